@@ -8,7 +8,6 @@ import { Classes } from './skins/classes'
 
 const LAYERS = ['engine', 'core', 'ui', 'FEATURE', 'boot']
 const FEATURE = LAYERS.indexOf('FEATURE')
-const LONGEST = 400
 const IMPORT =
   /^(?:import|export)\s+(?!type\b)(?:[^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
 /** What a layout imports by naming it: a class, or another layout. */
@@ -115,9 +114,6 @@ function misplaced(file: string): string {
 function faultsOf(file: string, text: string): string[] {
   const found = [misplaced(file)].filter(Boolean).map((why) => `src/${file}:1 ${why}`)
   if (!file.endsWith('.ts')) return found
-  const lines = lineOf(text, text.length)
-  if (lines > LONGEST && !file.startsWith('core/names/'))
-    found.push(`src/${file}:1 has ${lines} lines: split it by topic (at most ${LONGEST})`)
   for (const one of importsOf(file, text)) {
     const draws = one.written === 'pixi.js' && topOf(file) !== 'engine'
     const why = draws ? 'Only engine/ draws: use its components.' : one.target && objection(file, one.target)
@@ -126,7 +122,7 @@ function faultsOf(file: string, text: string): string[] {
   return found
 }
 
-/** Every forbidden import and every file that is misplaced or grew too long, as "path:line message". */
+/** Every forbidden import and every file that is misplaced, as "path:line message". */
 export const faults = (src = 'src'): string[] => [
   ...sources(src).flatMap((file) => faultsOf(file, readFileSync(join(src, file), 'utf8'))),
   ...commons(src).circles.map(

@@ -45,7 +45,8 @@ function three_waves(): LaunchRecord {
 /** The asura heroes of both sides fight before the others. */
 function trial(): LaunchRecord {
   const record = everything()
-  const [ours, theirs] = [Object.entries(record.hero_data[1]), Object.entries(record.hero_data[2])]
+  const ours = Object.entries(record.hero_data[1])
+  const theirs = Object.entries(record.hero_data[2])
   const with_asura = (team: typeof ours, mids: number[]) =>
     Object.fromEntries(team.map(([key, hero], place) => [key, { ...hero, mid: mids[place] ?? hero.mid }]))
   return {

@@ -14,7 +14,8 @@ const BROWSERS = ['code', 'native', 'hidden', 'synthetic']
 /** Bytes of all that scripts have made. */
 function held({ snapshot: { meta }, nodes }: Snapshot): number {
   const { node_fields, node_types } = meta
-  const [type, size] = [node_fields.indexOf('type'), node_fields.indexOf('self_size')]
+  const type = node_fields.indexOf('type')
+  const size = node_fields.indexOf('self_size')
   let sum = 0
   for (let node = 0; node < nodes.length; node += node_fields.length)
     if (!BROWSERS.includes(node_types[0][nodes[node + type] ?? 0] ?? '')) sum += nodes[node + size] ?? 0

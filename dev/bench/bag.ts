@@ -2,9 +2,11 @@ import { compare, with_many } from './crowd'
 import type { Figure } from './Figure'
 import type { Lab } from './Lab'
 
-const [FULL, SMALL] = [2000, 50]
+const FULL = 2000
+const SMALL = 50
 /** Both lists are longer than the screen. */
-const [ALL_GEMS, FEW_GEMS] = [500, 40]
+const ALL_GEMS = 500
+const FEW_GEMS = 40
 
 /** A full bag beside a small one. */
 export async function bag(lab: Lab): Promise<Figure[]> {

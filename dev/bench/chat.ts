@@ -2,9 +2,11 @@ import { compare, with_many } from './crowd'
 import type { Figure } from './Figure'
 import type { Lab } from './Lab'
 
-const [MANY, FEW] = [500, 20]
+const MANY = 500
+const FEW = 20
 /** Lines in which queues fill, and all that are heard. */
-const [FIRST, ALL] = [1000, 10_000]
+const FIRST = 1000
+const ALL = 10_000
 
 /** A channel where much has been said beside a quiet one, and what is left of the lines when she is at home. */
 export async function chat(lab: Lab): Promise<Figure[]> {

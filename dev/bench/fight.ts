@@ -10,7 +10,8 @@ const WARM_UP = 40
 
 /** The battle on screen. It has a page to itself, because a member takes over the whole client. */
 export async function fight(lab: Lab): Promise<Figure[]> {
-  const [cells, tab] = [await own(lab), await lab.visit(await lab.address('own'))]
+  const cells = await own(lab)
+  const tab = await lab.visit(await lab.address('own'))
   await cells.page.evaluate('bench.open_cells()')
   await tab.page.waitForFunction('globalThis.ready')
   await tab.page.evaluate('bench.fight().then((module) => { globalThis.fight = module })')

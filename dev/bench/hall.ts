@@ -3,7 +3,9 @@ import type { Figure } from './Figure'
 import type { Lab } from './Lab'
 
 /** A hall that just fills one page has none to turn to. */
-const [CROWD, FEW, TWO_PAGES] = [300, 20, 40]
+const CROWD = 300
+const FEW = 20
+const TWO_PAGES = 40
 
 /** A crowded hall beside a small one. */
 export async function hall(lab: Lab): Promise<Figure[]> {

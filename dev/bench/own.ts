@@ -14,7 +14,8 @@ export async function own(lab: Lab): Promise<Tab> {
 }
 
 export async function frame(lab: Lab): Promise<Figure> {
-  const [client, bare] = [await own(lab), await lab.tab('bare')]
+  const client = await own(lab)
+  const bare = await lab.tab('bare')
   for (const { page } of [client, bare]) await page.evaluate('bench.open_cells()')
   const draw = (tab: Tab) => () => tab.cpu(`bench.frames(${FRAMES})`, FRAMES)
   const [value, beside] = await in_turn(ROUNDS, draw(client), draw(bare))

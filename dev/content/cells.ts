@@ -70,7 +70,8 @@ function check_rising(book: Book): void {
       for (const name of right.split(' ')) {
         const column = name.replace('+', '')
         rows.forEach((row, i) => {
-          const [before, now] = [Number(rows[i - 1]?.[column]), Number(row[column])]
+          const before = Number(rows[i - 1]?.[column])
+          const now = Number(row[column])
           if (i && (now < before || (now === before && name.endsWith('+'))))
             book.fault(table, row, `${column}: ${now} after ${before} does not rise`)
         })
@@ -94,7 +95,8 @@ function amounts(value: Cell | undefined): Record<string, number> {
 
 function check_sums(book: Book): void {
   const is_sum = (before: Row, row: Row, column: string, levels: number): boolean => {
-    const [sum, step] = [amounts(before[`${column}_sum`]), amounts(before[column])]
+    const sum = amounts(before[`${column}_sum`])
+    const step = amounts(before[column])
     return Object.entries(amounts(row[`${column}_sum`])).every(
       ([key, now]) => Math.abs((sum[key] ?? 0) + (step[key] ?? 0) * levels - now) <= 0.01,
     )

@@ -146,7 +146,8 @@ function check_goods(book: Book): void {
 
 /** Ways of getting a thing and what each leads to stand side by side. */
 function check_ways(book: Book, row: Row): void {
-  const [ways, extra] = [String(row.path).split('|'), String(row.ext).split('|')]
+  const ways = String(row.path).split('|')
+  const extra = String(row.ext).split('|')
   if (ways.length !== extra.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
   ways.forEach((way, i) => {
     if (way === '1' && !drops(book.find('STAGE', extra[i]), row.id))

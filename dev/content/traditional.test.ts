@@ -20,7 +20,8 @@ function big5(): Set<string> {
 test('the traditional build has only traditional characters, and its titles can write them', () => {
   const written = new Set(file_names().flatMap((name) => [...traditional(table_file(name) ?? '')]))
   const characters = [...written].filter((character) => HAN.test(character))
-  const [known, drawn] = [big5(), new Set(usedCharacters(traditional))]
+  const known = big5()
+  const drawn = new Set(usedCharacters(traditional))
   expect(characters.filter((character) => !known.has(character))).toEqual([])
   expect(characters.filter((character) => !drawn.has(character))).toEqual([])
 })

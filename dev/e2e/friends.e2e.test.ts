@@ -30,7 +30,8 @@ test(
   'two members become friends and part again, and each sees at once what the other has done',
   async () => {
     const [lan, mei] = await house.at_home('lan', 'mei')
-    const [her, other] = [house.role('lan'), house.role('mei')]
+    const her = house.role('lan')
+    const other = house.role('mei')
     await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, name: '${other.user_id}' })`)
     await lan.reads('FriendResultView', other.name)
     await lan.tap('FriendResultView.first_b')
@@ -55,7 +56,8 @@ const ROSE = 2021
 test(
   'two companions: the gift of one and her wish to part reach the other, who agrees',
   async () => {
-    const [her, other] = [early_role('yun'), early_role('qing')]
+    const her = early_role('yun')
+    const other = early_role('qing')
     Object.assign(tie(house.server.world, her, other), { friends: true, qinmi: 9000, companions: new_companionship() })
     bag(her)[ROSE] = 1
     const [lan, mei] = await house.at_home('yun', 'qing')
@@ -87,7 +89,8 @@ const RING = 1120
 test(
   'two friends propose to each other: when one agrees both see the vow, and only the other has spent her ring',
   async () => {
-    const [her, other] = [early_role('xue'), early_role('zhu')]
+    const her = early_role('xue')
+    const other = early_role('zhu')
     const { world } = house.server
     for (const { tie: old } of [...ties_of(world, her), ...ties_of(world, other)])
       Object.assign(old, { friends: false })

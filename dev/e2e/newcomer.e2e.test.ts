@@ -56,7 +56,8 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   await player.tap('FubenScreen.back_b')
 
   // The hero whom she has drawn joins the lineup. At home, news of her level may take a tap.
-  const [heroes_b, place] = ['MainScreen.ozbottom_ui.dock_list.1', 'TeamScreen.hero_list.3.select_b']
+  const heroes_b = 'MainScreen.ozbottom_ui.dock_list.1'
+  const place = 'TeamScreen.hero_list.3.select_b'
   while ((await player.reaches(place, heroes_b)) === heroes_b) await player.try_tap(heroes_b)
   await player.tap(place)
   await player.tap('HeroSelectView.hero_list.list.3')

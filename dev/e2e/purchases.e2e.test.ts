@@ -56,7 +56,8 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
 
 test('what a gift pack held is shown, counted, and gone with the second tap', async () => {
   const { player, role } = await at_home()
-  const [packs = 0, cakes = 0] = [bag(role)[PACK], bag(role)[CAKE]]
+  const packs = bag(role)[PACK] ?? 0
+  const cakes = bag(role)[CAKE] ?? 0
   await ask(player, `cs_data({ t: '${OZ_NETS.CS_PACK_LIBAO_USE}', item_id: ${PACK}, num: 2 })`)
   await player.sees('PRewardAlert')
   await player.tap('PRewardAlert.ok_b')

@@ -20,7 +20,8 @@ test(
   'a member raids another, who sees at once that her palace has fallen and who keeps her from the market',
   async () => {
     const [lan, mei] = await house.at_home('old-lan', 'old-mei')
-    const [her, other] = [house.role('old-lan'), house.role('old-mei')]
+    const her = house.role('old-lan')
+    const other = house.role('old-mei')
     her.name = '岚'
     profile(other).user_vip = 3
     const palace = fort(house.server.world, other, seconds())

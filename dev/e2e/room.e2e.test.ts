@@ -30,7 +30,8 @@ test(
   'two members of a room choose for their heroes, one misses two rounds, and both have fought the same battle',
   async () => {
     const [lan, mei] = await house.at_home('lan', 'mei')
-    const [first, second] = [house.role('lan').user_id, house.role('mei').user_id]
+    const first = house.role('lan').user_id
+    const second = house.role('mei').user_id
     begin_room_fight(house.server.world, ROOM, { 1: first, 2: second })
     const record = JSON.stringify(record_for([first, second]))
     for (const player of [lan, mei]) await run(player, `Tools.pop_view('FightZDView', ${record})`)

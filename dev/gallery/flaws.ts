@@ -20,7 +20,8 @@ const LEADING = 0.15
 const RAW = /undefined|NaN|Infinity|\bnull\b|\[object|\{\d/
 
 function area(node: DisplayNode, { x = 0, y = 0, width = node.width, height = node.height } = {}): Area {
-  const [a, b] = [node.toStage(x, y), node.toStage(x + width, y + height)]
+  const a = node.toStage(x, y)
+  const b = node.toStage(x + width, y + height)
   return [Math.min(a.x, b.x), Math.min(a.y, b.y), Math.max(a.x, b.x), Math.max(a.y, b.y)]
 }
 

@@ -234,7 +234,8 @@ export class Game {
 
   /** Code and pictures come in their own time. The game's waits for them, so that a slow machine plays the same game. */
   private async step(ms: number): Promise<void> {
-    const [end, never] = [clock.now() + ms, Date.now() + NEVER]
+    const end = clock.now() + ms
+    const never = Date.now() + NEVER
     await turn()
     while (this.watch.fetching || (PreloadTool.loading && !NetLoader.busy.size && clock.now() < end)) {
       if (Date.now() > never) throw this.missed('Code or pictures do not come')

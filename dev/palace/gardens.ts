@@ -9,13 +9,19 @@ import { FAMILY, household, new_child } from '#dev/server/household'
 const grown = ({ player }: Visit, names: readonly string[]) =>
   names.map((name, place) =>
     new_child(household(player), {
-      ...{ xing: FAMILY, name, fenghao: '长宁', zhuangtai: hz_zt.adult, meili: 88 + 9 * place, avatar: '11101' },
+      xing: FAMILY,
+      name,
+      fenghao: '长宁',
+      zhuangtai: hz_zt.adult,
+      meili: 88 + 9 * place,
+      avatar: '11101',
     }),
   )
 
 /** Three rest in the palatial garden; the first of them has left a present, and there is wine for the others. */
 export function resting(visit: Visit): void {
-  const [own, { now }] = [retreat(visit.player), visit]
+  const own = retreat(visit.player)
+  const { now } = visit
   give(visit, item(OZ_ITEM.hjqj, 5))
   for (const who of grown(visit, ['惊鸿', '照影', '听雪']))
     own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0, treated: 0 })

@@ -7,8 +7,12 @@ const card = (place: number): string => `cards.paged.list.${place}`
 
 /** The cards of the children that a member starts with. */
 export const CARD = {
-  ...{ first: card(0), newborn: card(0), child: card(1) },
-  ...{ untitled: card(2), near_blood: card(3), eligible: card(4) },
+  first: card(0),
+  newborn: card(0),
+  child: card(1),
+  untitled: card(2),
+  near_blood: card(3),
+  eligible: card(4),
 }
 
 /** Grown-ups who stand first in the quarters. */

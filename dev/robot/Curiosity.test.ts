@@ -6,7 +6,8 @@ const move = (name: string) => ({ name, kind: name }) as Move
 
 test('bored, she goes home even when there was nothing to do there last time', () => {
   const curiosity = new Curiosity()
-  const [back, look] = [move('tap back_b'), move('tap look_b')]
+  const back = move('tap back_b')
+  const look = move('tap look_b')
   curiosity.look('TeamScreen', [back, look])
   curiosity.made(back)
   curiosity.look('MainScreen', [])

@@ -163,7 +163,8 @@ export class Robot {
   /** For anything new to happen by itself, or to become possible. */
   private async wait(): Promise<string | undefined> {
     const { game } = this
-    const [front, stay] = [shown().at(-1), this.stay()]
+    const front = shown().at(-1)
+    const stay = this.stay()
     for (let waited = 0; waited < WAIT; waited += LOOK) {
       await game.rest(LOOK, STRIDE)
       if (!touch.free || shown().at(-1) !== front || !stay.read.has(sight())) return undefined

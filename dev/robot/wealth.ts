@@ -23,7 +23,8 @@ export const differences = (before: Wealth, after: Wealth): string[] =>
     const kept = after[kind]
     if (!shown || !kept) return []
     return Object.keys({ ...shown, ...kept }).flatMap((name) => {
-      const [was, is] = [shown[name] ?? 0, kept[name] ?? 0]
+      const was = shown[name] ?? 0
+      const is = kept[name] ?? 0
       return was === is ? [] : `${kind} ${name} was ${was} on the page, and is ${is} after a new login`
     })
   })

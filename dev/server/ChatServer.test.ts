@@ -32,7 +32,9 @@ function come(server: ChatServer): typeof mei {
 }
 
 const line = (content: unknown, type: string = MSG_TYPE.chat): object => ({
-  ...{ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type, content },
+  action: OZ_WEB_CONST.OZ_WEB_CHANNEL,
+  type,
+  content,
 })
 
 /** What the player reads on her server's channel, from whom. */
@@ -53,7 +55,8 @@ beforeEach(() => {
 
 test.each([1, 2, 3])('whenever the line is cut, each line arrives once and in order (%s)', (seed) => {
   const next = generator(seed)
-  const [hers, mine] = [[] as string[], [] as string[]]
+  const hers = [] as string[]
+  const mine = [] as string[]
   for (let turn = 0; turn < 400; turn++) {
     const fate = next()
     if (fate < 0.1) chat.cut()

@@ -120,7 +120,8 @@ export class ChatServer {
     },
     [A.OZ_WEB_PRI]: (member, sent) => {
       if (this.is_muted(member, sent)) return
-      const [{ user_id }, to_id] = [member, Number(sent.to_id)]
+      const { user_id } = member
+      const to_id = Number(sent.to_id)
       const pingbi = this.regulars?.pingbi(user_id, to_id)
       const answer = !pingbi && this.regulars?.answer(user_id, to_id, this.lines(talk_of(user_id, to_id)))
       for (const line of [{ ...sent, pingbi }, ...(answer ? [{ action: A.OZ_WEB_PRI, ...answer }] : [])]) {

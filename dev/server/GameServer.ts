@@ -79,7 +79,8 @@ export class GameServer {
       this.unknown.add(t)
       return { ret: RET.suss, data: [{ t, state: 0 }] }
     }
-    const [before, after]: [Item[], Item[]] = [[], []]
+    const before: Item[] = []
+    const after: Item[] = []
     try {
       const visit = this.visit(fields, account, before, after)
       if (!AT_START.includes(t) && (time_left(visit) ?? 1) <= 0)

@@ -142,7 +142,8 @@ export class Regulars {
 
   /** 1: the sender has blocked the receiver. 2: the receiver does not hear her. */
   pingbi(from_id: number, to_id: number): number | undefined {
-    const [from, to] = [player_of(this.world, from_id), player_of(this.world, to_id)]
+    const from = player_of(this.world, from_id)
+    const to = player_of(this.world, to_id)
     if (!from || !to) return undefined
     if (blocks(from).ids.includes(to_id)) return 1
     const unwanted = voice(to).stranger && !befriended(find_tie(this.world, from, to))

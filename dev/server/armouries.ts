@@ -8,7 +8,9 @@ import { corner, type Player } from './World'
 /** By kind of piece. Heroes 120 and 183 stand in the lineups of these players. */
 const VETERAN: Record<number, Partial<WornPiece>> = { 1: { mid: 120, level: 18, star: 2 }, 4: {} }
 const TOP: typeof VETERAN = {
-  ...{ 1: { level: 60, star: 7, talent_star: 14 }, 2: { level: 30, star: 3 }, 4: {} },
+  1: { level: 60, star: 7, talent_star: 14 },
+  2: { level: 30, star: 3 },
+  4: {},
   6: { mid: 183, level: 45, star: 4, talent_star: 2, hole_num: 2 },
 }
 

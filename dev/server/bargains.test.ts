@@ -14,7 +14,9 @@ import { profile } from './profile'
 import { tie } from './ties'
 import { type Player, seconds } from './World'
 
-const [VOUCHER, ASKED, OFFERED] = [617, 3, 4]
+const VOUCHER = 617
+const ASKED = 3
+const OFFERED = 4
 
 /** A family whose child is on offer for a gift, and two suitors of whom the first has some of the gift. */
 function three_palaces() {
@@ -23,8 +25,12 @@ function three_palaces() {
   const [family] = world.players as [Player]
   const suitors = [0, 1].map((sid) => world.create(account, sid, `路人${sid}`)) as [Player, Player]
   const as = (player: Player, later = 0): Visit => ({
-    ...{ world, account, player, now: seconds() + later },
-    ...{ say() {}, add() {} },
+    world,
+    account,
+    player,
+    now: seconds() + later,
+    say() {},
+    add() {},
   })
   for (const suitor of suitors) {
     Object.assign(suitor, { sid: family.sid })

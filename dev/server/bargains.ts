@@ -53,7 +53,8 @@ function price_of(visit: Visit, level: number): AwardEntry[] {
 export function offer_gift(visit: Visit, to_id: unknown, zinv_id: unknown, pinli: number) {
   const { world, player, now } = visit
   settle_bargains(visit)
-  const [all, family] = [bargains(world), player_of(world, Number(to_id))]
+  const all = bargains(world)
+  const family = player_of(world, Number(to_id))
   if (!family || family === player) return { state: 0 }
   const child = child_of(family, zinv_id)
   if (!child) return { state: 1 }

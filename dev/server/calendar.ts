@@ -91,7 +91,10 @@ function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, mem
 }
 
 const held = (visit: Visit, run: Run, term: Term): Held => ({
-  ...{ ...run, ...term, id: id_of(run), day: day_of(visit) - day_of({ now: term.start }) + 1 },
+  ...run,
+  ...term,
+  id: id_of(run),
+  day: day_of(visit) - day_of({ now: term.start }) + 1,
   running: term.start <= visit.now && visit.now <= term.end,
 })
 
@@ -145,22 +148,33 @@ export function begins_anew(visit: Visit, act: Cell, name: string): boolean {
 export function set_phase(player: Player, act: number, phase: Phase): void {
   const run = [...calendar.values()].find(({ act_id }) => act_id === act)
   if (!run) throw new Error(`Act ${act} has no run`)
-  const [own, leader] = [terms(player), leader_of(run)]
+  const own = terms(player)
+  const leader = leader_of(run)
   own[id_of(leader)] = { ...times_of(leader, phase, seconds()), kept: own[id_of(leader)]?.kept ?? {} }
 }
 
 function to_entry(run: Held, paixu: number): object {
   const { id, act_id, name, text = '', describe2 = text, showExtra, banner = 1, activity_type = 0, kind = 0 } = run
   return {
-    ...{ id, act_id, name, describe1: text, describe2, showExtra, banner, title: banner, activity_type, paixu },
-    ...{ startTime: run.start, endTime: run.end, show_startTime: run.from, show_endTime: run.until },
-    ...{
-      openType: run.end === NEVER ? 4 : 1,
-      isOpen: 1,
-      showType: kind,
-      ret: [1, 0, 0],
-      poster_show: Number(!!run.poster),
-    },
+    id,
+    act_id,
+    name,
+    describe1: text,
+    describe2,
+    showExtra,
+    banner,
+    title: banner,
+    activity_type,
+    paixu,
+    startTime: run.start,
+    endTime: run.end,
+    show_startTime: run.from,
+    show_endTime: run.until,
+    openType: run.end === NEVER ? 4 : 1,
+    isOpen: 1,
+    showType: kind,
+    ret: [1, 0, 0],
+    poster_show: Number(!!run.poster),
   }
 }
 

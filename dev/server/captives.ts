@@ -17,8 +17,10 @@ export interface Captive extends ConsortRecord {
 /** What consorts from other palaces are known by. */
 const ORIGIN = '俘虏'
 /** Types of events, and of records. */
-const [CONSORT, CHILD] = [3, 2]
-const [CONSORT_TAKEN, CHILD_TAKEN] = [1, 0]
+const CONSORT = 3
+const CHILD = 2
+const CONSORT_TAKEN = 1
+const CHILD_TAKEN = 0
 export const MOST_CAPTIVES = 20
 
 function first_captives(player: Player): Captive[] {
@@ -49,7 +51,9 @@ export function capture(
   player: Player,
   loser: Player,
 ): { event: CaptiveEvent; taken: { type: number; str: string } } | undefined {
-  const [home, theirs, own] = [household(player), household(loser), captives(player)]
+  const home = household(player)
+  const theirs = household(loser)
+  const own = captives(player)
   const consort = chance.pick(theirs.consorts.filter(({ mid }) => mid >= OZ_COMMON.SC_MID_BASE))
   const child = chance.pick(theirs.children.filter(({ zhuangtai }) => zhuangtai === hz_zt.adult))
   if (consort && (!child || chance.below(2))) {

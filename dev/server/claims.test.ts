@@ -21,7 +21,8 @@ test.for([
   const account = world.account('m1')
   const visit: Visit = { world, account, player: world.create(account, 1, '知微'), now: 0, say() {}, add() {} }
   const owned = () => purse(visit.player)[itemtype.YBAO] ?? 0
-  const [claimed, before] = [[1], owned()]
+  const claimed = [1]
+  const before = owned()
   expect(claim(visit, ROWS, claimed, id).outcome).toBe(outcome)
   expect(claim(visit, ROWS, claimed, id).outcome).not.toBe('done')
   expect(owned() - before).toBe(gold)

@@ -23,8 +23,11 @@ const TOP: Start = {
   fruits: { 1: { fruit_level: 40, refining: 30 }, 2: { fruit_level: 25, refining: 12 }, 3: {} },
   artifacts: { 1: { level: 100, ds_level: 5, element_advance: { 1: 5, 2: 3 } }, 2: { level: 60, ds_level: 2 } },
   joint: {
-    ...{ 1: { level: 60, star: 7, talent_star: 9, yunling: 20, slot: 1 }, 2: { level: 35, star: 4, slot: 2 } },
-    ...{ 3: { level: 40, star: 3, slot: 3 }, 4: { slot: 4 }, 5: {} },
+    1: { level: 60, star: 7, talent_star: 9, yunling: 20, slot: 1 },
+    2: { level: 35, star: 4, slot: 2 },
+    3: { level: 40, star: 3, slot: 3 },
+    4: { slot: 4 },
+    5: {},
   },
 }
 

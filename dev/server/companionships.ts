@@ -13,7 +13,8 @@ import { type Companionship, type Tie, ties_of } from './ties'
 import { corner, type Player, type World } from './World'
 
 /** After a bond has ended she waits so long for the next; food keeps so long. */
-export const [COLD, FRESH] = [DAY, 3 * DAY]
+export const COLD = DAY
+export const FRESH = 3 * DAY
 export const cold = corner('companion_cold', () => ({ until: 0 }))
 
 export interface Pair {
@@ -41,7 +42,8 @@ const DAWN = 5
 /** Days of this week on which she has been here. */
 const visits = corner('companion_visits', () => ({ days: [] as number[] }))
 export function note_visit(moment: Moment): void {
-  const [{ days }, today] = [visits(moment.player), day_of(moment, DAWN)]
+  const { days } = visits(moment.player)
+  const today = day_of(moment, DAWN)
   if (!days.includes(today)) visits(moment.player).days = [...days.slice(-6), today]
 }
 
@@ -67,7 +69,8 @@ export const item_of = (task_name: string): number => Number(awards.get_cost(tas
 
 /** How much one of the two has done of a task this week. A resident does her half of it day by day. */
 export function share(bond: Companionship, who: Player, id: number, now: number): number {
-  const [task, week] = [rows('IFWEEKTASK').find((row) => row.id === id), week_of(bond, { player: who, now })]
+  const task = rows('IFWEEKTASK').find((row) => row.id === id)
+  const week = week_of(bond, { player: who, now })
   if (!task) return 0
   if (manner(who)) return Math.floor(((task.num / 2) * Math.min(6 * DAY, now - week.start)) / (6 * DAY))
   if (task.type === 2) return week.donated[who.user_id]?.[id] ?? 0

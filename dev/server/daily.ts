@@ -26,7 +26,8 @@ export const week_start = (at: Pick<Visit, 'now'>, hour = 0): number =>
 export function daily<T extends object>(name: string, make: (player: Player) => T, hour = 0): (at: Moment) => T {
   const kept = corner(name, (): { day?: number; today?: T } => ({}))
   return (at) => {
-    const [own, day] = [kept(at.player), day_of(at, hour)]
+    const own = kept(at.player)
+    const day = day_of(at, hour)
     if (own.day !== day || !own.today) {
       own.today = make(at.player)
       own.day = day

@@ -38,7 +38,8 @@ const tallies = corner('deeds', (): Partial<Record<Deed, Record<number, number>>
 
 /** Counts what she has just done. Tasks and achievements read these counts, and keep none of their own. */
 export function deed({ player, now }: Moment, kind: Deed, add = 1): void {
-  const [own, hour] = [tallies(player), Math.floor(now / HOUR)]
+  const own = tallies(player)
+  const hour = Math.floor(now / HOUR)
   own[kind] = { ...own[kind], [hour]: (own[kind]?.[hour] ?? 0) + add }
 }
 

@@ -53,10 +53,21 @@ export function card(player: Player) {
   const { user_lv, user_vip, user_xlv, union_id } = profile(player)
   const { avatar, frame, bubble, title_id, noble_id, grade_id } = looks(player)
   return {
-    ...{ user_id, name, sid, level: user_lv, vip: user_vip, xlv: user_xlv },
-    ...{ avatar: [avatar, frame], bubble, title_id, noble_id, grade_id },
-    ...{ union_id, gonghui_name: guild_name(union_id) },
-    ...{ is_biguo: Number(is_secluded(player)), last_login: last_login(player) },
+    user_id,
+    name,
+    sid,
+    level: user_lv,
+    vip: user_vip,
+    xlv: user_xlv,
+    avatar: [avatar, frame],
+    bubble,
+    title_id,
+    noble_id,
+    grade_id,
+    union_id,
+    gonghui_name: guild_name(union_id),
+    is_biguo: Number(is_secluded(player)),
+    last_login: last_login(player),
   }
 }
 
@@ -117,7 +128,10 @@ export const combat = (player: Player, team?: number) => {
     elf_supports: menagerie(player)
       .all.filter(can_call)
       .map(({ mid, assist_level }) => ({ mid, assist_level })),
-    ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
+    jq_infos: jq.infos,
+    jq_gz_relation: jq.relation,
+    zf_infos: zf.infos,
+    zf_gz_relation: zf.relation,
     owned_units: { 1: heroes(player).map(({ mid }) => mid) },
     ...collected(player),
     heirloom: heirlooms(player),

@@ -24,7 +24,8 @@ test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opp
   })
   const sent = combat(visit.player)
   const data = JSON.parse(JSON.stringify(sent))
-  const [own, theirs] = [get_team_info(), get_enemy_team_info(data)]
+  const own = get_team_info()
+  const theirs = get_enemy_team_info(data)
 
   // Her heroes bring their gems and attendants with them. All else that her client counts has to be sent.
   const unsent = Object.keys(own).filter((field) => !(field in { ...sent, ...theirs }))

@@ -18,7 +18,10 @@ export interface Raid {
   taken?: { type: number; str: string }
 }
 
-export const [REST, SHELTER, HOLD, CLOSING] = [4 * HOUR, 8 * HOUR, HOUR, 3 * DAY]
+export const REST = 4 * HOUR
+export const SHELTER = 8 * HOUR
+export const HOLD = HOUR
+export const CLOSING = 3 * DAY
 const MOST_RECORDS = 30
 /** One resident of so many has a price on her head. */
 const WANTED = 9

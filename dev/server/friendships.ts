@@ -53,12 +53,18 @@ export function waiting_stamina(visit: Visit): Player[] {
 
 export function entry_of(visit: Visit, other: Player): FriendEntry {
   const { world, player, now } = visit
-  const [tie, { visited, received }, { user_id }] = [find_tie(world, player, other), today(visit), other]
+  const tie = find_tie(world, player, other)
+  const { visited, received } = today(visit)
+  const { user_id } = other
   return {
     ...card(other),
-    ...{ name: remarks(player)[user_id] ?? other.name, qinmi: tie?.qinmi ?? 0, guanxi: guanxi(tie) },
-    ...{ bf: Number(visited.includes(user_id)), apply: Number(has_applied(tie, player, now)) },
-    ...{ has_tili: Number(has_brought(visit, other)), shouli: Number(received.includes(user_id)) },
+    name: remarks(player)[user_id] ?? other.name,
+    qinmi: tie?.qinmi ?? 0,
+    guanxi: guanxi(tie),
+    bf: Number(visited.includes(user_id)),
+    apply: Number(has_applied(tie, player, now)),
+    has_tili: Number(has_brought(visit, other)),
+    shouli: Number(received.includes(user_id)),
     is_sanction: Number(fort(world, other, now).sanction.until > now),
   }
 }

@@ -37,8 +37,11 @@ export const garden = corner('garden', (player) => {
   return {
     buildings: BUILDINGS.map(
       (building): GardenBuilding => ({
-        ...{ building, level, exp: level > 1 ? 50 * level * (level - 1) : 0 },
-        ...{ award_num: 0, award_time: seconds() + GROWTH - begun * building * GROWTH },
+        building,
+        level,
+        exp: level > 1 ? 50 * level * (level - 1) : 0,
+        award_num: 0,
+        award_time: seconds() + GROWTH - begun * building * GROWTH,
       }),
     ),
     /** Building > who works there. */

@@ -46,7 +46,8 @@ test.for([
   ['2#0#1', 'x', false],
 ] as const)('of 100 gold and 5 items, %s times %s leaves %s', ([cost, times, left]) => {
   const visit = visit_at('2026-03-02T12:00+08:00')
-  const [coins, items] = [purse(visit.player), bag(visit.player)]
+  const coins = purse(visit.player)
+  const items = bag(visit.player)
   coins[itemtype.YBAO] = 100
   items[901] = 5
   expect(take(visit, cost, times)).toBe(Boolean(left))

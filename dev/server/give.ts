@@ -38,7 +38,8 @@ export function add_givers(gives: Gives): void {
 export function give(visit: Visit, things: Things, manner?: 'add' | 'wait'): Award[] {
   const given: Award[] = []
   for (const { type, id, num } of entries(things)) {
-    const [giver, award] = [givers.get(type), { type, id, shuliang: num }]
+    const giver = givers.get(type)
+    const award = { type, id, shuliang: num }
     if (!giver) {
       console.warn(`No handler file gives ${itemtype[type] ?? type}`)
       continue

@@ -50,7 +50,8 @@ const TEMPERS = 5
 /** What a sweet adds to the charm of one who comes of age. */
 const SWEETNESS = 2
 /** What the log tells of them. */
-const [GROWN_UP, RESTED] = [217, 221]
+const GROWN_UP = 217
+const RESTED = 221
 
 export const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
 
@@ -60,9 +61,17 @@ function stranger(home: Household, avatar?: number) {
   const portraits = rows('LIHUI')
   const { lihui_id, whq_id, sex } = portraits.find((row) => row.lihui_id === avatar) ?? in_turn(portraits, id * 7)
   return {
-    ...{ id, avatar: lihui_id, sex, wenhua: whq_id, daishu: `${whq_id > 2 ? whq_id : ''}_${1 + (id % 3)}` },
-    ...{ meili: 62 + ((id * 13) % 45), xingge: 1 + (id % 8), xihao: 1 + (id % 12), mainAttribute: 1 + (id % 3) },
-    ...{ skill: [1 + (id % 20)], skill_level: [1] },
+    id,
+    avatar: lihui_id,
+    sex,
+    wenhua: whq_id,
+    daishu: `${whq_id > 2 ? whq_id : ''}_${1 + (id % 3)}`,
+    meili: 62 + ((id * 13) % 45),
+    xingge: 1 + (id % 8),
+    xihao: 1 + (id % 12),
+    mainAttribute: 1 + (id % 3),
+    skill: [1 + (id % 20)],
+    skill_level: [1],
   }
 }
 
@@ -104,9 +113,24 @@ export function as_spouse(family: Player, child: ChildRecord): Partial<ConsortRe
   const { avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level } = child
   const { strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star } = child
   return {
-    ...{ name: full_name(child), avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level },
-    ...{ strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star },
-    ...{ zongzu: family.name, zongzu_id: String(family.user_id) },
+    name: full_name(child),
+    avatar,
+    sex,
+    daishu,
+    meili,
+    xingge,
+    xihao,
+    muzu,
+    mainAttribute,
+    skill,
+    skill_level,
+    strengthen_level,
+    blood_potential,
+    shine_avatar,
+    shine_star,
+    shine_talent_star,
+    zongzu: family.name,
+    zongzu_id: String(family.user_id),
   }
 }
 
@@ -182,8 +206,14 @@ function people_as_resident(home: Household, player: Player): void {
 export const household = corner('household', (player: Player): Household => {
   const each = (value: number): number[] => PALACES.map(() => value)
   const home: Household = {
-    ...{ consorts: [], children: [], last_id: 0, treasures: {}, histories: {} },
-    ...{ extend_yxd: each(0), extend_hzs: each(0), is_open: each(1) },
+    consorts: [],
+    children: [],
+    last_id: 0,
+    treasures: {},
+    histories: {},
+    extend_yxd: each(0),
+    extend_hzs: each(0),
+    is_open: each(1),
   }
   if (is_resident(player)) people_as_resident(home, player)
   else if (starting(player, { fresh: false, played: true })) people_the_palace(home, player, seconds())

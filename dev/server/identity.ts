@@ -3,7 +3,9 @@ import type { Visit } from './define'
 import { shared } from './World'
 
 /** States of `id_card`. */
-export const [UNREGISTERED, MINOR, ADULT] = [0, 1, 2]
+export const UNREGISTERED = 0
+export const MINOR = 1
+export const ADULT = 2
 
 /** Neither name nor number is kept. */
 interface Identity {

@@ -11,7 +11,8 @@ import { payments } from './ledger'
 import { is_resident, manner, player_of, residents, shuffled } from './others'
 
 /** So many residents follow a player's word in a run. What each of them pays a day. */
-const [MOST, SPENDING] = [12, 6]
+const MOST = 12
+const SPENDING = 6
 
 export const invitations_run = (visit: Visit): Held | undefined => run_of(visit, INVITES * 100)
 
@@ -35,8 +36,12 @@ export function invited(visit: Visit, run: Held): Record<(typeof COUNTED)[number
   return {
     share_num: deeds(visit.player, 'share', run.start),
     nuli_toal: deeds(visit.player, 'invitation', run.start),
-    ...{ level10: grown(10), level20: grown(20), level30: grown(30) },
-    ...{ login2: true_for(2), login3: true_for(3), login7: true_for(7) },
+    level10: grown(10),
+    level20: grown(20),
+    level30: grown(30),
+    login2: true_for(2),
+    login3: true_for(3),
+    login7: true_for(7),
     pay_total: friends.reduce((sum, { paid }) => sum + paid, 0),
   }
 }

@@ -21,8 +21,24 @@ import { corner, type Player } from './World'
 const PLAYED: Record<number, number> = { 1: 2, 17: 1, 20: 1 }
 const VETERAN: typeof PLAYED = { 1: 5, 2: 3, 9: 2, 13: 2, 17: 4, 18: 1, 20: 3, 21: 1 }
 const TOP: typeof PLAYED = {
-  ...{ 1: 6, 2: 6, 3: 5, 4: 5, 5: 4, 9: 6, 10: 5, 11: 3 },
-  ...{ 17: 6, 18: 4, 19: 2, 20: 6, 21: 4, 22: 2, 13: 6, 14: 6, 15: 6, 567: 6 },
+  1: 6,
+  2: 6,
+  3: 5,
+  4: 5,
+  5: 4,
+  9: 6,
+  10: 5,
+  11: 3,
+  17: 6,
+  18: 4,
+  19: 2,
+  20: 6,
+  21: 4,
+  22: 2,
+  13: 6,
+  14: 6,
+  15: 6,
+  567: 6,
 }
 /** They have been raised to this level for each of their stars. */
 const LEVELS_A_STAR = 5

@@ -12,12 +12,10 @@ import { corner, type Player, seconds } from './World'
 type Whose = Pick<Visit, 'player' | 'now'>
 
 /** Types of TXNAME. */
-const [AVATARS, FRAMES, BUBBLES, TITLES] = [
-  [1, 2],
-  [3, 5],
-  [4, 6],
-  [7, 8],
-]
+const AVATARS = [1, 2]
+const FRAMES = [3, 5]
+const BUBBLES = [4, 6]
+const TITLES = [7, 8]
 /** From here on the table has prizes of single events. */
 const FIRST_PRIZE = 1000
 
@@ -99,13 +97,20 @@ export function worn({ player, now }: Whose) {
 /** For the login: the fate comes before her own avatar, which it covers. */
 export function looks_data(visit: Whose): object {
   const { avatar, frame, bubble, title_id, noble_id, grade_id } = worn(visit)
-  const [{ home, space }, { until }] = [scenes(visit.player), wound(visit.player)]
+  const { home, space } = scenes(visit.player)
+  const { until } = wound(visit.player)
   const hurt = until > visit.now
   return {
     avatime_over: hurt ? until : 0,
-    ...{ user_avatar: hurt ? WOUNDED : avatar, user_avatar0: hurt ? avatar : '' },
-    ...{ user_txkuang: frame, user_qpao: bubble, user_title: title_id },
-    ...{ user_vipframe: noble_id, user_grade_id: grade_id, user_scene: home, user_space_scene: space },
+    user_avatar: hurt ? WOUNDED : avatar,
+    user_avatar0: hurt ? avatar : '',
+    user_txkuang: frame,
+    user_qpao: bubble,
+    user_title: title_id,
+    user_vipframe: noble_id,
+    user_grade_id: grade_id,
+    user_scene: home,
+    user_space_scene: space,
   }
 }
 

@@ -25,8 +25,12 @@ function two_members() {
   const other = world.create(account, her.sid, '路人')
   purse(other)[itemtype.ZIJIN] = 5000
   const as = (player: Player, later = 0): Visit => ({
-    ...{ world, account, player, now: seconds() + later },
-    ...{ say() {}, add() {} },
+    world,
+    account,
+    player,
+    now: seconds() + later,
+    say() {},
+    add() {},
   })
   return { her, other, as }
 }
@@ -72,7 +76,8 @@ test.each([
 
 test('a spirit on sale is neither refined nor fused', () => {
   const { her, as } = two_members()
-  const [{ id }, { id: id2 }] = [new_spirit_of(her, 60_003), new_spirit_of(her, 60_003)]
+  const { id } = new_spirit_of(her, 60_003)
+  const { id: id2 } = new_spirit_of(her, 60_003)
   expect(goods.CS_ELF_SELL?.({ elf_id: id, price: 6000 }, as(her)).state).toBe(1)
   expect(workshop.CS_LINGYAO_LIANHUA?.({ ids: `${id2}|${id}` }, as(her)).state).toBe(3)
   expect(workshop.CS_LINGYAO_MIX?.({ id1: id2, id2: id }, as(her)).state).toBe(3)

@@ -88,8 +88,20 @@ export function put_up(visit: Pick<Visit, 'world' | 'player' | 'now'>, kind: Kin
   const all = market(world)
   const end = now + (kind === 'child' ? OZ_COMMON.TIME_LY : OFFER_TIME)
   const offer = {
-    ...{ id: ++all.last_id, kind, seller: player.user_id, sid: player.sid, time: now, end, price: 1, fee: 0 },
-    ...{ type: 0, item_id: 0, num: 1, name: '', who: 0, to_id: 0 },
+    id: ++all.last_id,
+    kind,
+    seller: player.user_id,
+    sid: player.sid,
+    time: now,
+    end,
+    price: 1,
+    fee: 0,
+    type: 0,
+    item_id: 0,
+    num: 1,
+    name: '',
+    who: 0,
+    to_id: 0,
     ...offered,
   }
   all.offers.push(offer)
@@ -121,14 +133,22 @@ const HAND_OVER: Record<Kind, (buyer: Visit, seller: Player, offer: Offer) => ob
   goods: (buyer, _seller, { type, item_id, num }) => give(buyer, [{ type, id: item_id, num }]),
 
   spirit(buyer, seller, { who }) {
-    const [spirit, own] = [spirit_of(seller, who), menagerie(buyer.player)]
+    const spirit = spirit_of(seller, who)
+    const own = menagerie(buyer.player)
     if (!spirit) return {}
     consume(seller, [spirit])
     const { elf_name = '' } = rows('ELF').find(({ id }) => id === spirit.mid) ?? {}
     const { sell, talent_star, elf_weapon_id } = untrained()
     const moved = {
-      ...{ ...spirit, id: ++own.last_id, user_id: buyer.player.user_id, name: elf_name, assist_id: [] },
-      ...{ sell, talent_star, elf_weapon_id, buy_time: buyer.now + COOLING },
+      ...spirit,
+      id: ++own.last_id,
+      user_id: buyer.player.user_id,
+      name: elf_name,
+      assist_id: [],
+      sell,
+      talent_star,
+      elf_weapon_id,
+      buy_time: buyer.now + COOLING,
     }
     own.all.push(moved)
     buyer.say('SC_LINGYAO_NEW', { data: moved })

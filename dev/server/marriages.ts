@@ -20,7 +20,9 @@ import { corner, type Player, seconds } from './World'
 export const DELIBERATION = 300
 
 /** What the log tells: a proposal and a gift, which she may answer, a marriage that is agreed, and the next generation. */
-export const [PROPOSAL, BARGAIN, AGREED] = [3, 5, 7]
+export const PROPOSAL = 3
+export const BARGAIN = 5
+export const AGREED = 7
 const HEIR = 208
 
 interface Wedding {
@@ -40,7 +42,8 @@ interface Departed {
 }
 
 const SPOUSES = ['温如晦', '岑望舒', '裴照晚']
-const [SOME_RESIDENT, RANSOM] = [9001, 60]
+const SOME_RESIDENT = 9001
+const RANSOM = 60
 
 export const departed = corner('departed', (player: Player): Departed => {
   const gone: Departed = { weddings: [], away: [], proposals: {} }
@@ -121,7 +124,8 @@ export function wed_player(family: Pick<Visit, 'world' | 'player'>, child: Child
 /** Residents answer proposals and redemptions, proposals lapse, and heirs are born. */
 export function settle_marriages(visit: Visit): void {
   const { world, player, now } = visit
-  const [home, gone] = [household(player), departed(player)]
+  const home = household(player)
+  const gone = departed(player)
   for (const child of home.children.filter(({ res }) => res)) {
     const { time = now, to_id = 0 } = gone.proposals[child.id] ?? {}
     const willing = residents(world).filter((other) => manner(other) === 'willing' && other.sid === player.sid)

@@ -13,13 +13,21 @@ export type Terms = { pinli: number } | { jiage: number }
 
 /** Offers a grown-up child, and gives what the chat is told of it. */
 export function seek_match(world: World, family: Player, terms: Terms, traits: Partial<ChildRecord>): object {
-  const [home, now] = [household(family), seconds()]
+  const home = household(family)
+  const now = seconds()
   const named = { ...in_turn(rows('ZINVNAME'), family.user_id), xing: family.name.slice(0, 1) }
   const child = add_child(home, { ...named, zhuangtai: hz_zt.adult, daishu: '_4', ...traits })
   const { id, avatar, meili, skill, skill_level, strengthen_level, blood_potential, daishu } = child
   const post = {
-    ...{ hname: full_name(child), avatar, meili, skill, skill_level, daishu },
-    ...{ zinv_id: id, strengthen_lvl: strengthen_level, blood_potential },
+    hname: full_name(child),
+    avatar,
+    meili,
+    skill,
+    skill_level,
+    daishu,
+    zinv_id: id,
+    strengthen_lvl: strengthen_level,
+    blood_potential,
   }
   if ('pinli' in terms) {
     Object.assign(child, terms, { res: now + OZ_COMMON.TIME_LY })

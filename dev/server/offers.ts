@@ -10,8 +10,16 @@ import { corner } from './World'
 
 /** From which level on a pack is offered, once. */
 const FROM_LEVEL: Record<number, number> = {
-  ...{ 101: 5, 102: 12, 103: 18, 104: 24, 105: 30, 106: 35 },
-  ...{ 13: 20, 14: 28, 15: 33, 16: 40 },
+  101: 5,
+  102: 12,
+  103: 18,
+  104: 24,
+  105: 30,
+  106: 35,
+  13: 20,
+  14: 28,
+  15: 33,
+  16: 40,
 }
 /** Kinds of packs that come anew each day. */
 const DAILY = [2, 3]

@@ -11,7 +11,8 @@ import { guanxi, ties_of } from './ties'
 import { type Player, World } from './World'
 
 test('every world has the same residents, among whom every outcome can be met', () => {
-  const [all, again] = [residents(new World()), residents(new World())]
+  const all = residents(new World())
+  const again = residents(new World())
   const at_home = all.filter(({ sid }) => sid === 1)
   const guilds = all.map((player) => profile(player).union_id)
   expect(all.map(({ name }) => name)).toEqual(again.map(({ name }) => name))

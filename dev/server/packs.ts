@@ -14,7 +14,8 @@ const packs = corner('packs', (): Record<number, { day: number; state: PackState
 /** Her choices and purchases of a pack, as replies tell them. `slots` as in `pack_states`. */
 export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): PackState {
   const { id: gift_id, act_id, buy_type } = row
-  const [own, day] = [packs(visit.player), day_of(visit)]
+  const own = packs(visit.player)
+  const day = day_of(visit)
   own[gift_id] ??= { day, state: { gift_id, buy_type, buy_num: 0, gift_select: Array(slots(row)).fill(UNCHOSEN) } }
   const kept = own[gift_id]
   const is_new_run = begins_anew(visit, act_id, `pack ${gift_id}`)
@@ -26,7 +27,8 @@ export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): 
 /** Fills a slot, counted from 1. Both numbers may come straight from a request; false where there is no such prize. */
 export function choose_prize(visit: Visit, row: PackRow, slot: Cell, choice: Cell, slots = declared_slots): boolean {
   const { gift_select } = pack_state(visit, row, slots)
-  const [pool, idx] = [Number(slot), Number(choice)]
+  const pool = Number(slot)
+  const idx = Number(choice)
   if (!(pool - 1 in gift_select) || !choices({ api: row, pool })[idx]) return false
   gift_select[pool - 1] = idx
   return true

@@ -3,7 +3,9 @@ import type { PalaceEvent } from '#palace/state/event_lines'
 import { full_name, is_child, type Person } from '#palace/state/records'
 
 /** What tells of the married, of consorts at their music, and in their gardens. */
-export const [LETTER, TUNE, BLOSSOM] = [207, 218, 220]
+export const LETTER = 207
+export const TUNE = 218
+export const BLOSSOM = 220
 /** More events than anybody reads are forgotten. */
 const KEPT = 60
 
@@ -28,7 +30,9 @@ export function log_of(home: Chronicle): Log {
 
 /** `msg_id` chooses the phrase, whose slots are filled from the fields; by default with the name alone. */
 export function tell(home: Chronicle, who: Person, msg_id: number, fields: Partial<PalaceEvent> = {}): void {
-  const [log, name, { id, meili, avatar }] = [log_of(home), full_name(who), who]
+  const log = log_of(home)
+  const name = full_name(who)
+  const { id, meili, avatar } = who
   const about = { id, meili, avatar, name, str: name, ...(!is_child(who) && { mid: who.mid }) }
   log.events = [{ a_id: ++log.last_id, msg_id, ...about, ...fields }, ...log.events].slice(0, KEPT)
   log.unread++

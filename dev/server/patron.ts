@@ -7,7 +7,8 @@ import { rows } from './rows'
 import { corner } from './World'
 
 /** The VIP level that opens the growth fund, and the one of the club's members. */
-export const [FUND_VIP, CLUB_VIP] = [2, 8]
+export const FUND_VIP = 2
+export const CLUB_VIP = 8
 
 /** What she has paid, and what she has had of all that paying opens. */
 export const patron = corner('patron', (player) => ({
@@ -28,7 +29,8 @@ export const prayers = daily('prayers', () => ({ qifu: 0, pay_today: 0 }))
 
 /** What a payment may change. */
 export function paid_data(visit: Visit) {
-  const [{ user_payall, fund_steps }, { user_vip, user_sc }] = [patron(visit.player), profile(visit.player)]
+  const { user_payall, fund_steps } = patron(visit.player)
+  const { user_vip, user_sc } = profile(visit.player)
   const user_jijin = user_vip >= FUND_VIP ? fund_steps : -1
   return { user_payall, user_vip, user_sc, user_jijin, qifu_data: prayers(visit), isQkVip: user_vip >= CLUB_VIP }
 }

@@ -45,8 +45,11 @@ export interface Notice {
 }
 
 /** A plea and a notice lapse after so many seconds, and a bond that ended keeps her apart so long. */
-export const [PLEA_TIME, PAUSE] = [3 * DAY, DAY]
-const [DAWN, HOMEWORK_OF_RESIDENTS, TIME_FOR_A_TASK] = [5, 3, 600]
+export const PLEA_TIME = 3 * DAY
+export const PAUSE = DAY
+const DAWN = 5
+const HOMEWORK_OF_RESIDENTS = 3
+const TIME_FOR_A_TASK = 600
 
 export const schools = shared('schools', () => ({ bonds: [] as Bond[], pleas: [] as Plea[], notices: [] as Notice[] }))
 
@@ -162,7 +165,8 @@ export function assign(bond: Bond, student: Player, ids: readonly number[], now:
 
 /** Today's homework. Residents assign and do it by themselves. */
 export function homework(world: World, bond: Bond, now: number): Homework | undefined {
-  const [master, student] = [player_of(world, bond.master), player_of(world, bond.student)]
+  const master = player_of(world, bond.master)
+  const student = player_of(world, bond.student)
   const today = day_of({ now }, DAWN)
   if (!master || !student) return undefined
   if (bond.homework?.day !== today) {

@@ -15,7 +15,8 @@ const offer = (visit: Visit, id: number): void => visit.add('SC_WB_SJ_SHARE', { 
 
 /** Something happened that she may tell others of, once a day. */
 export function may_share(visit: Visit, event: keyof typeof EVENTS): void {
-  const [events, id] = [today(visit), EVENTS[event]]
+  const events = today(visit)
+  const id = EVENTS[event]
   if (events[id]) return
   events[id] = 'open'
   offer(visit, id)
@@ -28,7 +29,8 @@ export function offer_events(visit: Visit): void {
 
 /** She has told of the event, or has closed it. Its reward when this is the first time that she tells it. */
 export function end_event(visit: Visit, sj_id: number, told: boolean): { state: number; reward?: string } {
-  const [events, row] = [today(visit), rows('WBSHARESJ').find(({ id }) => day_id(visit, id) === sj_id)]
+  const events = today(visit)
+  const row = rows('WBSHARESJ').find(({ id }) => day_id(visit, id) === sj_id)
   const before = row && events[row.id]
   if (!before) return { state: 0 }
   if (told && before !== 'open') return { state: before === 'over' ? 1 : 2 }

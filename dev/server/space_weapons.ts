@@ -56,7 +56,8 @@ function roll_additions(dice: Dice, level: number): Record<string, Addition> {
 
 /** What becomes known of a weapon: its stars, its bonuses and how many can be linked into it. */
 export function identified({ level }: SpaceWeapon, dice: Dice = chance.next) {
-  const [star, addition] = [roll_stars(dice), roll_additions(dice, level)]
+  const star = roll_stars(dice)
+  const addition = roll_additions(dice, level)
   const tiers = Object.values(addition).reduce((sum, { type }) => sum + type, 0)
   const score = Math.round(base_score(level) * (1 + 0.12 * star)) + tiers * level
   return { star, addition, score, hole_num: 1 + Math.floor(star / 3) }

@@ -18,7 +18,8 @@ const PLAYED = [8, 4, 5, 6, 1, 2, 3, 1]
 const VETERAN = [13, 11, 12, 14, 10, 12, 9, 9, 8, 7, 7, 6, 5, 4, 3, 3, 2, 2, 1, 1]
 const FIRST_KIND = 60_000
 /** The level at which spirits open, and that by which a resident leads one more. */
-const [OPENS, MORE_EVERY] = [20, 15]
+const OPENS = 20
+const MORE_EVERY = 15
 
 const level_curve = () => levelling(0, true).curve
 const top_level = (star: number): number => rows('ELFSTAR').find((row) => row.star === star)?.max_level ?? 1
@@ -41,7 +42,13 @@ function wild(player: Player, id: number, mid: number, next = chance.next): Sent
   const passives = common.filter(() => next() < Talent / 10)
   return {
     ...untrained(),
-    ...{ id, user_id: player.user_id, mid, name: elf_name, star: InitialStars, ult_skill: elf_skill_id, assist_id: [] },
+    id,
+    user_id: player.user_id,
+    mid,
+    name: elf_name,
+    star: InitialStars,
+    ult_skill: elf_skill_id,
+    assist_id: [],
     passive_skill: passives.map((row) => row.id).join('#'),
     growth: JSON.stringify(roll_growth(mid, next)),
   }
@@ -62,7 +69,9 @@ function beginning(player: Player): { kinds: number[]; led: number; trained: num
 
 export const menagerie = corner('spirits', (player) => {
   const { user_lv } = profile(player)
-  const [{ kinds, led, trained }, next, curve] = [beginning(player), generator(player.user_id), level_curve()]
+  const { kinds, led, trained } = beginning(player)
+  const next = generator(player.user_id)
+  const curve = level_curve()
   const all = kinds.map((mid, place) => {
     const spirit = wild(player, place + 1, mid, next)
     if (place >= trained) return spirit
@@ -139,7 +148,9 @@ export function share_spirit_exp(player: Player, amount: number) {
 /** The spirits of a lineup as an opponent's client reads them; of the first, where she has not set that one. */
 export function goblin_info(player: Player, team = 1): object[] {
   const entry_of = ({ mid, level, star, growth, assist_id, ...grown }: SentSpirit): object => ({
-    ...{ ...grown, elf_info: { mid, level, star }, growth: JSON.parse(growth) },
+    ...grown,
+    elf_info: { mid, level, star },
+    growth: JSON.parse(growth),
     elfAssist: assist_id.flatMap((id) => spirit_of(player, id) ?? []).map(entry_of),
   })
   return spirit_team(player, menagerie(player).teams[team] ? team : 1).map(entry_of)

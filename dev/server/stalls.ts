@@ -64,12 +64,14 @@ const SUPPLIES: Record<Kind, { count: number; bring: Supply }> = {
 }
 
 /** New things come after so long, one so many seconds before the other, at these parts of their worth. */
-const [RESTOCKED, APART] = [6 * HOUR, 600]
+const RESTOCKED = 6 * HOUR
+const APART = 600
 const PRICES = [1, 1.2, 0.9, 1.4, 1.1, 1.7, 1.3]
 
 function stock(visit: Visit, kind: Kind): void {
   const { world, player, now } = visit
-  const [all, stall] = [market(world), `${player.sid} ${kind}`]
+  const all = market(world)
+  const stall = `${player.sid} ${kind}`
   const { count, bring } = SUPPLIES[kind]
   if (now < (all.stocked[stall] ?? 0) + RESTOCKED) return
   all.stocked[stall] = now

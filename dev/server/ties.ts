@@ -23,7 +23,12 @@ export interface Companionship {
 }
 
 export const new_companionship = (since = seconds()): Companionship => ({
-  ...{ since, foods: [], last_food: 0, full: {}, fed: {}, notes: {} },
+  since,
+  foods: [],
+  last_food: 0,
+  full: {},
+  fed: {},
+  notes: {},
   week: { start: 0, claimed: {}, donated: {} },
 })
 
@@ -48,7 +53,8 @@ export const find_tie = (world: World, a: Player, b: Player): Tie | undefined =>
 
 /** To change in place. */
 export function tie(world: World, a: Player, b: Player): Tie {
-  const [all, key] = [ties(world), key_of(a, b)]
+  const all = ties(world)
+  const key = key_of(a, b)
   all[key] ??= { qinmi: 0 }
   return all[key]
 }

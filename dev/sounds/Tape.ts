@@ -30,7 +30,8 @@ export class Tape {
     const { length } = this.left
     const start = Math.round(second * RATE)
     const angle = ((pan + 1) * Math.PI) / 4
-    const [left, right] = [volume * Math.cos(angle), volume * Math.sin(angle)]
+    const left = volume * Math.cos(angle)
+    const right = volume * Math.sin(angle)
     for (let i = 0; i < voice.length; i++) {
       if (start + i >= length && !this.endless) break
       const at = (start + i) % length

@@ -5,7 +5,8 @@ const samples = (seconds: number) => new Float32Array(Math.ceil(seconds * RATE))
 
 /** The first and last moments fade, so that no note clicks. */
 function soften(note: Float32Array, attack: number, release: number): Float32Array {
-  const [first, last] = [attack * RATE, release * RATE]
+  const first = attack * RATE
+  const last = release * RATE
   for (let i = 0; i < first; i++) note[i] = (note[i] ?? 0) * (i / first)
   for (let i = 0; i < last; i++) {
     const at = note.length - 1 - i
@@ -46,7 +47,8 @@ export function string(pitch: number, { ring = 3, bright = 0.5, slide = 0 }: Plu
   for (let i = 0; i < note.length; i++) {
     const bend = slide ? 2 ** ((-slide * Math.exp(-i / (0.05 * RATE))) / 12) : 1
     const read = i - round / bend + dull + loop.length * 2
-    const [whole, part] = [Math.floor(read), read % 1]
+    const whole = Math.floor(read)
+    const part = read % 1
     const heard = (loop[whole % loop.length] ?? 0) * (1 - part) + (loop[(whole + 1) % loop.length] ?? 0) * part
     const sample = (heard * (1 - dull) + last * dull) * decay + (start[i] ?? 0)
     last = heard
@@ -60,7 +62,9 @@ export function string(pitch: number, { ring = 3, bright = 0.5, slide = 0 }: Plu
 export function flute(pitch: number, seconds: number, { breath = 0.02, grace = 0 } = {}): Float32Array {
   const note = samples(seconds + 0.12)
   const chance = noise(Math.round(pitch * 77))
-  let [phase, air, hiss] = [0, 0, 0]
+  let phase = 0
+  let air = 0
+  let hiss = 0
   for (let i = 0; i < note.length; i++) {
     const time = i / RATE
     const held = Math.min(1, Math.max(0, (time - 0.35) / 0.5))
@@ -109,7 +113,8 @@ export const block = (pitch: number): Float32Array =>
 export function drum(pitch: number, ring = 0.7): Float32Array {
   const note = samples(ring * 1.5)
   const chance = noise(Math.round(pitch * 13))
-  let [phase, skin] = [0, 0]
+  let phase = 0
+  let skin = 0
   for (let i = 0; i < note.length; i++) {
     const time = i / RATE
     phase += (2 * Math.PI * pitch * (1 + 0.9 * Math.exp(-time / 0.035))) / RATE
@@ -123,7 +128,8 @@ export function drum(pitch: number, ring = 0.7): Float32Array {
 export function whoosh(from: number, to: number, seconds: number, width = 0.35): Float32Array {
   const note = samples(seconds)
   const chance = noise(Math.round(from + to))
-  let [low, band] = [0, 0]
+  let low = 0
+  let band = 0
   for (let i = 0; i < note.length; i++) {
     const share = i / note.length
     const pitch = from * (to / from) ** share

@@ -67,5 +67,6 @@ export function open_features(): void {
   add_frame()
   const here = add_all(first)
   facade.hold()
-  Object.assign(later, { fetch: () => add_later(here), coming: null })
+  later.fetch = () => add_later(here)
+  later.coming = null
 }

@@ -47,7 +47,8 @@ const ts_initgame = (): void => entries.initgame({ id: String(oz_get_opt('mid'))
 /** What the host page may call, unless it has functions of these names itself. */
 function answer_host(): void {
   const page = globalThis as unknown as Record<string, unknown>
-  Object.assign(page, { Main: entries, ts_initgame })
+  page.Main = entries
+  page.ts_initgame = ts_initgame
   page.oz_logout ??= () => location.reload()
   page.getmidbyoid ??= ts_initgame
 }

@@ -21,7 +21,9 @@ function is_on(key: string): boolean {
 function check_local_state(): void {
   const { OZ_MLS_KEY, OZ_MELS_KEY, OZ_FEF_KEY } = OZ_COMMON
   if (!storage.usable) {
-    Object.assign(OZ_MARK, { MUSIC_PLAY: false, MUSIC_YUYIN_PLAY: false, BY_SHOW: false })
+    OZ_MARK.MUSIC_PLAY = false
+    OZ_MARK.MUSIC_YUYIN_PLAY = false
+    OZ_MARK.BY_SHOW = false
     return
   }
   OZ_MARK.MUSIC_PLAY = is_on(OZ_MLS_KEY)

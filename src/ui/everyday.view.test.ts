@@ -118,7 +118,9 @@ test.for([
 })
 
 test('a countdown ends once, forgets the one before it, and stops with its view', () => {
-  const [label, old, done] = [show(new CountdownUI()), vi.fn(), vi.fn()]
+  const label = show(new CountdownUI())
+  const old = vi.fn()
+  const done = vi.fn()
   label.set_data({ until: Tools.s_time + 2, done: old })
   const countdown = { until: Tools.s_time + 65, text: '({0})', over: 'over', done }
   done.mockImplementation(() => label.set_data(countdown))

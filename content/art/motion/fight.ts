@@ -204,8 +204,10 @@ export const shadow = (): string => svg([-62, -14, 124, 28], fill(oval(62, 14), 
 export function carpet(side: string): string {
   const [cloth, hem, dir] = side === 'own' ? ['#124A4A', '#8FCDB0', 1] : ['#661822', '#F0A08C', -1]
   const edge = (inset: number) => {
-    const [x, y] = [dir * (165 - inset), 320 - inset]
-    const [corner, back] = [x - dir * 44, -dir * 170]
+    const x = dir * (165 - inset)
+    const y = 320 - inset
+    const corner = x - dir * 44
+    const back = -dir * 170
     return `M${back},${-y}H${corner}Q${corner},${44 - y} ${x},${44 - y}V${y - 44}Q${corner},${y - 44} ${corner},${y}H${back}`
   }
   const line = (inset: number, colour: string, width: number) =>

@@ -157,7 +157,8 @@ function wide(c: Colours, id: string, arm: Arm, { colour, shade, fold, band, emb
 }
 
 export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
-  const [colour, shade] = [c[main], dark(c[main])]
+  const colour = c[main]
+  const shade = dark(c[main])
   const emblem = (i: number) => c.emblem(i ? colour : lit(colour), i ? shade : colour)
   return wide(c, id, arm, { colour, shade, fold: dark(colour, 0.52), band: c[edge], emblem })
 }

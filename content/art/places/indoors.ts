@@ -91,8 +91,11 @@ function room(time: Time, colours: string, emblem: Emblem) {
   const [plaster = '', wood = '', ground = '', drape = ''] = colours.split(' ')
   const dimmed = (base: Light, t: number): Light => ({
     ...base,
-    ...{ plaster: dark(plaster, t), plasterLine: dark(plaster, t + 0.09), wood: dark(wood, t / 2) },
-    ...{ ground: dark(ground, t), drape: dark(drape, t / 2) },
+    plaster: dark(plaster, t),
+    plasterLine: dark(plaster, t + 0.09),
+    wood: dark(wood, t / 2),
+    ground: dark(ground, t),
+    drape: dark(drape, t / 2),
   })
   return {
     time,

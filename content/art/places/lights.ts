@@ -7,7 +7,11 @@ function light(base: Light, colours: string, more: Partial<Light> = {}): Light {
   const night = base === LIGHT.night
   return {
     ...base,
-    ...{ sky, glow, ground, roof, tiles: lit(roof, 0.2) },
+    sky,
+    glow,
+    ground,
+    roof,
+    tiles: lit(roof, 0.2),
     hills: [far, mix(far, near, 0.5), near],
     hillLine: lit(glow, 0.25),
     cloud: night ? mix(sky, glow, 0.8) : lit(glow, 0.5),

@@ -26,7 +26,9 @@ import type { Setting } from './setting'
 
 type Point = readonly [x: number, y: number]
 
-const [WIDTH, HEIGHT, HORIZON] = [720, 1400, 400]
+const WIDTH = 720
+const HEIGHT = 1400
+const HORIZON = 400
 const FIELDS = 6
 
 /** What grows on the land and what flows through it, where that is not grass and water. */
@@ -43,7 +45,8 @@ const LANDS: Record<string, { grass?: string; flood?: string }> = {
 function smooth(points: readonly Point[]): Point[] {
   const cut = (all: readonly Point[], i: number): Point => all[Math.max(0, Math.min(i, all.length - 1))] ?? [0, 0]
   return Array.from({ length: (points.length - 1) * 12 + 1 }, (_, step): Point => {
-    const [i, t] = [Math.floor(step / 12), (step % 12) / 12]
+    const i = Math.floor(step / 12)
+    const t = (step % 12) / 12
     const along = (axis: 0 | 1) => {
       const [a = 0, b = 0, c = 0, d = 0] = [-1, 0, 1, 2].map((by) => cut(points, i + by)[axis])
       return b + (t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)))) / 2
@@ -130,7 +133,8 @@ function scenery(place: Setting, c: Light, r: Chance, way: readonly Point[], gra
 /** 720 x 1400. `stops` are the points that the road leads through, from its foot on: "170,1270 400,1215". */
 export function chapter_map(chosen: string, stops: string, wished?: Time): string {
   const place = entry(PLACES, chosen)
-  const [c, r] = [place[wished ?? place.time], seeded(name('map', chosen))]
+  const c = place[wished ?? place.time]
+  const r = seeded(name('map', chosen))
   const { grass: green = c.leaf, flood = wet(c) } = LANDS[chosen] ?? {}
   const grass = mix(green, c.ground, c === place.night ? 0.35 : 0)
   const points = stops.split(' ').map((stop): Point => [Number.parseInt(stop, 10), Number(stop.split(',')[1])])

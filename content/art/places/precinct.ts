@@ -102,7 +102,8 @@ const yard: Court = (c, plant) =>
   )
 
 const pond: Court = (c, plant) => {
-  const [r, grass] = [seeded('pond'), mix(c.ground, c.leaf, 0.7)]
+  const r = seeded('pond')
+  const grass = mix(c.ground, c.leaf, 0.7)
   return stack(
     fill(`M-360,-128C-260,-160 -140,-150 0,-124C140,-150 260,-160 360,-128v${DEEP}H-360Z`, grass),
     carpet(c, -128),
@@ -144,17 +145,20 @@ const pond: Court = (c, plant) => {
 const groves: Court = (c, plant) =>
   pond(c, plant) + each([-236, 236], (x) => plant(x, -22, 0.62) + at(x * 0.68, -10, rock(c, seeded('rock')), 0, 0.5))
 
-const [MAIN, FURTHER] = [
-  [terrace, yard, pond, yard],
-  [terrace, yard, groves],
-]
+const MAIN = [terrace, yard, pond, yard]
+const FURTHER = [terrace, yard, groves]
 
 /** 720 x 1560. `feet` is where the houses of each court stand, from the farthest on. */
 export function precinct(palace: number, feet: readonly number[], time: Time = 'night'): string {
   const { roof, blossom, plants } = cycle(PALACES, palace)
-  const [light, r, shade] = [LIGHT[time], seeded(`precinct${palace}`), time === 'night' ? 0.25 : 0]
+  const light = LIGHT[time]
+  const r = seeded(`precinct${palace}`)
+  const shade = time === 'night' ? 0.25 : 0
   const c: Light = {
-    ...{ ...light, blossom: dark(blossom, shade / 2), roof: dark(roof, shade), tiles: dark(lit(roof, 0.3), shade) },
+    ...light,
+    blossom: dark(blossom, shade / 2),
+    roof: dark(roof, shade),
+    tiles: dark(lit(roof, 0.3), shade),
     ...(time === 'night' && { ground: '#5A3C66', stone: '#94769A', stoneDark: '#664870', leaf: '#3F7468' }),
   }
   let planted = 0

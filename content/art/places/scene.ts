@@ -23,7 +23,8 @@ export function scene(id: string, wish: SceneWish, format: Format = 'screen'): s
   const chosen = wish.place ?? seeded(id).pick(Object.keys(PLACES))
   const place = entry(PLACES, chosen)
   const time = wish.time ?? place.time
-  const [c, r] = [place[time] ?? place.night, seeded(id)]
+  const c = place[time] ?? place.night
+  const r = seeded(id)
   if (format === 'tile') return svg([180, 0, 360, 360], tile(place, c, r))
   if (format === 'banner') return svg([0, 0, 720, 216], banner(place, c, r, wish.thing && thing(wish.thing, 0, 50)))
   const own = place.screen?.(c, r, time === 'night', name('scene', id, chosen, time))

@@ -222,7 +222,8 @@ export const bamboo: Piece = (c) =>
   )
 export const reeds: Piece = (c) =>
   times(7, (i) => {
-    const [x, h] = [(i - 3) * 20, 110 + ((i * 37) % 70)]
+    const x = (i - 3) * 20
+    const h = 110 + ((i * 37) % 70)
     return (
       line(`M${x / 3},0Q${x / 2},${-h / 2} ${x},${-h}`, c.leaf, 5) +
       at(x, -h, oval(0, -10, 7, 22, i % 2 ? '#E9D6B0' : '#C9A878'), x / 3)

@@ -19,18 +19,20 @@ export type Dye = keyof typeof DYES
 
 /** Forms that have a colour of their own, unless another is asked for. */
 export const NATURAL: Record<string, Dye> = {
-  ...{
-    ingot: 'gold',
-    key: 'gold',
-    bell: 'gold',
-    peach: 'rose',
-    steamer: 'gold',
-    map: 'gold',
-    talisman: 'gold',
-    jadering: 'jade',
-    seal: 'jade',
-  },
-  ...{ letter: 'white', lotus: 'rose', candle: 'red', papercut: 'red', bolt: 'orange' },
+  ingot: 'gold',
+  key: 'gold',
+  bell: 'gold',
+  peach: 'rose',
+  steamer: 'gold',
+  map: 'gold',
+  talisman: 'gold',
+  jadering: 'jade',
+  seal: 'jade',
+  letter: 'white',
+  lotus: 'rose',
+  candle: 'red',
+  papercut: 'red',
+  bolt: 'orange',
 }
 
 /** Forms that show little or nothing of their dye: only a second sign tells two of them apart. */

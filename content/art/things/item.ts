@@ -46,7 +46,8 @@ const emblems: Record<string, Emblem | undefined> = EMBLEMS
 function cameo(picture: string, radius: number): string {
   const [, box = '', inner = ''] = /viewBox="([^"]+)">(.*)<\/svg>/s.exec(picture) ?? []
   const [x = 0, y = 0, side = 1] = box.split(' ').map(Number)
-  const [id, size] = [name('cameo', radius), (2 * radius) / side]
+  const id = name('cameo', radius)
+  const size = (2 * radius) / side
   const placed = at(-radius - x * size, -radius - y * size, inner, 0, size)
   return `<clipPath id="${id}">${disc(0, 0, radius, INK)}</clipPath><g clip-path="url(#${id})">${placed}</g>`
 }
@@ -69,7 +70,8 @@ function second(sign: string, [main, accent]: [string, string]): string {
 /** Something that can be owned, 128 x 128. What its look leaves open, the id chooses. */
 export function item(id: string, { form, dye, sign, piece, head }: ThingLook = {}): string {
   const r = seeded(`item${id}`)
-  const [anyPair, anyEmblem] = [r.pick(PAIRS), r.pick(Object.values(EMBLEMS))]
+  const anyPair = r.pick(PAIRS)
+  const anyEmblem = r.pick(Object.values(EMBLEMS))
   const dyed = dye ?? NATURAL[form ?? '']
   const pair = dyed ? entry<[string, string]>(DYES, dyed) : anyPair
   const cut = (inner: string) => cutout(name('item', id, form ?? ''), inner, 2.4)

@@ -9,7 +9,9 @@ const colour_of = (quality: number): string => QUALITIES[quality - 1] ?? GOLD
 
 /** The card's outline, that far inside its edge. */
 function bitten(inset: number, bite = 16): string {
-  const [near, right, foot] = [inset, 340 - inset, 470 - inset]
+  const near = inset
+  const right = 340 - inset
+  const foot = 470 - inset
   const arc = `A${bite},${bite} 0 0 0`
   return `M${near + bite},${near}H${right - bite}${arc} ${right},${near + bite}V${foot - bite}${arc} ${right - bite},${foot}H${near + bite}${arc} ${near},${foot - bite}V${near + bite}${arc} ${near + bite},${near}Z`
 }

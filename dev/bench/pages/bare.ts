@@ -31,7 +31,8 @@ function open_cells(): void {
   app.stop()
   app.renderer.resize(720, 1280, 0.05)
   app.stage.removeChildren()
-  const [pictures, texts] = [draw_pictures(), draw_texts()]
+  const pictures = draw_pictures()
+  const texts = draw_texts()
   cells = Array.from({ length: GROUPS }, (_, place) => app.stage.addChild(cell(place, pictures, texts)))
   app.render()
 }

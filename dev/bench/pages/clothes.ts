@@ -19,7 +19,8 @@ export async function try_on(): Promise<[number, number]> {
     await painted()
     return performance.now() - begin
   }
-  let [suit, hero] = [1, 101]
+  let suit = 1
+  let hero = 101
   let shown: DisplayNode | undefined
   return in_turn(
     11,

@@ -34,7 +34,9 @@ function open_team({ player }: Visit, id: number, mid: number) {
 
 export const handlers: Handlers = {
   CS_SUPPORT_UNLOCK: ({ mid: asked, assist_team_id }, visit) => {
-    const [mid, team, kind] = [Number(asked), team_of(visit.player, assist_team_id), team_kind(Number(assist_team_id))]
+    const mid = Number(asked)
+    const team = team_of(visit.player, assist_team_id)
+    const kind = team_kind(Number(assist_team_id))
     if (!kind) return { state: 3 }
     if (!team) return open_team(visit, kind.id, mid)
     if (unlocked_in(team).includes(mid)) return { state: 1 }
@@ -61,7 +63,9 @@ export const handlers: Handlers = {
 
   /** A lineup has one assist team, and a team one lineup. */
   CS_SUPPORT_SELECT({ team_id: lineup, assist_team_id, flag }, { player }) {
-    const [own, team, team_id] = [assist_teams(player), team_of(player, assist_team_id), Number(lineup)]
+    const own = assist_teams(player)
+    const team = team_of(player, assist_team_id)
+    const team_id = Number(lineup)
     if (!team) return { state: 2 }
     const { assist_team_id: id } = team
     const bound = own.assist_team_binding_info

@@ -18,7 +18,9 @@ const lenders = corner('skill_lenders', (): Record<number, string> => ({}))
 function links(player: Player, hero: SentHero, flag?: number): RelationRecord[] {
   const lender = lender_among(Object.values(hero.hz_equip).flat(), lenders(player)[hero.mid])
   return attendants(player, hero, flag).map((who) => ({
-    ...{ ...link_of(who), hero_id: hero.mid, flag: who.is_associated[1] ?? 0 },
+    ...link_of(who),
+    hero_id: hero.mid,
+    flag: who.is_associated[1] ?? 0,
     skill_relation: Number(entry_of(link_of(who)) === lender),
   }))
 }
@@ -50,7 +52,8 @@ export const handlers: Handlers = {
   },
 
   CS_SHICONG_PAIQIAN: ({ hero_id, zinv_id, type, flag: relation }, { player, now }) => {
-    const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
+    const hero = hero_of(player, { mid: hero_id })
+    const flag = Number(relation)
     const who = person_of(`${zinv_id}_${type}`, people(player))
     if (!hero || !who) return { state: 0 }
     const present = attendants(player, hero, flag)
@@ -61,7 +64,8 @@ export const handlers: Handlers = {
   },
 
   CS_SHICONG_YJPQ: ({ hero_id, flag: relation }, { player, now }) => {
-    const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
+    const hero = hero_of(player, { mid: hero_id })
+    const flag = Number(relation)
     if (!hero || !places(hero, flag)) return { state: 0 }
     const able = people(player).filter((who) => !refusal(who, hero, flag, now))
     const best = [...attendants(player, hero, flag), ...able].sort((a, b) => b.meili - a.meili)

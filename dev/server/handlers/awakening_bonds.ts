@@ -15,7 +15,8 @@ export const gives: Gives = {
   },
 }
 
-const [TAKEN_OFF, PUT_ON] = [4, 2]
+const TAKEN_OFF = 4
+const PUT_ON = 2
 
 export const handlers: Handlers = {
   CS_CSJX_YW_UNLOCK: ({ id }, visit) => {
@@ -31,8 +32,11 @@ export const handlers: Handlers = {
   },
 
   CS_CSJX_YW_UP: ({ id: asked, level }, visit) => {
-    const [id, target, { yw_data }] = [Number(asked), Number(level), side_lines(visit.player)]
-    const [ladder, now] = [bond_ladder(id), yw_data[id]]
+    const id = Number(asked)
+    const target = Number(level)
+    const { yw_data } = side_lines(visit.player)
+    const ladder = bond_ladder(id)
+    const now = yw_data[id]
     if (!now) return { state: 2 }
     if (!above(now, target, ladder)) return { state: 3 }
     const cost = ladder.cost(now, target)
@@ -43,8 +47,10 @@ export const handlers: Handlers = {
 
   /** An effect has one wearer, and a hero one effect. */
   CS_YCFS_USE({ type, mid, ycfs_id }, { player }) {
-    const [hero, { all_ycfs }] = [hero_of(player, { mid }), side_lines(player)]
-    const [id, puts_on] = [Number(ycfs_id), Number(type) === 1]
+    const hero = hero_of(player, { mid })
+    const { all_ycfs } = side_lines(player)
+    const id = Number(ycfs_id)
+    const puts_on = Number(type) === 1
     if (!hero) return { state: 0 }
     if (all_ycfs[id] === undefined) return { state: 1 }
     if (!Object.values(hero.csjx).some(({ status }) => status === 1)) return { state: 3 }

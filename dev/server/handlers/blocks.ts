@@ -11,7 +11,9 @@ export const handlers: Handlers = {
   CS_PINGBI_LIST: (_, { player }) => ({ data: blocks(player).ids }),
 
   CS_PINGBI(ask, { world, player }) {
-    const [own, to_id, genre] = [blocks(player), Number(ask.to_id), Number(ask.genre)]
+    const own = blocks(player)
+    const to_id = Number(ask.to_id)
+    const genre = Number(ask.genre)
     const others = own.ids.filter((id) => id !== to_id)
     if (genre === BLOCK && (player_of(world, to_id) ?? player) === player) return { state: 0 }
     own.ids = genre === BLOCK ? [to_id, ...others] : others

@@ -24,18 +24,20 @@ export const runs: Run[] = [
 
 const CHALLENGE = 3088
 tries_terms.set(CHALLENGE, {
-  ...{
-    price: TRY_PRICE,
-    limit: ({ player }) => tries_limit(BOSS_ACTS[0] ?? 0, profile(player).user_vip),
-  },
+  price: TRY_PRICE,
+  limit: ({ player }) => tries_limit(BOSS_ACTS[0] ?? 0, profile(player).user_vip),
 })
 
 const FIGHT = '1#0#20000|4#901#2'
 /** For each digit of the damage beyond the fourth. */
-const [DAMAGE_AWARD, PLAIN, MOST] = ['4#1001#1', 4, 8]
+const DAMAGE_AWARD = '4#1001#1'
+const PLAIN = 4
+const MOST = 8
 
 const fights = per_run('boss', () => ({
-  ...{ actboss_total_damage: 0, actboss_total_num: 0, actboss_award_lq: [] as number[] },
+  actboss_total_damage: 0,
+  actboss_total_num: 0,
+  actboss_award_lq: [] as number[],
   today: { day: 0, num: 0, best: 0, time: 0 },
 }))
 
@@ -59,7 +61,8 @@ function damage_award(damage: number) {
 
 /** Counts a challenge that has been paid for, and hands over what it brings. */
 function settle(visit: Visit, run: Held, damage: number) {
-  const [kept, day] = [fights(run), today(visit, run)]
+  const kept = fights(run)
+  const day = today(visit, run)
   kept.actboss_total_damage += damage
   kept.actboss_total_num++
   Object.assign(day, { num: day.num + 1, best: Math.max(day.best, damage), time: visit.now })
@@ -86,10 +89,16 @@ export const handlers: Handlers = {
   CS_ACTBOSS_MAIN({ act_id }, visit) {
     const run = boss_run(visit, act_id)
     if (!run) return { state: 0 }
-    const [{ actboss_total_damage, actboss_total_num, actboss_award_lq }, day] = [fights(run), today(visit, run)]
+    const { actboss_total_damage, actboss_total_num, actboss_award_lq } = fights(run)
+    const day = today(visit, run)
     return {
-      ...{ state: 1, act_id: run.id, total_damage: actboss_total_damage, total_num: actboss_total_num },
-      ...{ arr_lq: actboss_award_lq, damage: day.best, buy_num: tries_bought(visit, CHALLENGE) },
+      state: 1,
+      act_id: run.id,
+      total_damage: actboss_total_damage,
+      total_num: actboss_total_num,
+      arr_lq: actboss_award_lq,
+      damage: day.best,
+      buy_num: tries_bought(visit, CHALLENGE),
       ...(day.num && { today_inf: { total_num: day.num, time: day.time } }),
       gift_buy: rows('ACTY146_LIBAO')
         .filter((row) => row.act_id === run.act_id)
@@ -99,7 +108,8 @@ export const handlers: Handlers = {
 
   CS_ACTBOSS_FIGHT({ type, damage, act_id }, visit) {
     const run = boss_run(visit, act_id)
-    const [swept, dealt] = [Number(type) === 2, Math.floor(Number(damage))]
+    const swept = Number(type) === 2
+    const dealt = Math.floor(Number(damage))
     if (!run?.running) return { type: Number(type), state: 5 }
     if (swept) return sweep(visit, run)
     if (!(dealt >= 0) || !Number.isFinite(dealt)) return { type: 1, state: 0 }

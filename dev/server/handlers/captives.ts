@@ -11,7 +11,8 @@ import { free_seats, household } from '../household'
 import type { Player } from '../World'
 
 /** What becomes of her. */
-const [RANSOM, KEPT] = [2, 3]
+const RANSOM = 2
+const KEPT = 3
 const SILVER = 3000
 /** By item: how much her submission grows. One use of so many counts double. */
 const GROWTH: Record<string, number> = { '2014': 6, '2015': 8, '2016': 14, '2017': 18 }
@@ -44,7 +45,8 @@ export const handlers: Handlers = {
   CS_QFG_DATA: (_, { player }) => ({ data: captives(player).held.map((who) => ({ ...who })) }),
 
   CS_QFG_USE_ITEM({ id, item_id }, visit) {
-    const [who, growth] = [held(visit.player, id), GROWTH[item_id]]
+    const who = held(visit.player, id)
+    const growth = GROWTH[item_id]
     if (!who || !growth) return { state: 0 }
     const full = full_submission(who)
     if (who.qufu >= full) return { state: 1 }
@@ -56,7 +58,8 @@ export const handlers: Handlers = {
   },
 
   CS_QFG_MOVE_HG({ id }, { player }) {
-    const [who, home] = [held(player, id), household(player)]
+    const who = held(player, id)
+    const home = household(player)
     if (!who) return { state: 0 }
     if (who.qufu < full_submission(who)) return { state: 1 }
     if (!free_seats(home, SEATS.consort, 0)) return { state: 3 }

@@ -24,7 +24,8 @@ export const handlers: Handlers = {
     const seconds = other && mute_seconds(profile(player).user_vip, profile(other).user_vip)
     if (!other || !seconds) return { state: 0 }
     if (now < voice(player).can_time) return { state: 2 }
-    const [ban_time, can_time] = [Math.max(voice(other).muted, now + seconds), now + MUTE_PAUSE]
+    const ban_time = Math.max(voice(other).muted, now + seconds)
+    const can_time = now + MUTE_PAUSE
     const hers = bankey.startsWith(`${other.user_id}_`)
     voice(other).muted = ban_time
     voice(player).can_time = can_time

@@ -29,7 +29,8 @@ const wish_row = (kind: pool_kind, pool: number, wish: unknown) =>
 
 /** The running pool, and her wish in it, which ends when she owns the cloth. */
 function state_of(kind: pool_kind, visit: Visit) {
-  const [pool, own] = [open_pool(kind, visit.now), wishes(visit.player)[kind]]
+  const pool = open_pool(kind, visit.now)
+  const own = wishes(visit.player)[kind]
   const wished = wish_row(kind, pool, own.wish)
   if (!wished || cloth_of(visit.player, wished.cloth_id)) Object.assign(own, { wish: 0, luck: 0 })
   return { pool, ...own, today_pick_num: drawn(visit)[kind] }
@@ -37,7 +38,8 @@ function state_of(kind: pool_kind, visit: Visit) {
 
 /** Draws by the weights that the screen explains; the wished cloth comes at the latest when its luck is full. */
 function draw_clothes(kind: pool_kind, pool: number, count: number, player: Player) {
-  const [own, prizes] = [wishes(player)[kind], prizes_of(kind, pool)]
+  const own = wishes(player)[kind]
+  const prizes = prizes_of(kind, pool)
   return draw(prizes, count).map((prize) => {
     const wished = wish_row(kind, pool, own.wish)
     if (!wished) return prize
@@ -50,7 +52,8 @@ function draw_clothes(kind: pool_kind, pool: number, count: number, player: Play
 
 const buy = (kind: pool_kind, asked: unknown, visit: Visit) => {
   const { pool } = state_of(kind, visit)
-  const [row, type] = [pool_row(kind, pool), Number(asked)]
+  const row = pool_row(kind, pool)
+  const type = Number(asked)
   const count = DRAWS[type]
   if (!row || !count) return { state: 0 }
   if (kind === custom && !custom_open(visit.player)) return { state: 3 }
@@ -103,7 +106,8 @@ const maker = (player: Player) => ({
 export const handlers: Handlers = {
   CS_PICK_MAIN: (_, visit) => ({ state: 1, ...state_of(base, visit) }),
   CS_PICK_MAIN_CUSTOM: (_, visit) => ({
-    ...{ state: 1, ...state_of(custom, visit) },
+    state: 1,
+    ...state_of(custom, visit),
     ...custom_suits(visit.player),
   }),
   CS_CLOTH_PICK_BUY: ({ type }, visit) => buy(base, type, visit),
@@ -115,7 +119,8 @@ export const handlers: Handlers = {
   CS_CLOTH_PRESHOW: () => ({ suits: [...new Set(rows('PRECLOTHSHOW').map(({ suit_id }) => suit_id))] }),
 
   CS_CLOTH_ZHIZUO({ cloth_id }, visit) {
-    const [{ player }, id] = [visit, Number(cloth_id)]
+    const { player } = visit
+    const id = Number(cloth_id)
     const recipe = recipe_of(id)
     if (!recipe) return { state: 0 }
     if (cloth_of(player, id)) return { state: 2 }

@@ -38,7 +38,8 @@ function step(visit: Visit, ladder: Ladder, from: number, to: Num, { top, item, 
 }
 
 function element({ artifact_id, type: asked }: { artifact_id: Num; type: Num }, visit: Visit, unlocks: boolean) {
-  const [own, row] = [collections(visit.player).artifact_info[artifact_id], artifact_row(artifact_id)]
+  const own = collections(visit.player).artifact_info[artifact_id]
+  const row = artifact_row(artifact_id)
   const type = Number(asked)
   const now = own?.element_advance[type]
   if (!own || !row || now === undefined) return { state: 1 }
@@ -52,7 +53,8 @@ function element({ artifact_id, type: asked }: { artifact_id: Num; type: Num }, 
 
 export const handlers: Handlers = {
   CS_FRUIT_HC: ({ fruit_id: id }, visit) => {
-    const [own, row] = [collections(visit.player).fruit_info, fruit_row(id)]
+    const own = collections(visit.player).fruit_info
+    const row = fruit_row(id)
     if (!row) return { state: 1 }
     if (own[row.id]) return { state: 2 }
     if (row.unlock_hero && !hero_of(visit.player, { mid: row.unlock_hero })) return { state: 5 }
@@ -63,7 +65,8 @@ export const handlers: Handlers = {
   },
 
   CS_FRUIT_LVUP: ({ fruit_id: id, level }, visit) => {
-    const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
+    const own = collections(visit.player).fruit_info[id]
+    const row = fruit_row(id)
     if (!own || !row) return { state: 1 }
     const done = step(visit, fruit_levels(row), own.fruit_level, level, { top: 3, item: 4, silver: 5 })
     if ('state' in done) return done
@@ -72,7 +75,8 @@ export const handlers: Handlers = {
   },
 
   CS_FRUIT_JLUP: ({ fruit_id: id, level }, visit) => {
-    const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
+    const own = collections(visit.player).fruit_info[id]
+    const row = fruit_row(id)
     if (!own || !row) return { state: 0 }
     const done = step(visit, fruit_refining(row), own.refining, level, { top: 1, item: 2, silver: 2 })
     if ('state' in done) return done
@@ -92,7 +96,8 @@ export const handlers: Handlers = {
   },
 
   CS_ARTIFACT_HC: ({ id }, visit) => {
-    const [own, row] = [collections(visit.player).artifact_info, artifact_row(id)]
+    const own = collections(visit.player).artifact_info
+    const row = artifact_row(id)
     if (!row) return { state: 1 }
     if (own[row.id]) return { state: 2 }
     const { hero: mid, star } = artifact_keeper(row)
@@ -106,7 +111,8 @@ export const handlers: Handlers = {
   },
 
   CS_ARTIFACT_LVUP: ({ id, level }, visit) => {
-    const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
+    const own = collections(visit.player).artifact_info[id]
+    const row = artifact_row(id)
     if (!own || !row) return { state: 1 }
     const done = step(visit, artifact_levels(row), own.level, level, { top: 2, item: 3, silver: 4 })
     if ('state' in done) return done
@@ -115,7 +121,8 @@ export const handlers: Handlers = {
   },
 
   CS_ARTIFACT_DSLVUP: ({ id }, visit) => {
-    const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
+    const own = collections(visit.player).artifact_info[id]
+    const row = artifact_row(id)
     if (!own || !row) return { state: 0 }
     const done = step(visit, artifact_stages(row), own.ds_level, own.ds_level + 1, { top: 2, item: 3, silver: 3 })
     if ('state' in done) return done

@@ -35,9 +35,13 @@ import { change } from './purse'
 import { dress } from './wardrobe'
 
 /** A food that has spoiled brings so much silver, and one that is eaten this thank-you. */
-const [SILVER, THANKS] = [2000, { type: itemtype.ITEM, id: 901, shuliang: 1 }]
-const [FIRST_FOODS, PAIRS, RANKED] = [17, 12, 10]
-const [DEEDS, DONATIONS] = [1, 2]
+const SILVER = 2000
+const THANKS = { type: itemtype.ITEM, id: 901, shuliang: 1 }
+const FIRST_FOODS = 17
+const PAIRS = 12
+const RANKED = 10
+const DEEDS = 1
+const DONATIONS = 2
 const NOTES = [
   '今日御膳房做了桂花糕，给你留了两块，又吃了一块。',
   '雨停了。你那边的伞若还开着，可以收了。',
@@ -86,10 +90,14 @@ function record(visit: Visit, pair: Pair | undefined): Partial<CompanionBond> {
     return { has_marry: '0', marry_user_id: '', leave_time: '0', has_leave: '0', cold_time: cold(player).until }
   const { bond, other, tie } = pair
   const { parting, notes } = bond
-  const [own, hers] = [notes[player.user_id], notes[other.user_id]]
+  const own = notes[player.user_id]
+  const hers = notes[other.user_id]
   const seen = partner(other)
   return {
-    ...{ has_marry: '1', marry_user_id: String(other.user_id), marry_time: bond.since, qinmi: String(tie.qinmi) },
+    has_marry: '1',
+    marry_user_id: String(other.user_id),
+    marry_time: bond.since,
+    qinmi: String(tie.qinmi),
     leave_time: parting?.from === player.user_id ? parting.until : '0',
     has_leave: Number(parting?.from === other.user_id),
     has_send_remark: Number(own?.day === day_of(visit)),
@@ -156,7 +164,8 @@ const rank_in = (all: readonly PairScore[], { user_id }: Player): number =>
 export const companion_rank = (visit: Visit): number => rank_in(couples(visit), visit.player)
 
 openers.set(OZ_ITEM.zxlh, (visit, count) => {
-  const [pair, today] = [pair_of(visit.world, visit.player), boxes(visit)]
+  const pair = pair_of(visit.world, visit.player)
+  const today = boxes(visit)
   const room = pair ? Math.min(BOXES_A_DAY - today.opened, MOST_FOODS - pair.bond.foods.length) : 0
   if (!pair || !(count <= room) || !take(visit, item(OZ_ITEM.zxlh), count)) return { state: 0 }
   for (let box = 0; box < count; box++) add_food(pair.bond, visit.now, chance.below(1e6))
@@ -214,7 +223,8 @@ export const handlers: Handlers = {
 
   CS_TONGPAO_GEPAO({ type }, visit) {
     const { world, player, now } = visit
-    const [pair, kind] = [pair_of(world, player), Number(type)]
+    const pair = pair_of(world, player)
+    const kind = Number(type)
     if (!pair) return { state: 5 }
     const { parting } = pair.bond
     if (parting && now < parting.until) {
@@ -252,7 +262,9 @@ export const handlers: Handlers = {
   },
 
   CS_TONGPAO_SEND_JIYU({ content = '' }, visit) {
-    const [pair, { player }, today] = [pair_of(visit.world, visit.player), visit, day_of(visit)]
+    const pair = pair_of(visit.world, visit.player)
+    const { player } = visit
+    const today = day_of(visit)
     if (!pair) return { state: 1 }
     const text = [...String(content).trim()].slice(0, LONGEST_NOTE).join('')
     if (!text) return { state: 2 }
@@ -271,7 +283,8 @@ export const handlers: Handlers = {
 
   CS_TONGPAO_PH(_, visit) {
     const all = couples(visit)
-    const [own, rank] = [pair_of(visit.world, visit.player), rank_in(all, visit.player)]
+    const own = pair_of(visit.world, visit.player)
+    const rank = rank_in(all, visit.player)
     const list = own ? [partner(visit.player), partner(own.other)] : [partner(visit.player)]
     return { state: 0, info: { own_info: { rank, num: own?.tie.qinmi ?? 0, list }, rank_info: all.slice(0, RANKED) } }
   },
@@ -291,7 +304,9 @@ export const handlers: Handlers = {
   },
 
   CS_TPXZ_LQ({ type, id, task_type }, visit) {
-    const [pair, kind, one] = [catch_up(visit), Number(task_type), Number(type) === 1]
+    const pair = catch_up(visit)
+    const kind = Number(task_type)
+    const one = Number(type) === 1
     if (!pair) return { state: 1 }
     const asked = tasks_of(visit, pair, kind).filter((task) => !one || task.id === Number(id))
     const done = asked.filter(ready)
@@ -309,10 +324,8 @@ export const handlers: Handlers = {
   CS_TPXZ_JX({ id, item_id, num }, visit) {
     const pair = catch_up(visit)
     if (!pair) return { state: 1 }
-    const [task, row] = [
-      tasks_of(visit, pair, DONATIONS).find((each) => each.id === Number(id)),
-      rows('IFWEEKTASK').find((each) => each.id === Number(id)),
-    ]
+    const task = tasks_of(visit, pair, DONATIONS).find((each) => each.id === Number(id))
+    const row = rows('IFWEEKTASK').find((each) => each.id === Number(id))
     if (!task || !row || item_of(row.task_name) !== Number(item_id)) return { state: 2 }
     const left_num = row.num - Number(task.finish_num)
     if (left_num <= 0) return { state: 5 }

@@ -9,7 +9,8 @@ import { feed } from './training'
 
 export const handlers: Handlers = {
   CS_SUNVO_SJ: ({ mid, type: kind, level: target }, visit) => {
-    const [hero, type] = [hero_of(visit.player, { mid }), Number(kind)]
+    const hero = hero_of(visit.player, { mid })
+    const type = Number(kind)
     if (!hero || !has_companions(Number(get_hero(hero.mid)?.Talent), profile(visit.player).user_lv)) return { state: 1 }
     const now = companion_of(hero, type)
     const line = companion_line(type, now.exp)
@@ -21,7 +22,8 @@ export const handlers: Handlers = {
   },
 
   CS_SUNVO_CZ: ({ mid, type: kind }, visit) => {
-    const [hero, type] = [hero_of(visit.player, { mid }), Number(kind)]
+    const hero = hero_of(visit.player, { mid })
+    const type = Number(kind)
     const { feeds } = companion_line(type, 0)
     if (!hero || !feeds.length) return { state: 1 }
     const { level, exp } = companion_of(hero, type)

@@ -20,7 +20,9 @@ const suits = corner('custom_suits', (player) => ({
 }))
 
 const suit_of = (player: Player, suit_id: number) => ({
-  ...{ suit_id, ...SUIT_LINES, ...suits(player).grown[suit_id] },
+  suit_id,
+  ...SUIT_LINES,
+  ...suits(player).grown[suit_id],
   mask_id: fitted_masks(player)[suit_id] ?? 0,
 })
 
@@ -52,7 +54,8 @@ function raise(visit: Visit, { suit_id, type }: { suit_id: unknown; type: unknow
   const { row, whole } = named(visit, suit_id)
   if (!row) return { state: states.bad }
   if (!whole) return { state: states.lacking }
-  const [ladder, grown] = [suit_ladder[line](row), { ...SUIT_LINES, ...suits(visit.player).grown[row.suit_id] }]
+  const ladder = suit_ladder[line](row)
+  const grown = { ...SUIT_LINES, ...suits(visit.player).grown[row.suit_id] }
   const from = grown[line]
   if (from >= ladder.top) return { state: states.top }
   const level = Number(type) === 2 ? reach(ladder, from, {}, stock(visit)).level : from + 1
@@ -70,7 +73,8 @@ export const handlers: Handlers = {
   CS_CLOTH_CUSTOM_HXUP: (ask, visit) => raise(visit, ask, 'huoxin_level', { bad: 1, lacking: 0, top: 2 }),
 
   CS_CLOTH_CUSTOM_RESET({ suit_id }, visit) {
-    const [{ row }, { grown }] = [named(visit, suit_id), suits(visit.player)]
+    const { row } = named(visit, suit_id)
+    const { grown } = suits(visit.player)
     const own = row && grown[row.suit_id]
     if (!row) return { state: 2 }
     if (!own) return { state: 0 }
@@ -82,7 +86,8 @@ export const handlers: Handlers = {
   },
 
   CS_CLOTH_CUSTOM_USE({ suit_id }, visit) {
-    const [{ row, whole }, own] = [named(visit, suit_id), suits(visit.player)]
+    const { row, whole } = named(visit, suit_id)
+    const own = suits(visit.player)
     if (!row) return { state: 0 }
     if (!whole) return { state: 1 }
     if (own.battle === row.suit_id) return { state: 2 }

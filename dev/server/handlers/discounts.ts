@@ -36,18 +36,24 @@ export const handlers: Handlers = {
       return { state: 1, dayNum: Number(dayNum), type: Number(type), goodsMsg: bought }
     }
     return {
-      ...{ state: 1, dayNum: Math.min(run.day, DAYS), isFirstLogin: Number(!visited) },
-      ...{ costTotal_gold: spent[1], costTotal_zj: spent[2] },
-      ...{ alreadyGetAwards_gold: claimed[1], alreadyGetAwards_zj: claimed[2] },
+      state: 1,
+      dayNum: Math.min(run.day, DAYS),
+      isFirstLogin: Number(!visited),
+      costTotal_gold: spent[1],
+      costTotal_zj: spent[2],
+      alreadyGetAwards_gold: claimed[1],
+      alreadyGetAwards_zj: claimed[2],
     }
   },
 
   CS_SHOP11_BUY({ id }, visit) {
-    const [run, row] = [run_of(visit, DISCOUNTS * 100), rows('SHOP11').find((each) => each.id === Number(id))]
+    const run = run_of(visit, DISCOUNTS * 100)
+    const row = rows('SHOP11').find((each) => each.id === Number(id))
     if (!run?.running) return { state: 0 }
     if (!row || row.day > run.day) return { state: 1 }
     if (row.viplimit > profile(visit.player).user_vip) return { state: 5 }
-    const [{ spent, bought }, type] = [kept(run), row.currency as Currency]
+    const { spent, bought } = kept(run)
+    const type = row.currency as Currency
     const { outcome } = sell(visit, goods_of(row), 1, bought)
     if (outcome !== 'done') return { state: { sold_out: 4, short: 6, bad: 1 }[outcome] }
     spent[type] += row.price

@@ -49,7 +49,8 @@ export const handlers: Handlers = {
   },
 
   CS_BZHUANG_USE({ item_id }, visit) {
-    const [id, worn] = [Number(item_id), costume(visit.player)]
+    const id = Number(item_id)
+    const worn = costume(visit.player)
     const remain_time = HOUR * (CARD_HOURS.get(id) ?? 0)
     if (worn.show_id === id && time_left(visit)) return { state: 2 }
     if (!remain_time || !take(visit, item(id))) return { state: 0 }
@@ -58,7 +59,9 @@ export const handlers: Handlers = {
   },
 
   CS_MASK_SJ({ level }, visit) {
-    const [own, ladder, newLevel] = [wardrobe(visit.player), by_segments(rows('MASKLV')), Number(level)]
+    const own = wardrobe(visit.player)
+    const ladder = by_segments(rows('MASKLV'))
+    const newLevel = Number(level)
     const has_mask = own.clothes.some(({ cloth_id }) => slot_of(cloth_id) === cloth_type.mj)
     if (newLevel > ladder.top) return { state: 2 }
     if (!has_mask || !Number.isInteger(newLevel) || newLevel <= own.mask_lv) return { state: 0 }
@@ -69,7 +72,8 @@ export const handlers: Handlers = {
   },
 
   CS_SELECT_MASK(request, { player }) {
-    const [cloth_id, suit_id] = [Number(request.cloth_id), Number(request.suit_id)]
+    const cloth_id = Number(request.cloth_id)
+    const suit_id = Number(request.suit_id)
     const known = rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === suit_id)
     if (!known || slot_of(cloth_id) !== cloth_type.mj || !cloth_of(player, cloth_id)) return { state: 0 }
     fitted_masks(player)[suit_id] = cloth_id
@@ -77,7 +81,8 @@ export const handlers: Handlers = {
   },
 
   CS_COLOR_SJ(request, visit) {
-    const [found, target] = [named(visit, request), Number(request.level)]
+    const found = named(visit, request)
+    const target = Number(request.level)
     if (!found || !Number.isInteger(target)) return { state: 0 }
     const { record, dye } = found
     const { cloth_id, colorid } = dye

@@ -68,7 +68,9 @@ export const handlers: Handlers = {
     if (secret !== DUEL_CHANNEL) return { secret, act_id: Number(ask.act_id), score: [] }
     catch_up(visit)
     return {
-      ...{ state: 1, secret, has_give: today(visit).challenged },
+      state: 1,
+      secret,
+      has_give: today(visit).challenged,
       // The challenger's hand is not told before the answer.
       can_get: to_answer(visit).flatMap(({ from, id, time }) => listed(visit, from, { id, time })),
       can_get2: to_claim(visit).flatMap(({ from: _, to, ...game }) => listed(visit, to, game)),
@@ -77,7 +79,9 @@ export const handlers: Handlers = {
 
   CS_JZSZ_SEND(ask, visit) {
     const { world, player } = visit
-    const [to_id, hand, { challenged }] = [Number(ask.to_id), Number(ask.self_sci), today(visit)]
+    const to_id = Number(ask.to_id)
+    const hand = Number(ask.self_sci)
+    const { challenged } = today(visit)
     if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(hand)) return { state: 0 }
     if (!friends_of(world, player).some(({ user_id }) => user_id === to_id)) return { state: 1 }
     if (challenged.includes(to_id)) return { state: 2 }
@@ -88,11 +92,13 @@ export const handlers: Handlers = {
   },
 
   CS_JZSZ_RECV(ask, visit) {
-    const [duel, to_sci] = [to_answer(visit).find(({ id }) => id === Number(ask.id)), Number(ask.to_sci)]
+    const duel = to_answer(visit).find(({ id }) => id === Number(ask.id))
+    const to_sci = Number(ask.to_sci)
     if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(to_sci)) return { state: 1 }
     if (!duel) return { state: 3 }
     const { id, from, self_sci } = Object.assign(duel, { to_sci, time: visit.now })
-    const [challenger, is_suc] = [player_of(visit.world, from), outcome_of(to_sci, self_sci)]
+    const challenger = player_of(visit.world, from)
+    const is_suc = outcome_of(to_sci, self_sci)
     if (!challenger || manner(challenger)) end(visit, duel)
     lend_avatar(visit, DUEL_PRIZES[is_suc], visit.now)
     return { state: 5, secret: DUEL_CHANNEL, back: [[id]], self_sci, to_sci, is_suc, get_time: visit.now }

@@ -26,7 +26,9 @@ const SHORT = { item: 2, silver: 4 }
 const NO_COST: Cost = []
 
 const done = (epi_id: number, record: EmbodimentRecord, cost = NO_COST) => ({
-  ...{ state: 1, epi_id, record },
+  state: 1,
+  epi_id,
+  record,
   need: spent(cost.filter(({ type }) => type === itemtype.ITEM)),
 })
 
@@ -36,7 +38,8 @@ function of_hers<T extends object>(
   epi_id: Num,
   answer: (own: EmbodimentRecord, kind: EmbodimentKind) => T,
 ) {
-  const [own, kind] = [embodiments(player)[Number(epi_id)], kind_of(Number(epi_id))]
+  const own = embodiments(player)[Number(epi_id)]
+  const kind = kind_of(Number(epi_id))
   return own && kind ? answer(own, kind) : { state: 0 }
 }
 
@@ -63,7 +66,8 @@ export const handlers: Handlers = {
   CS_HUASHEN_INFO: (_, { player }) => ({ hsfzInfo: embodiments(player) }),
 
   CS_HUASHEN_HC: ({ epi_id }, visit) => {
-    const [kind, all] = [kind_of(Number(epi_id)), embodiments(visit.player)]
+    const kind = kind_of(Number(epi_id))
+    const all = embodiments(visit.player)
     if (!kind || all[kind.id]) return { state: 0 }
     const cost = embodiment_ladder(kind).cost(0, 1)
     const refused = pay(visit, cost, SHORT)

@@ -11,7 +11,8 @@ const STAMINA = 30
 
 /** Adds experience, and the levels that it reaches. */
 function learn(visit: Visit, exp: number): void {
-  const [own, player] = [purse(visit.player), profile(visit.player)]
+  const own = purse(visit.player)
+  const player = profile(visit.player)
   const needs = new Map(rows('LEVEL').map(({ id, Exp }) => [id, Number(Exp)]))
   let rest = (own[NWJY] ?? 0) + exp
   const before = player.user_lv

@@ -21,7 +21,9 @@ export const runs: Run[] = [
   { act_id: 523, name: '争霸海域', days: 7, results: 7 },
 ]
 
-const [PLACES, HALL, BEST] = [50, 3, 86_000]
+const PLACES = 50
+const HALL = 3
+const BEST = 86_000
 
 type Hall = keyof typeof HALL_ACTS
 /** The lists of each hall, as the client calls them. */

@@ -55,7 +55,9 @@ export const handlers: Handlers = {
     const hero = hero_of(visit.player, { mid })
     if (!hero) return { state: 0 }
     const type = Number(asked) === WATCH ? WATCH : SHADOW
-    const [fields, curve, { cap }] = [FL_FIELDS[type], fl_curve(type), fl_cap(type, hero.quality)]
+    const fields = FL_FIELDS[type]
+    const curve = fl_curve(type)
+    const { cap } = fl_cap(type, hero.quality)
     if (hero[fields.level] >= cap) return { state: 1 }
     const meal = meal_in(cost, fl_feeds(type))
     if (!meal.length) return { state: 6 }

@@ -28,7 +28,8 @@ import { rows } from '../rows'
 import { above } from './six_paths'
 
 /** How far an eye is to rise: as far as her things go, or to a level; else one step. */
-const [ALL, UP_TO] = [1, 2]
+const ALL = 1
+const UP_TO = 2
 
 /** Answers for a formation that she has, or says with that state that there is none. */
 function of_hers<T extends object>(
@@ -74,7 +75,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZHENFA_SET_DUILIE({ team_arr }, { player }) {
-    const [own, asked] = [formations(player), lists.get_json<Record<string, unknown>>(team_arr)]
+    const own = formations(player)
+    const asked = lists.get_json<Record<string, unknown>>(team_arr)
     const changes = Object.entries(asked).map(([team, id]) => ({ team_id: Number(team), id: Number(id) }))
     if (!changes.length || changes.some(({ team_id }) => !(team_id > 0))) return { state: 3 }
     if (changes.some(({ id }) => id && !own.arr_info_id.some((formation) => formation.id === id))) return { state: 4 }
@@ -86,7 +88,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZHENFA_DH: ({ way_id }, visit) => {
-    const [{ arr_info_id: all }, kind] = [formations(visit.player), kind_of(Number(way_id))]
+    const { arr_info_id: all } = formations(visit.player)
+    const kind = kind_of(Number(way_id))
     if (!kind) return { state: 0 }
     if (all.some(of_kind(way_id))) return { state: 2 }
     const cost = level_ladder(kind).cost(0, 1)
@@ -105,7 +108,8 @@ export const handlers: Handlers = {
       ({ id }) => id === Number(wf_id),
       2,
       (own, kind) => {
-        const [ladder, target] = [level_ladder(kind), Number(level)]
+        const ladder = level_ladder(kind)
+        const target = Number(level)
         if (!above(own.level, target, ladder)) return { state: 0 }
         const cost = ladder.cost(own.level, target)
         const refused = pay(visit, cost, { item: 3, silver: 4 })
@@ -118,7 +122,8 @@ export const handlers: Handlers = {
 
   CS_ZHENFA_JINGLIAN_SHENGJI: ({ way_id, level }, visit) =>
     of_hers(visit, of_kind(way_id), 1, (own, kind) => {
-      const [ladder, target] = [refine_ladder(kind), Number(level)]
+      const ladder = refine_ladder(kind)
+      const target = Number(level)
       if (!above(own.refine_level, target, ladder)) return { state: 4 }
       if (target > refine_cap(own)) return { state: 3 }
       const cost = ladder.cost(own.refine_level, target)
@@ -142,14 +147,19 @@ export const handlers: Handlers = {
       own.eye[eye - 1] = target
       const [paid] = cost
       return {
-        ...{ state: 4, way_id: own.way_id, num_id: eye, newLevel: target },
-        ...{ costId: paid?.id, costNum: paid?.num },
+        state: 4,
+        way_id: own.way_id,
+        num_id: eye,
+        newLevel: target,
+        costId: paid?.id,
+        costNum: paid?.num,
       }
     }),
 
   CS_ZJUE_SJ: ({ way_id, level }, visit) =>
     of_hers(visit, of_kind(way_id), 1, (own, kind) => {
-      const [ladder, target] = [art_ladder(kind), Number(level)]
+      const ladder = art_ladder(kind)
+      const target = Number(level)
       if (!above(own.zhenjue_level, target, ladder)) return { state: 2 }
       const cost = ladder.cost(own.zhenjue_level, target)
       const refused = pay(visit, cost, { item: 5, silver: 6 })
@@ -174,7 +184,8 @@ export const handlers: Handlers = {
     }),
 
   CS_ZHENFA_SUIPIAN_DH: ({ patch_id, patch_num }, visit) => {
-    const [fragment, num] = [Number(patch_id), Number(patch_num)]
+    const fragment = Number(patch_id)
+    const num = Number(patch_num)
     if (!rows('WAR_LAYOUT').some((kind) => is_convertible(kind) && fragment_of(kind.id) === fragment))
       return { state: 0 }
     if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: 2 }
@@ -183,7 +194,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZHENFAJJ_JJ: ({ type: asked }, visit) => {
-    const [type, { zhenfa_jjie: lines }] = [Number(asked), formations(visit.player)]
+    const type = Number(asked)
+    const { zhenfa_jjie: lines } = formations(visit.player)
     const line = lines.find(({ en_id }) => en_id === type) ?? { ...new_barrier(), en_id: type }
     const ladder = barrier_ladder(type)
     if (line.en_level >= ladder.top) return { state: 2 }

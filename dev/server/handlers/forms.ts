@@ -79,10 +79,13 @@ export const handlers: Handlers = {
   },
 
   CS_CSJX_LV: ({ id, skill, level }, visit) => {
-    const [found, field, target] = [form_of(visit.player, id), skill_field(skill), Number(level)]
+    const found = form_of(visit.player, id)
+    const field = skill_field(skill)
+    const target = Number(level)
     if (!found) return { state: 0 }
     const { form, skin } = found
-    const [ladder, now] = [skill_ladder(skin, Number(skill)), form[field] ?? 1]
+    const ladder = skill_ladder(skin, Number(skill))
+    const now = form[field] ?? 1
     if (!above(now, target, ladder) || target > skill_cap(skin, form.star)) return { state: 1 }
     const cost = ladder.cost(now, target)
     if (!take(visit, cost)) return { state: 2 }
@@ -91,7 +94,8 @@ export const handlers: Handlers = {
   },
 
   CS_CSJX_LVRE: ({ id, skill }, visit) => {
-    const [found, field] = [form_of(visit.player, id), skill_field(skill)]
+    const found = form_of(visit.player, id)
+    const field = skill_field(skill)
     if (!found) return { state: 0 }
     const { form, skin } = found
     const level = form[field] ?? 1
@@ -102,10 +106,12 @@ export const handlers: Handlers = {
   },
 
   CS_CSJX_SMSJ: ({ id, level }, visit) => {
-    const [found, target] = [form_of(visit.player, id), Number(level)]
+    const found = form_of(visit.player, id)
+    const target = Number(level)
     if (!found) return { state: 0 }
     const { form, skin } = found
-    const [ladder, now] = [holiness_ladder(skin), form.shengM ?? 0]
+    const ladder = holiness_ladder(skin)
+    const now = form.shengM ?? 0
     const keeper = keepsakes(visit.player).find(({ hero_id }) => hero_id === HOLY_KEEPER)
     if (!above(now, target, ladder)) return { state: 3 }
     if (target > holiness_cap(keeper?.star)) return { state: 4 }

@@ -51,7 +51,9 @@ export const handlers: Handlers = {
     const kind = hero_of(visit.player, { mid }) && get_hero(Number(mid))
     if (!kind?.equip_id) return { state: 0 }
     if (own.energy < WISH_ENERGY) return { state: 2 }
-    const [things, id, shuliang] = [bag(visit.player), kind.equip_id, fragments_for(kind.Talent)]
+    const things = bag(visit.player)
+    const id = kind.equip_id
+    const shuliang = fragments_for(kind.Talent)
     own.energy -= WISH_ENERGY
     things[id] = (things[id] ?? 0) + shuliang
     return { state: 3, energy: own.energy, awards: [{ type: itemtype.ITEM, id, shuliang }] }
@@ -59,7 +61,8 @@ export const handlers: Handlers = {
 
   /** Koi that would carry beyond the top stay in the bag. What a new level holds more is there at once. */
   CS_JINLI: ({ num = 1 }, visit) => {
-    const [{ own, level }, curve] = [pool(visit), pool_curve()]
+    const { own, level } = pool(visit)
+    const curve = pool_curve()
     if (level >= curve.top) return { state: 3 }
     const count = Math.min(Number(num), Math.ceil((curve.total(curve.top) - own.exp) / KOI_EXP))
     if (!take(visit, item(OZ_ITEM.jl), count)) return { state: 0 }

@@ -34,7 +34,8 @@ function two_roles() {
 
 test('an application, a visit and a hand game reach the other member, each once', () => {
   const { her, other, as } = two_roles()
-  const [to_her, to_other] = [{ to_id: her.user_id }, { to_id: other.user_id }]
+  const to_her = { to_id: her.user_id }
+  const to_other = { to_id: other.user_id }
   const twice = (ask: () => { state?: number } | undefined) => [ask()?.state, ask()?.state]
   expect(twice(() => friends.CS_FRIEND_SQING?.(to_other, as(her)))).toEqual([3, 6])
   expect(friends.CS_FRIEND_ACCEPT?.({ ...to_other, accept: 1 }, as(her)).state).toBe(8)

@@ -33,14 +33,16 @@ const LISTS = {
   [friends]: befriended,
   [enemies]: (bond: Tie) => bond.qinmi < 0,
 }
-const [RECOMMENDED, MOST_FOUND] = [5, 20]
+const RECOMMENDED = 5
+const MOST_FOUND = 20
 
 const approached = daily('approached', () => ({ done: false }))
 const purchases = corner('friend_gifts', () => ({ week: 0, bought: {} as Record<number, number> }))
 
 /** The gifts that she has bought this week, by item. */
 function bought(visit: Visit): Record<number, number> {
-  const [own, week] = [purchases(visit.player), week_start(visit)]
+  const own = purchases(visit.player)
+  const week = week_start(visit)
   if (own.week !== week) Object.assign(own, { week, bought: {} })
   return own.bought
 }
@@ -80,7 +82,8 @@ function strangers(visit: Visit): Player[] {
 function catch_up(visit: Visit): void {
   const { world, player, now } = visit
   for (const other of tied(world, player, (bond) => has_applied(bond, player, now))) {
-    const [bond, way] = [tie(world, player, other), manner(other)]
+    const bond = tie(world, player, other)
+    const way = manner(other)
     if (way === 'unwilling') delete bond.application
     else if (way && way !== 'silent' && way !== 'absent' && !is_full(world, player)) befriend(bond)
   }
@@ -180,7 +183,8 @@ export const handlers: Handlers = {
     const other = player_of(world, to_id)
     if (!other) return { state: 0 }
     if (other === player) return { state: 4 }
-    const [bond, asked] = [find_tie(world, player, other), { to_id: String(other.user_id) }]
+    const bond = find_tie(world, player, other)
+    const asked = { to_id: String(other.user_id) }
     if (befriended(bond)) return { state: 2 }
     if (other.sid !== player.sid || (bond && bond.qinmi < 0)) return { state: 7 }
     if (has_applied(bond, player, now)) return { state: 6, ...asked }
@@ -199,7 +203,8 @@ export const handlers: Handlers = {
     const { world, player, now } = visit
     const other = player_of(world, ask.to_id)
     if (!other) return { state: 2 }
-    const [bond, to_id] = [find_tie(world, player, other), other.user_id]
+    const bond = find_tie(world, player, other)
+    const to_id = other.user_id
     if (befriended(bond)) return { state: 3, to_id }
     if (!bond || !has_applied(bond, other, now)) return { state: 8, to_id }
     if (!Number(ask.accept)) {
@@ -248,7 +253,8 @@ export const handlers: Handlers = {
   },
 
   CS_FREIEND_SHOULI({ to_id }, visit) {
-    const [other, { received }] = [friend(visit, to_id), today(visit)]
+    const other = friend(visit, to_id)
+    const { received } = today(visit)
     if (!other) return { state: 0 }
     if (received.includes(other.user_id)) return { state: 1, to_id: other.user_id }
     if (received.length >= DAILY_GIFTS) return { state: 2 }
@@ -260,7 +266,8 @@ export const handlers: Handlers = {
   CS_CHECK_YJSL: (_, visit) => ({ state: 1, tili: VISIT.tili * waiting_stamina(visit).length }),
 
   CS_FREIEND_YJSL(_, visit) {
-    const [givers, { received }] = [waiting_stamina(visit), today(visit)]
+    const givers = waiting_stamina(visit)
+    const { received } = today(visit)
     if (!givers.length) return { state: received.length >= DAILY_GIFTS ? 0 : 1 }
     receive(visit, givers)
     return { state: 2, shouli: received.length }
@@ -271,7 +278,8 @@ export const handlers: Handlers = {
   }),
 
   CS_FRIEND_BUY(ask, visit) {
-    const [gift, num] = [gift_of(visit, ask.id), Number(ask.num)]
+    const gift = gift_of(visit, ask.id)
+    const num = Number(ask.num)
     if (!gift) return { state: 1 }
     const { item_id, price_type, price, vip_limit } = gift
     const total = (bought(visit)[item_id] ?? 0) + num
@@ -283,7 +291,9 @@ export const handlers: Handlers = {
   },
 
   CS_FRIEND_GIFT(ask, visit) {
-    const [gift, other, num] = [gift_of(visit, ask.item_id), known(visit, ask.to_id), Number(ask.num)]
+    const gift = gift_of(visit, ask.item_id)
+    const other = known(visit, ask.to_id)
+    const num = Number(ask.num)
     if (!gift) return { state: 0 }
     if (!other) return { state: 2 }
     if (!take(visit, item(gift.item_id), num)) return { state: 1 }

@@ -19,12 +19,19 @@ const RUN = RECOMMENDED * 100
 
 export const runs: Run[] = [
   {
-    ...{ act_id: RECOMMENDED, name: '添丁进口基金', text: '家里添一口，库里添一笔', banner: 4 },
-    ...{ kind: acty_type.tuijian, days: 14, level: 10, usual: 'open' },
+    act_id: RECOMMENDED,
+    name: '添丁进口基金',
+    text: '家里添一口，库里添一笔',
+    banner: 4,
+    kind: acty_type.tuijian,
+    days: 14,
+    level: 10,
+    usual: 'open',
   },
 ]
 
-const [CHILDREN, SPIRITS] = [5, 6]
+const CHILDREN = 5
+const SPIRITS = 6
 
 /** By type of progress. */
 const COUNTS: Record<number, (player: Player) => number> = {
@@ -40,7 +47,10 @@ const logs = (visit: Visit, table: 'ACTFUND' | 'SSFUND') => ({
   payLog: bought_tiers(visit, table).map(({ type, order }) => ({ type, order })),
 })
 
-const [BAD, EARLY, DONE, CLOSED] = [1, 2, 4, 5]
+const BAD = 1
+const EARLY = 2
+const DONE = 4
+const CLOSED = 5
 
 /** A step gives its usual award once, and its other one once to those who have bought the tier. */
 function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): number {
@@ -50,7 +60,8 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
   const count =
     Number(act_id) === STORY ? side_story(visit.player, tier.type).purify_num : COUNTS[tier.type]?.(visit.player)
   const ready = asked.filter((row) => {
-    const [claim, bought] = [fund_claim(visit, row), is_bought(visit, row)]
+    const claim = fund_claim(visit, row)
+    const bought = is_bought(visit, row)
     const step = {
       reached: (count ?? 0) >= row.unlock,
       free: { done: claim.normal },
@@ -59,7 +70,8 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
     return is_ready(step_standing(step))
   })
   const won = ready.flatMap((row) => {
-    const [claim, bought] = [fund_claim(visit, row), is_bought(visit, row)]
+    const claim = fund_claim(visit, row)
+    const bought = is_bought(visit, row)
     const prizes = [claim.normal ? '' : row.normal_award, bought && !claim.advance ? row.advance_award : '']
     Object.assign(claim, { normal: 1, ...(bought && { advance: 1 }) })
     return prizes.flatMap((prize) => awards.get_award(prize))

@@ -33,7 +33,8 @@ const CANDIDATES = 3
 
 /** Raises the wing or the stamp to a level; without a state where that cannot be. */
 function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
-  const [field, level] = [mark_field(gem), Math.trunc(Number(wanted))]
+  const field = mark_field(gem)
+  const level = Math.trunc(Number(wanted))
   const ladder = mark_ladder(gem)
   if (!(level > gem[field] && level <= ladder.top)) return { refused: 'top' }
   const cost = ladder.cost(gem[field], level)
@@ -75,7 +76,8 @@ export const handlers: Handlers = {
   CS_GEM_LVUP({ id, level }, visit) {
     const gem = gem_of(visit, id)
     if (!gem) return { state: 0 }
-    const [curve, cap] = [level_curve(gem), level_cap(gem)]
+    const curve = level_curve(gem)
+    const cap = level_cap(gem)
     if (gem.level >= cap) return { state: 1 }
     const line = { curve, feeds: level_feeds(), exp: gem.exp }
     const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
@@ -134,7 +136,8 @@ export const handlers: Handlers = {
   },
 
   CS_GEM_EQUIP({ mid, id }, visit) {
-    const [gem, hero] = [gem_of(visit, id), hero_of(visit.player, { mid })]
+    const gem = gem_of(visit, id)
+    const hero = hero_of(visit.player, { mid })
     if (!gem || !hero) return { state: 1 }
     const worn = casket(visit.player).gems.find((each) => each.mid === hero.mid && each.type === gem.type)
     if (worn) worn.mid = 0
@@ -219,7 +222,11 @@ export const handlers: Handlers = {
     const raised = arr.filter(({ can }) => can)
     Object.assign(gem, GemTools.grown(gem, Object.fromEntries(raised.map(({ key, next }) => [key, next]))))
     return {
-      ...{ state: 0, g_inc_id: gem.id, suiji: gem.suiji, to_exp: gem.exp, to_refining_exp: gem.refine_exp },
+      state: 0,
+      g_inc_id: gem.id,
+      suiji: gem.suiji,
+      to_exp: gem.exp,
+      to_refining_exp: gem.refine_exp,
       ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),
     }
   },

@@ -52,7 +52,8 @@ function unpack(contents: Content[], count: number, choice = ''): AwardEntry[] {
 
 export const handlers: Handlers = {
   CS_PACK_LIBAO_USE({ item_id, num = 1, choice }, visit) {
-    const [id, count] = [Number(item_id), Number(num)]
+    const id = Number(item_id)
+    const count = Number(num)
     const level = rows('EQUIP').find((row) => row.id === id)?.LevelRequirement ?? 0
     if (profile(visit.player).user_lv < level) return { state: 1 }
     const opener = openers.get(id)
@@ -65,11 +66,13 @@ export const handlers: Handlers = {
 
   /** Every level but a new best one becomes silver. */
   CS_PACK_CHUANCHENG_USE({ item_id, num }, visit) {
-    const [row, count] = [rows('CHUANCHENG').find(({ equip_id }) => equip_id === Number(item_id)), Number(num)]
+    const row = rows('CHUANCHENG').find(({ equip_id }) => equip_id === Number(item_id))
+    const count = Number(num)
     if (!row || count > MOST) return { state: 0 }
     if (!take(visit, item(item_id), count)) return { state: 2 }
     const heir_arr = drawn(contents_of(item_id), count).map((level) => level.num)
-    const [own, best] = [heirlooms(visit.player), Math.max(...heir_arr)]
+    const own = heirlooms(visit.player)
+    const best = Math.max(...heir_arr)
     const kept = own.find(({ hl_id }) => hl_id === row.id)
     const spare = heir_arr.reduce((sum, level) => sum + level, best > (kept?.level ?? 0) ? -best : 0)
     if (kept) kept.level = Math.max(kept.level, best)
@@ -79,7 +82,8 @@ export const handlers: Handlers = {
   },
 
   CS_ITEM_DOUBLE({ id }, visit) {
-    const [row, conditions] = [rows('EQUIP_DOUBLE').find((each) => each.id === Number(id)), rows('EQUIP_DOUBLE_COND')]
+    const row = rows('EQUIP_DOUBLE').find((each) => each.id === Number(id))
+    const conditions = rows('EQUIP_DOUBLE_COND')
     if (!row) return { state: 0 }
     if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: 3 }
     if (profile(visit.player).user_vip < row.vip) return { state: 2 }

@@ -10,8 +10,13 @@ const PATH = 19_031
 
 export const runs: Run[] = [
   {
-    ...{ act_id: PATH, name: '步步有礼', text: '掌柜沿路摆了礼，走到哪儿领到哪儿', banner: 3 },
-    ...{ kind: acty_type.xianshi, days: 7, level: 10 },
+    act_id: PATH,
+    name: '步步有礼',
+    text: '掌柜沿路摆了礼，走到哪儿领到哪儿',
+    banner: 3,
+    kind: acty_type.xianshi,
+    days: 7,
+    level: 10,
   },
 ]
 

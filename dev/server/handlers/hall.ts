@@ -30,7 +30,10 @@ const REMARKS = [
   '站得这么直，一定没吃早饭。',
   '旁边留白多，是给风留的。',
 ]
-const [SAID, BEST, LONGEST, A_DAY] = [4, 2, 60, 10]
+const SAID = 4
+const BEST = 2
+const LONGEST = 60
+const A_DAY = 10
 const CHILDREN = 1
 
 interface Remark {
@@ -59,7 +62,9 @@ function portrait_of({ world }: Visit, avatar: Num): Portrait | undefined {
   all.by_id[id] ??= {
     likes: ids.slice(id % SAID),
     remarks: speakers.map(({ user_id }, place) => ({
-      ...{ id: ++all.last_id, user_id, liked: ids.slice(place) },
+      id: ++all.last_id,
+      user_id,
+      liked: ids.slice(place),
       content: REMARKS[(id + place) % REMARKS.length] ?? '',
     })),
   }
@@ -108,7 +113,8 @@ export const handlers: Handlers = {
       all_clothes: wardrobe(player).clothes.map(({ cloth_id }) => ({ cloth_id, type: slot_of(cloth_id) })),
       goblin_data: known_kinds(player).map((gid) => ({ gid })),
       allNationData: journeys(player),
-      ...{ feizi_like: {}, zinv_like: Object.fromEntries(likes) },
+      feizi_like: {},
+      zinv_like: Object.fromEntries(likes),
       all_record: Object.entries(read_by(player)).flatMap(([type, ids]) => ids.map((record) => ({ type, record }))),
     }
   },
@@ -128,14 +134,18 @@ export const handlers: Handlers = {
     const best = [...remarks].sort((a, b) => b.liked.length - a.liked.length).slice(0, BEST)
     const sent = (list: Remark[]) => list.flatMap((remark) => as_sent(visit, remark))
     return {
-      ...{ type: Number(type), avatar: Number(avatar), like_count: likes.length, comments_count: remarks.length },
+      type: Number(type),
+      avatar: Number(avatar),
+      like_count: likes.length,
+      comments_count: remarks.length,
       user_like: Number(likes.includes(visit.player.user_id)),
       comment: { top: sent(best), normal: sent(remarks.filter((remark) => !best.includes(remark))) },
     }
   },
 
   CS_TUJIAN_ZAN({ type, avatar }, visit) {
-    const [portrait, { user_id }] = [portrait_of(visit, avatar), visit.player]
+    const portrait = portrait_of(visit, avatar)
+    const { user_id } = visit.player
     if (!portrait) return { state: 1, type: Number(type) }
     if (portrait.likes.includes(user_id)) return { state: 2 }
     portrait.likes.push(user_id)
@@ -143,7 +153,8 @@ export const handlers: Handlers = {
   },
 
   CS_TUJIAN_PINL({ type, avatar, content }, visit) {
-    const [portrait, text] = [portrait_of(visit, avatar), String(content ?? '').trim()]
+    const portrait = portrait_of(visit, avatar)
+    const text = String(content ?? '').trim()
     if (!portrait || !text || text.length > LONGEST) return { state: 1, type: Number(type) }
     if (voice(visit.player).muted > visit.now) return { state: 3 }
     if (today(visit).written >= A_DAY) return { state: 2 }
@@ -174,7 +185,9 @@ export const handlers: Handlers = {
   }),
 
   CS_CHENGJIU_LQ(ask, visit) {
-    const [type, stars, { claimed }] = [Number(ask.type), Number(ask.stars), hall(visit.player)]
+    const type = Number(ask.type)
+    const stars = Number(ask.stars)
+    const { claimed } = hall(visit.player)
     const id = rows('CHENGJIU').find((row) => row.type === type && row.stars === stars)?.id
     if (!id) return { state: 1 }
     if (claimed.includes(id)) return { state: 3 }
@@ -204,10 +217,12 @@ export const handlers: Handlers = {
   },
 
   CS_DQ_SJ({ level }, visit) {
-    const [own, target] = [hall(visit.player), Number(level)]
+    const own = hall(visit.player)
+    const target = Number(level)
     if (!own.painting) return { state: 1 }
     const ladder = relic_ladder()
-    const [top, cost] = [ladder.top, ladder.cost(own.painting, target)]
+    const top = ladder.top
+    const cost = ladder.cost(own.painting, target)
     if (own.painting >= top) return { state: 2 }
     if (!Number.isInteger(target) || target <= own.painting || target > top) return { state: 3 }
     const short = pay(visit, cost, { item: 5, silver: 6 })

@@ -31,7 +31,8 @@ function close_ranks(player: Player, mid: number): void {
 
 /** Takes skills off, and tells which. */
 function take_off(player: Player, skills: readonly HeirSkillRecord[]) {
-  const [types, places] = [skills.map(({ type }) => type), skills.map(({ pos }) => pos)]
+  const types = skills.map(({ type }) => type)
+  const places = skills.map(({ pos }) => pos)
   const wearers = new Set(skills.map(({ mid }) => mid))
   for (const skill of skills) Object.assign(skill, { mid: 0, pos: 0 })
   for (const mid of wearers) close_ranks(player, mid)
@@ -54,7 +55,8 @@ function equip_best(player: Player, mid: number) {
 
 export const handlers: Handlers = {
   CS_CCSKILL_ZP: ({ mid: who, type: asked, skill: wanted }, { player }) => {
-    const [mid, type] = [Number(who), Number(asked)]
+    const mid = Number(who)
+    const type = Number(asked)
     const skill = skill_of(player, wanted ?? 0)
     if (!hero_of(player, { mid })) return { state: 1 }
     const done = (changes: { skill: string; pos: string }) => ({ state: 6, mid, type, ...changes })
@@ -73,7 +75,8 @@ export const handlers: Handlers = {
   },
 
   CS_CCSKILL_UNLOCK: ({ mid: who }, visit) => {
-    const [mid, { unlock_ccs_cfg }] = [Number(who), heir_skills(visit.player)]
+    const mid = Number(who)
+    const { unlock_ccs_cfg } = heir_skills(visit.player)
     const hole = open_slots(unlock_ccs_cfg, mid) + 1
     if (!hero_of(visit.player, { mid }) || hole > SLOTS) return { state: 0 }
     const cost = slot_price(hole)
@@ -83,7 +86,8 @@ export const handlers: Handlers = {
   },
 
   CS_CCSKILL_STAR: ({ type }, visit) => {
-    const [skill, ladder] = [skill_of(visit.player, type), star_ladder()]
+    const skill = skill_of(visit.player, type)
+    const ladder = star_ladder()
     if (!skill) return { state: 0 }
     if (skill.shine >= ladder.top) return { state: 1 }
     if (!take(visit, ladder.cost(skill.shine, skill.shine + 1))) return { state: 2 }
@@ -100,7 +104,8 @@ export const handlers: Handlers = {
   },
 
   CS_CCSKILL_JJ: ({ type }, visit) => {
-    const [skill, ladder] = [skill_of(visit.player, type), advance_ladder()]
+    const skill = skill_of(visit.player, type)
+    const ladder = advance_ladder()
     if (!skill) return { state: 1 }
     if (skill.advance >= ladder.top) return { state: 2 }
     const { keepsake, star } = star_needed(skill.advance)

@@ -34,7 +34,8 @@ const RARE = [136, 137, 183, 184, 196, 311, 318, 361, 510, 549, 564, 565, 601, 6
 /** A hero of the highest talent, who opens nothing. */
 const AWAKENER = 139
 /** A hero who owns a skin, and that skin. */
-const [DRESSED, DRESS] = [128, '128001']
+const DRESSED = 128
+const DRESS = '128001'
 /** One short of the last; four such forms pass every gate that counts their stars. */
 const FORM_STARS = 6
 
@@ -45,8 +46,14 @@ const TYPES = ['STRENGTH', 'AGILITY', 'INTELLIGENCE']
 function awakened(mid: number): Pick<SentHero, 'csjx' | 'use_skin' | 'battle_image'> {
   const forms = rows('SKIN').filter(({ hero_id, type }) => hero_id === mid && type > 0)
   const record = ({ type: form, talent }: (typeof forms)[number]): Form => ({
-    ...{ id: 10 * mid + form, form, talent, status: Number(form === forms.length) },
-    ...{ star: FORM_STARS, skill1: 1, skill2: 1, shengM: 0 },
+    id: 10 * mid + form,
+    form,
+    talent,
+    status: Number(form === forms.length),
+    star: FORM_STARS,
+    skill1: 1,
+    skill2: 1,
+    shengM: 0,
   })
   return {
     csjx: Object.fromEntries(forms.map((form) => [form.type, record(form)])),
@@ -74,7 +81,8 @@ const companion = (level: number) => ({ level, exp: rows('HEROSUNVOLEVEL')[level
 function mastered(mid: number, level: number, place: number): Partial<SentHero> {
   const skills = rows('SKILLNEWGROUP').filter(({ CasterID }) => CasterID === mid)
   const each = (value: number) => Object.fromEntries(skills.map(({ skill_id }) => [skill_id, value]))
-  const [steps, shine_star] = [OZ_COMMON.MAX_JJ - place, 300 - 60 * place]
+  const steps = OZ_COMMON.MAX_JJ - place
+  const shine_star = 300 - 60 * place
   const talents = rows('STARADVANCE').filter(
     ({ Talent }) => Talent === rows('HERO').find(({ id }) => id === mid)?.Talent,
   )
@@ -110,7 +118,8 @@ function drilled(mid: number, level: number): Partial<SentHero> {
 }
 
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
-const [PUPIL, LAG] = [1, 4]
+const PUPIL = 1
+const LAG = 4
 
 /** The kinds that she leads. Residents choose among the talents that their level allows, each in her own way. */
 function led_by(player: Player): readonly number[] {
@@ -140,7 +149,9 @@ export const heroes = corner('heroes', (player): SentHero[] => {
   const has_forms = starting(player, { fresh: false, top: true })
   const is_master = !is_resident(player) && starting(player, { fresh: false, top: true })
   const pupil = starting(player, { fresh: -1, played: PUPIL })
-  const [levels, upgrades, outfits] = [rows('LEVEL'), rows('HEROUPGRADE'), rows('HEROEQUIP')]
+  const levels = rows('LEVEL')
+  const upgrades = rows('HEROUPGRADE')
+  const outfits = rows('HEROEQUIP')
   const owned = kinds
     .sort((a, b) => place_of(a.id) - place_of(b.id))
     .filter(({ id }, index) => index < 3 + Math.floor(user_lv / 2) || rare.includes(id))
@@ -152,7 +163,11 @@ export const heroes = corner('heroes', (player): SentHero[] => {
     const slots = index === pupil ? ([1, 2, 3] as const) : ([1, 2, 3, 4, 5, 6] as const)
     return {
       ...untrained(),
-      ...{ id: index + 1, mid: kind.id, level, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
+      id: index + 1,
+      mid: kind.id,
+      level,
+      quality,
+      star: Math.min(7, kind.InitialStars + (level >> 4)),
       exp: levels.find(({ id }) => id === level - 1)?.hero_exp ?? 0,
       equip: gear && user_lv > 1 ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
       skin: kind.id === DRESSED ? DRESS : '',

@@ -16,8 +16,14 @@ import { cloth_of } from './wardrobe'
 
 export const runs: Run[] = [
   {
-    ...{ act_id: INVITES, name: '金兰帖', text: '帖子寄出去，椅子先搬好', banner: 13, kind: acty_type.changqi },
-    ...{ days: 30, level: 10, usual: 'open' },
+    act_id: INVITES,
+    name: '金兰帖',
+    text: '帖子寄出去，椅子先搬好',
+    banner: 13,
+    kind: acty_type.changqi,
+    days: 30,
+    level: 10,
+    usual: 'open',
   },
 ]
 
@@ -42,7 +48,9 @@ export function invitations(visit: Visit) {
   if (!run) return {}
   const owned = rows('THSHOP').filter(({ type, item_id }) => type === itemtype.CLOTH && cloth_of(visit.player, item_id))
   return {
-    ...{ ...invited(visit, run), lq: kept(run).claimed.join(','), jinlan_num: purse(visit.player).points },
+    ...invited(visit, run),
+    lq: kept(run).claimed.join(','),
+    jinlan_num: purse(visit.player).points,
     cloth: owned.map(({ item_id }) => `,${item_id}`).join(''),
   }
 }
@@ -71,7 +79,8 @@ function write(visit: Visit, run: Held): number {
 
 /** The same for the gift that a guest brings; 6 when it is hers. */
 function thank(visit: Visit, run: Held, id: Num): number {
-  const [{ thanked }, guest] = [kept(run), guests_of(visit, run).find(({ user_id }) => user_id === Number(id))]
+  const { thanked } = kept(run)
+  const guest = guests_of(visit, run).find(({ user_id }) => user_id === Number(id))
   if (!guest) return 1
   if (thanked.includes(guest.user_id)) return 4
   if (guest.level < GUEST_LEVEL) return 3
@@ -88,7 +97,8 @@ export const handlers: Handlers = {
   CS_YQTH_LQ({ act_id }, visit) {
     const run = invitations_run(visit)
     if (!run?.running) return { state: 0 }
-    const [{ claimed }, all] = [kept(run), steps(visit, run)]
+    const { claimed } = kept(run)
+    const all = steps(visit, run)
     const is_next = ({ type, id }: (typeof all)[number]) =>
       !all.some((other) => other.type === type && other.id < id && !claimed.includes(other.id))
     const { outcome } = claim(visit, all.filter(is_next), claimed, act_id)
@@ -98,10 +108,12 @@ export const handlers: Handlers = {
 
   /** The points are good for as long as the run is listed. */
   CS_YQTH_DH({ id, num }, visit) {
-    const [own, ware] = [purse(visit.player), rows('THSHOP').find((row) => row.id === Number(id))]
+    const own = purse(visit.player)
+    const ware = rows('THSHOP').find((row) => row.id === Number(id))
     if (!ware || !invitations_run(visit)) return { state: 0 }
     const { type, item_id, price } = ware
-    const [clothes, cost] = [type === itemtype.CLOTH, price * Number(num ?? 1)]
+    const clothes = type === itemtype.CLOTH
+    const cost = price * Number(num ?? 1)
     if (own.points < cost) return { state: 1 }
     const goods = { id: ware.id, award: [{ type, id: item_id, num: ware.num }], cost: '', limit: Number(clothes) }
     const bought = { [ware.id]: Number(clothes && !!cloth_of(visit.player, item_id)) }

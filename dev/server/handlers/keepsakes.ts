@@ -41,7 +41,12 @@ const EXCHANGED = 4
 
 /** What two keepsakes exchange. */
 const progress_of = ({ level, exp, talent_star, refining, add_pro, lock_opt }: KeepsakeRecord) => ({
-  ...{ level, exp, talent_star, refining, add_pro, lock_opt },
+  level,
+  exp,
+  talent_star,
+  refining,
+  add_pro,
+  lock_opt,
 })
 
 export const handlers: Handlers = {
@@ -51,7 +56,8 @@ export const handlers: Handlers = {
   }),
 
   CS_XINWU_KQ: ({ keepsake_id }, visit) => {
-    const [kind, own] = [get_keepsake(Number(keepsake_id)), keepsakes(visit.player)]
+    const kind = get_keepsake(Number(keepsake_id))
+    const own = keepsakes(visit.player)
     if (!kind || !hero_of(visit.player, { mid: kind.hero })) return { state: 2 }
     if (own.some((each) => each.keepsake_id === kind.id)) return { state: 3 }
     const refused = pay(visit, star_ladder(kind).cost(0, 1), { item: 4, silver: 0 })
@@ -77,7 +83,8 @@ export const handlers: Handlers = {
       if (own.level >= level_cap(own.star)) return { state: 2 }
       const { feeds } = level_line(own)
       const chosen = json_entries(use_id).map(([item, num]) => ({
-        ...{ id: Number(item), num: Number(num) },
+        id: Number(item),
+        num: Number(num),
         exp: feeds.find((feed) => feed.id === Number(item))?.exp ?? 0,
       }))
       const sound = chosen.length && chosen.every(({ exp, num }) => exp > 0 && Number.isSafeInteger(num) && num > 0)
@@ -118,7 +125,8 @@ export const handlers: Handlers = {
 
   CS_XINWU_CL_LOCK: ({ id, seat: asked, type }, visit) =>
     of_hers(visit, id, 2, (own) => {
-      const [seat, locks] = [Number(asked), Number(type) === LOCK]
+      const seat = Number(asked)
+      const locks = Number(type) === LOCK
       if (!open_seats(own).includes(seat)) return { state: 3 }
       // One stays free for the next roll.
       if (locks && free_seats(own).every((free) => free === seat)) return { state: 4 }
@@ -128,7 +136,8 @@ export const handlers: Handlers = {
 
   CS_XINWU_JL: ({ id, refining }, visit) =>
     of_hers(visit, id, 1, (own) => {
-      const [ladder, target] = [refining_ladder(get_talent(own.hero_id)), Number(refining)]
+      const ladder = refining_ladder(get_talent(own.hero_id))
+      const target = Number(refining)
       if (!Number.isInteger(target) || target <= own.refining || target > ladder.top) return { state: 2 }
       if (!take(visit, ladder.cost(own.refining, target))) return { state: 3 }
       own.refining = target
@@ -149,14 +158,16 @@ export const handlers: Handlers = {
   CS_XINWU_ZS: ({ id, to_id }, visit) =>
     of_hers(visit, id, 0, (one) =>
       of_hers(visit, to_id, 0, (other) => {
-        const [talent, others] = [get_talent(one.hero_id), get_talent(other.hero_id)]
+        const talent = get_talent(one.hero_id)
+        const others = get_talent(other.hero_id)
         if (one === other) return { state: 0 }
         if (one.star !== other.star) return { state: 1 }
         if (talent < EXCHANGED) return { state: 2 }
         if (talent !== others) return { state: 3 }
         if (!take(visit, rows('REBIRTH').find(({ rebrith_type }) => rebrith_type === 3)?.cost2 ?? ''))
           return { state: 4 }
-        const [update, toUpdate] = [progress_of(other), progress_of(one)]
+        const update = progress_of(other)
+        const toUpdate = progress_of(one)
         Object.assign(one, update)
         Object.assign(other, toUpdate)
         const rolls = keepsake_rolls(visit.player)

@@ -19,7 +19,12 @@ const claimed = corner('permanent ladder', (): number[] => [])
 const ever_paid = (player: Player): number => Math.floor(patron(player).user_payall / ZIJIN_PER_MONEY)
 
 const ladder = (act_id: number, name: string, text: string): Run => ({
-  ...{ act_id, name, text, banner: act_id + 5, kind: acty_type.tuijian, days: 7 },
+  act_id,
+  name,
+  text,
+  banner: act_id + 5,
+  kind: acty_type.tuijian,
+  days: 7,
 })
 
 export const runs: Run[] = [
@@ -62,14 +67,16 @@ export const handlers: Handlers = {
   CS_ACTY_LADDERS(_, visit) {
     const open = open_ladders(visit)
     return {
-      ...{ boxes: claimed(visit.player), pay_total: ever_paid(visit.player) },
+      boxes: claimed(visit.player),
+      pay_total: ever_paid(visit.player),
       log: Object.fromEntries(open.map((run) => [run.act_id, kept(run).claimed])),
       now: Object.fromEntries(open.map((run) => [run.act_id, progress(visit, run)])),
     }
   },
 
   CS_ACTY_AWARD({ key_id, act_id }, visit) {
-    const [list, told] = [Number(key_id) + 1, { key_id: Number(key_id), act_id: Number(act_id) }]
+    const list = Number(key_id) + 1
+    const told = { key_id: Number(key_id), act_id: Number(act_id) }
     if (OPENING_LADDERS.includes(list)) return { state: STATES[claim_step(visit, list, act_id)], ...told }
     if (list !== PERMANENT_LADDER) return { state: STATES.bad }
     const now = ever_paid(visit.player)

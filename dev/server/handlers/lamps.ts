@@ -63,7 +63,8 @@ export const handlers: Handlers = {
 
   CS_510_RESET: ({ mid, rapt_id }, visit) => {
     const hero = hero_of(visit.player, { mid })
-    const [lamp, kind] = [lamp_of(hero, rapt_id), lamp_kind(Number(rapt_id))]
+    const lamp = lamp_of(hero, rapt_id)
+    const kind = lamp_kind(Number(rapt_id))
     if (!hero || !lamp || !kind) return { state: 0 }
     give(visit, lamp_ladder(kind).cost(0, Number(lamp.level)))
     hero.rapt = hero.rapt.filter((each) => each !== lamp)

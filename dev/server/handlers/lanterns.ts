@@ -24,8 +24,15 @@ const RUN = 9400
 
 export const runs: Run[] = [
   {
-    ...{ act_id: LANTERNS, id: RUN, name: '千灯夜市', text: '一盏灯里藏一份礼，先点哪盏都不亏', banner: 1 },
-    ...{ kind: acty_type.xianshi, days: 7, level: 10, usual: 'open' },
+    act_id: LANTERNS,
+    id: RUN,
+    name: '千灯夜市',
+    text: '一盏灯里藏一份礼，先点哪盏都不亏',
+    banner: 1,
+    kind: acty_type.xianshi,
+    days: 7,
+    level: 10,
+    usual: 'open',
   },
 ]
 
@@ -60,7 +67,8 @@ export const handlers: Handlers = {
     const open = open_tree(visit, type)
     if (!open) return { state: OVER }
     const { run, terms, tree } = open
-    const [count, paying] = [Number(num), Number(terms.recharge) > 0]
+    const count = Number(num)
+    const paying = Number(terms.recharge) > 0
     if (!Number.isSafeInteger(count) || count < 1) return { state: 0 }
     const left = paying ? earned_of(terms, paid_in(visit, run), tree.got).ready : terms.limit_num - tree.got
     if (count > left) return { state: 2 }

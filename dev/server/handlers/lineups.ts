@@ -27,7 +27,8 @@ function why_not(player: Player, fighting: readonly number[], main: number, subs
 export const handlers: Handlers = {
   CS_QUEUE_INFO({ team_id = ALL_LINEUPS }, { player }) {
     const { worn } = space_weapons(player)
-    const [teams, plans] = [lineups(player), tactics(player)]
+    const teams = lineups(player)
+    const plans = tactics(player)
     // One that she has not set may have a substitute, speeds or a weapon all the same.
     const known = Object.keys({ ...worn, ...plans, ...teams }).map(Number)
     const data = known
@@ -38,11 +39,13 @@ export const handlers: Handlers = {
 
   /** Substitutes whose hero has left, or who fight themselves now, are released. */
   CS_SAVE_QUEUE(ask, { player }) {
-    const [team_id, team] = [Number(ask.team_id), numbers(ask.team)]
+    const team_id = Number(ask.team_id)
+    const team = numbers(ask.team)
     const sound = team.length <= LINEUP_SIZE && new Set(team).size === team.length
     if (!is_lineup(team_id) || !sound || !team.every((id) => hero_of(player, { id }))) return { state: 0, team_id }
     lineups(player)[team_id] = team
-    const [detail, fighting] = [tactics_of(player, team_id).substituteForBattle, kinds_in(player, team_id)]
+    const detail = tactics_of(player, team_id).substituteForBattle
+    const fighting = kinds_in(player, team_id)
     for (const [main, substitute] of Object.entries(detail))
       if (!fighting.includes(Number(main)) || fighting.includes(substitute)) delete detail[main]
     return { state: 1, team_id, team, detail }

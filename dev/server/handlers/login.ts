@@ -89,15 +89,13 @@ export const handlers: Handlers = {
     const { players } = account
     if (!account.last) make_played({ account, world })
     return {
-      ...{
-        ver: '4.27.4.8',
-        key: account.key,
-        open_id: account.open_id,
-        nickname: '',
-        id_card: identity({ account, world }).id_card,
-        is_gh: 0,
-        last: account.last,
-      },
+      ver: '4.27.4.8',
+      key: account.key,
+      open_id: account.open_id,
+      nickname: '',
+      id_card: identity({ account, world }).id_card,
+      is_gh: 0,
+      last: account.last,
       server_list: SERVERS,
       user_info: Object.fromEntries(Object.entries(players).map(([sid, player]) => [sid, summary(player)])),
     }

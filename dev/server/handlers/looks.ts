@@ -7,7 +7,12 @@ import { rows } from '../rows'
 import type { Player } from '../World'
 
 /** Places of LOOKS. */
-const [AVATAR, FRAME, BUBBLE, TITLE, NOBLE, GRADE] = [0, 1, 2, 3, 4, 5]
+const AVATAR = 0
+const FRAME = 1
+const BUBBLE = 2
+const TITLE = 3
+const NOBLE = 4
+const GRADE = 5
 
 /** Gives her an avatar for its time, which counts from `since`. The answer shows it. */
 export function lend_avatar(visit: Visit, id: number, since: number): void {
@@ -67,7 +72,8 @@ export const handlers: Handlers = {
       limit_avatar: of(AVATAR).flatMap(({ id, end }) =>
         end || BOND_AVATARS.includes(id) ? [{ avatar_id: id, expire_time: end, state: 1 }] : [],
       ),
-      ...{ head_frame: ids(FRAME), chat_bubble: ids(BUBBLE) },
+      head_frame: ids(FRAME),
+      chat_bubble: ids(BUBBLE),
       title_info: of(TITLE).map(({ id, end }) => ({ title_id: id, is_can: 0, time: end && end - TITLE_TERM })),
       noble_frame_info: of(NOBLE).map(({ id, end }) => ({ noble_id: id, end_time: end })),
       grade_frame_info: of(GRADE).map(({ id, end }) => ({ grade_id: id, end_time: end })),
@@ -80,7 +86,8 @@ export const handlers: Handlers = {
     wear(visit, AVATAR, Number(avatar_id)) ? { state: 1, avatar_id: Number(avatar_id) } : { state: 0 },
 
   CS_CHANGE_QIPAO({ type, unify_id }, visit) {
-    const [kind, id] = [Number(type), Number(unify_id)]
+    const kind = Number(type)
+    const id = Number(unify_id)
     const done = kind !== AVATAR && wear(visit, kind, id)
     return { state: Number(done), type: kind, unify_id: id || LOOKS[kind]?.plain || 0 }
   },

@@ -34,15 +34,23 @@ const WELCOME: Mail = {
 /** What waits for a role that has played, the oldest first. */
 const WAITING: Mail[] = [
   {
-    ...{ title: '起居注迟交说明', sender: '陆迟笔', type: mail_type.letter },
+    title: '起居注迟交说明',
+    sender: '陆迟笔',
+    type: mail_type.letter,
     text: '陛下万安。\n上月的起居注今日才交，并非臣写得慢，是上月过得太快。',
   },
   {
-    ...{ title: '春市校秤已毕', sender: '户部', type: mail_type.letter, kind: 1 },
+    title: '春市校秤已毕',
+    sender: '户部',
+    type: mail_type.letter,
+    kind: 1,
     text: '陛下万安。\n春市三百杆秤已逐一校过，都肯说实话了。只有卖鱼的那杆还在犹豫。',
   },
   {
-    ...{ title: '柳津渡进贡', sender: '柳津渡', type: mail_type.supplies, award: '1#0#50000|4#901#10' },
+    title: '柳津渡进贡',
+    sender: '柳津渡',
+    type: mail_type.supplies,
+    award: '1#0#50000|4#901#10',
     text: '陛下万安。\n渡口今年水好，纸也好。贡品随船送到，船娘说不必回礼，回个信就行。',
   },
   { title: '千灯会将至', sender: '礼部', text: '陛下万安。\n七灯渡的灯已扎到第六盏。请陛下届时移驾，伞不必带。' },
@@ -141,7 +149,8 @@ export const handlers: Handlers = {
 
   CS_CDKEY({ cdkey = '' }, { player }) {
     const code = cdkey.trim().toUpperCase()
-    const [award, { codes }] = [CODES.get(code), mailbox(player)]
+    const award = CODES.get(code)
+    const { codes } = mailbox(player)
     if (!award) return { state: award === undefined ? 0 : 1 }
     if (codes.includes(code)) return { state: 2 }
     codes.push(code)

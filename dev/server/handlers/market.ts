@@ -22,7 +22,15 @@ function as_row({ world }: Visit, offer: Offer): MarketOffer {
   const weapon = kind === 'weapon' && seller && weapon_of(seller, who)
   const record = weapon ? told(weapon) : kind === 'spirit' && seller ? spirit_of(seller, who) : undefined
   return {
-    ...{ id, time, end, price, user_id, user_name: seller?.name ?? '', type, item_id, num },
+    id,
+    time,
+    end,
+    price,
+    user_id,
+    user_name: seller?.name ?? '',
+    type,
+    item_id,
+    num,
     ...(record && { record }),
     ...(weapon && { u_weapon_id: who }),
   }
@@ -70,7 +78,12 @@ function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
   const sales = trader(player).sales.filter((sale) => sale.kind === kind)
   return {
     data: sales.map(({ time, gain, num, type, item_id, name }) => ({
-      ...{ time, price: gain, num, name, sell_id: item_id, mid: item_id },
+      time,
+      price: gain,
+      num,
+      name,
+      sell_id: item_id,
+      mid: item_id,
       high_map: type === itemtype.ZHENBAO ? 3 : 0,
     })),
   }
@@ -125,7 +138,8 @@ const to_her = ({ world, player }: Visit): Offer[] =>
 
 export const handlers: Handlers = {
   CS_MIBAO_BUY(ask, visit) {
-    const [shelf, items] = [Number(ask.tag_type), listed(ask.sell_goods)]
+    const shelf = Number(ask.tag_type)
+    const items = listed(ask.sell_goods)
     return page(visit, 'goods', page_size(1), ask, ({ type, item_id }) => {
       const stall = price_row(type, item_id)?.type ?? 0
       return SHELF_OF[stall] === shelf && allows(items, item_id) && !listed(ask.type).length
@@ -136,7 +150,9 @@ export const handlers: Handlers = {
 
   CS_MIBAO_SELL2(ask, visit) {
     if (is_barred(visit)) return { state: BARRED }
-    const [id, num, price] = [Number(ask.sell_id), Number(ask.num), Number(ask.price)]
+    const id = Number(ask.sell_id)
+    const num = Number(ask.num)
+    const price = Number(ask.price)
     const type = Number(ask.type) === LISTED_AS.item ? itemtype.ITEM : itemtype.ZHENBAO
     const row = price_row(type, id)
     const fee = (row?.cost ?? 0) * num
@@ -162,8 +178,10 @@ export const handlers: Handlers = {
 
   CS_ELF_SELL({ elf_id, price }, visit) {
     if (is_barred(visit)) return { state: BARRED }
-    const [id, asked] = [Number(elf_id), Number(price)]
-    const [spirit, state] = [spirit_of(visit.player, id), why_kept(visit, id)]
+    const id = Number(elf_id)
+    const asked = Number(price)
+    const spirit = spirit_of(visit.player, id)
+    const state = why_kept(visit, id)
     if (!spirit || state !== undefined) return { state: state ?? 0 }
     if (!is_price(asked)) return { state: 4 }
     if (own(visit, 'spirit').length >= slots(visit, 'elf_sell')) return { state: 3 }
@@ -180,7 +198,9 @@ export const handlers: Handlers = {
   },
 
   CS_WQJY_SX(ask, visit) {
-    const [levels, types, stars] = [listed(ask.level), listed(ask.type), listed(ask.star)]
+    const levels = listed(ask.level)
+    const types = listed(ask.type)
+    const stars = listed(ask.star)
     return page(visit, 'weapon', page_size(5), ask, ({ record }) => {
       return allows(levels, record?.level) && allows(types, record?.type) && allows(stars, record?.star)
     })
@@ -190,8 +210,10 @@ export const handlers: Handlers = {
 
   CS_WQJY_CS(ask, visit) {
     if (is_barred(visit)) return { state: BARRED }
-    const [id, price] = [Number(ask.id), Number(ask.price)]
-    const [weapon, { owned }] = [weapon_of(visit.player, id), space_weapons(visit.player)]
+    const id = Number(ask.id)
+    const price = Number(ask.price)
+    const weapon = weapon_of(visit.player, id)
+    const { owned } = space_weapons(visit.player)
     const is_main = owned.some(({ main_weapon_id }) => main_weapon_id === id)
     if (!weapon?.star || weapon.status !== FREE || weapon.main_weapon_id || is_main) return { state: 0 }
     if (own(visit, 'weapon').length >= MOST_LISTED) return { state: 1 }

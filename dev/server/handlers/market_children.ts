@@ -68,7 +68,9 @@ export const handlers: Handlers = {
 
   CS_HS_GUA_ZN(ask, visit) {
     const { player, now, world } = visit
-    const [id, price, to_id] = [Number(ask.zinv_id), Number(ask.price), Math.max(0, Number(ask.to_id) || 0)]
+    const id = Number(ask.zinv_id)
+    const price = Number(ask.price)
+    const to_id = Math.max(0, Number(ask.to_id) || 0)
     const child = child_of(player, id)
     if (!child) return { state: 0 }
     const state = hindrance(visit, child) ?? (to_id ? why_not_to(visit, to_id) : undefined)
@@ -84,7 +86,8 @@ export const handlers: Handlers = {
   },
 
   CS_HS_XYEND(ask, visit) {
-    const [id, type] = [Number(ask.zinv_id), Number(ask.type)]
+    const id = Number(ask.zinv_id)
+    const type = Number(ask.type)
     const child = child_of(visit.player, id)
     const offer = find_offer(visit, 'child', ({ seller, who }) => seller === visit.player.user_id && who === id)
     if (!child) return { state: 0 }

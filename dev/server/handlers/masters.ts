@@ -52,7 +52,8 @@ import { send_mail } from './mail'
 import { dress } from './wardrobe'
 
 /** Residents on a board, and how long somebody must be away to be left without her consent. */
-const [ON_BOARD, AWAY] = [12, 3 * DAY]
+const ON_BOARD = 12
+const AWAY = 3 * DAY
 const DAWN = 5
 const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的课。学不会也不要紧，为师当年也没学会。' }
 const LESSON_AWARD = '4#901#5|4#902#2'
@@ -174,7 +175,8 @@ function pleas_of(visit: Visit) {
       if (!other || ![first, second].includes(kind)) return []
       return { ...card(other), apply_id: from, flag: Number(kind === second), time }
     })
-  const [result_apply, result_relieve] = [listed('teach', 'learn'), listed('graduate', 'part')]
+  const result_apply = listed('teach', 'learn')
+  const result_relieve = listed('graduate', 'part')
   return { state: Number(result_apply.length + result_relieve.length > 0), result_apply, result_relieve }
 }
 
@@ -354,12 +356,16 @@ export const handlers: Handlers = {
       return { state: 0 }
     }
     const { bond, other } = found
-    const [work, plea] = [homework(world, bond, now), find_plea(world, 'part', player, other, now)]
+    const work = homework(world, bond, now)
+    const plea = find_plea(world, 'part', player, other, now)
     const data = {
       ...card(other),
-      ...{ id: other.user_id, since: bond.since, dress: dress(other).data ?? [] },
+      id: other.user_id,
+      since: bond.since,
+      dress: dress(other).data ?? [],
       remain_time: plea ? plea.time + PLEA_TIME - now : 0,
-      ...{ done: work?.handed_in.length ?? 0, assigned: Object.keys(work?.before ?? {}).length },
+      done: work?.handed_in.length ?? 0,
+      assigned: Object.keys(work?.before ?? {}).length,
       taught: Number(bond.taught === day_of(visit, DAWN)),
     }
     return { state: 1, data }

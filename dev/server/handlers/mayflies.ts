@@ -28,7 +28,8 @@ export const handlers: Handlers = {
 
   /** A hero has one mayfly, and a mayfly one hero. */
   CS_MAYFLY_BUILD({ mayfly_mid, mid: who }, { player }) {
-    const [mayfly, mid] = [mayfly_of(player, mayfly_mid), Number(who)]
+    const mayfly = mayfly_of(player, mayfly_mid)
+    const mid = Number(who)
     if (!is_kind(mayfly_mid)) return { state: 0 }
     if (!hero_of(player, { mid }) || mid === Number(mayfly_mid)) return { state: 1 }
     if (!mayfly) return { state: 2 }
@@ -46,7 +47,8 @@ export const handlers: Handlers = {
   },
 
   CS_MAYFLY_LEVELUP: ({ mayfly_mid, level }, visit) => {
-    const [mayfly, target] = [mayfly_of(visit.player, mayfly_mid), Number(level)]
+    const mayfly = mayfly_of(visit.player, mayfly_mid)
+    const target = Number(level)
     if (!mayfly) return { state: 2 }
     const ladder = mayfly_ladder(mayfly.mayfly_mid)
     if (mayfly.level >= ladder.top) return { state: 4 }
@@ -59,7 +61,8 @@ export const handlers: Handlers = {
   },
 
   CS_MAYFLY_JJ: ({ mayfly_mid }, visit) => {
-    const [mayfly, ladder] = [mayfly_of(visit.player, mayfly_mid), mayfly_advances()]
+    const mayfly = mayfly_of(visit.player, mayfly_mid)
+    const ladder = mayfly_advances()
     if (!mayfly) return { state: 4 }
     if (mayfly.advance >= ladder.top) return { state: 6 }
     const cost = ladder.cost(mayfly.advance, mayfly.advance + 1)

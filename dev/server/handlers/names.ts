@@ -15,7 +15,9 @@ import { purse } from './purse'
 import { dress } from './wardrobe'
 
 /** Days between two names; the longest name and signature, in characters. */
-const [PAUSE, LONGEST_NAME, LONGEST_LINE] = [3, 7, 30]
+const PAUSE = 3
+const LONGEST_NAME = 7
+const LONGEST_LINE = 30
 /** All that a name may have. */
 const FORBIDDEN = /[^\p{L}\p{N}]/gu
 
@@ -50,14 +52,16 @@ export const handlers: Handlers = {
       state: 1,
       info: {
         ...rest,
-        ...{
-          gh_name,
-          xian_level: profile(player).user_xlv,
-          exp: experience(player),
-          qianming: line,
-        },
-        ...{ clothes: dress(player).data, zhanli: power(player), city_name: '晴都', scene: scenes(player).home },
-        ...{ old_names, chushi_name: old_names[0] },
+        gh_name,
+        xian_level: profile(player).user_xlv,
+        exp: experience(player),
+        qianming: line,
+        clothes: dress(player).data,
+        zhanli: power(player),
+        city_name: '晴都',
+        scene: scenes(player).home,
+        old_names,
+        chushi_name: old_names[0],
       },
     }
   },

@@ -67,7 +67,8 @@ export const handlers: Handlers = {
 
   /** Nobody can prove that she has looked: the day's limit is what counts. */
   CS_ADLIBAO_LQ({ ad_id, type }, visit) {
-    const [advert, today] = [rows('ADLIBAO').find(({ id }) => id === Number(ad_id)), adverts(visit)]
+    const advert = rows('ADLIBAO').find(({ id }) => id === Number(ad_id))
+    const today = adverts(visit)
     if (!advert) return { state: 0 }
     const ad_state = (today[advert.id] ?? 0) + 1
     if (ad_state > advert.daily_limit) return { state: 3 }
@@ -87,7 +88,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZZHK_BUY({ id }, visit) {
-    const [row, own] = [rows('ZZHK_AWARD').find((each) => each.id === Number(id)), cards(visit.player)]
+    const row = rows('ZZHK_AWARD').find((each) => each.id === Number(id))
+    const own = cards(visit.player)
     if (!row || profile(visit.player).user_vip < row.vip) return { state: 0 }
     const card = own[row.id]
     if (card?.end_time === NEVER) return { state: 1 }
@@ -100,7 +102,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZZHK_LQ({ id }, visit) {
-    const [row, card] = [rows('ZZHK_AWARD').find((each) => each.id === Number(id)), cards(visit.player)[Number(id)]]
+    const row = rows('ZZHK_AWARD').find((each) => each.id === Number(id))
+    const card = cards(visit.player)[Number(id)]
     if (!row) return { state: 0 }
     if (!card) return { state: 1 }
     if (card.end_time < visit.now) return { state: 4 }

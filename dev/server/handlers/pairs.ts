@@ -30,8 +30,15 @@ import { SERVERS } from './login'
 
 export const runs: Run[] = [
   {
-    ...{ act_id: PAIRS, name: '月下结缘', text: '戒指有两只，话只要一句', banner: 3 },
-    ...{ kind: acty_type.xianshi, days: 7, level: PAIR_LEVEL, usual: 'open', settle: mail_place },
+    act_id: PAIRS,
+    name: '月下结缘',
+    text: '戒指有两只，话只要一句',
+    banner: 3,
+    kind: acty_type.xianshi,
+    days: 7,
+    level: PAIR_LEVEL,
+    usual: 'open',
+    settle: mail_place,
   },
 ]
 
@@ -168,7 +175,8 @@ function obstacle(visit: Visit, other: Player): number | undefined {
 }
 
 const couple_names = ({ world }: Visit, { from, to }: Couple) => {
-  const [launch, accept] = [player_of(world, from), player_of(world, to)]
+  const launch = player_of(world, from)
+  const accept = player_of(world, to)
   const sid_name = SERVERS.find(({ id }) => id === launch?.sid)?.name ?? ''
   return { sid_name, launch_name: launch?.name ?? '', accept_name: accept?.name ?? '' }
 }
@@ -204,7 +212,9 @@ export const handlers: Handlers = {
         .filter(({ state }) => whose === 'from' || state === proposal.waiting)
         .map((asked) => message(visit, asked))
     return {
-      ...{ state: true, resultOne: told('to'), resultTwo: told('from') },
+      state: true,
+      resultOne: told('to'),
+      resultTwo: told('from'),
       ...(type && { type: Number(type) }),
       ...(agreed && { agreeData: message(visit, agreed) }),
     } as object
@@ -266,13 +276,15 @@ export const handlers: Handlers = {
 
   CS_153_HBMAIN: (_, visit) =>
     ({
-      ...{ state: true, self_user: { lq_num: claimed(visit).num } },
+      state: true,
+      self_user: { lq_num: claimed(visit).num },
       red_packet: book(visit.world).packets.map((packet) => packet_of(visit, packet)),
     }) as object,
 
   CS_153_HBLQ({ id }, visit) {
     const { player, now } = visit
-    const [packet, today] = [find_packet(visit, id), claimed(visit)]
+    const packet = find_packet(visit, id)
+    const today = claimed(visit)
     if (!packet) return { state: 0 }
     if (!is_running(visit, PAIRS)) return { state: 2 }
     const standing = packet_state(packet_of(visit, packet), player.user_id)
@@ -297,7 +309,8 @@ export const handlers: Handlers = {
   },
 
   CS_153_HBZFU({ id, content_id }, visit) {
-    const [packet, today] = [find_packet(visit, id), claimed(visit)]
+    const packet = find_packet(visit, id)
+    const today = claimed(visit)
     const row = rows('HDREDBAG_DESC').find((each) => each.id === Number(content_id))
     if (!packet || !row) return { state: 0 }
     if (today.blessings >= BLESSINGS) return { state: 1 }

@@ -50,7 +50,8 @@ export const gives: Gives = {
 export const handlers: Handlers = {
   CS_YXD_DATA({ palace_id = 0 }, visit) {
     settle_bargains(visit)
-    const [home, palace] = [household(visit.player), Number(palace_id)]
+    const home = household(visit.player)
+    const palace = Number(palace_id)
     const pet = starting(visit.player, { fresh: FIRST_FAVOUR, top: 2500 })
     for (const { mid } of heroes(visit.player))
       if (!is_retired(visit.player, mid)) Object.assign(add_consort(home, mid) ?? {}, { pet })
@@ -69,7 +70,8 @@ export const handlers: Handlers = {
   },
 
   CS_HZS_DATA({ palace_id = 0, type = 0, page = 1, shaixuan }, visit) {
-    const [home, palace] = [household(visit.player), Number(palace_id)]
+    const home = household(visit.player)
+    const palace = Number(palace_id)
     settle_marriages(visit)
     const wed = page_of(married(visit.player), Number(page), shaixuan)
     const away = page_of(departed(visit.player).away, Number(page), shaixuan)
@@ -79,9 +81,18 @@ export const handlers: Handlers = {
     for (const child of own) child.adult = 0
     const zinv_num = all_children(visit.player).filter((child) => child.palace_id === palace).length
     return {
-      ...{ palace_id: palace, type: Number(type), page: Number(page), free_jiasu: speed_ups(visit).growth },
-      ...{ extend_max_num: home.extend_hzs[palace] ?? 0, zinv_num },
-      ...{ total1: own.length, info1, total2: wed.total, info2: wed.info, total3: away.total, info3: away.info },
+      palace_id: palace,
+      type: Number(type),
+      page: Number(page),
+      free_jiasu: speed_ups(visit).growth,
+      extend_max_num: home.extend_hzs[palace] ?? 0,
+      zinv_num,
+      total1: own.length,
+      info1,
+      total2: wed.total,
+      info2: wed.info,
+      total3: away.total,
+      info3: away.info,
     }
   },
 
@@ -102,7 +113,9 @@ export const handlers: Handlers = {
 
   CS_XIWEI({ type, palace_id }, visit) {
     if (Number(type) === SPIRIT_PLACES) return buy_spirit_places(visit)
-    const [home, palace, kind] = [household(visit.player), Number(palace_id), seats_of_type(type)]
+    const home = household(visit.player)
+    const palace = Number(palace_id)
+    const kind = seats_of_type(type)
     const row = palace_row(palace)
     if (!kind || !row) return { state: 0 }
     const bought = home[kind.bought][palace] ?? 0
@@ -114,7 +127,8 @@ export const handlers: Handlers = {
   },
 
   CS_YXD_GBZTAI({ status, palace_id }, { player }) {
-    const [palace, on] = [Number(palace_id), Number(status) ? 1 : 0]
+    const palace = Number(palace_id)
+    const on = Number(status) ? 1 : 0
     if (!palace_row(palace)) return { state: 0 }
     household(player).is_open[palace] = on
     return { state: 1, status: on, palace_id: palace }

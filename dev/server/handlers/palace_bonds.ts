@@ -30,7 +30,8 @@ const find = ({ player }: Visit, field: 'id' | 'mid', value: unknown): ConsortRe
 /** Pays for a bond that is ready, and gives its reward, unless that is things. */
 function unlock(visit: Visit, consort: ConsortRecord, bond: Bond): boolean {
   if (!take(visit, bond.cost_item)) return false
-  const [{ type_one: kind, reward }, hero] = [bond, hero_of(visit.player, { mid: consort.mid })]
+  const { type_one: kind, reward } = bond
+  const hero = hero_of(visit.player, { mid: consort.mid })
   consort.jinfeng = [...unlocked_ids(consort), bond.id].join('|')
   if (kind === jiban_type.SKIN) give(visit, [{ type: itemtype.SKIN, id: Number(reward), num: 1 }], 'add')
   if (kind === jiban_type.YUYIN) consort.voice_id.push(...String(reward).split('|').map(Number))
@@ -89,7 +90,8 @@ export const handlers: Handlers = {
   },
 
   CS_YXD_PF_CIZI({ id, content }, visit) {
-    const [consort, name] = [find(visit, 'id', id), String(content)]
+    const consort = find(visit, 'id', id)
+    const name = String(content)
     if (!consort || granted_name(consort) || name.length > NAME_LENGTH || !NAME_FORM.test(name)) return { state: 0 }
     if (household(visit.player).consorts.some(({ cizi }) => cizi === name)) return { state: 3 }
     if (consort.cizi === TAKEN_AWAY && !take(visit, item(OZ_ITEM.czbd))) return { state: 1 }

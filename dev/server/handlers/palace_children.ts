@@ -27,7 +27,8 @@ import { corner } from '../World'
 import { bag } from './bag'
 
 const { smgl, sswj } = OZ_ITEM
-const [TAUGHT, ANSWERS] = [6, 3]
+const TAUGHT = 6
+const ANSWERS = 3
 /** What the log tells of a child that has its name. */
 const AT_SCHOOL = 216
 
@@ -51,7 +52,8 @@ const is_taken = (visit: Visit, field: 'name' | 'fenghao', text: string): boolea
   children(visit).some((child) => child[field] === text)
 
 function give_name({ player, now }: Visit, child: ChildRecord, name: string) {
-  const [home, named] = [household(player), { id: child.id, name, res_time: now + OZ_COMMON.TIME_QN2CN }]
+  const home = household(player)
+  const named = { id: child.id, name, res_time: now + OZ_COMMON.TIME_QN2CN }
   Object.assign(child, named, { zhuangtai: hz_zt.child })
   tell(home, child, AT_SCHOOL, { str: `${place_among(home, child)},,${child.sex}` })
   return named
@@ -130,7 +132,8 @@ export const handlers: Handlers = {
   },
 
   CS_HZS_SPEED({ id, check = 0, num = 1 }, visit) {
-    const [child, asked] = [child_of(visit, id), { id: Number(id), check: Number(check) }]
+    const child = child_of(visit, id)
+    const asked = { id: Number(id), check: Number(check) }
     if (!child?.name) return { ...asked, state: 1 }
     const spent = { jiasu: 0, actualCost: 0 }
     if (child.zhuangtai === hz_zt.child) {
@@ -162,7 +165,8 @@ export const handlers: Handlers = {
   },
 
   CS_HZS_XINGGE_SELECT({ zinv_id, id, ans }, visit) {
-    const [child, open] = [child_of(visit, zinv_id), questions(visit.player)]
+    const child = child_of(visit, zinv_id)
+    const open = questions(visit.player)
     if (!child || ![1, 2, 3].includes(Number(ans))) return { state: 1 }
     if (open[child.id] !== Number(id)) return { state: 0 }
     delete open[child.id]

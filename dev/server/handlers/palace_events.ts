@@ -10,7 +10,8 @@ import { BLOSSOM, LETTER, log_of, TUNE, tell } from '../palace_log'
 /** What has happened before somebody who has played for a while first reads it. */
 function recall(visit: Visit): PalaceEvent[] {
   const home = household(visit.player)
-  const [log, { children, consorts }] = [log_of(home), home]
+  const log = log_of(home)
+  const { children, consorts } = home
   const since = log.events
   log.events = []
   for (const [turn, who] of consorts.slice(0, 4).entries()) tell(home, who, turn % 2 ? BLOSSOM : TUNE)
@@ -30,7 +31,8 @@ export const handlers: Handlers = {
   CS_SHIJIAN_INFO: (_, visit) => ({ unread: log(visit).unread }),
 
   CS_SHIJIAN_NEW({ page, size }, visit) {
-    const [{ events }, end] = [log(visit), Number(page) * Number(size)]
+    const { events } = log(visit)
+    const end = Number(page) * Number(size)
     return { list: events.slice(end - Number(size), end), total: events.length }
   },
 

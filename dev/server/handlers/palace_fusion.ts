@@ -6,7 +6,8 @@ import { rows } from '../rows'
 
 export const handlers: Handlers = {
   CS_SHENHE({ id, num }, visit) {
-    const [row, times] = [rows('SHENHECRAFT').find(({ equip_id }) => equip_id === Number(id)), Number(num)]
+    const row = rows('SHENHECRAFT').find(({ equip_id }) => equip_id === Number(id))
+    const times = Number(num)
     if (!row) return { state: 0 }
     const lack = lacking(visit, fusion_cost(row), times)
     if (lack) return { state: lack.type === itemtype.YINBI ? 3 : 2 }

@@ -38,7 +38,8 @@ function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): number 
   if (!chosen.length || new Set(chosen).size < chosen.length) return 2
   for (const who of chosen) {
     if (!who || !may_garden(who)) return 2
-    const [lost, reason] = [why_too_good(who), why_kept(visit, who)]
+    const lost = why_too_good(who)
+    const reason = why_kept(visit, who)
     if (lost) return lost === 'yhy050' ? 9 : 7
     if (reason) return REFUSALS[reason]
   }
@@ -104,7 +105,9 @@ export const handlers: Handlers = {
   },
 
   CS_YHYUAN_ZHH({ building, zinv_id, palace_id }, visit) {
-    const [home, { workers }, palace] = [household(visit.player), garden(visit.player), Number(palace_id)]
+    const home = household(visit.player)
+    const { workers } = garden(visit.player)
+    const palace = Number(palace_id)
     const there = workers[Number(building)] ?? []
     const who = there.find((each) => bare_id(each) === Number(zinv_id))
     if (!who) return { state: 0 }
@@ -114,7 +117,9 @@ export const handlers: Handlers = {
     workers[Number(building)] = there.filter((each) => each !== who)
     Object.assign(who, { strengthen_level: 0, sideAttribute: '' })
     return {
-      ...{ state: 2, building: Number(building), palace_id: palace },
+      state: 2,
+      building: Number(building),
+      palace_id: palace,
       ...return_home(home, who, palace, visit.now),
     }
   },
@@ -129,7 +134,9 @@ export const handlers: Handlers = {
   },
 
   CS_FENGCHAO_INFO: (_, { player }) => ({
-    ...{ exp: garden(player).hive, sk_lv: garden(player).skill, max: hive_limit(player) },
+    exp: garden(player).hive,
+    sk_lv: garden(player).skill,
+    max: hive_limit(player),
   }),
 
   CS_FENGCHAO_FEED({ num }, visit) {

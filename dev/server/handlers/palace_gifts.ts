@@ -11,7 +11,10 @@ import { household, let_time_pass, named_in } from '../household'
 import { bag } from './bag'
 
 const { blhz, hxzhu } = OZ_ITEM
-const [DONE, TOO_MANY, LACKING, NOT_FOR_HER] = [1, 2, 3, 4]
+const DONE = 1
+const TOO_MANY = 2
+const LACKING = 3
+const NOT_FOR_HER = 4
 
 /** The state that refuses a gift, or what it costs and changes. */
 type Outcome = number | { cost: ReturnType<typeof item>; changed: Replies['SC_FZ_SCDJ']['changed'] }
@@ -49,8 +52,13 @@ export const handlers: Handlers = {
     if (!take(visit, cost)) return { state: LACKING }
     Object.assign(who, changed)
     return {
-      ...{ state: DONE, id: Number(request.id), zinv_id: Number(request.zinv_id), item_id: Number(request.item_id) },
-      ...{ sctype: 'fz_cg', changed, left: cost.map(({ id }) => ({ item_id: id, num: bag(visit.player)[id] ?? 0 })) },
+      state: DONE,
+      id: Number(request.id),
+      zinv_id: Number(request.zinv_id),
+      item_id: Number(request.item_id),
+      sctype: 'fz_cg',
+      changed,
+      left: cost.map(({ id }) => ({ item_id: id, num: bag(visit.player)[id] ?? 0 })),
     }
   },
 }

@@ -31,7 +31,8 @@ import '../handler_files'
 beforeAll(load_tables)
 
 const KITE = 46004
-const [LUCKY, UNLUCKY] = [7, 36]
+const LUCKY = 7
+const UNLUCKY = 36
 
 /** Titled, of the first generation, and charming enough for everything. */
 function with_child(fields: Partial<ChildRecord> = {}): {
@@ -57,8 +58,16 @@ function with_child(fields: Partial<ChildRecord> = {}): {
 }
 
 const all: Handlers = {
-  ...{ ...growing, ...shine, ...treasures, ...trips, ...gifts },
-  ...{ ...retreat, ...garden, ...market, ...moving, ...attendants },
+  ...growing,
+  ...shine,
+  ...treasures,
+  ...trips,
+  ...gifts,
+  ...retreat,
+  ...garden,
+  ...market,
+  ...moving,
+  ...attendants,
 }
 
 test.each<[keyof Handlers, object]>([

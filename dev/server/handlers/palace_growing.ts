@@ -35,7 +35,9 @@ export function grown(player: Player, type: Num, id: Num, addressing: Addressing
   return who && is_grown(who) ? who : undefined
 }
 
-const [MAIN, SIDES, GRADES] = [3, 12, 5]
+const MAIN = 3
+const SIDES = 12
+const GRADES = 5
 /** What a grade adds, of what a side attribute begins with. */
 const SHARE = 0.2
 
@@ -53,7 +55,8 @@ const skill_of = (who: Person | undefined, skill_id: Num): number => who?.skill.
 export const handlers: Handlers = {
   CS_ZNFZ_UP: ({ type, zinv_id, level }, visit) => {
     const who = grown(visit.player, type, zinv_id)
-    const [ladder, to] = [strengthening(), Number(level)]
+    const ladder = strengthening()
+    const to = Number(level)
     if (!who) return { state: 7 }
     if (who.strengthen_level >= ladder.top) return { state: 0 }
     if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: 2 }
@@ -71,7 +74,8 @@ export const handlers: Handlers = {
 
   CS_JNXX_LVUP: ({ type, id, skill_id }, visit) => {
     const who = grown(visit.player, type, id)
-    const [ladder, slot] = [skill_ladder(), skill_of(who, skill_id)]
+    const ladder = skill_ladder()
+    const slot = skill_of(who, skill_id)
     if (!who) return { state: 8 }
     if (slot < 0) return { state: 0 }
     const level = who.skill_level[slot] || 1

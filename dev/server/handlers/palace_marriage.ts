@@ -36,7 +36,9 @@ function hindrance({ player, now }: Visit, child: ChildRecord): number | undefin
 export const handlers: Handlers = {
   CS_HZ_LIANYIN(ask, visit) {
     const { world, player, now } = visit
-    const [id, pinli, to_id] = [Number(ask.id), Number(ask.pinli), Math.max(0, Number(ask.to_id) || 0)]
+    const id = Number(ask.id)
+    const pinli = Number(ask.pinli)
+    const to_id = Math.max(0, Number(ask.to_id) || 0)
     const { child, is_wed } = whereabouts(visit, id)
     if (!child) return { state: is_wed ? 6 : 0, id }
     const state = hindrance(visit, child)

@@ -26,7 +26,8 @@ const can_pay = ({ player }: Visit, { cost }: Merchant): boolean => wilds(player
  * last one of the day all of the others.
  */
 function trade(visit: Visit, merchant: Merchant, wanted: number): { cost: number; awards: TradeAwards } {
-  const [own, others] = [wilds(visit.player), awards.get_award(merchant.award_random)]
+  const own = wilds(visit.player)
+  const others = awards.get_award(merchant.award_random)
   const times = Math.min(wanted, left(visit, merchant), Math.floor(own.guoyun / merchant.cost))
   const cost = times * merchant.cost
   const things = Array.from({ length: times }, () => [
@@ -62,8 +63,12 @@ export const handlers: Handlers = {
     if (!can_pay(visit, merchant)) return { state: 2 }
     const { cost, awards } = trade(visit, merchant, quick ? merchant.trade_limit : 1)
     return {
-      ...{ state: 0, totalCostGuoYun: cost, palace_id: merchant.palace_id, merchant_id: merchant.merchant_id },
-      ...{ totalTradeTimes: done(visit, merchant), awards },
+      state: 0,
+      totalCostGuoYun: cost,
+      palace_id: merchant.palace_id,
+      merchant_id: merchant.merchant_id,
+      totalTradeTimes: done(visit, merchant),
+      awards,
     }
   },
 
@@ -76,9 +81,13 @@ export const handlers: Handlers = {
     if (!waiting.some((each) => can_pay(visit, each))) return { state: 2 }
     const traded = waiting.map((each) => ({ each, ...trade(visit, each, each.trade_limit) }))
     return {
-      ...{ state: 0, totalCostGuoYun: traded.reduce((sum, { cost }) => sum + cost, 0), palace_id: Number(palace_id) },
+      state: 0,
+      totalCostGuoYun: traded.reduce((sum, { cost }) => sum + cost, 0),
+      palace_id: Number(palace_id),
       allShowArr: traded.map(({ each, awards: showAwards }) => ({
-        ...{ merchant_id: each.merchant_id, totalTradeTimes: done(visit, each), showAwards },
+        merchant_id: each.merchant_id,
+        totalTradeTimes: done(visit, each),
+        showAwards,
       })),
     }
   },

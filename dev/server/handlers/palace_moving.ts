@@ -7,7 +7,9 @@ import { free_seats, household, palace_row } from '../household'
 
 export const handlers: Handlers = {
   CS_YXD_YIXI({ ids, type, palace_id }, { player, now }) {
-    const [home, kind, to] = [household(player), seats_moved(type), Number(palace_id)]
+    const home = household(player)
+    const kind = seats_moved(type)
+    const to = Number(palace_id)
     const wanted = String(ids).split('|')
     const people: Person[] = kind === SEATS.child ? home.children : home.consorts
     const movers = people.filter((who) => wanted.includes(who.id) && is_listed(who) && who.palace_id !== to)

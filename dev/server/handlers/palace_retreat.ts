@@ -21,7 +21,8 @@ import { hero_of } from './heroes'
 const SEATS_AT_FIRST = 5
 const AT_ONCE = 20
 const DRINKING = 4 * HOUR
-const [LEVEL, GOLDEN_CHANCE] = [1, 0.2]
+const LEVEL = 1
+const GOLDEN_CHANCE = 0.2
 
 const member_of = ({ player }: Visit, id: unknown): Resting | undefined =>
   retreat(player).members.find(({ gongyuan_id }) => gongyuan_id === Number(id))
@@ -51,9 +52,15 @@ export const handlers: Handlers = {
   CS_GONGYUAN_DATA(_, visit) {
     const { members, bought, level, star } = retreat(visit.player)
     return {
-      ...{ state: 1, max: SEATS_AT_FIRST + bought, has_buy: bought, type_to_level: { 1: level, 2: star } },
+      state: 1,
+      max: SEATS_AT_FIRST + bought,
+      has_buy: bought,
+      type_to_level: { 1: level, 2: star },
       data: members.map(({ gongyuan_id, who, drunk_at }) => ({
-        ...{ gongyuan_id, type: is_child(who) ? 2 : 1, info: as_sent(who, visit.now), extra: '' },
+        gongyuan_id,
+        type: is_child(who) ? 2 : 1,
+        info: as_sent(who, visit.now),
+        extra: '',
         shangjiu: { end_time: drunk_at, status: Math.sign(drunk_at) },
       })),
     }
@@ -61,7 +68,8 @@ export const handlers: Handlers = {
 
   CS_GONGYUAN_ANZHI({ mid }, visit) {
     const { player, now } = visit
-    const [home, own] = [household(player), retreat(player)]
+    const home = household(player)
+    const own = retreat(player)
     let_time_pass(home, now)
     const chosen = String(mid)
       .split('|')
@@ -87,19 +95,19 @@ export const handlers: Handlers = {
   },
 
   CS_GONGYUAN_ZHAOHUI({ gongyuan_id, palace_id }, visit) {
-    const [member, own, home, palace] = [
-      member_of(visit, gongyuan_id),
-      retreat(visit.player),
-      household(visit.player),
-      Number(palace_id),
-    ]
+    const member = member_of(visit, gongyuan_id)
+    const own = retreat(visit.player)
+    const home = household(visit.player)
+    const palace = Number(palace_id)
     if (!member) return { state: 0 }
     const { who } = member
     if (!free_seats(home, is_child(who) ? SEATS.child : SEATS.consort, palace))
       return { state: is_child(who) ? 2 : 1, palace_id: palace }
     own.members = own.members.filter((other) => other !== member)
     return {
-      ...{ state: is_child(who) ? 4 : 3, id: member.gongyuan_id, palace_id: palace },
+      state: is_child(who) ? 4 : 3,
+      id: member.gongyuan_id,
+      palace_id: palace,
       ...return_home(home, who, palace, visit.now),
     }
   },

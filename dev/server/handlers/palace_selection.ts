@@ -75,14 +75,16 @@ item_sales.set(OZ_ITEM.xhjzlbao, (visit, num) => {
 
 /** Each week features the next consort. What was not claimed in its week is gone. */
 function fate_of(visit: Visit) {
-  const [own, start] = [selection(visit.player), week_start(visit)]
+  const own = selection(visit.player)
+  const start = week_start(visit)
   if (own.fate.start !== start) own.fate = { start, claims: 0 }
   const all = consorts_in(fate_pool(rows('YUANFEN_PICKAWARDS'), 0))
   return { cycle: own.fate, featured: all[Math.floor(start / WEEK) % all.length] ?? 0 }
 }
 
 function winnings_of(visit: Visit) {
-  const [own, start] = [winnings(visit.world), week_start(visit)]
+  const own = winnings(visit.world)
+  const start = week_start(visit)
   return own.start === start ? own : Object.assign(own, { start, counts: {} as typeof own.counts })
 }
 
@@ -135,7 +137,8 @@ export const handlers: Handlers = {
     const { diamond, Tendiamond } = selection(visit.player)
     const { cycle, featured } = fate_of(visit)
     const record = (kind: DrawKind): DrawInfo => ({
-      ...{ type: kind.type, num: drawn[kind.type] ?? 0 },
+      type: kind.type,
+      num: drawn[kind.type] ?? 0,
       ...(kind.free && { [kind.free.field]: wait_for(kind, visit) }),
       ...(kind.type === junzi && { coin_free: free }),
     })
@@ -148,7 +151,9 @@ export const handlers: Handlers = {
   },
 
   CS_XXIU_TYPE(ask, visit) {
-    const [kind, type, num] = [draw_kind(ask.type), Number(ask.type), Number(ask.num)]
+    const kind = draw_kind(ask.type)
+    const type = Number(ask.type)
+    const num = Number(ask.num)
     const row = rows('PICKAWARDSCOST').find(({ pool_type }) => pool_type === POOL + type)
     if (!kind || !row || !is_open(kind, visit)) return { state: 0 }
     if (!draw_counts(type, profile(visit.player).user_lv).includes(num)) return { state: 0 }
@@ -165,7 +170,11 @@ export const handlers: Handlers = {
     if (kind.weekly) deed(visit, 'pick', num)
     if (kind.achievement) deed(visit, `draws_${kind.achievement}`, num)
     return {
-      ...{ state: 2, type, num, awards: hand_out(visit, kind, prizes, row.award), ...guarantees(visit) },
+      state: 2,
+      type,
+      num,
+      awards: hand_out(visit, kind, prizes, row.award),
+      ...guarantees(visit),
       ...(paid ? { price: 1 } : kind.free && { [kind.free.reply]: wait_for(kind, visit) }),
       ...(type === junzi && { coin_free: today(visit).free }),
     }
@@ -189,13 +198,15 @@ export const handlers: Handlers = {
   },
 
   CS_XXIU_SY(ask, visit) {
-    const [kind, pool] = [kind_of_box(ask.pool), Number(ask.pool)]
+    const kind = kind_of_box(ask.pool)
+    const pool = Number(ask.pool)
     const row = rows('PICKAWARDSLOCKKEYCOST').find(({ pool_type }) => pool_type === pool)
     if (!kind?.boxes || !row) return { state: 2 }
     if (!is_running(visit, kind.boxes.act_id)) return { state: 3 }
     if ((today(visit).drawn[kind.type] ?? 0) >= BOXES_A_DAY) return { state: 1 }
     if (!take(visit, row.cost)) return { state: 0 }
-    const [{ act_id }, won] = [kind.boxes, winnings_of(visit)]
+    const { act_id } = kind.boxes
+    const won = winnings_of(visit)
     const gone = won.counts[row.big_award] ?? 0
     const great = { ...awards.get_cost(row.big_award), rate: gone < row.limit ? row.big_rate : 0 }
     const prizes = draw([great, ...awards.get_award(row.things)], 1)

@@ -24,7 +24,8 @@ export const handlers: Handlers = {
     const [price] = awards.get_award(row?.item_need)
     if (!row || !skill || !price) return { state: 0 }
     if (!is_learnt(row, (mid) => hero_of(visit.player, { mid }))) return { state: 3 }
-    const [{ racial }, key] = [drops(visit), racial_key(row)]
+    const { racial } = drops(visit)
+    const key = racial_key(row)
     const limits = rows('KSCZ_LIMIT').find(({ skill_id }) => skill_id === row.id)
     const wanted = is_buff(row) ? 1 : limit_at(limits, profile(visit.player).user_vip) - (racial[key] ?? 0)
     if (wanted < 1) return { state: 2 }

@@ -33,8 +33,10 @@ export const runs: Run[] = [{ act_id: act_nsfacty, name: '南书房半价', days
 const { zz_xuexi, pt_shijian, hl_xueshi } = xuexi_type
 /** The worst and the best that a lesson does to an attribute, in thousandths of its limit. */
 const RANGE = { [zz_xuexi]: [-2, 3], [pt_shijian]: [-2, 5], [hl_xueshi]: [-1, 7] } as const
-const [PEERLESS, HIGH] = [100, 81]
-const [DROP, KEEP] = [1, 2]
+const PEERLESS = 100
+const HIGH = 81
+const DROP = 1
+const KEEP = 2
 
 function progress(player: Player): Record<string, number> {
   const { children } = household(player)
@@ -77,7 +79,8 @@ export const handlers: Handlers = {
   },
 
   CS_NSF_JSUO: ({ id }, { player }) => {
-    const [own, subject] = [study(player), Number(id)]
+    const own = study(player)
+    const subject = Number(id)
     if (!own.subjects[subject]) {
       if (!limits_of(subject).length) return { state: 0 }
       if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
@@ -88,9 +91,12 @@ export const handlers: Handlers = {
   },
 
   CS_NSF_XUEXI: ({ id, select_type, type }, visit) => {
-    const [own, subject, way] = [study(visit.player), Number(id), Number(select_type) - 1]
+    const own = study(visit.player)
+    const subject = Number(id)
+    const way = Number(select_type) - 1
     if (!own.subjects[subject] || !(way in RANGE)) return { state: 0 }
-    const [times, festival] = [Number(type) === 2 ? 10 : 1, is_running(visit, act_nsfacty)]
+    const times = Number(type) === 2 ? 10 : 1
+    const festival = is_running(visit, act_nsfacty)
     if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: 2 }
     const changes = lesson(subject, way, times, festival)
     own.outcome = { id: subject, changes }
@@ -99,14 +105,20 @@ export const handlers: Handlers = {
     if (way === hl_xueshi) deed(visit, 'nsf_ybao', times)
     const item_id = material_of(subject)
     return {
-      ...{ state: 1, id: subject, add_property: changes, select_type: way + 1, type: Number(type) },
+      state: 1,
+      id: subject,
+      add_property: changes,
+      select_type: way + 1,
+      type: Number(type),
       dj: { item_id, num: bag(visit.player)[item_id] ?? 0 },
     }
   },
 
   CS_NSF_SAVE: ({ id, type }, { player }) => {
     const own = study(player)
-    const [subject, outcome, choice] = [own.subjects[Number(id)], own.outcome, Number(type)]
+    const subject = own.subjects[Number(id)]
+    const outcome = own.outcome
+    const choice = Number(type)
     if (!subject) return { state: 0 }
     if (outcome?.id === subject.id) {
       const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]

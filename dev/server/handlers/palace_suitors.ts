@@ -44,7 +44,8 @@ export const suitors_left = (visit: Visit): number =>
   is_open(visit) ? (today(visit).waiting?.length ?? A_DAY) + proposals(visit).length : 0
 
 function offers(visit: Visit) {
-  const [own, home] = [today(visit), household(visit.player)]
+  const own = today(visit)
+  const home = household(visit.player)
   if (!own.waiting && is_open(visit)) {
     for (let made = 0; made < A_DAY; made++) add_guest(home)
     own.waiting = home.consorts.splice(-A_DAY)
@@ -61,7 +62,8 @@ export const handlers: Handlers = {
   }),
 
   CS_BUY_FEIZI({ id }, visit) {
-    const [all, home] = [offers(visit), household(visit.player)]
+    const all = offers(visit)
+    const home = household(visit.player)
     const is_it = ({ cxg_id }: { cxg_id: number }): boolean => cxg_id === Number(id)
     const proposal = proposals(visit).find(is_it)
     const offer = proposal ?? all.find(is_it)

@@ -33,7 +33,8 @@ const FAVOUR = 5
 const ODDS = { skill: 0.25, child: 0.02, favourite_child: 0.08 }
 /** After so many births she is no new favourite any more. */
 const SETTLED = 3
-const [REST, SPEED_UP] = [4 * HOUR, 2 * HOUR]
+const REST = 4 * HOUR
+const SPEED_UP = 2 * HOUR
 /** The classes of charm, the best first. */
 const CHARM = [
   { least: 100, span: 20 },
@@ -147,9 +148,13 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
   deed(visit, 'birth')
   may_share(visit, 'birth')
   return add_child(household(visit.player), {
-    ...{ avatar: String(portrait?.lihui_id), daishu: `${line > 2 ? line : ''}_${generation}` },
-    ...{ xing: FAMILY, muzu: consort.name, palace_id: consort.palace_id },
-    ...{ meili, qizhi: String(1 + chance.below(TEMPERS)) },
+    avatar: String(portrait?.lihui_id),
+    daishu: `${line > 2 ? line : ''}_${generation}`,
+    xing: FAMILY,
+    muzu: consort.name,
+    palace_id: consort.palace_id,
+    meili,
+    qizhi: String(1 + chance.below(TEMPERS)),
   })
 }
 
@@ -167,7 +172,8 @@ function summon(visit: Visit, consort: ConsortRecord, birth: boolean): SummonRes
 export const handlers: Handlers = {
   /** A child ends a batch, and only the summons that took place are paid. */
   CS_YXD_SHIQIN({ id, type }, visit) {
-    const [consort, times] = [consorts(visit).find((one) => one.id === String(id)), TIMES[Number(type)]]
+    const consort = consorts(visit).find((one) => one.id === String(id))
+    const times = TIMES[Number(type)]
     if (!consort || !times) return { state: 0 }
     if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
     if (is_on_visit(visit, consort)) return { state: 12 }
@@ -199,7 +205,8 @@ export const handlers: Handlers = {
   }),
 
   CS_YXD_SPEED({ mid }, visit) {
-    const [consort, left] = [consorts(visit).find((one) => one.mid === Number(mid)), speed_ups(visit)]
+    const consort = consorts(visit).find((one) => one.mid === Number(mid))
+    const left = speed_ups(visit)
     if (!consort) return { state: 0 }
     if (consort.status !== fz_zt.zyz) return { state: 1 }
     if (!left.rest) return { state: 2 }

@@ -17,7 +17,8 @@ const TAKE_BACK = 3
 
 /** What the treasures of that kind still grant today, or those of every kind. */
 function grant(visit: Visit, kind?: number) {
-  const [given, own] = [tickets(visit), Object.values(household(visit.player).treasures)]
+  const given = tickets(visit)
+  const own = Object.values(household(visit.player).treasures)
   const noble_awards = rows('BAOJUTYPE').flatMap(({ type, award_limit }) => {
     const left = award_limit - (given[type] ?? 0)
     if (left < 1 || type !== (kind ?? type) || !own.some((each) => treasure_row(each.noble)?.type === type)) return []
@@ -30,7 +31,8 @@ function grant(visit: Visit, kind?: number) {
 
 export const handlers: Handlers = {
   CS_BAOJU_JCFY: ({ noble_id }, visit) => {
-    const [{ treasures }, id] = [household(visit.player), Number(noble_id)]
+    const { treasures } = household(visit.player)
+    const id = Number(noble_id)
     const [cost] = unseal_cost(id)
     if (!cost || treasures[id]) return { state: 1 }
     if (!take(visit, [cost])) return { state: 2 }
@@ -96,7 +98,8 @@ export const handlers: Handlers = {
     const treasure = who && carried_by(household(visit.player), who)
     const kind = rows('BAOJUTYPE').find((row) => row.type === treasure_row(treasure?.noble ?? 0)?.type)
     if (!kind) return { state: 1 }
-    const [given, noble_awa] = [tickets(visit), [] as Award[]]
+    const given = tickets(visit)
+    const noble_awa = [] as Award[]
     const claimed = given[kind.type] ?? 0
     if (claimed < kind.award_limit) {
       noble_awa.push(...give(visit, ticket_of(kind.type), 'add'))

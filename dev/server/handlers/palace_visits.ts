@@ -47,7 +47,9 @@ const gold = (visit: Visit, num: number): boolean => !num || take(visit, [{ type
 /** The carriages and visitors of the kind that a request names. */
 function yard(visit: Visit, type: unknown) {
   const name = Number(type) ? 'children' : 'consorts'
-  const [home, own, uses] = [household(visit.player), stables(visit.player)[name], used(visit)[name]]
+  const home = household(visit.player)
+  const own = stables(visit.player)[name]
+  const uses = used(visit)[name]
   const { user_lv: level, user_vip: vip } = profile(visit.player)
   let_time_pass(home, visit.now)
   const people: Person[] = Number(type) ? married(visit.player) : home.consorts.filter(is_listed)
@@ -87,13 +89,14 @@ export const handlers: Handlers = {
       const child = people.find((who) => is_child(who) && who.id === visitor)
       const zinv_info = child && with_rank(child, visit.now)
       const hun_id = child && family_of(visit.player, child)
-      return { id, biaoji, ...{ [field]: visitor }, time: Math.max(0, end - visit.now), zinv_info, hun_id }
+      return { id, biaoji, [field]: visitor, time: Math.max(0, end - visit.now), zinv_info, hun_id }
     })
     return { type: Number(type), data, mache: Object.fromEntries(open.map((idx) => [idx, uses[idx] ?? 0])) }
   },
 
   CS_YXD_XQ_CJZN({ page_id, type = 0 }, visit) {
-    const [{ people }, end] = [yard(visit, 1), Number(page_id) * CHILDREN_A_PAGE]
+    const { people } = yard(visit, 1)
+    const end = Number(page_id) * CHILDREN_A_PAGE
     const data = people.slice(end - CHILDREN_A_PAGE, end).map((child) => with_rank(child, visit.now))
     return { type: Number(type), data, total: people.length, page_id: Number(page_id) }
   },
@@ -102,15 +105,15 @@ export const handlers: Handlers = {
     const { own, uses, people, open, field, trip_of } = yard(visit, type)
     const carriages = String(wished).split('|').map(Number)
     const send = (visitor: string, place: number) => {
-      const [who, biaoji = 0] = [people.find(({ id }) => id === visitor), carriages[place]]
+      const who = people.find(({ id }) => id === visitor)
+      const biaoji = carriages[place] ?? 0
       const is_taken = own.trips.some((trip) => trip.biaoji === biaoji) || (uses[biaoji] ?? 0) >= VISITS_A_DAY
       const is_fit = who && (is_child(who) || who.status === fz_zt.well)
-      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken)
-        return { state: 0, ...{ [field]: visitor } }
+      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken) return { state: 0, [field]: visitor }
       const id = ++stables(visit.player).last_id
       own.trips.push({ id, biaoji, visitor, rank: rank_of(who), end: visit.now + HOUR })
       deed(visit, is_child(who) ? 'child_out' : 'consort_out')
-      return { state: is_child(who) ? 3 : 4, ...{ [field]: visitor }, id, time: HOUR }
+      return { state: is_child(who) ? 3 : 4, [field]: visitor, id, time: HOUR }
     }
     return { type: Number(type), data: String(ids).split('|').map(send) }
   },

@@ -89,7 +89,8 @@ function enter(visit: Visit, { id, money }: Charge, libao: number, state: Order[
 
 /** `pays` takes the price at once, or says that she cannot; without it the platform's report is awaited. */
 function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) => boolean): Partial<OrderReply> {
-  const [charge, libao] = [priced(wish), Number(wish.libao) || 0]
+  const charge = priced(wish)
+  const libao = Number(wish.libao) || 0
   const event = event_pack(libao)
   if (!charge || (event && pack_state(visit, event).gift_select.includes(UNCHOSEN))) return { state: WITHDRAWN }
   if (is_sold_out(visit, charge, libao)) return { state: states.sold_out }
@@ -118,7 +119,9 @@ function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'
 }
 
 function deliver(visit: Visit, { id, libao, money }: Order): void {
-  const [charge, event, { firsts }] = [charge_by(id), event_pack(libao), patron(visit.player)]
+  const charge = charge_by(id)
+  const event = event_pack(libao)
+  const { firsts } = patron(visit.player)
   // A pack that sold out between order and payment is made good in gold.
   if (event && deliver_pack(visit, event).outcome !== 'done')
     give(visit, `${itemtype.YBAO}#0#${money * ZIJIN_PER_MONEY}`)
@@ -133,7 +136,8 @@ function deliver(visit: Visit, { id, libao, money }: Order): void {
 }
 
 function credit(visit: Visit, order: Order): void {
-  const [own, role] = [patron(visit.player), profile(visit.player)]
+  const own = patron(visit.player)
+  const role = profile(visit.player)
   order.state = 'credited'
   deliver(visit, order)
   book_payment(visit, order.money)

@@ -14,10 +14,16 @@ import { hero_of } from './heroes'
 
 /** Of each thing that a pet finds. */
 const FIND = '4#49405#2|1#0#3000'
-const [FIRST, STARTED] = [1001, 12]
+const FIRST = 1001
+const STARTED = 12
 
 const new_pet = (pet_id: number, level = 0): SentPet => ({
-  ...{ pet_id, position: '', state: 0, level, is_assist: 0, grace_unlock: 0 },
+  pet_id,
+  position: '',
+  state: 0,
+  level,
+  is_assist: 0,
+  grace_unlock: 0,
 })
 
 /** Her pets; which one follows since when, and what they have given today. */
@@ -126,7 +132,8 @@ export const handlers: Handlers = {
 
   /** Whoever comes to follow begins to look for things; the same one goes on. */
   CS_PET_GS({ pet_id, position }, { player }) {
-    const [own, pet] = [pets(player), pet_of(player, pet_id)]
+    const own = pets(player)
+    const pet = pet_of(player, pet_id)
     const place = String(position ?? '').split('|')
     if (!pet) return { state: 2 }
     if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value)))) return { state: 0 }
@@ -140,7 +147,8 @@ export const handlers: Handlers = {
   },
 
   CS_PET_LQ(_, visit) {
-    const [own, { next, has_num, lq_num }] = [pets(visit.player), finds(visit.player)]
+    const own = pets(visit.player)
+    const { next, has_num, lq_num } = finds(visit.player)
     if (!lq_num) return { state: 0 }
     own.claimed = { day: day_of({ now: seconds() }), num: has_num + lq_num }
     own.since = seconds() - next

@@ -14,8 +14,12 @@ function two_roles() {
   const [her] = world.players as [Player]
   const other = world.create(account, her.sid, '路人')
   const as = (player: Player, later = 0): Visit => ({
-    ...{ world, account, player, now: seconds() + later },
-    ...{ say() {}, add() {} },
+    world,
+    account,
+    player,
+    now: seconds() + later,
+    say() {},
+    add() {},
   })
   return { world, her, other, as }
 }

@@ -47,13 +47,21 @@ import { lineups } from './heroes'
 import { dress } from './wardrobe'
 
 /** The lists: whom she might plunder, her enemies, who has raided her, and who has a price on her head. */
-const [TARGETS, ENEMIES, RAIDS, WANTED] = [1, 2, 3, 4]
-const [SUGGESTED, MEMBERS, PAGE] = [10, 4, 5]
+const TARGETS = 1
+const ENEMIES = 2
+const RAIDS = 3
+const WANTED = 4
+const SUGGESTED = 10
+const MEMBERS = 4
+const PAGE = 5
 /** Raids on one player, and bounties and sanctions in a day. */
-const [RAIDS_A_DAY, BOUNTIES_A_DAY, SANCTIONS_A_DAY] = [10, 5, 3]
+const RAIDS_A_DAY = 10
+const BOUNTIES_A_DAY = 5
+const SANCTIONS_A_DAY = 3
 const FRIEND = 2
 /** States of a palace: somebody can be captured there, or nobody. */
-const [OPEN, SHUT] = [2, 4]
+const OPEN = 2
+const SHUT = 4
 
 const today = daily('plunder_today', () => ({
   raided: {} as Record<number, number>,
@@ -71,7 +79,8 @@ const fort_of = ({ world, now }: Visit, player: Player): Fort => fort(world, pla
 
 /** Her own: points that were given as things are counted. */
 function own_fort(visit: Visit): Fort {
-  const [own, things] = [fort_of(visit, visit.player), bag(visit.player)]
+  const own = fort_of(visit, visit.player)
+  const things = bag(visit.player)
   own.points += things[OZ_ITEM.ldd] ?? 0
   delete things[OZ_ITEM.ldd]
   return own
@@ -88,15 +97,23 @@ function bounty_of(own: Fort, { user_id }: Player): Bounty | undefined {
 
 function entry_of(visit: Visit, other: Player): PlunderTarget {
   const { world, player, now } = visit
-  const [own, home, bond] = [fort_of(visit, other), household(other), find_tie(world, player, other)]
+  const own = fort_of(visit, other)
+  const home = household(other)
+  const bond = find_tie(world, player, other)
   const reward_info = bounty_of(own, other)
   const holder = own.holder.until > now && player_of(world, own.holder.id)
   const relation_flag = [1, 3, 6, 7].includes(guanxi(bond)) ? FRIEND : 0
   return {
     ...card(other),
-    ...{ fangyu: defence(own, other), xian_level: rank(other), guoku: treasury(own, other) },
-    ...{ baohu: own.protected, xiuyang: own.rests, qinmi: bond?.qinmi ?? 0, relation_flag },
-    ...{ haizi_num: home.children.length, edf_num: home.consorts.length },
+    fangyu: defence(own, other),
+    xian_level: rank(other),
+    guoku: treasury(own, other),
+    baohu: own.protected,
+    xiuyang: own.rests,
+    qinmi: bond?.qinmi ?? 0,
+    relation_flag,
+    haizi_num: home.children.length,
+    edf_num: home.consorts.length,
     ...(holder && { guishu: { user_id: holder.user_id, name: holder.name, time: own.holder.until } }),
     ...(reward_info && { reward_info, total: reward_info.total }),
     ...(own.sanction.until > now && { zc_user_id: own.sanction.from }),
@@ -135,7 +152,8 @@ function listed(visit: Visit, type: number): (PlunderTarget | PlunderRecord)[] {
 }
 
 function page_of(visit: Visit, type: number, wanted: Num = 1) {
-  const [all, size] = [listed(visit, type), type === TARGETS ? SUGGESTED : PAGE]
+  const all = listed(visit, type)
+  const size = type === TARGETS ? SUGGESTED : PAGE
   const page = Math.max(1, Math.min(Math.trunc(Number(wanted)) || 1, Math.ceil(all.length / size)))
   const shown = all.slice((page - 1) * size, page * size)
   return { [`list${type}`]: shown, [`page${type}`]: page, [`tot${type}`]: all.length }
@@ -195,7 +213,8 @@ const may_skip = (visit: Visit, other: Player): boolean =>
 
 /** Why she cannot raid: states of the start. */
 function refused(visit: Visit, other: Player, { fuchou, type }: { fuchou?: Num; type?: Num }): number | undefined {
-  const [own, theirs] = [own_fort(visit), fort_of(visit, other)]
+  const own = own_fort(visit)
+  const theirs = fort_of(visit, other)
   const revenge = own.raids.some(({ id, from }) => id === Number(fuchou) && from === other.user_id)
   if (other === visit.player || other.sid !== visit.player.sid) return 1
   if (is_secluded(visit.player)) return 8
@@ -225,18 +244,28 @@ export const handlers: Handlers = {
   CS_LUEDUO_MINE({ type }, visit) {
     const { world, player, now } = visit
     catch_up(visit)
-    const [own, home, teams] = [own_fort(visit), household(player), lineups(player)]
+    const own = own_fort(visit)
+    const home = household(player)
+    const teams = lineups(player)
     const judge = own.sanction.until > now ? player_of(world, own.sanction.from) : undefined
     const reward_info = bounty_of(own, player)
     const data = events_of(player)
     if (type) captives(player).children = []
     return {
-      ...{ state: 1, ...(type && { type: Number(type) }) },
-      ...{ fangyu: defence(own, player), lueduo: own.points, guoku: treasury(own, player) },
-      ...{ xiuyang: own.rests, baohu: own.protected, jinji: own.closable },
+      state: 1,
+      ...(type && { type: Number(type) }),
+      fangyu: defence(own, player),
+      lueduo: own.points,
+      guoku: treasury(own, player),
+      xiuyang: own.rests,
+      baohu: own.protected,
+      jinji: own.closable,
       ...(reward_info && { reward_info }),
       ...(judge && { zhicai: { user_id: judge.user_id, name: judge.name } }),
-      ...{ data, z_num: home.children.length, f_num: 0, avatime_over: wound(player).until },
+      data,
+      z_num: home.children.length,
+      f_num: 0,
+      avatime_over: wound(player).until,
       user_battle: teams[lingyao_team.lueduo] ?? teams[lingyao_team.default],
     }
   },
@@ -265,8 +294,13 @@ export const handlers: Handlers = {
     const [bounty] = own.bounties
     const data = { ...entry_of(visit, other), fangyu_max: full_defence(other), kuyin_kou: loot(own, other) }
     return {
-      ...{ state: 2, data, combatData: combat(other, lingyao_team.lueduo), mylueduo: own_fort(visit).points },
-      ...{ is_biguo: 0, clothes: dress(other).data, hg_zt: { zhuangtai: can_capture(visit, other) ? OPEN : SHUT } },
+      state: 2,
+      data,
+      combatData: combat(other, lingyao_team.lueduo),
+      mylueduo: own_fort(visit).points,
+      is_biguo: 0,
+      clothes: dress(other).data,
+      hg_zt: { zhuangtai: can_capture(visit, other) ? OPEN : SHUT },
       ...(bounty && { reward_info: { reward1: bounty.num } }),
     }
   },
@@ -293,7 +327,9 @@ export const handlers: Handlers = {
     if (!other) return { state: 1 }
     const state = refused(visit, other, ask)
     if (state !== undefined) return { state }
-    const [own, { raided }, many] = [own_fort(visit), today(visit), Number(!!Number(ask.type))]
+    const own = own_fort(visit)
+    const { raided } = today(visit)
+    const many = Number(!!Number(ask.type))
     own.points -= POINTS.raid
     raided[other.user_id] = (raided[other.user_id] ?? 0) + 1
     Object.assign(granted(visit.player), { id: other.user_id, many })
@@ -301,25 +337,37 @@ export const handlers: Handlers = {
   },
 
   CS_LUEDUO_RESULT({ id, sl }, visit) {
-    const [raid, other] = [granted(visit.player), player_of(visit.world, id)]
+    const raid = granted(visit.player)
+    const other = player_of(visit.world, id)
     if (!other || raid.id !== other.user_id) return { state: 0 }
     const { many } = raid
     const won = !!many || sl === 'succ'
     const own = fort_of(visit, other)
-    const [silver, price] = [loot(own, other), won ? own.bounties.shift() : undefined]
+    const silver = loot(own, other)
+    const price = won ? own.bounties.shift() : undefined
     const { lost, event } = settle(visit, visit.player, other, won)
     raid.id = 0
     const spoils = [{ type: itemtype.YINBI, id: 0, num: silver }, ...(price ? gold(price.num) : [])]
     return {
-      ...{ state: 1, many, sl: won ? 'succ' : 'fail', name: other.name, lost, fangyu: defence(own, other) },
-      ...{ cost: POINTS.raid, lueduo: own_fort(visit).points, qinmi: won ? -GRUDGE : 0, xiuyang: own.rests },
+      state: 1,
+      many,
+      sl: won ? 'succ' : 'fail',
+      name: other.name,
+      lost,
+      fangyu: defence(own, other),
+      cost: POINTS.raid,
+      lueduo: own_fort(visit).points,
+      qinmi: won ? -GRUDGE : 0,
+      xiuyang: own.rests,
       ...(won && { awards: give(visit, spoils, 'add') }),
       ...(event && { data: [event] }),
     }
   },
 
   CS_LUEDUO_GMLDD({ num }, visit) {
-    const [own, day, count] = [own_fort(visit), today(visit), Number(num)]
+    const own = own_fort(visit)
+    const day = today(visit)
+    const count = Number(num)
     if (day.bought + count > purchases(visit)) return { state: 2 }
     if (!take(visit, gold(point_price(day.bought)), num)) return { state: 0 }
     own.points += POINTS_BOUGHT * count
@@ -347,7 +395,8 @@ export const handlers: Handlers = {
   CS_LUEDUO_SANCTION({ to_user }, visit) {
     const { world, player, now } = visit
     const other = player_of(world, to_user)
-    const [own, day] = [other && fort_of(visit, other), today(visit)]
+    const own = other && fort_of(visit, other)
+    const day = today(visit)
     if (!other || !own || own.rests <= now || !may_sanction(visit, other)) return { state: 1 }
     if (own.sanction.until > now) return { state: 5 }
     if (day.sanctions >= SANCTIONS_A_DAY) return { state: 4 }
@@ -357,7 +406,9 @@ export const handlers: Handlers = {
   },
 
   CS_SET_POST_REWARD({ id, num }, visit) {
-    const [other, day, sum] = [player_of(visit.world, id), today(visit), Number(num)]
+    const other = player_of(visit.world, id)
+    const day = today(visit)
+    const sum = Number(num)
     if (!other || !Number.isSafeInteger(sum)) return { state: 1 }
     if (other === visit.player) return { state: 7 }
     if (is_secluded(other)) return { state: 8 }

@@ -9,7 +9,8 @@ export const potions = corner('potions', (): { item_id: number; con_time: number
 
 export const handlers: Handlers = {
   CS_YAO_USE({ item_id }, visit) {
-    const [taken, type] = [potions(visit.player), gems.yao2type(item_id)]
+    const taken = potions(visit.player)
+    const type = gems.yao2type(item_id)
     const last = taken.find((potion) => potion.item_id === Number(item_id))
     if (!type) return { state: 0 }
     if (last && last.con_time > visit.now) return { state: 3 }

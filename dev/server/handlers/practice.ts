@@ -6,7 +6,9 @@ import { hero_of } from './heroes'
 
 export const handlers: Handlers = {
   CS_HERO_XIUXI({ mid, item_id, num }, visit) {
-    const [hero, id, count] = [hero_of(visit.player, { mid }), Number(item_id), Number(num)]
+    const hero = hero_of(visit.player, { mid })
+    const id = Number(item_id)
+    const count = Number(num)
     if (!hero) return { state: 2 }
     if (!rows('HEROATTRADDEQUIP').some(({ equip_id }) => equip_id === id)) return { state: 0 }
     if (count > room_for(hero, id)) return { state: 4 }
@@ -16,7 +18,8 @@ export const handlers: Handlers = {
   },
 
   CS_HERO_XXJL: ({ mid }, visit) => {
-    const [hero, ladder] = [hero_of(visit.player, { mid }), refining_ladder()]
+    const hero = hero_of(visit.player, { mid })
+    const ladder = refining_ladder()
     if (!hero) return { state: 0 }
     if (hero.practice_refining >= ladder.top) return { state: 1 }
     const cost = ladder.cost(hero.practice_refining, hero.practice_refining + 1)

@@ -75,14 +75,18 @@ export const handlers: Handlers = {
   },
 
   CS_NHKQ_INFO(_, visit) {
-    const [{ cards }, today, next] = [patron(visit.player), day_of(visit), until_midnight(visit)]
+    const { cards } = patron(visit.player)
+    const today = day_of(visit)
+    const next = until_midnight(visit)
     const res = cards.map(({ until }) => (until < today ? 0 : (until - today) * DAY + next))
     return { state: 1, res, lq: cards.map(({ claimed }) => Number(claimed === today)), next, deadline: res[0] ?? 0 }
   },
 
   CS_NHKQ_LQ({ key_id }, visit) {
-    const [place, today] = [Number(key_id) - 1, day_of(visit)]
-    const [card, own] = [CARDS[place], patron(visit.player).cards[place]]
+    const place = Number(key_id) - 1
+    const today = day_of(visit)
+    const card = CARDS[place]
+    const own = patron(visit.player).cards[place]
     if (!card || !own || own.until < today) return { state: 0 }
     if (own.claimed === today) return { state: 1 }
     own.claimed = today
@@ -109,7 +113,8 @@ export const handlers: Handlers = {
   },
 
   CS_SHIMING({ name, id_card }, visit) {
-    const [own, age] = [identity(visit), age_of(id_card, visit)]
+    const own = identity(visit)
+    const age = age_of(id_card, visit)
     if (own.id_card !== UNREGISTERED) return { state: 8 }
     if (age === undefined || !name) return { state: name ? 2 : 3 }
     const is_child = Number(age < 18)

@@ -11,8 +11,14 @@ import { send_mail } from './mail'
 
 export const runs: Run[] = [
   {
-    ...{ act_id: RACE, name: '开朝竞逐', text: '五日五榜，天天有人坐头名', banner: 9, kind: acty_type.tuijian },
-    ...{ days: 5, results: 2, settle: mail_prizes },
+    act_id: RACE,
+    name: '开朝竞逐',
+    text: '五日五榜，天天有人坐头名',
+    banner: 9,
+    kind: acty_type.tuijian,
+    days: 5,
+    results: 2,
+    settle: mail_prizes,
   },
 ]
 

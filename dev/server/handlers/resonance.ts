@@ -35,7 +35,8 @@ function can_serve(player: Player, main: SentHero, mid: number): boolean {
 }
 
 function strengthen(visit: Visit, hero: SentHero, as_far_as_it_goes: boolean) {
-  const [ladder, now] = [resonance_ladder(), hero.resonance_level]
+  const ladder = resonance_ladder()
+  const now = hero.resonance_level
   if (now >= ladder.top) return { state: 2 }
   const level = as_far_as_it_goes ? reach(ladder, now, {}, stock(visit)).level : now + 1
   const cost = ladder.cost(now, level)

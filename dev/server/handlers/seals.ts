@@ -29,7 +29,8 @@ interface Held {
 
 /** A seal that her hero has, and that is open. */
 function held({ player }: Visit, line: SealLine, mid: Num, named: Num): Held | undefined {
-  const [hero, id] = [hero_of(player, { mid }), Number(named)]
+  const hero = hero_of(player, { mid })
+  const id = Number(named)
   const record = hero && new_record(hero)
   if (!hero || !record || !seal_ids(line, record).includes(id)) return undefined
   const seal = record[line.field][id] ?? EMPTY_SEAL

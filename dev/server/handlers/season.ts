@@ -32,11 +32,13 @@ const MULTIPLIERS = [1, 2, 3, 5]
 const REACH = 8
 const RENEWALS = 10
 const BATTLES_KEPT = 10
-const [PLACES, BEST] = [50, 5200]
+const PLACES = 50
+const BEST = 5200
 const HALL = 3
 const WIN_PRIZE = '1#0#20000|4#901#1'
 /** `activityStatus` while it runs, and while its results are shown. */
-const [RUNNING, RESULTS] = [1, 5]
+const RUNNING = 1
+const RESULTS = 5
 
 interface Battle {
   id: number
@@ -91,8 +93,12 @@ function rivals(visit: Visit): Rival[] {
     .flatMap((id) => player_of(visit.world, id) ?? [])
     .map((other, idx) => ({
       ...face(other),
-      ...{ id: idx + 1, to_id: other.user_id, idx, bx_level: MULTIPLIERS[idx] ?? 1 },
-      ...{ state: Number(day.beaten.includes(other.user_id)), zhanli: power(other) },
+      id: idx + 1,
+      to_id: other.user_id,
+      idx,
+      bx_level: MULTIPLIERS[idx] ?? 1,
+      state: Number(day.beaten.includes(other.user_id)),
+      zhanli: power(other),
     }))
 }
 
@@ -118,7 +124,15 @@ function board(visit: Visit, last = false) {
 const log_entry = ({ world, player }: Visit, { id, to_id, won, time }: Battle): SeasonBattle => {
   const other = player_of(world, to_id)
   return {
-    ...{ id, to_id, user_id: player.user_id, sl: won ? 2 : 1, gaibian: 0, time, playback: 5, rank: 0, type: 2 },
+    id,
+    to_id,
+    user_id: player.user_id,
+    sl: won ? 2 : 1,
+    gaibian: 0,
+    time,
+    playback: 5,
+    rank: 0,
+    type: 2,
     info: other && card(other),
   }
 }
@@ -140,13 +154,17 @@ export const handlers: Handlers = {
     const { used, renewals } = today(visit)
     const servers = [...new Set(everybody(visit.world).map(({ sid }) => sid))]
     return {
-      ...{ state: 5, activityStatus: run.running ? RUNNING : RESULTS, pvp_inf: rivals(visit) },
-      ...{ pvp_num: used, pvp_reset_num: renewals, success_num: wins, fail_num: losses, personData: { num: points } },
-      ...{
-        userRankList: board(visit).list,
-        likeNum: likes_given(visit, likes),
-        war_list: servers.map((sid) => ({ sid })),
-      },
+      state: 5,
+      activityStatus: run.running ? RUNNING : RESULTS,
+      pvp_inf: rivals(visit),
+      pvp_num: used,
+      pvp_reset_num: renewals,
+      success_num: wins,
+      fail_num: losses,
+      personData: { num: points },
+      userRankList: board(visit).list,
+      likeNum: likes_given(visit, likes),
+      war_list: servers.map((sid) => ({ sid })),
       gh_awake_data: awakenings(visit),
     }
   },
@@ -171,7 +189,9 @@ export const handlers: Handlers = {
     const state = refusal(visit, rival)
     const run = held(visit)
     if (state !== undefined || !rival || !run) return { state: state ?? 0 }
-    const [kept, day, won] = [season(run), today(visit), sl === 'succ']
+    const kept = season(run)
+    const day = today(visit)
+    const won = sl === 'succ'
     const { point = 0, extra_item = '' } = stars_bonus(stars(visit.player)) ?? {}
     const bx_level = won ? rival.bx_level : 1
     kept.points += won ? (win_points() + point) * bx_level : LOSS_POINTS
@@ -186,7 +206,9 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_JJ_PH: ({ last }, visit) => ({
-    ...{ last: Number(last) || 0, ...board(visit, !!Number(last)), likeNum: likes_given(visit, likes) },
+    last: Number(last) || 0,
+    ...board(visit, !!Number(last)),
+    likeNum: likes_given(visit, likes),
   }),
 
   CS_TOWER_JJ_ZB(_, visit) {

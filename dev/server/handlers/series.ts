@@ -37,7 +37,11 @@ export const runs: Run[] = SERIES.flatMap((act_id) => {
   ]
 })
 
-const [CLOSED, BAD, EARLY, TWICE, DONE] = [0, 1, 3, 4, 5]
+const CLOSED = 0
+const BAD = 1
+const EARLY = 3
+const TWICE = 4
+const DONE = 5
 
 const kept = per_run('series', () => ({ days: [] as number[], claimed: [] as number[] }))
 const bought = per_run('series shop', (): Record<number, number> => ({}))
@@ -50,9 +54,16 @@ function series_run(visit: Visit, id: Cell): Held | undefined {
 
 /** What the tasks count, by the first number of their value. */
 const SUBJECTS: Readonly<Record<number, Deed>> = {
-  ...{ 1: 'jjc', 2: 'jz_trial', 3: 'tower', 4: 'fuben2', 5: 'xbs', 7: 'catch', 8: 'pick' },
+  1: 'jjc',
+  2: 'jz_trial',
+  3: 'tower',
+  4: 'fuben2',
+  5: 'xbs',
+  7: 'catch',
+  8: 'pick',
 }
-const [LOGINS, PACKS] = [1, 3]
+const LOGINS = 1
+const PACKS = 3
 
 function login_days(visit: Visit, run: Held): number {
   const { days } = kept(run)
@@ -208,7 +219,10 @@ export const handlers: Handlers = {
     const days = days_of({ act_id: run.act_id })
     const counts = Object.fromEntries(days.map(({ libao_id }) => [libao_id, owns(visit, libao_id)]))
     return {
-      ...{ state: 1, today: run.day, buy_all: counts, task_lq: [] },
+      state: 1,
+      today: run.day,
+      buy_all: counts,
+      task_lq: [],
       buy: Object.fromEntries(Object.entries(counts).map(([id, count]) => [id, Number(count > 0)])),
       data: days.map((row) => {
         const { choice, claimed } = gift_day(run, row)
@@ -221,7 +235,8 @@ export const handlers: Handlers = {
   CS_XCLQ_SELECT({ gift_id, day, select_seat, award_seat }, visit) {
     const [row] = days_of({ libao_id: Number(gift_id), day: Number(day) })
     const run = row && gift_run(visit, row.act_id)
-    const [slot, place] = [Number(select_seat), Number(award_seat)]
+    const slot = Number(select_seat)
+    const place = Number(award_seat)
     if (!row || !run || !choices({ api: row, pool: slot + 1 })[place]) return { state: 0 }
     const record = gift_day(run, row)
     if (record.claimed || !(slot in record.choice)) return { state: 0 }
@@ -246,7 +261,8 @@ export const handlers: Handlers = {
 
   /** The pack that costs zijin. */
   CS_XCLQ_ZJB_BUY({ gift_id }, visit) {
-    const [day, row] = [days_of({ libao_id: Number(gift_id) })[0], pack_row(Number(gift_id))]
+    const day = days_of({ libao_id: Number(gift_id) })[0]
+    const row = pack_row(Number(gift_id))
     const price = rows('LIBAO').find(({ id }) => id === row?.id)
     if (!day || !row || price?.price_type !== 3) return { state: 0 }
     if (!gift_run(visit, day.act_id)?.running) return { state: 1 }

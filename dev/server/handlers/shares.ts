@@ -25,7 +25,8 @@ function reward(visit: Visit, kind: string): { state: number } {
 
 export const handlers: Handlers = {
   CS_SHARE_WEEK(_, visit) {
-    const [own, week] = [weekly(visit.player), Math.floor(visit.now / WEEK)]
+    const own = weekly(visit.player)
+    const week = Math.floor(visit.now / WEEK)
     if (own.week === week) return { state: 0 }
     own.week = week
     give(visit, SHARE_GIFT, 'wait')

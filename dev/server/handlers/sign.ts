@@ -33,8 +33,10 @@ const kept = corner('sign', (): { cycle?: Cycle } => ({}))
 
 /** A cycle has as many days as there are awards, and is the same for everybody. */
 function today(visit: Visit): { day: number; own: Cycle } {
-  const [days, record] = [rows('DAILYSIGN').length, kept(visit.player)]
-  const [kind, day] = [Math.floor(day_of(visit) / days), (day_of(visit) % days) + 1]
+  const days = rows('DAILYSIGN').length
+  const record = kept(visit.player)
+  const kind = Math.floor(day_of(visit) / days)
+  const day = (day_of(visit) % days) + 1
   if (record.cycle?.kind !== kind) {
     const missed = record.cycle ? day : starting(visit.player, { fresh: day, played: 3, top: 1 })
     record.cycle = { kind, count: Math.max(0, day - missed), signed: 0, bu_q: 0, boxes: [] }

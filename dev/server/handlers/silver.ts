@@ -12,8 +12,13 @@ const RUN = SILVER_CARDS * 100
 
 export const runs: Run[] = [
   {
-    ...{ act_id: SILVER_CARDS, name: '碎银翻牌', text: '六张牌扣在桌上，碎银也能翻出好运', banner: 3 },
-    ...{ kind: acty_type.xianshi, days: 7, level: 10 },
+    act_id: SILVER_CARDS,
+    name: '碎银翻牌',
+    text: '六张牌扣在桌上，碎银也能翻出好运',
+    banner: 3,
+    kind: acty_type.xianshi,
+    days: 7,
+    level: 10,
   },
 ]
 
@@ -30,7 +35,8 @@ export const handlers: Handlers = {
   CS_ACT_CYGG_BUY(_, visit) {
     const run = run_of(visit, RUN)
     if (!run?.running) return { state: 0 }
-    const [own, vip] = [today(visit), profile(visit.player).user_vip]
+    const own = today(visit)
+    const vip = profile(visit.player).user_vip
     const is_free = own.free > 0
     if (!is_free && own.paid >= by_rules(() => paid_draws(vip)))
       return { state: by_rules(() => next_step(vip)) ? 3 : 2 }

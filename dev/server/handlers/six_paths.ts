@@ -39,7 +39,8 @@ function raise_paths(visit: Visit, hero: SentHero, target: number) {
 const NOT_ACTIVATED: Record<number, number> = { 0: 0, 6: 4 }
 
 /** Requests for one piece; any other wears the best for every slot. */
-const [PUT_ON, TAKE_OFF] = [2, 3]
+const PUT_ON = 2
+const TAKE_OFF = 3
 
 export const handlers: Handlers = {
   CS_CSJX_LDJH: ({ mid }, visit) => {
@@ -62,7 +63,8 @@ export const handlers: Handlers = {
     const object = hero && sacred_of(hero.mid)
     if (!hero || !object) return { state: 0 }
     if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
-    const [own, ladder] = [hero.liudao_sacred, sacred_ladder(object.id)]
+    const own = hero.liudao_sacred
+    const ladder = sacred_ladder(object.id)
     const unlocks = Number(type) === 1
     const target = unlocks ? 1 : Number(level)
     if (!unlocks && !own) return { state: 2 }
@@ -86,7 +88,8 @@ export const handlers: Handlers = {
   },
 
   CS_CSJX_SYXX({ mid, image_id }, { player }) {
-    const [sacred, image] = [hero_of(player, { mid })?.liudao_sacred, Number(image_id)]
+    const sacred = hero_of(player, { mid })?.liudao_sacred
+    const image = Number(image_id)
     if (!sacred || (image && image !== Number(sacred.unlock_image))) return { state: 0 }
     sacred.use_image = image
     return { state: 1, mid: Number(mid), image_id: image }
@@ -96,7 +99,9 @@ export const handlers: Handlers = {
     const hero = hero_of(visit.player, { mid })
     if (!hero) return { state: 0 }
     if (!stars_of(visit.player, hero.mid)) return { state: 4 }
-    const [worn, piece, own] = [hero.liudao_equip, Number(equip_id), bag(visit.player)]
+    const worn = hero.liudao_equip
+    const piece = Number(equip_id)
+    const own = bag(visit.player)
     const gear =
       Number(type) === PUT_ON
         ? with_six_paths_piece(worn, piece)
@@ -105,7 +110,8 @@ export const handlers: Handlers = {
           : best_gear(worn, stock(visit))
     const changed = Object.keys(gear).filter((slot) => gear[slot] !== worn[slot])
     const in_slots = (side: SixPathsGear) => changed.flatMap((slot) => side[slot] || [])
-    const [need_equip, add_equip] = [in_slots(gear), in_slots(worn)]
+    const need_equip = in_slots(gear)
+    const add_equip = in_slots(worn)
     const cost = need_equip.flatMap((id) => item(id))
     if (!changed.length || (cost.length && !take(visit, cost))) return { state: 2 }
     for (const id of add_equip) own[id] = (own[id] ?? 0) + 1

@@ -58,7 +58,8 @@ const advance =
     const hero = hero_of(visit.player, { mid })
     const skill = skill_of(hero, skill_id)
     if (!hero || !skill || hero.star < opened_by(skill)) return { state: 1 }
-    const [ladder, from] = [advance_ladder(skill), skill.skill_advance]
+    const ladder = advance_ladder(skill)
+    const from = skill.skill_advance
     if (from >= ladder.top) return { state: 2 }
     const to = Math.max(from + 1, one_key ? reach(ladder, from, {}, stock(visit)).level : 0)
     const short = pay(visit, ladder.cost(from, to), { item: 3, silver: 4 })

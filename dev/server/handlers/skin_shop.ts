@@ -24,7 +24,9 @@ interface Letter {
 }
 
 const { gift, request, accepted, declined } = skin_post
-const [DAILY_GIFTS, NOTES, PAGE] = [3, 30, 5]
+const DAILY_GIFTS = 3
+const NOTES = 30
+const PAGE = 5
 /** The state that says what she has too little of. */
 const SHORT: Record<number, number> = { [itemtype.YBAO]: 4, [itemtype.ZIJIN]: 5, [itemtype.ITEM]: 9 }
 
@@ -102,12 +104,15 @@ export const handlers: Handlers = {
 
   CS_XZSHOP_BUY({ id, to_id }, visit) {
     const { world, player, now } = visit
-    const [sale, wearer] = [sale_by(id), to_id ? player_of(world, to_id) : player]
+    const sale = sale_by(id)
+    const wearer = to_id ? player_of(world, to_id) : player
     if (!sale || !wearer) return { state: 0 }
     const answer = (state: number) => ({ state, id: sale.id, ...(to_id ? { to_id: wearer.user_id } : {}) })
     if (to_id && !is_friend(visit, wearer)) return answer(10)
     if (to_id && today(visit).given >= DAILY_GIFTS) return answer(8)
-    const [refusal, price, skin] = [obstacle(wearer, sale), skin_price(sale, now), skin_in(sale)]
+    const refusal = obstacle(wearer, sale)
+    const price = skin_price(sale, now)
+    const skin = skin_in(sale)
     if (refusal) return answer(refusal)
     if (!take(visit, [price])) return answer(SHORT[price.type] ?? 0)
     const royal = price.type === itemtype.ITEM ? price.num : 0
@@ -125,7 +130,8 @@ export const handlers: Handlers = {
 
   CS_XZSHOP_SY({ id, to_id }, visit) {
     const { world, player, now } = visit
-    const [sale, friend] = [sale_by(id), player_of(world, to_id)]
+    const sale = sale_by(id)
+    const friend = player_of(world, to_id)
     if (!sale || !is_friend(visit, friend)) return { state: 0 }
     const asked = waits(friend, request, sale).some(({ from }) => from === player.user_id)
     const refusal = obstacle(player, sale) || (asked && 4)
@@ -151,7 +157,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZHONGQIU_HAOY({ page }, visit) {
-    const [friends, page2] = [friends_of(visit.world, visit.player), Math.max(1, Number(page) || 1)]
+    const friends = friends_of(visit.world, visit.player)
+    const page2 = Math.max(1, Number(page) || 1)
     const list2 = friends.slice((page2 - 1) * PAGE, page2 * PAGE).map((friend) => entry_of(visit, friend))
     return { type: 2, page2, tot2: friends.length, list2 }
   },

@@ -22,7 +22,8 @@ const skin_of = (id: unknown) => rows('SKIN').find((row) => row.id === Number(id
 export const gives: Gives = {
   [itemtype.SKIN]({ player }, { id }) {
     const mid = skin_of(id)?.hero_id ?? 0
-    const [hero, store] = [hero_of(player, { mid }), skins_in_store(player)]
+    const hero = hero_of(player, { mid })
+    const store = skins_in_store(player)
     if (hero) hero.skin = with_id(hero.skin, id)
     else store[mid] = with_id(store[mid] ?? '', id)
   },
@@ -32,11 +33,13 @@ export const gives: Gives = {
 const raise =
   (track: Track, refusals: { capped: number; top: number; short: number }) =>
   ({ mid, skin_id, targetLv }: Requests['CS_HERO_SKIN_LVUP'], visit: Visit) => {
-    const [hero, id] = [hero_of(visit.player, { mid }), Number(skin_id)]
+    const hero = hero_of(visit.player, { mid })
+    const id = Number(skin_id)
     if (!hero) return { state: 1 }
     if (!ids_in(hero.skin).includes(id)) return { state: 2 }
     if (!is_unsealed(hero, id)) return { state: 3 }
-    const [ladder, step] = [skin_ladder(track, id), step_of(track, hero, id)]
+    const ladder = skin_ladder(track, id)
+    const step = step_of(track, hero, id)
     const target = Math.trunc(Number(targetLv)) || step + 1
     if (target > ladder.top) return { state: refusals.top }
     if (target > track_cap(track, hero)) return { state: refusals.capped }
@@ -48,12 +51,13 @@ const raise =
     const equip = cost.flatMap((paid) =>
       paid.type === itemtype.ITEM ? { item_id: paid.id, has_num: owned(visit, paid) } : [],
     )
-    return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, ...{ [field]: target } } }
+    return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, [field]: target } }
   }
 
 export const handlers: Handlers = {
   CS_HERO_CHANGE_SKIN({ mid, use_skin, leave }, { player }) {
-    const [hero, id] = [hero_of(player, { mid }), Number(use_skin)]
+    const hero = hero_of(player, { mid })
+    const id = Number(use_skin)
     if (!hero) return { state: 0 }
     if (id !== 0 && !ids_in(hero.skin).includes(id)) return { state: 1 }
     hero.use_skin = id
@@ -61,7 +65,8 @@ export const handlers: Handlers = {
   },
 
   CS_HERO_SKIN({ mid, image_id }, visit) {
-    const [hero, skin] = [hero_of(visit.player, { mid }), skin_of(image_id)]
+    const hero = hero_of(visit.player, { mid })
+    const skin = skin_of(image_id)
     if (!hero || !skin?.open || skin.type) return { state: 0 }
     if (!ids_in(hero.skin).includes(skin.id)) return { state: 2 }
     if (is_unsealed(hero, skin.id)) return { state: 3 }

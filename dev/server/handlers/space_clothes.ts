@@ -42,8 +42,12 @@ interface Space {
 }
 
 const NONE: Space = {
-  ...{ suit: 0, levels: {}, advances: {}, wings: {} },
-  ...{ shengyu: { level: 0, advance: 0 }, zdshengyu: { level: 0, advance: 0 } },
+  suit: 0,
+  levels: {},
+  advances: {},
+  wings: {},
+  shengyu: { level: 0, advance: 0 },
+  zdshengyu: { level: 0, advance: 0 },
 }
 const SOME: Space = {
   ...NONE,
@@ -81,7 +85,8 @@ export function dress_adds(player: Player) {
   const { levels, advances, wings } = space(player)
   const grown = space_sum({
     space_cloth_arr: clothes.filter(({ cloth_id }) => is_space_slot(slot_of(cloth_id))),
-    ...{ space_skill_cd: levels, space_skilljj: advances },
+    space_skill_cd: levels,
+    space_skilljj: advances,
     space_wing: { qianghua: wings[OZ_ITEM.spacewing] ?? 0 },
     team_wing: { qianghua: wings[OZ_ITEM.teamwing] ?? 0 },
   })
@@ -102,7 +107,8 @@ function cap_of(player: Player, id: number): number {
 
 /** The suit and the skill that a request names, if the skill is open. */
 function skill_named({ player }: Visit, request: { suit_id?: unknown; skill_id?: unknown }) {
-  const [suit_id, skill_id] = [Number(request.suit_id), String(request.skill_id)]
+  const suit_id = Number(request.suit_id)
+  const skill_id = String(request.skill_id)
   const open = is_whole(player, suit_id) && open_skills(suit_id, {}, (mid) => hero_of(player, { mid }))
   return open && Object.hasOwn(open, skill_id) ? { suit_id, skill_id } : undefined
 }
@@ -146,7 +152,9 @@ export const handlers: Handlers = {
       state: 1,
       use_sk_suit_id: suit,
       data: suits.map(({ suit_id }) => ({
-        ...{ suit_id, skill_info: levels[suit_id] ?? {}, advance_info: advances[suit_id] ?? {} },
+        suit_id,
+        skill_info: levels[suit_id] ?? {},
+        advance_info: advances[suit_id] ?? {},
       })),
       wing: WING_IDS.map((id) => ({ cloth_id: id, type: WINGS[id].type, qianghua: wings[id] ?? 0 })),
       shengyu,
@@ -168,7 +176,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) => {
-    const [id, { wings }] = [Number(asked), space(visit.player)]
+    const id = Number(asked)
+    const { wings } = space(visit.player)
     const cloth = cloth_of(visit.player, id)
     const from = is_wing(id) ? wings[id] : cloth?.qianghua
     if (!from) return { state: 0 }
@@ -182,7 +191,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACE_CLOTH_USE({ suit_id, isUse }, { player }) {
-    const [own, id] = [space(player), Number(suit_id)]
+    const own = space(player)
+    const id = Number(suit_id)
     if (!rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === id && suit.skill_id && suit.type === 6))
       return { state: 0 }
     if (!Number(isUse)) {
@@ -197,7 +207,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACESKILL_LVUP: (request, visit) => {
-    const [named, { levels }] = [skill_named(visit, request), space(visit.player)]
+    const named = skill_named(visit, request)
+    const { levels } = space(visit.player)
     if (!named) return { state: 3 }
     const { suit_id, skill_id } = named
     const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
@@ -215,7 +226,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACESKILL_JJ: (request, visit) => {
-    const [named, { advances }] = [skill_named(visit, request), space(visit.player)]
+    const named = skill_named(visit, request)
+    const { advances } = space(visit.player)
     if (!named) return { state: 2 }
     const { suit_id, skill_id } = named
     const from = advances[suit_id]?.[skill_id] ?? 0

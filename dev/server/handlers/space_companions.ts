@@ -139,7 +139,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACEBEAST_RESET: ({ unreal_beast_id: id }, visit) => {
-    const [beast, line] = [beast_of(visit.player, id), beast_line(id, 'level')]
+    const beast = beast_of(visit.player, id)
+    const line = beast_line(id, 'level')
     if (!beast || !line) return { state: 1 }
     if (beast.level <= 1) return { state: 2 }
     give(visit, line.cost(1, beast.level))
@@ -202,7 +203,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACE_SHENGQI_XXJS: ({ sacred_id: id, skin: asked }, visit) => {
-    const [hallow, skin] = [hallow_of(visit.player, id), Number(asked)]
+    const hallow = hallow_of(visit.player, id)
+    const skin = Number(asked)
     const shown = rows('SPACEWEAPONHALLOWS').find((row) => row.id === Number(id))?.show_id
     if (!hallow || !skins_in(shown).includes(skin)) return { state: 0 }
     const owned = skins_in(hallow.skin)
@@ -214,7 +216,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACE_SHENGQI_USEXX({ sacred_id: id, skin: asked }, { player }) {
-    const [hallow, skin] = [hallow_of(player, id), Number(asked)]
+    const hallow = hallow_of(player, id)
+    const skin = Number(asked)
     if (!hallow || !Number.isInteger(skin)) return { state: 0 }
     if (skin && !skins_in(hallow.skin).includes(skin)) return { state: 2 }
     if (skin === hallow.use_skin) return { state: 3 }

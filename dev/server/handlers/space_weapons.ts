@@ -41,7 +41,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACEWEAPON_DZAO({ weapon_id }, visit) {
-    const [row, armoury] = [kind_row(weapon_id), space_weapons(visit.player)]
+    const row = kind_row(weapon_id)
+    const armoury = space_weapons(visit.player)
     if (!row) return { state: 0 }
     if (armoury.owned.length + armoury.forges.length >= MOST) return { state: 2 }
     if (armoury.forges.some((forge) => forge.weapon_id === row.id)) return { state: 3 }
@@ -86,7 +87,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACEWEAPON_FUMO: ({ id, use_item }, visit) => {
-    const [weapon, range] = [weapon_of(visit.player, id), enchant_range(use_item)]
+    const weapon = weapon_of(visit.player, id)
+    const range = enchant_range(use_item)
     if (!weapon?.star || !range) return { state: 0 }
     if (weapon.status === LISTED) return { state: 3 }
     if (weapon.enchant >= range[1]) return { state: 4 }
@@ -99,7 +101,8 @@ export const handlers: Handlers = {
   },
 
   CS_SPACEWEAPON_GM({ main_id, fu_id }, { player }) {
-    const [main, weapon] = [weapon_of(player, main_id), weapon_of(player, fu_id)]
+    const main = weapon_of(player, main_id)
+    const weapon = weapon_of(player, fu_id)
     const talent = (of: SpaceWeapon): number => kind_row(of.weapon_id)?.talent ?? 0
     if (!main?.star || !weapon || main.type !== weapon.type || talent(weapon) >= talent(main)) return { state: 1 }
     if (weapon.status !== FREE || leads(player, weapon) || leads(player, main) >= main.hole_num) return { state: 1 }
@@ -134,7 +137,9 @@ export const handlers: Handlers = {
   },
 
   CS_SPACEWEAPON_TEAM({ id, type, team_id }, { player }) {
-    const [armoury, weapon, lineup] = [space_weapons(player), weapon_of(player, id), Number(team_id)]
+    const armoury = space_weapons(player)
+    const weapon = weapon_of(player, id)
+    const lineup = Number(team_id)
     const reply = { id: Number(id), type: Number(type), team_id: lineup }
     if (!(lineup in lingyao_team)) return { ...reply, state: NO_LINEUP }
     if (!weapon) return { ...reply, state: 0 }

@@ -28,7 +28,8 @@ export const handlers: Handlers = {
     if (room <= 0) return { state: 1 }
     if (!portions.length || portions.some(({ exp, num }) => !exp || !Number.isSafeInteger(num) || num < 1))
       return { state: 2 }
-    const [cost, gained] = [cost_of(portions), Math.min(room, gain(portions))]
+    const cost = cost_of(portions)
+    const gained = Math.min(room, gain(portions))
     if (lacking(visit, cost)) return { state: 3 }
     if (!take(visit, [...cost, silver(gained * OZ_COMMON.SPEED_YB)])) return { state: 4 }
     own.exp += gained

@@ -15,7 +15,8 @@ import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
 
 /** How often a search meets a spirit, and how often that is the one she was looking for. */
-const [MEETS, THE_TARGET] = [0.85, 0.4]
+const MEETS = 0.85
+const THE_TARGET = 0.4
 const WHOLE = 10_000
 
 /** The encounter that is paid for and not settled yet, and the target that she searched for. */
@@ -46,7 +47,8 @@ function encounter(target: number): Replies['SC_ZHUOYAO']['handle'] {
 export const handlers: Handlers = {
   CS_ZHUOYAO(ask, visit) {
     const { player } = visit
-    const [open, row] = [encounter_of(player), target_of(Number(ask.id))]
+    const open = encounter_of(player)
+    const row = target_of(Number(ask.id))
     if (!row) return { state: 1 }
     if (!has_place(player)) return { state: 7 }
     if (open.met) return { state: 0, id: open.target, handle: open.met }
@@ -60,8 +62,10 @@ export const handlers: Handlers = {
 
   /** A battle's report is believed. */
   CS_ZHUOYAO_SELECTED(ask, visit) {
-    const [open, chose] = [encounter_of(visit.player), Number(ask.chose)]
-    const [{ met }, row] = [open, way_of(chose)]
+    const open = encounter_of(visit.player)
+    const chose = Number(ask.chose)
+    const { met } = open
+    const row = way_of(chose)
     if (!row) return { state: 0 }
     if (!met) return { state: 1 }
     if (chose >= way.contract && chose !== way.contract + (kind_of(met.elf_id)?.shine ?? 0)) return { state: 3 }

@@ -50,7 +50,8 @@ export const handlers: Handlers = {
   CS_LINGYAO_SHENGJI: ({ id, level }, visit) =>
     raise(visit, id, 0, (spirit) => {
       const { max_level = 1 } = ApiTool.getAPINode('ELFSTAR', { star: spirit.star }) ?? {}
-      const [cap, target] = [Math.min(max_level, profile(visit.player).user_lv), Number(level)]
+      const cap = Math.min(max_level, profile(visit.player).user_lv)
+      const target = Number(level)
       if (!(target > spirit.level && target <= cap)) return { state: 2 }
       const fed = feed(visit, levelling(spirit.exp, true), target, cap)
       if (!fed) return { state: 4 }
@@ -68,7 +69,8 @@ export const handlers: Handlers = {
 
   CS_LINGYAO_TALENT: ({ elf_id }, visit) =>
     raise(visit, elf_id, 3, (spirit) => {
-      const [ladder, from] = [talent_ladder(spirit.mid, true), spirit.talent_star]
+      const ladder = talent_ladder(spirit.mid, true)
+      const from = spirit.talent_star
       if (from >= ladder.top) return { state: 1 }
       if (from >= talent_cap(spirit.star)) return { state: 2 }
       const cost = ladder.cost(from, from + 1)
@@ -111,7 +113,8 @@ export const handlers: Handlers = {
   CS_LINGYAO_LINGTI_SJ: ({ elf_id, target_level }, visit) =>
     raise(visit, elf_id, 1, (spirit) => {
       if (get_talent(spirit.mid) < BODY_FROM || !owns(visit.player, BODY_TRAINER)) return { state: 2 }
-      const [line, target] = [body_line(spirit.body_exp), Number(target_level)]
+      const line = body_line(spirit.body_exp)
+      const target = Number(target_level)
       if (spirit.body_level >= line.curve.top) return { state: 3 }
       if (!(target > spirit.body_level && target <= line.curve.top)) return { state: 0 }
       const fed = feed(visit, line, target, line.curve.top)
@@ -126,7 +129,8 @@ export const handlers: Handlers = {
     raise(visit, id, 1, (spirit) => {
       const support = support_of(spirit.mid, get_talent(spirit.mid))
       if (!support || !owns(visit.player, support.hero_id)) return { state: 2 }
-      const [ladder, target] = [support_ladder(spirit.mid), Math.trunc(Number(level))]
+      const ladder = support_ladder(spirit.mid)
+      const target = Math.trunc(Number(level))
       if (spirit.assist_level >= ladder.top) return { state: 3 }
       if (!(target > spirit.assist_level && target <= ladder.top)) return { state: 0 }
       const cost = ladder.cost(spirit.assist_level, target)
@@ -138,7 +142,8 @@ export const handlers: Handlers = {
     }),
 
   CS_LINGYAO_ZZ: ({ elf_id, assist_id, flag }, { player }) => {
-    const [host, assistant] = [spirit_of(player, elf_id), spirit_of(player, assist_id)]
+    const host = spirit_of(player, elf_id)
+    const assistant = spirit_of(player, assist_id)
     if (!host || !assistant) return { state: 0 }
     const told = { state: 1, elf_id: host.id, assist_id: assistant.id }
     if (Number(flag)) {

@@ -32,7 +32,8 @@ interface States {
 const raise = (visit: Visit, id: Num, track: Track, { done, short, silver = short, capped }: States, all = false) => {
   const weapon = weapon_of(visit.player, id)
   if (!weapon) return { state: 0 }
-  const [ladder, from] = [weapon_ladder(weapon.id, track), weapon[track]]
+  const ladder = weapon_ladder(weapon.id, track)
+  const from = weapon[track]
   if (from >= ladder.top) return { state: 1 }
   if (track === 'talent_star' && from >= talent_cap(weapon)) return { state: capped }
   const target = Math.max(from + 1, all ? reach(ladder, from, {}, stock(visit)).level : 0)
@@ -45,7 +46,8 @@ const raise = (visit: Visit, id: Num, track: Track, { done, short, silver = shor
 
 export const handlers: Handlers = {
   CS_YAOQI_HC: ({ elf_weapon_id }, visit) => {
-    const [id, kind] = [Number(elf_weapon_id), weapon_kind(Number(elf_weapon_id))]
+    const id = Number(elf_weapon_id)
+    const kind = weapon_kind(Number(elf_weapon_id))
     if (!kind || weapon_of(visit.player, id)) return { state: 0 }
     if (!take(visit, kind.unlock_cost)) return { state: 1 }
     menagerie(visit.player).weapons.push({ id, star: 1, level: 1, talent_star: 0, mid: 0 })
@@ -53,7 +55,8 @@ export const handlers: Handlers = {
   },
 
   CS_YAOQI_USE: ({ elf_weapon_id, user_elf_id }, { player }) => {
-    const [weapon, spirit] = [weapon_of(player, elf_weapon_id), spirit_of(player, user_elf_id)]
+    const weapon = weapon_of(player, elf_weapon_id)
+    const spirit = spirit_of(player, user_elf_id)
     if (!spirit) return { state: 0 }
     if (!weapon) return { state: 1 }
     if (get_talent(spirit.mid) < ARMED_TALENT) return { state: 2 }

@@ -15,7 +15,8 @@ import type { Player } from '../World'
 import { bag } from './bag'
 
 /** How often two that could turn into something else do, and how often a skill of theirs is passed on. */
-const [TRANSFORMS, INHERITS] = [0.25, 0.5]
+const TRANSFORMS = 0.25
+const INHERITS = 0.5
 
 const ON_SALE = 3
 
@@ -54,7 +55,8 @@ export const handlers: Handlers = {
   CS_LINGYAO_CL: ({ id, lock = '' }, visit) => {
     const spirit = spirit_of(visit.player, id)
     if (!spirit) return { state: 1 }
-    const [keys, locks] = [lockable(spirit.mid), [...new Set(lock.split('|').filter(Boolean))]]
+    const keys = lockable(spirit.mid)
+    const locks = [...new Set(lock.split('|').filter(Boolean))]
     if (!locks.every((key) => keys.includes(key))) return { state: 0 }
     if (locks.length >= keys.length) return { state: 4 }
     const [price] = rolling_price(spirit.mid, locks.length)
@@ -80,7 +82,8 @@ export const handlers: Handlers = {
 
   CS_LINGYAO_MIX: ({ id1, id2 }, visit) => {
     const { player } = visit
-    const [one, other] = [spirit_of(player, id1), spirit_of(player, id2)]
+    const one = spirit_of(player, id1)
+    const other = spirit_of(player, id2)
     if (!one || !other || one === other) return { state: 1 }
     const refused = why_kept(visit, [one, other], { lineups: 2, assists: 5, assisted: 5, armed: 4 })
     if (refused !== undefined) return { state: refused }
@@ -89,16 +92,20 @@ export const handlers: Handlers = {
     consume(player, [one, other])
     return {
       state: 6,
-      ...{ id1: one.id, id2: other.id, newElfData },
+      id1: one.id,
+      id2: other.id,
+      newElfData,
       awards: give(visit, fusing_returns([one, other]), 'add'),
     }
   },
 
   CS_LINGYAO_XIUXI: ({ id, book_id, lock = '' }, visit) => {
-    const [spirit, lesson] = [spirit_of(visit.player, id), lesson_of(book_id)]
+    const spirit = spirit_of(visit.player, id)
+    const lesson = lesson_of(book_id)
     if (!spirit) return { state: 1 }
     if (!lesson || !can_read(spirit, lesson)) return { state: 3 }
-    const [known, locks] = [ids_of(spirit.passive_skill), [...new Set(ids_of(lock))]]
+    const known = ids_of(spirit.passive_skill)
+    const locks = [...new Set(ids_of(lock))]
     const { kind, skill } = lesson
     if (skill === spirit.special_skill || known.includes(skill)) return { state: 4 }
     if (kind === skill_kind.special ? locks.length : locks.some((each) => !known.includes(each))) return { state: 0 }

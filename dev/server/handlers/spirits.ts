@@ -50,14 +50,16 @@ export const handlers: Handlers = {
   CS_YAOQI_INIT: (_, { player }) => ({ data: menagerie(player).weapons }),
 
   CS_LINGYAO_SAVE(ask, { player }) {
-    const [team_id, team] = [Number(ask.team_id), ids_of(ask.team)]
+    const team_id = Number(ask.team_id)
+    const team = ids_of(ask.team)
     const sound = team_id in lingyao_team && team.length <= LINEUP_SIZE && new Set(team).size === team.length
     const state = sound ? team.map((id) => why_not(player, id)).find(Boolean) : 1
     if (state) return { state, team_id, show_tip: true }
     const { teams } = menagerie(player)
     const before = teams[team_id] ?? []
     teams[team_id] = team
-    const [goon, down] = [team.filter((id) => !before.includes(id)), before.filter((id) => !team.includes(id))]
+    const goon = team.filter((id) => !before.includes(id))
+    const down = before.filter((id) => !team.includes(id))
     return { state: 5, team_id, team, goon, down, show_tip: true }
   },
 }

@@ -72,7 +72,8 @@ export const handlers: Handlers = {
   CS_FUBEN_TASK: ({ stage }, { player }) => task_state(player, stage_row(stage)),
 
   CS_FUBEN_CHUZHAN(ask, visit) {
-    const [{ player }, stage] = [visit, stage_row(ask.stage)]
+    const { player } = visit
+    const stage = stage_row(ask.stage)
     if (!stage) return { state: 0 }
     if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: 5 }
     if (!may_play(player, stage)) return { state: 1 }
@@ -83,7 +84,8 @@ export const handlers: Handlers = {
 
   /** The battle's report is believed, once for each challenge. Only a win costs stamina. */
   CS_FUBEN_GET_AWARD(ask, visit) {
-    const [{ player }, stage] = [visit, stage_row(ask.stage)]
+    const { player } = visit
+    const stage = stage_row(ask.stage)
     if (!stage || kept(player).begun !== stage.id) return { state: 0 }
     kept(player).begun = 0
     const { id } = stage

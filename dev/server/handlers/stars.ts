@@ -24,7 +24,8 @@ export const handlers: Handlers = {
   CS_HERO_TALENT: ({ mid }, visit) => {
     const hero = hero_of(visit.player, { mid })
     if (!hero) return { state: 0 }
-    const [ladder, from] = [talent_ladder(hero.mid), hero.talent_star]
+    const ladder = talent_ladder(hero.mid)
+    const from = hero.talent_star
     if (from >= ladder.top) return { state: 1 }
     if (from >= talent_cap(hero.star)) return { state: 2 }
     const short = pay(visit, ladder.cost(from, from + 1), { item: 4, silver: 5 })

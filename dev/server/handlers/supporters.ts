@@ -29,7 +29,15 @@ const lent_by = (player: Player) => {
   return {
     ...cal_hero_prop(hero, options),
     // No hero of the borrower's has this record id.
-    ...{ id: -player.user_id, mid, level, quality, star, hero_star: star, talent_star, use_skin, zl },
+    id: -player.user_id,
+    mid,
+    level,
+    quality,
+    star,
+    hero_star: star,
+    talent_star,
+    use_skin,
+    zl,
     skill_list: Object.values(skills),
     battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, seal]) => [id, seal.level])),
   }
@@ -39,8 +47,19 @@ function supporter(player: Player, is_friend: boolean): Supporter {
   const { user_id, sid, name, vip, level, avatar } = card(player)
   const lent = lent_by(player)
   return {
-    ...{ user_id, sid, name, vip, level, avatar, is_ff: Number(is_friend), zhanli: lent.zl, heroCombatData: lent },
-    ...{ hero_id: lent.mid, hero_level: lent.level, hero_quality: lent.quality, hero_star: lent.star },
+    user_id,
+    sid,
+    name,
+    vip,
+    level,
+    avatar,
+    is_ff: Number(is_friend),
+    zhanli: lent.zl,
+    heroCombatData: lent,
+    hero_id: lent.mid,
+    hero_level: lent.level,
+    hero_quality: lent.quality,
+    hero_star: lent.star,
   }
 }
 
@@ -58,7 +77,8 @@ function willing({ world, player }: Visit): [other: Player, is_friend: boolean][
 export const handlers: Handlers = {
   CS_FUBEN_ZHUZHAN(ask, visit) {
     const all = willing(visit)
-    const [page, size] = [Number(ask.page), Number(ask.size) || PAGE]
+    const page = Number(ask.page)
+    const size = Number(ask.size) || PAGE
     const listData = (page ? all.slice((page - 1) * size, page * size) : all).map(([other, is_friend]) => ({
       ...supporter(other, is_friend),
       is_assist: Number(helpers(visit).includes(other.user_id)),

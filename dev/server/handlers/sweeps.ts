@@ -17,7 +17,9 @@ import { run_stage, stamina_for } from './stages'
 type Stage = Row<'STAGE'>
 
 /** Runs a day that are free, of each stage; and that can be bought, of all together. */
-const [FREE, FREE_ELITE, FOR_SALE] = [30, 10, 50]
+const FREE = 30
+const FREE_ELITE = 10
+const FOR_SALE = 50
 
 /** `spare`: runs that are bought and not used. */
 const today = daily('sweeps', () => ({ runs: {} as Record<number, number>, bought: 0, spare: 0 }))
@@ -48,7 +50,8 @@ function source_for(visit: Visit, pieces: readonly number[]): Stage | undefined 
 
 export const handlers: Handlers = {
   CS_FUBEN_SAODANG(ask, visit) {
-    const [stage, asked] = [stage_row(ask.stage), Math.min(Number(ask.type), SWEEPS.many)]
+    const stage = stage_row(ask.stage)
+    const asked = Math.min(Number(ask.type), SWEEPS.many)
     if (!stage || !can_sweep(visit, stage) || !(asked >= 1)) return { state: 5 }
     if (!runs_left(visit, stage)) return { state: 4 }
     if (lacking(visit, stamina_for(stage))) return { state: 1 }

@@ -32,7 +32,8 @@ type Refusals = Readonly<Record<'missing' | 'top' | 'capped' | 'short', number>>
 function raise(visit: Visit, id: Num, track: JointTrack, states: Refusals, to?: Num) {
   const piece = piece_of(visit, id)
   if (!piece) return { state: states.missing }
-  const [ladder, target] = [joint_ladder(track, piece), Number(to ?? piece[track] + 1)]
+  const ladder = joint_ladder(track, piece)
+  const target = Number(to ?? piece[track] + 1)
   if (target <= ladder.top && target > (CAPS[track]?.(piece) ?? Infinity)) return { state: states.capped }
   const done = climb(visit, ladder, piece[track], target)
   if (done === 'none') return { state: states.top }
@@ -47,7 +48,8 @@ function raise(visit: Visit, id: Num, track: JointTrack, states: Refusals, to?: 
 
 export const handlers: Handlers = {
   CS_HJ_JF: ({ heji_id }, visit) => {
-    const [own, row] = [collections(visit.player).hj_infos, ApiTool.getAPINode('HJMAIN', { id: Number(heji_id) })]
+    const own = collections(visit.player).hj_infos
+    const row = ApiTool.getAPINode('HJMAIN', { id: Number(heji_id) })
     if (row && own[row.id]) return { state: 0 }
     if (!row || !take(visit, row.equip_cost)) return { state: 1 }
     own[row.id] = new_joint_piece(row)
@@ -55,7 +57,8 @@ export const handlers: Handlers = {
   },
 
   CS_HJ_UP({ heji_id }, visit) {
-    const [piece, { hj_max }] = [piece_of(visit, heji_id), collections(visit.player)]
+    const piece = piece_of(visit, heji_id)
+    const { hj_max } = collections(visit.player)
     if (!piece) return { state: 0 }
     if (!piece.slot) {
       const taken = places(visit.player).length

@@ -33,7 +33,8 @@ export const handlers: Handlers = {
 
   /** Parts that she lacks are made on the way. Asked without a count, the answer closes the recipe. */
   CS_PACK_EQUIP_HECHENG({ id, num }, visit) {
-    const [recipe, count] = [recipe_of(id), Number(num ?? 1)]
+    const recipe = recipe_of(id)
+    const count = Number(num ?? 1)
     if (!recipe || !Number.isSafeInteger(count) || count < 1) return { state: 0 }
     const parts = recipe.parts.map((part) => ({ ...part, num: part.num * count }))
     const { need, use, ybi } = cal_need_item(parts, (thing) => owned(visit, thing))

@@ -42,7 +42,8 @@ import { send_mail } from './mail'
 import { tries_bought, tries_terms } from './tries'
 
 /** When a day of the tower begins, and the keys that it brings. */
-const [DAWN, FREE_KEYS] = [5, 10]
+const DAWN = 5
+const FREE_KEYS = 10
 /** The lineup of the tower. */
 const ZXL = 9
 /** The best of those who are made up. */
@@ -101,7 +102,8 @@ function mail_prize(visit: Visit): void {
 
 /** The first visit of a day brings keys, more for who has awakened the tower's keeper, but no more than she may hold. */
 function greet(visit: Visit): void {
-  const [day, own] = [today(visit), ascent(visit.player)]
+  const day = today(visit)
+  const own = ascent(visit.player)
   if (day.greeted || !is_open(visit.player)) return
   day.greeted = true
   const stars = Object.values(hero_of(visit.player, { mid: STAR_TEACHER })?.csjx ?? {}).reduce(
@@ -141,10 +143,16 @@ export const handlers: Handlers = {
   CS_TOWER_MAIN(_, visit) {
     greet(visit)
     const { player } = visit
-    const [own, day, map] = [ascent(player), today(visit), star_map(player)]
+    const own = ascent(player)
+    const day = today(visit)
+    const map = star_map(player)
     return {
       tower_team_data: {
-        ...{ time: day.time, select_team: day.squad, monster_team: day.monsters, add_pro: day.boosts, im_team: {} },
+        time: day.time,
+        select_team: day.squad,
+        monster_team: day.monsters,
+        add_pro: day.boosts,
+        im_team: {},
         team: lineups(player)[ZXL] ?? [],
       },
       buy_num: tries_bought(visit, OZ_ITEM.tyao),
@@ -161,7 +169,8 @@ export const handlers: Handlers = {
   CS_TOWER_CHENGJIU: (_, { player }) => ({ data: ascent(player).claimed }),
 
   CS_TOWER_HERO({ select_team }, visit) {
-    const [day, ids] = [today(visit), named(visit.player, select_team)]
+    const day = today(visit)
+    const ids = named(visit.player, select_team)
     if (day.time) return { state: 3, time: day.time }
     if (!ids) return { state: 2 }
     if (ids.length < SQUAD.least || ids.length > SQUAD.most) return { state: 0 }
@@ -171,7 +180,8 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_CHUZHAN({ team }, visit) {
-    const [{ squad }, ids] = [today(visit), named(visit.player, team)]
+    const { squad } = today(visit)
+    const ids = named(visit.player, team)
     if (!Object.keys(squad).length) return { state: 0 }
     if (!ids?.every((id) => id in squad)) return { state: 2 }
     if (ids.length > LINEUP_SIZE) return { state: 3 }
@@ -180,7 +190,8 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_BJI({ id, supply_id }, visit) {
-    const [day, hero] = [today(visit), String(id)]
+    const day = today(visit)
+    const hero = String(id)
     const asked = json_entries(supply_id).map(([supply, num]) => ({
       row: rows('TOWERSUPPLY').find(({ equip_id }) => equip_id === Number(supply)),
       num: Number(num),
@@ -207,7 +218,9 @@ export const handlers: Handlers = {
     day.squad[hero] = condition_text(condition)
     const left = ({ equip_id }: Row<'TOWERSUPPLY'>) => owned(visit, { type: 4, id: equip_id })
     return {
-      ...{ state: 1, id: Number(id), supply_id: Object.fromEntries(given.map(({ row, num }) => [row.equip_id, num])) },
+      state: 1,
+      id: Number(id),
+      supply_id: Object.fromEntries(given.map(({ row, num }) => [row.equip_id, num])),
       item_s: given.map(({ row }) => ({ item_id: row.equip_id, num: left(row) })),
     }
   },
@@ -215,7 +228,9 @@ export const handlers: Handlers = {
   /** The battle's report is believed. The keys are paid, win or lose. */
   CS_TOWER_JIESUAN({ sl, stage, team_info, monster_info }, visit) {
     const { player } = visit
-    const [own, day, floor] = [ascent(player), today(visit), floor_row(Number(stage))]
+    const own = ascent(player)
+    const day = today(visit)
+    const floor = floor_row(Number(stage))
     if (!floor || floor.id !== next_floor(player)) return { state: 0 }
     if (!day.time) return { state: 3 }
     if (!take(visit, key(floor.cost_key))) return { state: 5 }
@@ -259,8 +274,10 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_LIANXING({ type }, visit) {
-    const [map, stones] = [star_map(visit.player), { type: 4, id: OZ_ITEM.lxs }]
-    const [unlock, all] = [Number(type) === -1, Number(type) === 1]
+    const map = star_map(visit.player)
+    const stones = { type: 4, id: OZ_ITEM.lxs }
+    const unlock = Number(type) === -1
+    const all = Number(type) === 1
     if (!hero_of(visit.player, { mid: STAR_TEACHER })) return { state: 2 }
     if (unlock === !!map.practice) return { state: 4 }
     if (map.practice >= PRACTICE.top) return { state: 3 }
@@ -275,7 +292,8 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_SAODANG({ type }, visit) {
-    const [{ floor: id }, day] = [ascent(visit.player), today(visit)]
+    const { floor: id } = ascent(visit.player)
+    const day = today(visit)
     const floor = floor_row(id)
     if (!floor || !(can_sweep(id) || id === last_floor())) return { state: 1 }
     const cost = Math.min(Number(type) ? SWEEPS : 1, owned(visit, { type: 4, id: OZ_ITEM.tyao }))
@@ -319,7 +337,8 @@ export const handlers: Handlers = {
 
   /** The trial's report is believed. */
   CS_TOWER_SZ({ stage }, visit) {
-    const [own, floor] = [ascent(visit.player), Number(stage)]
+    const own = ascent(visit.player)
+    const floor = Number(stage)
     if (!floor_row(floor) || floor % MILESTONE || floor <= milestone(own.floor, own.trial)) return { state: 0 }
     own.trial = floor
     return { state: 1, stage: floor }

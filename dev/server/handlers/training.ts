@@ -47,7 +47,9 @@ function advance(hero: SentHero, quality: number) {
 
 export const handlers: Handlers = {
   CS_HERO_UPLV: ({ id, level }, visit) => {
-    const [hero, cap, target] = [hero_of(visit.player, { id }), profile(visit.player).user_lv, Number(level)]
+    const hero = hero_of(visit.player, { id })
+    const cap = profile(visit.player).user_lv
+    const target = Number(level)
     if (!hero) return { state: 0 }
     if (!(target > hero.level && target <= cap)) return { state: 1 }
     const fed = feed(visit, levelling(hero.exp), target, cap)
@@ -58,7 +60,8 @@ export const handlers: Handlers = {
   },
 
   CS_HERO_LVCY: ({ mid, exceed_level }, visit) => {
-    const [hero, target] = [hero_of(visit.player, { mid }), Number(exceed_level)]
+    const hero = hero_of(visit.player, { mid })
+    const target = Number(exceed_level)
     if (!hero || hero.level < OZ_COMMON.CY_OPEN_LV) return { state: 0 }
     const cap = exceed_cap(hero.mid)
     if (!(target > hero.exceed_level && target <= cap)) return { state: 2 }
@@ -72,7 +75,8 @@ export const handlers: Handlers = {
   CS_HERO_EQUIP: ({ id, equip, type }, visit) => {
     const hero = hero_of(visit.player, { id })
     if (!hero) return { state: 0 }
-    const [pieces, open] = [ids_in(equip), unworn(hero)]
+    const pieces = ids_in(equip)
+    const open = unworn(hero)
     for (const piece of pieces) {
       if (!open.includes(piece)) return { state: hero.equip.includes(piece) ? 3 : 5 }
       if (!fits(hero, piece)) return { state: 2 }

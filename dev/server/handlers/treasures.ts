@@ -48,8 +48,15 @@ function refine(visit: Visit, treasure: SentTreasure, num: number, cost: Cost) {
   one.refine_exp += num
   one.refine_level = treasure_curve().level_of(one.refine_exp)
   return {
-    ...{ state: 5, j_inc_id, j_id, gem_id, cost_item_id: DUST.id, cost_item_num: cost[0]?.num ?? 0 },
-    ...{ newLevel: one.refine_level, totalExp: one.refine_exp, j_inc_id_new: one === treasure ? 0 : one.id },
+    state: 5,
+    j_inc_id,
+    j_id,
+    gem_id,
+    cost_item_id: DUST.id,
+    cost_item_num: cost[0]?.num ?? 0,
+    newLevel: one.refine_level,
+    totalExp: one.refine_exp,
+    j_inc_id_new: one === treasure ? 0 : one.id,
     flag: Number(one.refine_level > refine_level),
   }
 }
@@ -67,7 +74,8 @@ export const handlers: Handlers = {
   },
 
   CS_ZHBAO_XQIAN({ gem_id, j_inc_id, seat }, visit) {
-    const [gem, stack] = [gem_of(visit, gem_id), free_stack(visit, j_inc_id)]
+    const gem = gem_of(visit, gem_id)
+    const stack = free_stack(visit, j_inc_id)
     if (!gem) return { state: 0 }
     if (!stack) return { state: 2 }
     const place = Number(seat) - 1
@@ -118,7 +126,8 @@ export const handlers: Handlers = {
     if (!take(visit, price)) return { state: 1 }
     for (const { type, stack_of, left } of plans)
       for (let quality = 1; quality <= top_quality(type); quality++) {
-        const [stack, num] = [stack_of(quality), left[quality] ?? 0]
+        const stack = stack_of(quality)
+        const num = left[quality] ?? 0
         if (stack) remove(visit, stack, stack.num - num)
         else if (num) new_treasures(visit.player, kind_id(type, quality), num)
       }

@@ -33,7 +33,8 @@ function win(visit: Visit, { type, drop_group }: Stage): Award[] {
 export const handlers: Handlers = {
   /** The battle's report is believed. Only a win takes a try. */
   CS_TEMPLE_FB_FIGHT(ask, visit) {
-    const [stage, won] = [stage_of(ask.stage), best(visit.player)]
+    const stage = stage_of(ask.stage)
+    const won = best(visit.player)
     if (!stage) return { state: 0 }
     const { type, difficulty, nvhuang_level } = stage
     if (profile(visit.player).user_lv < nvhuang_level || difficulty > (won[type] ?? 0) + 1) return { state: 2 }

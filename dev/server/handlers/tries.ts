@@ -31,7 +31,8 @@ export function tries_bought(at: Moment, item: number): number {
 
 export const handlers: Handlers = {
   CS_TOWER_TYAO(ask, visit) {
-    const [item_id, num] = [Number(ask.item_id), Number(ask.num)]
+    const item_id = Number(ask.item_id)
+    const num = Number(ask.num)
     const terms = tries_terms.get(item_id)
     const price = terms?.price ?? Number(rows('EQUIP').find(({ id }) => id === item_id)?.Buyprice3)
     const bought = tries_bought(visit, item_id) + num

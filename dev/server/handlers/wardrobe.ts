@@ -16,7 +16,8 @@ const FIRST = [1001, 4001]
 /** Left for the ready members to make or draw. */
 const LACKING = [3003, 5004, 2006, 181_003]
 /** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
-const [BROCADE, TOKENS] = [1049, 5]
+const BROCADE = 1049
+const TOKENS = 5
 
 const is_space = (id: number): boolean => id > SPACE_CLOTH
 /** Only clothes of space have levels. */
@@ -75,7 +76,8 @@ export const gives: Gives = {
   [itemtype.CLOTH](visit, award) {
     if (!cloth_of(visit.player, award.id)) return grant(visit, award.id)
     const shuliang = TOKENS * award.shuliang * (rows('CLOTH').find(({ id }) => id === award.id)?.level ?? 1)
-    const [own, id] = [bag(visit.player), BROCADE]
+    const own = bag(visit.player)
+    const id = BROCADE
     own[id] = (own[id] ?? 0) + shuliang
     Object.assign(award, { type: itemtype.ITEM, id, shuliang, cloth_id: award.id })
   },
@@ -105,7 +107,9 @@ export const handlers: Handlers = {
   },
 
   CS_CLOTH_SAVE_TZHUANG({ dressed, suit_name, type: space }, { player }) {
-    const [own, clothes_id, name] = [wardrobe(player), ids_in(dressed), String(suit_name ?? '').trim()]
+    const own = wardrobe(player)
+    const clothes_id = ids_in(dressed)
+    const name = String(suit_name ?? '').trim()
     const type = tier_of(space).isSk
     const saved = own.outfits.filter((outfit) => outfit.type === type)
     if (!name || [...name].length > OUTFIT_NAME || !clothes_id.length || !can_wear(player, clothes_id, type))

@@ -11,8 +11,14 @@ import { rows } from '../rows'
 
 export const runs: Run[] = [
   {
-    ...{ act_id: WEEK, name: '一周小事', text: '做完六件，这一周就没白过', banner: 7, kind: acty_type.changqi },
-    ...{ days: 7, level: 10, usual: 'open' },
+    act_id: WEEK,
+    name: '一周小事',
+    text: '做完六件，这一周就没白过',
+    banner: 7,
+    kind: acty_type.changqi,
+    days: 7,
+    level: 10,
+    usual: 'open',
   },
 ]
 

@@ -9,7 +9,12 @@ import { sell } from '../wares'
 
 export const runs: Run[] = [
   {
-    ...{ act_id: WHEEL, name: '好运转盘', text: '转一圈，看风往哪边吹', banner: 3, kind: acty_type.xianshi, days: 7 },
+    act_id: WHEEL,
+    name: '好运转盘',
+    text: '转一圈，看风往哪边吹',
+    banner: 3,
+    kind: acty_type.xianshi,
+    days: 7,
     level: 10,
     usual: 'open',
   },
@@ -44,9 +49,11 @@ export const handlers: Handlers = {
 
   /** The points are good for as long as the run is listed. */
   CS_ZHUANPAN_DH({ id, num }, visit) {
-    const [run, row] = [run_of(visit, WHEEL * 100), rows('ROTARYEXCHANGE').find((each) => each.id === Number(id))]
+    const run = run_of(visit, WHEEL * 100)
+    const row = rows('ROTARYEXCHANGE').find((each) => each.id === Number(id))
     if (!run || !row) return { state: 0 }
-    const [own, count] = [wheel(run), Number(num)]
+    const own = wheel(run)
+    const count = Number(num)
     if (own.points < row.cost * count) return { state: 1 }
     const { outcome } = sell(visit, { ...row, cost: '' }, num, own.exchanged)
     if (outcome !== 'done') return { state: outcome === 'sold_out' ? 2 : 0 }

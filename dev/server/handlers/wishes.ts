@@ -62,8 +62,17 @@ const logins = per_run('wish logins', () => ({ days: [] as number[] }))
 
 /** What the kinds of tasks count; the first three count days. */
 const COUNTED: Record<number, Deed> = {
-  ...{ 4: 'daytask', 9: 'tower', 10: 'taimiao_sl', 11: 'jjc', 12: 'lfy', 13: 'xbs', 14: 'wsf', 15: 'wlm' },
-  ...{ 16: 'jz_donate', 17: 'jz_pp', 18: 'jz_trial' },
+  4: 'daytask',
+  9: 'tower',
+  10: 'taimiao_sl',
+  11: 'jjc',
+  12: 'lfy',
+  13: 'xbs',
+  14: 'wsf',
+  15: 'wlm',
+  16: 'jz_donate',
+  17: 'jz_pp',
+  18: 'jz_trial',
 }
 
 const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
@@ -101,9 +110,12 @@ type Drawn = { state: number } | { run: Held; awards: Award[]; pool: number[] }
 
 /** Pays for the draws and hands over what they bring, or says why not. */
 function draw_wishes(visit: Visit, id: Cell, type: number): Drawn {
-  const [run, count] = [pool_run(visit, id), DRAWS[type]]
+  const run = pool_run(visit, id)
+  const count = DRAWS[type]
   if (!run?.running) return { state: OVER }
-  const [terms, chosen, own] = [terms_of(run.id), chosen_in(run), wishes(run)]
+  const terms = terms_of(run.id)
+  const chosen = chosen_in(run)
+  const own = wishes(run)
   if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
   if (!take(visit, [terms.cost], count)) return { state: 2 }
   const drawn = draw(pools_of(run.id), count, { every: PITY, rare: ({ pool }) => pool === 1, kept: own })
@@ -138,9 +150,14 @@ export const handlers: Handlers = {
     const { point, draws, misses, boxes, tasks } = wishes(run)
     const { login_day, pay_day, pay_today, task_info } = deeds_in(visit, run)
     return {
-      ...{ state: 1, act_id: run.id, pick_buy: tries_bought(visit, INCENSE), baodi: PITY - misses },
+      state: 1,
+      act_id: run.id,
+      pick_buy: tries_bought(visit, INCENSE),
+      baodi: PITY - misses,
       wish_pick_data: { award_select: chosen_in(run), pick_num: draws, pick_wish: point },
-      ...{ wish_lq_data: boxes, task_award_data: tasks, today_pay: Number(pay_today) },
+      wish_lq_data: boxes,
+      task_award_data: tasks,
+      today_pay: Number(pay_today),
       wish_task_data: { pay_total_day: pay_day, login_day },
       task_info: Object.entries(task_info).map(([type, num]) => ({ type: Number(type), num })),
       gift_buy: rows('ACTY146_LIBAO')
@@ -199,7 +216,8 @@ export const handlers: Handlers = {
   CS_146_TASK({ act_id, task_id }, visit) {
     const run = pool_run(visit, act_id)
     if (!run?.running) return { state: OVER }
-    const [done, { tasks }] = [deeds_in(visit, run), wishes(run)]
+    const done = deeds_in(visit, run)
+    const { tasks } = wishes(run)
     const list = tasks_of(run.act_id).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
     const { outcome, ids } = claim(visit, list, tasks, task_id)
     return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }

@@ -20,7 +20,8 @@ import type { Player } from '../World'
 import { things } from './formations'
 import { hero_of, heroes } from './heroes'
 
-const [OPENED, RAISED] = [0, 10]
+const OPENED = 0
+const RAISED = 10
 
 const known = (player: Player) => (mid: number) => new_record(hero_of(player, { mid }))
 
@@ -80,8 +81,10 @@ export const handlers: Handlers = {
     if (!take(visit, cost)) return { state: 5 }
     Object.assign(hero, { jiuzi_advance: plan.advance_type - 1, nine_word: plan.nine_word })
     return {
-      ...{ state: 1, jiuzi_advance: hero.jiuzi_advance },
-      ...{ nine_word: JSON.stringify(hero.nine_word), reduce_item: spent(things(cost)) },
+      state: 1,
+      jiuzi_advance: hero.jiuzi_advance,
+      nine_word: JSON.stringify(hero.nine_word),
+      reduce_item: spent(things(cost)),
     }
   },
 }

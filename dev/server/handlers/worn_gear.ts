@@ -28,7 +28,8 @@ function desk(line: WornLine, visit: Visit) {
     },
 
     put_on(id: Num, hero_id: Num, states: States<'no_hero' | 'unknown'>): number {
-      const [piece, hero] = [piece_of(id), hero_of(visit.player, { id: hero_id })]
+      const piece = piece_of(id)
+      const hero = hero_of(visit.player, { id: hero_id })
       if (!hero) return states.no_hero
       if (!piece) return states.unknown
       wear(own, piece, hero.mid)
@@ -78,7 +79,8 @@ function desk(line: WornLine, visit: Visit) {
       states: States<'no_main' | 'no_slot' | 'unknown' | 'same' | 'too_good'>,
       old?: Num,
     ): number {
-      const [main, piece] = [piece_of(main_id), piece_of(id)]
+      const main = piece_of(main_id)
+      const piece = piece_of(id)
       if (!main?.mid) return states.no_main
       if (!piece) return states.unknown
       const held = slotted_in(own, main.id)
@@ -99,7 +101,8 @@ const FILL = { no_main: 0, no_slot: 1, unknown: 2, same: 4, too_good: 5, done: 6
 
 const wear_jq: Handlers['CS_JQ_UP'] = ({ jiqi_id, user_hero_id }, visit) => ({
   state: desk(JQ, visit).put_on(jiqi_id, user_hero_id, { no_hero: 0, unknown: 2, done: 3 }),
-  ...{ jiqi_id: Number(jiqi_id), user_hero_id: Number(user_hero_id) },
+  jiqi_id: Number(jiqi_id),
+  user_hero_id: Number(user_hero_id),
 })
 
 export const handlers: Handlers = {
@@ -134,14 +137,18 @@ export const handlers: Handlers = {
   CS_JQGZ_UNLOCK: ({ jiqi_id }, visit) => ({ ...desk(JQ, visit).open_slot(jiqi_id), jiqi_id: Number(jiqi_id) }),
   CS_JQGZ_EQUIP: ({ jiqi_id, main_jiqi_id, user_hero_id }, visit) => ({
     state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, FILL),
-    ...{ jiqi_id: Number(jiqi_id), main_jiqi_id: Number(main_jiqi_id), user_hero_id: Number(user_hero_id) },
+    jiqi_id: Number(jiqi_id),
+    main_jiqi_id: Number(main_jiqi_id),
+    user_hero_id: Number(user_hero_id),
   }),
   CS_JQGZ_CHANGE({ jiqi_id, main_jiqi_id, old_jiqi_id = 0, user_hero_id }, visit) {
     const states = { no_main: 0, unknown: 0, no_slot: 1, same: 1, too_good: 2, done: 3 }
     return {
       state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, states, old_jiqi_id),
-      ...{ jiqi_id: Number(jiqi_id), main_jiqi_id: Number(main_jiqi_id) },
-      ...{ old_jiqi_id: Number(old_jiqi_id), user_hero_id: Number(user_hero_id) },
+      jiqi_id: Number(jiqi_id),
+      main_jiqi_id: Number(main_jiqi_id),
+      old_jiqi_id: Number(old_jiqi_id),
+      user_hero_id: Number(user_hero_id),
     }
   },
 
@@ -152,7 +159,8 @@ export const handlers: Handlers = {
   }),
   CS_ZF_UP: ({ zhanfa_id, user_hero_id }, visit) => ({
     state: desk(ZF, visit).put_on(zhanfa_id, user_hero_id, { done: 0, no_hero: 1, unknown: 2 }),
-    ...{ zhanfa_id: Number(zhanfa_id), user_hero_id: Number(user_hero_id) },
+    zhanfa_id: Number(zhanfa_id),
+    user_hero_id: Number(user_hero_id),
   }),
   CS_ZF_DOWN: ({ zhanfa_id }, visit) => ({
     state: desk(ZF, visit).take_off(zhanfa_id, { done: 0, unknown: 1, free: 2 }),
@@ -177,13 +185,16 @@ export const handlers: Handlers = {
   CS_ZFGZ_UNLOCK: ({ zhanfa_id }, visit) => ({ ...desk(ZF, visit).open_slot(zhanfa_id), zhanfa_id: Number(zhanfa_id) }),
   CS_ZFGZ_EQUIP: ({ zhanfa_id, main_zhanfa_id }, visit) => ({
     state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, FILL),
-    ...{ zhanfa_id: Number(zhanfa_id), main_zhanfa_id: Number(main_zhanfa_id) },
+    zhanfa_id: Number(zhanfa_id),
+    main_zhanfa_id: Number(main_zhanfa_id),
   }),
   CS_ZFGZ_CHANGE({ zhanfa_id, main_zhanfa_id, old_zhanfa_id = 0 }, visit) {
     const states = { no_main: 0, unknown: 1, no_slot: 2, same: 2, too_good: 3, done: 4 }
     return {
       state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, states, old_zhanfa_id),
-      ...{ zhanfa_id: Number(zhanfa_id), main_zhanfa_id: Number(main_zhanfa_id), old_zhanfa_id: Number(old_zhanfa_id) },
+      zhanfa_id: Number(zhanfa_id),
+      main_zhanfa_id: Number(main_zhanfa_id),
+      old_zhanfa_id: Number(old_zhanfa_id),
     }
   },
 }

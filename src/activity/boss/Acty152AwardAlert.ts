@@ -22,7 +22,9 @@ export class Acty152AwardAlert extends ClaimListAlert<Achievement> {
       Tools.format(Lang.actboss108, actboss_total_num),
     ]
     return [feat.damage, feat.fights].map((type, place) => ({
-      ...{ txt: Lang.jiguan14[place], note: notes[place] ?? '', rows: achievements_of(act, type, events) },
+      txt: Lang.jiguan14[place],
+      note: notes[place] ?? '',
+      rows: achievements_of(act, type, events),
       claim_all: { t: OZ_NETS.CS_ACTBOSS_AWARD, type, award_id: 0, act_id: events.check_acty_by_type(act) },
     }))
   }

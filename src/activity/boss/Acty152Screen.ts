@@ -23,7 +23,8 @@ import { bullet_of } from './bullets'
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
 /** What stands above and below the boss, and how tall it is at most. */
-const [AROUND, TALLEST] = [800, 560]
+const AROUND = 800
+const TALLEST = 560
 /** So many achievements are seen at once. */
 const BOXES = 5
 
@@ -147,5 +148,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
 }
 
 const claim_feat = (award_id: number) => ({
-  ...{ t: OZ_NETS.CS_ACTBOSS_AWARD, award_id, act_id: events().check_acty_by_type(events().actboss_type) },
+  t: OZ_NETS.CS_ACTBOSS_AWARD,
+  award_id,
+  act_id: events().check_acty_by_type(events().actboss_type),
 })

@@ -19,7 +19,8 @@ interface Fallen {
 }
 
 const DUEL = 249
-const [LAKE, ...GODS] = [148, 181, 189]
+const LAKE = 148
+const GODS = [181, 189]
 const PAID = 2
 
 /** Each event has a request of its own. */

@@ -15,14 +15,20 @@ export const states: States = {
   }),
   packs: member('ActyScreen', { who: 'act155', param: { act_id: 155 }, walk: (game) => game.tap('听沙蚁后', 'dh_b') }),
   lineup: member('ActyScreen', {
-    ...{ who: 'act155', param: { act_id: 155 }, prepare: (visit) => void give(visit, item(CHALLENGE, 3)) },
+    who: 'act155',
+    param: { act_id: 155 },
+    prepare: (visit) => void give(visit, item(CHALLENGE, 3)),
     walk: (game) => game.tap('听沙蚁后', 'fight_b'),
   }),
   buy: member('ActyScreen', {
-    ...{ who: 'act155', param: { act_id: 155 }, walk: (game) => game.tap('听沙蚁后', 'item_ui.add_b') },
+    who: 'act155',
+    param: { act_id: 155 },
+    walk: (game) => game.tap('听沙蚁后', 'item_ui.add_b'),
   }),
   ways: member('ActyScreen', {
-    ...{ who: 'act187', param: { act_id: 187 }, walk: (game) => game.tap('云脊石将军', 'item_ui.add_b') },
+    who: 'act187',
+    param: { act_id: 187 },
+    walk: (game) => game.tap('云脊石将军', 'item_ui.add_b'),
   }),
   revive: member('Acty264FuHuoAlert', { param: { revive_num: 1, act_id: 264 } }),
   no_revive: member('Acty264FuHuoAlert', { param: { revive_num: 3, act_id: 264 } }),

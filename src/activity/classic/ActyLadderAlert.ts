@@ -25,15 +25,19 @@ export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number 
   }
 
   protected tabs(): ClaimTab[] {
-    const [{ act_id }, { run }] = [this.adata, this]
+    const { act_id } = this.adata
+    const { run } = this
     if (!run) return []
     const closed = why_closed(run)
     const pays = !closed && [PERMANENT_LADDER, ...PAYING_LADDERS].includes(act_id)
     const rows = retrv('ActyProxy')
       .ladder_steps(act_id)
       .map((step) => ({
-        ...{ ...step, text: Tools.format(Lang.ladder_steps[act_id], step.need), too_early: closed },
-        ...{ reached: step.now >= step.need && !closed, way: pays ? () => Tools.open_shop_direct() : undefined },
+        ...step,
+        text: Tools.format(Lang.ladder_steps[act_id], step.need),
+        too_early: closed,
+        reached: step.now >= step.need && !closed,
+        way: pays ? () => Tools.open_shop_direct() : undefined,
       }))
     return [{ rows, note: run.describe2, countdown: countdown_of(run, () => this.fresh_cview()) }]
   }

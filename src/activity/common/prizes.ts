@@ -17,7 +17,9 @@ export const guard_of = (prize: AwardEntry) =>
 
 /** Fragments stand for their hero, spirit or guardian beast. */
 export function figure_of(prize: AwardEntry): string {
-  const [hero, guard, spirit] = [hero_of(prize), guard_of(prize), fragments(prize, item_category.lyhp)]
+  const hero = hero_of(prize)
+  const guard = guard_of(prize)
+  const spirit = fragments(prize, item_category.lyhp)
   if (hero) return Tools.get_mn_res(hero.id, 'lh')
   if (guard) return `guard${guard.id}_png`
   return spirit ? Tools.get_elf_res(spirit.FragID, 'lh') : Tools.get_item_res(prize.type, prize.id)

@@ -18,7 +18,9 @@ export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
     const closed = (run ? why_closed(run) : Lang.acty_ty005) || (day > shop11_cur_day && Lang.hd106[3])
     const too_low = viplimit > retrv('GameProxy').user_vip && Tools.format(Lang.hd103, viplimit)
     return {
-      ...{ ...goods_of(row), bought: shop11_sale[id], flag: Tools.format(Lang.hd104, discount) },
+      ...goods_of(row),
+      bought: shop11_sale[id],
+      flag: Tools.format(Lang.hd104, discount),
       locked: closed || too_low,
       unlock: closed ? undefined : () => Tools.open_shop_inquiry({ str: Lang.hd107 }),
       lack: () => void offer_shop(currency_of(currency)),

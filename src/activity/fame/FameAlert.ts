@@ -82,7 +82,9 @@ export abstract class FameAlert<P = { act_id: Id }> extends popup(skin)<P> {
     const { entries = [], given, empty = '' } = tabs[tab] ?? {}
     fame.empty = empty
     fame.set_data({
-      ...{ entries: entries.map(with_profile), may: !!given && may_like(given), turned: this.look_up },
+      entries: entries.map(with_profile),
+      may: !!given && may_like(given),
+      turned: this.look_up,
       like: (entry) => this.like(entry, tab),
     })
   }

@@ -31,13 +31,18 @@ export class HZYCMRTAlert extends FameAlert {
   protected tabs(): HallTab[] {
     const { hzycmingrent, hzyc_mrt_like_num } = retrv('HeroProxy')
     return (Lang.hzyc01[this.act_id] as string[]).map((txt, place) => ({
-      ...{ txt, ts: Tools.get_tishi(`hzyc_${place + 1}`), empty: Lang.hzyc04[this.act_id][place] },
-      ...{ entries: hzycmingrent[place + 1] ?? [], given: hzyc_mrt_like_num[place + 1] },
+      txt,
+      ts: Tools.get_tishi(`hzyc_${place + 1}`),
+      empty: Lang.hzyc04[this.act_id][place],
+      entries: hzycmingrent[place + 1] ?? [],
+      given: hzyc_mrt_like_num[place + 1],
     }))
   }
 
   protected like = ({ id }: Famous): Request => ({
-    ...{ t: OZ_NETS.CS_HZYC_MRT_ZAN, target_id: id, act_open_id: this.act_open_id },
+    t: OZ_NETS.CS_HZYC_MRT_ZAN,
+    target_id: id,
+    act_open_id: this.act_open_id,
   })
 
   /** The servers stand after the first paragraph, at the moon festival after the second. */

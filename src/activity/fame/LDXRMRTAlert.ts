@@ -30,6 +30,8 @@ export class LDXRMRTAlert extends FameAlert<undefined> {
   }
 
   protected like = ({ user_id }: Famous, tab: number): Request => ({
-    ...{ t: OZ_NETS.CS_LDXR_MRT_ZAN, target_id: user_id, mid: Lang.ldxr02[tab] },
+    t: OZ_NETS.CS_LDXR_MRT_ZAN,
+    target_id: user_id,
+    mid: Lang.ldxr02[tab],
   })
 }

@@ -25,6 +25,8 @@ export class WJGZMRTAlert extends FameAlert {
   }
 
   protected like = ({ user_id }: Famous): Request => ({
-    ...{ t: OZ_NETS.CS_WJGZ_MRT_ZAN, target_id: user_id, act_id: this.act_id },
+    t: OZ_NETS.CS_WJGZ_MRT_ZAN,
+    target_id: user_id,
+    act_id: this.act_id,
   })
 }

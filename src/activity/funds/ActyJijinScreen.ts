@@ -74,7 +74,8 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
     const { act_id, run } = this
     const { dot } = family_of(act_id)
     const data = kinds_of(act_id).map((type) => ({
-      ...{ type, ts: Tools.get_tishi(dot(type)) },
+      type,
+      ts: Tools.get_tishi(dot(type)),
       txt: kind_name({ act_id, type }) + (act_id === STORY ? '' : Lang.acty102_03),
     }))
     this.tab_ui.set_list({ data }, this.turn, this)
@@ -97,7 +98,8 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   }
 
   private get rows(): readonly FundRow[] {
-    const [type, order] = [Number(this.tab_ui.type), Number(this.order_ui.type)]
+    const type = Number(this.tab_ui.type)
+    const order = Number(this.order_ui.type)
     return get_fund_apis(this.act_id, { type, order })
   }
 
@@ -111,7 +113,8 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
     const { act_id } = this
     const type = Number(this.tab_ui.type)
     const data = tiers_of(act_id, type).map((order) => ({
-      ...{ type: order, txt: order_name(order) },
+      type: order,
+      txt: order_name(order),
       ts: Tools.get_tishi(`${family_of(act_id).dot(type)}_${order}`),
     }))
     this.order_ui.set_list({ data }, this.turn_tier, this)
@@ -141,10 +144,12 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
       rows.map((row) => {
         const step = step_of(row)
         return {
-          ...{ mark: row.unlock, reached: step.reached },
+          mark: row.unlock,
+          reached: step.reached,
           free: { ...step.free, award: row.normal_award },
           paid: { ...step.paid, award: row.advance_award },
-          ...{ claim: claim_fund(row), claim_all: claim_fund(row, true) },
+          claim: claim_fund(row),
+          claim_all: claim_fund(row, true),
         }
       }),
       () => this.buy(),

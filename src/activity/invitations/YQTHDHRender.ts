@@ -13,7 +13,9 @@ export class YQTHDHRender extends WareRender<Row<'THSHOP'>> {
   override look({ id, type, item_id, num, price }: Row<'THSHOP'>): Ware {
     const owned = retrv('Acty2Proxy').tuhao_cloth.split(',').includes(String(item_id))
     return {
-      ...{ award: `${type}#${item_id}#${num}`, cost: `${itemtype.JINLAN}#0#${price}`, lack: Lang.tuhao006 },
+      award: `${type}#${item_id}#${num}`,
+      cost: `${itemtype.JINLAN}#0#${price}`,
+      lack: Lang.tuhao006,
       ...(type === itemtype.CLOTH && { limit: 1, bought: Number(owned) }),
       ask: { t: OZ_NETS.CS_YQTH_DH, id },
     }

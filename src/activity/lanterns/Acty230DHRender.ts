@@ -14,15 +14,14 @@ export class Acty230DHRender extends WareRender<Row<'ACTBUILDEX'>> {
   override look({ id, act_id, award, cost, num, paixu }: Row<'ACTBUILDEX'>): Ware {
     const run = retrv('Acty2Proxy').acty_time?.[act_id]
     return {
-      ...{
-        award,
-        cost,
-        limit: num,
-        bought: retrv('Acty230Proxy').duihuan[id],
-        limit_kind: 'event',
-        order: paixu || id,
-      },
-      ...{ locked: run && why_closed(run), at_once: sum(award)[0]?.type === itemtype.GEM },
+      award,
+      cost,
+      limit: num,
+      bought: retrv('Acty230Proxy').duihuan[id],
+      limit_kind: 'event',
+      order: paixu || id,
+      locked: run && why_closed(run),
+      at_once: sum(award)[0]?.type === itemtype.GEM,
       ask: { t: OZ_NETS.CS_ZHENXING_PDUIHUAN, id, act_id, num: 1 },
     }
   }

@@ -16,11 +16,13 @@ import skin from './Acty230Denghui.skin.xml'
 import { Acty230DenghuiRender } from './Acty230DenghuiRender'
 
 /** From one lantern to its neighbour, and its width. */
-const [STEP, WIDTH] = [172, 156]
+const STEP = 172
+const WIDTH = 156
 /** What stands above and below the tree. */
 const AROUND = 540
 /** It has four rows, and is drawn smaller where there is less room than this. */
-const [ROWS, TREE] = [4, 800]
+const ROWS = 4
+const TREE = 800
 const FADE = 1500
 const REST = 1000
 
@@ -58,7 +60,9 @@ export class Acty230Denghui extends view(skin) {
 
   private get tab_data() {
     return (Lang.a203_1 as string[]).map((txt, type) => ({
-      ...{ type, txt, ts: Tools.get_tishi(`acty_xianshi_${LANTERNS}_${type + 1}`) },
+      type,
+      txt,
+      ts: Tools.get_tishi(`acty_xianshi_${LANTERNS}_${type + 1}`),
     }))
   }
 
@@ -77,7 +81,8 @@ export class Acty230Denghui extends view(skin) {
     const terms = terms_of(type)
     const room = Tools.screen_height - AROUND
     const scale = Math.min(1, room / TREE)
-    Object.assign(tree_g, { scaleX: scale, scaleY: scale })
+    tree_g.scaleX = scale
+    tree_g.scaleY = scale
     tree_g.removeChildren()
     if (!terms) return
     const rows = prizes_of(type)
@@ -85,7 +90,8 @@ export class Acty230Denghui extends view(skin) {
       const level = rows.filter(({ hierarchy }) => hierarchy === row.hierarchy)
       const place = level.indexOf(row) - (level.length - 1) / 2
       const lantern = new Acty230DenghuiRender()
-      const [x, y] = [tree_g.width / 2 + place * STEP, ((Number(row.hierarchy) - 1) * room) / scale / ROWS]
+      const x = tree_g.width / 2 + place * STEP
+      const y = ((Number(row.hierarchy) - 1) * room) / scale / ROWS
       lantern.data = { row, tree: show().tree(type), item: lantern_of(terms).id, closed: !!this.closed }
       tree_g.addChild(Object.assign(lantern, { x: x - WIDTH / 2, y }))
     }
@@ -95,7 +101,9 @@ export class Acty230Denghui extends view(skin) {
     const { type } = this
     const terms = terms_of(type)
     if (!terms) return
-    const [{ got, won }, lantern, price] = [show().tree(type), lantern_of(terms), awards.get_cost(terms.buy)]
+    const { got, won } = show().tree(type)
+    const lantern = lantern_of(terms)
+    const price = awards.get_cost(terms.buy)
     const name = Tools.get_item_name(lantern.type, lantern.id)
     const paying = Number(terms.recharge)
     const { earned, ready } = earned_of(terms, show().pay_total, got)
@@ -132,7 +140,9 @@ export class Acty230Denghui extends view(skin) {
 
   private light(): void {
     const { type } = this
-    const [terms, [first], { chose, won }] = [terms_of(type), prizes_of(type), show().tree(type)]
+    const terms = terms_of(type)
+    const [first] = prizes_of(type)
+    const { chose, won } = show().tree(type)
     const lantern = terms && lantern_of(terms)
     const refusal =
       this.closed ||
@@ -146,7 +156,8 @@ export class Acty230Denghui extends view(skin) {
   /** The street goes dark, and nothing can be tapped, until the lantern is lit. */
   private draw_veil(then: () => void): void {
     const { veil } = this
-    Object.assign(veil, { visible: true, alpha: 0 })
+    veil.visible = true
+    veil.alpha = 0
     this.oz_tween(veil)
       .to({ alpha: 0.8 }, FADE)
       .wait(REST)

@@ -31,7 +31,10 @@ export class Acty230DenghuiRender extends row(skin)<Lantern> {
     this.lantern_p.alpha = won ? 1 : UNLIT
     this.won_p.visible = won
     this.cell.data = {
-      ...{ chicun: CELL, item_tip: !choice, ask, tip: choice && tree.chose < 0 },
+      chicun: CELL,
+      item_tip: !choice,
+      ask,
+      tip: choice && tree.chose < 0,
       ...(has_choice(row)
         ? { api: { awards: row.award }, idx: Math.max(tree.chose, closed ? 0 : UNCHOSEN) }
         : { award: prize_of(row, 0) }),

@@ -13,7 +13,9 @@ const LIGHT = '点亮花灯'
 
 const show = (phase: string, ...taps: string[]) =>
   member('ActyScreen', {
-    ...{ who: `act230_${phase}`, prepare, param: { act_id: 230 } },
+    who: `act230_${phase}`,
+    prepare,
+    param: { act_id: 230 },
     async walk(game) {
       await game.tap('千灯夜市', ...taps)
       if (taps.includes(LIGHT)) await game.settle(5000)

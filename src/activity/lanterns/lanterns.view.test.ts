@@ -4,7 +4,9 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
 
-const [FISH_LANTERN, RABBIT_LANTERN, TICKET] = [3066, 3067, 1123]
+const FISH_LANTERN = 3066
+const RABBIT_LANTERN = 3067
+const TICKET = 1123
 const show = () => retrv('Acty230Proxy')
 
 test('a lantern takes its cost once, gives one of the ten prizes, and fixes the great prize', async () => {

@@ -56,7 +56,9 @@ export class Acty169Screen extends popup(skin)<undefined> {
 
   private draw(): void {
     const { race_day, race_boards, get_acty } = retrv('Acty2Proxy')
-    const [run, page, type] = [get_acty(RACE), this.page_ui.selectedIndex, this.kind]
+    const run = get_acty(RACE)
+    const page = this.page_ui.selectedIndex
+    const type = this.kind
     const board = race_boards[type]
     const tiers = (ApiTool.getAPINodes('169_AWARD', { type }) ?? []).toSorted((a, b) => a.top - b.top)
     this.day_t.text = Tools.format(Lang.race_day, race_day)

@@ -32,7 +32,8 @@ export class Acty7DaysAlert extends popup(skin)<{ id?: Id } | undefined> impleme
   override init_view_by_type(): void {
     const { width, height } = this.road_g
     this.road_g.clip = { x: 0, y: 0, width, height }
-    Object.assign(this.list, { renderer: Acty7DaysRender, layout: new OZNoLayout() })
+    this.list.renderer = Acty7DaysRender
+    this.list.layout = new OZNoLayout()
     this.hint_t.textFlow = Tools.setKeywordColor2(Lang.hd149, [colors.gold]) || ''
     Tools.check_user_locals(OZ_COMMON.ACTY_7DAYS, { date: true })
     this.oz_mediator(this)

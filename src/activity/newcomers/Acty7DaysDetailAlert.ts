@@ -16,7 +16,10 @@ export class Acty7DaysDetailAlert extends StreakAlert<WelfareStep> {
   protected days(): Claimable[] {
     return seven_days(this.adata.id).map(({ id, step_id, award, canget, hasget }) => ({
       text: `${Lang.pickstar041}${Tools.num2chinese(step_id)}${Lang.ld040}`,
-      ...{ award, reached: canget, done: hasget, claim: { t: OZ_NETS.CS_WXACTY_DATA1_LQ, id, step_id } },
+      award,
+      reached: canget,
+      done: hasget,
+      claim: { t: OZ_NETS.CS_WXACTY_DATA1_LQ, id, step_id },
     }))
   }
 }

@@ -14,7 +14,8 @@ export class Acty7DaysRender extends row(skin)<Stop> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { x, y, award, step_id, hasget, canget } = this.data
-    Object.assign(this, { x, y })
+    this.x = x
+    this.y = y
     this.cell.data = { ...award[0], chicun: 104, has_get: hasget, tishi: canget && !hasget }
     this.cell.selected = canget && !hasget
     this.day_t.text = `${Lang.pickstar041}${step_id}${Lang.ld040}`

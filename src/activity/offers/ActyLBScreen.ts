@@ -24,7 +24,12 @@ function limited(): OfferedPack[] {
 
 function adverts(): OfferedPack[] {
   return ApiTool.getAPI('ADLIBAO').map((row) => ({
-    ...{ id: row.id, name: row.name, award: row.award, price: 0, limit: row.daily_limit, limit_kind: 'day' },
+    id: row.id,
+    name: row.name,
+    award: row.award,
+    price: 0,
+    limit: row.daily_limit,
+    limit_kind: 'day',
     bought: activities().adlibao_info[row.id]?.ad_state,
     tag: Lang.advert_watch,
     buy: () => Tools.pop_view('ActyADLBXQAlert', row),

@@ -33,8 +33,14 @@ export class Acty153DLFangAlert extends PackAlert {
     const { id = 0, name = '', award = '', price = 0 } = ApiTool.getAPINode('LIBAO', { type: RINGS }) ?? {}
     const state = obstacle()
     return {
-      ...{ id, name, award, price, note: Lang.dlfang02, scene: 'scene-river_jpg?time:night' },
-      ...{ picture: Tools.get_item_res(itemtype.ITEM, OZ_ITEM.jiezhi), locked: state && Lang.dlfang03[state] },
+      id,
+      name,
+      award,
+      price,
+      note: Lang.dlfang02,
+      scene: 'scene-river_jpg?time:night',
+      picture: Tools.get_item_res(itemtype.ITEM, OZ_ITEM.jiezhi),
+      locked: state && Lang.dlfang03[state],
     }
   }
 }

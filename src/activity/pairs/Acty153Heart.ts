@@ -10,7 +10,10 @@ import { type PairUpMessage, proposal } from '../state/pairs/records'
 import skin from './Acty153Heart.skin.xml'
 
 /** In `Lang.chat_btn0`. */
-const [AGREE, REFUSE, CONFIRM, SEND] = [0, 1, 2, 5]
+const AGREE = 0
+const REFUSE = 1
+const CONFIRM = 2
+const SEND = 5
 const BEAT = 600
 
 /** A proposal that she makes, answers or has been refused; or what two companions have vowed. */
@@ -25,11 +28,12 @@ export class Acty153Heart extends popup(skin)<PairUpMessage> {
   override fresh_cview(message?: PairUpMessage): void {
     if (message) this.adata = message
     const { type, name, reply_time = Tools.s_time } = this.adata
-    const [own, other] = [own_face(), face_of({ ...this.adata, user_id: this.other_id })]
+    const own = own_face()
+    const other = face_of({ ...this.adata, user_id: this.other_id })
     this.own_tx.show({ ...own, vip_bg: own.noble_id })
     this.other_tx.show({ ...other, vip_bg: other.noble_id })
-    Object.assign(this.own_t, { text: own.name })
-    Object.assign(this.other_t, { text: name })
+    this.own_t.text = own.name
+    this.other_t.text = name
     this.head_t.text = Lang.pair_heads[type]
     const date = date_text(reply_time, 'nyr')
     const from = this.is_asked ? name : own.name

@@ -7,8 +7,12 @@ import type { PairUpRankEntry } from '../state/pairs/records'
 
 /** Both in one row, with the head of the one who has accepted. */
 const row_of = (pair: PairUpRankEntry): RankRowData => ({
-  ...{ rank: pair.rank, name: pair.accept_name, avatar: pair.accept_avatar, vip: pair.accept_vip },
-  ...{ note: `& ${pair.launch_name} · ${pair.sid_name}`, point: date_text(pair.time, 'yr') },
+  rank: pair.rank,
+  name: pair.accept_name,
+  avatar: pair.accept_avatar,
+  vip: pair.accept_vip,
+  note: `& ${pair.launch_name} · ${pair.sid_name}`,
+  point: date_text(pair.time, 'yr'),
 })
 
 /** Who has paired up first. */

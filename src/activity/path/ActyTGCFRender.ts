@@ -17,7 +17,9 @@ export interface PlacedGift {
 }
 
 /** The path leads right, down, down, left: by its place among four on the screen. */
-const [RIGHT, DOWN, LEFT] = [0, [1, 2], 3]
+const RIGHT = 0
+const DOWN = [1, 2]
+const LEFT = 3
 
 /** A gift on the path. */
 export class ActyTGCFRender extends row(skin)<PlacedGift> {

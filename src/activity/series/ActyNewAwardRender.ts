@@ -16,8 +16,13 @@ const pay = (): void => Tools.open_shop_direct()
 
 /** Where the kinds of deeds are done, by the first number of a task's value. */
 const DEEDS: Readonly<Record<number, scene_type>> = {
-  ...{ 1: scene_type.jjc2, 2: scene_type.jiazu, 3: scene_type.tower, 4: scene_type.ljing2, 5: scene_type.xbs },
-  ...{ 7: scene_type.zhuoyao, 8: scene_type.pick },
+  1: scene_type.jjc2,
+  2: scene_type.jiazu,
+  3: scene_type.tower,
+  4: scene_type.ljing2,
+  5: scene_type.xbs,
+  7: scene_type.zhuoyao,
+  8: scene_type.pick,
 }
 
 /** What is counted, in words. */
@@ -47,7 +52,10 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
     const { act_open_id, type, value, award } = task
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
     return {
-      ...{ ...retrv('Acty2Proxy').standing_of(task), award, text: word_of(task), way: way_of(task) },
+      ...retrv('Acty2Proxy').standing_of(task),
+      award,
+      text: word_of(task),
+      way: way_of(task),
       claim: { t: requests_of(run?.act_id ?? 0).claim, act_open_id, type, val: value },
     }
   }
@@ -57,12 +65,15 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
     const run = retrv('Acty2Proxy').acty_time?.[row.act_id]
     const locked = run && why_closed(run)
     return {
-      ...{ text: row.name, award: pack.award, now: pack.bought, need: row.buy_num, reached: false, done: !left(pack) },
-      ...{
-        claim: () => {},
-        way: () => buy_pack({ ...pack, locked }),
-        label: left(pack) ? Tools.format(Lang.acty102_07, row.price) : undefined,
-      },
+      text: row.name,
+      award: pack.award,
+      now: pack.bought,
+      need: row.buy_num,
+      reached: false,
+      done: !left(pack),
+      claim: () => {},
+      way: () => buy_pack({ ...pack, locked }),
+      label: left(pack) ? Tools.format(Lang.acty102_07, row.price) : undefined,
     }
   }
 }

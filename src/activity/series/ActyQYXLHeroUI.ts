@@ -40,7 +40,8 @@ export class ActyQYXLHeroUI extends widget(skin) {
     this.left_b.visible = page > 0
     this.right_b.visible = page < this.pages.length - 1
     this.figure_p.source = Tools.get_mn_res(hero, 'lh', look)
-    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.kind_t.text = look ? (get_hero(hero)?.hero_name ?? '') : Lang.series_hero_kind
     this.awards.set_data([
       ...(gem ? [{ type: itemtype.GEM, id: gem, num: 1 }] : []),

@@ -38,7 +38,9 @@ export class ActyQYXLJJUI extends widget(skin) {
       this.buy_b.dimmed = bought || !!this.closed
       this.track.set_data(
         steps.map(({ row, more, reached, free, paid }) => ({
-          ...{ mark: row.value, reached, free: { ...free, award: row.award } },
+          mark: row.value,
+          reached,
+          free: { ...free, award: row.award },
           ...(paid && { paid: { ...paid, award: more.award } }),
           claim: { t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id, val: row.value },
           claim_all: { t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id },

@@ -30,7 +30,8 @@ export class ActyQYXLTDUI extends widget(skin) {
       const packs = [...new Set(this.days().map(({ libao_id }) => libao_id))]
       const ladder = { type: LADDER, txt: Lang.acty_qyxl_xlzg }
       const data = packs.map((type) => ({
-        ...{ type, txt: ApiTool.getAPINode('LIBAO', { id: type })?.name ?? '' },
+        type,
+        txt: ApiTool.getAPINode('LIBAO', { id: type })?.name ?? '',
         ts: Tools.get_tishi(`acty_xianshi_${this.act_id}_${type}`),
       }))
       this.tab_ui.set_list({ data: [ladder, ...data] }, this.draw, this)
@@ -63,7 +64,8 @@ export class ActyQYXLTDUI extends widget(skin) {
     const { newyear_today } = gifts()
     const days = this.days({ libao_id })
     const data = days.map(({ id, day }) => ({
-      ...{ type: id, txt: Tools.format(Lang.hd039, day) },
+      type: id,
+      txt: Tools.format(Lang.hd039, day),
       ts: Tools.get_tishi(`acty_xianshi_${this.act_id}_${libao_id}_${day}`),
     }))
     const same = data.some(({ type }) => type === this.day_ui.type)
@@ -79,20 +81,34 @@ export class ActyQYXLTDUI extends widget(skin) {
     const owned = Number(gifts().newyear_libao_buy[day.libao_id]) > 0
     const { gift_select, state } = gifts().get_newyaer_libao_data(day.libao_id, day.day)
     const pack: Pack = {
-      ...{ id: day.libao_id, name: row.name, award: '', price: owned ? 0 : row.price },
-      ...{ limit: 1, bought: Number(state > 0), sold_out: Lang.acty212_006 },
+      id: day.libao_id,
+      name: row.name,
+      award: '',
+      price: owned ? 0 : row.price,
+      limit: 1,
+      bought: Number(state > 0),
+      sold_out: Lang.acty212_006,
       currency: row.price_type === FOR_ZIJIN ? itemtype.ZIJIN : undefined,
       slots: Array.from({ length: day.libao_num }, (_, select_seat) => ({
-        ...{ api: day, pool: select_seat + 1, idx: gift_select[select_seat] ?? -1 },
+        api: day,
+        pool: select_seat + 1,
+        idx: gift_select[select_seat] ?? -1,
         ask: (award_seat) => ({
-          ...{ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: day.libao_id, day: day.day, select_seat, award_seat },
+          t: OZ_NETS.CS_XCLQ_SELECT,
+          gift_id: day.libao_id,
+          day: day.day,
+          select_seat,
+          award_seat,
         }),
       })),
     }
     const later = owned && day.day > gifts().newyear_today
     this.pack_ui.set_data({
-      ...{ ...pack, locked: later && Lang.acty212_007, note: owned ? Lang.series_days_hers : Lang.series_days },
-      ...{ picture: 'thing-gift_png', scene: SCENES[this.tab_ui.selectedIndex - 1] },
+      ...pack,
+      locked: later && Lang.acty212_007,
+      note: owned ? Lang.series_days_hers : Lang.series_days,
+      picture: 'thing-gift_png',
+      scene: SCENES[this.tab_ui.selectedIndex - 1],
       tag: owned ? Lang.acty212_002[state ? 1 : later ? 2 : 0] : undefined,
       buy: () => (owned ? this.claim(day, state > 0) : this.buy(pack, day)),
     })

@@ -37,7 +37,8 @@ export class ActyQYXLWheelUI extends widget(skin) {
     )
     this.item_ui.set_data(`${pick_api.cost.type}|${pick_api.cost.id}`)
     this.bar.set_data({
-      ...{ cost: pick_api.cost, counts: COUNTS },
+      cost: pick_api.cost,
+      counts: COUNTS,
       draw: (count) => () => (closed ? Tools.float(closed) : this.wheel.is_turning || void check_209_pick(count)),
       short: (lack) => (closed ? Tools.float(closed) : buy_items(lack.num)),
     })
@@ -49,7 +50,9 @@ export class ActyQYXLWheelUI extends widget(skin) {
     if (closed) Tools.float(closed)
     else if (api)
       Tools.pop_view('Acty146Sel', {
-        ...{ api, pool: 1, idx: pick_pool[0] ?? UNCHOSEN },
+        api,
+        pool: 1,
+        idx: pick_pool[0] ?? UNCHOSEN,
         ask: (award_seat) => ({ t: OZ_NETS.CS_146_SELECT, act_id, pool: 1, award_seat }),
       })
   }

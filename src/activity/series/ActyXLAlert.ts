@@ -42,7 +42,8 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
 
   private draw(): void {
     const { heroUI, jjUI, shopUI, welfareUI } = this
-    const [series, kind] = [Number(this.adata.id), Number(this.tab_ui.type)]
+    const series = Number(this.adata.id)
+    const kind = Number(this.tab_ui.type)
     const fund = kind === part.fund && has_fund(this.run?.act_id ?? 0)
     heroUI.visible = kind === HEROES
     jjUI.visible = fund

@@ -18,13 +18,12 @@ export class ActyXLRender extends WareRender<Row<'LABOURSHOP'>> {
     const { acty_time, series_bought } = retrv('Acty2Proxy')
     const run = acty_time?.[act_open_id]
     return {
-      ...{
-        award: [{ type, id: item_id, num }],
-        cost: [items(OZ_ITEM.xyj, cost)],
-        limit: buy_limit,
-        order: paixu || id,
-      },
-      ...{ bought: series_bought[act_open_id]?.[id], limit_kind: LIMITS[buy_limit_type - 1] },
+      award: [{ type, id: item_id, num }],
+      cost: [items(OZ_ITEM.xyj, cost)],
+      limit: buy_limit,
+      order: paixu || id,
+      bought: series_bought[act_open_id]?.[id],
+      limit_kind: LIMITS[buy_limit_type - 1],
       locked: run && why_closed(run),
       ask: { t: requests_of(run?.act_id ?? 0).buy, act_open_id, id, num: 1 },
     }

@@ -10,13 +10,17 @@ function prepare(visit: Visit): void {
 
 const series = (who: string, ...taps: string[]) =>
   member('ActyQYXLScreen', {
-    ...{ who, prepare, param: { act_id: 300_000 } },
+    who,
+    prepare,
+    param: { act_id: 300_000 },
     walk: (game) => game.tap(...taps),
   })
 
 const small = (act: number, phase: string, ...taps: string[]) =>
   member('ActyXLAlert', {
-    ...{ who: `act${act}${phase}`, prepare, param: { id: act * 1000 } },
+    who: `act${act}${phase}`,
+    prepare,
+    param: { id: act * 1000 },
     walk: (game) => game.tap(...taps),
   })
 

@@ -7,7 +7,8 @@ import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
 
-const [TOKEN, INCENSE] = [1122, 3060]
+const TOKEN = 1122
+const INCENSE = 3060
 const FIRST_PACK = 4101
 const activities = () => retrv('Acty2Proxy')
 

@@ -3,7 +3,8 @@ import type { States } from '#engine/skin/States'
 
 const silver = (phase: string, ...taps: string[]) =>
   member('ActyScreen', {
-    ...{ who: `act27_${phase}`, param: { act_id: 27 } },
+    who: `act27_${phase}`,
+    param: { act_id: 27 },
     walk: (game) => game.tap('碎银翻牌', ...taps),
   })
 
@@ -18,7 +19,8 @@ export const states: States = {
   vip: silver('open', ...DRAWN, ...DRAWN, ...DRAWN, 'vip_t'),
   cards: silver('open', '翻牌'),
   turned: member('ActyScreen', {
-    ...{ who: 'act27', param: { act_id: 27 } },
+    who: 'act27',
+    param: { act_id: 27 },
     async walk(game) {
       await game.tap('碎银翻牌', '翻牌', 'ActyCYGGRender')
       await game.pass(TURNED)

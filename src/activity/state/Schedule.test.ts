@@ -49,9 +49,15 @@ test.each([
 
 test('of several runs of an activity the one that runs counts, else the listed one', () => {
   const run = (id: number, from: number, to: number, act_id = 106) => ({
-    ...{ id, act_id, openType: 1, isOpen: 1, activity_type: 0 },
-    ...{ startTime: TODAY + from * DAY, endTime: TODAY + to * DAY },
-    ...{ show_startTime: TODAY + from * DAY, show_endTime: TODAY + (to + 1) * DAY },
+    id,
+    act_id,
+    openType: 1,
+    isOpen: 1,
+    activity_type: 0,
+    startTime: TODAY + from * DAY,
+    endTime: TODAY + to * DAY,
+    show_startTime: TODAY + from * DAY,
+    show_endTime: TODAY + (to + 1) * DAY,
   })
   plan(run(1, -9, -8), run(2, -3, 0, 111), run(3, 1, 2))
   const events = retrv('Acty2Proxy')

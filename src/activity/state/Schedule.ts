@@ -115,8 +115,16 @@ export class Schedule {
       const end = Number(card?.deadline)
       const start = Math.min(clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)
       this.acty_time[id] = to_entry({
-        ...{ id, act_id, openType: 1, isOpen: 1, paixu: 4, poster_show: 1 },
-        ...{ startTime: start, show_startTime: start, endTime: end, show_endTime: end },
+        id,
+        act_id,
+        openType: 1,
+        isOpen: 1,
+        paixu: 4,
+        poster_show: 1,
+        startTime: start,
+        show_startTime: start,
+        endTime: end,
+        show_endTime: end,
         showType: Number(act_id) === act_tid.nyhk ? acty_type.xianshi : acty_type.changqi,
       })
     }

@@ -105,7 +105,8 @@ function from_day(entry: ActyTimeItem, begin: number): void {
     return
   }
   const early = Number(channel.is_TW_channel())
-  const [start, end] = [begin + after * DAY, begin + (after + days) * DAY]
+  const start = begin + after * DAY
+  const end = begin + (after + days) * DAY
   entry.startTime = entry.show_startTime = start
   entry.endTime = end - (SETTLED.includes(entry.activity_type) ? 3 * 3600 : early)
   entry.show_endTime = end - early

@@ -20,7 +20,12 @@ function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ZHENXING_PDUIHUAN]: answer<'SC_ZHENXING_PDUIHUAN'>({
-      ...{ 0: 'p0013', 1: 'err01', 2: 'p0021', 3: 'hd141.1', 4: 'tyacty001', 6: 'hd141.1' },
+      0: 'p0013',
+      1: 'err01',
+      2: 'p0021',
+      3: 'hd141.1',
+      4: 'tyacty001',
+      6: 'hd141.1',
       5: exchanged,
     }),
   },

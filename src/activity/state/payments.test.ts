@@ -7,7 +7,11 @@ import { book_payment } from '#dev/server/ledger'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
-const [LADDER, ENDED_LADDER, LANTERNS, PATH, SERIES] = [5001, 5002, 230, 19_031, 18_000]
+const LADDER = 5001
+const ENDED_LADDER = 5002
+const LANTERNS = 230
+const PATH = 19_031
+const SERIES = 18_000
 
 /** What she has paid, as each event has it. */
 function totals() {

@@ -20,9 +20,17 @@ export class ActyWeekRender extends ClaimRender<Row<'WEEKLYACT'>> {
       return { text, award, claim, reached: daily_award && !closed, done: !daily_award && !closed, too_early: closed }
     }
     const { now, need, lq } = cjiu_data[id] ?? { now: 0, need: 1, lq: false }
-    const [way, claim] = [WAYS[id as keyof typeof WAYS], { t: OZ_NETS.CS_WEEK_LQ, task_id: id }]
+    const way = WAYS[id as keyof typeof WAYS]
+    const claim = { t: OZ_NETS.CS_WEEK_LQ, task_id: id }
     return {
-      ...{ text, award, now, need, claim, done: lq, reached: now >= need && !closed, too_early: closed },
+      text,
+      award,
+      now,
+      need,
+      claim,
+      done: lq,
+      reached: now >= need && !closed,
+      too_early: closed,
       way: way === undefined || closed ? undefined : () => Tools.jump(way),
     }
   }

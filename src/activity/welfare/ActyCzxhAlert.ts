@@ -42,7 +42,11 @@ export class ActyCzxhAlert extends RankAlert<PayPlace, PayBoard, PayBoard> {
     const { ranking, awards, paid, spent } = Lang.welfare_rank
     return [
       {
-        ...{ ...head, txt: ranking, rows: board.list, own: board.own, places: tiers.at(-1)?.bottom },
+        ...head,
+        txt: ranking,
+        rows: board.list,
+        own: board.own,
+        places: tiers.at(-1)?.bottom,
         heads: run.activity_type === welfare_type.paying_rank ? paid : spent,
         look: ({ id, money, server, quanfu }) => ({ rank: id, point: money, note: quanfu ? server : undefined }),
       },

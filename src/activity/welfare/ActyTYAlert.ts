@@ -24,8 +24,13 @@ function to_row(
   const day = step.split(';')[1]
   const pays = !closed && PAYING.includes(type) && (type !== paid_on_day || Number(day) === day_of(run))
   return {
-    ...{ text: Tools.format(Lang.welfare_steps[type] ?? '', need, day), award, now, need },
-    ...{ reached: canget && !closed, done: hasget, too_early: closed },
+    text: Tools.format(Lang.welfare_steps[type] ?? '', need, day),
+    award,
+    now,
+    need,
+    reached: canget && !closed,
+    done: hasget,
+    too_early: closed,
     claim: { t: OZ_NETS.CS_WXACTY_DATA1_LQ, id, step_id },
     way: pays ? () => Tools.open_shop_direct() : undefined,
     label: closed && Lang.acty_badges[Tools.s_time < run.startTime ? 'soon' : 'over'],

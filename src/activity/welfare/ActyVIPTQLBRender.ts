@@ -17,7 +17,12 @@ export class ActyVIPTQLBRender extends PackRowRender<WelfareStep> {
     const closed = run ? why_closed(run) : Lang.acty_ty005
     const too_low = vip > retrv('GameProxy').user_vip
     return {
-      ...{ id, award, limit, bought, currency: price?.type, name: Tools.format(Lang.viplb01, vip) },
+      id,
+      award,
+      limit,
+      bought,
+      currency: price?.type,
+      name: Tools.format(Lang.viplb01, vip),
       price: `${price?.num}|${list_price(step)}`,
       locked: closed || (too_low && Tools.format(Lang.hd103, vip)),
       buy: () => {

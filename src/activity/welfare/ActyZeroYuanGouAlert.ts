@@ -14,7 +14,8 @@ import type { WelfareStep } from '../state/welfare/steps'
 import skin from './ActyZeroYuanGouAlert.skin.xml'
 
 /** Its height, and what is left free around it on a low stage. */
-const [TALLEST, AROUND] = [1000, 60]
+const TALLEST = 1000
+const AROUND = 60
 
 /** Packs whose price comes back. */
 export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
@@ -28,7 +29,9 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
   override fresh_cview(): void {
     const { zerogou_news } = retrv('Acty2Proxy')
     const data = this.steps.map(({ step_id }, type) => ({
-      ...{ type, txt: Lang.zero_price_tabs[type], ts: zerogou_news.includes(step_id) },
+      type,
+      txt: Lang.zero_price_tabs[type],
+      ts: zerogou_news.includes(step_id),
     }))
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()
@@ -40,14 +43,23 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
 
   private draw(): void {
     const { acty_time, zerogou_re, zerogou_look } = retrv('Acty2Proxy')
-    const [run, step] = [acty_time?.[this.adata.id], this.steps[this.tab_ui.selectedIndex]]
-    const [[price], [first]] = [step?.cost ?? [], step?.award ?? []]
+    const run = acty_time?.[this.adata.id]
+    const step = this.steps[this.tab_ui.selectedIndex]
+    const [price] = step?.cost ?? []
+    const [first] = step?.award ?? []
     if (!run || !step || !price || !first) return
     const back = zerogou_re[step.step_id]
     zerogou_look(step.step_id)
     this.pack_ui.set_data({
-      ...{ id: step.step_id, name: title_of(run), award: step.award, price: price.num, currency: price.type },
-      ...{ limit: step.number, bought: step.cishu, locked: why_closed(run), picture: figure_of(first) },
+      id: step.step_id,
+      name: title_of(run),
+      award: step.award,
+      price: price.num,
+      currency: price.type,
+      limit: step.number,
+      bought: step.cishu,
+      locked: why_closed(run),
+      picture: figure_of(first),
       note: back ? `${Lang.zerogou02}：${date_text(back, 'nyrsf')}` : Lang.zerogou01,
       countdown: is_over(run) ? undefined : countdown_of(run, () => this.fresh_cview()),
       buy: () => this.buy(step),
@@ -55,7 +67,8 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
   }
 
   private buy({ id, step_id, hasget, cost: [price] }: WelfareStep): void {
-    const [run, { USER_ID: user_id = 0, SER_ID: sid = 0 }] = [retrv('Acty2Proxy').acty_time?.[id], Main]
+    const run = retrv('Acty2Proxy').acty_time?.[id]
+    const { USER_ID: user_id = 0, SER_ID: sid = 0 } = Main
     const refusal = hasget ? Lang.wbvip02 : run && why_closed(run)
     if (refusal) Tools.float(refusal)
     else if (price && in_stock(price) < price.num) offer_shop(price.type)

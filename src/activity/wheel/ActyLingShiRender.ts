@@ -14,8 +14,11 @@ export class ActyLingShiRender extends SwapRender<Row<'LINGSHIDUIH'>> {
     const { id, award_type, award_id, num, limit } = row
     const run = retrv('Acty2Proxy').get_acty(STONES)
     return {
-      ...{ award: `${award_type}#${award_id}#${num}`, cost: stones_of(row), limit },
-      ...{ bought: retrv('ActyProxy').exchanged(id), locked: run ? why_closed(run) : Lang.acty_ty005 },
+      award: `${award_type}#${award_id}#${num}`,
+      cost: stones_of(row),
+      limit,
+      bought: retrv('ActyProxy').exchanged(id),
+      locked: run ? why_closed(run) : Lang.acty_ty005,
       ask: () => Tools.cs_data({ t: OZ_NETS.CS_LINGSHI_DUIH, id }),
     }
   }

@@ -12,8 +12,13 @@ export class ActyZhuanPanRender extends PackRowRender<Row<'ROTARYEXCHANGE'>> {
     const { zhuanpan_jifen, zhuanpan_duihuan } = retrv('ActyProxy')
     const thing = awards.get_cost(award)
     return {
-      ...{ id, award, limit, price: 0, name: Tools.get_item_name(thing.type, thing.id) },
-      ...{ bought: zhuanpan_duihuan[id]?.exchange_num, tag: Tools.format(Lang.wheel_points, cost) },
+      id,
+      award,
+      limit,
+      price: 0,
+      name: Tools.get_item_name(thing.type, thing.id),
+      bought: zhuanpan_duihuan[id]?.exchange_num,
+      tag: Tools.format(Lang.wheel_points, cost),
       locked: zhuanpan_jifen < cost && Lang.wheel_short,
       buy: () =>
         zhuanpan_jifen < cost

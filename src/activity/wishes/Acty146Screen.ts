@@ -19,10 +19,8 @@ import { tell_odds, tell_rules } from './rules'
 
 const CELL = 112
 /** A hero stands behind the buttons, her face above them on every screen; what is smaller floats above them. */
-const [STANDING, FLOATING] = [
-  { left: 60, right: 60, top: 150, bottom: -200 },
-  { left: 130, right: 130, top: 40, bottom: 140 },
-]
+const STANDING = { left: 60, right: 60, top: 150, bottom: -200 }
+const FLOATING = { left: 130, right: 130, top: 40, bottom: 140 }
 /** Room for the upright name. */
 const SLIP = 110
 const COUNTS = [1, 10, 100]
@@ -87,7 +85,9 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     if (!pick_api) return
     this.item_ui.set_data(`${pick_api.cost.type}|${pick_api.cost.id}`)
     this.bar.set_data({
-      ...{ cost: pick_api.cost, counts: COUNTS, pity: { left: baodi, every: PITY, text: Lang.wish_sure } },
+      cost: pick_api.cost,
+      counts: COUNTS,
+      pity: { left: baodi, every: PITY, text: Lang.wish_sure },
       draw: (count) => () => void check_pick(count),
       closed,
       short: (_, count) => void check_pick(count),
@@ -99,9 +99,13 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     const { act_id, pick_pool, is_end } = wishes()
     const next = pick_pool.findIndex((idx) => idx < 0)
     return pools_of(act_id).map((api, place) => ({
-      ...{ api, pool: api.pool, chicun: CELL, hasbig: !is_end },
+      api,
+      pool: api.pool,
+      chicun: CELL,
+      hasbig: !is_end,
       idx: Math.max(pick_pool[place] ?? UNCHOSEN, is_end ? 0 : UNCHOSEN),
-      ...{ item_tip: is_end, tip: place === next && !is_end },
+      item_tip: is_end,
+      tip: place === next && !is_end,
       ask: (award_seat) => ({ t: OZ_NETS.CS_146_SELECT, act_id, pool: api.pool, award_seat }),
     }))
   }
@@ -117,7 +121,8 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     const place = great && hero_of(great) ? STANDING : FLOATING
     Object.assign(this.figure_p, { source: great ? figure_of(great) : '', ...place })
     const name = great ? name_of(great) : ''
-    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.kind_t.text = Lang.pool_big
   }
 

@@ -18,14 +18,24 @@ function to_daily_tasks(): void {
 
 /** Where each kind of task is done. A login is not hers to hurry. */
 const WAYS: Readonly<Record<number, () => void>> = {
-  ...{ 2: pay, 3: pay, 4: to_daily_tasks, 5: jump(scene_type.heishi) },
+  2: pay,
+  3: pay,
+  4: to_daily_tasks,
+  5: jump(scene_type.heishi),
   6: () => go(within(MODULE_NAME.space, scene('SpaceWeaponScreen'))),
   7: () => go(scene('YXDianScreen')),
   8: () =>
     go(within(MODULE_NAME.yixi, { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: 1 }) })),
-  ...{ 9: jump(scene_type.tower), 10: jump(scene_type.taimiao), 11: jump(scene_type.jjc2), 12: jump(scene_type.lfy) },
-  ...{ 13: jump(scene_type.xbs), 14: jump(scene_type.wsf), 15: jump(scene_type.wlm) },
-  ...{ 16: jump(scene_type.jiazu), 17: jump(scene_type.jiazu), 18: jump(scene_type.jiazu) },
+  9: jump(scene_type.tower),
+  10: jump(scene_type.taimiao),
+  11: jump(scene_type.jjc2),
+  12: jump(scene_type.lfy),
+  13: jump(scene_type.xbs),
+  14: jump(scene_type.wsf),
+  15: jump(scene_type.wlm),
+  16: jump(scene_type.jiazu),
+  17: jump(scene_type.jiazu),
+  18: jump(scene_type.jiazu),
 }
 const PAYING = [2, 3]
 
@@ -38,7 +48,10 @@ export class Acty146TaskRender extends ClaimRender<Row<'ACTY146_TASK'>> {
     const { id, type, num, text, award } = task
     const standing = standing_of(task, wishes, wishes.task_lq)
     return {
-      ...{ ...standing, award, text: Tools.format(text, standing.now, num), way: WAYS[type] },
+      ...standing,
+      award,
+      text: Tools.format(text, standing.now, num),
+      way: WAYS[type],
       claim: { t: OZ_NETS.CS_146_TASK, act_id: wishes.act_id, task_id: id, page: 0 },
       label: PAYING.includes(type) && Number(standing.now) < num ? Lang.tylistbtn1[3] : undefined,
     }

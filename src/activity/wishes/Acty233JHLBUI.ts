@@ -27,7 +27,10 @@ export class Acty233JHLBUI extends widget(skin) {
     const [first] = pack.slots ?? []
     const [prize] = sum(first && choices(first)[Math.max(0, first.idx)])
     this.pack_ui.set_data({
-      ...{ ...pack, note: Lang.wish_pack_picks, sold_out: Lang.acty7522, scene: 'scene-street_jpg' },
+      ...pack,
+      note: Lang.wish_pack_picks,
+      sold_out: Lang.acty7522,
+      scene: 'scene-street_jpg',
       picture: prize ? figure_of(prize) : 'thing-gift_png',
     })
   }

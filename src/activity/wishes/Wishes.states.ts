@@ -15,7 +15,9 @@ const prepare = (visit: Visit): void => void give(visit, item(3060, 300))
 
 const pool = (act_id: number, phase: string, ...taps: string[]) =>
   member('ActyScreen', {
-    ...{ who: `act${act_id}_${phase}`, prepare, param: { act_id } },
+    who: `act${act_id}_${phase}`,
+    prepare,
+    param: { act_id },
     walk: (game) => game.tap(NAMES[act_id] ?? '', ...taps),
   })
 

@@ -10,7 +10,8 @@ import { why_closed } from '../common/times'
 export type PackRow = Row<'ACTY146_LIBAO'>
 
 /** Packs with a choice, and those that begin anew each day or hold the same for everybody. */
-export const [CHOSEN, FIXED] = [1, 2]
+export const CHOSEN = 1
+export const FIXED = 2
 /** Such a pack is shown large. */
 const LARGE = 100
 
@@ -24,7 +25,11 @@ export function offered(row: PackRow): OfferedPack {
   const run = retrv('Acty2Proxy').get_acty(row.act_id)
   const act_id = run?.id ?? ''
   const choose = (select_seat: number) => (award_seat: number) => ({
-    ...{ t: OZ_NETS.CS_146_SELECT, act_id, gift_id: row.id, select_seat, award_seat },
+    t: OZ_NETS.CS_146_SELECT,
+    act_id,
+    gift_id: row.id,
+    select_seat,
+    award_seat,
   })
   return {
     ...pack_of(row, retrv('Acty146Proxy').libao[row.id], { choose }),

@@ -8,7 +8,8 @@ import { guard_of, hero_of } from '../common/prizes'
 /** Where the guardian beast, the hero or the look is shown that a great prize belongs to. */
 function way_to(prize: AwardEntry, act_id: string): Way | undefined {
   const { id } = prize
-  const [guard, hero] = [guard_of(prize), hero_of(prize)]
+  const guard = guard_of(prize)
+  const hero = hero_of(prize)
   const form = ApiTool.getAPINode('SKIN', { debris: id }) ?? ApiTool.getAPINode('SKIN', { id })
   if (guard) return popup('GuardXQView', { id: guard.id })
   if (hero) return popup('Acty75Hero', { act_id, hero: String(hero.id) })

@@ -22,7 +22,8 @@ export type Charge = Pick<Extract<FigureChange, { op: 'charge' }>, 'key' | 'coun
 
 const thing = (form: string): string => `thing-${form}_png`
 /** The colours of a counter that fills, and of a full one. */
-const [FILLING, FULL] = [3, 6]
+const FILLING = 3
+const FULL = 6
 const STEPS = 8
 /** By hero type. */
 const LINKS = ['axe', 'book', 'feather']

@@ -19,14 +19,18 @@ export class FightSkill extends widget(skin)<Banner & { flash: number }> {
     const { picture, caption, line, tone } = look_of(this.adata)
     if (hero_id < 0) this.currentState = 'enemy'
     this.avatar_p.source = picture
-    Object.assign(this.skill_t, { text: caption, textColor: tone })
-    Object.assign(this.line_t, { text: line, present: line !== '' })
+    this.skill_t.text = caption
+    this.skill_t.textColor = tone
+    this.line_t.text = line
+    this.line_t.present = line !== ''
     this.tx.visible = avatar.length > 0
     if (avatar.length) this.tx.show({ avatar })
     if (win !== undefined) this.stamp(win)
 
     const [outside, x] = hero_id > 0 ? [-this.width, EDGE] : [720, 720 - EDGE - this.width]
-    Object.assign(this, { x: outside, y: TOP, alpha: 0 })
+    this.x = outside
+    this.y = TOP
+    this.alpha = 0
     this.oz_tween(this)
       .to({ x, alpha: 1 }, SLIDE * flash, 'out')
       .to({ y: TOP - RISE }, (BANNER.next - SLIDE) * flash, 'both')
@@ -37,7 +41,9 @@ export class FightSkill extends widget(skin)<Banner & { flash: number }> {
 
   private stamp(win: boolean): void {
     const { flash } = this.adata
-    Object.assign(this.win_t, { text: win ? Lang.zd_stamps.won : Lang.zd_stamps.lost, scaleX: 0, scaleY: 0 })
+    this.win_t.text = win ? Lang.zd_stamps.won : Lang.zd_stamps.lost
+    this.win_t.scaleX = 0
+    this.win_t.scaleY = 0
     this.oz_tween(this.win_t)
       .wait(SLIDE * flash)
       .to({ scaleX: 1, scaleY: 1 }, 6 * flash, 'backOut')

@@ -23,7 +23,11 @@ export class HPBar extends BasicUI {
   constructor(tone: BarTone = 'jade') {
     super()
     this.lost.scale9Grid = this.fill.scale9Grid = STRETCHED
-    Object.assign(this, { tone, width: 100, height: 16, touchEnabled: false, touchChildren: false })
+    this.tone = tone
+    this.width = 100
+    this.height = 16
+    this.touchEnabled = false
+    this.touchChildren = false
   }
 
   set tone(tone: BarTone) {

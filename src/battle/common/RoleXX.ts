@@ -29,7 +29,9 @@ export class RoleXX extends BasicUI {
 
   constructor(info?: RoleXXInfo) {
     super()
-    Object.assign(this, { width: 146, height: 186, role_info: info })
+    this.width = 146
+    this.height = 186
+    this.role_info = info
   }
 
   get role_info(): RoleXXInfo | undefined {
@@ -60,7 +62,10 @@ export class RoleXX extends BasicUI {
     const { dir = -1, scal = 1 } = this.info ?? {}
     if (role) {
       const scale = (scal * height) / (role.source.startsWith('guard') ? NATURAL.guard : NATURAL.person)
-      Object.assign(role, { x: width / 2, y: height, scaleX: -dir * scale, scaleY: scale })
+      role.x = width / 2
+      role.y = height
+      role.scaleX = -dir * scale
+      role.scaleY = scale
     } else this.children[0]?.setBox(0, 0, width, height)
   }
 

@@ -25,7 +25,8 @@ export class CutInBand extends widget(skin)<CutIn> {
     if (people.length) this.line_up(people)
     else who_g.addChild(Object.assign(new Picture(), { x: 40, y: 16, width: 240, height: 240, source: thing ?? null }))
     Object.assign(this.thing_p, { source: beside, present: beside !== null })
-    Object.assign(this.title_t, { text: title, size: Math.min(LETTER, Math.floor(380 / title.length)) })
+    this.title_t.text = title
+    this.title_t.size = Math.min(LETTER, Math.floor(380 / title.length))
     if (!line) this.title_t.y = 28
     this.line_t.text = line
     show_stars(this.stars, star, talent_star)

@@ -44,10 +44,15 @@ function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_typ
 }
 
 /** Widths of a thing in a cut-in, of one of two people there and what they bring, and of a counter's sign and its ground. */
-const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
+const THING = 240
+const PAIR = 260
+const BESIDE = 84
+const SIGN = 44
+const GROUND = 72
 
 /** Widths of the two ornaments on a costume effect's paper. */
-const [FIRST, LAST] = [36, 28]
+const FIRST = 36
+const LAST = 28
 
 /** Signs of what is worn and shown when it works. */
 function worn_signs(record: LaunchRecord): string[] {

@@ -51,7 +51,9 @@ const PICTURE = 1500
 const blows = (ticks: number) => () =>
   field((field) => {
     for (const [place, act] of ['slash', 'volley', 'wind', 'fire', 'thunder', 'curse', 'charm', 'heal'].entries()) {
-      const [id, x, y] = [place + 1, 70 + (place % 2) * 360, 290 + Math.floor(place / 2) * 305]
+      const id = place + 1
+      const x = 70 + (place % 2) * 360
+      const y = 290 + Math.floor(place / 2) * 305
       const actor = field.put(fighter(id, mid(place)), { x, y })
       const target = field.put(fighter(-id, mid(place + 3)), { x: x + 215, y })
       const kind = place % 3 ? hit_type.damage : hit_type.baoji

@@ -76,13 +76,22 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   stand(scene: BattleScene, figure: Figure, home: Place): void {
-    Object.assign(this, { scene, home, shown: structuredClone(figure), has_die: false })
+    this.scene = scene
+    this.home = home
+    this.shown = structuredClone(figure)
+    this.has_die = false
     for (const target of [this, this.pending, this.man_g, this.tween_g, this.man_p, this.actor_g, this.say_g])
       this.oz_remove_tween(target)
     const scale = home.height / TALL
-    Object.assign(this, { x: home.x, y: home.y, scaleX: scale, scaleY: scale, alpha: this.presence })
+    this.x = home.x
+    this.y = home.y
+    this.scaleX = scale
+    this.scaleY = scale
+    this.alpha = this.presence
     Object.assign(this.man_g, this.sized())
-    Object.assign(this.tween_g, { x: 0, y: 0, alpha: 1 })
+    this.tween_g.x = 0
+    this.tween_g.y = 0
+    this.tween_g.alpha = 1
     this.man_p.alpha = 1
     this.actor_g.alpha = this.say_g.alpha = 0
     this.bars?.removeSelf()
@@ -361,7 +370,8 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
 
   private showDialog(text: string): void {
     this.say_t.text = text
-    Object.assign(this.say_g, { x: this.dir > 0 ? -60 : 60 - this.say_g.width, y: -TALL - this.say_g.height + 20 })
+    this.say_g.x = this.dir > 0 ? -60 : 60 - this.say_g.width
+    this.say_g.y = -TALL - this.say_g.height + 20
     this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(pace.ms(WORDS)).to({ alpha: 0 }, pace.ms(RUN))
   }
 

@@ -15,11 +15,10 @@ import { size_of, worn_by } from './looks'
 import { FIGURE_EFFECTS } from './needs'
 import { attack, fighter, hit, mark, open_ground, TestField } from './testing'
 
-const [MELEE, ARCHER] = [128, 123]
-const [LEFT, RIGHT] = [
-  { x: 100, y: 900 },
-  { x: 600, y: 500 },
-]
+const MELEE = 128
+const ARCHER = 123
+const LEFT = { x: 100, y: 900 }
+const RIGHT = { x: 600, y: 500 }
 let field: TestField
 
 beforeAll(() => open_content('CLOTH_SUIT_CONFIG'))
@@ -30,7 +29,13 @@ beforeEach(async () => {
 const pass = (ticks: number) => clock.step(pace.ms(ticks))
 const names = (...layers: DisplayNode[]) => layers.flatMap(({ children }) => children.map(({ name }) => name))
 const death = (more: Partial<OrderOf<'die'>> = {}): OrderOf<'die'> => ({
-  ...{ kind: 'die', id: 1, type: 0, ef: '', teyin: 0, last: false, stays: false },
+  kind: 'die',
+  id: 1,
+  type: 0,
+  ef: '',
+  teyin: 0,
+  last: false,
+  stays: false,
   ...more,
 })
 const pair = (mid = MELEE, more: Partial<Figure> = {}) =>

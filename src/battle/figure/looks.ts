@@ -10,7 +10,8 @@ export type Fighter = Appearance & { mid: number } & Partial<Pick<Figure, 'rolet
 
 /** Bosses without a size of their own tower over people all the same. */
 const BOSS = 1.25
-const [SMALLEST, LARGEST] = [0.4, 2.5]
+const SMALLEST = 0.4
+const LARGEST = 2.5
 const MOST_SWORDS = 5
 /** Levels of a room's wings for each of their stages. */
 const WING_STAGE = 200

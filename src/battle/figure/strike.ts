@@ -32,7 +32,8 @@ export function play_at(layer: Group, name: string, { x, y, height }: Place, dir
 /** Sends a missile from chest to chest, its head first. */
 export function shoot(layer: Group, name: string, from: Place, to: Place): void {
   const scale = from.height / TALL
-  const [start, end] = [from.y - CHEST * scale, to.y - CHEST * scale]
+  const start = from.y - CHEST * scale
+  const end = to.y - CHEST * scale
   const rotation = (Math.atan2(end - start, to.x - from.x) * 180) / Math.PI
   const missile = layer.addChild(Object.assign(new BasicUI(), { x: from.x, y: start, rotation }))
   play_effect(missile, name, { scale, times: 0 })

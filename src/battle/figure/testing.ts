@@ -51,22 +51,50 @@ export class TestField extends Group implements BattleScene {
 }
 
 export const fighter = (id: Id, mid: number, more: Partial<Figure> = {}): Figure => ({
-  ...{ id, mid, roletype: role_type.hero, pos_id: 1, bigSkill: true, inchang: 1, size: 0 },
-  ...{ looks: {}, charges: {}, buffs: [], bars: { hp: 700, maxHp: 1000, shield: 0, mp: 400, max_mp: 1000, energy: 0 } },
+  id,
+  mid,
+  roletype: role_type.hero,
+  pos_id: 1,
+  bigSkill: true,
+  inchang: 1,
+  size: 0,
+  looks: {},
+  charges: {},
+  buffs: [],
+  bars: { hp: 700, maxHp: 1000, shield: 0, mp: 400, max_mp: 1000, energy: 0 },
   ...more,
 })
 
 export const mark = (name: ShownBuff['name'], seq = 1, layers = 1): ShownBuff => ({
-  ...{ seq, name, layers, bufftype: buff_type.debuff, from: 1 },
-  ...{ skill_id: 1, skill_type: skill_type.notype, forced: false },
+  seq,
+  name,
+  layers,
+  bufftype: buff_type.debuff,
+  from: 1,
+  skill_id: 1,
+  skill_type: skill_type.notype,
+  forced: false,
 })
 
 export const attack = (id: Id, act: string, targets: Id[], action_s = 'atk'): AttackOrder => ({
   kind: 'attack',
-  ...{ id, act, targets, action_s, skill_id: 1, skill_type: skill_type.notype, atttype: 0 as att_type, snum: 1 },
+  id,
+  act,
+  targets,
+  action_s,
+  skill_id: 1,
+  skill_type: skill_type.notype,
+  atttype: 0 as att_type,
+  snum: 1,
 })
 
 export const hit = (id: Id, amount: number, hittype = hit_type.damage): HitOrder => ({
   kind: 'hit',
-  ...{ id, amount, hittype, from: -id, blow: true, weak: false, barrier: false },
+  id,
+  amount,
+  hittype,
+  from: -id,
+  blow: true,
+  weak: false,
+  barrier: false,
 })

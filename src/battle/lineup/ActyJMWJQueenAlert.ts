@@ -25,7 +25,9 @@ import skin from './ActyJMWJQueenAlert.skin.xml'
 const mode_of = ({ mode, team_id }: Challenge): battle_mode => mode ?? team2mode(team_id)
 
 /** Battles of a side story that the three buttons start. */
-const [ONE, MANY, MOST] = [1, 100, 300]
+const ONE = 1
+const MANY = 100
+const MOST = 300
 
 /** The lineup before a battle of an event or a guild. */
 export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
@@ -57,7 +59,8 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
   }
 
   override fresh_cview(): void {
-    const [roster, { team_id }] = [retrv('HeroProxy'), this.cd]
+    const roster = retrv('HeroProxy')
+    const { team_id } = this.cd
     const { heroes: team, spirits: team2 } = fighters_of(team_id)
     const way = roster.get_wayid_by_teamid(team_id)
     const assist = roster.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
@@ -106,7 +109,8 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
   }
 
   private offer_buttons(): void {
-    const [{ cd }, mode] = [this, mode_of(this.cd)]
+    const { cd } = this
+    const mode = mode_of(this.cd)
     const { sweep, preview } = rules_of(mode)
     const story = mode === battle_mode.fwp
     const offer = (button: Button, present: unknown, act: () => void): void => {

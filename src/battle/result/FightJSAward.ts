@@ -7,7 +7,9 @@ import { GenTipRender } from '#ui/cells/GenTipRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { arrive, FADE, type Step } from './Reveal'
 
-const [COLUMNS, EDGE, GAP] = [5, 104, 10]
+const COLUMNS = 5
+const EDGE = 104
+const GAP = 10
 /** ms for all cells together, at most. */
 const LONGEST = 1600
 
@@ -19,7 +21,9 @@ export class FightJSAward extends BasicUI<readonly Award[]> {
 
   override pre_init(): void {
     const { list } = this
-    Object.assign(list, { renderer: GenTipRender, layout: new CentredRows(COLUMNS, EDGE, GAP), horizontalCenter: 0 })
+    list.renderer = GenTipRender
+    list.layout = new CentredRows(COLUMNS, EDGE, GAP)
+    list.horizontalCenter = 0
     this.addChild(list)
     list.data = cells_of(this.adata).map((thing) => ({ ...thing, chicun: EDGE }))
     this.oz_evter(list, 'touchTap', (tap) => tap.stop())

@@ -52,7 +52,8 @@ const WAYS: [form: string, way: Way][] = [
 export class FightJSLoss extends widget(skin) {
   override pre_init(): void {
     const { list } = this
-    Object.assign(list, { renderer: AdviceRender, layout: new CentredRows(4, 132, 10) })
+    list.renderer = AdviceRender
+    list.layout = new CentredRows(4, 132, 10)
     list.data = WAYS.map(([form, way], place) => ({ name: Lang.result_ways[place], picture: `thing-${form}_png`, way }))
   }
 

@@ -20,7 +20,9 @@ import { arrive, Reveal } from './Reveal'
 /** ms for which a result of a series stays. */
 const IN_SERIES = 1500
 /** Room for the people above the sheet, and what the sheet and the buttons need of the height. */
-const [LEAST_ROOM, MOST_ROOM, BELOW] = [280, 560, 760]
+const LEAST_ROOM = 280
+const MOST_ROOM = 560
+const BELOW = 760
 const BAND_RISE = 76
 
 /** Lies over the battle's scene, and takes it along when it goes. */
@@ -34,7 +36,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
   private thanked = false
 
   override init_view_by_type(): void {
-    const [result, battle] = [this.adata, last_battle()]
+    const result = this.adata
+    const battle = last_battle()
     const { auto_tz_info } = retrv('FubenProxy')
     const peaceful = result.is_jqing || (!battle && result.mode === battle_mode.fuben)
     const usual = !won(result) ? stamp.defeat : peaceful ? stamp.cleared : stamp.victory
@@ -70,7 +73,9 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     const scale = Math.min(1, (room + 100) / MOST_ROOM)
     this.head_g.height = room
     this.band_g.y = room - BAND_RISE
-    Object.assign(this.cast_g, { y: room - (1 - scale) * BAND_RISE, scaleX: scale, scaleY: scale })
+    this.cast_g.y = room - (1 - scale) * BAND_RISE
+    this.cast_g.scaleX = scale
+    this.cast_g.scaleY = scale
   }
 
   private draw_people(): void {

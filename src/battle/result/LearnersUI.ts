@@ -4,7 +4,8 @@ import type { Learner } from '../state/settlement'
 import { HeroAwardExpRender } from './HeroAwardExpRender'
 import type { Step } from './Reveal'
 
-const [GAP, FULL_ROW] = [10, 5]
+const GAP = 10
+const FULL_ROW = 5
 
 /** Heroes, or spirits, side by side; their bars grow together. */
 export class LearnersUI extends BasicUI<readonly Learner[]> {

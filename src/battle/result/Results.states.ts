@@ -43,12 +43,26 @@ const after_battle = (result: BattleResult, walk?: (game: Game) => unknown) =>
   })
 
 const sup_data = {
-  ...{ user_id: 9001, sid: 1, name: '顾晚棠', avatar: [2, 0], vip: 3, level: 52, zhanli: 184_200 },
-  ...{ hero_id: 128, hero_level: 52, hero_quality: 6, hero_star: 4 },
+  user_id: 9001,
+  sid: 1,
+  name: '顾晚棠',
+  avatar: [2, 0],
+  vip: 3,
+  level: 52,
+  zhanli: 184_200,
+  hero_id: 128,
+  hero_level: 52,
+  hero_quality: 6,
+  hero_star: 4,
 }
 const trial = { mode: temple_test, sl: 1, name: '金戈试炼(困难)', max: 2, awards, sup: '9001|1', sup_data }
 const report = {
-  ...{ name: '【不动的门】挑战结算', damage: 1_842_000, max_damage: true, losehp: '12.5%', awards: many, bblv: 2 },
+  name: '【不动的门】挑战结算',
+  damage: 1_842_000,
+  max_damage: true,
+  losehp: '12.5%',
+  awards: many,
+  bblv: 2,
   showarr: [{ info: '家族贡献', val: 120, blv: 2 }],
 }
 const rest = (game: Game) => game.pass(3000)

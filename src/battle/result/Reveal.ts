@@ -29,7 +29,9 @@ export function arrive(
     play: () => owner.oz_tween(node).to({ alpha, scaleX, scaleY }, FADE),
     finish() {
       owner.oz_remove_tween(node)
-      Object.assign(node, { alpha, scaleX, scaleY })
+      node.alpha = alpha
+      node.scaleX = scaleX
+      node.scaleY = scaleY
     },
   }
 }

@@ -44,7 +44,8 @@ test('a won stage is reported once, also when she watches it again, and stays cl
   const game = await ready()
   await challenge(game)
   await end(game)
-  const [seen, dealt] = [game.text(RESULT), last_battle()]
+  const seen = game.text(RESULT)
+  const dealt = last_battle()
   expect(seen).toContain('笛声少一个音')
   expect(seen).toContain('+216')
   await game.tap('战斗回放')

@@ -9,7 +9,9 @@ export class Announcement extends widget(skin)<string> {
     this.text_t.text = this.adata
     this.band_g.scaleY = 0
     this.oz_tween(this.band_g).to({ scaleY: 1 }, pace.ms(3), 'out')
-    Object.assign(this.text_t, { scaleX: 2, scaleY: 2, alpha: 0 })
+    this.text_t.scaleX = 2
+    this.text_t.scaleY = 2
+    this.text_t.alpha = 0
     this.oz_tween(this.text_t).to({ scaleX: 1, scaleY: 1, alpha: 1 }, pace.ms(5), 'in')
     this.oz_tween(this)
       .wait(pace.ms(TICKS.opening - 5))

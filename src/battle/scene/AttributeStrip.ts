@@ -12,7 +12,8 @@ const COME = 5
 export class AttributeStrip extends widget(skin)<string> {
   override pre_init(): void {
     this.text_t.textFlow = Tools.setKeywordColor2(this.adata, [colors.gold, colors.rose])
-    Object.assign(this, { anchorY: -RISE, alpha: 0 })
+    this.anchorY = -RISE
+    this.alpha = 0
     this.oz_tween(this)
       .to({ anchorY: 0, alpha: 1 }, pace.ms(COME), 'out')
       .wait(pace.ms(TICKS.opening - 2 * COME))

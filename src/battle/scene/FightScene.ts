@@ -26,10 +26,8 @@ const WIDTH = 720
 /** The background reaches so far beyond the stage, so that a shake shows no edge. */
 const MARGIN = 12
 /** How far the field is thrown up, tick by tick: by a critical hit, and by a great blow. */
-const [JOLT, QUAKE] = [
-  [9, -7, 5, -3, 0],
-  [20, 0, 12, 0, 4, 0],
-]
+const JOLT = [9, -7, 5, -3, 0]
+const QUAKE = [20, 0, 12, 0, 4, 0]
 /** The x of the player's barrier. */
 const WALL = 300
 /** The carpets reach so far beyond the highest feet, and the lowest. */
@@ -158,7 +156,8 @@ export class FightScene extends widget(skin) implements BattleScene {
   private lay_carpets(): void {
     const feet = (pos_id: number): number => place_of({ id: 1, pos_id }, this.tall).y
     const y = feet(3) - HEM.far
-    Object.assign(this.carpets_g, { y, scaleY: (feet(2) + HEM.near - y) / this.carpets_g.height })
+    this.carpets_g.y = y
+    this.carpets_g.scaleY = (feet(2) + HEM.near - y) / this.carpets_g.height
   }
 
   private add_skill(banner: Banner): void {

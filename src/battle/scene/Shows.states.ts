@@ -53,10 +53,8 @@ const cutins = (...all: (Partial<CutIn> & Pick<CutIn, 'view'>)[]) =>
   })
 
 const duel = (contest: Contest) => after(36, (stage) => stage.addChild(new DuelView(contest)))
-const [ours, theirs] = [
-  { name: '沈知微', level: 128 },
-  { name: '顾晚棠', level: 96 },
-]
+const ours = { name: '沈知微', level: 128 }
+const theirs = { name: '顾晚棠', level: 96 }
 
 const CHANGES: FigureChange[] = [
   { op: 'charge', key: 'jq:1', count: 3, needs: 4 },

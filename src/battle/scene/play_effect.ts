@@ -10,12 +10,19 @@ export const play_effect: PlayEffect = (layer, name, options = {}) => {
   if (!effect) return () => {}
   const clips = [...(options.clips ?? [undefined])]
   const next = (): void => {
-    Object.assign(effect, { visible: true, timeScale: pace.speed })
+    effect.visible = true
+    effect.timeScale = pace.speed
     if (clips.length) effect.play(clips.shift(), clips.length ? 1 : times)
     else effect.removeSelf()
   }
   const timer = wait ? clock.after(pace.ms(wait), next) : 0
-  Object.assign(effect, { name, x, y, scaleX: scale * dir, scaleY: scale, visible: false, touchEnabled: false })
+  effect.name = name
+  effect.x = x
+  effect.y = y
+  effect.scaleX = scale * dir
+  effect.scaleY = scale
+  effect.visible = false
+  effect.touchEnabled = false
   effect.asLoaded = true
   layer.addChild(effect)
   effect.on('complete', next)

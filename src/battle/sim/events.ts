@@ -61,7 +61,8 @@ function passes(b: Battle, { target, attr, type, value }: Test, event: BattleEve
   const subject = event[target]
   const actual = attr ? read(target === 'EventData' ? subject : b.ix.roles.get(subject as Id), attr) : subject
   if (type === tgcom.equal) return actual !== undefined && actual === value
-  const [one, other] = [Number(actual), Number(value)]
+  const one = Number(actual)
+  const other = Number(value)
   if (type === tgcom.less) return one < other
   return type === tgcom.friend ? one * other > 0 : one * other < 0
 }

@@ -43,7 +43,8 @@ test.each([
   ['three fights', () => plainRecord(battle_mode.nhjjc, 0) as LaunchRecord],
 ])('watched, skipped and replayed, %s ends the same, and the cues show what the battle holds', (_, make) => {
   const computed = run(newBattle(make(), 7))
-  const [watched, skipped] = [watch(make()), watch(make())]
+  const watched = watch(make())
+  const skipped = watch(make())
   watched.pass()
   skipped.pass(300)
   skipped.show.holds.add('pause')
@@ -89,7 +90,8 @@ test('a pause halts the battle, which then goes on without catching up', () => {
   pass(200)
   show.holds.add('pause')
   pass(100)
-  const [{ cues }, { atk_id }] = [seen, show.battle]
+  const { cues } = seen
+  const { atk_id } = show.battle
   pass(5000)
   expect(seen.cues).toBe(cues)
   show.holds.delete('pause')
@@ -148,12 +150,25 @@ test('a choice holds the battle until it is made', () => {
 })
 
 const attack = (action_s: string, act: string): AttackOrder => ({
-  ...{ kind: 'attack', id: 1, skill_id: 1, skill_type: skill_type.skill, action_s, act },
-  ...{ atttype: att_type.atk, snum: 1, targets: [-1] },
+  kind: 'attack',
+  id: 1,
+  skill_id: 1,
+  skill_type: skill_type.skill,
+  action_s,
+  act,
+  atttype: att_type.atk,
+  snum: 1,
+  targets: [-1],
 })
 const hit = (id: number): Order => ({
-  ...{ kind: 'hit', id, from: 1, amount: -5 },
-  ...{ hittype: hit_type.damage, blow: true, weak: false, barrier: false },
+  kind: 'hit',
+  id,
+  from: 1,
+  amount: -5,
+  hittype: hit_type.damage,
+  blow: true,
+  weak: false,
+  barrier: false,
 })
 const die: Order = { kind: 'die', id: -2, type: 0, ef: '', teyin: 0, last: false, stays: false }
 const aura = (hero_id: number): Order => ({ kind: 'banner', banner: { hero_id, bufftype: buff_type.aura } })

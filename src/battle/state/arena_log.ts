@@ -25,7 +25,10 @@ function side_log(team: Side & Row): Row {
     heirloom_info[place] = (heirloom_info[place] ?? 0) + value
   }
   return {
-    ...{ unionjx: team.unionjx, dress: team.dress ?? {}, nsf, heirloom_info },
+    unionjx: team.unionjx,
+    dress: team.dress ?? {},
+    nsf,
+    heirloom_info,
     fchao_info: { lv: team.fchao_info?.fchao_lv ?? 0, sklv: team.fchao_info?.sk_lv ?? 0 },
     xtu_info: [team.star_map_level ?? 0, team.star_map_practice_level ?? 0],
     image: (['level', 'advance', 'refine'] as const).map((key) => total(all_of(team.skins), (skin) => skin[key] ?? 0)),
@@ -91,7 +94,8 @@ export function get_jjc_result_info(b: Battle): LaunchRecord | [] {
   if (rec.huifang) return []
   const combat = check_mode(rec.mode, 'jjc|kfjj|kfjjc5|xbjj|xbjj2') && find_proxy('JingJiProxy')?.cur_enemy?.combatData
   const log_info = b.log_info.map(({ damage_info, die_arr, round, boss_damage, dmg_log }) => ({
-    ...{ damage_info, die_arr },
+    damage_info,
+    die_arr,
     fight_info: [round, boss_damage, dmg_log.map(String)],
   }))
   return {

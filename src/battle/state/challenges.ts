@@ -51,7 +51,8 @@ interface Rules {
   special_heroes?(id: number): string | undefined
 }
 
-const [SUNDAY, DAWN] = [7, 5]
+const SUNDAY = 7
+const DAWN = 5
 const on_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
 const guild_rests = (): boolean => on_sunday() || clock.check_time_zone2(0, DAWN)
 const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter

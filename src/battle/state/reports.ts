@@ -74,7 +74,8 @@ const of_event = (): object => {
 const of_list = (b: Battle): object => ({ pvp_id: retrv('FubenProxy').pvp_id, ...stored(b) })
 
 const of_raid = (): object => ({
-  ...{ many: 0, id: retrv('LueDuoProxy').lueduo_target?.data.user_id },
+  many: 0,
+  id: retrv('LueDuoProxy').lueduo_target?.data.user_id,
   zl: retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default }),
 })
 
@@ -115,8 +116,11 @@ function fighters_of(b: Battle): Fighter[] {
 function send(request: NetRequest, rid = new_rid()): void {
   const offer_again = (): void =>
     fronts.pop_view('AlertView', {
-      ...{ param: Lang.result_unsent, setqueding: Lang.result_resend, setquxiao: Lang.result_leave },
-      ...{ success: () => send(request, rid), cancel: leave_battle },
+      param: Lang.result_unsent,
+      setqueding: Lang.result_resend,
+      setquxiao: Lang.result_leave,
+      success: () => send(request, rid),
+      cancel: leave_battle,
     })
   const cb = (reply?: { ret?: number }): void => {
     if (!succeeded(reply) && report === request) offer_again()
@@ -132,7 +136,8 @@ function check_replay(b: Battle): void {
 
 /** The scene's battle is over. */
 export function send_finish_msg(b: Battle): void {
-  const [again, counts] = [waiting, skip_result(b)]
+  const again = waiting
+  const counts = skip_result(b)
   waiting = undefined
   if (again) {
     fronts.pop_view('FightResult2View', again)

@@ -115,7 +115,8 @@ function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
   if (!first || !second || !('info' in second)) return [...showarr]
   const { hero_arr = [], keepsake = [] } = get_team_info({ team_id: lingyao_team.union_pvp3 })
   const bonuses = keepsake.flatMap(({ hero_id, star }) => {
-    const [hero, step] = [Number(hero_id), BONUS_STARS.filter((least) => star >= least).length]
+    const hero = Number(hero_id)
+    const step = BONUS_STARS.filter((least) => star >= least).length
     const adds = hero_arr.includes(hero) && ApiTool.getAPINode('KEEPSAKE', { hero })?.sszf_exp_add
     const val = Number(String(adds).split('|')[step - 1]) * Number(bblv)
     return val ? { info: `${ApiTool.getAPINode('HERO', { id: hero })?.hero_name}${Lang.unionhx}`, val } : []

@@ -109,7 +109,8 @@ export class Room {
   on_cmfight_info(players: unknown): void {
     for (const player of Array.isArray(players) ? players : []) {
       const { type, round, player_id, select_skill, uid } = fields_of(fields_of(player).other)
-      const [turn, id] = [Number(round), Number(player_id)]
+      const turn = Number(round)
+      const id = Number(player_id)
       if (type !== 'select_skill' || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
       if (!Object.hasOwn(this.users, id) || this.users[id] !== Number(uid)) continue
       this.max_round = Math.max(this.max_round, turn)
@@ -126,8 +127,13 @@ export class Room {
     if (choice) this.untold = round
     fronts.cs_data({
       t: OZ_NETS.CS_ZDTZ_FIGHT_SKILL,
-      ...{ room_id: room_id as Num, room_user_id: fangzhu as Num, act_id, round, roumd },
-      ...{ hero_id: this.player_id, skill: choice && JSON.stringify(choice) },
+      room_id: room_id as Num,
+      room_user_id: fangzhu as Num,
+      act_id,
+      round,
+      roumd,
+      hero_id: this.player_id,
+      skill: choice && JSON.stringify(choice),
     })
   }
 

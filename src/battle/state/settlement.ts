@@ -70,7 +70,9 @@ function doubled({ mode, stage, newStage, acty_id = weekend_act.ljing }: BattleR
 
 /** Gold, silver, then the things as they came; a trial's silver stands among the things. */
 export function listed_awards(result: BattleResult): Award[] {
-  const [all, twice, trial] = [all_awards(result), doubled(result), result.mode === battle_mode.temple_test]
+  const all = all_awards(result)
+  const twice = doubled(result)
+  const trial = result.mode === battle_mode.temple_test
   const things = all.flatMap((award) => {
     const type = Number(award.type)
     if (type === itemtype.ITEM) return ApiTool.getItem(award.id) ? { ...award, sbei: Number(award.id) === twice } : []

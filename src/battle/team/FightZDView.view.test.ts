@@ -57,7 +57,9 @@ test('a duel between members can be left while a choice is open, and ends withou
   const [uid = 0, other = 0] = await members_of(game, 1, -1)
   const member = (user: number, zhanli: number) => ({ uid: user, czhero: 0, zhanli, career_info: { id: 1, level: 12 } })
   const record = Tools.fproxy.start_cmpvp_fight({
-    ...{ id: ROOM, atk_info: member(uid, 20_000), def_info: member(other, 120_000) },
+    id: ROOM,
+    atk_info: member(uid, 20_000),
+    def_info: member(other, 120_000),
   }) as LaunchRecord
   await game.settle()
   await chooses(game, 1)

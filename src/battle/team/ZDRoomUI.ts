@@ -25,7 +25,9 @@ export class ZDRoomUI extends widget(skin) {
     this.marks_g.removeChildren()
     for (const [text, { x, y, height }] of marks) {
       const mark = styled(new Label(), 'count')
-      Object.assign(mark, { text, x: x + BESIDE, y: y - 0.85 * height })
+      mark.text = text
+      mark.x = x + BESIDE
+      mark.y = y - 0.85 * height
       this.marks_g.addChild(mark)
     }
   }

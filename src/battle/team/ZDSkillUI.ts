@@ -15,10 +15,11 @@ export class ZDSkillUI extends widget(skin)<Offer & { chosen: boolean; idle: boo
     this.icon_p.source = this.shade_p.source = icon
     this.shade_p.paint = colorMatrix(OZ_MATRIX.GRAY2)
     this.show_cd()
-    Object.assign(this.name_t, { text: name, size: name.length > SHORT ? 20 : 24 })
+    this.name_t.text = name
+    this.name_t.size = name.length > SHORT ? 20 : 24
     this.name_t.textColor = chosen ? colors.gold : colors.ivory
     this.cd_t.text = nowcd > 0 ? String(nowcd) : ''
-    Object.assign(this.cost_t, { text: cost > 0 ? String(cost) : '' })
+    this.cost_t.text = cost > 0 ? String(cost) : ''
     this.ring_p.visible = chosen
     this.alpha = idle && !chosen ? 0.5 : 1
     if (!locked && !idle) this.oz_evter(this, 'touchTap', choose)

@@ -50,7 +50,8 @@ function difference(one: unknown, other: unknown): string {
   if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) {
     return `: ${JSON.stringify(one)} and ${JSON.stringify(other)}`
   }
-  const [left, right] = [one as Record<string, unknown>, other as Record<string, unknown>]
+  const left = one as Record<string, unknown>
+  const right = other as Record<string, unknown>
   for (const key in left) {
     const found = difference(left[key], right[key])
     if (found) return `.${key}${found}`

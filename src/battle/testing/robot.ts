@@ -126,13 +126,20 @@ class Robot {
     const form = { status: 1, star: 1 + this.below(7), skill1: this.below(1500), skill2: this.below(1500) }
     return {
       equip_gem: [{ ...gem, ...grown, equip_gem: this.pick(ApiTool.getAPI('EQUIPGEM')).id }],
-      ...{ jq: piece(), zf: piece(), yq: { id: 60008, star: 1 + this.below(7), talent_star: this.below(6) } },
+      jq: piece(),
+      zf: piece(),
+      yq: { id: 60008, star: 1 + this.below(7), talent_star: this.below(6) },
       heirloom_skill: [{ type: 1 + this.below(3), shine: this.below(4), advance: this.below(7) }],
       noble: [{ noble: 46001 + this.below(6), level: this.below(600), star: 1 }],
       rapt: [{ rapt_id: 1 + this.below(6), level: this.below(60) }],
-      ...{ csjx: { [1 + this.below(4)]: form }, csld: this.below(200), cstl: this.below(4) },
-      ...{ level_mount: this.below(40), level_river: this.below(40), mount_info: { id: 1, level: this.below(60) } },
-      ...{ yingwu: { yw_id: 1, level: this.below(900) }, liudao_sacred: { hallows_id: 1, level: this.below(100) } },
+      csjx: { [1 + this.below(4)]: form },
+      csld: this.below(200),
+      cstl: this.below(4),
+      level_mount: this.below(40),
+      level_river: this.below(40),
+      mount_info: { id: 1, level: this.below(60) },
+      yingwu: { yw_id: 1, level: this.below(900) },
+      liudao_sacred: { hallows_id: 1, level: this.below(100) },
       ycfs: 701 + this.below(5),
     }
   }
@@ -186,7 +193,9 @@ class Robot {
       hj_arr: [{ id: 1 + this.below(2), star: 1 + this.below(3), awake_num: this.below(3) }],
       way_data: { way_id: this.pick([0, 62001, 65001]), level: this.below(60), zhenjue_level: this.below(400) },
       guard: {
-        ...{ id: this.pick([1, 4, 9]), star: this.below(8), huanhua_info: { huanhua_id: 1 + this.below(2) } },
+        id: this.pick([1, 4, 9]),
+        star: this.below(8),
+        huanhua_info: { huanhua_id: 1 + this.below(2) },
         equips: [{ equip_id: 1 + this.below(5), advance: this.below(7) }],
       },
       space_skill: { [`${this.pick([1001, 1005])}_1`]: this.below(90), '1002_2': 1, '1002_3': 1 },

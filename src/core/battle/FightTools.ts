@@ -8,8 +8,16 @@ import { cal_elf_prop, get_ly_skills } from './power/spirit_attributes'
 
 /** Units, their attributes and their power under one name, for views. */
 export const FightTools = {
-  ...{ get_hero, get_hero_type, get_skill_group, get_skill_info, get_ly_skills, get_elf_supportlv_apis },
-  ...{ cal_hero_prop, cal_elf_prop, cal_fight_power, get_team_info },
+  get_hero,
+  get_hero_type,
+  get_skill_group,
+  get_skill_info,
+  get_ly_skills,
+  get_elf_supportlv_apis,
+  cal_hero_prop,
+  cal_elf_prop,
+  cal_fight_power,
+  get_team_info,
   /** The side of the main lineup, made anew at each read. */
   get my_team_info(): Side {
     return get_team_info()

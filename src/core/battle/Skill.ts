@@ -41,7 +41,8 @@ export class Skill {
 
   /** The tier that its advances have reached, and the advances within it. */
   get qinfo(): { level: number; jie: number } {
-    let [level, jie] = [0, this.skill_advance]
+    let level = 0
+    let jie = this.skill_advance
     for (const size of TIERS) {
       if (jie < size) break
       jie -= size

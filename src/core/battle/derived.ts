@@ -20,14 +20,33 @@ export interface FightBuff {
 
 /** The attribute that a type of buff raises. */
 export const jiacheng_arr: Readonly<Record<number, string>> = {
-  ...{ 5: 'CRT_Eff', 13: 'Hatred1', 15: 'AttactSpeed', 21: 'AD', 23: 'HP', 24: 'AD_Armor', 25: 'Esoteric' },
-  ...{ 26: 'AD_CRT', 27: 'SelfHealing', 43: 'Accuracy', 44: 'Tenacity', 45: 'Dodge', 46: 'AD_Prc', 47: 'Suck' },
-  ...{ 49: 'IM_CTRL', 70: 'Esoteric', 78: 'CTRL', 120: 'AttactSpeed', 135: 'DBF' },
+  5: 'CRT_Eff',
+  13: 'Hatred1',
+  15: 'AttactSpeed',
+  21: 'AD',
+  23: 'HP',
+  24: 'AD_Armor',
+  25: 'Esoteric',
+  26: 'AD_CRT',
+  27: 'SelfHealing',
+  43: 'Accuracy',
+  44: 'Tenacity',
+  45: 'Dodge',
+  46: 'AD_Prc',
+  47: 'Suck',
+  49: 'IM_CTRL',
+  70: 'Esoteric',
+  78: 'CTRL',
+  120: 'AttactSpeed',
+  135: 'DBF',
 }
 
 /** Two racial skills that share their type with others, and the value that tells them apart. */
-export const [SHELTER, HASTE] = [1044, 1074]
-const [HEALTH, SPEED, TELLING] = [23, 15, 500]
+export const SHELTER = 1044
+export const HASTE = 1074
+const HEALTH = 23
+const SPEED = 15
+const TELLING = 500
 
 interface BuffInfo {
   id: number

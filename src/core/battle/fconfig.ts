@@ -91,9 +91,12 @@ const DEFAULTS = {
   /** Heroes who lend spirits the skill of their six paths. */
   ldszarr: [] as number[],
   /** 1: guardians, beasts and pets pay all their charges for one attack, when nobody else is left to act. */
-  ...{ snum_guard: 1, snum_space: 1, snum_pet: 1 },
+  snum_guard: 1,
+  snum_space: 1,
+  snum_pet: 1,
   /** 1: contraptions use all their charges at once, so often in a round at most. */
-  ...{ snum_jq: 1, jqlimit: 3 },
+  snum_jq: 1,
+  jqlimit: 3,
   /** A step of a boss's rage: what each brings, and by its level what the two kinds add. Another in guild duels. */
   kbao01: 'AD#buff#0#noclean&ceng99|0|0|5|0|999|0',
   kbao02: ['', '$AD_CRT#buff#0#noclean&ceng99|0|0|2|0|999|0'],
@@ -102,7 +105,9 @@ const DEFAULTS = {
   /** The boss damage below which its second kind grows by one level only, by mode. */
   kbao06: { wlm: 1e8, jgsl: 1e8 } as Record<string, number>,
   /** The most levels that may have come by a round, the parts in which many come at once, and the last level of a duel. */
-  ...{ kbao09: [10, 20, 30, 40, 50, 60, 70, 80, 90, 100], kbao17: 4, kbao_max: 30 },
+  kbao09: [10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
+  kbao17: 4,
+  kbao_max: 30,
   /** Hundredths of talent that an awakened form adds. */
   cst2tl: { 1: 10, 2: 20, 3: 30, 4: 40 } as Record<number, number>,
   /** What the wings of a costume bring its side, by their form; and the share of a side's attack that its costume hero has. */

@@ -36,7 +36,8 @@ const GROWING = new Set(['HP', 'AD', 'AD_Armor'])
 
 function baseAttribute(row: Readonly<Record<string, unknown>>, key: string, record: RoleRecord): number {
   if (key === 'Hatred1') return Number(row.Hatred) || 0
-  const [grows, by_rank] = [GROWING.has(key), key === 'AttactSpeed']
+  const grows = GROWING.has(key)
+  const by_rank = key === 'AttactSpeed'
   if (!grows && !by_rank) return Number(row[key]) || 0
   const written = row[`Monster_${key}`] ?? row[key]
   if (grows) return buff_nom_pro(written, record.level ?? 1)

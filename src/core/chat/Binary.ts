@@ -62,7 +62,8 @@ export class Binary {
   /** The next unit; 0 at the end. */
   read(): number {
     if (this.eof()) return 0
-    const [index, over] = [this.p >>> 5, (this.p & 31) + this.bl - WORD]
+    const index = this.p >>> 5
+    const over = (this.p & 31) + this.bl - WORD
     this.p += this.bl
     const word = this.data[index] ?? 0
     if (over <= 0) return (word >>> -over) & this.mask
@@ -71,7 +72,8 @@ export class Binary {
 
   /** Appends the value's lowest bits. */
   write(value: number): void {
-    const [index, over] = [this.l >>> 5, (this.l & 31) + this.bl - WORD]
+    const index = this.l >>> 5
+    const over = (this.l & 31) + this.bl - WORD
     const bits = value & this.mask
     this.l += this.bl
     if (over <= 0) this.data[index] = (this.data[index] ?? 0) | (bits << -over)
@@ -115,7 +117,8 @@ export class Binary {
 
   /** The text as a short one of Chinese characters, for a socket frame or a request's field. */
   static lzw_compress(text: string): string {
-    const [ascii, bits] = [to_ascii(text), new Binary()]
+    const ascii = to_ascii(text)
+    const bits = new Binary()
     compress(ascii, bits)
     if (ascii.length > LONGEST || bits.l >= UNIT_SIZE ** 2) throw new Error('The text is too long to be packed')
     const units = [Math.floor(bits.l / UNIT_SIZE), bits.l % UNIT_SIZE]

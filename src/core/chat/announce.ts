@@ -45,7 +45,8 @@ const COMMON_VIP = 15
 
 /** The first login of a page tells everybody that a player of distinction has come. */
 export function announce(): void {
-  const [game, chat] = [retrv('GameProxy'), retrv('ChatProxy')]
+  const game = retrv('GameProxy')
+  const chat = retrv('ChatProxy')
   const vip = Number(chat.get_common_info(Main.USER_ID)?.user_vip)
   const greeted = vip >= FIRST_VIP ? (VIPS[vip] ?? COMMON_VIP) : undefined
   chat.is_first = false

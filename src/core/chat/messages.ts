@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import type { ChatRoom } from '#social/state/chat/Lines'
 
 /** One chat message as the server sends it; `content` may be a record that holds the sender's own fields. */
 export interface ChatMessage {
@@ -24,6 +25,14 @@ const is_record = (value: unknown): value is Record<string, unknown> =>
 /** The messages of a list. Nothing when it is none: the frame is broken. */
 export const messages_of = (list: unknown): ChatMessage[] | undefined =>
   Array.isArray(list) ? list.filter(is_record) : undefined
+
+/** The world's rooms, as a list of the server names them. */
+export const rooms_of = (list: unknown): ChatRoom[] =>
+  (messages_of(list) ?? []).map(({ id, name, online }) => ({
+    id: Number(id),
+    name: String(name),
+    online: Number(online),
+  }))
 
 /** The player's profile, which travels with everything she says. */
 export function self_info(): unknown[] {
@@ -57,7 +66,10 @@ const brief = (value: unknown): number | string =>
 /** The summary of a sender that a message's profile gives. */
 const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unknown> => ({
   ...Object.fromEntries(PROFILE.map((field, place) => [field, brief(info[place])])),
-  ...{ user_id, time, user_name: String(brief(info[0])), user_avatar: [info[1]].flat().slice(0, 2).map(brief) },
+  user_id,
+  time,
+  user_name: String(brief(info[0])),
+  user_avatar: [info[1]].flat().slice(0, 2).map(brief),
 })
 
 /**

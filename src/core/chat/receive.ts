@@ -10,7 +10,7 @@ import { clock } from '#engine/clock'
 import { announce } from './announce'
 import type { Frame } from './Delivery'
 import { ask_players, set_history, set_page } from './history'
-import { type ChatMessage, messages_of, parseChat } from './messages'
+import { type ChatMessage, messages_of, parseChat, rooms_of } from './messages'
 import { join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
 
@@ -88,7 +88,8 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
     chat.sendFreshMsg(MSG_TYPE.world)
   },
   [A.OZ_WEB_ROOMSCB](chat, { content, max }) {
-    Object.assign(chat, { _rooms: messages_of(content) ?? [], channel_max: Number(max) })
+    chat._rooms = rooms_of(content)
+    chat.channel_max = Number(max)
     if (AppConfig.CURR_SCENE_ID === 'ChatScreen') fronts.pop_view('ChatRoomList')
   },
   [A.OZ_WEB_NYM_CB](chat, frame) {

@@ -30,7 +30,8 @@ const folder = (address: string): string => (address.endsWith('/') ? address : `
 
 function find_server(): string {
   const { OZTag, GameLanguage } = build
-  const [own, forced] = [text_opt('OZ_SERVER'), text_opt('oz_ds')]
+  const own = text_opt('OZ_SERVER')
+  const forced = text_opt('oz_ds')
   if (own) return folder(own)
   if (forced && !channel.is_TW_channel()) return OZTag === OZ_TAG.OPPO_WD ? SERVERS.channel_test : folder(forced)
   if (GameLanguage === OZ_TAG.GT_LAN_TW)

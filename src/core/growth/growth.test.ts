@@ -114,9 +114,7 @@ test('feeding may carry beyond its target, or end short of a level', () => {
 })
 
 test('the useful count leaves out what is chosen of the same feed', () => {
-  const [small, big] = [
-    { id: 1, exp: 10, num: 3 },
-    { id: 2, exp: 50, num: 9 },
-  ]
+  const small = { id: 1, exp: 10, num: 3 }
+  const big = { id: 2, exp: 50, num: 9 }
   expect([131, 130, 20].map((room) => useful([small, big], big, room))).toEqual([3, 2, 0])
 })

@@ -1,6 +1,7 @@
 /** The highest level between the two that passes, where none passes above one that fails. At least `from`. */
 export function highest(from: number, to: number, passes: (level: number) => boolean): number {
-  let [low, high] = [from, to]
+  let low = from
+  let high = to
   while (low < high) {
     const middle = Math.ceil((low + high) / 2)
     if (passes(middle)) low = middle

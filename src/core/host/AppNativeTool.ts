@@ -68,7 +68,8 @@ function switch_member(text: string): void {
 
 function take_login_type(text: string): void {
   const [type = '', card = '', extra] = text.split('|')
-  Object.assign(Main, { IOS_LOGIN_TYPE: Number.parseInt(type, 10) || 0, USER_ID_CARD: card })
+  Main.IOS_LOGIN_TYPE = Number.parseInt(type, 10) || 0
+  Main.USER_ID_CARD = card
   if (Main.APP_NOTICE_INFO.startWay === 2 && AppConfig.IsTag([OZ_TAG.TAP_WD, OZ_TAG.MMY_WD]))
     LoginTool.selcet_platform(Number(extra) || 0)
   if (extra !== undefined) Main.CHANNEL_SPECIAL_PARAM = extra
@@ -80,7 +81,8 @@ function take_app_info(text: string): void {
   const info = Main.APP_NOTICE_INFO
   if (kinds.is_official_ios() || AppConfig.OZTag === 'dev') {
     const [version = '', on, registration_id = ''] = text.split('&')
-    Object.assign(info, { version: Number.parseInt(version, 10) || 0, noticeSwitch: on === '1' })
+    info.version = Number.parseInt(version, 10) || 0
+    info.noticeSwitch = on === '1'
     info.registenerID = registration_id
     tell_server({ t: OZ_NETS.CS_NOTICE_MSG, registration_id, type: info.noticeSwitch ? 0 : 1 })
     notice(OZ_NOTICE.FRESH_VIEW, 'freshNotice', 'MyInfoView')

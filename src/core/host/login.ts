@@ -46,7 +46,11 @@ export function check_mid(): void {
 
 /** The host has logged the player in: before, while or after the start screen is built. */
 export function initgame({ id, pid, plat, td, key, mid_log, channelID, ltype, pf }: LoginRecord): void {
-  Object.assign(Main, { MEMBER_ID: id ?? '', OPEN_ID: pid ?? '', PLATFORM: plat ?? '', TD_SHARE: td, WB_PF: pf ?? '' })
+  Main.MEMBER_ID = id ?? ''
+  Main.OPEN_ID = pid ?? ''
+  Main.PLATFORM = plat ?? ''
+  Main.TD_SHARE = td
+  Main.WB_PF = pf ?? ''
   if (key) Main.MEMBEK_ID = key
   if (mid_log) Main.MID_LOG = mid_log
   if (channelID !== undefined) Main.YY_CHANNEL_TAG = String(channelID)
@@ -80,7 +84,10 @@ function logout(body: { type?: string } | boolean | undefined): void {
     return
   }
   const switched = typeof body === 'object' && body.type === 'midchanged'
-  Object.assign(Main, { USER_ID: undefined, SER_ID: undefined, SER_NAME: '', USER_ID_CARD: '' })
+  Main.USER_ID = undefined
+  Main.SER_ID = undefined
+  Main.SER_NAME = ''
+  Main.USER_ID_CARD = ''
   if (!switched) Object.assign(Main, { MEMBER_ID: '', MEMBEK_ID: '' })
   Object.assign(retrv('GameProxy'), { serds: undefined, user_info: keyed(), last_ser: 0 })
   notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')

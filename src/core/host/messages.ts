@@ -102,7 +102,8 @@ export function call_Internal({ type, mid, key }: Fields): unknown {
   if (type === 'isInGuide') return OZ_MARK.IN_GUIDE
   if (type === 'ZjShareConfirm') fronts.pop_view('ZjShareConfirmAlert', Lang.share_recorded)
   if (type === 'midchanged') {
-    Object.assign(Main, { MEMBER_ID: mid, MEMBEK_ID: key })
+    Main.MEMBER_ID = String(mid ?? '')
+    Main.MEMBEK_ID = String(key ?? '')
     notice(OZ_NOTICE.GAME_LOGOUT, { type })
   }
   return undefined

@@ -160,7 +160,8 @@ function give_up(order: PreloadOrder, error: unknown): false {
 /** In a turn of its own, after the callbacks of whatever arrived last. */
 function finish(order: PreloadOrder, complete: boolean, start: number): void {
   oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
-  Object.assign(preload, { loadScreen: '', leaving: false })
+  preload.loadScreen = ''
+  preload.leaving = false
   if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
   else if (complete && order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
   PreloadTool.overlay?.hide_self()
@@ -189,7 +190,8 @@ export const PreloadTool = {
       return
     }
     failed = null
-    Object.assign(preload, { loadScreen: name, leaving: order.type === 'screen' })
+    preload.loadScreen = name
+    preload.leaving = order.type === 'screen'
     touch.block(PreloadTool)
     const start = clock.now()
     // The overlay of an order that has just ended is hidden first.

@@ -11,7 +11,10 @@ import { play } from '../../../dev/server/playing'
 import { monitors } from './monitors'
 import { cal_need_item } from './recipes'
 
-const [SWORD, HILT, BLADE, IRON] = [1, 2, 3, 4]
+const SWORD = 1
+const HILT = 2
+const BLADE = 3
+const IRON = 4
 
 /** A sword needs two hilts and a blade; a blade three pieces of iron. */
 beforeEach(() => {
@@ -40,7 +43,9 @@ test('a hero of the lineup waits for fragments and silver, and his dot follows b
   for (const t of [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_PACK_TYPE_ITEM]) cs_data({ t })
   cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
   clock.step(1000)
-  const [data, pack, [id = 0]] = [retrv('DataProxy'), retrv('PackProxy'), retrv('HeroProxy').get_cqu_data()]
+  const data = retrv('DataProxy')
+  const pack = retrv('PackProxy')
+  const [id = 0] = retrv('HeroProxy').get_cqu_data()
   const lit = () => data.get_tishi(`bbu_battle_${id}_star`)
   const fragment = 41_000 + Number(retrv('HeroProxy').get_chero_info(id)?.mid)
   data.set_currency(itemtype.YINBI, 1e9)

@@ -20,7 +20,8 @@ test('a bundle stores its tables in the order of the version file, and only whol
     file(['name', 'ver', 'bundle'], ['ELF', 2, 'x_cig'], ['HERO', 1, 'x_cig'], ['x_cig', 3, '']),
     'JSONVER',
   )
-  const [first, second] = [file(['id', 'name'], [1, 'b||c']), file(['id'], [2])]
+  const first = file(['id', 'name'], [1, 'b||c'])
+  const second = file(['id'], [2])
   expect(() => ApiTool.add_json(first, 'x_cig')).toThrow('x_cig')
   expect(() => ApiTool.add_json(`${first}||${second.slice(0, -3)}`, 'x_cig')).toThrow()
   expect(ApiTool.getAPI2('ELF')).toBeUndefined()

@@ -84,7 +84,8 @@ const lent = new WeakMap<object, Table>()
 
 /** For a server that reckons by the client's rules: meanwhile tables come from `read`, and the loaded ones rest. */
 export function with_tables<T>(read: (name: string) => readonly unknown[], reckon: () => T): T {
-  const [before, known] = [lender, new Map<string, Table>()]
+  const before = lender
+  const known = new Map<string, Table>()
   const borrow = (name: string): Table => {
     const data = read(name)
     const found = lent.get(data) ?? to_table(data)

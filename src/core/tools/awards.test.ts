@@ -41,7 +41,14 @@ describe('award texts', () => {
   test('other separators, the weight of a draw, the state of a gem', () => {
     expect(awards.get_award('4|617|5|20#4|618|1|80', '#', '|').map(({ rate }) => rate)).toEqual([20, 80])
     expect(awards.get_award('26#101#1#3#0#2#5#40')[0]).toEqual({
-      ...{ type: 26, id: 101, num: 1, refine_level: 3, wing_level: 0, talent_star: 2, star: 5, level: 40 },
+      type: 26,
+      id: 101,
+      num: 1,
+      refine_level: 3,
+      wing_level: 0,
+      talent_star: 2,
+      star: 5,
+      level: 40,
     })
     expect(awards.get_cost('')).toEqual({ type: 4, id: 0, num: 0 })
   })

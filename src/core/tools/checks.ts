@@ -198,8 +198,10 @@ export function word_conditions(
   row: Row<'JIUZIKAIQI'>,
   owned: (mid: number) => OwnHero | undefined = own_hero,
 ): WordCondition[] {
-  const [stars, qualities] = [parts(row.open_star), parts(row.open_quality)]
-  const [types, levels] = [parts(row.open_jiuzi_type), parts(row.jiuzi_level)]
+  const stars = parts(row.open_star)
+  const qualities = parts(row.open_quality)
+  const types = parts(row.open_jiuzi_type)
+  const levels = parts(row.jiuzi_level)
   const condition = (
     mid: number,
     of: WordCondition['of'],
@@ -213,7 +215,8 @@ export function word_conditions(
   return [
     condition(row.hero_id, 'seals', number(row.open_fenyin), seal_points),
     ...parts(row.open_hero).flatMap((other, place) => {
-      const [mid, word] = [number(other) || row.hero_id, number(types[place])]
+      const mid = number(other) || row.hero_id
+      const word = number(types[place])
       return [
         condition(mid, 'star', number(stars[place]), ({ star }) => star),
         condition(mid, 'quality', number(qualities[place]), ({ quality }) => quality),

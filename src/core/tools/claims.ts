@@ -37,7 +37,8 @@ export function by_claim<T>(rows: readonly T[], standing = (row: T) => row as St
 export function marks_passed(points: number, marks: readonly number[]): number {
   const next = marks.findIndex((mark) => points < mark)
   if (next < 0) return marks.length
-  const [from = 0, to = 0] = [marks[next - 1], marks[next]]
+  const from = marks[next - 1] ?? 0
+  const to = marks[next] ?? 0
   return next + Math.max(0, (points - from) / (to - from))
 }
 

@@ -56,8 +56,14 @@ function parts_of_cloth(cid: number, dyes: Dyes, offsets: Offsets): Part[] {
   const type = ApiTool.getAPINode('CLOTH', { id: cid })?.type ?? Math.floor(cid / 1000)
   const cor = [1, 2, 3].find((dye) => dye === Number(dyes[cid]))
   return (ApiTool.getAPINodes('CLOTHRES', { cid }) ?? []).map(({ id, x, y, z }) => ({
-    ...{ id: String(id), pid: cor ? `${id}_c${cor}` : String(id), cid, type, ...(cor && { cor }) },
-    ...{ x: offsets[cid]?.x ?? Number(x), y: Number(y), z: Number(z) || 0 },
+    id: String(id),
+    pid: cor ? `${id}_c${cor}` : String(id),
+    cid,
+    type,
+    ...(cor && { cor }),
+    x: offsets[cid]?.x ?? Number(x),
+    y: Number(y),
+    z: Number(z) || 0,
   }))
 }
 

@@ -166,7 +166,8 @@ const split = (text: string): string[] => (text ? text.split('|') : [])
 function add_pack(type: number, id: number, pack: Cell): void {
   const key = `${type}#${id}`
   const record = obtain.records.get(key) ?? { id, path: '', ext: '', text: '' }
-  const [path, ext] = [split(record.path), split(record.ext)]
+  const path = split(record.path)
+  const ext = split(record.ext)
   const way = String(get_way.item_use)
   if (path.includes(way) && ext.includes(String(pack))) return
   obtain.records.set(key, { ...record, path: [...path, way].join('|'), ext: [...ext, pack].join('|') })
@@ -174,10 +175,13 @@ function add_pack(type: number, id: number, pack: Cell): void {
 
 /** The ways to a thing, or nothing: those of its table and the gift packs that hold it. */
 function get_item_obtain(id: Cell, type: Cell = itemtype.ITEM): ItemObtainRecord | null {
-  const [ways, packs] = [ApiTool.getAPI2('EQUIPOBTAIN2'), ApiTool.getAPI2('ITEMAWARDS')]
+  const ways = ApiTool.getAPI2('EQUIPOBTAIN2')
+  const packs = ApiTool.getAPI2('ITEMAWARDS')
   if (!ways || !packs) return null
   if (obtain.ways !== ways || obtain.packs !== packs) {
-    Object.assign(obtain, { ways, packs, records: new Map() })
+    obtain.ways = ways
+    obtain.packs = packs
+    obtain.records = new Map()
     for (const { type: kind, id: thing, path, ext, text } of ApiTool.getAPI('EQUIPOBTAIN2'))
       obtain.records.set(`${kind}#${thing}`, { id: thing, path: String(path), ext: String(ext), text: text ?? '' })
     for (const row of ApiTool.getAPI('ITEMAWARDS'))

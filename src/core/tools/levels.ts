@@ -100,7 +100,8 @@ function career(type: Cell, level: number, column: 'add1' | 'add2'): AttrObject 
   const rows = ApiTool.getAPINodes('CMWDLEVEL', { type }) ?? []
   const row = cal_fd_api(rows, level || 1, 'level')
   const steps = Math.max(0, (level || 1) - level_of(row, 'level'))
-  const [sum, step] = [getatt(cell(row, `${column}_sum`)), getatt(cell(row, column))]
+  const sum = getatt(cell(row, `${column}_sum`))
+  const step = getatt(cell(row, column))
   if (!Object.keys(step).length) return sum
   const keys = Object.keys(column === 'add2' && Object.keys(sum).length ? sum : step)
   return Object.fromEntries(keys.map((key) => [key, (sum[key] ?? 0) + steps * (step[key] ?? 0)]))
@@ -172,7 +173,8 @@ function show_num_need_fd({
 /** The same in a table whose rows hold running totals. */
 function show_num_need_lv(tip: TableTip & { ninfo?: Partial<NeedTip> }): void {
   const { ui, apis, lv, lvkey = 'level', key = 'cost', ninfo } = tip
-  const [last, now] = [apis.at(-1), apis.find((row) => Number(cell(row, lvkey)) === lv)]
+  const last = apis.at(-1)
+  const now = apis.find((row) => Number(cell(row, lvkey)) === lv)
   const need = awards.costc(awards.get_award(cell(last, key)), awards.get_award(cell(now, key)))
   show_num_need({ ui, need, max: cell(last, lvkey), ...ninfo })
 }

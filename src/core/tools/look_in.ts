@@ -27,7 +27,8 @@ const BARE = { hair: 'long', hairColour: 'black', crown: 'none', robe: 'shift', 
 function words_of(id: Id, dyes: Dyes): string[][] {
   const { type = 0, look = '' } = ApiTool.getAPINode('CLOTH', { id }) ?? {}
   const words = look ? look.split('|').map((wish) => wish.split(':')) : []
-  const [word, tone] = [DYED[type], TONES[Number(dyes[id]) - 1]]
+  const word = DYED[type]
+  const tone = TONES[Number(dyes[id]) - 1]
   return word && tone ? [...words, [word, tone]] : words
 }
 

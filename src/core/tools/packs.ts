@@ -111,7 +111,13 @@ export function pack_of(
 ): Pack {
   const { id, name, price, buy_num: limit, buy_type } = row
   return {
-    ...{ id, name, price, limit, ask, award: fixed_awards(row), bought: state?.buy_num },
+    id,
+    name,
+    price,
+    limit,
+    ask,
+    award: fixed_awards(row),
+    bought: state?.buy_num,
     limit_kind: buy_type === DAILY ? 'day' : undefined,
     slots: state?.gift_select.map((idx, slot) => ({ api: row, pool: slot + 1, idx, ask: choose?.(slot) })),
   }

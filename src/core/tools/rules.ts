@@ -176,7 +176,8 @@ function buff2flow(ids: readonly Cell[], colour = 0x735756): TextRun[] {
   const ordered = [...rows.filter(owned), ...rows.filter((row) => !owned(row))]
   return ordered.flatMap((row, place): TextRun[] => {
     const [attribute = '', value] = row.buff.split('#')
-    const [name, has] = [hero_name(row.hero_id), owned(row)]
+    const name = hero_name(row.hero_id)
+    const has = owned(row)
     const [plain, marked] = has ? [colour, NAME] : [LOCKED, LOCKED]
     const gain = `${Lang.attr03[keyOf(attribute)]?.[0] ?? ''}+${number(value) / 100}%`
     const line = [

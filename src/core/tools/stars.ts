@@ -65,14 +65,24 @@ function get_hero_star(hero: StarHero, options: Style & { starres?: string } = {
     const [type, form] = awakened
     const talent = form.talent ?? get_cs_talent(type, hero.mid)
     return {
-      ...{ num: form.star, res: `csjxstarbig${type}_${talent}`, mc_arr: repeat(get_cs_sres(type, talent), form.star) },
-      ...{ chicun: 0.2, mc_chicun: 0.25, gap: spread(12, CSJX_MAX_STAR), align: 'left' },
+      num: form.star,
+      res: `csjxstarbig${type}_${talent}`,
+      mc_arr: repeat(get_cs_sres(type, talent), form.star),
+      chicun: 0.2,
+      mc_chicun: 0.25,
+      gap: spread(12, CSJX_MAX_STAR),
+      align: 'left',
       ...more,
     }
   }
   const talents = hero.talent_star ?? 0
   return {
-    ...{ res: starres, num: hero.star ?? 0, chicun: 1, mc_chicun: 1, gap: spread(16, HP_LEVEL), align: 'left' },
+    res: starres,
+    num: hero.star ?? 0,
+    chicun: 1,
+    mc_chicun: 1,
+    gap: spread(16, HP_LEVEL),
+    align: 'left',
     mc_arr: repeat(MARK, Math.min(in_tier(talents), talents)),
     ...more,
     cor: colours.get_hero_talent_cor(talents),
@@ -83,8 +93,14 @@ function get_cs_star(count: number, options: Style & { type?: number; talent?: n
   const { type = 1, talent = get_cs2talent(type), ...more } = options
   const mc_chicun = more.mc_chicun ?? 0.35
   return {
-    ...{ num: count, res: `csjxstarbig${type}_${talent}`, mc_arr: repeat(get_cs_sres(type, talent), count) },
-    ...{ mc_chicun, chicun: mc_chicun, gap: -34 * mc_chicun, mc_xgap: 91, align: 'left' },
+    num: count,
+    res: `csjxstarbig${type}_${talent}`,
+    mc_arr: repeat(get_cs_sres(type, talent), count),
+    mc_chicun,
+    chicun: mc_chicun,
+    gap: -34 * mc_chicun,
+    mc_xgap: 91,
+    align: 'left',
     ...more,
   }
 }

@@ -41,13 +41,15 @@ function chinese(digits: string): string {
   const at = (place: number): number => Number(digits[digits.length - 1 - place] ?? 0)
   let text = ''
   for (let place = 0; place < digits.length; place++) {
-    const [group, inner] = [Math.floor(place / 4), place % 4]
+    const group = Math.floor(place / 4)
+    const inner = place % 4
     const filled = at(place) || at(place + 1) || at(place + 2) || at(place + 3)
     if (!inner && group && (group % 2 === 0 || filled)) text = `${units[group % 2 ? 4 : 5]}${text}`
     if (inner === 2 && at(place - 2) && !at(place - 1)) text = `${words[0]}${text}`
     if (at(place)) text = `${words[at(place)]}${units[inner]}${text}`
   }
-  const [one, ten] = [words[1] ?? '', units[1] ?? '']
+  const one = words[1] ?? ''
+  const ten = units[1] ?? ''
   return text.startsWith(one + ten) ? text.slice(one.length) : text
 }
 

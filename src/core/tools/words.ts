@@ -39,7 +39,8 @@ const CHARACTERS = 65_536
 const fold = (text: string): string => text.replace(/[A-Z]/g, (letter) => letter.toLowerCase())
 
 function tree_of(list: string): Words {
-  const [next, ends] = [new Map<number, number>(), new Set<number>()]
+  const next = new Map<number, number>()
+  const ends = new Set<number>()
   for (const word of fold(list).split(/[\s,|、，]+/)) {
     let node = 0
     for (let at = 0; at < word.length; at++) {
@@ -77,7 +78,8 @@ function end_of_word({ next, ends }: Words, text: string, start: number): number
 
 /** The forbidden words in the text, as they are written there. */
 function check(text: string, words: Words = get_MGZ_MAP()): string[] {
-  const [low, found] = [fold(text), new Set<string>()]
+  const low = fold(text)
+  const found = new Set<string>()
   for (let at = 0; at < text.length; ) {
     const end = end_of_word(words, low, at)
     if (end) found.add(text.slice(at, end))

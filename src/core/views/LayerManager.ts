@@ -182,7 +182,9 @@ class Manager {
     this.cover()
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
       this.scene = old
-      Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
+      AppConfig.PREV_SCENE_ID = PREV_SCENE_ID
+      AppConfig.CURR_SCENE_ID = CURR_SCENE_ID
+      AppConfig.CURR_DATA = CURR_DATA
       PreloadTool.recover_group(name)
       this.cover()
       return

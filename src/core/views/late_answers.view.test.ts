@@ -56,7 +56,8 @@ test('an answer about one person, forge or portrait leaves another that is open 
   await game.open('SpaceWeaponAccelerateAlert', other)
   expect([game.text(), game.page.floats().at(-1)]).toEqual([expect.stringContaining('1天'), Lang.spaceweapon80])
 
-  const [liked, open] = [11101, 11102]
+  const liked = 11101
+  const open = 11102
   ask_late(game, { t: OZ_NETS.CS_TUJIAN_ZAN, type: 1, avatar: liked })
   ask_late(game, { t: OZ_NETS.CS_TUJIAN_PINL, type: 1, avatar: liked, content: '好看' })
   fronts.cs_data({ t: OZ_NETS.CS_TUJIAN_DETAIL, type: 1, avatar: open })

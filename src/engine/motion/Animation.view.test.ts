@@ -10,12 +10,10 @@ import type { Armature } from './armature'
 import { FrameClip } from './FrameClip'
 import type { Cutting } from './sheet'
 
-const [RED, GREEN, BLUE, BLACK]: Pixel[] = [
-  [255, 0, 0, 255],
-  [0, 255, 0, 255],
-  [0, 0, 255, 255],
-  [0, 0, 0, 255],
-]
+const RED: Pixel = [255, 0, 0, 255]
+const GREEN: Pixel = [0, 255, 0, 255]
+const BLUE: Pixel = [0, 0, 255, 255]
+const BLACK: Pixel = [0, 0, 0, 255]
 
 /** A red square with a smaller green one at its right edge, which moves 40 down in a second. */
 const armature: Armature = {
@@ -171,7 +169,8 @@ test('after a lost context the figure is painted again', async () => {
 })
 
 test('one sheet serves everybody who shows it, and is painted anew for another size', async () => {
-  const [first, second] = [await show(new Animation('flag')), await show(new Animation('flag'))]
+  const first = await show(new Animation('flag'))
+  const second = await show(new Animation('flag'))
   expect(animations.loaded('flag')).toBe(true)
   first.removeSelf()
   expect(game.pixel(100, 100)).toEqual(RED)
@@ -183,7 +182,8 @@ test('one sheet serves everybody who shows it, and is painted anew for another s
 })
 
 test('a flip-book leaves when it has played, unless it is retained', () => {
-  const [gone, kept] = [game.stage.addChild(new FrameClip('flag')), game.stage.addChild(new FrameClip('flag'))]
+  const gone = game.stage.addChild(new FrameClip('flag'))
+  const kept = game.stage.addChild(new FrameClip('flag'))
   Object.assign(kept, { retain: true, frameRate: 12, event: 'shut' })
   let told = 0
   kept.on('shut', () => told++)

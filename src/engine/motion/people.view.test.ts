@@ -7,7 +7,8 @@ import { openStage } from '../testing'
 import { Animation } from './Animation'
 import { animations } from './animations'
 
-const [WIDTH, HEIGHT] = [300, 460]
+const WIDTH = 300
+const HEIGHT = 460
 /** Between the feet of a puppet, on its still picture. */
 const FEET = { x: 152, y: 454 }
 

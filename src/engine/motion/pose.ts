@@ -47,7 +47,8 @@ function blend(track: Track<string> | undefined, frame: number): number {
   if (!found) return WHITE
   const [from, to] = found.slice(0, 2).map((colour) => Number.parseInt(String(colour).slice(1), 16)) as [number, number]
   const part = (shift: number) => {
-    const [a, b] = [(from >> shift) & 255, (to >> shift) & 255]
+    const a = (from >> shift) & 255
+    const b = (to >> shift) & 255
     return Math.round(a + (b - a) * found[2]) << shift
   }
   return part(16) | part(8) | part(0)
@@ -56,7 +57,8 @@ function blend(track: Track<string> | undefined, frame: number): number {
 function placed(x: number, y: number, degrees: number, wide: number, high: number): Matrix {
   if (!degrees) return [wide, 0, 0, high, x, y]
   const angle = (degrees * Math.PI) / 180
-  const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
+  const cos = Math.cos(angle)
+  const sin = Math.sin(angle)
   return [cos * wide, sin * wide, -sin * high, cos * high, x, y]
 }
 
@@ -78,7 +80,8 @@ function hang(bone: Bone, up: Hung, clip: Clip | null, frame: number, joints: Bu
   const joint = joints[bone.name] ?? ([bone.x ?? 0, bone.y ?? 0] as const)
   const tracks = clip?.bones?.[bone.name]
   const copies = bone.copies ?? ONCE
-  const [across, down] = [(joint[0] - up.joint[0]) * up.side, joint[1] - up.joint[1]]
+  const across = (joint[0] - up.joint[0]) * up.side
+  const down = joint[1] - up.joint[1]
   const matrices = copies.map(([x = 0, y = 0, turn = 0, after = 0, size = 1]) => {
     const now = clip ? wrapped(clip, frame - after) : 0
     const spread = glide(tracks?.spread, now, 1)

@@ -38,7 +38,8 @@ test.each([
   step()
   const { view } = picture
   const box = view?.getLocalBounds().rectangle.clone() ?? { x: 0, y: 0, width: 0, height: 0 }
-  const [across, down] = [view?.scale.x ?? 0, view?.scale.y ?? 0]
+  const across = view?.scale.x ?? 0
+  const down = view?.scale.y ?? 0
   const drawn = [box.x * across, box.y * down, box.width * across, box.height * down]
   expect(drawn.map((value) => Math.round(value) + 0)).toEqual(covered)
 })

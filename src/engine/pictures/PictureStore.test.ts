@@ -65,7 +65,8 @@ test('who shows a texture that has been dropped gets it again', () => {
 })
 
 test('what is shown is never dropped, and many may show it', () => {
-  const [first, second] = [user(), user()]
+  const first = user()
+  const second = user()
   const print = store.take('a', 1, first)
   expect(store.take('a', 0.8, second)).toBe(print)
   deliver(print)
@@ -82,7 +83,8 @@ test('another size is another print, unless the one there serves', () => {
 })
 
 test('an order is taken back when the last user leaves', () => {
-  const [first, second] = [user(), user()]
+  const first = user()
+  const second = user()
   const print = store.take('a', 1, first)
   store.take('a', 1, second)
   store.leave(print, first)

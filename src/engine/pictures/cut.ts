@@ -11,7 +11,8 @@ export function tile({ source, orig }: Texture, tiling: Tiling, width: number, h
 /** As much of the picture as has the proportions of a box; `above` is the share of what falls away that does so at its top. */
 export function cover({ source, frame, orig }: Texture, width: number, height: number, above = 0.5): Texture {
   const scale = Math.max(width / orig.width, height / orig.height)
-  const [across, down] = [width / scale / orig.width, height / scale / orig.height]
+  const across = width / scale / orig.width
+  const down = height / scale / orig.height
   const part = new Rectangle(
     frame.x + (frame.width * (1 - across)) / 2,
     frame.y + frame.height * (1 - down) * above,

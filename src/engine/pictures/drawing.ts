@@ -57,7 +57,8 @@ const transform = (text: string): Matrix =>
 
 /** With rounded corners; older browsers have no `roundRect`. */
 function traceBox(path: Path2D, x: number, y: number, width: number, height: number, radius: number): void {
-  const [right, bottom] = [x + width, y + height]
+  const right = x + width
+  const bottom = y + height
   path.moveTo(x + radius, y)
   path.arcTo(right, y, right, bottom, radius)
   path.arcTo(right, bottom, x, bottom, radius)

@@ -13,7 +13,9 @@ export function shelve<T extends Rectangle>(list: readonly T[], gap = 2): { page
   const area = list.reduce((sum, { width, height }) => sum + (width + 2 * gap) * (height + 2 * gap), 0)
   const across = Math.max(Math.ceil(Math.sqrt(area) * 1.06), ...list.map(({ width }) => width + 2 * gap))
   const places = new Map<T, Box>()
-  let [x, y, row] = [0, 0, 0]
+  let x = 0
+  let y = 0
+  let row = 0
   for (const each of [...list].sort((a, b) => b.height - a.height)) {
     if (x + each.width + 2 * gap > across) {
       y += row

@@ -121,9 +121,12 @@ function drawClipped(c: Brush, shape: Shape, ids: Ids, clip: Path2D): void {
 
 /** A tile is painted on whole pixels and scaled back, or seams would show. */
 function tiled(c: Brush, tile: Shape, ids: Ids): CanvasPattern | string {
-  const [width, height, size] = [Number(tile.attributes.width), Number(tile.attributes.height), stretch(c)]
+  const width = Number(tile.attributes.width)
+  const height = Number(tile.attributes.height)
+  const size = stretch(c)
   const small = brush(width * size, height * size)
-  const [across, down] = [small.canvas.width / width, small.canvas.height / height]
+  const across = small.canvas.width / width
+  const down = small.canvas.height / height
   small.scale(across, down)
   for (const shape of tile.inside) draw(small, shape, ids, null)
   const pattern = c.createPattern(small.canvas, 'repeat')
@@ -140,7 +143,8 @@ export function bounds(c: Brush): Edges | null {
   const seen: Edges = [width, height, 0, 0]
   for (let i = 0; i < pixels.length; i++) {
     if (!pixels[i]) continue
-    const [x, y] = [i % width, Math.floor(i / width)]
+    const x = i % width
+    const y = Math.floor(i / width)
     if (x < seen[0]) seen[0] = x
     if (y < seen[1]) seen[1] = y
     if (x >= seen[2]) seen[2] = x + 1

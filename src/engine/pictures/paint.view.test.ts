@@ -61,7 +61,8 @@ test.each(Object.entries(KEYS))('%s look as the browser draws them', async (_, k
     const svg = artwork.draw(key) ?? ''
     const [, , across, down] = read(svg).box
     const scale = SIDE / Math.max(across, down)
-    const [width, height] = [Math.round(across * scale), Math.round(down * scale)]
+    const width = Math.round(across * scale)
+    const height = Math.round(down * scale)
     const share = difference(await byBrowser(svg, width, height), byUs(svg, width, height))
     if (share > 0.01) wrong[key] = share
   }

@@ -77,7 +77,10 @@ export class Editor {
 
   private prepare(element: InputElement): TypedText {
     element.style.cssText = PLAIN_ELEMENT
-    Object.assign(element, { autocomplete: 'off', autocapitalize: 'off', spellcheck: false, enterKeyHint: 'done' })
+    element.autocomplete = 'off'
+    element.autocapitalize = 'off'
+    element.spellcheck = false
+    element.enterKeyHint = 'done'
     element.addEventListener('blur', () => this.closed())
     element.addEventListener('keydown', (event) => {
       const { key, isComposing } = event as KeyboardEvent
@@ -133,19 +136,17 @@ function dress(element: InputElement, field: TextInput, look: LabelLook): void {
   const font = face.font(size)
   const line = size * LINE_HEIGHT
   const above = field.multiline ? 0 : Math.max(0, field.height - line) * SHARE[verticalAlign]
-  Object.assign(element.style, {
-    display: 'block',
-    width: `${field.width}px`,
-    height: `${field.height}px`,
-    paddingTop: `${above}px`,
-    paddingBottom: `${field.multiline ? 0 : Math.max(0, field.height - line - above)}px`,
-    marginTop: `${size * ASCENT - baseline(font, line) - lineSpacing / 2}px`,
-    font,
-    lineHeight: `${line + lineSpacing}px`,
-    letterSpacing: `${letterSpacing}px`,
-    textAlign,
-    color: `#${color.toString(16).padStart(6, '0')}`,
-  })
+  element.style.display = 'block'
+  element.style.width = `${field.width}px`
+  element.style.height = `${field.height}px`
+  element.style.paddingTop = `${above}px`
+  element.style.paddingBottom = `${field.multiline ? 0 : Math.max(0, field.height - line - above)}px`
+  element.style.marginTop = `${size * ASCENT - baseline(font, line) - lineSpacing / 2}px`
+  element.style.font = font
+  element.style.lineHeight = `${line + lineSpacing}px`
+  element.style.letterSpacing = `${letterSpacing}px`
+  element.style.textAlign = textAlign
+  element.style.color = `#${color.toString(16).padStart(6, '0')}`
 }
 
 /** Where the browser puts the base line in a line of this height. */

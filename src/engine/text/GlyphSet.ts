@@ -51,7 +51,8 @@ export class GlyphSet {
   find(characters: readonly string[]): (Glyph | null)[] {
     const fresh = characters.filter((character) => !this.glyphs.has(character))
     if (fresh.length) {
-      const [plain, emoji] = [new Set<string>(), new Set<string>()]
+      const plain = new Set<string>()
+      const emoji = new Set<string>()
       for (const character of fresh) (EMOJI.test(character) ? emoji : plain).add(character)
       this.draw([...plain], false)
       this.draw([...emoji], true)

@@ -11,7 +11,8 @@ let context: CanvasRenderingContext2D | null = null
 export function textCanvas(): CanvasRenderingContext2D | null {
   if (context || typeof document === 'undefined') return context
   const canvas = document.createElement('canvas')
-  Object.assign(canvas, { width: WIDTH, height: HEIGHT })
+  canvas.width = WIDTH
+  canvas.height = HEIGHT
   canvas.style.display = 'none'
   document.documentElement.append(canvas)
   context = canvas.getContext('2d', { willReadFrequently: true })

@@ -20,7 +20,8 @@ export interface AssistTeamChoice {
 }
 
 const HEAD = 72
-const [BIND, RELEASE] = [0, 1]
+const BIND = 0
+const RELEASE = 1
 
 /** An assist team: who is in it, and what can be done with it. */
 export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {

@@ -24,7 +24,8 @@ export class ZYYChengRender extends row(skin)<Member> {
 
   override oz_dataChanged(): void {
     const { mid = 0, unlock = false } = this.data ?? {}
-    const [hero, own] = [get_hero(mid), Tools.hproxy.get_hero_by_mid(mid)]
+    const hero = get_hero(mid)
+    const own = Tools.hproxy.get_hero_by_mid(mid)
     this.figure_p.source = Tools.get_mn_res(mid, 'role', own?.use_skin ?? 0)
     this.name_t.text = hero?.hero_name ?? ''
     this.name_t.textColor = Tools.cal_ly_talent_cor(hero?.Talent ?? 1)

@@ -19,7 +19,8 @@ import { OZNoLayout } from '#ui/layouts/OZNoLayout'
 import { type Member, ZYYChengRender } from './ZYYChengRender'
 import skin from './ZYYChengScreen.skin.xml'
 
-const [ADVANCE, EFFECTS] = [0, 1]
+const ADVANCE = 0
+const EFFECTS = 1
 /** By the number of members. The last place is the main hero's, in front. */
 const PLACES: Readonly<Record<number, readonly (readonly [x: number, y: number])[]>> = {
   2: [
@@ -53,11 +54,14 @@ export class ZYYChengScreen extends view(skin)<number> {
     const { back_ui, hero_list, field_g } = this
     back_ui.btitle = Lang.zy01
     back_ui.add_sm_btn(sm_type.hero_support)
-    Object.assign(hero_list, { renderer: ZYYChengRender, layout: new OZNoLayout() })
+    hero_list.renderer = ZYYChengRender
+    hero_list.layout = new OZNoLayout()
     this.attr_list.renderer = GainRender
     const room = Tools.screen_height - FIELD.above - FIELD.below
     const scale = Math.min(1, room / FIELD.height)
-    Object.assign(field_g, { scaleX: scale, scaleY: scale, y: FIELD.above + (room - scale * FIELD.height) / 2 })
+    field_g.scaleX = scale
+    field_g.scaleY = scale
+    field_g.y = FIELD.above + (room - scale * FIELD.height) / 2
     const tabs = [Lang.sicong_zb_jj, Lang.gs03].map((txt, type) => ({ txt, type }))
     this.type_list.set_list({ data: tabs, width: 140 }, () => this.fresh_cview())
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
@@ -75,9 +79,11 @@ export class ZYYChengScreen extends view(skin)<number> {
   }
 
   override fresh_cview(): void {
-    const [own, kind] = [Tools.hproxy.get_assist_team(this.cur_id), team_kind(this.cur_id)]
+    const own = Tools.hproxy.get_assist_team(this.cur_id)
+    const kind = team_kind(this.cur_id)
     if (!own || !kind) return
-    const [members, joined] = [members_of(kind), unlocked_in(own)]
+    const members = members_of(kind)
+    const joined = unlocked_in(own)
     this.fanye_p.visible = Tools.hproxy.assist_team_info.length > 1
     this.name_t.text = kind.name
     this.talent_t.text = `${Lang.zizhi}${kind.talent}`
@@ -91,10 +97,13 @@ export class ZYYChengScreen extends view(skin)<number> {
     this.draw_stage(own)
     this.stages.set_data({
       stages: stage_rows(own.assist_team_id).map(({ stage, text }) => ({
-        ...{ at: stage, text },
+        at: stage,
+        text,
         hint: `【${stage}${Lang.train16}】`,
       })),
-      ...{ value: own.level, of: own.assist_team_id, marks: [Lang.kfjjc421[0], Lang.kfjjc421[1]] },
+      value: own.level,
+      of: own.assist_team_id,
+      marks: [Lang.kfjjc421[0], Lang.kfjjc421[1]],
     })
   }
 
@@ -107,8 +116,13 @@ export class ZYYChengScreen extends view(skin)<number> {
       return { key, now, gain: next - now, unit: per ? '%' : '' }
     })
     this.step.set_data({
-      ...{ ladder: stage_ladder(assist_team_id), level, unit: 'jie', top: Lang.zy06, label: Lang.zy02 },
-      ...{ gate: { cap: stage_cap(own), text: Lang.zy05 }, short: Lang.ccskill43 },
+      ladder: stage_ladder(assist_team_id),
+      level,
+      unit: 'jie',
+      top: Lang.zy06,
+      label: Lang.zy02,
+      gate: { cap: stage_cap(own), text: Lang.zy05 },
+      short: Lang.ccskill43,
       request: () => ({ t: OZ_NETS.CS_SUPPORT_LVUP, assist_team_id }),
     })
   }

@@ -3,7 +3,8 @@ import type { Visit } from '#dev/server/define'
 import { hero_of } from '#dev/server/handlers/heroes'
 import type { States } from '#engine/skin/States'
 
-const [MID, NEW] = [183, 139]
+const MID = 183
+const NEW = 139
 const FORM = { form: 4, talent: 5, type: 4 }
 
 /** The fourth form, with everything that hangs on it begun. */
@@ -16,7 +17,9 @@ function begun({ player }: Visit): void {
 
 const at = (...taps: string[]) =>
   member('HeroCsjxScreen', {
-    ...{ who: 'top1', param: { mid: MID, type: 4 }, prepare: begun },
+    who: 'top1',
+    param: { mid: MID, type: 4 },
+    prepare: begun,
     walk: (game) => game.tap(...taps),
   })
 

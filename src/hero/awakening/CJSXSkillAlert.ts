@@ -51,7 +51,8 @@ export class CJSXSkillAlert extends popup(skin)<SkillParam> {
     this.reset_b.present = !!id
     this.stages.set_data({
       stages: rows.map(({ level: at, skill_describe: text }) => ({
-        ...{ at, text },
+        at,
+        text,
         hint: `【${Lang.scfy115[skill - 1]}${at}${Lang.ji}】`,
       })),
       value: level,

@@ -16,7 +16,8 @@ interface FiguresParam {
 }
 
 /** The bar without its edges, and the space between two parts. */
-const [BAR, GAP] = [552, 4]
+const BAR = 552
+const GAP = 4
 
 /** The two figures of a form, and the parts of its energy. */
 export class CSJXRoleAlert extends popup(skin)<FiguresParam> {

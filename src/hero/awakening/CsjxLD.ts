@@ -14,7 +14,10 @@ export class CsjxLD extends FormLineUI {
   protected line({ hero: { mid, csld: level } }: ShownForm): FormLine {
     const { cap, next_star } = six_paths_cap(Tools.hproxy.get_hero_csstar(mid))
     return {
-      ...{ level, cap, ladder: six_paths_ladder(mid), effects: six_paths_rows(mid) },
+      level,
+      cap,
+      ladder: six_paths_ladder(mid),
+      effects: six_paths_rows(mid),
       held: Tools.format(Lang.scfy138, get_hero(mid)?.hero_name, next_star),
       adds: (csld) => six_paths_add({ mid, csld }),
       activate: { t: OZ_NETS.CS_CSJX_LDJH, mid },

@@ -23,13 +23,20 @@ export class CsjxSM extends FormLineUI {
     const star = retrv('XinWuProxy').get_hero_xinwu_info(HOLY_KEEPER)?.star ?? 0
     const next = OZ_COMMON.CSJX_SM_XW_LV.findIndex((cap) => cap > level)
     return {
-      ...{ level, ladder: holiness_ladder(skin), cap: holiness_cap(star), effects: holiness_rows(skin) },
+      level,
+      ladder: holiness_ladder(skin),
+      cap: holiness_cap(star),
+      effects: holiness_rows(skin),
       held: Tools.format(Lang.scfy128, next),
       adds: (shengM) => holiness_add({ ...form, shengM }, mid),
       activate: { t: OZ_NETS.CS_CSJX_SMSJ, id: form.id, level: 1 },
       pick: (c_max) =>
         Tools.pop_view('CsjxSMSJConfirmAlert', {
-          ...{ id: form.id ?? 0, level, mid, type: skin.type, talent: skin.talent, c_max },
+          id: form.id ?? 0,
+          level,
+          mid,
+          type: skin.type,
+          c_max,
         }),
       short: level ? Lang.scfy125 : Lang.scfy126,
       beside: { label: Lang.sunvo03, dimmed: !level, act: () => reset(form) },

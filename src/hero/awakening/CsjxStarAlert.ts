@@ -30,11 +30,13 @@ export class CsjxStarAlert extends ResultAlert<StarParam> {
     if (adata.type === 'jf' || !skin) return { title: Lang.skin_unsealed, picture, lines: [] }
     const { type, talent } = skin
     const at = (star: number) => ApiTool.getAPINode('CSJX_STAR', { star, type, talent })
-    const [now, before] = [at(adata.star), at(adata.star - 1)]
+    const now = at(adata.star)
+    const before = at(adata.star - 1)
     const [[key, value] = []] = Object.entries(attributes(now?.battle_add))
     const battle = key ? `${Tools.format(Lang.scfy107, AttrTools.getAttrName(key), value)}\n` : ''
     return {
-      ...{ title: Lang.awakening_star_up, picture },
+      title: Lang.awakening_star_up,
+      picture,
       stars: Tools.get_cs_star(adata.star, { type, talent }),
       lines: attr_lines(attributes(before?.add), attributes(now?.add)),
       note: battle + Tools.format(Lang.scfy108, now?.skill_level_limit),

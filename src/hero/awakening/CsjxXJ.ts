@@ -22,8 +22,13 @@ export class CsjxXJ extends widget(skin) {
     this.stars.init_multiui(Tools.get_cs_star(form.star, { type: skin.type, talent: skin.talent, total: ladder.top }))
     this.attr_list.data = form_gains(adds(form.star), adds(Math.min(form.star + 1, ladder.top)))
     this.step.set_data({
-      ...{ ladder, level: form.star, request: () => ({ t: OZ_NETS.CS_CSJX_STAR, id: form.id }) },
-      ...{ label: Lang.xinwu009, top: Lang.scfy127, short: Lang.shine04, unit: 'star' },
+      ladder,
+      level: form.star,
+      request: () => ({ t: OZ_NETS.CS_CSJX_STAR, id: form.id }),
+      label: Lang.xinwu009,
+      top: Lang.scfy127,
+      short: Lang.shine04,
+      unit: 'star',
     })
   }
 }

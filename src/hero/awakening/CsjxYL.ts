@@ -16,7 +16,8 @@ export class CsjxYL extends popup(skin)<{ mid: number; form: number; talent: num
 
   override init_view_by_type(): void {
     const { mid, form: type, talent } = this.adata
-    const [skin, star] = [form_skin(mid, type), OZ_COMMON.CSJX_MAX_STAR]
+    const skin = form_skin(mid, type)
+    const star = OZ_COMMON.CSJX_MAX_STAR
     if (!skin) return
     const full = ApiTool.getAPINode('CSJX_STAR', { star, type, talent })
     const [[key, value] = []] = Object.entries(attributes(full?.battle_add))
@@ -32,7 +33,8 @@ export class CsjxYL extends popup(skin)<{ mid: number; form: number; talent: num
     const draw = (): void =>
       this.stages.set_data({
         stages: skill_rows(skin, Number(this.type_list.type)).map(({ level: at, skill_describe: text }) => ({
-          ...{ at, text },
+          at,
+          text,
           hint: `【${at}${Lang.ji}】`,
         })),
         value: 0,

@@ -42,15 +42,21 @@ export abstract class FormLineUI extends widget(skin) {
       ? form_gains(adds(level), adds(Math.min(level + 1, ladder.top)))
       : form_gains(adds(ladder.top))
     this.step.set_data({
-      ...{ ladder, level, request: () => activate, gate: { cap, text: held }, label: Lang.scfy122[level ? 1 : 0] },
+      ladder,
+      level,
+      request: () => activate,
+      gate: { cap, text: held },
+      label: Lang.scfy122[level ? 1 : 0],
       ...(level && { pick }),
-      ...{ top: Lang.scfy127, ...texts },
+      top: Lang.scfy127,
+      ...texts,
     })
     this.stages.set_data({
       stages: effects.flatMap(({ level: at, skill_describe: text }) =>
         text ? { at, text, hint: `【${at}${Lang.ji}】` } : [],
       ),
-      ...{ value: level, of: shown.form.id ?? 0 },
+      value: level,
+      of: shown.form.id ?? 0,
     })
   }
 }

@@ -1,7 +1,7 @@
 import { reach } from '#core/growth/ladder'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { skill_cap, skill_ladder, token_of } from '#hero/state/awakening/form_rules'
+import { skill_cap, skill_ladder } from '#hero/state/awakening/form_rules'
 import { widget } from '#ui/base/view'
 import skin from './FormSkillUI.skin.xml'
 import { form_level, type ShownForm, skill_icon, skill_name } from './shown_form'
@@ -26,7 +26,8 @@ export class FormSkillUI extends widget(skin) {
     this.skill = skill
     this.when_ready(() => {
       const { skin, form } = shown
-      const [level, cap] = [form_level(form, skill), skill_cap(skin, form.star)]
+      const level = form_level(form, skill)
+      const cap = skill_cap(skin, form.star)
       this.icon_p.source = skill_icon(skin, skill)
       this.name_t.text = skill_name(skin, skill)
       this.level_t.text = `${level}${Lang.ji}`
@@ -37,14 +38,20 @@ export class FormSkillUI extends widget(skin) {
 
   private level_up({ hero, skin, form }: ShownForm): void {
     const { skill } = this
-    const [level, cap, ladder] = [form_level(form, skill), skill_cap(skin, form.star), skill_ladder(skin, skill)]
+    const level = form_level(form, skill)
+    const cap = skill_cap(skin, form.star)
+    const ladder = skill_ladder(skin, skill)
     const { level: c_max } = reach(ladder, level, { cap })
     if (level >= ladder.top) Tools.float(Lang.scfy127)
     else if (level >= cap) Tools.float(Lang.awakening_star_first)
     else
       Tools.pop_view('CsjxSJConfirmAlert', {
-        ...{ id: form.id ?? 0, skill, level, mid: hero.mid, form: skin.type },
-        ...{ item: token_of(skin), talent: skin.talent, c_max: Math.max(c_max, level + 1) },
+        id: form.id ?? 0,
+        skill,
+        level,
+        mid: hero.mid,
+        form: skin.type,
+        c_max: Math.max(c_max, level + 1),
       })
   }
 }

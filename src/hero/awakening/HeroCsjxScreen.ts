@@ -42,7 +42,9 @@ const BLOOD_LINE = 10_000
 const FULL_HEIGHT = 1280
 /** Room for six entries, which take the place of the right arrow where there is none. */
 const ENTRIES = { width: 600, beside_arrow: 100, alone: 16 }
-const [BRIGHT, DIM, PULSE] = [1, 0.5, 1500]
+const BRIGHT = 1
+const DIM = 0.5
+const PULSE = 1500
 
 /** Where a hero awakens: its forms, and the lines that grow with them. */
 export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
@@ -72,7 +74,9 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     const owned = asked.mid !== undefined && Tools.hproxy.get_hero_by_mid(asked.mid)
     if (owned) Tools.hproxy.set_chid(owned)
     const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
-    Object.assign(figure, { scaleX: scale, scaleY: scale, x: (figure.width * (1 - scale)) / 2 })
+    figure.scaleX = scale
+    figure.scaleY = scale
+    figure.x = (figure.width * (1 - scale)) / 2
     this.listen()
     const { hero } = this
     if (!hero) return

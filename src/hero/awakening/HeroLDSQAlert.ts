@@ -8,7 +8,8 @@ import { form_portrait } from './shown_form'
 import { LineTab, type UnlockedLine, UnlockedLineAlert } from './UnlockedLineAlert'
 
 const CHANGE = 'ldsqi_thua'
-const [UNLOCK, LEVEL_UP] = [1, 2]
+const UNLOCK = 1
+const LEVEL_UP = 2
 
 /** The sacred object of the current hero's six paths. */
 export class HeroLDSQAlert extends UnlockedLineAlert<void> {
@@ -29,11 +30,16 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
     const hero = Tools.hproxy.get_chero_info()
     const object = hero && sacred_of(hero.mid)
     if (!hero || !object) return undefined
-    const [{ mid, liudao_sacred: own }, image] = [hero, sacred_image(hero.mid)]
+    const { mid, liudao_sacred: own } = hero
+    const image = sacred_image(hero.mid)
     const [level, look, effects]: readonly string[] = Lang.ldsq13
     const rows = sacred_rows(object.id)
     return {
-      ...{ title: Lang.ldsq01, name: object.name, level: own?.level ?? 0, rows, unlock: object.unlock },
+      title: Lang.ldsq01,
+      name: object.name,
+      level: own?.level ?? 0,
+      rows,
+      unlock: object.unlock,
       figures: [form_portrait(mid, SIX_PATHS_FORM), `thing-${object.id === 1 ? 'roundfan' : 'lantern'}_png`],
       tabs: [
         { type: LineTab.level, txt: level ?? '' },
@@ -44,7 +50,11 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
         text ? { at, text, hint: `【${at}${Lang.ji}】` } : [],
       ),
       request: (target) => ({
-        ...{ t: OZ_NETS.CS_CSJX_LDSQ, type: own ? LEVEL_UP : UNLOCK, mid, hallows_id: object.id, level: target },
+        t: OZ_NETS.CS_CSJX_LDSQ,
+        type: own ? LEVEL_UP : UNLOCK,
+        mid,
+        hallows_id: object.id,
+        level: target,
       }),
       texts: { question: Lang.ldsq09, top: Lang.ldsq05, unlock: Lang.sacred_unlock },
     }
@@ -69,7 +79,8 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
     const hero = Tools.hproxy.get_chero_info()
     const image = hero && sacred_image(hero.mid)
     if (!image) return
-    const [{ mid, liudao_sacred: own }, image_id] = [hero, image.id]
+    const { mid, liudao_sacred: own } = hero
+    const image_id = image.id
     if (!own) Tools.float(Lang.ldsq14)
     else if (Number(own.unlock_image))
       Tools.cs_data({ t: OZ_NETS.CS_CSJX_SYXX, mid, image_id: own.use_image ? 0 : image_id })

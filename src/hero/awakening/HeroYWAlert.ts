@@ -24,13 +24,18 @@ export class HeroYWAlert extends UnlockedLineAlert<number> {
     const id = this.adata
     const bond = ApiTool.getAPINode('AWAKEYW', { id })
     if (!bond) return undefined
-    const [level, rows] = [Tools.hproxy.yw_data[id] ?? 0, bond_rows(id)]
+    const level = Tools.hproxy.yw_data[id] ?? 0
+    const rows = bond_rows(id)
     const partner = get_hero(bond.unlock_hero2)?.hero_name
     const stars = Tools.hproxy.get_hero_csstar(bond.unlock_hero2, SECOND_FORM)
     const portrait = (mid: number): string =>
       Tools.get_mn_res(mid, 'lh', Tools.hproxy.get_hero_by_mid(mid)?.use_skin ?? 0)
     return {
-      ...{ title: Lang.yw02, name: bond.name, level, rows, unlock: bond.cost },
+      title: Lang.yw02,
+      name: bond.name,
+      level,
+      rows,
+      unlock: bond.cost,
       figures: [portrait(bond.unlock_hero), portrait(bond.unlock_hero2)],
       tabs: [
         { type: LineTab.level, txt: Lang.scfy118[0] },

@@ -92,7 +92,10 @@ export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {
       })
     }
     this.step.set_data({
-      ...{ ladder, level, request, top: texts.top },
+      ladder,
+      level,
+      request,
+      top: texts.top,
       ...(level
         ? { label: Lang.xinwu008, one_key: { open: ask }, short: Lang.jq24 }
         : { label: texts.unlock, short: Lang.ldsq08 }),

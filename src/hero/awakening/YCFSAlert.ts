@@ -29,7 +29,9 @@ export class YCFSAlert extends popup(skin)<{ mid: number; type: number }> {
     this.worn.visible = !!worn
     if (worn) this.worn.set_ycfs(worn, 2)
     this.effect_list.data = (ApiTool.getAPINodes('TXNAME', { type: COSTUME_EFFECT }) ?? []).map((row) => ({
-      ...{ row, mid, select: row.id === worn },
+      row,
+      mid,
+      select: row.id === worn,
       wearer: Number(Tools.hproxy.all_ycfs[row.id]) || 0,
       lock: Tools.hproxy.all_ycfs[row.id] === undefined,
     }))

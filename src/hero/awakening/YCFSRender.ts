@@ -40,8 +40,10 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
     const { row, mid, wearer, select, lock } = this.data
     const elsewhere = !!wearer && wearer !== mid
     this.badge.set_ycfs(row.id)
-    Object.assign(this.name_t, { text: row.name, textColor: Tools.cal_item_cor(row.quality) })
-    Object.assign(this.source_t, { text: row.sourse, textColor: select ? colors.green : colors.softInk })
+    this.name_t.text = row.name
+    this.name_t.textColor = Tools.cal_item_cor(row.quality)
+    this.source_t.text = row.sourse
+    this.source_t.textColor = select ? colors.green : colors.softInk
     this.wearer.visible = elsewhere
     if (elsewhere) this.wearer.data = Tools.hproxy.get_hero_by_mid(wearer)
     this.lock_p.visible = lock
@@ -55,7 +57,11 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
     if (lock) Tools.float(Lang.ycfs04[1])
     else
       hand_over({
-        ...{ mid, wearer, has_other: false, worn: Lang.ycfs07, replace: () => '' },
+        mid,
+        wearer,
+        has_other: false,
+        worn: Lang.ycfs07,
+        replace: () => '',
         take: () => Tools.format(Lang.ycfs08, name_of(wearer), name_of(mid)),
         request: { t: OZ_NETS.CS_YCFS_USE, type: PUT_ON, mid, ycfs_id: row.id },
       })

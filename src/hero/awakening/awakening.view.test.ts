@@ -27,7 +27,9 @@ const alone =
 
 // Awakening takes 1, the first stars 2 and 4, with 50000 and 100000 silver. Levels 2 to 4 of a skill take 1 each.
 test('a hero awakens, is seen in the form, and its stars and skills make it stronger for good', async () => {
-  const [MID, TOKEN, FORM] = [139, 49104, 139011]
+  const MID = 139
+  const TOKEN = 49104
+  const FORM = 139011
   const game = await enter('m1', { prepare: alone(MID, { [TOKEN]: 10 }) })
   const powers = [power()]
   await game.open('HeroTrainScreen', heroes().get_hero_by_mid(MID)?.id)
@@ -82,7 +84,8 @@ test('the codex shows a form that is still to awaken, and offers nothing to do w
 })
 
 test('a reset gives back what a skill has taken', async () => {
-  const [MID, TOKEN] = [183, 49105]
+  const MID = 183
+  const TOKEN = 49105
   const raised = ({ player }: Visit) => Object.assign(hero_of(player, { mid: MID })?.csjx[4] ?? {}, { skill1: 702 })
   const game = await enter('top1', { prepare: alone(MID, { [TOKEN]: 0 }, raised) })
   await game.open('HeroCsjxScreen', { mid: MID, type: 4 })
@@ -130,7 +133,10 @@ test.each([
 })
 
 test('a sacred object and a bond are unlocked and raised; an image is bought, and taken off', async () => {
-  const [MID, JADE, SILK, KNOT] = [183, 81102, 81103, 81104]
+  const MID = 183
+  const JADE = 81102
+  const SILK = 81103
+  const KNOT = 81104
   const game = await enter('top1', { prepare: alone(MID, { [JADE]: 20 + 2, [SILK]: 30, [KNOT]: 20 + 1 }) })
   await game.open('HeroCsjxScreen', { mid: MID, type: 4 })
   const powers = [power()]
@@ -147,7 +153,10 @@ test('a sacred object and a bond are unlocked and raised; an image is bought, an
   await step('HeroYWAlert.step.ok_b')
   expect([JADE, SILK, KNOT].map((id) => get_item_num(id))).toEqual([0, 0, 0])
   expect(heroes().get_hero_by_mid(MID)?.liudao_sacred).toEqual({
-    ...{ hallows_id: 1, level: 2, unlock_image: '2', use_image: 0 },
+    hallows_id: 1,
+    level: 2,
+    unlock_image: '2',
+    use_image: 0,
   })
   expect([heroes().yw_data[2], powers]).toEqual([2, [...new Set(powers)].sort((a, b) => a - b)])
   const after = power()
@@ -156,7 +165,8 @@ test('a sacred object and a bond are unlocked and raised; an image is bought, an
 })
 
 test('one key for a sacred object takes what its question says, and leads as far', async () => {
-  const [MID, JADE] = [183, 81102]
+  const MID = 183
+  const JADE = 81102
   const worn = { hallows_id: 1, level: 1, unlock_image: '', use_image: 0 }
   const begun = ({ player }: Visit) => Object.assign(hero_of(player, { mid: MID }) ?? {}, { liudao_sacred: worn })
   const game = await enter('top1', { prepare: alone(MID, { [JADE]: 11 }, begun) })

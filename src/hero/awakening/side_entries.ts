@@ -15,7 +15,9 @@ export function side_entries(
   const active = Object.values(csjx).find(({ status }) => status)
   const is_last = type === SIX_PATHS_FORM && !!csjx[SIX_PATHS_FORM]
   const preview: Entry = {
-    ...{ label: 'form_preview', form: 'scroll', view: 'CsjxYL' },
+    label: 'form_preview',
+    form: 'scroll',
+    view: 'CsjxYL',
     open: () => Tools.pop_view('CsjxYL', { mid, form: type, talent }),
   }
   if (!form) return [preview]
@@ -23,11 +25,16 @@ export function side_entries(
     ...(on_six_paths ? [six_paths(mid)] : []),
     preview,
     {
-      ...{ label: 'form_figures', form: 'mirror', view: 'CSJXRoleAlert' },
+      label: 'form_figures',
+      form: 'mirror',
+      view: 'CSJXRoleAlert',
       open: () => Tools.pop_view('CSJXRoleAlert', { data: form, skin_id, type, talent }),
     },
     {
-      ...{ label: 'costume_effect', form: 'wings', view: 'YCFSAlert', dimmed: !active },
+      label: 'costume_effect',
+      form: 'wings',
+      view: 'YCFSAlert',
+      dimmed: !active,
       open: () => (active ? Tools.pop_view('YCFSAlert', { mid, type: active.form }) : Tools.float(Lang.ycfs02)),
     },
     ...(is_last ? [sacred(hero)] : []),
@@ -36,12 +43,17 @@ export function side_entries(
 }
 
 const six_paths = (hero_id: number): Entry => ({
-  ...{ label: 'six_paths', form: 'wheel', view: 'CSJXLDAlert' },
+  label: 'six_paths',
+  form: 'wheel',
+  view: 'CSJXLDAlert',
   open: () => Tools.pop_view('CSJXLDAlert', { hero_id, type: SIX_PATHS_FORM }),
 })
 
 const sacred = ({ liudao_sacred }: ShownForm['hero']): Entry => ({
-  ...{ label: 'sacred', form: 'lantern', view: 'HeroLDSQAlert', dimmed: !liudao_sacred },
+  label: 'sacred',
+  form: 'lantern',
+  view: 'HeroLDSQAlert',
+  dimmed: !liudao_sacred,
   open: () => Tools.pop_view('HeroLDSQAlert'),
 })
 
@@ -53,7 +65,10 @@ function bond(mid: number): Entry[] {
   const ready = [mid, other].every((each) => Tools.hproxy.get_hero_csstar(each) > 0)
   return [
     {
-      ...{ label: 'bond', form: 'knot', view: 'HeroYWAlert', dimmed: !ready },
+      label: 'bond',
+      form: 'knot',
+      view: 'HeroYWAlert',
+      dimmed: !ready,
       open: () =>
         ready
           ? Tools.pop_view('HeroYWAlert', row.id)

@@ -136,7 +136,8 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
       Tools.float(this.kind.texts.none)
       return
     }
-    const [param, sdata_ok] = [this.question(), this.request()]
+    const param = this.question()
+    const sdata_ok = this.request()
     if (param) Tools.pop_view('AlertView', { param, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
     else Tools.cs_data(sdata_ok)
   }

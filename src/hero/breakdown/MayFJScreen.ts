@@ -19,9 +19,11 @@ export class MayFJScreen extends BreakdownScreen {
 
   protected readonly kind = {
     title: Lang.mayfly33,
-    ...{ tabs: Lang.mayfly_groups, types: TYPES },
+    tabs: Lang.mayfly_groups,
+    types: TYPES,
     quick: TYPES.map((type) => ({ type, txt: Lang.mayfly_groups[type] })),
-    ...{ most: MOST_AT_ONCE, soul: OZ_ITEM.mayfly_soul },
+    most: MOST_AT_ONCE,
+    soul: OZ_ITEM.mayfly_soul,
     texts: { empty: Lang.mayfly36, none: Lang.mayfly46, taken: Lang.mayfly38 },
   }
 
@@ -29,7 +31,10 @@ export class MayFJScreen extends BreakdownScreen {
     return ApiTool.getAPI('MAYFLYFJ')
       .filter(({ type }) => !group || type === group)
       .map(({ equip_id: id, type, soul_num }) => ({
-        ...{ id, type, soul: soul_num, name: name_of(id) },
+        id,
+        type,
+        soul: soul_num,
+        name: name_of(id),
         num: Tools.get_item_num(id),
       }))
   }

@@ -12,9 +12,11 @@ export class XinWuCHunScreen extends KeepsakeBreakdownScreen {
   protected readonly tip = 'cuihun'
   protected readonly kind = {
     title: Lang.xinwu066,
-    ...{ tabs: Lang.xinwu051, types: [2, 3, 4, 5] },
+    tabs: Lang.xinwu051,
+    types: [2, 3, 4, 5],
     quick: [2, 3].map((type, place) => ({ type, txt: Lang.xinwu051[place + 1] })),
-    ...{ most: this.rule.most, soul: this.rule.soul },
+    most: this.rule.most,
+    soul: this.rule.soul,
     texts: { empty: Lang.xinwu067, none: Lang.xinwu064, taken: Lang.xinwu070 },
   }
 

@@ -12,9 +12,11 @@ export class XinWuJHunScreen extends KeepsakeBreakdownScreen {
   protected readonly tip = 'jinghun'
   protected readonly kind = {
     title: Lang.xinwujl12,
-    ...{ tabs: Lang.xinwujl11, types: [3, 4, 5] },
+    tabs: Lang.xinwujl11,
+    types: [3, 4, 5],
     quick: [3, 4].map((type, place) => ({ type, txt: Lang.xinwujl11[place + 1] })),
-    ...{ most: this.rule.most, soul: this.rule.soul },
+    most: this.rule.most,
+    soul: this.rule.soul,
     texts: { empty: Lang.xinwujl15, none: Lang.xinwu064, taken: Lang.xinwu070 },
   }
 

@@ -18,10 +18,13 @@ export class ZhenFaZHunScreen extends BreakdownScreen<{ way_id?: number } | unde
   static override readonly oz_support = () => ['api.EQUIP', 'api.DECOMPOSITION']
 
   protected readonly kind = {
-    ...{ title: Lang.zhenfa24, hint: Lang.zhenfa23 },
-    ...{ tabs: Lang.zhenfa21, types: [4, 5, 6, 7] },
+    title: Lang.zhenfa24,
+    hint: Lang.zhenfa23,
+    tabs: Lang.zhenfa21,
+    types: [4, 5, 6, 7],
     quick: [4, 5].map((type, place) => ({ type, txt: Lang.zhenfa26[place] })),
-    ...{ most: MOST_AT_ONCE, soul: OZ_ITEM.zhenhun },
+    most: MOST_AT_ONCE,
+    soul: OZ_ITEM.zhenhun,
     texts: { empty: Lang.zhenfa20, none: Lang.zhenfa22, taken: Lang.xinwu070 },
   }
 

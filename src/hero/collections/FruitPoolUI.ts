@@ -32,12 +32,16 @@ export class FruitPoolUI extends widget(skin) {
     this.keeper.set_unit(hero_id, 5)
     this.hint_t.text = Tools.format(Lang.gs33, get_hero(hero_id)?.hero_name, star)
     this.thing_list.data = things.map((thing) => ({
-      ...{ ...thing, chicun: 96, width: 124, di_size: 22 },
+      ...thing,
+      chicun: 96,
+      width: 124,
+      di_size: 22,
       namedi_flow: [{ text: odds_text([thing], things) }],
     }))
     this.draw_g.visible = !locked
     this.bar.set_data({
-      ...{ cost: Tools.get_cost(cost), counts: [1, 10] },
+      cost: Tools.get_cost(cost),
+      counts: [1, 10],
       draw: (count) => ({ t: OZ_NETS.CS_FRUIT_SL, fruit_id, type: count > 1 ? TEN_DRAWS : 0 }),
     })
   }

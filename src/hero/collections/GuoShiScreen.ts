@@ -31,7 +31,11 @@ const owner = ({ unlock_hero: mid }: Fruit): string | undefined =>
 
 const unlocking = (row: Fruit): GrowthPage => ({
   step: {
-    ...{ ladder: fruit_levels(row), level: 0, label: Lang.hecheng, short: Lang.gs09, ...held_by(owner(row)) },
+    ladder: fruit_levels(row),
+    level: 0,
+    label: Lang.hecheng,
+    short: Lang.gs09,
+    ...held_by(owner(row)),
     request: () => ({ t: OZ_NETS.CS_FRUIT_HC, fruit_id: row.id }),
   },
 })
@@ -45,7 +49,8 @@ function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
   const ladder = fruit_levels(row)
   const level = own?.fruit_level ?? 1
   const at = (fruit_level: number) => get_fruit({ fruit_id: row.id, fruit_level })
-  const [now, next] = [at(level), own && level < ladder.top ? at(level + 1) : undefined]
+  const now = at(level)
+  const next = own && level < ladder.top ? at(level + 1) : undefined
   const adds = [
     { title: Lang.zhenfa14[0], now: now?.hero ?? {}, next: next?.hero },
     { title: Lang.zhenfa14[1], now: now?.elf ?? {}, next: next?.elf },
@@ -54,7 +59,11 @@ function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
   return {
     adds,
     step: {
-      ...{ ladder, level, label: Lang.xinwu008, short: Lang.gs10, top: Lang.gs06 },
+      ladder,
+      level,
+      label: Lang.xinwu008,
+      short: Lang.gs10,
+      top: Lang.gs06,
       one_key: { label: Lang.tyviewbtn18, question: question_of(row.name, Lang.gs11) },
       request: raising(OZ_NETS.CS_FRUIT_LVUP, row, level),
     },
@@ -69,18 +78,25 @@ function lent({ advance_level, advance_effect }: Fruit, refining: number): AttrO
 
 function refine_page(row: Fruit, own?: FruitRecord): GrowthPage {
   if (!own) return { note: Lang.gs15, ...unlocking(row) }
-  const [ladder, level] = [fruit_refining(row), own.refining]
+  const ladder = fruit_refining(row)
+  const level = own.refining
   const next = steps(row.advance_level, '').find(({ at }) => at > level)?.at
   return {
     adds: [
       {
-        ...{ title: Tools.format(Lang.fruit_refined, level), unit: '%' },
-        ...{ now: lent(row, level), next: next === undefined ? undefined : lent(row, next) },
+        title: Tools.format(Lang.fruit_refined, level),
+        unit: '%',
+        now: lent(row, level),
+        next: next === undefined ? undefined : lent(row, next),
       },
     ],
     note: next === undefined ? Lang.gs15 : Tools.format(Lang.fruit_refine_next, next),
     step: {
-      ...{ ladder, level, label: Lang.gs16, short: Lang.gs19, top: Lang.gs18 },
+      ladder,
+      level,
+      label: Lang.gs16,
+      short: Lang.gs19,
+      top: Lang.gs18,
       one_key: { label: Lang.fruit_refine_all, question: question_of(row.name, Lang.gs21) },
       request: raising(OZ_NETS.CS_FRUIT_JLUP, row, level),
     },
@@ -142,7 +158,10 @@ export class GuoShiScreen extends CollectionScreen {
           b.id - a.id,
       )
       .map(({ own, ...fruit }) => ({
-        ...{ ...fruit, type: 'fruit', item: picture(fruit.id), lv: own?.fruit_level },
+        ...fruit,
+        type: 'fruit',
+        item: picture(fruit.id),
+        lv: own?.fruit_level,
         ...card_state(own),
       }))
   }
@@ -154,7 +173,9 @@ export class GuoShiScreen extends CollectionScreen {
     const drawn = !!ApiTool.getAPINode('FRUITAWARD', { fruit_id: id })
     const tabs = [...PAGES.map(({ txt }) => txt()), ...(drawn ? [Lang.gs26] : [])]
     return {
-      ...{ name: row.name, picture: picture(id), locked: !own },
+      name: row.name,
+      picture: picture(id),
+      locked: !own,
       level: own ? `${own.fruit_level}${Lang.ji} · ${Lang.gemxq002}${own.refining}` : `${Lang.zizhi}${row.talent}`,
       tabs: tabs.map((txt, type) => ({ type, txt, width: 126 })),
       page: (tab) => this.page(tab, row, own),

@@ -40,7 +40,11 @@ function condition(row: Artifact): string | undefined {
 /** What wins an artifact, on each page of one that she lacks. */
 const unlocking = (row: Artifact): GrowthPage => ({
   step: {
-    ...{ ladder: artifact_levels(row), level: 0, label: Lang.hecheng, short: Lang.sq105, ...held_by(condition(row)) },
+    ladder: artifact_levels(row),
+    level: 0,
+    label: Lang.hecheng,
+    short: Lang.sq105,
+    ...held_by(condition(row)),
     request: () => ({ t: OZ_NETS.CS_ARTIFACT_HC, id: row.id }),
   },
 })
@@ -50,7 +54,8 @@ function level_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
   const ladder = artifact_levels(row)
   const level = own?.level ?? ladder.top
   const at = (shown: number) => get_artifact({ artifact_id: id, level: shown })
-  const [now, next] = [at(level), own && level < ladder.top ? at(level + 1) : undefined]
+  const now = at(level)
+  const next = own && level < ladder.top ? at(level + 1) : undefined
   const adds = [{ title: own ? Tools.format(Lang.sq102, level) : Lang.sq101, now: now?.add1 ?? {}, next: next?.add1 }]
   if (!own) return { adds, note: condition(row), ...unlocking(row) }
   return {
@@ -60,7 +65,11 @@ function level_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
       .map(([key, value]) => `${Lang.xz002}${AttrTools.getAttrName(key)}+${value}%`)
       .join('　'),
     step: {
-      ...{ ladder, level, label: Lang.xinwu008, short: Lang.sq104, top: Lang.sq103[0] },
+      ladder,
+      level,
+      label: Lang.xinwu008,
+      short: Lang.sq104,
+      top: Lang.sq103[0],
       one_key: { label: Lang.tyviewbtn18, question: question_of(name, Lang.sq106) },
       request: (target) => ({ t: OZ_NETS.CS_ARTIFACT_LVUP, id, level: target }),
     },
@@ -69,7 +78,8 @@ function level_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
 
 /** At first the last stage shows what can be had. */
 function stage_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
-  const [rows, stage] = [stages_of(row.id), own?.ds_level ?? 0]
+  const rows = stages_of(row.id)
+  const stage = own?.ds_level ?? 0
   const shown = rows.find((each) => each.stage === stage) ?? rows.at(-1)
   const bonuses = getatt2(shown?.add, { sm: 1 }).map(({ show_attr, value }) => `${Lang.xz002}${show_attr}+${value}%`)
   const title = `${shown?.stage ?? 0}${Lang.train16}${stage ? '' : Lang.kfjjc421[1]}`
@@ -81,8 +91,13 @@ function stage_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
   return {
     note,
     step: {
-      ...{ ladder: artifact_stages(row), level: stage, label: Lang.sq05, short: Lang.sq11, top: Lang.sq103[1] },
-      ...{ unit: 'jie', silver: { toast: Lang.sq11 } },
+      ladder: artifact_stages(row),
+      level: stage,
+      label: Lang.sq05,
+      short: Lang.sq11,
+      top: Lang.sq103[1],
+      unit: 'jie',
+      silver: { toast: Lang.sq11 },
       beside: { label: Lang.sq06, act: () => Tools.pop_view('JQTFAlert', { star: stage, type: 'ds', ad_api }) },
       request: () => ({ t: OZ_NETS.CS_ARTIFACT_DSLVUP, id: row.id }),
     },
@@ -141,7 +156,9 @@ export class ShenQiScreen extends CollectionScreen {
       ? [FIRE, ICE].map((type) => ({ type, artifact: row, advance: own.element_advance[type] ?? 0 }))
       : []
     return {
-      ...{ name: row.name, picture: picture(id), locked: !own },
+      name: row.name,
+      picture: picture(id),
+      locked: !own,
       level: own ? `${own.level}${Lang.ji} · ${own.ds_level}${Lang.train16}` : `${Lang.zizhi}${row.talent}`,
       tabs: PAGES.map(({ txt }, type) => ({ type, txt: txt(), width: 150 })),
       page: (tab) => PAGES[tab]?.page(row, own) ?? {},

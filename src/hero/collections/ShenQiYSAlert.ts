@@ -32,13 +32,11 @@ export class ShenQiYSAlert extends popup(skin)<Param> {
     this.name_t.text = Lang.artifact_against[type - 1]
     this.stages.set_data({ stages, value: level, of: shenqi.id })
     this.step.set_data({
-      ...{
-        ladder: artifact_element(shenqi, type),
-        level,
-        short: Lang.sq15,
-        top: Lang.artifact_element_top,
-        unit: 'jie',
-      },
+      ladder: artifact_element(shenqi, type),
+      level,
+      short: Lang.sq15,
+      top: Lang.artifact_element_top,
+      unit: 'jie',
       label: level ? Lang.sq05 : Lang.artifact_awaken,
       request: () => ({ t, artifact_id: shenqi.id, type }),
     })

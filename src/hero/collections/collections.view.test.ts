@@ -52,7 +52,9 @@ test('an artifact asks for its hero, then rises in level, stage and elements', a
   await game.settle(6000)
   await game.tap('companion > 升阶', 'step > 升阶', 'JQSXAlert.ok_b', 'side_list > 火', 'ShenQiYSAlert.step > 升阶')
   expect(heroes().artifact_info[1]).toEqual({
-    ...{ artifact_id: 1, level: 28, ds_level: 2 },
+    artifact_id: 1,
+    level: 28,
+    ds_level: 2,
     element_advance: { 1: 2, 2: 0 },
   })
   expect(stock(80511, 80512, 80513)).toEqual([2, 0, 0])
@@ -64,8 +66,11 @@ test('after any requests, sound or not, she has what a new login brings', async 
   const next = generator(11)
   const any = (most: number): number => 1 + Math.floor(next() * most)
   for (let turn = 0; turn < 200; turn++) {
-    const [id, level] = [any(7), any(110)]
-    const [fruit, artifact, gear] = [{ fruit_id: any(4) }, { artifact_id: any(4), type: any(3) }, { heji_id: id }]
+    const id = any(7)
+    const level = any(110)
+    const fruit = { fruit_id: any(4) }
+    const artifact = { artifact_id: any(4), type: any(3) }
+    const gear = { heji_id: id }
     const asks = [
       ...[
         { t: OZ_NETS.CS_FRUIT_HC, ...fruit },

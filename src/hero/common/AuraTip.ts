@@ -26,7 +26,8 @@ function condition_of({ hero1, hero2, hero3, hero4, gem1, resonance, hero_type }
 }
 
 function hero_fates(mid: number): ReturnType<typeof elf_fate_arr> {
-  const [hero, team_info] = [Tools.hproxy.get_hero_by_mid(mid), get_team_info()]
+  const hero = Tools.hproxy.get_hero_by_mid(mid)
+  const team_info = get_team_info()
   const own = hero && {
     team_info,
     gem_arr: gems_of(hero, team_info),

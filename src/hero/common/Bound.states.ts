@@ -14,8 +14,12 @@ class SampleRoll extends RollAlert<void> {
     const old = [{ name: '攻击', value: '+120' }]
     const rolled = [{ name: '攻击', value: '+260', color: colors.quality5 }]
     return {
-      ...{ title: '淬炼结果', hint: '请选择要保留的属性', keep: nothing, discard: nothing },
-      ...{ before: ['淬炼前', old] as const, after: ['淬炼后', rolled] as const },
+      title: '淬炼结果',
+      hint: '请选择要保留的属性',
+      keep: nothing,
+      discard: nothing,
+      before: ['淬炼前', old] as const,
+      after: ['淬炼后', rolled] as const,
     }
   }
 }

@@ -29,7 +29,8 @@ export class ExceedUI extends LevelUI {
 
   protected override preview({ hero }: Trainee, capped: boolean): void {
     if (!hero) return
-    const [now, next] = [get_hero_cycz(hero), get_hero_cycz({ ...hero, exceed_level: hero.exceed_level + 1 })]
+    const now = get_hero_cycz(hero)
+    const next = get_hero_cycz({ ...hero, exceed_level: hero.exceed_level + 1 })
     const more = Object.entries(next).map(
       ([key, value]) => `${AttrTools.getAttrName(key)} +${(value - (now[key] ?? 0)).toFixed(2)}`,
     )

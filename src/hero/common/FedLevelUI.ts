@@ -70,11 +70,15 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     this.next_t.text = `${level + 1}${Lang.ji}`
     this.arrow_p.visible = this.next_t.visible = reach !== Reach.capped
     this.cap_t.text = reach === Reach.capped ? capped[0] : Tools.format(Lang.training_cap, cap)
-    Object.assign(this.exp_bar, { max: span, value: has })
+    this.exp_bar.max = span
+    this.exp_bar.value = has
     this.exp_t.text = `${has} / ${span}`
     this.items_list.data = stacks(line.feeds).map(({ id, num }) => ({
-      ...{ type: itemtype.ITEM, id, num: String(num) },
-      ...{ chicun: CELL, show_getway: !num },
+      type: itemtype.ITEM,
+      id,
+      num: String(num),
+      chicun: CELL,
+      show_getway: !num,
     }))
     this.ok_b.dimmed = this.ok1_b.dimmed = reach <= Reach.nothing || (!!module && !Tools.check_fun_open(module, false))
     this.preview(who, reach === Reach.capped)

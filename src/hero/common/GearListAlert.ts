@@ -11,7 +11,8 @@ export interface GearListTexts {
   empty: string
 }
 
-const [OWNED, LACKING] = [1, 2]
+const OWNED = 1
+const LACKING = 2
 const MODULE_GUIDE = 20
 
 const can_craft = ({ piece, now, need }: GearEntry): number => Number(!piece && now >= need)

@@ -37,15 +37,22 @@ export abstract class GearStarUI extends widget(skin) {
     const stages = rows.map(({ star: at, text }) => ({ at, text, hint: `${Lang.jq19}${at}` }))
     this.stages.set_data({ stages, value: preview ? TOP_STAR : star, of: id })
     this.step.set_data({
-      ...{ ladder: by_present_row(rows), level: preview ? 1 : star, request: () => request, preview },
-      ...{ label: Lang.xinwu009, top: Lang.jq27, unit: 'star', short },
+      ladder: by_present_row(rows),
+      level: preview ? 1 : star,
+      request: () => request,
+      preview,
+      label: Lang.xinwu009,
+      top: Lang.jq27,
+      unit: 'star',
+      short,
     })
   }
 
   private draw_talent({ id, star = 1, talent_star = 0 }: Cultivated, preview: boolean): void {
     const { kind, talent } = this.lines(id)
     const { rows, request, short, capped } = talent
-    const [ladder, ad_api] = [by_present_row(rows), rows.filter((row) => row.star > 0)]
+    const ladder = by_present_row(rows)
+    const ad_api = rows.filter((row) => row.star > 0)
     const level = preview ? 0 : talent_star
     const row = preview ? ad_api.at(-1) : ad_api.find((each) => each.star === Math.max(1, level))
     const reached = preview || level > 0
@@ -53,8 +60,16 @@ export abstract class GearStarUI extends widget(skin) {
     this.bonus_t.textFlow = row ? talent_text(kind, row) : ''
     this.bonus_t.alpha = reached ? 1 : 0.6
     this.step.set_data({
-      ...{ ladder, level, request: () => request, preview, gate: { cap: talent_cap({ star }), text: capped } },
-      ...{ label: Lang.jq34[1], top: Lang.jq41, goal: tier_end(level), unit: 'star', short },
+      ladder,
+      level,
+      request: () => request,
+      preview,
+      gate: { cap: talent_cap({ star }), text: capped },
+      label: Lang.jq34[1],
+      top: Lang.jq41,
+      goal: tier_end(level),
+      unit: 'star',
+      short,
       beside: {
         label: Lang.jq34[0] ?? '',
         act: () => Tools.pop_view('JQTFAlert', { star: level, type: kind, ad_api }),

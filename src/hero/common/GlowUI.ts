@@ -21,8 +21,11 @@ function one_key(who: Trainee): void {
   const line = line_of(who)
   const { level, cost } = feed_to(line, fed_level(line))
   Tools.pop_view('XYSJAlert', {
-    ...{ title: Lang.stary11, param: Tools.format(Lang.stary12, level), item: cost },
-    ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: who.stars.glow(GlowBy.one_key) },
+    title: Lang.stary11,
+    param: Tools.format(Lang.stary12, level),
+    item: cost,
+    notice_ok: OZ_NOTICE.CS_GET_DATA,
+    sdata_ok: who.stars.glow(GlowBy.one_key),
   })
 }
 
@@ -53,18 +56,24 @@ export class GlowUI extends widget(skin) {
   fresh_pop(who?: Trainee): void {
     this.who = who
     if (!who) return
-    const [line, level, { mid }] = [line_of(who), level_of(who), who.unit]
+    const line = line_of(who)
+    const level = level_of(who)
+    const { mid } = who.unit
     const { has, span } = progress(line.curve, line.exp)
     this.xylv_t.text = `${Lang.stary07} ${level}`
     this.cap_t.text = Tools.format(Lang.training_cap, line.curve.top)
-    Object.assign(this.exp_bar, { max: span, value: has })
+    this.exp_bar.max = span
+    this.exp_bar.value = has
     this.exp_t.text = `${has} / ${span}`
     this.xyadd_t.text = `${Lang.stary08}${glow_percent(level, !who.hero)}%`
     this.xyadd_t.textColor = Tools.get_xy_cor(level)
     this.figure_p.source = `role${mid}_png`
     this.items_list.data = stacks(line.feeds).map(({ id, num }) => ({
-      ...{ type: itemtype.ITEM, id, num: String(num) },
-      ...{ chicun: CELL, show_getway: !num },
+      type: itemtype.ITEM,
+      id,
+      num: String(num),
+      chicun: CELL,
+      show_getway: !num,
     }))
     this.max_t.visible = level >= line.curve.top
     this.step_g.visible = !this.max_t.visible

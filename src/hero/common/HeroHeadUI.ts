@@ -12,7 +12,8 @@ import { quality_name } from './quality_name'
 const AWAKENED = 6
 const FULL_HEIGHT = 1280
 /** The name slip holds three characters of its full size. */
-const [NAME_SIZE, NAME_ROOM] = [40, 126]
+const NAME_SIZE = 40
+const NAME_ROOM = 126
 /** From here on the power has word units. */
 const SHORT = 1e6
 
@@ -21,7 +22,9 @@ export class HeroHeadUI extends widget(skin) {
   /** On a short stage the figure is smaller, so that its face stays free. */
   override pre_init(): void {
     const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
-    Object.assign(this.mn_lh, { scaleX: scale, scaleY: scale, x: (this.mn_lh.width * (1 - scale)) / 2 })
+    this.mn_lh.scaleX = scale
+    this.mn_lh.scaleY = scale
+    this.mn_lh.x = (this.mn_lh.width * (1 - scale)) / 2
   }
 
   set_data(hero: HeroRecord): void {
@@ -33,8 +36,11 @@ export class HeroHeadUI extends widget(skin) {
     const size = Math.min(NAME_SIZE, Math.floor(NAME_ROOM / name.length))
     const talent = Tools.check_cs_hero(hero) ? AWAKENED : hero.Talent
     this.mn_lh.change_data(hero.mid, { skin: hero.use_skin, breath: true })
-    Object.assign(this.name_t, { text: name, size, width: size })
-    Object.assign(this.kind_t, { text: quality_name(hero.quality), textColor: Tools.cal_quality_cor(hero.quality) })
+    this.name_t.text = name
+    this.name_t.size = size
+    this.name_t.width = size
+    this.kind_t.text = quality_name(hero.quality)
+    this.kind_t.textColor = Tools.cal_quality_cor(hero.quality)
     this.lv_t.text = `${hero.level}${Lang.ji}  ${Tools.format(Lang.training_talent, talent)}`
     this.pzx.init_multiui({ ...Tools.get_hero_star(hero), total: OZ_COMMON.HP_LEVEL })
     this.zl_t.text = amount_text(cal_fight_power(hero), SHORT)

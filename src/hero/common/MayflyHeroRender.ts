@@ -32,7 +32,8 @@ export class MayflyHeroRender extends row(skin)<BoundHero> {
     set_tishi(this, tishi, DOT)
     this.wearer.visible = gm_mid > 0 && !cur_gm
     if (this.wearer.visible) this.wearer.data = { ...WEARER, mid: gm_mid }
-    Object.assign(this.state_t, { text: state, textColor: cur_gm ? colors.mint : colors.ivory })
+    this.state_t.text = state
+    this.state_t.textColor = cur_gm ? colors.mint : colors.ivory
   }
 
   /** She has just been won or raised. */

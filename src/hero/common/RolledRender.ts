@@ -14,6 +14,7 @@ export class RolledRender extends row(skin)<Rolled> {
   override oz_dataChanged(): void {
     const { name = '', value = '', color = colors.ink } = this.data ?? {}
     this.name_t.text = name
-    Object.assign(this.value_t, { text: value, textColor: color })
+    this.value_t.text = value
+    this.value_t.textColor = color
   }
 }

@@ -24,7 +24,9 @@ interface Search {
   found(query: Query): void
 }
 
-const [ALL, BY_NAME, FILTERS] = [0, 1, 2]
+const ALL = 0
+const BY_NAME = 1
+const FILTERS = 2
 const OPTION = { width: 134, size: 22 }
 
 /** Narrows a list by a name or a filter. Its view hands it the filter pop-up's answer: `fresh_shaixuan`. */

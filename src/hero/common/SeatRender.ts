@@ -21,7 +21,9 @@ export class SeatRender extends row(skin)<Seat> {
     if (!this.data) return
     const { name, value = '', color = colors.ink, note, locked } = this.data
     this.name_t.text = name
-    Object.assign(this.value_t, { text: value, textColor: color, right: locked === undefined ? 18 : 62 })
+    this.value_t.text = value
+    this.value_t.textColor = color
+    this.value_t.right = locked === undefined ? 18 : 62
     this.range_t.text = note
     this.lock_p.visible = locked !== undefined
     this.lock_p.alpha = locked ? 1 : UNLOCKED

@@ -35,8 +35,13 @@ export class StarsUI extends widget(skin) {
     this.zs_t.text = Lang.stars_adds
     this.attr_list.data = gains(adds(unit.star), adds(Math.min(unit.star + 1, ladder.top)))
     this.step.set_data({
-      ...{ ladder, level: unit.star, request: () => stars.star },
-      ...{ label: Lang.xinwu009, top: Lang.h0007, short: Lang.h0008, unit: 'star' },
+      ladder,
+      level: unit.star,
+      request: () => stars.star,
+      label: Lang.xinwu009,
+      top: Lang.h0007,
+      short: Lang.h0008,
+      unit: 'star',
       beside: { label: Lang.hunpozh[0], dimmed: !Tools.get_item_num(stars.soul), act: () => convert(who) },
     })
   }

@@ -42,7 +42,8 @@ export class SunvoSJUI extends widget(skin) {
   private feed(companion: Companion): void {
     const { type, level, exp } = companion
     const line = companion_line(type, exp)
-    const [item_arr, exp_arr] = [line.feeds.map(({ id }) => id), line.feeds.map((feed) => feed.exp)]
+    const item_arr = line.feeds.map(({ id }) => id)
+    const exp_arr = line.feeds.map((feed) => feed.exp)
     if (level >= line.curve.top) Tools.float(Lang.ly011)
     else if (fed_level(line) <= level) Tools.float(Lang.sunvo02)
     else Tools.pop_view('SunvoSJConfirmAlert', { ...companion, c_max: line.curve.top, item_arr, exp_arr })

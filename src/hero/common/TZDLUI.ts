@@ -18,7 +18,8 @@ interface TeamInfo {
 }
 
 /** The pages of the lineup editor. */
-const [SPIRITS, HEROES] = [1, 2]
+const SPIRITS = 1
+const HEROES = 2
 /** In the order of `tz_type`. */
 const ART = ['helmet', 'orb', 'banner', 'boots', 'sword', 'drum']
 

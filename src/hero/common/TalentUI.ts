@@ -33,7 +33,8 @@ export class TalentUI extends StarsUI {
 
   protected override draw(who: Trainee): void {
     const { unit, hero, stars } = who
-    const [ladder, level] = [talent_ladder(unit.mid, !hero), unit.talent_star ?? 0]
+    const ladder = talent_ladder(unit.mid, !hero)
+    const level = unit.talent_star ?? 0
     this.in_battle &&= unit.id === this.who?.unit.id
     this.who = who
     const in_words = this.in_battle && !hero
@@ -42,8 +43,15 @@ export class TalentUI extends StarsUI {
     this.fightattr_t.text = in_words ? battle_text(unit) : ''
     this.attr_list.data = in_words ? [] : this.gains(who, Math.min(level + 1, ladder.top))
     this.step.set_data({
-      ...{ ladder, level, request: () => stars.talent, gate: { cap: talent_cap(unit.star), text: Lang.stary05 } },
-      ...{ label: Lang.stary04, top: Lang.h0224, short: Lang.lyao_zz06[4], unit: 'star', goal: tier_end(level) },
+      ladder,
+      level,
+      request: () => stars.talent,
+      gate: { cap: talent_cap(unit.star), text: Lang.stary05 },
+      label: Lang.stary04,
+      top: Lang.h0224,
+      short: Lang.lyao_zz06[4],
+      unit: 'star',
+      goal: tier_end(level),
       beside: {
         label: Lang.stary03,
         act: () => Tools.pop_view('HeroTFView', { hero: unit, type: hero ? 'hero' : 'elf' }),

@@ -35,8 +35,11 @@ export const RESONATING = 'gmzhong_png'
 /** States that leave the head bright. */
 const BRIGHT = [SUBSTITUTE, RESONATING, 'statecz_png', 'helpFight_png']
 
-const [HEAD, WIDTH, SIZE] = [120, 132, 22]
-const [TICK_LEFT, TICK_RIGHT] = [-6, 82]
+const HEAD = 120
+const WIDTH = 132
+const SIZE = 22
+const TICK_LEFT = -6
+const TICK_RIGHT = 82
 const BEYOND_TIERS = 99
 
 /** Her name, and how far she has come in the tier of her quality. */
@@ -67,7 +70,8 @@ export class TeamHeroRender<T extends HeroCardData = HeroCardData> extends row(s
   private draw_marks({ team_xz, team_has = 0, stateres = '', notype, jjc_cz, ready_battle }: HeroCardData): void {
     const arena = jjc_cz && !notype ? (ready_battle ? 'jjcxzczhan_png' : 'xzscxzhong_png') : ''
     const elsewhere = !team_xz && team_has > 0
-    Object.assign(this.xz_p, { visible: !!team_xz, x: team_xz === 2 ? TICK_LEFT : TICK_RIGHT })
+    this.xz_p.visible = !!team_xz
+    this.xz_p.x = team_xz === 2 ? TICK_LEFT : TICK_RIGHT
     this.team_t.text = elsewhere && !notype ? (Lang.nhjjc027[team_has] ?? '') : ''
     this.state_t.text = this.team_t.text ? '' : (Lang.card_states[(arena || stateres).replace('_png', '')] ?? '')
     this.xzdi_p.visible = !!team_xz || elsewhere || (!!stateres && !BRIGHT.includes(stateres))
@@ -77,7 +81,9 @@ export class TeamHeroRender<T extends HeroCardData = HeroCardData> extends row(s
     const own = notype ? undefined : di_txtttt
     const text = own ?? (hide ? '' : name_with_plus(mid, quality))
     const textColor = own ? di_cor : Tools.cal_quality_cor(quality || 1)
-    Object.assign(this.hero_qlv, { text, textColor, size: SIZE })
+    this.hero_qlv.text = text
+    this.hero_qlv.textColor = textColor
+    this.hero_qlv.size = SIZE
     this.hero_qlv.size = Math.min(SIZE, Math.floor((SIZE * WIDTH) / this.hero_qlv.textWidth))
   }
 }

@@ -33,12 +33,17 @@ const is_open = (module: string): boolean => Tools.check_fun_open(module, false)
 const MIX_LEVEL = 80
 
 const DETAILS: Entry = {
-  ...{ label: 'details', form: 'book', view: 'HeroInfoView' },
+  label: 'details',
+  form: 'book',
+  view: 'HeroInfoView',
   open: (hero) => Tools.pop_view('HeroInfoView', { hero }),
 }
 const SKINS: Entry = { label: 'skins', form: 'gown', view: 'ZhuangbanScreen', dot: 'scxz' }
 const AWAKENING: Entry = {
-  ...{ label: 'awakening', form: 'lantern', view: 'HeroCsjxScreen', dot: 'cs' },
+  label: 'awakening',
+  form: 'lantern',
+  view: 'HeroCsjxScreen',
+  dot: 'cs',
   shown: ({ mid }) => !!ApiTool.getAPINode('CSJX_SKILL', { hero_id: mid }),
 }
 
@@ -50,7 +55,9 @@ const GEM_MENU: readonly Entry[] = [
 ]
 const RESONANCE_MENU: readonly Entry[] = [
   {
-    ...{ label: 'partners', form: 'drum', view: 'HeroZhuZhanScreen' },
+    label: 'partners',
+    form: 'drum',
+    view: 'HeroZhuZhanScreen',
     shown: ({ Talent }) => Talent >= 5,
     // Who fights somewhere cannot be a partner.
     open: () => Tools.hproxy.check_team_data(Tools.hproxy.all_teams, 'HeroZhuZhanScreen'),
@@ -59,7 +66,9 @@ const RESONANCE_MENU: readonly Entry[] = [
 ]
 
 const support = (label: string, chosen: boolean): Entry => ({
-  ...{ label, form: 'banner', view: 'HeroFunScreen' },
+  label,
+  form: 'banner',
+  view: 'HeroFunScreen',
   open: ({ mid }) => Tools.hproxy.changeSupport(mid),
   shown: ({ mid }) => !Tools.hproxy.is_hougong && Tools.hproxy.isSupport(mid) === chosen,
 })
@@ -72,7 +81,10 @@ export const TRAINING_ENTRIES: readonly Entry[] = [
   ...EVERYWHERE,
   { ...GEMS, menu: () => (is_open(MODULE_NAME.sublime) ? GEM_MENU : undefined) },
   {
-    ...{ label: 'keepsake', form: 'pouch', view: 'XinWuMainScreen', dot: 'xinwu' },
+    label: 'keepsake',
+    form: 'pouch',
+    view: 'XinWuMainScreen',
+    dot: 'xinwu',
     open: () => Tools.retrv('XinWuProxy').open_xinwu_view(),
     shown: ({ mid }) => Tools.retrv('XinWuProxy').check_hero_xinwu(mid),
   },
@@ -91,7 +103,9 @@ export const GEM_ENTRIES: readonly Entry[] = [
   { label: 'gem_bag', form: 'chest', view: 'GemScreen', open: () => Tools.scene_change('GemScreen') },
   { label: 'treasures', form: 'pearl', view: 'ZhenBaoScreen', open: () => Tools.scene_change('ZhenBaoScreen') },
   {
-    ...{ label: 'gem_master', form: 'medal', view: 'GemMaster' },
+    label: 'gem_master',
+    form: 'medal',
+    view: 'GemMaster',
     open: ({ mid, equip_gem }) =>
       Tools.pop_view('GemMaster', { ...gem_master_info(Tools.hproxy.get_gem_byid(equip_gem)), mid }),
   },

@@ -31,7 +31,9 @@ export class GemCSCopyAlert extends popup(skin)<{ gem_id: number; gem_arr: reado
     const { from } = this
     this.gem_list.data = this.adata.gem_arr.map(
       (gem): GemCell => ({
-        ...{ gem, word: Tools.get_gem_name(gem.equip_gem), framed: gem === from },
+        gem,
+        word: Tools.get_gem_name(gem.equip_gem),
+        framed: gem === from,
         tapped: () => {
           this.from = gem
           this.draw()

@@ -23,7 +23,9 @@ export class GemFSSelectAlert extends popup(skin)<{ type: number }> {
     this.paged.set_data(
       this.offered.map(
         (treasure): TreasureCell => ({
-          ...{ treasure, chosen: treasure === this.chosen, grey: !!refusal(treasure) },
+          treasure,
+          chosen: treasure === this.chosen,
+          grey: !!refusal(treasure),
           tapped: () => {
             this.chosen = treasure
             this.draw()

@@ -33,8 +33,10 @@ export class GemMixRES extends popup(skin)<{ row: Recipe }> {
     super.btn_click(event)
     if (event.currentTarget !== this.ok_b || !this.base) return
     Tools.cs_data({
-      ...{ t: OZ_NETS.CS_GEMCS_HC, gem_str: this.materials.map(({ id }) => id).join('|') },
-      ...{ extend_id: this.base.id, g_id: this.row.equip_gem_inlay_id },
+      t: OZ_NETS.CS_GEMCS_HC,
+      gem_str: this.materials.map(({ id }) => id).join('|'),
+      extend_id: this.base.id,
+      g_id: this.row.equip_gem_inlay_id,
     })
   }
 
@@ -43,7 +45,9 @@ export class GemMixRES extends popup(skin)<{ row: Recipe }> {
     const kind = get_mfbook_type(row)
     this.gem_list.data = this.heirs.map(
       (gem): GemCell => ({
-        ...{ gem, word: Tools.get_gem_name(gem.equip_gem), framed: gem === base },
+        gem,
+        word: Tools.get_gem_name(gem.equip_gem),
+        framed: gem === base,
         tapped: () => {
           this.base = gem
           this.draw()

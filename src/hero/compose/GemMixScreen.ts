@@ -130,7 +130,8 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     const target = row.equip_gem_inlay_id
     const thing = { type: row.type, id: target }
     this.target.data = {
-      ...{ thing, word: Tools.get_item_name(row.type, target) },
+      thing,
+      word: Tools.get_item_name(row.type, target),
       tapped: () => {
         if (row.type === itemtype.GEM) Tools.pop_view('GemMixYL', { equip_gem: target })
         else Tools.show_tip(this.target, thing)
@@ -196,7 +197,9 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
       const cell = new GemMixRender()
       cell.data = {
         ...(gem ? { gem } : shape.equip_gem ? { thing: { type: itemtype.GEM, id: shape.equip_gem } } : {}),
-        ...{ word: `${Lang.xiaohao} ${gem ? 1 : 0}/1`, grey: !gem, tapped: open },
+        word: `${Lang.xiaohao} ${gem ? 1 : 0}/1`,
+        grey: !gem,
+        tapped: open,
       }
       set_tishi(cell, !gem && spare)
       return cell

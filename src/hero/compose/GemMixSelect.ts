@@ -68,14 +68,18 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
       const held = Tools.hproxy.gem_info[chosen[slot + 1] ?? 0]
       return {
         ...(held ? { gem: held } : equip_gem ? { thing: { type: itemtype.GEM, id: equip_gem } } : {}),
-        ...{ word: Tools.get_gem_name(held?.equip_gem ?? equip_gem), framed: slot === last_rh, grey: !held },
+        word: Tools.get_gem_name(held?.equip_gem ?? equip_gem),
+        framed: slot === last_rh,
+        grey: !held,
         tapped: () => this.rh_click(slot),
       }
     })
     this.paged.set_data(
       this.offered(last_rh).map(
         (each): GemCell => ({
-          ...{ gem: each, word: Tools.get_gem_name(each.equip_gem), framed: each === gem },
+          gem: each,
+          word: Tools.get_gem_name(each.equip_gem),
+          framed: each === gem,
           tapped: () => {
             this.seen = each.id
             this.draw()

@@ -14,7 +14,9 @@ export class GemMixYLEF extends widget(skin) {
     const names = wings ? [Lang.wing02, Lang.wing03] : [Lang.gemmix10, Lang.stamp01]
     this.type_list.set_list({ data: names.map((txt, place) => ({ type: place + 1, txt })) }, () => this.fresh_pop(kind))
     const own = GemUI.get_cs_gem_effect(gem.equip_gem).map(({ limit: at, text }) => ({
-      ...{ at, text, hint: `${at}${Lang.xing}` },
+      at,
+      text,
+      hint: `${at}${Lang.xing}`,
     }))
     this.stages.set_data({ stages: this.type_list.type === 1 ? own : GemUI.mark_stages(gem), value: 0 })
   }

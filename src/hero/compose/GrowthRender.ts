@@ -14,7 +14,8 @@ export interface Growth {
   width: number
 }
 
-const [WIDTH, GAP] = [576, 12]
+const WIDTH = 576
+const GAP = 12
 /** Here an attribute takes a line. */
 const NARROW = 200
 

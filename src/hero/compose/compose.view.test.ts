@@ -9,8 +9,13 @@ import { casket, grow_fully, new_gem } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 import type { GemRecord } from '#hero/state/gems/record'
 
-const [BOOK, MODEL, DUST, PEARL_BOOK] = [47005, 10845, 1035, 9069]
-const [BANGLE, OTHER, BETTER] = [40105, 40115, 40106]
+const BOOK = 47005
+const MODEL = 10845
+const DUST = 1035
+const PEARL_BOOK = 9069
+const BANGLE = 40105
+const OTHER = 40115
+const BETTER = 40106
 const heroes = () => retrv('HeroProxy')
 const gems = (equip_gem: number) => heroes().get_gem_by_info({ equip_gem })
 const kept = () =>

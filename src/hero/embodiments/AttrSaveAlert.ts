@@ -20,8 +20,12 @@ export class AttrSaveAlert extends RollAlert<Washed> {
     const { id, type, old_attr, new_attr } = this.adata
     const choose = (is_save: number) => ({ t: OZ_NETS.CS_HS_SAVE, epi_id: id, active_flag: type + 1, is_save })
     return {
-      ...{ title: Lang.huashen006[type] ?? '', hint: Lang.huashen007, keep: choose(1), discard: choose(0) },
-      ...{ before: [Lang.huashen008, old_attr], after: [Lang.huashen009, new_attr] },
+      title: Lang.huashen006[type] ?? '',
+      hint: Lang.huashen007,
+      keep: choose(1),
+      discard: choose(0),
+      before: [Lang.huashen008, old_attr],
+      after: [Lang.huashen009, new_attr],
     }
   }
 }

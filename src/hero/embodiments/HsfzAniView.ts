@@ -23,12 +23,15 @@ export class HsfzAniView extends popup(skin)<{ mid: number }> {
     const word = chance.pick(String(bubble).split('|')) ?? ''
     const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / (name.length || 1)))
     this.hero_p.source = Tools.get_mn_res(mid, 'lh')
-    Object.assign(this.name_t, { text: name, size, width: size })
+    this.name_t.text = name
+    this.name_t.size = size
+    this.name_t.width = size
     this.kind_t.text = Lang.hsTitle
     this.word_t.text = word
     this.word_g.visible = !!word
     const { x } = this.hero_p
-    Object.assign(this.hero_p, { alpha: 0, x: x + AWAY })
+    this.hero_p.alpha = 0
+    this.hero_p.x = x + AWAY
     this.oz_tween(this.hero_p).to({ alpha: 1, x }, SLIDE)
     this.word_g.alpha = 0
     this.oz_tween(this.word_g).wait(SLIDE).to({ alpha: 1 }, SLIDE)

@@ -26,7 +26,11 @@ export class HuaShenLevelUI extends LadderUI {
     this.step.set_data(
       own
         ? {
-            ...{ ladder, level, label: Lang.herotrain[0], top: Lang.ly011, short: Lang.znzban010 },
+            ladder,
+            level,
+            label: Lang.herotrain[0],
+            top: Lang.ly011,
+            short: Lang.znzban010,
             request: () => ({ t: OZ_NETS.CS_HUASHEN_LVLUP, epi_id: epitome_id }),
           }
         : { ladder, level, label: Lang.hecheng, short: Lang.znzban010, request: () => compose, goal: 1 },

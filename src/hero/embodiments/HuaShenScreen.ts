@@ -39,7 +39,9 @@ const PANELS = {
 }
 const SIDES: Partial<Record<tab, side>> = { [tab.good]: side.good, [tab.evil]: side.evil }
 
-const [COMPOSED, RISEN, STRONGER] = ['hscgong', 'sdsji', 'fasj']
+const COMPOSED = 'hscgong'
+const RISEN = 'sdsji'
+const STRONGER = 'fasj'
 const ACTIVATED = { [side.good]: 'sejh-shan', [side.evil]: 'sejh-e' }
 /** The middle of the attributes, which grow with the level. */
 const ATTRIBUTES_Y = 88
@@ -117,8 +119,13 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
     const cells = ApiTool.getAPI('HUASHENFZ').map(({ id, name, quality }) => {
       const own = records()[id]
       return {
-        ...{ id, name, quality, level: own?.level ?? 1, state: state_for(own, this.adata.mid) },
-        ...{ wearer: own?.heroID ?? 0, chosen: id === this._cur_fz_mid },
+        id,
+        name,
+        quality,
+        level: own?.level ?? 1,
+        state: state_for(own, this.adata.mid),
+        wearer: own?.heroID ?? 0,
+        chosen: id === this._cur_fz_mid,
       }
     })
     return ranked(cells)
@@ -154,7 +161,10 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
     const [, , replace, take] = Lang.hsReplaceTips
     const hero_name = (id: number): string => get_hero(id)?.hero_name ?? ''
     hand_over({
-      ...{ mid, wearer: own.heroID, has_other: !!other, worn: Lang.hsReplaceTip },
+      mid,
+      wearer: own.heroID,
+      has_other: !!other,
+      worn: Lang.hsReplaceTip,
       replace: () => Tools.format(replace, other?.epitome_level, other_kind?.name, own.level, kind.name),
       take: () => Tools.format(take, hero_name(own.heroID), hero_name(mid)),
       request: { t: OZ_NETS.CS_HUASHEN_BIND, epi_id: kind.id, mid },

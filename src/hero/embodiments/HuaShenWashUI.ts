@@ -26,8 +26,10 @@ export function offer_wash({ kind, own }: ShownEmbodiment, of: side): boolean {
   const [now, waiting] = FIELDS[of]
   if (!own || is_empty(own[waiting])) return false
   Tools.pop_view('AttrSaveAlert', {
-    ...{ id: kind.id, type: of === side.good ? savetype.hs_shan : savetype.hs_e },
-    ...{ old_attr: washed(own[now], of), new_attr: washed(own[waiting], of) },
+    id: kind.id,
+    type: of === side.good ? savetype.hs_shan : savetype.hs_e,
+    old_attr: washed(own[now], of),
+    new_attr: washed(own[waiting], of),
   })
   return true
 }
@@ -42,7 +44,9 @@ export class HuaShenWashUI extends RollingUI<ShownEmbodiment> {
     const { of } = this
     const { kind, own } = shown
     const ranges = wash_ranges(of).map(({ att, att_min, att_max }) => ({
-      ...{ att, att_min, name: wash_name(att) },
+      att,
+      att_min,
+      name: wash_name(att),
       range: `${wash_value(att, att_min, of)} - ${wash_value(att, att_max, of)}`,
     }))
     const active = own && !is_empty(own[FIELDS[of][0]])
@@ -53,7 +57,9 @@ export class HuaShenWashUI extends RollingUI<ShownEmbodiment> {
     return {
       title: [{ text: Tools.format(Lang.huashen001, Lang.huashen002[of - 1]), style: { textColor: INK[of] } }],
       seats: washed(now, of).map(({ name, value, color }) => ({
-        ...{ name, value: SIGN[of] + value, ...(active && color !== undefined && { color }) },
+        name,
+        value: SIGN[of] + value,
+        ...(active && color !== undefined && { color }),
         note: ranges.find((row) => row.name === name)?.range ?? '',
       })),
       hint: own ? (active ? '' : Lang.hs_empty) : Lang.huashen004,

@@ -8,7 +8,8 @@ export const washed = (attributes: AttrObject, of: side): Rolled[] =>
   Object.entries(attributes).map(([key, value]) => {
     const { att_min = 0, att_max = 0 } = wash_ranges(of).find(({ att }) => att === key) ?? {}
     return {
-      ...{ name: wash_name(key), value: wash_value(key, value, of) },
+      name: wash_name(key),
+      value: wash_value(key, value, of),
       color: Tools.get_color_byrange(value, att_min, att_max),
     }
   })

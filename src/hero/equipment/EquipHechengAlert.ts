@@ -43,8 +43,14 @@ export class EquipHechengAlert extends popup(skin)<Id> {
     const silver = recipe.cost + cal_need_item(recipe.parts).ybi
     this.piece.data = { id }
     this.part_list.data = recipe.parts.map(({ item_id, num }) => ({
-      ...{ type: itemtype.ITEM, id: item_id, num, has: Tools.get_item_num(item_id) },
-      ...{ chicun: 100, width: 136, no_num: true, no_tips: true },
+      type: itemtype.ITEM,
+      id: item_id,
+      num,
+      has: Tools.get_item_num(item_id),
+      chicun: 100,
+      width: 136,
+      no_num: true,
+      no_tips: true,
     }))
     this.cost_t.present = silver > 0
     this.cost_t.text = `${Lang.h0043}：${silver}${Tools.get_item_name(itemtype.YINBI, 0)}`

@@ -14,11 +14,15 @@ export class HeroZBUI extends TabbedUI {
   protected readonly tabs: readonly SubTab[] = [
     { type: zb_type.zb, label: 'sicong_zb_jj', make: () => new OutfitUI() },
     {
-      ...{ type: zb_type.fl, label: 'fl01', make: () => new FLUI() },
+      type: zb_type.fl,
+      label: 'fl01',
+      make: () => new FLUI(),
       shown: ({ hero }) => !!hero && fl_cap(WATCH, hero.quality).cap > 0,
     },
     {
-      ...{ type: zb_type.ld, label: 'ldteam07', make: () => new SixPathsUI() },
+      type: zb_type.ld,
+      label: 'ldteam07',
+      make: () => new SixPathsUI(),
       shown: ({ unit }) => Tools.hproxy.get_hero_csstar(unit.mid) > 0,
     },
   ]

@@ -6,7 +6,8 @@ import { Tools } from '#core/tools/Tools'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
 import { piece_of, SLOTS } from '#hero/state/awakening/six_paths_gear'
 
-const [WORN, FREE] = [0, 1]
+const WORN = 0
+const FREE = 1
 
 /** The score of the current hero's six-paths gear, slot by slot. */
 export class LDPFAlert extends MasterLevelAlert<string> {
@@ -17,14 +18,16 @@ export class LDPFAlert extends MasterLevelAlert<string> {
     const { mid = 0, liudao_equip = {} } = Tools.hproxy.get_chero_info() ?? {}
     const adds = Object.entries(six_paths_add({ mid, liudao_equip }))
     return {
-      ...{ title: Lang.six_paths_score, level: this.adata },
+      title: Lang.six_paths_score,
+      level: this.adata,
       gain: adds.map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`).join('  '),
       stages: SLOTS.map((slot, place) => {
         const id = Number(liudao_equip[slot]) || 0
         const text = id ? `${Tools.get_item_name(itemtype.ITEM, id)}  ${piece_of(id)?.point ?? 0}` : Lang.six_paths_free
         return { at: id ? WORN : FREE, text, hint: Lang.six_paths_slots[place] ?? '' }
       }),
-      ...{ value: WORN, marks: [Lang.training_slots['0'] ?? '', ''] },
+      value: WORN,
+      marks: [Lang.training_slots['0'] ?? '', ''],
     }
   }
 }

@@ -55,7 +55,8 @@ export class OutfitUI extends widget(skin) {
     const { jinjie_btn, items_list } = this
     const due = Tools.hproxy.check_equip_tishi(hero.id)
     const { equip_info: slots, quality } = hero
-    const [mode, at_top] = [mode_of(hero), slots[0]?.etype === zhb_zht.zhdzhb]
+    const mode = mode_of(hero)
+    const at_top = slots[0]?.etype === zhb_zht.zhdzhb
     const waits = mode === zb_mode.to_upgrade && !due
     const worn = Tools.format(Lang.training_outfit, slots.length - unworn(hero).length, slots.length)
     this.qualities.set_data({
@@ -110,7 +111,8 @@ export class OutfitUI extends widget(skin) {
     if (!id) Tools.float(Lang.h0080)
     else if (etype === zhb_zht.clbz && material) {
       show_sources(material.item_id, material.num)
-      Object.assign(Tools.fproxy, { wanneng_type: FOR_HERO, hecheng_type: FOR_HERO })
+      Tools.fproxy.wanneng_type = FOR_HERO
+      Tools.fproxy.hecheng_type = FOR_HERO
     } else if (etype === zhb_zht.khch) {
       Tools.pop_view('EquipHechengAlert', id)
       Tools.fproxy.hecheng_type = FOR_HERO

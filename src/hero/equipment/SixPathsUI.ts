@@ -30,7 +30,9 @@ export class SixPathsUI extends widget(skin) {
     if (!hero) return
     this.point_t.text = score(hero.liudao_equip)
     this.slot_list.data = SLOTS.map((type) => ({
-      ...{ type, mid: hero.mid, id: Number(hero.liudao_equip[type]) || 0 },
+      type,
+      mid: hero.mid,
+      id: Number(hero.liudao_equip[type]) || 0,
       ld_kzb: pieces_for(type, in_stock).length > 0,
     }))
   }

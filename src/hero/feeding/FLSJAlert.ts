@@ -25,19 +25,32 @@ export class FLSJAlert extends GatedFeedAlert<FlLine> {
     const { cap, needed } = fl_cap(type, hero.quality)
     const held = needed ? Tools.format(Lang.fl20, Lang.j0022[needed - 1]) : Lang.scfy020
     const effect = (to: number) => {
-      const [now, next] = [get_fl_val(type, to), get_fl_val(type, to + 1)]
+      const now = get_fl_val(type, to)
+      const next = get_fl_val(type, to + 1)
       const lines = [Tools.format(Lang.fl12[type - 1], percent(now))]
       if (to < curve.top) lines.push(Tools.format(Lang.fl13[type - 1], percent(next)))
       return [{ text: lines.join('\n'), style: { textColor: colors.green } }]
     }
     return {
-      ...{ title: Lang.fl02[type - 1] + Lang.fl11, figure: fl_picture(type), level, effect },
+      title: Lang.fl02[type - 1] + Lang.fl11,
+      figure: fl_picture(type),
+      level,
+      effect,
       name: `${Lang.fl17[type - 1]}：${level}${Lang.ji}`,
       meal: {
-        ...{ curve, cap, exp, feeds: fl_feeds(type), price: FL_PRICE, none: Lang.fl16, full: held, waste: Lang.fy002 },
+        curve,
+        cap,
+        exp,
+        feeds: fl_feeds(type),
+        price: FL_PRICE,
+        none: Lang.fl16,
+        full: held,
+        waste: Lang.fy002,
         silver: { toast: Tools.format(Lang.scfy007, Lang.ybi), offer: true },
         request: (chosen) => ({
-          ...{ t: OZ_NETS.CS_FLQH, type, mid },
+          t: OZ_NETS.CS_FLQH,
+          type,
+          mid,
           cost: JSON.stringify(chosen.map(({ id, num }) => ({ item_id: id, num }))),
         }),
       },

@@ -36,7 +36,8 @@ export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
     const { gem } = this
     this.gem_list.data = this.gems.map(
       (each): GemCell => ({
-        ...{ gem: each, chosen: each === gem },
+        gem: each,
+        chosen: each === gem,
         tapped: () => {
           this.gem_id = each.id
           this.fresh_cview()

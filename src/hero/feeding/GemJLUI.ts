@@ -32,8 +32,15 @@ export class GemJLUI extends widget(skin) {
     const { id: gem_id, refine_exp: exp, refine_level } = gem
     const curve = refine_curve(gem)
     this.feed.set_data({
-      ...{ curve, exp, feeds: refine_feeds(), price: OZ_COMMON.GEM_JL_YB, waste_is_free: true },
-      ...{ label: Lang.gemxq017, full: Lang.gemxq022, none: Lang.gemxq016, waste: Lang.gemxq023 },
+      curve,
+      exp,
+      feeds: refine_feeds(),
+      price: OZ_COMMON.GEM_JL_YB,
+      waste_is_free: true,
+      label: Lang.gemxq017,
+      full: Lang.gemxq022,
+      none: Lang.gemxq016,
+      waste: Lang.gemxq023,
       silver: { toast: Lang.p0036 },
       request: (chosen) => {
         const equip_data = JSON.stringify(Object.fromEntries(chosen.map(({ id, num }) => [id, num])))

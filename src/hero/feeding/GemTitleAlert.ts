@@ -45,14 +45,23 @@ export class GemTitleAlert extends GatedFeedAlert {
     const hero = Tools.hproxy.get_chero_info()
     const { level, exp, jinjie } = hero?.gem_title ?? NO_TITLE
     const mid = hero?.mid ?? 0
-    const [curve, cap] = [title_curve(), title_cap(jinjie)]
+    const curve = title_curve()
+    const cap = title_cap(jinjie)
     const done = level >= curve.top
     return {
-      ...{ title: Lang.gemtitle001, figure: () => centred(new GemTitleUI(jinjie)), level },
+      title: Lang.gemtitle001,
+      figure: () => centred(new GemTitleUI(jinjie)),
+      level,
       name: `${Lang.gemtitle003}  ${level}${Lang.ji}`,
       effect: (to) => [lines(Lang.gemtitle005, title_share(to)), lines(Lang.jq39, rank_share(jinjie))].join('\n'),
       meal: {
-        ...{ curve, cap, exp, feeds: title_feeds(), price: TITLE_PRICE, none: Lang.fybs06, waste: Lang.fy002 },
+        curve,
+        cap,
+        exp,
+        feeds: title_feeds(),
+        price: TITLE_PRICE,
+        none: Lang.fybs06,
+        waste: Lang.fy002,
         request: (chosen) => {
           Tools.hproxy.gem_title_yj = false
           const items = JSON.stringify(chosen.map(({ id, num }) => ({ item_id: id, num })))
@@ -62,7 +71,9 @@ export class GemTitleAlert extends GatedFeedAlert {
       gate:
         level >= cap && !done
           ? {
-              ...{ text: Lang.gem_title_gate, cost: title_advance(jinjie), label: Lang.ccskill40 },
+              text: Lang.gem_title_gate,
+              cost: title_advance(jinjie),
+              label: Lang.ccskill40,
               ranks: () => [new GemTitleUI(jinjie), new GemTitleUI(jinjie + 1)],
               request: { t: OZ_NETS.CS_GEM_TITLE_JJ, mid },
             }
@@ -70,7 +81,8 @@ export class GemTitleAlert extends GatedFeedAlert {
       done: done ? Lang.gemtitle004 : undefined,
       ...(level < cap && { one_key: () => quick_up(exp) }),
       milestones: {
-        ...{ tabs: Lang.gemtitle002, tip: Lang.gemtitle009 },
+        tabs: Lang.gemtitle002,
+        tip: Lang.gemtitle009,
         stages: {
           value: level,
           marks: Lang.gemtitle015,

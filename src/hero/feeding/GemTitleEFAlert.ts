@@ -18,7 +18,10 @@ export class GemTitleEFAlert extends ResultAlert<Risen> {
     super.init_view_by_type()
     const { adata } = this
     const badge = new GemTitleUI(adata.type === 'sj' ? adata.jinjie : adata.new_jinjie)
-    Object.assign(badge, { scaleX: SIZE, scaleY: SIZE, horizontalCenter: 0, verticalCenter: 0 })
+    badge.scaleX = SIZE
+    badge.scaleY = SIZE
+    badge.horizontalCenter = 0
+    badge.verticalCenter = 0
     this.figure_g.addChild(badge)
   }
 

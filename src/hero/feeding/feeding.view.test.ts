@@ -14,7 +14,8 @@ import { heroes as hers } from '#dev/server/handlers/heroes'
 import { purse } from '#dev/server/handlers/purse'
 
 const heroes = () => retrv('HeroProxy')
-const [HERO, EQUIPMENT] = [1, 2]
+const HERO = 1
+const EQUIPMENT = 2
 const hero = () => heroes().heroes[HERO]
 const silver = () => get_item_num(0, itemtype.YINBI)
 const THINGS = [
@@ -25,7 +26,16 @@ const kept = () =>
     heroes: heroes()
       .hero_arr.slice(0, 3)
       .map(({ mid, gem_title, sw_level, sw_exp, ay_level, ay_exp, fy_skill, hshi, soul_ice_frost, soul_holy }) => ({
-        ...{ mid, gem_title, sw_level, sw_exp, ay_level, ay_exp, fy_skill, hshi, soul_ice_frost, soul_holy },
+        mid,
+        gem_title,
+        sw_level,
+        sw_exp,
+        ay_level,
+        ay_exp,
+        fy_skill,
+        hshi,
+        soul_ice_frost,
+        soul_holy,
       })),
     gems: heroes().gem_info,
     things: THINGS.map((id) => get_item_num(id)),
@@ -35,7 +45,8 @@ const kept = () =>
 
 test('the lines beside equipment are fed, each at its price', async () => {
   const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 7731: 12, 7732: 2 }) })
-  const [power, money] = [heroes().teamzl, silver()]
+  const power = heroes().teamzl
+  const money = silver()
   await game.open('HeroTrainScreen', { id: HERO, tab_inx: EQUIPMENT })
   await game.tap('法力', 'watch > 升级', 'feed > 强化')
   expect(game.page.floats()).toContain('请先选择道具')
@@ -98,7 +109,9 @@ test('a gem is refined: sand that carries beyond its top costs no silver', async
   const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 1033: 30 }) })
   await game.open('GemJLScreen')
   const refined = (): number => Object.values(heroes().gem_info).reduce((all, { refine_exp }) => all + refine_exp, 0)
-  const [power, money, before] = [heroes().teamzl, silver(), refined()]
+  const power = heroes().teamzl
+  const money = silver()
+  const before = refined()
   await game.tap(...Array<string>(3).fill('slider.plus'), '精炼')
   expect([refined() - before, money - silver(), get_item_num(1033)]).toEqual([30, 30_000, 27])
   expect(heroes().teamzl).toBeGreaterThan(power)
@@ -122,7 +135,8 @@ test('after any requests, sound or not, she has what a new login brings', async 
     const { mid } = trained
     const meal = (...ids: number[]): string =>
       JSON.stringify([{ item_id: ids[any(ids.length)], num: any(4) ? any(300) : 1.5 }])
-    const [seal, gems] = [1 + any(3), Object.values(heroes().gem_info)]
+    const seal = 1 + any(3)
+    const gems = Object.values(heroes().gem_info)
     const gem_id = gems[any(gems.length)]?.id ?? 0
     const equip_data = { [any(2) ? 1033 : 7713]: 1 + any(20) }
     const asks: Request[] = [

@@ -42,7 +42,8 @@ export class MasterAlert extends MasterLevelAlert<Achievements> {
       title: Lang.master_titles[type],
       level: `${level}${Lang.ji}`,
       gain: sums_text(prop),
-      ...{ stages: stages.sort((one, other) => one.at - other.at), value: 0 },
+      stages: stages.sort((one, other) => one.at - other.at),
+      value: 0,
       next: next ? Tools.format(Lang.master_count, num, next - num) : Lang.master_count_top,
     }
   }

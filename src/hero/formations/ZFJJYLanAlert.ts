@@ -19,7 +19,8 @@ export class ZFJJYLanAlert extends MasterLevelAlert<{ id: number }> {
       level: value ? stage_name(value) : Lang.jq15,
       gain: '',
       stages: barrier_rows(id).map(({ stage, add, text }) => ({
-        ...{ at: stage, hint: `【${stage_name(stage)}】` },
+        at: stage,
+        hint: `【${stage_name(stage)}】`,
         text: [attr_text(add), text].filter(Boolean).join('\n'),
       })),
       value,

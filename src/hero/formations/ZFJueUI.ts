@@ -28,7 +28,10 @@ export class ZFJueUI extends widget(skin) {
     this.draw_secrets(quality, level)
     const ladder = art_ladder(kind)
     this.step.set_data({
-      ...{ ladder, level, label: level ? Lang.xinwu008 : Lang.formation_activate, short: Lang.zhenfaj15 },
+      ladder,
+      level,
+      label: level ? Lang.xinwu008 : Lang.formation_activate,
+      short: Lang.zhenfaj15,
       request: (target) => ({ t: OZ_NETS.CS_ZJUE_SJ, way_id, level: target }),
       ...(level && {
         pick: (c_max: number) => Tools.pop_view('ZFJueSJConfirmAlert', { quality, way_id, level, c_max }),

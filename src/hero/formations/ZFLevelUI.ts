@@ -23,8 +23,13 @@ export class ZFLevelUI extends widget(skin) {
     this.step.set_data(
       own
         ? {
-            ...{ ladder, silver, level: own.level, label: Lang.herotrain[0], short: Lang.zhenfa06[0] },
-            ...{ top: Lang.zhenfa07[2], request: (level) => ({ t: OZ_NETS.CS_ZHENFA_UP, wf_id: own.id, level }) },
+            ladder,
+            silver,
+            level: own.level,
+            label: Lang.herotrain[0],
+            short: Lang.zhenfa06[0],
+            top: Lang.zhenfa07[2],
+            request: (level) => ({ t: OZ_NETS.CS_ZHENFA_UP, wf_id: own.id, level }),
             pick: (c_max) =>
               Tools.pop_view('ZhenFaSJConfirmAlert', { way_info: own, type: 1, level: own.level, c_max }),
           }

@@ -40,7 +40,11 @@ export class ZFRefineUI extends widget(skin) {
     this.heroes_t.text = `${Lang.zhenfa14[0]}：${gains(HEROES)}`
     this.spirits_t.text = `${Lang.zhenfa14[1]}：${gains(SPIRITS)}`
     this.step.set_data({
-      ...{ ladder: refine_ladder(kind), level, label: Lang.zhenfa15[1], top: Lang.zhenfa16, short: Lang.zhenfa19[1] },
+      ladder: refine_ladder(kind),
+      level,
+      label: Lang.zhenfa15[1],
+      top: Lang.zhenfa16,
+      short: Lang.zhenfa19[1],
       gate: { cap: refine_cap(own), text: Lang.zhenfa19[0] },
       request: (target) => ({ t: OZ_NETS.CS_ZHENFA_JINGLIAN_SHENGJI, way_id, level: target }),
       pick: (c_max) => Tools.pop_view('ZhenFaSJConfirmAlert', { way_info: own, type: 2, level, c_max }),

@@ -19,7 +19,8 @@ import { type Eye, ZFYanRender } from './ZFYanRender'
 import skin from './ZFYanUI.skin.xml'
 
 /** Requests: open the eye, or raise it as far as her things go. */
-const [OPEN, ALL] = [0, 1]
+const OPEN = 0
+const ALL = 1
 const EYE_SET = 3
 const TIP_WIDTH = 480
 
@@ -41,7 +42,8 @@ export class ZFYanUI extends widget(skin) {
     if (!shown?.own) return
     const { eye_list: list } = this
     const same = shown.kind.id === this.shown?.kind.id
-    const [place, levels] = [same ? Math.max(0, list.selectedIndex) : 0, shown.own.eye]
+    const place = same ? Math.max(0, list.selectedIndex) : 0
+    const levels = shown.own.eye
     this.shown = shown
     list.data = ApiTool.getAPI('WAR_LAYOUT_EYE').map(
       ({ id, name, equip_id }, index): Eye => ({ id, name, equip_id, lv: levels[index] ?? 0 }),
@@ -77,8 +79,10 @@ export class ZFYanUI extends widget(skin) {
   }
 
   private step_of(kind: FormationKind, { way_id }: FormationRecord, eye: Row<'WAR_LAYOUT_EYE'>, level: number): Step {
-    const [ladder, { id: num_id }] = [eye_ladder(kind, eye.id), eye]
-    const [thing, label] = [Tools.get_item_name(itemtype.ITEM, eye.equip_id), level ? Lang.xinwu008 : Lang.zfyan02]
+    const ladder = eye_ladder(kind, eye.id)
+    const { id: num_id } = eye
+    const thing = Tools.get_item_name(itemtype.ITEM, eye.equip_id)
+    const label = level ? Lang.xinwu008 : Lang.zfyan02
     const ask = (type: number): Request => ({ t: OZ_NETS.CS_ZF_EYESJ, way_id, num_id, type, level_to: 0 })
     const ask_all = (target: number): void => {
       const [{ num = 0 } = {}] = ladder.cost(level, target)
@@ -89,7 +93,11 @@ export class ZFYanUI extends widget(skin) {
       })
     }
     return {
-      ...{ ladder, level, label, top: Lang.zfyan07, short: `${thing}${Lang.zfyan05}${label}` },
+      ladder,
+      level,
+      label,
+      top: Lang.zfyan07,
+      short: `${thing}${Lang.zfyan05}${label}`,
       request: () => ask(OPEN),
       ...(level && {
         pick: (c_max: number) => Tools.pop_view('ZFYanSJConfirmAlert', { way_id, num_id, level, c_max }),

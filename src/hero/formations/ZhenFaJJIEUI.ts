@@ -10,7 +10,8 @@ import { BarrierRender } from './BarrierRender'
 import { stage_name } from './ZFJJYLanAlert'
 import skin from './ZhenFaJJIEUI.skin.xml'
 
-const [ADVANCE, EFFECTS] = [0, 1]
+const ADVANCE = 0
+const EFFECTS = 1
 
 /** The barriers that stand beside the formations. Each advances by itself. */
 export class ZhenFaJJIEUI extends widget(skin) {
@@ -27,7 +28,8 @@ export class ZhenFaJJIEUI extends widget(skin) {
   }
 
   fresh_pop(): void {
-    const [list, barriers] = [this.line_list, Tools.hproxy.zhenfa_jjie]
+    const list = this.line_list
+    const barriers = Tools.hproxy.zhenfa_jjie
     const place = Math.max(0, list.selectedIndex)
     list.data = ApiTool.getAPI('BARRIERMAIN').map(({ id, name }) => ({ id, name, stage: barriers[id]?.en_level ?? 0 }))
     list.selectedIndex = place
@@ -38,7 +40,8 @@ export class ZhenFaJJIEUI extends widget(skin) {
 
   private draw(): void {
     const { id, name, talent } = this.line
-    const [rows, stage] = [barrier_rows(id), Tools.hproxy.zhenfa_jjie[id]?.en_level ?? 0]
+    const rows = barrier_rows(id)
+    const stage = Tools.hproxy.zhenfa_jjie[id]?.en_level ?? 0
     this.name_t.text = stage ? `${name} ${stage_name(stage)}` : name
     this.talent_t.text = `${Lang.zhenfa29}${talent}`
     this.level_g.visible = Number(this.type_list.type) === ADVANCE
@@ -49,13 +52,19 @@ export class ZhenFaJJIEUI extends widget(skin) {
       ([key, value]): Gain => ({ key, now: value, gain: Math.max(0, (next?.[key] ?? value) - value) }),
     )
     this.step.set_data({
-      ...{ ladder: barrier_ladder(id), level: stage, unit: 'jie', top: Lang.sq16, short: Lang.sq15 },
+      ladder: barrier_ladder(id),
+      level: stage,
+      unit: 'jie',
+      top: Lang.sq16,
+      short: Lang.sq15,
       label: stage ? Lang.sicong_zb_jj : Lang.jsuo,
       request: () => ({ t: OZ_NETS.CS_ZHENFAJJ_JJ, type: id }),
     })
     this.stages.set_data({
       stages: rows.flatMap(({ stage: at, text }) => (text ? { at, text, hint: `【${stage_name(at)}】` } : [])),
-      ...{ value: stage, of: id, marks: [Lang.kfjjc421[0], Lang.kfjjc421[1]] },
+      value: stage,
+      of: id,
+      marks: [Lang.kfjjc421[0], Lang.kfjjc421[1]],
     })
   }
 }

@@ -140,7 +140,9 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
   private draw_list(): void {
     const used = Tools.hproxy.get_wayid_by_teamid(MAIN)
     const cell = (kind: FormationCell['kind']): FormationCell => ({
-      ...{ kind, own: Tools.hproxy.get_arrinfo_by_way_id(kind.id), chosen: kind.id === this.cur_way_id },
+      kind,
+      own: Tools.hproxy.get_arrinfo_by_way_id(kind.id),
+      chosen: kind.id === this.cur_way_id,
       used: kind.id === used ? Lang.formation_used : '',
     })
     this.way_list.data = ApiTool.getAPI('WAR_LAYOUT').map(cell).sort(by_rank)
@@ -164,7 +166,8 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
 
   private set_default(): void {
     const { hproxy } = Tools
-    const [next, cur] = [this.shown?.own, hproxy.get_team_way(MAIN)]
+    const next = this.shown?.own
+    const cur = hproxy.get_team_way(MAIN)
     if (!next) return
     const sdata_ok = {
       t: OZ_NETS.CS_ZHENFA_SET_DUILIE,

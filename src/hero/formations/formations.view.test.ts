@@ -87,7 +87,8 @@ test('a barrier advances, and reaches her power and her battles', async () => {
 
 test('from the formation of a lineup to its heroes and back, the same lineup is edited', async () => {
   const game = await enter('m1', { prepare: with_things({}, [63001, 62001]) })
-  const [team_type, team_id] = [106, 13]
+  const team_type = 106
+  const team_id = 13
   await game.open('ZhenFaTeamAlert', { team_type, team_id })
   await game.tap('ZhenFaTeamAlert > 雁行阵', 'heroes_b', 'AlertView.ok_b')
   expect([game.shown.at(-1), heroes().get_wayid_by_teamid(team_id)]).toEqual(['LYaoTeamAlert', 62001])

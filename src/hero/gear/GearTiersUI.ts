@@ -22,7 +22,8 @@ export class GearTiersUI extends widget(skin) {
     const { tiers, tier, tier_need } = line.texts()
     const stars = total(slotted_in(line.own(), id), ({ star }) => star)
     const stages = line.tiers(quality).map(({ num, des }, place) => ({
-      ...{ at: num, text: des },
+      at: num,
+      text: des,
       hint: Tools.format(tier, place + 1) + Tools.format(tier_need, num),
     }))
     this.sum_t.text = Tools.format(Lang.worn_tiers, tiers, stars, slot_cap(line, quality), Lang.worn_names[line.key])

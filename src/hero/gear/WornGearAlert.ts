@@ -58,14 +58,20 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
   protected look(): CultivateLook {
     const { line, type } = this
     const { id, quality, mid } = this.info
-    const [texts, { name = '', talent = 0 } = {}] = [line.texts(), kind_of(line, id)]
+    const texts = line.texts()
+    const { name = '', talent = 0 } = kind_of(line, id) ?? {}
     const take_off = (): void =>
       Tools.pop_view('AlertView', {
         param: Tools.format(texts.take_off, get_hero(mid)?.hero_name ?? '', name),
-        ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: line.take_off(id) },
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: line.take_off(id),
       })
     return {
-      ...{ title: texts.titles[type] ?? '', name, note: `${Lang.zizhi} ${talent}`, quality, top_star: TOP_STAR },
+      title: texts.titles[type] ?? '',
+      name,
+      note: `${Lang.zizhi} ${talent}`,
+      quality,
+      top_star: TOP_STAR,
       picture: Tools.get_item_res(line.item, id),
       tabs: [
         { type: sj, txt: Lang.xinwu008 },
@@ -105,7 +111,8 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
     const state = empty_slot_state(line.own(), slot_cap(line, info.quality))
     const none = state === jqgz_state.no_choose
     return {
-      ...{ grayfy: none, tishi: state === jqgz_state.can_equiped_directly },
+      grayfy: none,
+      tishi: state === jqgz_state.can_equiped_directly,
       act: () => (none ? Tools.float(line.texts().no_choice) : line.choose(info.id, 0)),
     }
   }

@@ -40,7 +40,9 @@ export class WornLevelUI extends GearLevelUI<WornPiece> {
       adds: (level) => line.adds(id, level, talent_star),
       request: (level) => line.level(id, level),
       one_key: { question: texts.level_all },
-      ...{ preview: texts.level_preview, top: texts.level_top, short: texts.level_short },
+      preview: texts.level_preview,
+      top: texts.level_top,
+      short: texts.level_short,
       note: line === ZF_FRONT ? bond_text(id) : [],
     }
   }

@@ -36,7 +36,8 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
     const worn = worn_by(own, Tools.hproxy.get_chero_info()?.mid ?? -1)?.quality ?? 0
     const kinds = line.kinds().filter((kind) => this.offers(kind) && kind.id in own.infos === owned)
     const entries = kinds.map((kind): GearEntry => {
-      const [piece, price] = [own.infos[kind.id], Tools.get_cost(kind.unlock_cost)]
+      const piece = own.infos[kind.id]
+      const price = Tools.get_cost(kind.unlock_cost)
       const look = (): void =>
         Tools.pop_view(this.preview, {
           type: piece ? jqpy.xq : jqpy.yl,
@@ -44,8 +45,13 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
           arr: entries.map(new_piece),
         })
       return {
-        ...{ ...kind, item: line.item, piece, user: piece ? user_of(own, piece) : 0 },
-        ...{ now: in_stock(price), need: price.num, craft: line.craft(kind.id) },
+        ...kind,
+        item: line.item,
+        piece,
+        user: piece ? user_of(own, piece) : 0,
+        now: in_stock(price),
+        need: price.num,
+        craft: line.craft(kind.id),
         better: !!piece && !piece.mid && kind.quality > worn,
         tapped: () => (piece ? this.choose(piece, kind.name) : look()),
         held: look,
@@ -65,7 +71,8 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
     else
       Tools.pop_view('AlertView', {
         param: Tools.setStrColor(this.line.texts().in_use, [name, get_hero(holder.mid)?.hero_name ?? '']),
-        ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request },
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: request,
       })
   }
 }

@@ -32,7 +32,8 @@ const any = <T>(list: readonly T[]): T | undefined => list[below(list.length)]
 
 function about_gems(): Request[] {
   const ids = Object.keys(heroes().gem_info).map(Number)
-  const [id = 0, other = 0] = [any(ids), any(ids)]
+  const id = any(ids) ?? 0
+  const other = any(ids) ?? 0
   const mid = heroes().hero_arr[below(3)]?.mid ?? 0
   return [
     { t: OZ_NETS.CS_GEM_LVUP, id, level: below(60) },
@@ -72,7 +73,9 @@ function about_treasures(): Request[] {
 
 function about_gear(): Request[] {
   const line = any([JQ_FRONT, ZF_FRONT]) ?? JQ_FRONT
-  const [id, hero, main] = [1 + below(7), 1 + below(3), 5 + below(2)]
+  const id = 1 + below(7)
+  const hero = 1 + below(3)
+  const main = 5 + below(2)
   const old = line.own().relation[main]?.[0] ?? 1
   return [
     ...[line.craft(id), line.wear(id, hero, jqeq.zb), line.wear(main, hero, jqeq.gh), line.take_off(id)],

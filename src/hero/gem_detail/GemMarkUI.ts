@@ -21,7 +21,8 @@ export class GemMarkUI extends widget(skin) {
   fresh_pop(shown?: Shown<GemRecord>): void {
     if (!shown) return
     const { info } = shown
-    const [field, ladder] = [mark_field(info), mark_ladder(info)]
+    const field = mark_field(info)
+    const ladder = mark_ladder(info)
     const level = info[field]
     const rises = level < ladder.top
     const adds = (at: number) => {
@@ -35,8 +36,12 @@ export class GemMarkUI extends widget(skin) {
       of: info.id,
     })
     this.step.set_data({
-      ...{ ladder, level, request: (to) => mark_request(info, to), label: is_wing(info) ? Lang.wing08 : Lang.wing01 },
-      ...{ top: is_wing(info) ? Lang.wing12 : Lang.stamp05, short: Lang.wing11 },
+      ladder,
+      level,
+      request: (to) => mark_request(info, to),
+      label: is_wing(info) ? Lang.wing08 : Lang.wing01,
+      top: is_wing(info) ? Lang.wing12 : Lang.stamp05,
+      short: Lang.wing11,
       one_key: { open: (c_max) => Tools.pop_view('WingSJConfirmAlert', { id: info.id, level, c_max }) },
     })
   }

@@ -18,7 +18,9 @@ export class GemSJUI extends FedLevelUI<Shown<GemRecord>> {
     const { id, level, exp } = info
     return {
       line: { curve: level_curve(info), feeds: level_feeds(), exp },
-      ...{ level, cap: level_cap(info), capped: [Lang.gem009, Lang.gem009] },
+      level,
+      cap: level_cap(info),
+      capped: [Lang.gem009, Lang.gem009],
       request: (to) => ({ t: OZ_NETS.CS_GEM_LVUP, id, level: to }),
     }
   }
@@ -29,7 +31,9 @@ export class GemSJUI extends FedLevelUI<Shown<GemRecord>> {
     const next = capped ? now : AttrTools.arr2prop(get_gem_lv({ ...info, level, suiji: at_level(info, level) }))
     this.sx_b.present = false
     this.attr_list.data = Object.entries(now).map(([key, value]) => ({
-      ...{ key, now: value, gain: round((next[key] ?? 0) - value, 2) },
+      key,
+      now: value,
+      gain: round((next[key] ?? 0) - value, 2),
     }))
   }
 

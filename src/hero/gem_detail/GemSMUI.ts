@@ -15,7 +15,9 @@ import { colors } from '#ui/theme/colors'
 import skin from './GemSMUI.skin.xml'
 
 const reached = (text: string, at: number, star: number): EffectData => ({
-  ...{ flow: text, t1: `${at}${Lang.xing}`, t2: at <= star ? Lang.h0220 : Lang.h0221 },
+  flow: text,
+  t1: `${at}${Lang.xing}`,
+  t2: at <= star ? Lang.h0220 : Lang.h0221,
   cor: at <= star ? colors.green : colors.softInk,
 })
 
@@ -40,7 +42,8 @@ const treasure_effects = (gem: GemRecord): EffectData[] =>
 
 const special_line = ({ special }: GemRecord): EffectData[] =>
   Object.entries(attributes_by_id(special)).map(([id, value]) => ({
-    ...{ t1: Lang.zhenbao023, flow: `${AttrTools.getAttrName(id)}+${AttrTools.attrshow(keyOf(id), value)}` },
+    t1: Lang.zhenbao023,
+    flow: `${AttrTools.getAttrName(id)}+${AttrTools.attrshow(keyOf(id), value)}`,
     cor: Tools.cal_item_cor(Tools.hproxy.gem_special_lv(Number(id), value) + 1),
   }))
 

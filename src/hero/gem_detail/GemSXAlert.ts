@@ -28,7 +28,8 @@ export class GemSXAlert extends popup(skin)<Fodder> {
   private draw(): void {
     const { gem_arr, stand_in, max } = this.adata
     const items = Array.from({ length: stand_in.num }, (_, place): GemCell & { id: number } => ({
-      ...{ id: -1 - place, thing: { type: itemtype.ITEM, id: stand_in.id } },
+      id: -1 - place,
+      thing: { type: itemtype.ITEM, id: stand_in.id },
       word: Tools.get_item_name(itemtype.ITEM, stand_in.id),
     }))
     const gems = gem_arr
@@ -36,7 +37,8 @@ export class GemSXAlert extends popup(skin)<Fodder> {
       .map((gem) => ({ id: gem.id, gem, word: Tools.get_gem_name(gem.equip_gem) }))
     this.paged.set_data(
       [...gems, ...items].map((cell) => ({
-        ...{ ...cell, chosen: this.select_arr.includes(cell.id) },
+        ...cell,
+        chosen: this.select_arr.includes(cell.id),
         tapped: () => this.tapped(cell.id, cell.gem),
       })),
     )

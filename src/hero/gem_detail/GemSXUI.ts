@@ -34,7 +34,8 @@ export class GemSXUI extends widget(skin) {
     const data = [Lang.stary09, Lang.gemmix06].map((txt, type) => ({ type: type + 1, txt }))
     const step_of = `${info.id}|${info.star}`
     this.chosen = step_of === this.step_of ? this.chosen : []
-    Object.assign(this, { gem: info, step_of })
+    this.gem = info
+    this.step_of = step_of
     this.type_list.set_list({ data }, () => this.fresh_pop(shown))
     this.star_g.visible = this.type_list.selectedIndex === 0
     this.step.visible = !this.star_g.visible
@@ -73,7 +74,9 @@ export class GemSXUI extends widget(skin) {
       return {
         gem: hproxy.gem_info[id],
         ...(id < 0 && item && { thing: { type: itemtype.ITEM, id: item.id } }),
-        ...{ word: id ? '1/1' : '0/1', grey: !id && !candidates, tapped: () => this.select(gem) },
+        word: id ? '1/1' : '0/1',
+        grey: !id && !candidates,
+        tapped: () => this.select(gem),
       }
     })
   }
@@ -109,7 +112,9 @@ export class GemSXUI extends widget(skin) {
     else
       Tools.cs_data({
         t: is_cs(gem) ? OZ_NETS.CS_GEMCS_STAR : OZ_NETS.CS_GEM_STAR,
-        ...{ id: gem.id, cost: gems.join('|'), flag: Number(gems.length < need) },
+        id: gem.id,
+        cost: gems.join('|'),
+        flag: Number(gems.length < need),
       })
   }
 
@@ -125,14 +130,20 @@ export class GemSXUI extends widget(skin) {
     })
     this.tip_t.text = ''
     this.step.set_data({
-      ...{ ladder, level, request: () => ({ t: OZ_NETS.CS_GEM_TF_SX, gem_id: id }), unit: 'star' },
-      ...{ label: Lang.stary04, top: Lang.gem105[3], short: Lang.gem105[5] },
+      ladder,
+      level,
+      request: () => ({ t: OZ_NETS.CS_GEM_TF_SX, gem_id: id }),
+      unit: 'star',
+      label: Lang.stary04,
+      top: Lang.gem105[3],
+      short: Lang.gem105[5],
       gate: { cap: star, text: Lang.gem105[4] },
       beside: {
         label: Lang.stary03,
         act: () =>
           Tools.pop_view('TFYLAlert', {
-            ...{ title: Lang.stary03, star: level },
+            title: Lang.stary03,
+            star: level,
             ad_api: (ApiTool.getAPINodes('GEMADVANCE', { type }) ?? []).map((row) => ({
               star: row.star,
               att_add: String(row.att_add),

@@ -38,7 +38,11 @@ export class GemStagesUI extends widget(skin) {
     else if (is_wing(gem)) Tools.pop_view('StarAddYL', { type: yl_type.wings, dtitle: Lang.wing14, lv, hero, lvarr })
     else
       Tools.pop_view('StampYL', {
-        ...{ type: yl_type.stamp, dtitle: Lang.stamp10, lv, hero, lvarr },
+        type: yl_type.stamp,
+        dtitle: Lang.stamp10,
+        lv,
+        hero,
+        lvarr,
         equip_gem: gem.equip_gem,
       })
   }

@@ -22,7 +22,9 @@ import { GemSXUI } from './GemSXUI'
 import { GemXLUI } from './GemXLUI'
 
 const { sj, sx, sm, xl } = gem_ui_name
-const [FIRST_MARKED, WASHED, PRECIOUS] = [4, 5, 3]
+const FIRST_MARKED = 4
+const WASHED = 5
+const PRECIOUS = 3
 export const FIRST_REFINED = 5
 
 interface LookedAt {
@@ -108,10 +110,14 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   protected look(): CultivateLook {
     const { equip_gem, level, refine_level, quality } = this.info
     return {
-      ...{ title: Lang.gem004, name: Tools.get_gem_name(equip_gem), quality, tabs: this.tabs() },
+      title: Lang.gem004,
+      name: Tools.get_gem_name(equip_gem),
+      quality,
+      tabs: this.tabs(),
       note: `${level}${Lang.ji}${refine_level ? ` ${Lang.gemxq017}+${refine_level}` : ''}`,
       picture: Tools.get_item_res(itemtype.GEM, equip_gem),
-      ...{ top_star: Tools.gem_basic_info(quality, 'max_star'), actions: this.actions() },
+      top_star: Tools.gem_basic_info(quality, 'max_star'),
+      actions: this.actions(),
     }
   }
 

@@ -38,7 +38,8 @@ export class XLRender extends row(skin)<Candidate> {
     const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.wu
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id, seat } },
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id, seat },
     })
   }
 }

@@ -35,7 +35,9 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
     this.paged.set_data(
       listed.map(
         (gem): GemCell => ({
-          ...{ gem, word: Tools.get_gem_name(gem.equip_gem), dot: !gem.mid && gem.quality > worn },
+          gem,
+          word: Tools.get_gem_name(gem.equip_gem),
+          dot: !gem.mid && gem.quality > worn,
           tapped: () => this.choose(gem),
           held: () => Tools.pop_view('GemXQ2Screen', { gem_info: gem, info: { type }, sort: order, equip: true }),
         }),

@@ -12,7 +12,8 @@ type Master = ReturnType<typeof gem_master_info> & { mid: number }
 type Feat = Row<'EQUIPGEMACHV'>
 
 /** Achievements for so many gems of a quality, and for treasures in them. */
-const [FINE, INLAID] = [2, 3]
+const FINE = 2
+const INLAID = 3
 
 /** What the gems of a hero give her together. */
 export class GemMaster extends popup(skin)<Master> {

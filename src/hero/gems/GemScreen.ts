@@ -108,7 +108,10 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   private cell(gem: GemRecord): GemCell {
     const { mode } = this
     return {
-      ...{ gem, seats: true, attributes: this.attr_b.selected, chosen: this.choice.has(gem.id) },
+      gem,
+      seats: true,
+      attributes: this.attr_b.selected,
+      chosen: this.choice.has(gem.id),
       grey: mode === gem_show.fenjie && !Tools.check_gem_fjie(gem, false),
       dot: this.unseen.has(gem.id),
       tapped: () => this.tapped(gem),

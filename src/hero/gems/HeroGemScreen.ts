@@ -35,7 +35,9 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
       const type = place + 1
       const gem = worn.find((each) => each.type === type)
       return {
-        ...{ gem, no_wearer: true, word: gem ? Tools.get_gem_name(gem.equip_gem) : slot },
+        gem,
+        no_wearer: true,
+        word: gem ? Tools.get_gem_name(gem.equip_gem) : slot,
         dot: Tools.get_tishi(`bbu_battle_${hero.id}_gem_${type}`),
         tapped: () =>
           gem

@@ -14,6 +14,7 @@ export class PlanRender extends row(skin)<PlanLine> {
   override oz_dataChanged(): void {
     const { raised = false, next = '' } = this.data ?? {}
     this.arrow_p.visible = raised
-    Object.assign(this.next_t, { text: next, textColor: raised ? colors.green : colors.red })
+    this.next_t.text = next
+    this.next_t.textColor = raised ? colors.green : colors.red
   }
 }

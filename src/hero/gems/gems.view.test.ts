@@ -14,7 +14,8 @@ const one_pair = ({ player }: Visit): void => {
 test('a hero takes over the gem of another, who then wears none', async () => {
   const game = await enter('old1', { prepare: one_pair })
   const gem = casket(game.visit.player).gems.find(({ equip_gem }) => equip_gem === 40_204)
-  const [former, next] = [gem?.mid ?? 0, heroes().hero_arr[2]?.mid ?? 0]
+  const former = gem?.mid ?? 0
+  const next = heroes().hero_arr[2]?.mid ?? 0
   await game.open('HeroTrainScreen', heroes().hero_arr[2]?.id)
   await game.tap('宝石', '查看', '耳坠', '半月坠', 'AlertView.ok_b')
   expect(game.shown).toEqual(['HeroGemScreen'])

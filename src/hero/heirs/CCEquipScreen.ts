@@ -10,9 +10,11 @@ import { EmptyUI } from '#ui/text/EmptyUI'
 import { CCEQRender, type ListedSkill } from './CCEQRender'
 import skin from './CCEquipScreen.skin.xml'
 
-const [OWNED, OTHERS] = [1, 2]
+const OWNED = 1
+const OTHERS = 2
 /** Where the list begins below the slots, and without them. */
-const [BELOW_SLOTS, ALONE] = [280, 52]
+const BELOW_SLOTS = 280
+const ALONE = 52
 
 /** Gives the hero who is trained the skills that heirlooms pass on. */
 export class CCEquipScreen extends view(skin) {

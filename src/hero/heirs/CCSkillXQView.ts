@@ -11,11 +11,13 @@ import type { Step } from '#ui/growth/StepUI'
 import { colors } from '#ui/theme/colors'
 import skin from './CCSkillXQView.skin.xml'
 
-const [STARS, ADVANCE] = [1, 2]
+const STARS = 1
+const ADVANCE = 2
 /** The hero whose family the advances belong to. */
 const KEEPER = 379
 /** ms that a new star, and an advance, are celebrated. */
-const [STAR_SHOW, ADVANCE_SHOW] = [1800, 1000]
+const STAR_SHOW = 1800
+const ADVANCE_SHOW = 1000
 
 const amount = (table: 'CCGLORY' | 'CCJJ', id: number, column: 'add' | 'num' = 'add'): number =>
   Number((ApiTool.getAPINode(table, { id }) as Partial<Record<string, number>> | undefined)?.[column]) || 0
@@ -64,10 +66,12 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     this.gh_b.present = mid > 0 && !Tools.check_view_state('CCEquipScreen')
     this.stages.set_data({
       stages: rows.map(({ stage: at, description: text }) => ({
-        ...{ at, text },
+        at,
+        text,
         hint: Tools.format(Lang.ccskill11, Tools.num2chinese(at)),
       })),
-      ...{ value: shine, of: type },
+      value: shine,
+      of: type,
     })
     this.glory_t.text = `${Lang.hj22}：${amount('CCGLORY', shine)}%`
     const tabs = [Lang.ccskill07, Lang.ccskill40].map((txt, place) => ({ txt, type: place + 1 }))
@@ -86,8 +90,12 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
       of: `${STARS}${type}`,
     })
     this.show_step({
-      ...{ ladder: star_ladder(), level: shine, unit: 'star', label: Lang.ccskill07 },
-      ...{ top: Lang.ccskill08, short: Lang.ccskill24 },
+      ladder: star_ladder(),
+      level: shine,
+      unit: 'star',
+      label: Lang.ccskill07,
+      top: Lang.ccskill08,
+      short: Lang.ccskill24,
       request: () => ({ t: OZ_NETS.CS_CCSKILL_STAR, type }),
       beside: { label: Lang.ccskill06, dimmed: !shine, act: () => this.reset_stars(shine) },
     })
@@ -97,7 +105,9 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     const ladder = advance_ladder()
     const next = advance < ladder.top
     const line = (name: string, column: 'add' | 'num', unit: string): CompareLine => ({
-      ...{ name, unit, now: amount('CCJJ', advance, column) },
+      name,
+      unit,
+      now: amount('CCJJ', advance, column),
       next: next ? amount('CCJJ', advance + 1, column) : undefined,
     })
     const names = [advance, ...(next ? [advance + 1] : [])].map((at) => Tools.get_ccskill_name(type, at).name)
@@ -115,7 +125,12 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     const { keepsake, star } = star_needed(advance)
     const short = !!star && !Tools.check_keepsake(`${keepsake}#${star}`)
     this.show_step({
-      ...{ ladder, level: advance, unit: 'jie', label: Lang.ccskill40, top: Lang.ccskill36, short: Lang.ccskill43 },
+      ladder,
+      level: advance,
+      unit: 'jie',
+      label: Lang.ccskill40,
+      top: Lang.ccskill36,
+      short: Lang.ccskill43,
       ...(short && { gate: { cap: advance, text: Tools.format(Lang.ccskill45, star) } }),
       request: () => ({ t: OZ_NETS.CS_CCSKILL_JJ, type }),
       beside: { label: Lang.ccskill39, dimmed: advance <= 1, act: () => this.reset_advance(type, advance) },

@@ -28,7 +28,9 @@ interface Shown {
   xxiu?: boolean
 }
 
-const [ATTRIBUTES, SKILLS, WINGS] = [1, 2, 3]
+const ATTRIBUTES = 1
+const SKILLS = 2
+const WINGS = 3
 const FURTHER = ['AD_CRT', 'CRT_Rdc', 'Accuracy', 'Dodge', 'Trigger', 'Treatment']
 
 /** All about a hero. One whom she does not have is called here with its fragments. */
@@ -61,13 +63,15 @@ export class HeroInfoView extends popup(skin)<Shown> {
     const now = Tools.get_item_num(price.eid)
     const short = now < price.need
     this.fragment.data = { type: itemtype.ITEM, id: price.eid, num: 0, chicun: 88 }
-    Object.assign(this.hp_num_t, { text: `${now}/${price.need}`, textColor: short ? colors.rose : colors.gold })
+    this.hp_num_t.text = `${now}/${price.need}`
+    this.hp_num_t.textColor = short ? colors.rose : colors.gold
     this.get_b.label = short ? Lang.summon_find : Lang.summon
     set_tishi(this.get_b, !short && !this.adata.xxiu)
   }
 
   private draw(hero: HeroRecord): void {
-    const [wenhua, now] = [get_wenhua(hero.mid), cal_hero_prop(hero) ?? {}]
+    const wenhua = get_wenhua(hero.mid)
+    const now = cal_hero_prop(hero) ?? {}
     const line = ApiTool.getAPINode('XUETONG', { wenhua })
     this.head.set_data(hero)
     this.story_t.text = String(get_hero(hero.mid)?.text ?? '')
@@ -75,10 +79,12 @@ export class HeroInfoView extends popup(skin)<Shown> {
     this.attr_list.data = [...gains(now), ...FURTHER.map((key) => ({ key, now: now[key] ?? 0, gain: 0 }))]
     this.skill_list.renderer = InfoSkillRender
     this.skill_list.data = Object.values(hero.skills).map(({ skill_id, skill_level }) => ({
-      ...{ skill_id, level: skill_level },
+      skill_id,
+      level: skill_level,
       ...(hero.id > 0 && { hid: hero.id }),
     }))
-    Object.assign(this.xuetong_g, { present: !!line, label: Tools.format(Lang.info_blood, line?.name ?? '') })
+    this.xuetong_g.present = !!line
+    this.xuetong_g.label = Tools.format(Lang.info_blood, line?.name ?? '')
     this.oz_evter(this.xuetong_g, 'touchTap', () =>
       Tools.show_tip(this.xuetong_g, { type: 'blood', wenhua, daishu: 0 }),
     )
@@ -99,7 +105,10 @@ export class HeroInfoView extends popup(skin)<Shown> {
     this.wing_list.renderer = GemRender
     this.wing_list.data = wings.map(
       (wing): GemCell => ({
-        ...{ gem: gem_record(wing), word: get_hero(wing.mid)?.hero_name ?? '', no_wearer: true, grey: !wing.held },
+        gem: gem_record(wing),
+        word: get_hero(wing.mid)?.hero_name ?? '',
+        no_wearer: true,
+        grey: !wing.held,
         tapped: (cell) => Tools.show_tip(cell, { type: 'wingp', ...wing }),
       }),
     )

@@ -11,12 +11,14 @@ import { purse } from '#dev/server/handlers/purse'
 import { summoning } from '#hero/state/summoning'
 
 /** She has 45 of its fragments. */
-const [CALLED, FRAGMENT] = [135, 41135]
+const CALLED = 135
+const FRAGMENT = 41135
 const holdings = () => [get_item_num(FRAGMENT), get_item_num(0, itemtype.YINBI)]
 
 test('fragments and silver call a hero, who leaves the list and is marked new', async () => {
   const game = await enter('m1')
-  const [{ need = 0, coin = 0 } = {}, [, silver = 0]] = [summoning(CALLED), holdings()]
+  const { need = 0, coin = 0 } = summoning(CALLED) ?? {}
+  const [, silver = 0] = holdings()
   expect(fronts.get_tishi('bbu_duihuan')).toBeTruthy()
   await game.tap('dock_list.1', '兑换', 'list.0', 'get_b')
   expect(game.text('AlertView')).toContain(`${coin}银两`)

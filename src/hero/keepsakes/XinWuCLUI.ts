@@ -8,7 +8,8 @@ import { open_seats, roll_cost, SEATS, seat_ranges } from '#hero/state/awakening
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import { rolled } from './rolled'
 
-const [UNLOCK, LOCK] = [1, 2]
+const UNLOCK = 1
+const LOCK = 2
 
 function seat_of({ hero_id, add_pro, lock_opt, level }: KeepsakeRecord, seat: number): Seat {
   const at = OZ_COMMON.XINWU_CL_LEVEL[seat - 1] ?? 0
@@ -27,7 +28,9 @@ export class XinWuCLUI extends RollingUI<KeepsakeRecord> {
     return {
       title: `${Lang.xinwu017} ${open.length}/${SEATS.length}`,
       seats: SEATS.map((seat) => seat_of(own, seat)),
-      ...{ hint: Lang.keepsake_lock_hint, cost: roll_cost(keepsake_id), short: Lang.xinwu036 },
+      hint: Lang.keepsake_lock_hint,
+      cost: roll_cost(keepsake_id),
+      short: Lang.xinwu036,
       ranges: [Lang.keepsake_ranges, { type: 'cuilian', hero: hero_id, seat: Math.max(1, open.length) }],
       tapped(place) {
         const type = lock_opt[place] ? UNLOCK : LOCK

@@ -21,7 +21,10 @@ export class XinWuJLUI extends LadderUI {
     this.attr_list.data = all_gains(at(level), at(Math.min(level + 1, ladder.top)))
     this.note_t.text = Tools.format(Lang.keepsake_refined, level)
     this.step.set_data({
-      ...{ ladder, level, label: Lang.keepsake_tabs.xinwu_jl, top: Lang.xinwujl09 },
+      ladder,
+      level,
+      label: Lang.keepsake_tabs.xinwu_jl,
+      top: Lang.xinwujl09,
       request: (refining) => ({ t: OZ_NETS.CS_XINWU_JL, id, refining }),
       pick: (c_max) => Tools.pop_view('XinWuJLConfirmAlert', { id, level, talent, c_max }),
       beside: { label: Lang.keepsake_break, act: () => Tools.scene_change('XinWuJHunScreen') },

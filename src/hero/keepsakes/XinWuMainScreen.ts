@@ -127,7 +127,9 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
   private draw_tabs(): void {
     const { id = 0 } = Tools.hproxy.get_hero_by_mid(proxy().cmid) ?? {}
     const data = TABS.map((type) => ({
-      ...{ type, txt: Lang.keepsake_tabs[type], width: 128 },
+      type,
+      txt: Lang.keepsake_tabs[type],
+      width: 128,
       ts: DOTS[type] && Tools.get_tishi(`bbu_battle_${id}_xinwu_${DOTS[type]}`),
     }))
     this.tab_ui.set_list({ data }, () => {
@@ -140,8 +142,13 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
     return proxy()
       .xinwu_arr.sort(by_rank)
       .map(({ hero_id, keepsake_id, star, talent_star }) => ({
-        ...{ type: itemtype.ITEM, id: get_keepsake(keepsake_id)?.equip ?? 0, no_hunpo: 1, hero_id, star },
-        ...{ t_star: talent_star, chosen: hero_id === proxy().cmid },
+        type: itemtype.ITEM,
+        id: get_keepsake(keepsake_id)?.equip ?? 0,
+        no_hunpo: 1,
+        hero_id,
+        star,
+        t_star: talent_star,
+        chosen: hero_id === proxy().cmid,
         tishi: Tools.get_tishi(`bbu_battle_${Tools.hproxy.get_hero_by_mid(hero_id)?.id}_xinwu`),
       }))
   }

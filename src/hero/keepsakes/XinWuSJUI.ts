@@ -12,7 +12,8 @@ import type { KeepsakeRecord } from '#hero/state/awakening/records'
 
 /** Feeds a keepsake what leads to a level. */
 export const feeding = (own: Pick<KeepsakeRecord, 'id' | 'exp'>, level: number): Request => ({
-  ...{ t: OZ_NETS.CS_XINWU_SJ, id: own.id },
+  t: OZ_NETS.CS_XINWU_SJ,
+  id: own.id,
   use_id: JSON.stringify(counts(feed_to(level_line(own), level).cost)),
 })
 
@@ -22,7 +23,10 @@ export class XinWuSJUI extends FedLevelUI<KeepsakeRecord> {
     const line = level_line(own)
     const [note, toast] = own.level >= line.curve.top ? [Lang.h0230, Lang.ly011] : Lang.keepsake_capped
     return {
-      ...{ line, level: own.level, cap: level_cap(own.star), capped: [note, toast] },
+      line,
+      level: own.level,
+      cap: level_cap(own.star),
+      capped: [note, toast],
       request: (level) => feeding(own, level),
     }
   }

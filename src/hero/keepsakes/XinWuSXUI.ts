@@ -30,7 +30,9 @@ const seats_at = (star: number): number => open_seats({ level: level_cap(star) }
 
 /** All its talent stars, with what each gives the hero and everybody. */
 export const talents_of = ({ hero_id, talent_star }: KeepsakeRecord): Talents => ({
-  ...{ type: 'xw', talent_star, addtype: 1 },
+  type: 'xw',
+  talent_star,
+  addtype: 1,
   ad_api: talent_rows(hero_id).map((row) => ({ ...row, text: `${Lang.xz002}：${attr_text(row.add)}` })),
 })
 
@@ -40,8 +42,14 @@ export function talent_step(own: KeepsakeRecord): Step {
   const awakened = Tools.hproxy.get_hero_csstar(hero_id) > 0
   const [, , , capped = '', , short = ''] = Lang.xinwutfsx
   return {
-    ...{ ladder: talent_ladder(hero_id, awakened), level, label: Lang.stary04, unit: 'star', goal: tier_end(level) },
-    ...{ top: awakened ? Lang.xinwu020 : Lang.xinwu0201, short, gate: { cap: talent_cap(star), text: capped } },
+    ladder: talent_ladder(hero_id, awakened),
+    level,
+    label: Lang.stary04,
+    unit: 'star',
+    goal: tier_end(level),
+    top: awakened ? Lang.xinwu020 : Lang.xinwu0201,
+    short,
+    gate: { cap: talent_cap(star), text: capped },
     request: () => ({ t: OZ_NETS.CS_XINWU_TFSX, keepsake_id: id }),
   }
 }
@@ -70,14 +78,20 @@ export class XinWuSXUI extends LadderUI {
       change(Lang.xinwu017, seats_at(star), seats_at(next)),
     ].join('　')
     this.step.set_data({
-      ...{ ladder, level: star, label: Lang.xinwu009, top: Lang.xinwu020, short: Lang.xinwu019, unit: 'star' },
+      ladder,
+      level: star,
+      label: Lang.xinwu009,
+      top: Lang.xinwu020,
+      short: Lang.xinwu019,
+      unit: 'star',
       request: () => ({ t: OZ_NETS.CS_XINWU_SX, id }),
     })
   }
 
   private draw_talent(own: KeepsakeRecord): void {
     const rows = talent_rows(own.hero_id)
-    const [now, next] = [rows[own.talent_star - 1], rows[own.talent_star]]
+    const now = rows[own.talent_star - 1]
+    const next = rows[own.talent_star]
     this.level_t.text = Tools.format(Lang.worn_talent, own.talent_star)
     this.attr_list.data = all_gains(getatt(now?.self_add), getatt((next ?? now)?.self_add), '%')
     this.note_t.text = `${Lang.xz002}：${attr_text((next ?? now)?.add ?? '')}`

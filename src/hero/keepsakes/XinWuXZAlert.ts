@@ -5,7 +5,8 @@ import { Tools } from '#core/tools/Tools'
 import { type Roll, RollAlert } from '#hero/common/RollAlert'
 import { rolled } from './rolled'
 
-const [KEEP, DISCARD] = [1, 2]
+const KEEP = 1
+const DISCARD = 2
 
 /** A new roll of a keepsake's seat. `id` is the record's. */
 export class XinWuXZAlert extends RollAlert<{ id: number; seat: number; add_pro: AttrObject }> {
@@ -17,7 +18,10 @@ export class XinWuXZAlert extends RollAlert<{ id: number; seat: number; add_pro:
     const shown = (attributes: AttrObject) => rolled(attributes, own?.hero_id ?? 0, seat)
     const choose = (type: number) => ({ t: OZ_NETS.CS_XINWU_CL_XZ, id, seat, type })
     return {
-      ...{ title: Lang.xinwu057, hint: Lang.xinwu058, keep: choose(KEEP), discard: choose(DISCARD) },
+      title: Lang.xinwu057,
+      hint: Lang.xinwu058,
+      keep: choose(KEEP),
+      discard: choose(DISCARD),
       before: [Lang.xinwu055, shown(own?.add_pro[seat] ?? {})],
       after: [Lang.xinwu056, shown(add_pro)],
     }

@@ -23,7 +23,8 @@ export class XinWuYL extends TextTip {
   constructor(data: TextTipData & { hero: number }) {
     const kind = ApiTool.getAPINode('KEEPSAKE', { hero: data.hero })
     const at = (star: number) => get_keepsake_attr({ ...(kind && { keepsake_id: kind.id }), star, level: 1 })
-    const [first, last] = [at(1), at(OZ_COMMON.XW_STAR_MAX)]
+    const first = at(1)
+    const last = at(OZ_COMMON.XW_STAR_MAX)
     const lines = Object.entries(first).map(([key, value]) =>
       Tools.format(Lang.keepsake_next, `\n${getAttrName(key)}`, value, Math.round((last[key] ?? 0) * 10) / 10),
     )

@@ -28,7 +28,8 @@ const with_keepsakes =
     lineups(player)[1] = heroes(player).flatMap(({ id, mid }) => (mid === HERO ? id : []))
     const made = Object.entries(records).map(([id, fields], place) => {
       const level = by_rules(() => fed({ exp: 9000, star: 2 }, 0))
-      const [hero_id = 0, add_pro] = [rows('KEEPSAKE').find((row) => row.id === Number(id))?.hero, { 1: { HP: 300 } }]
+      const hero_id = rows('KEEPSAKE').find((row) => row.id === Number(id))?.hero ?? 0
+      const add_pro = { 1: { HP: 300 } }
       const ids = { id: place + 1, keepsake_id: Number(id), hero_id }
       return { ...new_keepsake(), ...ids, star: 2, ...level, add_pro, ...fields }
     })

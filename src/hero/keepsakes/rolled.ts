@@ -9,7 +9,8 @@ export const rolled = (attributes: AttrObject, hero: number, seat: number): Roll
   Object.entries(attributes).map(([key, value]) => {
     const { least = 0, most = 0 } = seat_ranges(hero, seat).find((range) => range.key === key) ?? {}
     return {
-      ...{ name: getAttrName(key), value: attrshow(key, value) },
+      name: getAttrName(key),
+      value: attrshow(key, value),
       color: Tools.get_color_byrange(value, least, most),
     }
   })

@@ -9,7 +9,8 @@ import { colors } from '#ui/theme/colors'
 import skin from './DengRender.skin.xml'
 import { type LampRowData, lamp_picture } from './lamp'
 
-const [ONE_LEVEL, ALL_LEVELS] = [1, 2]
+const ONE_LEVEL = 1
+const ALL_LEVELS = 2
 const EFFECTS = ['', 'jnsj', 'xwcljsuo']
 
 /** A lamp of the hero who is trained. */
@@ -28,10 +29,12 @@ export class DengRender extends row(skin)<LampRowData> {
   override oz_dataChanged(): void {
     const { data } = this
     if (!data) return
-    const [level, ladder] = [Number(data.info?.level ?? 0), lamp_ladder(data)]
+    const level = Number(data.info?.level ?? 0)
+    const ladder = lamp_ladder(data)
     const at_top = level >= ladder.top
     const cost = ladder.cost(level, level + 1)
-    const [{ num = 0 } = {}, has] = [cost[0], Tools.get_item_num(data.equip_level)]
+    const num = cost[0]?.num ?? 0
+    const has = Tools.get_item_num(data.equip_level)
     this.can_up = !shortage(cost)
     this.skill_p.source = lamp_picture(data.id)
     this.name_t.text = data.name

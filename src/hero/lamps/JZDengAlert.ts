@@ -21,7 +21,8 @@ export class JZDengAlert extends popup(skin)<LampRowData> {
     const { id, name, talent, equip_level, info } = this.adata
     const mid = Tools.hproxy.get_chero_info()?.mid ?? 0
     const ladder = lamp_ladder(this.adata)
-    const [own, level] = [Number(info?.level ?? 0), Number(info?.level ?? ladder.top)]
+    const own = Number(info?.level ?? 0)
+    const level = Number(info?.level ?? ladder.top)
     this.role_p.source = Tools.get_mn_res(mid, 'role')
     this.stamp.show(lamp_picture(id), talent - 2)
     this.skill_p.source = lamp_picture(id)
@@ -35,7 +36,9 @@ export class JZDengAlert extends popup(skin)<LampRowData> {
     this.numtip_b.present = this.counts && own > 0 && own < ladder.top
     this.stages.set_data({
       stages: (ApiTool.getAPINodes('HERORAPTSKILL', { rapt_id: id }) ?? []).map((row) => ({
-        ...{ at: row.level, text: row.skill_describe, hint: `【${row.level}】` },
+        at: row.level,
+        text: row.skill_describe,
+        hint: `【${row.level}】`,
       })),
       value: own,
       marks: own ? [Lang.h0220, Lang.h0221] : ['', ''],

@@ -24,7 +24,9 @@ export class JZSpeedView extends popup(skin) {
     this.hero_list.renderer = TeamHeroRender
     this.lamp_list.renderer = JZSpeedRender
     this.hero_list.data = this.heroes().map((hero): HeroRecord & HeroCardData => ({
-      ...{ ...hero, notype: true, hideLv: true },
+      ...hero,
+      notype: true,
+      hideLv: true,
       ...(Tools.hproxy.check_in_team(hero.id) && { stateres: FIGHTING }),
     }))
     this.hero_list.selectedIndex = 0

@@ -9,7 +9,8 @@ import { fighters_of } from '../state/lineups'
 import type { HeroRecord } from '../state/record'
 import skin from './HeroDZView.skin.xml'
 
-const [SET, RELEASE] = [0, 1]
+const SET = 0
+const RELEASE = 1
 
 const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 

@@ -30,7 +30,8 @@ interface SelectParam {
 }
 
 const SUPPORTERS_LAST = 2
-const [TRANSFER_TALENT, TRANSFER_TARGET] = [4, 2]
+const TRANSFER_TALENT = 4
+const TRANSFER_TARGET = 2
 const RELEASE = 1
 
 const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
@@ -51,7 +52,9 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
     this.oz_evter(this.hero_list.list, 'itemTap', ({ item }: ListEvent<HeroRecord>) => item && this.tapped(item))
     this.oz_evter(this.quere_b, 'touchTap', this.quren_click)
     this.search_ui.set_data({
-      ...{ options: Lang.jjcteam1, prompt: Lang.jjcteam5, filters: [Sx_Scene.sclx_ss, Sx_Scene.scxt_ss] },
+      options: Lang.jjcteam1,
+      prompt: Lang.jjcteam5,
+      filters: [Sx_Scene.sclx_ss, Sx_Scene.scxt_ss],
       found: (query) => this.search(query),
     })
     this.oz_mediator(this)
@@ -145,7 +148,8 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
     const team_id = this.adata?.team_id ?? 0
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name_of(hero.mid)),
-      ...{ setqueding: Lang.dz19, setquxiao: Lang.dz18 },
+      setqueding: Lang.dz19,
+      setquxiao: Lang.dz18,
       success: () => {
         this.dzchange = hero
         Tools.cs_data({ t: OZ_NETS.CS_TEAM_DZ, type: RELEASE, team_id, main_id })

@@ -14,7 +14,8 @@ import { FULL_SHARE, fighters_of, in_order_of_action } from '../state/lineups'
 import { type SpeedShareEntry, TENTHS, TZSpeedRender } from './TZSpeedRender'
 import skin from './TZSpeedView.skin.xml'
 
-const [ORDER, TRAINING] = [1, 2]
+const ORDER = 1
+const TRAINING = 2
 /** The order follows a slider after so many ms. */
 const SETTLE = 100
 const SPARKS = [
@@ -106,8 +107,11 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
       curve: by_exp_segments(levels),
       exp: Tools.hproxy.user_speed_exp,
       feeds: ApiTool.getAPI('SPEEDEXP').map(({ equip_id, exp }) => ({ id: equip_id, exp })),
-      ...{ price: OZ_COMMON.SPEED_YB, waste_is_free: true, gives_back: true },
-      ...{ none: Lang.tzspeed06, waste: Lang.tzspeed08 },
+      price: OZ_COMMON.SPEED_YB,
+      waste_is_free: true,
+      gives_back: true,
+      none: Lang.tzspeed06,
+      waste: Lang.tzspeed08,
       ...(this.last_lv >= (levels.at(-1)?.level ?? 0) && { full: Lang.tzspeed09 }),
       request: (chosen) => ({
         t: OZ_NETS.CS_SPEED_YC,

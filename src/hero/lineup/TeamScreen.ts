@@ -25,12 +25,18 @@ import { hero_tools, spirit_tools } from './tools'
 const MAIN = lingyao_team.default
 const SPIRIT_CARD = 'LYaoQueueRender'
 /** The places stand in turn in the back row and in the front row. */
-const [LEFT, STEP, FRONT] = [16, 118, 310]
+const LEFT = 16
+const STEP = 118
+const FRONT = 310
 /** What the field leaves free above and below. */
-const [ABOVE, BELOW] = [270, 304]
-const [FADE, BUFF, SECOND] = [1000, 48, 1000]
+const ABOVE = 270
+const BELOW = 304
+const FADE = 1000
+const BUFF = 48
+const SECOND = 1000
 /** So many taps on the power, within so many ms, ask why it has dropped. */
-const [TAPS, WINDOW] = [3, 6000]
+const TAPS = 3
+const WINDOW = 6000
 
 const { CHECK_TEAM, FIGHT_BUFF_FRESH, FRESH_CHERO, XIAOHONGDIAN, NEW_XIAOHONGDIAN, SCENE_CHANGE } = OZ_NOTICE
 
@@ -61,7 +67,8 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
 
   override init_view(): void {
     const { hero_list, lingyao_list, type_list } = this
-    Object.assign(hero_list, { renderer: HeroQueueRender, layout: new OZNoLayout() })
+    hero_list.renderer = HeroQueueRender
+    hero_list.layout = new OZNoLayout()
     lingyao_list.layout = new OZNoLayout()
     this.fun_list.renderer = ToolRender
     this.ozbottom_ui.set_data(ozbottom_type.mnan)
@@ -100,7 +107,9 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     const { field_g } = this
     const room = Tools.screen_height2 - ABOVE - BELOW
     const scale = Math.min(1, room / field_g.height)
-    Object.assign(field_g, { scaleX: scale, scaleY: scale, y: ABOVE + (room - scale * field_g.height) / 2 })
+    field_g.scaleX = scale
+    field_g.scaleY = scale
+    field_g.y = ABOVE + (room - scale * field_g.height) / 2
   }
 
   private get isHeroMode(): boolean {

@@ -118,7 +118,9 @@ test('she holds a hero back and trains: both are kept, and the training counts i
     return (hero && cal_hero_prop(hero, { mode: battle_mode.tower, iscal: true })?.AttactSpeed) ?? 0
   }
   const held = heroes().hero_arr.find(({ mid }) => get_hero(mid)?.hero_name === '霍照野')?.id ?? 0
-  const [slow, exp, feathers] = [speed(), heroes().user_speed_exp, Tools.get_item_num(997)]
+  const slow = speed()
+  const exp = heroes().user_speed_exp
+  const feathers = Tools.get_item_num(997)
   await game.tap('攻速', '攻速修炼', 'item_list.2', 'plus', 'plus', 'feed_ui.ok_b')
   expect(Tools.get_item_num(997)).toBe(feathers - 2)
   await game.tap('TZSpeedView.type_list > 出手顺序', '霍照野 > minus', 'save_b', 'AlertView2.ok_b')
@@ -163,7 +165,8 @@ test('a potion from the bag strengthens her in battle, also as an opponent, unti
   const attack = (side: { heroes: TeamMap }): number => Number(Object.values(side.heroes)[0]?.AD)
   const attacks = () =>
     [own_team(battle_mode.fuben), enemy_team(combat(game.visit.player), battle_mode.jjc)].map(attack)
-  const [sober, power] = [attacks(), heroes().teamzl]
+  const sober = attacks()
+  const power = heroes().teamzl
   await game.open('PackageScreen')
   await game.tap('破军丸', '使用', 'AlertView.ok_b')
   expect(attacks().map((now, side) => (now / (sober[side] ?? 0)).toFixed(1))).toEqual(['1.1', '1.1'])
@@ -225,15 +228,24 @@ test.each<[string, Record<string, string>]>([
   [
     '英雄',
     {
-      ...{ 兑换: 'TeamDHScreen', 修习: 'HeroXiuxiScreen', 重生: 'HeroBornScreen' },
-      ...{ 阵法: 'ZhenFaScreen', 合击: 'HJEquipScreen', 神器: 'ShenQiScreen' },
+      兑换: 'TeamDHScreen',
+      修习: 'HeroXiuxiScreen',
+      重生: 'HeroBornScreen',
+      阵法: 'ZhenFaScreen',
+      合击: 'HJEquipScreen',
+      神器: 'ShenQiScreen',
     },
   ],
   [
     '灵妖',
     {
-      ...{ 捉妖: 'ZhuoYaoMainScreen', 炼化: 'LYaoLHScreen', 淬炼: 'LYaoCLScreen', 修习: 'LYaoXiuXiScreen' },
-      ...{ 融合: 'LYaoMixScreen', 重生: 'HeroBornScreen', 果实: 'GuoShiScreen' },
+      捉妖: 'ZhuoYaoMainScreen',
+      炼化: 'LYaoLHScreen',
+      淬炼: 'LYaoCLScreen',
+      修习: 'LYaoXiuXiScreen',
+      融合: 'LYaoMixScreen',
+      重生: 'HeroBornScreen',
+      果实: 'GuoShiScreen',
     },
   ],
 ])('each tool of %s leads to its scene, and that back to the same tools', async (tab, scenes) => {

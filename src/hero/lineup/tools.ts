@@ -10,7 +10,8 @@ import type { Tool } from '../common/ToolRender'
 
 type Entry = readonly [id: string, form: string, way: Way, dot?: string]
 
-const [HEROES, SPIRITS] = [1, 2]
+const HEROES = 1
+const SPIRITS = 2
 
 const scene_with = <N extends ViewName>(to: N, ...param: NoInfer<Opening<N>>): Way => ({
   to,

@@ -25,7 +25,8 @@ enum tab {
   effects,
   advance,
 }
-const [BY_LEVEL, TOGETHER] = [1, 2]
+const BY_LEVEL = 1
+const TOGETHER = 2
 
 interface Listed extends BoundHero {
   /** The mayfly's own kind. */
@@ -122,7 +123,8 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   /** Hers first, then those that are unlocked, then the best. */
   private listed(): Listed[] {
     const entries = ApiTool.getAPI('MAYFLY').map(({ hero_id: mid }): Listed => {
-      const [hero, own] = [Tools.hproxy.get_hero_by_mid(mid), Tools.hproxy.get_mayfly_by_mid(mid)]
+      const hero = Tools.hproxy.get_hero_by_mid(mid)
+      const own = Tools.hproxy.get_mayfly_by_mid(mid)
       const cur_gm = !!own && own.mid === this.wearer
       const state = own ? `${own.level}${Lang.ji}` : hero ? Lang.jq15 : Lang.mayfly10
       const shown = hero ?? { mid, quality: 1, not_my_hero: true }
@@ -133,7 +135,8 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
       return [cur_gm, !!own, star, quality, level, !!own?.mid, hecheng, mid].map((value) => Number(value ?? 0))
     }
     return entries.sort((a, b) => {
-      const [ours, theirs] = [rank(a), rank(b)]
+      const ours = rank(a)
+      const theirs = rank(b)
       const place = ours.findIndex((value, at) => value !== theirs[at])
       return (theirs[place] ?? 0) - (ours[place] ?? 0)
     })
@@ -143,7 +146,8 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     const { shown } = this
     if (!shown) return
     const { mid, own, cur_gm } = shown
-    const [type, bound] = [Number(this.tab_ui.type) as tab, own?.mid ?? 0]
+    const type = Number(this.tab_ui.type) as tab
+    const bound = own?.mid ?? 0
     this.figure_p.source = Tools.get_mn_res(mid, 'lh', Tools.hproxy.get_hero_by_mid(mid)?.use_skin ?? 0)
     this.name_t.text = name_of(mid)
     this.level_t.text = own ? `${own.level}${Lang.ji}` : Lang.jq15
@@ -164,18 +168,23 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   }
 
   private draw_level({ mid, own, hecheng }: Listed): void {
-    const [ladder, level] = [mayfly_ladder(mid), own?.level ?? 0]
+    const ladder = mayfly_ladder(mid)
+    const level = own?.level ?? 0
     const at = (value: number) => ({ ...new_mayfly(), ...own, mayfly_mid: mid, level: value })
-    const [now, next] = [at(level || 1), at(level ? Math.min(level + 1, ladder.top) : 1)]
+    const now = at(level || 1)
+    const next = at(level ? Math.min(level + 1, ladder.top) : 1)
     this.hero_list.data = gains(mayfly_add(now, 'hero_add'), mayfly_add(next, 'hero_add'))
     this.elf_list.data = gains(mayfly_add(now, 'elf_add'), mayfly_add(next, 'elf_add'))
     const levelup = (target: number) => ({ t: OZ_NETS.CS_MAYFLY_LEVELUP, mayfly_mid: mid, level: target })
     this.step.set_data({
-      ...{ ladder, level, top: Lang.mayfly13 },
+      ladder,
+      level,
+      top: Lang.mayfly13,
       ...(own
         ? { label: Lang.mayfly08[1], short: Lang.mayfly26, request: levelup, one_key: { label: Lang.mayfly08[2] } }
         : {
-            ...{ label: Lang.mayfly08[0], short: Lang.mayfly19 },
+            label: Lang.mayfly08[0],
+            short: Lang.mayfly19,
             request: () => ({ t: OZ_NETS.CS_MAYFLY_UNLOCK, mayfly_mid: mid }),
             ...(!hecheng && { gate: { cap: 0, text: Tools.format(Lang.mayfly17, name_of(mid)) } }),
           }),
@@ -193,7 +202,8 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   }
 
   private draw_advance(mid: number, own: MayflyRecord | undefined): void {
-    const [ladder, advance] = [mayfly_advances(), own?.advance ?? 0]
+    const ladder = mayfly_advances()
+    const advance = own?.advance ?? 0
     const add = (id: number): number => ApiTool.getAPINode('MAYFLYADVANCE', { id })?.add ?? 0
     const next = advance < ladder.top ? advance + 1 : undefined
     this.compare.set_data({
@@ -202,7 +212,12 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
       of: mid,
     })
     this.step.set_data({
-      ...{ ladder, level: advance, unit: 'jie', label: Lang.mayfly34, top: Lang.mayfly13, short: Lang.mayfly42 },
+      ladder,
+      level: advance,
+      unit: 'jie',
+      label: Lang.mayfly34,
+      top: Lang.mayfly13,
+      short: Lang.mayfly42,
       ...(!own && { gate: { cap: 0, text: Lang.mayfly45 } }),
       request: () => ({ t: OZ_NETS.CS_MAYFLY_JJ, mayfly_mid: mid }),
       beside: { label: Lang.mayfly33, act: () => Tools.pop_view('MayFJScreen') },
@@ -219,7 +234,10 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     }
     const former = Tools.hproxy.get_mayfly_by_hero_id(wearer)
     hand_over({
-      ...{ mid: wearer, wearer: own.mid, has_other: !!former, worn: Lang.mayfly02 },
+      mid: wearer,
+      wearer: own.mid,
+      has_other: !!former,
+      worn: Lang.mayfly02,
       replace: () =>
         Tools.format(Lang.mayfly27, former?.level, name_of(former?.mayfly_mid ?? 0), own.level, name_of(mid)),
       take: () =>

@@ -5,7 +5,8 @@ import { mayflies } from '#dev/server/heirs'
 import type { States } from '#engine/skin/States'
 import { new_mayfly } from '#hero/state/awakening/records'
 
-const [HERO, OTHER] = [136, 137]
+const HERO = 136
+const OTHER = 137
 
 function prepare({ player }: Visit): void {
   Object.assign(bag(player), { 81010: 60, 81011: 90, 81013: 40 })

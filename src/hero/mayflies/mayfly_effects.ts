@@ -13,7 +13,8 @@ export function level_effects(mayfly_mid: number): Stage[] {
   const rows = level_rows(mayfly_mid).filter(({ effect }) => effect)
   const numbers = rows.map(({ effect }) => String(effect).split('#').map(Number))
   return rows.map(({ level: at }, place) => {
-    const [now = [], before = now] = [numbers[place], numbers[place - 1]]
+    const now = numbers[place] ?? []
+    const before = numbers[place - 1] ?? now
     const grown = GROWN.findLast((_, part) => (now[part] ?? 0) > (before[part] ?? 0)) ?? place
     const text = Tools.format(Lang.mayfly11[place ? grown : 0] ?? '', ...now)
     const hint = place ? Tools.format(Lang.mayfly12[1], at) : Lang.mayfly12[0]
@@ -24,6 +25,7 @@ export function level_effects(mayfly_mid: number): Stage[] {
 /** What all mayflies together reach. */
 export const achievements = (): Stage[] =>
   ApiTool.getAPI('MAYFLYTL').map(({ level: at, text }, place) => ({
-    ...{ at, text },
+    at,
+    text,
     hint: Tools.format(place ? Lang.mayfly41 : Lang.mayfly40, at),
   }))

@@ -11,7 +11,8 @@ import skin from './AttendantPickAlert.skin.xml'
 import { AttendantRender, type Place } from './AttendantRender'
 
 /** The palace's list of all candidates, and the order of the first who is not able. */
-const [EVERYBODY, UNABLE] = [1, 2]
+const EVERYBODY = 1
+const UNABLE = 2
 
 /** Chooses who takes a free place. */
 export class AttendantPickAlert extends popup(skin)<{ hero: HeroRecord; flag: GuanLianType }> {

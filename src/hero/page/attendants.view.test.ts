@@ -22,7 +22,8 @@ async function page() {
 
 test('she links one, the rest with one key, changes the lender and recalls; opponents see the same gain', async () => {
   const game = await page()
-  const [alone, seen] = [heroes().teamzl, power(game.visit.player)]
+  const alone = heroes().teamzl
+  const seen = power(game.visit.player)
   expect(fronts.get_tishi(`bbu_battle_${HERO}_xuemai`)).toBeTruthy()
   await game.tap('place_list.0', 'paged.list.3', 'pick_b')
   expect(charms()).toEqual([120])

@@ -46,6 +46,7 @@ export class HeroXiuxiRender extends row(skin)<PracticeRow> {
     this.adds_t.text = practice_adds(id)
     this.bar.value = Math.min(100, (100 * has) / max)
     this.count_t.text = `${has}/${max}`
-    Object.assign(this.use_b, { enabled: redu > 0, label: redu > 0 ? Lang.practice : Lang.practice_full })
+    this.use_b.enabled = redu > 0
+    this.use_b.label = redu > 0 ? Lang.practice : Lang.practice_full
   }
 }

@@ -44,8 +44,12 @@ export class HeroXiuxiScreen extends view(skin)<undefined> {
     this.hero_list.data = this.heroes.map((each) => ({ ...each, chicun: HEAD, fate_slt: each === hero }))
     this.item_list.data = ApiTool.getAPI('HEROATTRADDEQUIP').map(
       ({ equip_id }): PracticeRow => ({
-        ...{ equip_id, itemnum: Tools.get_item_num(equip_id), mid: hero.mid },
-        ...{ has: hero.practice[equip_id] ?? 0, max: hero.level, redu: room_for(hero, equip_id) },
+        equip_id,
+        itemnum: Tools.get_item_num(equip_id),
+        mid: hero.mid,
+        has: hero.practice[equip_id] ?? 0,
+        max: hero.level,
+        redu: room_for(hero, equip_id),
       }),
     )
     this.name_t.text = get_hero(hero.mid)?.hero_name ?? ''

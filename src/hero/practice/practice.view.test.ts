@@ -6,7 +6,8 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 
-const [PILL, NOTES] = [8511, 8517]
+const PILL = 8511
+const NOTES = 8517
 const power = () => retrv('HeroProxy').teamzl
 
 test('practice fills a row up to the level of the hero, and refining makes it worth more', async () => {

@@ -16,7 +16,8 @@ export interface Option {
   select: boolean
 }
 
-const [HALF, WHOLE] = [318, 648]
+const HALF = 318
+const WHOLE = 648
 
 /** A row to tick, with its price. One with a description takes the whole width. */
 export class HeroBornRender extends row(skin)<Option> {
@@ -26,8 +27,10 @@ export class HeroBornRender extends row(skin)<Option> {
     const [price] = cost
     this.width = text ? WHOLE : HALF
     this.face_p.source = select ? 'row-on_png' : 'row_png'
-    Object.assign(this.tick_p, { source: select ? 'tick-on_png' : 'tick_png', alpha: ts ? 0.35 : 1 })
-    Object.assign(this.title_t, { text: title, textColor: ts ? colors.softInk : colors.ink })
+    this.tick_p.source = select ? 'tick-on_png' : 'tick_png'
+    this.tick_p.alpha = ts ? 0.35 : 1
+    this.title_t.text = title
+    this.title_t.textColor = ts ? colors.softInk : colors.ink
     write_line(this.desc_t, text)
     this.price_g.visible = !!price
     if (!price) return

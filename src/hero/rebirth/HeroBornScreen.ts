@@ -21,11 +21,15 @@ import { hero_unit, spirit_unit, type Unit } from './units'
 import { XHRender } from './XHRender'
 
 const SPIRITS = 2
-const [REBIRTH, TRANSFER] = [1, 2]
+const REBIRTH = 1
+const TRANSFER = 2
 /** The slot that a hero was picked for; after a transfer, neither. */
-const [SOURCE, TARGET, DONE] = [1, 2, 3]
+const SOURCE = 1
+const TARGET = 2
+const DONE = 3
 /** The height that all but the units take, and how far those grow with the stage. */
-const [TAKEN, LARGEST] = [720, 1.3]
+const TAKEN = 720
+const LARGEST = 1.3
 
 /** Resets what a hero or spirit has gained, or moves a keepsake's progress to another hero. */
 export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {

@@ -6,10 +6,8 @@ import skin from './XHRender.skin.xml'
 export class XHRender extends row(skin)<{ text: string; show: boolean }> {
   override oz_dataChanged(): void {
     const { text = '', show = false } = this.data ?? {}
-    Object.assign(this.line_t, {
-      text: `${show ? '◆' : '◇'} ${text}`,
-      bold: show,
-      textColor: show ? colors.gold : colors.softIvory,
-    })
+    this.line_t.text = `${show ? '◆' : '◇'} ${text}`
+    this.line_t.bold = show
+    this.line_t.textColor = show ? colors.gold : colors.softIvory
   }
 }

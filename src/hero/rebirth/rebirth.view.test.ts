@@ -36,7 +36,8 @@ test.each([
   ['from talent 4 in charms', 128, [0, 3]],
 ])('two groups are reset and paid %s', async (_, mid, paid) => {
   const game = await pick(mid, GROWN, { [OZ_ITEM.csfs]: 9, 901: 0, 902: 0, 903: 0, 904: 0 })
-  const [had, quality] = [gold(), heroes().get_hero_by_mid(mid)?.quality]
+  const had = gold()
+  const quality = heroes().get_hero_by_mid(mid)?.quality
   await game.tap('等级技能', '装备封印', '星级天赋', '装备封印', 'ok_b', 'AlertView.ok_b')
   const now = () => {
     const { level, exp, star = 0, quality } = heroes().get_hero_by_mid(mid) ?? {}
@@ -74,7 +75,8 @@ test('seals, watch and words come back with what they cost', async () => {
   const game = await pick(120, { ...grown, ...words })
   const owned = () => [50, 3080, 7732, 81_411, 81_410, 41_120].map((id) => get_item_num(id))
   const silver = () => get_item_num(0, itemtype.YINBI)
-  const [had, money] = [owned(), silver()]
+  const had = owned()
+  const money = silver()
   await game.tap('装备封印', '九字真言', 'ok_b', 'AlertView.ok_b')
   expect(owned().map((num, place) => num - (had[place] ?? 0))).toEqual([165, 4, 3, 135 + 2, 5, 36])
   expect(silver() - money).toBe(675_000 + 40_000 + 180_000 + 30_000 + 162_000 + 60_000 + 2400)

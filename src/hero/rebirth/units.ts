@@ -31,9 +31,15 @@ export function hero_unit(id: Id): Unit | undefined {
   if (!hero) return undefined
   const { mid, level, quality } = hero
   return {
-    ...{ id: hero.id, mid, level, name: get_hero(mid)?.hero_name ?? '', talent: get_talent(mid) },
+    id: hero.id,
+    mid,
+    level,
+    name: get_hero(mid)?.hero_name ?? '',
+    talent: get_talent(mid),
     title: { text: name_with_plus(mid, quality), textColor: Tools.cal_quality_cor(quality) },
-    ...{ portrait: Tools.get_mn_res(mid, 'dh'), sign: Tools.get_hero_type_res(mid), stars: Tools.get_hero_star(hero) },
+    portrait: Tools.get_mn_res(mid, 'dh'),
+    sign: Tools.get_hero_type_res(mid),
+    stars: Tools.get_hero_star(hero),
     has_progress: (kind) => Tools.check_hero_noinit({ ...hero }, kind),
     request: (groups) => ({ t: OZ_NETS.CS_USE_TURN_DATA, mid, type: groups.join('|') }),
   }
@@ -44,13 +50,15 @@ export function spirit_unit(id: Id): Unit | undefined {
   if (!spirit) return undefined
   const { mid, level, name = '' } = spirit
   return {
-    ...{ id: Number(id), mid, level, name, talent: Number(get_elf(mid)?.Talent) },
+    id: Number(id),
+    mid,
+    level,
+    name,
+    talent: Number(get_elf(mid)?.Talent),
     title: { text: name, textColor: colors.brown },
-    ...{
-      portrait: Tools.get_elf_res(mid, 'lh'),
-      sign: Tools.get_elf_type_res(mid),
-      stars: Tools.get_ly_star_style(spirit, {}),
-    },
+    portrait: Tools.get_elf_res(mid, 'lh'),
+    sign: Tools.get_elf_type_res(mid),
+    stars: Tools.get_ly_star_style(spirit, {}),
     has_progress: (kind) => Tools.check_elf_noinit(spirit, kind),
     request: (groups) => ({
       t: OZ_NETS.CS_LINGYAO_CHONGSHENG,

@@ -29,7 +29,8 @@ import { StrengthenUI } from './StrengthenUI'
 
 type Candidate = HeroRecord & HeroCardData
 
-const [ONE_LEVEL, ALL_LEVELS] = [1, 2]
+const ONE_LEVEL = 1
+const ALL_LEVELS = 2
 const FIGHTING = 'szstate_png'
 /** The effects of an opened place and of a strengthened one. */
 const EFFECTS: Record<string, string> = { js: 'gm_jiesuo', qh: 'gm_qianghua' }
@@ -95,14 +96,19 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     const { mid, resonance_field: field, resonance_level: level } = hero
     this.draw_bar(hero)
     return {
-      ...{ title: Lang.herogm01, name: name_of(mid), picture: Tools.get_mn_res(mid, 'lh', hero.use_skin) },
+      title: Lang.herogm01,
+      name: name_of(mid),
+      picture: Tools.get_mn_res(mid, 'lh', hero.use_skin),
       power: cal_fight_power(hero),
       adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
       none: Lang.herogm22,
       slots: PARTNER_SLOTS.map((position) => {
         const partner = Tools.hproxy.get_hero_by_mid(field[position] ?? 0)
         return {
-          ...{ position, lock: field[position] === LOCKED, qh: share_text(level), show_qh: position === this.risen },
+          position,
+          lock: field[position] === LOCKED,
+          qh: share_text(level),
+          show_qh: position === this.risen,
           hero: partner && { ...partner, di_txtttt: ' ' },
         }
       }),
@@ -124,8 +130,13 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     this.bar.when_ready(() => {
       this.bar.cz_b.dimmed = !level && slot_with(resonance_field, LOCKED) === 2
       this.bar.step.set_data({
-        ...{ ladder, level, request: request(ONE_LEVEL), one_key: { label: Lang.herogm08, open: ask } },
-        ...{ label: Lang.herogm07, top: Lang.herogm17, short: Lang.herogm18 },
+        ladder,
+        level,
+        request: request(ONE_LEVEL),
+        one_key: { label: Lang.herogm08, open: ask },
+        label: Lang.herogm07,
+        top: Lang.herogm17,
+        short: Lang.herogm18,
       })
     })
   }
@@ -182,13 +193,16 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     else
       Tools.pop_view('AlertView', {
         param: Tools.format(Lang.herogm24, name_of(mid)),
-        ...{ setqueding: Lang.herogm26, setquxiao: Lang.herogm25, danger: true },
+        setqueding: Lang.herogm26,
+        setquxiao: Lang.herogm25,
+        danger: true,
         success: () => Tools.cs_data({ t: OZ_NETS.CS_HERO_GMCZ, mid }),
       })
   }
 
   protected leave(): void {
-    const [before, after] = [this.cur_hero, this.new_hero]
+    const before = this.cur_hero
+    const after = this.new_hero
     Tools.scene_change('HeroTrainScreen')
     if (!before || !after) return
     const field = after.resonance_field

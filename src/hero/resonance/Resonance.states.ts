@@ -7,7 +7,8 @@ const MID = 183
 export const states: States = {
   begun: member('HeroZhuZhanScreen', { who: 'top1', param: { mid: MID } }),
   partners: member('HeroZhuZhanScreen', {
-    ...{ who: 'top1', param: { mid: MID } },
+    who: 'top1',
+    param: { mid: MID },
     prepare: ({ player }) => {
       lineups(player)[1] = [hero_of(player, { mid: MID })?.id ?? 0]
       Object.assign(hero_of(player, { mid: MID }) ?? {}, {

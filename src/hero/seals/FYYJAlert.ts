@@ -9,8 +9,10 @@ import type { LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
 import { held_seal, type SealParam, seal_address } from './shown_seal'
 
 const REQUESTS = {
-  ...{ [fyin_type.rjue]: OZ_NETS.CS_CHERO_FYYJUP, [fyin_type.hshi]: OZ_NETS.CS_CHERO_HSYJUP },
-  ...{ [fyin_type.bs]: OZ_NETS.CS_ICE_YJQH, [fyin_type.holy]: OZ_NETS.CS_HOLY_YJQH },
+  [fyin_type.rjue]: OZ_NETS.CS_CHERO_FYYJUP,
+  [fyin_type.hshi]: OZ_NETS.CS_CHERO_HSYJUP,
+  [fyin_type.bs]: OZ_NETS.CS_ICE_YJQH,
+  [fyin_type.holy]: OZ_NETS.CS_HOLY_YJQH,
 }
 
 /** How far the one key raises a seal. Where it waits for an awakening, that is paid with it. */

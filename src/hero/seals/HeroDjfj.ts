@@ -37,7 +37,8 @@ export class HeroDjfj extends popup(skin) {
     this.paged.set_data(
       this.spare.map(
         ({ id, num }): GemCell => ({
-          ...{ thing: { type: itemtype.ITEM, id, num }, chosen: this.choice.has(id) },
+          thing: { type: itemtype.ITEM, id, num },
+          chosen: this.choice.has(id),
           word: Tools.get_item_name(itemtype.ITEM, id),
           tapped: () => {
             this.choice.toggle(id)

@@ -30,8 +30,10 @@ const FEED = {
   [holy]: OZ_NETS.CS_HOLY_QH,
 }
 const AWAKEN = {
-  ...{ [rjue]: OZ_NETS.CS_CHERO_FYJX, [hshi]: OZ_NETS.CS_CHERO_HSJX },
-  ...{ [bs]: OZ_NETS.CS_ICE_JX, [holy]: OZ_NETS.CS_HOLY_JX },
+  [rjue]: OZ_NETS.CS_CHERO_FYJX,
+  [hshi]: OZ_NETS.CS_CHERO_HSJX,
+  [bs]: OZ_NETS.CS_ICE_JX,
+  [holy]: OZ_NETS.CS_HOLY_JX,
 }
 /** Two soul seals take only things of their own. */
 const HINTS: Readonly<Record<number, () => string>> = { 12: () => Lang.fy003, 13: () => Lang.fy004 }
@@ -54,14 +56,22 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
     const { seal, rules } = held
     const { curve } = rules
     const { level, jindu, juexing } = seal
-    const [cap, address] = [rules.cap(juexing), seal_address(held, adata)]
+    const cap = rules.cap(juexing)
+    const address = seal_address(held, adata)
     const none = type === hshi ? Lang.hshi5 : Lang.fybs06
     return {
-      ...{ title: Lang.scfy023, figure: seal_picture(adata), level },
+      title: Lang.scfy023,
+      figure: seal_picture(adata),
+      level,
       name: seal_name(adata, juexing),
       effect: (to) => `${this.hint}${seal_effect(adata, to, juexing)}`,
       meal: {
-        ...{ curve, cap, exp: jindu, feeds: rules.feeds, price: rules.price(cap), none },
+        curve,
+        cap,
+        exp: jindu,
+        feeds: rules.feeds,
+        price: rules.price(cap),
+        none,
         waste: Lang.fy002,
         request: (chosen) => {
           const items = JSON.stringify(chosen.map(({ id, num }) => ({ item_id: String(id), num })))
@@ -70,7 +80,10 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
       },
       gate: at_gate(rules, seal)
         ? {
-            ...{ text: Lang.scfy012, cost: rules.awakening(juexing), label: Lang.scfy025, short: Lang.scfy032 },
+            text: Lang.scfy012,
+            cost: rules.awakening(juexing),
+            label: Lang.scfy025,
+            short: Lang.scfy032,
             request: { t: AWAKEN[type], ...address } as Request,
           }
         : undefined,

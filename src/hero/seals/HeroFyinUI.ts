@@ -5,7 +5,9 @@ import { SEAL_LINES, seal_ids } from '#hero/state/gear/seal_lines'
 import { SealsUI } from './SealsUI'
 
 const tab = (type: fyin_type, label: keyof Texts): SubTab => ({
-  ...{ type, label, make: () => new SealsUI(type) },
+  type,
+  label,
+  make: () => new SealsUI(type),
   shown: ({ hero }) => !!hero && seal_ids(SEAL_LINES[type], hero).length > 0,
 })
 

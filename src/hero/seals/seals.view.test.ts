@@ -7,7 +7,10 @@ import { bag } from '#dev/server/handlers/bag'
 import { heroes as hers } from '#dev/server/handlers/heroes'
 
 const heroes = () => retrv('HeroProxy')
-const [HERO, SEALS, ASHES, STONE] = [1, 4, 50, 3080]
+const HERO = 1
+const SEALS = 4
+const ASHES = 50
+const STONE = 3080
 const hero = () => heroes().heroes[HERO]
 const silver = () => get_item_num(0, itemtype.YINBI)
 const kept = () =>
@@ -25,7 +28,8 @@ test('a seal is fed to its cap, awakened, and goes on by the one key', async () 
       Object.assign(hers(player)[0] ?? {}, { battle_soul: { 1: '9|1300|0' } })
     },
   })
-  const [power, money] = [heroes().teamzl, silver()]
+  const power = heroes().teamzl
+  const money = silver()
   await game.open('HeroTrainScreen', { id: HERO, tab_inx: SEALS })
   await game.tap('风印', ...Array<string>(6).fill('slider.plus'))
   expect(game.page.floats()).toContain('已达可提升上限')

@@ -29,7 +29,8 @@ export interface HeldSeal {
 }
 
 export function held_seal({ type, item: { id } }: SealParam): HeldSeal | undefined {
-  const [hero, line] = [Tools.hproxy.get_chero_info(), SEAL_LINES[type]]
+  const hero = Tools.hproxy.get_chero_info()
+  const line = SEAL_LINES[type]
   return hero && { hero, line, rules: seal_rules(line, id, hero.mid), seal: hero[line.field][id] ?? EMPTY_SEAL }
 }
 
@@ -70,6 +71,7 @@ export function seal_effect({ type, item: { id } }: SealParam, level: number, ju
 
 /** Requests name a seal by the field of its kind. */
 export const seal_address = (held: HeldSeal, { type, item: { id } }: SealParam) => ({
-  ...{ [held.line.id]: id, mid: held.hero.mid },
+  [held.line.id]: id,
+  mid: held.hero.mid,
   ...(type === fyin_type.rjue && { id: place_of(held, id), type: 2 }),
 })

@@ -20,7 +20,12 @@ export class SkillJJ extends widget(skin) {
     this.compare.set_data({ ...get_show(skill, after), of: skill_id })
     this.note_t.text = get_advance_desc(after ?? skill) || (level ? '' : Lang.skilljj17)
     this.step.set_data({
-      ...{ ladder, level, label, top: Lang.skilljj26, short: too_few_for(label), unit: 'jie' },
+      ladder,
+      level,
+      label,
+      top: Lang.skilljj26,
+      short: too_few_for(label),
+      unit: 'jie',
       request: () => ({ t: OZ_NETS.CS_SKILL_JJ, skill_id, mid: hero.mid }),
       ...(hero.star < opened_by(skill) && { gate: { cap: 0, text: Lang.j0006 } }),
       ...(level && { one_key: { label: Lang.zbyjjj01, open: () => Tools.pop_view('SkillYjjjView', skill) } }),

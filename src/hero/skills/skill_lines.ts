@@ -28,7 +28,9 @@ const advance_name = ({ skill_advance }: Skill): string =>
 export function get_show(skill: Skill, after?: Skill): Comparison {
   const effects = skill.advance_effects.slice(0, 1).map(({ percent }) => ({
     name: by_slot(skill, Lang.skilljj15, Lang.skilljj16) ?? '',
-    ...{ now: percent, next: after?.advance_effects[0]?.percent, unit: '%' },
+    now: percent,
+    next: after?.advance_effects[0]?.percent,
+    unit: '%',
   }))
   return {
     names: [advance_name(skill), after && advance_name(after)],

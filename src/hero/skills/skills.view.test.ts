@@ -14,7 +14,9 @@ import type { SentHero } from '#hero/state/record'
 import { refilled } from '#hero/state/skill_rules'
 
 /** A hero of the lineup, of level 36 and talent 3, and its first and third skill. She may hold 20 points. */
-const [HERO, FIRST, THIRD] = [5, 12001, 12003]
+const HERO = 5
+const FIRST = 12001
+const THIRD = 12003
 
 async function train(grown: Partial<SentHero> = {}, things: Record<number, number> = {}, num = 20) {
   const prepare = ({ player }: Visit) => {
@@ -47,7 +49,8 @@ test.each([
 test('she spends her last point, buys more, and gets one back after five minutes', async () => {
   const game = await train(at_level(5), {}, 1)
   const purse = () => [get_item_num(0, itemtype.YINBI), get_item_num(0, itemtype.YBAO)]
-  const [[silver = 0, gold = 0], before] = [purse(), power()]
+  const [silver = 0, gold = 0] = purse()
+  const before = power()
   await game.tap(UP, UP)
   expect(game.sees('技能点不足')).toBe(true)
   await game.tap('AlertView.ok_b')

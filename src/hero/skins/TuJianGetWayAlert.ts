@@ -27,7 +27,9 @@ export class TuJianGetWayAlert extends AlertView<AlertParam & { type: number; ap
     const mid = ApiTool.getAPINode('SHICONGRES', { id })?.Hero_id ?? 0
     const [text, success] = source_of(id, mid)
     this.adata = {
-      ...{ ...this.adata, title: gamename, param: Tools.format(text, get_hero(mid)?.hero_name) },
+      ...this.adata,
+      title: gamename,
+      param: Tools.format(text, get_hero(mid)?.hero_name),
       ...(success ? { success, setqueding: Lang.skin_go } : { btn_n: 1 }),
     }
     super.init_view()

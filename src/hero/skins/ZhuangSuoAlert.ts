@@ -61,7 +61,8 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
   private draw(): void {
     const { hero, id } = this
     if (!hero) return
-    const [unsealed, royal] = [is_unsealed(hero, id), Tools.check_royal_skin(id)]
+    const unsealed = is_unsealed(hero, id)
+    const royal = Tools.check_royal_skin(id)
     const grows = unsealed && royal
     Object.assign(this.name_t, skin_title(hero, id, this.adata.api.gamename))
     oz_grayfy(this.role_p, unsealed)
@@ -78,13 +79,15 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
   private draw_track(hero: HeroRecord): void {
     const { id, track_list } = this
     const data = TRACK_NAMES.map((track, type) => ({
-      ...{ type, txt: Lang.jfcloth020[type] },
+      type,
+      txt: Lang.jfcloth020[type],
       ts: Tools.get_tishi(`${skin_dot(hero, id)}_${track}`),
     }))
     track_list.set_list({ data, width: 184 }, () => this.draw())
     const index = Number(track_list.type)
     const track = TRACK_NAMES[index] ?? 'lvup'
-    const [level, rows] = [step_of(track, hero, id), track_rows(track, id)]
+    const level = step_of(track, hero, id)
+    const rows = track_rows(track, id)
     const adds = (step: number) =>
       rows[step - 1] && (track === 'lvup' ? imageAttrAdd({ image_id: id, level: step }, BOTH) : rows[step - 1])
     const name = (step: number) => rows[step - 1] && String(rows[step - 1]?.name ?? `${step}${Lang.ji}`)
@@ -98,8 +101,12 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
       of: track,
     })
     this.step_ui.set_data({
-      ...{ ladder: skin_ladder(track, id), level, label: Lang.jfcloth020[index], top: Lang[AT_TOP[track]] },
-      ...{ short: Lang.xinzhlv09, unit: track === 'lvup' ? 'lv' : 'jie' },
+      ladder: skin_ladder(track, id),
+      level,
+      label: Lang.jfcloth020[index],
+      top: Lang[AT_TOP[track]],
+      short: Lang.xinzhlv09,
+      unit: track === 'lvup' ? 'lv' : 'jie',
       request: () => request(''),
       gate: { cap: track_cap(track, hero), text: Lang.xinzhlv07 },
       one_key: { label: Lang.jfcloth022 + Lang.jfcloth020[index], request },

@@ -69,7 +69,9 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     this.oz_evter(back_ui.back_b, 'touchTap', this.check_save)
     if (!hero) return
     const scale = FIGURE_SCALE * Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
-    Object.assign(this.xx_ui, { scaleX: scale, scaleY: scale, x: (this.xx_ui.width * (1 - scale)) / 2 })
+    this.xx_ui.scaleX = scale
+    this.xx_ui.scaleY = scale
+    this.xx_ui.x = (this.xx_ui.width * (1 - scale)) / 2
     this.xx_ui.y += Math.max(0, Tools.screen_height - FULL_HEIGHT)
     this.bg_p.source = Tools.get_bb_res(
       'fzbg',
@@ -99,7 +101,8 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
   /** What is worn comes first; then new skins and other owned ones, the latest first; then the rest. */
   private fresh_list(hero: HeroRecord, chosen_id?: number): void {
     const cards = rows_of(hero.mid).map((api): SkinCard => {
-      const [look, bought] = [api.auto_id ? 0 : api.id, ids_in(hero.skin).includes(api.id)]
+      const look = api.auto_id ? 0 : api.id
+      const bought = ids_in(hero.skin).includes(api.id)
       const tishi = this.marked && bought && api.id === ids_in(hero.skin).at(-1)
       return { hero, api, look, owned: !look || bought, tishi }
     })
@@ -163,7 +166,10 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     if (!chosen?.owned || chosen.look === chosen.hero.use_skin) this.leave()
     else
       Tools.pop_view('AlertView', {
-        ...{ param: Lang.sc028, setqueding: Lang.skin_save, setquxiao: Lang.skin_discard, no_close: true },
+        param: Lang.sc028,
+        setqueding: Lang.skin_save,
+        setquxiao: Lang.skin_discard,
+        no_close: true,
         success: () => this.save(chosen, SCENE),
         cancel: () => this.leave(),
       })

@@ -10,12 +10,17 @@ import { bag } from '#dev/server/handlers/bag'
 import { hero_of, lineups } from '#dev/server/handlers/heroes'
 import type { SentHero } from '#hero/state/record'
 
-const [MID, SKIN, FRAGMENT, THREAD] = [128, 128001, 49504, 8501]
+const MID = 128
+const SKIN = 128001
+const FRAGMENT = 49504
+const THREAD = 8501
 const hero = () => retrv('HeroProxy').get_hero_by_mid(MID)
 const power = () => retrv('HeroProxy').teamzl
 const unsealed_at = (step: number) => ({
   battle_image: `|${SKIN}`,
-  ...{ skin_level: { [SKIN]: step }, skin_advance: { [SKIN]: step }, skin_refine: { [SKIN]: step } },
+  skin_level: { [SKIN]: step },
+  skin_advance: { [SKIN]: step },
+  skin_refine: { [SKIN]: step },
 })
 
 async function dress(things: Record<number, number> = {}, fields: Partial<SentHero> = {}) {

@@ -20,7 +20,8 @@ export class StarAddUpAlert extends ResultAlert<{ oldlv: number; lv: number; isH
 
   protected result(): Result {
     const { oldlv, lv, isHero, hero } = this.adata
-    const [now, next] = [glow_percent(oldlv, !isHero), glow_percent(lv, !isHero)]
+    const now = glow_percent(oldlv, !isHero)
+    const next = glow_percent(lv, !isHero)
     return {
       title: Lang.stars_new_glow,
       picture: figure_picture(hero, isHero),

@@ -18,7 +18,8 @@ import type { SentHero } from '#hero/state/record'
 import { glow_tiers, milestones } from './previews'
 
 /** A hero of the lineup, of talent 3, and the item of its souls. */
-const [HERO, SOULS] = [5, 41120]
+const HERO = 5
+const SOULS = 41120
 const SILVER = 500_000
 
 async function train(grown: Partial<SentHero>, things: Record<number, number>, silver = SILVER) {
@@ -34,7 +35,8 @@ async function train(grown: Partial<SentHero>, things: Record<number, number>, s
 
 const hero = () => retrv('HeroProxy').heroes[HERO]
 const power = () => retrv('HeroProxy').teamzl
-const [GLOW, TALENT] = ['type_list > 星耀', 'type_list > 天赋']
+const GLOW = 'type_list > 星耀'
+const TALENT = 'type_list > 天赋'
 const glowing = { shine_star: 2, shine_star_exp: 255 }
 
 // Glow 3 is reached with 300 experience, 4 with 500, 5 with 750.
@@ -103,7 +105,8 @@ test('converted souls light the dot and buy a star, which is counted', async () 
 
 test('a reply for an unknown hero, or beyond the top, changes nothing', async () => {
   await train({ star: 7, talent_star: 7 }, {})
-  const [before, mid] = [structuredClone({ ...hero(), skills: {} }), hero()?.mid ?? 0]
+  const before = structuredClone({ ...hero(), skills: {} })
+  const mid = hero()?.mid ?? 0
   for (const id of [999, HERO]) fronts.notice(OZ_NETS.SC_HERO_UPXX, { state: 4, id })
   fronts.notice(OZ_NETS.SC_HERO_TALENT, { state: 6, mid })
   fronts.notice(OZ_NETS.SC_HERO_XYSJ, { state: 0, mid, upgrade_info: { level: 301, exp: 5, award: [] } })

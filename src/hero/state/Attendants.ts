@@ -122,7 +122,8 @@ export class Attendants {
   })
 
   shicong_yjpq_cb = answer<'SC_SHICONG_YJPQ'>({
-    ...{ 0: 'xuemai07', 1: 'xuemai08' },
+    0: 'xuemai07',
+    1: 'xuemai08',
     2: ({ relationsData: links = [], flag }) => {
       const hero = links[0] && hero_in(links[0].hero_id)
       if (!hero) return

@@ -7,18 +7,21 @@ import { companion_at, companion_look, companion_of } from './companion_rules'
 
 export class Companions {
   sunvo_sj = answer<'SC_SUNVO_SJ'>({
-    ...{ 1: 'err01', 2: 'sunvo02' },
+    1: 'err01',
+    2: 'sunvo02',
     0: ({ upgrade_info }) => {
       if (!upgrade_info) return
       const { mid, type: kind, level, exp, award } = upgrade_info
       const heroes = retrv('HeroProxy')
-      const [hero, type] = [heroes.get_hero_by_mid(mid), Number(kind)]
+      const hero = heroes.get_hero_by_mid(mid)
+      const type = Number(kind)
       if (!hero || !(level >= 0 && exp >= 0)) return
       const oldlv = companion_of(hero, type).level
       Object.assign(hero, companion_at(type, { level: Number(level), exp: Number(exp) }))
       awards.check_xh(award)
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sunvo_sj' })
-      const [before, now] = [companion_look(oldlv), companion_look(level)]
+      const before = companion_look(oldlv)
+      const now = companion_look(level)
       if (before.form !== now.form || before.quality !== now.quality)
         fronts.pop_view('SunvoUpAlert', { type, level: Number(level), oldlv })
       else if (heroes.check_in_team(hero.id)) heroes.addzl()
@@ -26,7 +29,8 @@ export class Companions {
   })
 
   sunvo_cz = answer<'SC_SUNVO_CZ'>({
-    ...{ 1: 'err01', 2: 'sunvo16' },
+    1: 'err01',
+    2: 'sunvo16',
     0: ({ mid, type }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       if (!hero) return

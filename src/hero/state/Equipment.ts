@@ -62,7 +62,12 @@ export class Equipment {
   }
 
   chero_equip_cb = answer<'SC_HERO_EQUIP'>({
-    ...{ 0: 'h0000', 1: 'h0001', 2: 'h0002', 3: 'h0003', 5: 'h0016', other: 'p0007' },
+    0: 'h0000',
+    1: 'h0001',
+    2: 'h0002',
+    3: 'h0003',
+    5: 'h0016',
+    other: 'p0007',
     4: ({ id, has_equip, equip, sur }) => {
       const hero = retrv('HeroProxy').heroes[id]
       if (!hero || !Array.isArray(has_equip)) return
@@ -75,12 +80,23 @@ export class Equipment {
   })
 
   chero_uppz_cb = answer<'SC_HERO_UPPZ'>({
-    ...{ 0: 'h0000', 1: 'h0005', 2: 'h0006', 4: 'h0077', 5: 'h0078', 6: 'p0036', 7: 'h0211', other: 'p0007' },
+    0: 'h0000',
+    1: 'h0005',
+    2: 'h0006',
+    4: 'h0077',
+    5: 'h0078',
+    6: 'p0036',
+    7: 'h0211',
+    other: 'p0007',
     3: (reply) => this.#advanced(reply, cost_in(reply.need)),
   })
 
   chero_YJJJ_cb = answer<'SC_ZB_YJJJ'>({
-    ...{ 0: 'h0000', 1: 'h0005', 2: 'zbyjjj08', 3: 'h0006', other: 'p0007' },
+    0: 'h0000',
+    1: 'h0005',
+    2: 'zbyjjj08',
+    3: 'h0006',
+    other: 'p0007',
     4: (reply) => {
       const spent = Object.entries(reply.item_cost ?? {})
       this.#advanced(
@@ -92,12 +108,14 @@ export class Equipment {
 
   #advanced({ hero_info, equip }: Pick<Replies['SC_HERO_UPPZ'], 'hero_info' | 'equip'>, cost: AwardEntry[]): void {
     const heroes = retrv('HeroProxy')
-    const [hero, quality] = [heroes.heroes[hero_info?.id], Number(hero_info?.quality)]
+    const hero = heroes.heroes[hero_info?.id]
+    const quality = Number(hero_info?.quality)
     if (!hero || !(quality > hero.quality)) return
     const old_quality = hero.quality
     const info = grow(hero, () => {
       heroes.set_level({ id: hero.id, level: hero_info.level, exp: hero_info.exp || hero.exp })
-      Object.assign(hero, { quality, equip: (equip ?? []).map(Number) })
+      hero.quality = quality
+      hero.equip = (equip ?? []).map(Number)
       check_fy_skill(hero)
       check_hs_skill(hero)
     })

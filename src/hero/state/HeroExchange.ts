@@ -61,7 +61,10 @@ export class HeroExchange {
   }
 
   chero_lhsdh_cb = answer<'SC_CHERO_LHSDH'>({
-    ...{ 0: 'h0020', 1: 'h0021', 2: 'h0008', 3: 'h0009' },
+    0: 'h0020',
+    1: 'h0021',
+    2: 'h0008',
+    3: 'h0009',
     4: ({ mid }) => {
       const price = summoning(Number(mid))
       if (!price) return

@@ -28,7 +28,10 @@ export class Levels {
   }
 
   chero_uplv_cb = answer<'SC_HERO_UPLV'>({
-    ...{ 0: 'h0000', 1: 'h0018', 2: 'h0019', other: 'p0007' },
+    0: 'h0000',
+    1: 'h0018',
+    2: 'h0019',
+    other: 'p0007',
     3: ({ hero_info, xiaohao }) => {
       const { id, level, exp } = hero_info ?? {}
       const before = this.hero_uplv(id, level, exp)
@@ -45,13 +48,17 @@ export class Levels {
   })
 
   chero_upcylv_cb = answer<'SC_HERO_LVCY'>({
-    ...{ 0: 'err01', 2: 'herocy10', 3: 'h0078', other: 'p0007' },
+    0: 'err01',
+    2: 'herocy10',
+    3: 'h0078',
+    other: 'p0007',
     1: ({ mid, exceed_level, exceed_exp, use_item }) => {
       const heroes = retrv('HeroProxy')
       const hero = heroes.get_hero_by_mid(mid)
       if (!hero || !(exceed_level >= 0 && exceed_exp >= 0)) return
       const before = heroes.teamzl
-      Object.assign(hero, { exceed_level: Number(exceed_level), exceed_exp: Number(exceed_exp) })
+      hero.exceed_level = Number(exceed_level)
+      hero.exceed_exp = Number(exceed_exp)
       awards.check_xh(use_item)
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'cysj' })
       heroes.check_zl_tishi(before)

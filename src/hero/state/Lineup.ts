@@ -137,7 +137,8 @@ export class Lineup {
 
 /** The arena keeps a copy of the lineup that defends her; the one that defends her palace is shown to her at once. */
 function tell_defences({ team_id, team }: SentLineup): void {
-  const [arena, plunder] = [find_proxy('JingJiProxy'), find_proxy('LueDuoProxy')]
+  const arena = find_proxy('JingJiProxy')
+  const plunder = find_proxy('LueDuoProxy')
   if (arena?.jj_flag && Number(team_id) === lingyao_team.jjc) arena.fangyu_que = members(team)
   else if (plunder?.lueduo_flag && Number(team_id) === lingyao_team.lueduo) {
     fronts.pop_view('JJCQueAlert', 1)

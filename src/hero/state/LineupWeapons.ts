@@ -13,8 +13,10 @@ import { numbers_in } from './Tactics'
 
 type Reply = Replies['SC_SPACEWEAPON_TEAM']
 
-const [PUT_ON, CARRIED] = [1, 1]
-const [ASURA, DAY_AND_NIGHT] = [177, 181]
+const PUT_ON = 1
+const CARRIED = 1
+const ASURA = 177
+const DAY_AND_NIGHT = 181
 const ARENA = [lingyao_team.jjc, lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]
 const NUMBERS = [
   ...['level', 'score', 'star', 'type', 'weapon_id', 'make_id', 'enchant'],
@@ -50,8 +52,12 @@ export class LineupWeapons {
 
   save_spacewp_cb({ id, type, team_id, weaponStatus }: Reply): void {
     if (!team_id) return
-    const [heroes, clothes, team] = [retrv('HeroProxy'), retrv('ClothesProxy'), Number(team_id)]
-    const [before, old, on] = [heroes.teamzl, this.get_team_space_weapon(team), Number(type) === PUT_ON]
+    const heroes = retrv('HeroProxy')
+    const clothes = retrv('ClothesProxy')
+    const team = Number(team_id)
+    const before = heroes.teamzl
+    const old = this.get_team_space_weapon(team)
+    const on = Number(type) === PUT_ON
     if (on && old) clothes.change_space_weapon(old, 'status', weaponStatus)
     this.set_team_space_weapon(team, on ? id : 0)
     clothes.change_space_weapon(id, 'status', on ? CARRIED : weaponStatus)

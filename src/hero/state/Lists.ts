@@ -10,8 +10,13 @@ import type { HeroRecord } from './record'
 const SEARCHED: Readonly<Record<string, string>> = { 1: 'AGILITY', 2: 'STRENGTH', 3: 'INTELLIGENCE' }
 
 /** Sort modes: in groups, the same with supporting heroes last; by rank and power, by rank, by power. */
-const [GROUPS, SUPPORTERS_LAST, RANK_AND_POWER, RANK, POWER] = [1, 2, 3, 11, 12]
-const [IN_LINEUP, SUPPORTER] = [1000, 100]
+const GROUPS = 1
+const SUPPORTERS_LAST = 2
+const RANK_AND_POWER = 3
+const RANK = 11
+const POWER = 12
+const IN_LINEUP = 1000
+const SUPPORTER = 100
 
 const rank_of = (hero: HeroRecord): number => hero.Talent + 0.01 * (active_form(hero)?.[0] ?? 0)
 

@@ -10,8 +10,10 @@ import { gems } from '#core/tools/gems'
 type Taken = Pick<Replies['SC_YAO_USE'], 'item_id' | 'con_time'>
 
 const buff_of = ({ item_id, con_time }: Taken): FightBuff => ({
-  ...{ temp: 'yao', type: gems.yao2type(item_id) },
-  ...{ time: Number(con_time), item_id },
+  temp: 'yao',
+  type: gems.yao2type(item_id),
+  time: Number(con_time),
+  item_id,
 })
 
 /** The potions that she has taken, one of a kind at most. */

@@ -60,7 +60,8 @@ export class Power {
   get_fightPower({ team_id = MAIN, team, team2, weapon = true }: PowerOptions = {}): number {
     const heroes = retrv('HeroProxy')
     const fighting = fighters_of(Number(team_id))
-    const [ids, spirits] = [team ?? fighting.heroes, team2 ?? fighting.spirits]
+    const ids = team ?? fighting.heroes
+    const spirits = team2 ?? fighting.spirits
     const team_info = get_team_info({ team_id, team: ids })
     const fighters = ids.flatMap((id) => heroes.heroes[id] ?? [])
     const powers = fighters.map((hero) => [hero.mid, cal_fight_power(hero, { team_info })] as const)

@@ -19,12 +19,15 @@ interface Snapshot {
 }
 
 /** Smaller differences of an attribute, and of a hero's power, are not told. */
-const [ROUNDING, TRIFLE] = [1e-5, 100]
+const ROUNDING = 1e-5
+const TRIFLE = 100
 
 const key = (): string => `team_zl_info${Main.USER_ID}`
 
 function snapshot(): Snapshot {
-  const [heroes, team_info, teamsx] = [retrv('HeroProxy'), get_team_info(), keyed<AttrObject>()]
+  const heroes = retrv('HeroProxy')
+  const team_info = get_team_info()
+  const teamsx = keyed<AttrObject>()
   for (const hero of heroes.get_team().flatMap((id) => heroes.heroes[id] ?? [])) {
     const sxlog = keyed<AttrObject>()
     cal_hero_prop(hero, { team_info, sxlog, iscal: true })
@@ -48,7 +51,8 @@ function read(stored: string | null): Partial<Snapshot> {
 
 function drop_text({ sczl = {}, teamsx = {} }: Partial<Snapshot>, now: Snapshot): string {
   const heroes = Object.entries(sczl).flatMap(([mid, best]) => {
-    const [name, power] = [get_hero(Number(mid))?.hero_name ?? mid, now.sczl[mid]]
+    const name = get_hero(Number(mid))?.hero_name ?? mid
+    const power = now.sczl[mid]
     if (power === undefined) return `${Lang.attr21}${name}`
     return Math.abs(best - power) > TRIFLE ? `${name}${Lang.attr19}${num2str(best - power)}` : []
   })

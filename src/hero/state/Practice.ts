@@ -13,7 +13,9 @@ import { spend_items } from './spending'
 /** Items that stay with a hero for good, and the refining that makes them worth more. */
 export class Practice {
   shicong_xiuxi_cb = answer<'SC_HERO_XIUXI'>({
-    ...{ 0: 'err01', 2: 'h0000', 4: 'fry0005' },
+    0: 'err01',
+    2: 'h0000',
+    4: 'fry0005',
     3: () => fronts.float(Lang.te006 + Lang.err01),
     1: ({ mid, item_id: id, num }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
@@ -28,7 +30,10 @@ export class Practice {
   })
 
   hero_xx_jl = answer<'SC_HERO_XXJL'>({
-    ...{ 0: 'h0000', 1: 'xiuxi06', 2: 'err01', 3: 'gs19' },
+    0: 'h0000',
+    1: 'xiuxi06',
+    2: 'err01',
+    3: 'gs19',
     4: ({ mid, level, costNum: num }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       const [price] = hero && level > 0 ? refining_ladder().cost(level - 1, level) : []

@@ -24,7 +24,12 @@ export class Refining {
   }
 
   xm_xilian = answer<'SC_XM_XILIAN'>({
-    ...{ 0: 'err01', 2: 'znqh19.0', 3: 'znqh19.1', 4: 'znqh18', 5: 'znqh17', 6: 'peiyang011' },
+    0: 'err01',
+    2: 'znqh19.0',
+    3: 'znqh19.1',
+    4: 'znqh18',
+    5: 'znqh17',
+    6: 'peiyang011',
     1: ({ succinct_type, old_succinct_type, type, zinv_id, mainAttribute, side_attribute }) => {
       const data = addressed({ type, id: zinv_id }, 'shine')
       if (!data) return
@@ -33,7 +38,9 @@ export class Refining {
       const [id, value, grade] = side_attribute?.split('_') ?? []
       const style = { textColor: this.get_xm_attr_color(Number(grade)) }
       fronts.pop_view('XMXLJieGuoAlert', {
-        ...{ succinct_type, old_succinct_type, data, zinv_id, type },
+        data,
+        zinv_id,
+        type,
         mainAttribute: `${name_of(String(mainAttribute))}:`,
         side_arr: id ? [{ text: `${name_of(id)}: +${value}`, style }] : [],
       })
@@ -57,7 +64,13 @@ export class Refining {
   })
 
   znfz_up = answer<'SC_ZNFZ_UP'>({
-    ...{ 0: 'xm005', 1: 'xm006', 2: 'xm007', 3: 'xm008', 5: 'xm007', 6: 'peiyang010', 7: 'peiyang011' },
+    0: 'xm005',
+    1: 'xm006',
+    2: 'xm007',
+    3: 'xm008',
+    5: 'xm007',
+    6: 'peiyang010',
+    7: 'peiyang011',
     4: ({ type, zinv_id: id, strengthen_level, side_attribute, costNum }) => {
       const who = addressed({ type, id }, 'growth')
       if (!who) return

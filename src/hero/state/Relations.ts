@@ -23,7 +23,8 @@ export class Relations {
 
   /** The cultures that may attend the hero in that relation. */
   get_hero_whgl(id: Id, type = GuanLianType.xuemai): number[] {
-    const [only, hero] = [gl2wh[type], retrv('HeroProxy').heroes[id]]
+    const only = gl2wh[type]
+    const hero = retrv('HeroProxy').heroes[id]
     if (only) return [only]
     if (!hero) return []
     const { gl_xtong, any_xtong } = retrv('PalaceProxy')

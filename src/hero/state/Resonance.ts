@@ -38,13 +38,18 @@ export class Resonance {
   }
 
   hero_gm_js = answer<'SC_HERO_GMJS'>({
-    ...{ 1: 'herogm02', 2: 'err01', 3: 'herogm12', 4: 'znzban010' },
+    1: 'herogm02',
+    2: 'err01',
+    3: 'herogm12',
+    4: 'znzban010',
     0: ({ resonance_info: info }) =>
       paid(info, 'js', (hero) => Object.assign(hero.resonance_field, { [info.position]: 0 })),
   })
 
   hero_gm_qh = answer<'SC_HERO_GMQH'>({
-    ...{ 1: 'herogm02', 2: 'ly011', 3: 'znzban010' },
+    1: 'herogm02',
+    2: 'ly011',
+    3: 'znzban010',
     0: ({ resonance_info: info }) =>
       paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: Number(info.level) })),
   })

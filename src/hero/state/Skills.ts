@@ -72,7 +72,9 @@ export class Skills {
   }
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({
-    ...{ 0: 'p0021', 3: 'skills_sold_out', other: 'p0007' },
+    0: 'p0021',
+    3: 'skills_sold_out',
+    other: 'p0007',
     2: () => jumps.open_shop_inquiry(),
     1: (reply) => {
       if (reply.num === undefined) return
@@ -82,7 +84,13 @@ export class Skills {
   })
 
   skill_levelup = answer<'SC_SKILL_LVUP'>({
-    ...{ 0: 'h0000', 1: 'j0006', 2: 'j0010', 3: 'j0007', 5: offer_silver, 7: 'h0078', other: 'p0007' },
+    0: 'h0000',
+    1: 'j0006',
+    2: 'j0010',
+    3: 'j0007',
+    5: offer_silver,
+    7: 'h0078',
+    other: 'p0007',
     4: () => {
       this.#set_points(0)
       this.buy_skill()
@@ -94,7 +102,8 @@ export class Skills {
         const hero = heroes.heroes[id]
         const skill = hero?.skills[skill_id]
         if (!hero || !skill || !(skill_level >= 1)) return
-        const [gained, was_awake] = [skill_level - skill.skill_level, skill.skill_awake]
+        const gained = skill_level - skill.skill_level
+        const was_awake = skill.skill_awake
         skill.skill_level = Number(skill_level)
         skill.skill_awake = Number(skill_awake) || was_awake
         this.#set_points(Number(num) || 0)
@@ -109,7 +118,10 @@ export class Skills {
   })
 
   skill_jj = answer<'SC_SKILL_JJ'>({
-    ...{ 1: 'j0006', 2: 'j0007', 4: 'p0036', other: 'p0007' },
+    1: 'j0006',
+    2: 'j0007',
+    4: 'p0036',
+    other: 'p0007',
     3: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
     0: ({ mid, skill_id, skill_advance, add_level }) => {
       const heroes = retrv('HeroProxy')
@@ -125,7 +137,8 @@ export class Skills {
   })
 
   wgmj_use_cb = answer<'SC_WGMJ_USE'>({
-    ...{ 0: 'p0021', other: 'p0007' },
+    0: 'p0021',
+    other: 'p0007',
     1: ({ current_wugongmiji, num, current_skill_point }) => {
       if (!(current_wugongmiji >= 0)) return
       awards.set_item_num(OZ_ITEM.wgmj, current_wugongmiji)

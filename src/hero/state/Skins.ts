@@ -42,7 +42,8 @@ const raised =
   (track: Track) =>
   ({ upgrade_info }: Replies['SC_HERO_SKIN_LVUP']): void => {
     const { field } = TRACKS[track]
-    const [id, step] = [Number(upgrade_info?.skin_id), Number(upgrade_info?.[field])]
+    const id = Number(upgrade_info?.skin_id)
+    const step = Number(upgrade_info?.[field])
     const hero = wearer_of(id)
     if (!hero || !(step >= 1 && step <= skin_ladder(track, id).top)) return
     hero[field][id] = step
@@ -72,7 +73,9 @@ export class Skins {
   }
 
   change_skin_cb = answer<'SC_HERO_CHANGE_SKIN'>({
-    ...{ 0: 'h0011', 1: 'jf036.0', 2: 'sc031' },
+    0: 'h0011',
+    1: 'jf036.0',
+    2: 'sc031',
     3: [
       'sc032',
       ({ mid, use_skin, leave }) => {
@@ -86,9 +89,13 @@ export class Skins {
   })
 
   get_skin = answer<'SC_HERO_SKIN'>({
-    ...{ 0: 'err01', 2: 'jfcloth006', 3: 'jfcloth007', 4: 'jfcloth014' },
+    0: 'err01',
+    2: 'jfcloth006',
+    3: 'jfcloth007',
+    4: 'jfcloth014',
     1: ({ image_id }) => {
-      const [hero, id] = [wearer_of(image_id), Number(image_id)]
+      const hero = wearer_of(image_id)
+      const id = Number(image_id)
       if (!hero || is_unsealed(hero, id)) return
       unseal(hero, id)
       const price = awards.get_award(ApiTool.getAPINode('SKIN', { id })?.unlock_item)
@@ -100,7 +107,10 @@ export class Skins {
   })
 
   hero_skin_levelup = answer<'SC_HERO_SKIN_LVUP'>({
-    ...{ ...REFUSALS, 4: 'xinzhlv07', 5: 'xinzhlv08', 6: 'xinzhlv09' },
+    ...REFUSALS,
+    4: 'xinzhlv07',
+    5: 'xinzhlv08',
+    6: 'xinzhlv09',
     0: raised('lvup'),
   })
   hero_skin_advance = answer<'SC_HERO_SKIN_ADVANCE'>({

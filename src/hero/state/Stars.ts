@@ -43,7 +43,11 @@ function add_star(hero: HeroRecord | undefined, type: 'sx' | 'talentsx'): hero i
 /** The stars of heroes: plain ones, talent stars and their glow. */
 export class Stars {
   chero_upxx_cb = answer<'SC_HERO_UPXX'>({
-    ...{ 0: 'h0000', 1: 'h0007', 2: 'h0008', 3: offer_silver, other: 'p0007' },
+    0: 'h0000',
+    1: 'h0007',
+    2: 'h0008',
+    3: offer_silver,
+    other: 'p0007',
     4: ({ id }) => {
       const hero = retrv('HeroProxy').heroes[id]
       if (!add_star(hero, 'sx')) return
@@ -54,14 +58,22 @@ export class Stars {
   })
 
   chero_uptalent_cb = answer<'SC_HERO_TALENT'>({
-    ...{ 0: 'h0000', 1: 'h0224', 2: 'h0223', 3: 'err01', 4: 'h0222', 5: offer_silver, 7: 'h0223' },
+    0: 'h0000',
+    1: 'h0224',
+    2: 'h0223',
+    3: 'err01',
+    4: 'h0222',
+    5: offer_silver,
+    7: 'h0223',
     6: ({ mid }) => {
       if (add_star(retrv('HeroProxy').get_hero_by_mid(mid), 'talentsx')) fronts.close_pop('HeroTFView')
     },
   })
 
   heroxy_lvup = answer<'SC_HERO_XYSJ'>({
-    ...{ 1: 'stary10', 2: 'h0078', other: 'p0007' },
+    1: 'stary10',
+    2: 'h0078',
+    other: 'p0007',
     0: ({ mid, upgrade_info }) => {
       const heroes = retrv('HeroProxy')
       const hero = mid ? heroes.get_hero_by_mid(mid) : heroes.get_chero_info()
@@ -78,7 +90,9 @@ export class Stars {
   })
 
   hp_zhuanhua_cb = answer<'SC_HUNPO_ZHUANHUA'>({
-    ...{ 0: 'err01', 1: 'h0000', 2: 'h0191' },
+    0: 'err01',
+    1: 'h0000',
+    2: 'h0191',
     3: [
       'h0192',
       ({ res }) => {

@@ -84,7 +84,8 @@ export class Tactics {
   set_speed_data(text?: string): void {
     if (!text) return
     const [level, exp] = text.split('|')
-    Object.assign(this, { user_speed_level: Number(level) || 0, user_speed_exp: Number(exp) || 0 })
+    this.user_speed_level = Number(level) || 0
+    this.user_speed_exp = Number(exp) || 0
   }
 
   speed_yc({ user_speed_data, items }: Replies['SC_SPEED_YC']): void {

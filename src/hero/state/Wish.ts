@@ -27,14 +27,19 @@ export class Wish {
   }
 
   #take({ level = this.xuyuan_lv, exp = this.xuyuan_exp, energy = this.xuyuan_energe }): void {
-    Object.assign(this, { xuyuan_lv: Number(level), xuyuan_exp: Number(exp), xuyuan_energe: Number(energy) })
+    this.xuyuan_lv = Number(level)
+    this.xuyuan_exp = Number(exp)
+    this.xuyuan_energe = Number(energy)
     const koi = get_item_num(OZ_ITEM.jl) > 0 && this.xuyuan_lv < pool_curve().top
     fronts.check_tishi({ key: 'yhy_xyc_jinli', ret: Number(koi), up: true })
     fronts.check_tishi({ key: 'yhy_xyc_energy', ret: Number(this.xuyuan_energe >= energy_at(level)), up: true })
   }
 
   xuyuan_cb = answer<'SC_XUYUAN'>({
-    ...{ 0: 'xy00003', 1: 'hg014', 2: 'xy00005', 4: 'xy00003' },
+    0: 'xy00003',
+    1: 'hg014',
+    2: 'xy00005',
+    4: 'xy00003',
     3: ({ awards: granted, energy }) => {
       if (!granted) return
       // The pool itself shows the first wish.
@@ -49,7 +54,9 @@ export class Wish {
   })
 
   jinli_cb = answer<'SC_JINLI'>({
-    ...{ 0: 'xy00006', 1: 'xy00007', 3: 'xy00025' },
+    0: 'xy00006',
+    1: 'xy00007',
+    3: 'xy00025',
     2: ({ item_num, up }) => {
       if (!up) return
       awards.set_item_num(OZ_ITEM.jl, item_num)

@@ -29,17 +29,33 @@ const word_raised =
 /** The nine words of a hero. */
 export class Words {
   jiuzi_up_cb = answer<'SC_JIUZI_UP'>({
-    ...{ 0: word_raised('h0112'), 10: word_raised('h0111'), 1: 'err01', 2: 'h0093', 3: 'h0094', 4: 'p0036' },
-    ...{ 5: 'h0008', 6: 'h0095', 7: 'h0105', 11: 'h0097', 12: 'h0098', 13: 'h0099', 14: 'h0100', 15: 'h0093' },
+    0: word_raised('h0112'),
+    10: word_raised('h0111'),
+    1: 'err01',
+    2: 'h0093',
+    3: 'h0094',
+    4: 'p0036',
+    5: 'h0008',
+    6: 'h0095',
+    7: 'h0105',
+    11: 'h0097',
+    12: 'h0098',
+    13: 'h0099',
+    14: 'h0100',
+    15: 'h0093',
   })
 
   jiuzi_tp_cb = answer<'SC_JIUZI_TP'>({
-    ...{ 2: 'h0093', 3: 'jiuzu26', 4: 'jiuzu28', 5: 'jiuzu27' },
+    2: 'h0093',
+    3: 'jiuzu26',
+    4: 'jiuzu28',
+    5: 'jiuzu27',
     1: ({ mid }) => {
       const hero = retrv('HeroProxy').get_hero_by_mid(mid)
       if (!hero) return
       const jiuzi_advance = hero.jiuzi_advance + 1
-      Object.assign(hero, { jiuzi_advance, nine_word: untrained().nine_word })
+      hero.jiuzi_advance = jiuzi_advance
+      hero.nine_word = untrained().nine_word
       const row = ApiTool.getAPINode('JIUZICOST', { talent: hero.Talent, type: 0, advance_type: jiuzi_advance + 1 })
       const counts = String(row?.equip_cost_num).split('|')
       awards.check_xh(ids_in(row?.equip_cost).map((id, place) => ({ id, num: Number(counts[place]) })))
@@ -51,7 +67,10 @@ export class Words {
 
   /** Words that cannot be read stay as they were. */
   hero_jiuzi_yj = answer<'SC_HERO_JZYJ'>({
-    ...{ 3: 'scfy011', 4: 'scfy011', 5: 'jf017', 6: 'jf017' },
+    3: 'scfy011',
+    4: 'scfy011',
+    5: 'jf017',
+    6: 'jf017',
     1: ({ jiuzi_advance, nine_word, reduce_item }) => {
       const hero = asked_hero()
       if (!hero || !(jiuzi_advance >= 0)) return

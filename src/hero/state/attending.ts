@@ -18,7 +18,8 @@ export interface RelationRecord {
 }
 
 /** Places of a relation other than that of blood, and the talent that it needs. */
-const [PLACES, TOP_TALENT] = [4, 5]
+const PLACES = 4
+const TOP_TALENT = 5
 
 export function places_of({ level, Talent }: { level: number; Talent: number }, relation: GuanLianType): number {
   if (relation === GuanLianType.xuemai) return levels.get_api(ApiTool.getAPI('HERO_RELA_NUM'), level)?.num ?? 0

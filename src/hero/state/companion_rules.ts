@@ -3,7 +3,8 @@ import { by_exp, type Feeding, feeds_of } from '#core/growth/curve'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { SentHero } from './record'
 
-export const [MOUNT, RIVER] = [1, 2]
+export const MOUNT = 1
+export const RIVER = 2
 
 const FEEDS: Readonly<Record<number, readonly number[]>> = { [MOUNT]: [8521, 8522, 8523], [RIVER]: [8524, 8525, 8526] }
 const FEED_EXP = [10, 50, 200]

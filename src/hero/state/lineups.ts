@@ -7,7 +7,8 @@ export const ALL_LINEUPS = 999
 /** The talent from which a hero may have a substitute. */
 export const SUBSTITUTE_TALENT = 5
 /** The least and the whole share of her speed that a hero uses, in percent. */
-export const [LEAST_SHARE, FULL_SHARE] = [0.1, 100]
+export const LEAST_SHARE = 0.1
+export const FULL_SHARE = 100
 
 const ASSISTS = { level: 120, hero: 510, form: 4 }
 
@@ -21,9 +22,11 @@ export function fighters_of(
   team_id: number,
   main: number = lingyao_team.default,
 ): { heroes: number[]; spirits: number[] } {
-  const [roster, all] = [retrv('HeroProxy'), find_proxy('LingYaoProxy')]
+  const roster = retrv('HeroProxy')
+  const all = find_proxy('LingYaoProxy')
   const source = roster.get_team(team_id).length ? team_id : main
-  const [own = [], usual = []] = [all?.get_team(team_id), all?.get_team(source)]
+  const own = all?.get_team(team_id) ?? []
+  const usual = all?.get_team(source) ?? []
   return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
 }
 

@@ -65,12 +65,10 @@ export const get_enemy_lyao = (spirits: unknown): EnemySpirit[] =>
     return {
       ...named(entry, 'id special_skill ult_skill assistElfHero'),
       ...numbers(entry, 'talent_star shine_star body_level assist_level'),
-      ...{
-        mid: told('mid'),
-        level: told('level'),
-        star: told('star'),
-        growth: entry.growth ?? entry.base_grow_attri ?? {},
-      },
+      mid: told('mid'),
+      level: told('level'),
+      star: told('star'),
+      growth: entry.growth ?? entry.base_grow_attri ?? {},
       passive_skill: ids_in(String(entry.passive_skill ?? '').replaceAll('#', '|')),
       elfAssist: get_enemy_lyao(entry.elfAssist),
     }
@@ -119,7 +117,10 @@ function enemy_hero(entry: Row, team_info: EnemySide): EnemyHero {
     (value) => Number(value) || undefined,
   )
   const hero: EnemyHero = {
-    ...{ mid, level, quality, star },
+    mid,
+    level,
+    quality,
+    star,
     ...named(entry, 'equip use_skin heirloom_skill rapt resonance_attr'),
     ...numbers(entry, 'talent_star shine_star level_mount level_river exceed_level resonance_level sw_level ay_level'),
     ...numbers(entry, 'practice_refining jiuzi_advance'),

@@ -4,7 +4,8 @@ import { set_table } from '#core/tables/testing'
 import { plan_advance, unworn, with_piece } from './outfit'
 
 const pieces = (quality: number, ids: number[]) => ({
-  ...{ hero_type: 1, quality },
+  hero_type: 1,
+  quality,
   ...Object.fromEntries(ids.map((id, place) => [`Equip${place + 1}ID`, id])),
 })
 

@@ -47,9 +47,21 @@ export const untrained = () => ({
   level: 1,
   /** All the experience that it was ever given. */
   exp: 0,
-  ...{ quality: 1, star: 1, talent_star: 0, shine_star: 0, shine_star_exp: 0, exceed_level: 0, exceed_exp: 0 },
-  ...{ level_mount: 0, level_river: 0, level_exp_mount: 0, level_exp_river: 0 },
-  ...{ sw_level: 0, sw_exp: 0, ay_level: 0, ay_exp: 0 },
+  quality: 1,
+  star: 1,
+  talent_star: 0,
+  shine_star: 0,
+  shine_star_exp: 0,
+  exceed_level: 0,
+  exceed_exp: 0,
+  level_mount: 0,
+  level_river: 0,
+  level_exp_mount: 0,
+  level_exp_river: 0,
+  sw_level: 0,
+  sw_exp: 0,
+  ay_level: 0,
+  ay_exp: 0,
   /** Item ids of the equipment, and record ids of the gems, that it wears. */
   equip: [] as number[],
   equip_gem: [] as number[],
@@ -58,7 +70,9 @@ export const untrained = () => ({
   battle_image: '',
   use_skin: 0,
   /** By skin id. */
-  ...{ skin_level: {} as Levels, skin_advance: {} as Levels, skin_refine: {} as Levels },
+  skin_level: {} as Levels,
+  skin_advance: {} as Levels,
+  skin_refine: {} as Levels,
   /** Relation > the consorts ("id_2") and children ("id_1") who attend it. */
   hz_equip: {} as Record<string, string[]>,
   nine_word: Array<number>(9).fill(0),
@@ -67,8 +81,10 @@ export const untrained = () => ({
   practice: {} as Levels,
   practice_refining: 0,
   /** By id, "level|progress|awakening". */
-  ...{ battle_soul: {} as Record<string, string>, soul_beast: {} as Record<string, string> },
-  ...{ soul_ice_frost: {} as Record<string, Seal>, soul_holy: {} as Record<string, Seal> },
+  battle_soul: {} as Record<string, string>,
+  soul_beast: {} as Record<string, string>,
+  soul_ice_frost: {} as Record<string, Seal>,
+  soul_holy: {} as Record<string, Seal>,
   /** Earned with its gems. */
   gem_title: undefined as TitleRecord | undefined,
   /** By the type of form. */
@@ -145,7 +161,8 @@ export function levels_in(json: unknown): Levels {
 export function init_hero_skills(hero: HeroRecord): void {
   if (!hero.skill_info) return
   const { level, advance, awake } = hero.skill_info
-  const [more, others] = [levels_in(level), keepsake_skill(hero.mid)]
+  const more = levels_in(level)
+  const others = keepsake_skill(hero.mid)
   delete hero.skill_info
   hero.skills = {}
   for (const { skill_id, Slot } of ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: hero.mid }) ?? []) {
@@ -207,8 +224,14 @@ export function new_record(sent: Partial<SentHero> | null | undefined): HeroReco
   if (!sent || !kind || !Number(sent.id) || beyond_levels(sent.level)) return undefined
   const hero: HeroRecord = {
     ...shaped(untrained(), sent),
-    ...{ Talent: Number(kind.Talent), enmity_priority: Number(kind.enmity_priority), new: false },
-    ...{ equip_info: [], skills: {}, fy_skill: {}, hshi: {}, skill_info: sent.skill_info ?? {} },
+    Talent: Number(kind.Talent),
+    enmity_priority: Number(kind.enmity_priority),
+    new: false,
+    equip_info: [],
+    skills: {},
+    fy_skill: {},
+    hshi: {},
+    skill_info: sent.skill_info ?? {},
   }
   init_hero_skills(hero)
   check_fy_skill(hero)

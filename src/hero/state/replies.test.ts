@@ -35,8 +35,11 @@ beforeEach(() => {
 test('a breakthrough of the nine words begins them anew, and from stage 1 pays row 3', () => {
   const hero = Object.assign(owned(128), { jiuzi_advance: 1, nine_word: Array(9).fill(6) })
   const row = (advance_type: number, equip_cost_num: string) => ({
-    ...{ talent: 4, type: 0, equip_cost: '901|902' },
-    ...{ advance_type, equip_cost_num },
+    talent: 4,
+    type: 0,
+    equip_cost: '901|902',
+    advance_type,
+    equip_cost_num,
   })
   set_table('JIUZICOST', [row(2, '1|1'), row(3, '4|7')])
   for (const id of [901, 902]) awards.set_item_num(id, 10)

@@ -117,8 +117,12 @@ function as_entry(hero: HeroRecord): object {
   const { mid, level, quality, star, practice, skills, fy_skill, resonance_field, csjx, ...others } = hero
   const partners = Object.values(resonance_field).flatMap((kind) => retrv('HeroProxy').get_hero_by_mid(kind) ?? [])
   return {
-    ...{ ...others, hero_info: { did: mid, level, quality, star }, practice: JSON.stringify(practice) },
-    ...{ skill: Object.values(skills), battle_soul: fy_skill, resonance_data: partners.map(as_entry) },
+    ...others,
+    hero_info: { did: mid, level, quality, star },
+    practice: JSON.stringify(practice),
+    skill: Object.values(skills),
+    battle_soul: fy_skill,
+    resonance_data: partners.map(as_entry),
   }
 }
 
@@ -133,7 +137,8 @@ test('each line raises the power, and an opponent sees the same, whatever she ha
   }
   check_fy_skill(of(128))
   heroes.heirloom[1] = { hl_id: 1, level: 3 }
-  const [power, page] = [heroes.teamzl, cal_hero_prop(of(128))]
+  const power = heroes.teamzl
+  const page = cal_hero_prop(of(128))
   const { add_mid, ...side } = get_team_info()
   const query = heroes.get_team().map((id) => as_entry(heroes.heroes[id] as HeroRecord))
   const combat = JSON.parse(JSON.stringify({ ...side, query, csjx: { 128: of(128).csjx } }))

@@ -2,7 +2,8 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { nsf_user_data } from '#core/names/palace'
 
 /** The qualities at which a hero has become purple, and orange. */
-const [PURPLE, ORANGE] = [7, 12]
+const PURPLE = 7
+const ORANGE = 12
 
 /** How many heroes have come how far, as the study asks for it. Who is orange has been purple; stars count at their highest. */
 export function study_counts(heroes: readonly { quality: number; star: number }[]) {

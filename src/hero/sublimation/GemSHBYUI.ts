@@ -34,7 +34,8 @@ export class GemSHBYUI extends widget(skin) {
       owned.map(
         ({ id }): GemCell => ({
           thing: { type: itemtype.ITEM, id, num: Tools.get_item_num(id) },
-          ...{ word: Tools.get_item_name(itemtype.ITEM, id), chosen: id === this.chosen() },
+          word: Tools.get_item_name(itemtype.ITEM, id),
+          chosen: id === this.chosen(),
           tapped: () => this.choose(id),
         }),
       ),

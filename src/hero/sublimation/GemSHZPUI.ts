@@ -22,7 +22,9 @@ export class GemSHZPUI extends widget(skin) {
     this.paged.set_data(
       gems.map(
         (gem): GemCell => ({
-          ...{ gem, word: Tools.get_gem_name(gem.equip_gem), chosen: chosen.includes(gem.id) },
+          gem,
+          word: Tools.get_gem_name(gem.equip_gem),
+          chosen: chosen.includes(gem.id),
           tapped: () => this.choose(gem),
         }),
       ),

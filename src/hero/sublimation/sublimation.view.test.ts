@@ -6,7 +6,9 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { casket, new_gem } from '#dev/server/gems'
 
-const [JADE, WINGS, BETTER] = [47004, 40505, 40506]
+const JADE = 47004
+const WINGS = 40505
+const BETTER = 40506
 const gems = () => Object.values(retrv('HeroProxy').gem_info)
 
 test('a jade turns wings at their top into better ones; worn ones are taken off first', async () => {

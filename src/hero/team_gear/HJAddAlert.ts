@@ -12,7 +12,9 @@ export class HJAddAlert extends JointResultAlert<{ heji: JointPiece }> {
   protected result(): Result {
     const { heji } = this.adata
     return {
-      ...{ ...this.shown(heji), title: Lang.joint_won, note: joint_stars(heji.id)[0]?.text ?? '' },
+      ...this.shown(heji),
+      title: Lang.joint_won,
+      note: joint_stars(heji.id)[0]?.text ?? '',
       lines: attr_lines(get_hj_add(heji.id, heji.level, heji.star)),
     }
   }

@@ -59,7 +59,8 @@ export class HJEquipScreen extends view(skin)<undefined> {
     const { hj_team, hj_max } = Tools.hproxy
     const holes = ApiTool.getAPI('HJHOLE')
     return Array.from({ length: OPEN_SLOTS + holes.length }, (_, place): GearSlot => {
-      const [id, hole] = [hj_team[place], place + 1]
+      const id = hj_team[place]
+      const hole = place + 1
       if (id) return { type: itemtype.HJ, id, star: Tools.hproxy.hj_infos[id]?.star, act: () => look_at(id, jqpy.py) }
       if (hole <= hj_max) return { act: fill_place }
       const [price] = sum(slot_price(hole))
@@ -74,19 +75,30 @@ export class HJEquipScreen extends view(skin)<undefined> {
     const { hj_infos, hj_team, hj_max } = Tools.hproxy
     const full = hj_team.length >= hj_max
     const entry = (row: Row<'HJMAIN'>): JointEntry => {
-      const [own, price] = [hj_infos[row.id], Tools.get_cost(row.equip_cost)]
-      const [inteam, heji_id] = [!!own?.slot, row.id]
+      const own = hj_infos[row.id]
+      const price = Tools.get_cost(row.equip_cost)
+      const inteam = !!own?.slot
+      const heji_id = row.id
       const craft = own ? (inteam ? OZ_NETS.CS_HJ_DOWN : OZ_NETS.CS_HJ_UP) : OZ_NETS.CS_HJ_JF
       return {
-        ...{ ...row, item: itemtype.HJ, piece: own && { ...own, mid: 0 }, user: 0, inteam, full },
-        ...{ better: !!own && !inteam && !full, now: in_stock(price), need: price.num, craft: { t: craft, heji_id } },
+        ...row,
+        item: itemtype.HJ,
+        piece: own && { ...own, mid: 0 },
+        user: 0,
+        inteam,
+        full,
+        better: !!own && !inteam && !full,
+        now: in_stock(price),
+        need: price.num,
+        craft: { t: craft, heji_id },
         tapped: () => look_at(heji_id, own ? jqpy.py : jqpy.yl),
       }
     }
     const ready = ({ piece, now, need }: JointEntry): number => Number(!piece && now >= need)
     return ApiTool.getAPI('HJMAIN')
       .toSorted((a, b) => {
-        const [one, other] = [hj_infos[a.id], hj_infos[b.id]]
+        const one = hj_infos[a.id]
+        const other = hj_infos[b.id]
         return one && other ? by_rank(one, other) : Number(!!other) - Number(!!one) || b.talent - a.talent
       })
       .map(entry)

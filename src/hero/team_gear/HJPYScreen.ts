@@ -55,8 +55,12 @@ export class HJPYScreen extends CultivateAlert<Pick<JointPiece, 'id'> & Partial<
     const { id, quality } = this.info
     const { name = '', talent = 0 } = ApiTool.getAPINode('HJMAIN', { id }) ?? {}
     return {
-      ...{ title: type === jqpy.yl ? Lang.hj02 : Lang.hj16, name, note: `${Lang.zizhi} ${talent}`, quality },
-      ...{ picture: Tools.get_item_res(itemtype.HJ, id), top_star: TOP_STAR },
+      title: type === jqpy.yl ? Lang.hj02 : Lang.hj16,
+      name,
+      note: `${Lang.zizhi} ${talent}`,
+      quality,
+      picture: Tools.get_item_res(itemtype.HJ, id),
+      top_star: TOP_STAR,
       tabs: [
         { type: sj, txt: Lang.xinwu008 },
         { type: sx, txt: Lang.stary09 },
@@ -74,7 +78,8 @@ export class HJPYScreen extends CultivateAlert<Pick<JointPiece, 'id'> & Partial<
       act: () =>
         Tools.pop_view('AlertView', {
           param: Tools.format(Lang.joint_reset, name, [Lang.dji, Lang.hj48][place]),
-          ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok },
+          notice_ok: OZ_NOTICE.CS_GET_DATA,
+          sdata_ok,
         }),
     })
     return [

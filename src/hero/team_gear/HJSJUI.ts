@@ -16,7 +16,9 @@ export class HJSJUI extends GearLevelUI<JointPiece> {
       adds: (level) => get_hj_add(id, level, star, yunling),
       request: (level) => ({ t: OZ_NETS.CS_HJ_SJ, heji_id: id, level, num: level - now }),
       one_key: { open: (c_max) => Tools.pop_view('HJSJConfirmAlert', { id, level: now, c_max }) },
-      ...{ preview: Lang.joint_preview, top: Lang.xy00025, short: Lang.hj19 },
+      preview: Lang.joint_preview,
+      top: Lang.xy00025,
+      short: Lang.hj19,
     }
   }
 }

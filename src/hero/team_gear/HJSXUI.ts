@@ -13,8 +13,10 @@ export class HJSXUI extends GearStarUI {
       kind: 'hj',
       star: { rows, request: { t: OZ_NETS.CS_HJ_SX, heji_id }, short: Lang.shine04 },
       talent: {
-        ...{ rows: joint_talents(heji_id), request: { t: OZ_NETS.CS_HJ_TFSX, heji_id } },
-        ...{ short: Lang.shine04, capped: Lang.stary05 },
+        rows: joint_talents(heji_id),
+        request: { t: OZ_NETS.CS_HJ_TFSX, heji_id },
+        short: Lang.shine04,
+        capped: Lang.stary05,
       },
     }
   }

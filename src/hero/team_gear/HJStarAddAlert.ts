@@ -13,7 +13,9 @@ export class HJStarAddAlert extends JointResultAlert<{ info: JointPiece }> {
     const at = (star: number) => rows.find((row) => row.star === star)
     const [now, next] = [at(info.star - 1), at(info.star)].map((row) => 100 + (row?.star_add ?? 0))
     return {
-      ...{ ...this.shown(info), title: Lang.joint_star_up, note: at(info.star)?.text ?? '' },
+      ...this.shown(info),
+      title: Lang.joint_star_up,
+      note: at(info.star)?.text ?? '',
       lines: [{ name: Lang.hj22, now: now ?? 0, next, unit: '%' }],
     }
   }

@@ -25,7 +25,10 @@ export class HJYLUI extends GearLevelUI<Linked> {
       adds: (link) => get_hj_add(id, own, star, link),
       request: (level) => ({ t: OZ_NETS.CS_HJ_YLSJ, heji_id: id, level }),
       gate: { cap: link_cap(info), text: Lang.joint_link_held },
-      ...{ one_key: {}, preview: Lang.hj48, top: Lang.xy00025, short: Lang.hj19 },
+      one_key: {},
+      preview: Lang.hj48,
+      top: Lang.xy00025,
+      short: Lang.hj19,
     }
   }
 }

@@ -41,7 +41,8 @@ test('joint gear is crafted, placed, raised and brought to battles', async () =>
 
 test('a preview shows a piece at its top and leaves the record that it is given', async () => {
   const game = await enter('old1')
-  const [joint, contraption] = [heroes().hj_infos[1], new_piece({ id: 5, quality: 6 })]
+  const joint = heroes().hj_infos[1]
+  const contraption = new_piece({ id: 5, quality: 6 })
   if (!joint) throw new Error('She has no joint gear')
   const before = structuredClone([joint, contraption])
   await game.open('HJPYScreen', { info: joint, type: jqpy.yl })

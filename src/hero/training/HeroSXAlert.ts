@@ -16,7 +16,8 @@ export class HeroSXAlert extends popup(skin)<{ hero: HeroRecord }> {
     const { hero } = this.adata
     const exceeded = get_hero_cycz(hero)
     this.growth_t.textFlow = GROWING.flatMap((key, place) => {
-      const [own, more] = [growth_of(hero.mid, key), exceeded[key] ?? 0]
+      const own = growth_of(hero.mid, key)
+      const more = exceeded[key] ?? 0
       return [
         { text: `${place ? '\n' : ''}${AttrTools.getAttrName(key)}${Lang.herocy08}：` },
         ...[green(`${written(own + more)}`), { text: `（${own}` }, green(`+${written(more)}`), { text: '）' }],

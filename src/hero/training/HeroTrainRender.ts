@@ -6,6 +6,8 @@ export class HeroTrainRender extends TabRender {
     super.oz_dataChanged()
     const { hidden, txt = '' }: Partial<TabData> = this.data ?? {}
     Object.assign(this.label_t ?? {}, { left: 8, right: 8 })
-    Object.assign(this, { visible: !hidden, minWidth: 0, width: hidden ? 0 : 40 + 28 * String(txt).length })
+    this.visible = !hidden
+    this.minWidth = 0
+    this.width = hidden ? 0 : 40 + 28 * String(txt).length
   }
 }

@@ -45,7 +45,8 @@ test.each([
   ['less than a level, after a question', { 902: 1 }, ['ok_b', 'AlertView.ok_b'], { level: 10, exp: 3175 }, 0],
 ])('a hero is fed: %s', async (_, feeds, taps, after, left) => {
   const game = await train({ ...NO_FEEDS, ...feeds }, { level: 10, exp: 2675 })
-  const [before, tasks] = [power(), listen(OZ_NOTICE.WEEKLYTASK_FINISH)]
+  const before = power()
+  const tasks = listen(OZ_NOTICE.WEEKLYTASK_FINISH)
   await game.tap(...taps)
   expect(tasks).toMatchObject([{ add: after.level - 10 }])
   expect([power() > before, get_item_num(902)]).toEqual([after.level > 10, left])
@@ -184,13 +185,15 @@ test('from a scene beside it she comes back to the hero and the tab that she lef
 
 test('her red dot follows the bag, and answers for an unknown hero or level change nothing', async () => {
   await train({ 200406: 0, 200407: 0, 200408: 0 })
-  const [heroes, dot] = [retrv('HeroProxy'), () => !!retrv('DataProxy').get_tishi(`bbu_battle_${PUPIL}_equip`)]
+  const heroes = retrv('HeroProxy')
+  const dot = () => !!retrv('DataProxy').get_tishi(`bbu_battle_${PUPIL}_equip`)
   const unlit = dot()
   retrv('PackProxy').set_item_num(200407, 1)
   expect([unlit, dot()]).toEqual([false, true])
 
   const state = () => JSON.stringify([heroes.heroes, get_item_num(901)])
-  const [before, spent] = [state(), [{ type: 4, id: 901, shuliang: 1 }]]
+  const before = state()
+  const spent = [{ type: 4, id: 901, shuliang: 1 }]
   heroes.chero_uplv_cb({ state: 3, hero_info: { id: 999, level: 33, exp: 1 }, xiaohao: spent })
   heroes.chero_uplv_cb({ state: 3, hero_info: { id: PUPIL, level: 999, exp: 1 }, xiaohao: spent })
   heroes.chero_upcylv_cb({ state: 1, mid: 999, exceed_level: 1, exceed_exp: 1, use_item: spent })

@@ -21,7 +21,10 @@ export function worn_slot(line: GearFront, hero: HeroRecord): GearSlot {
   }
   return {
     ...(info && { type: line.item, id: info.id, star: info.star }),
-    ...{ locked, grayfy: !has, word: Lang.worn_names[line.key], act },
+    locked,
+    grayfy: !has,
+    word: Lang.worn_names[line.key],
+    act,
     tishi: !locked && Tools.get_tishi(`bbu_battle_${hero.id}_${line.key}`),
   }
 }

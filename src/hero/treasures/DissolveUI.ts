@@ -69,7 +69,9 @@ export class DissolveUI extends widget(skin) {
     this.paged.set_data(
       this.offered.map(
         (treasure): TreasureCell => ({
-          ...{ treasure, use: this.gem_choosen[treasure.id] ?? 0, chosen: treasure.id === this.selected },
+          treasure,
+          use: this.gem_choosen[treasure.id] ?? 0,
+          chosen: treasure.id === this.selected,
           tapped: () => {
             this.selected = treasure.id
             this.fresh_pop(this.refined)

@@ -32,8 +32,14 @@ export class RefineUI extends widget(skin) {
     this.name_t.text = name
     this.yjjl_b.dimmed = refine_level >= curve.top
     this.feed.set_data({
-      ...{ curve, exp, feeds: [DUST], price: DUST_PRICE, label: Lang.gemxq017 },
-      ...{ full: Lang.gemxq022, none: Lang.zhenbaojl11, silver: { toast: Lang.p0036 } },
+      curve,
+      exp,
+      feeds: [DUST],
+      price: DUST_PRICE,
+      label: Lang.gemxq017,
+      full: Lang.gemxq022,
+      none: Lang.zhenbaojl11,
+      silver: { toast: Lang.p0036 },
       request: (chosen) => ({ t: OZ_NETS.CS_ZHENBAO_JL, ...address(treasure), bc_num: gain(chosen) }),
       previewed: (level) => this.preview(treasure, Math.min(curve.top, Math.max(level, refine_level + 1))),
     })

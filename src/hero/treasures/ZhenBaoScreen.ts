@@ -41,7 +41,8 @@ export class ZhenBaoScreen extends view(skin) {
     this.paged.set_data(
       listed.map(
         (each): TreasureCell => ({
-          ...{ treasure: each, chosen: each === treasure },
+          treasure: each,
+          chosen: each === treasure,
           tapped: () => {
             this.chosen = treasure_key(each)
             this.fresh_cview()

@@ -62,7 +62,9 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
     const { gem, treasures, seat_list } = this
     this.gem_list.data = this.gems.map(
       (each): GemCell => ({
-        ...{ gem: each, seats: true, chosen: each.id === gem?.id },
+        gem: each,
+        seats: true,
+        chosen: each.id === gem?.id,
         tapped: () => this.choose_gem(each.id),
       }),
     )
@@ -73,7 +75,8 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
     this.paged.set_data(
       treasures.map(
         (treasure): TreasureCell => ({
-          ...{ treasure, chosen: treasure_key(treasure) === this.chosen },
+          treasure,
+          chosen: treasure_key(treasure) === this.chosen,
           attributes: this.attr_b.selected ? (gem?.type ?? 0) : undefined,
           tapped: () => this.choose(treasure),
         }),

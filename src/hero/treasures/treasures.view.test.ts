@@ -4,7 +4,9 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 
-const [DUST, DRILL, BOOK] = [1035, 1032, 9069]
+const DUST = 1035
+const DRILL = 1032
+const BOOK = 9069
 const heroes = () => retrv('HeroProxy')
 const kept = () =>
   structuredClone({

@@ -15,7 +15,8 @@ export class HeroJZTP2View extends ResultAlert<{ oldHero: Words; newHero: Words;
     const { oldHero, newHero, mid = Tools.hproxy.get_chero_info()?.mid ?? 0 } = this.adata
     for (const [place, words] of [oldHero, newHero].entries()) {
       const board = this.figure_g.addChild(new WordsUI())
-      Object.assign(board, { horizontalCenter: 0, top: 60 + 160 * place })
+      board.horizontalCenter = 0
+      board.top = 60 + 160 * place
       board.set_data(words)
     }
     return { title: Lang.jiuzi20, lines: [], note: gains_between(oldHero, newHero, mid).join('\n') }

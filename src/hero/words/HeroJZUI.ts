@@ -22,7 +22,8 @@ interface Change {
   info?: object
 }
 
-const [WORDS, LAMPS] = [0, 1]
+const WORDS = 0
+const LAMPS = 1
 /** ms for which a redraw without news leaves a lamp that has risen to its effect. */
 const QUIET = 500
 
@@ -78,7 +79,8 @@ export class HeroJZUI extends widget(skin) {
     this.deng_list.data = ApiTool.getAPI('HERORAPT')
       .map(
         (row): LampRowData => ({
-          ...{ ...row, flag: risen && row.id === Number(rapt_id) ? Number(flag) : 0 },
+          ...row,
+          flag: risen && row.id === Number(rapt_id) ? Number(flag) : 0,
           info: rapt.find((lamp) => Number(lamp.rapt_id) === row.id),
         }),
       )

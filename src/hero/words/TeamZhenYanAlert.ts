@@ -76,7 +76,8 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
   }
 
   private fresh_index(hero: HeroRecord, word: number): void {
-    const [level, stage] = [level_of(hero, word), stage_of(hero)]
+    const level = level_of(hero, word)
+    const stage = stage_of(hero)
     const conditions = level ? [] : this.conditions(hero, word)
     this.can_jh = level > 0 || can_open(hero, word)
     this.cost = level > 0 && level < MASTERED ? word_cost(hero.mid, word, stage, level) : []

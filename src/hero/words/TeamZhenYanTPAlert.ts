@@ -21,7 +21,8 @@ export class TeamZhenYanTPAlert extends popup(skin) {
   }
 
   private draw(hero: HeroRecord): void {
-    const [now, next] = [stage_of(hero), stage_of(hero) + 1]
+    const now = stage_of(hero)
+    const next = stage_of(hero) + 1
     const at_top = next > STAGES
     const name = stage_name(now - 1)
     this.tishi_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.jiuzu24, ...name.split('·')), [colors.green])

@@ -15,7 +15,8 @@ export class TeamZhenYanYLAlert extends popup(skin)<HeroRecord> {
 
   override init_view_by_type(): void {
     const heroData = this.adata
-    const [{ mid }, advance_type] = [heroData, stage_of(heroData)]
+    const { mid } = heroData
+    const advance_type = stage_of(heroData)
     this.alert_title_t.text = `${stage_name(advance_type - 1)}${Lang.jiuzi10}`
     this.word_list.renderer = TeamZhenYanRender
     this.word_list.data = (ApiTool.getAPINodes('JIUZIADD', { advance_type, Talent: talent_class(mid) }) ?? [])

@@ -4,7 +4,9 @@ import { bag } from '#dev/server/handlers/bag'
 import { hero_of } from '#dev/server/handlers/heroes'
 import type { States } from '#engine/skin/States'
 
-const [HERO, HELPER, THIRD] = [136, 137, 138]
+const HERO = 136
+const HELPER = 137
+const THIRD = 138
 const MATERIALS = { 81410: 90, 81411: 900, 200601: 20, 200602: 20, 300601: 90, 41136: 300 }
 
 /** A hero whose words stand at these levels in a stage; two others have come further. */

@@ -134,7 +134,8 @@ test('with all words complete a hero reaches the next stage, and her power is to
     for (const hero of owned(visit.player)) hero.nine_word = Array(9).fill(6)
   }
   const game = await enter('top1', { prepare: complete })
-  const [before, stage] = [power(), Number(leader()?.jiuzi_advance)]
+  const before = power()
+  const stage = Number(leader()?.jiuzi_advance)
   await game.open('HeroTrainScreen', { id: leader()?.id ?? 0, tab_inx: 5 })
   await game.tap('jiuzi_g', 'TeamZhenYanTPAlert.tp_b')
   expect([leader()?.jiuzi_advance, power() > before, heroes().team_zl]).toEqual([stage + 1, true, power()])

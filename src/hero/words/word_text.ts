@@ -16,7 +16,8 @@ export const word_name = (word: number): string => Lang.h0092[word - 1] ?? ''
 
 /** A gain of the nine words: their keys end in "_add" or, for a share, in "_mul". */
 function gain_text(key: string, value: number): string {
-  const [name, share] = [key.replace(/_(mul|add)$/, ''), key.endsWith('_mul')]
+  const name = key.replace(/_(mul|add)$/, '')
+  const share = key.endsWith('_mul')
   const amount = share ? `${round(100 * value, 2)}%` : AttrTools.attrshow(name, value)
   return `${share ? Lang.jiuzi21 : ''}${AttrTools.getAttrName(name)}+${amount}`
 }
@@ -49,7 +50,8 @@ export const sums_of = (words: Words, mid: number): AttrObject =>
 
 /** What grows between two states. */
 export function gains_between(before: Words, after: Words, mid: number): string[] {
-  const [old, now] = [sums_of(before, mid), sums_of(after, mid)]
+  const old = sums_of(before, mid)
+  const now = sums_of(after, mid)
   return Object.entries(now).flatMap(([key, value]) => {
     const gain = value - (old[key] ?? 0)
     return gain > 0 ? gain_text(key, gain) : []

@@ -11,7 +11,10 @@ import { deeds } from '../../../dev/server/deeds'
 import { bag } from '../../../dev/server/handlers/bag'
 import type { ConsortRecord } from '../state/records'
 
-const [CAKE, TEA, VOUCHER, BOOK] = [1132, 7004, 617, 1005]
+const CAKE = 1132
+const TEA = 7004
+const VOUCHER = 617
+const BOOK = 1005
 
 async function at_bonds(mid: number, fields: Partial<ConsortRecord>, items = {}) {
   const game = await enter('m1', {

@@ -33,7 +33,9 @@ export function grant_or_take(consort: ConsortRecord, input: TextInput): void {
   if (!granted_name(consort)) return void grant_name(consort, input)
   const { id } = consort
   Tools.pop_view('AlertView', {
-    ...{ param: Tools.setKeywordColor2(Lang.hg021, [colors.red]), danger: true },
-    ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_YXD_PF_XIAOZI, id } },
+    param: Tools.setKeywordColor2(Lang.hg021, [colors.red]),
+    danger: true,
+    notice_ok: OZ_NOTICE.CS_GET_DATA,
+    sdata_ok: { t: OZ_NETS.CS_YXD_PF_XIAOZI, id },
   })
 }

@@ -8,7 +8,8 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { PinLunRender } from './PinLunRender'
 import skin from './TuJianDetailAlert.skin.xml'
 
-const [TYPE, MOST] = [1, 50]
+const TYPE = 1
+const MOST = 50
 
 /** The portrait that was loaded last. */
 export class TuJianDetailAlert<P = undefined> extends popup(skin)<P> {

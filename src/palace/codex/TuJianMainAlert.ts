@@ -7,7 +7,11 @@ import { type Progress, read_type } from '../state/hall/codex'
 import { BookAlert, type BookPage } from './BookAlert'
 
 /** The books by number. The portraits of a blood line lie behind the second. */
-const [HEROES, LINES, PORTRAITS, CONSORTS, SPIRITS] = [1, 2, 3, 4, 5]
+const HEROES = 1
+const LINES = 2
+const PORTRAITS = 3
+const CONSORTS = 4
+const SPIRITS = 5
 
 /** The codex of heroes (1), blood lines (2), consorts (4), spirits (5) or treasures (6). */
 export class TuJianMainAlert extends BookAlert<number> {

@@ -21,7 +21,8 @@ interface VoiceLine {
   state: number
 }
 
-const [LOCKED, NEW] = [-1, 2]
+const LOCKED = -1
+const NEW = 2
 
 /** Something that a hero says, or will say to those he likes better. */
 export class TuJianShiCongSoundRender extends row(skin)<VoiceLine> {

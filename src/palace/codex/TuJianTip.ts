@@ -8,7 +8,9 @@ import type { TuJianTipRecord } from '../state/hall/Announcements'
 import { codex_kind } from '../state/hall/codex'
 import skin from './TuJianTip.skin.xml'
 
-const [STAYS, BONDS, TREASURES] = [2500, 8, 9]
+const STAYS = 2500
+const BONDS = 8
+const TREASURES = 9
 
 interface News {
   picture: string
@@ -38,7 +40,9 @@ const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
     name: ApiTool.getAPINode('SYSFZINFO', { id })?.feizi_name ?? Lang.cjg0022,
   }),
   [codex_kind.heirlooms]: ({ id = 0, name = '', level }) => ({
-    ...{ picture: Tools.get_item_res(itemtype.ITEM, id), name, news: `${level}${Lang.ji}` },
+    picture: Tools.get_item_res(itemtype.ITEM, id),
+    name,
+    news: `${level}${Lang.ji}`,
   }),
   [BONDS]: ({ now }) => ({
     picture: Tools.get_mn_res((now as { hero_id: number }).hero_id, 'tx'),

@@ -23,7 +23,12 @@ interface HallParam {
   type?: string
 }
 
-const [BOOKS, NATIONS, TREASURES, FEATS, COLLECTIONS, JIGSAWS] = [1, 2, 3, 4, 5, 6]
+const BOOKS = 1
+const NATIONS = 2
+const TREASURES = 3
+const FEATS = 4
+const COLLECTIONS = 5
+const JIGSAWS = 6
 const KEPT = [heirlooms, fish, () => antiques(533, 'CangJingGeGDongAlert'), () => antiques(543, 'CangJingGeSWuAlert')]
 const FOUND = ['FISHMONSTERTYPE', 'FISHMONSTER', 'KAOGUANTIQUETYPE', 'KAOGUANTIQUE', 'PINTUSTAGE']
 const PAINTING = 1
@@ -123,7 +128,8 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     const step = attributes(ApiTool.getAPI('ACHIEVEMENTADD').findLast((row) => row.level <= Math.max(1, level))?.add)
     this.level_t.text = Tools.format(Lang.hall_feats, level)
     this.exp_t.text = `${into}/${need}`
-    Object.assign(this.bar, { max: need, value: into })
+    this.bar.max = need
+    this.bar.value = into
     this.now_t.text = level ? words(achievement_add(level)) : ''
     this.next_t.text = Object.keys(step).length ? Tools.format(Lang.hall_next, words(step)) : ''
     this.feats.set_data(chengjiu_info, ChengJiuRender)

@@ -29,8 +29,13 @@ export class ChengJiuRender extends ClaimRender<AchievementEntry> {
     return {
       text: name,
       note: `${Tools.format(desc, need, asked(row))}　${Tools.format(Lang.cxgcj04, exp)}`,
-      ...{ award: point, now: jd, need, done: state < 0, reached: state > 0 },
-      ...{ claim: { t: OZ_NETS.CS_CHENGJIU_LQ, type, stars }, too_early: Lang.cjg0010 },
+      award: point,
+      now: jd,
+      need,
+      done: state < 0,
+      reached: state > 0,
+      claim: { t: OZ_NETS.CS_CHENGJIU_LQ, type, stars },
+      too_early: Lang.cjg0010,
     }
   }
 }

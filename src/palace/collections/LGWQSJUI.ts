@@ -13,7 +13,8 @@ import skin from './LGWQSJUI.skin.xml'
 /** Unseals the painting, and goes on with it. */
 export class LGWQSJUI extends widget(skin) {
   fresh_pop(level = 0): void {
-    const [ladder, hero] = [relic_ladder(), relic_row()?.unlock_hero ?? 0]
+    const ladder = relic_ladder()
+    const hero = relic_row()?.unlock_hero ?? 0
     const adds = (at: number) => fixed_prop(relic_add(at, star_of))
     const next = level < ladder.top ? level + 1 : undefined
     this.compare.set_data({
@@ -23,7 +24,10 @@ export class LGWQSJUI extends widget(skin) {
     })
     const closed = !level && !Tools.hproxy.get_hero_by_mid(hero)
     this.step.set_data({
-      ...{ ladder, level, unit: 'lv', label: level ? Lang.hall_relic_raise : Lang.hall_relic_unseal },
+      ladder,
+      level,
+      unit: 'lv',
+      label: level ? Lang.hall_relic_raise : Lang.hall_relic_unseal,
       request: (to) => (level ? { t: OZ_NETS.CS_DQ_SJ, level: to } : { t: OZ_NETS.CS_DQ_JS }),
       ...(closed && { gate: { cap: 0, text: Tools.format(Lang.hall_relic_hero, get_hero(hero)?.hero_name) } }),
     })

@@ -10,7 +10,8 @@ import type { Collectible } from '../common/ChuanChengRender'
 import { OWNED, type Progress, percent, UNKNOWN } from '../state/hall/codex'
 
 const hall = () => retrv('CangJingGeProxy')
-const [BEST_LINE, PEOPLE] = [5, 3]
+const BEST_LINE = 5
+const PEOPLE = 3
 
 /** How much of all groups together she has. */
 export function whole(groups: Record<string, Progress>): number {
@@ -30,7 +31,9 @@ export function heroes(form: number): Collectible[] {
   )
   return all
     .map(({ id, hero_name: name, Talent: quality }) => ({
-      ...{ quality, picture: Tools.get_mn_res(id, 'tx'), name },
+      quality,
+      picture: Tools.get_mn_res(id, 'tx'),
+      name,
       missing: !Tools.hproxy.get_hero_by_mid(id),
       open: form ? () => show_form(id, form) : voices(id),
     }))
@@ -49,9 +52,13 @@ const voices =
 
 export const blood_lines = (open: (line: number) => void): Collectible[] =>
   Object.entries(hall().feizi_tujian_info).map(([line, { jindu, weikan_arr }]) => ({
-    ...{ quality: BEST_LINE, name: Tools.get_wh_name(line), note: `${jindu}%` },
+    quality: BEST_LINE,
+    name: Tools.get_wh_name(line),
+    note: `${jindu}%`,
     picture: Tools.get_zn_res(hall().get_xttx(Number(line)), 'tx'),
-    ...{ missing: !jindu, tishi: weikan_arr.length > 0, open: () => open(Number(line)) },
+    missing: !jindu,
+    tishi: weikan_arr.length > 0,
+    open: () => open(Number(line)),
   }))
 
 /** Shows the page of a portrait, which tells what others say of it. */
@@ -64,7 +71,10 @@ const portrait =
 
 export const portraits = (line: number): Collectible[] =>
   (ApiTool.getAPINodes('LIHUI', { whq_id: line }) ?? []).map(({ lihui_id: id, lihui_name: name }) => ({
-    ...{ quality: PEOPLE, name, picture: Tools.get_zn_res(id, 'tx'), open: portrait(id) },
+    quality: PEOPLE,
+    name,
+    picture: Tools.get_zn_res(id, 'tx'),
+    open: portrait(id),
     note: hall().standing(id) === UNKNOWN || hall().standing(id) === OWNED ? '' : Lang.codex_growing,
     missing: hall().standing(id) !== OWNED,
     tishi: !!hall().feizi_tujian_info[line]?.weikan_arr.includes(id),
@@ -72,14 +82,20 @@ export const portraits = (line: number): Collectible[] =>
 
 export const consorts = (): Collectible[] =>
   ApiTool.getAPI('SYSFZINFO').map(({ id, feizi_name: name, type }) => ({
-    ...{ quality: PEOPLE + type, name, picture: Tools.get_mn_res(id, 'tx'), open: portrait(id) },
+    quality: PEOPLE + type,
+    name,
+    picture: Tools.get_mn_res(id, 'tx'),
+    open: portrait(id),
     missing: hall().standing(id) !== OWNED,
     tishi: !!hall().sysfz_tujian[type]?.weikan_arr.includes(id),
   }))
 
 export const spirits = (): Collectible[] =>
   in_gallery().map(({ id, elf_name: name, Talent: quality }) => ({
-    ...{ quality, name, picture: Tools.get_elf_res(id, 'tx'), open: () => Tools.pop_view('TuJianElfAlert', id) },
+    quality,
+    name,
+    picture: Tools.get_elf_res(id, 'tx'),
+    open: () => Tools.pop_view('TuJianElfAlert', id),
     missing: !hall().elf_tujian?.[id],
     tishi: !!hall().elf_tujian_info[quality]?.weikan_arr.includes(id),
   }))
@@ -96,8 +112,11 @@ export const treasures = (): Collectible[] =>
     const { bj_info } = retrv('PalaceProxy')
     const have = own.filter(({ id }) => bj_info[id]).length
     return {
-      ...{ quality: own[0]?.quality ?? 1, name, picture: Tools.get_item_res(itemtype.ITEM, hero_equip_id) },
-      ...{ note: `${have}/${own.length}`, missing: !have },
+      quality: own[0]?.quality ?? 1,
+      name,
+      picture: Tools.get_item_res(itemtype.ITEM, hero_equip_id),
+      note: `${have}/${own.length}`,
+      missing: !have,
       open: () => go({ to: 'CangJingGeBJAlert', enter: () => Tools.pop_view('CangJingGeBJAlert', type) }),
     }
   })
@@ -107,8 +126,12 @@ export const nations = (): Collectible[] =>
   ApiTool.getAPI('TRAVELXZ').map(({ id, nation: name }) => {
     const { have = 0, total = 0, weikan_arr = [] } = hall().nation_tujian_info[id] ?? {}
     return {
-      ...{ quality: 1 + Math.ceil(id / 2), name, picture: Tools.get_nation_res('circle', id) },
-      ...{ note: `${have}/${total}`, missing: !hall().nation_tujian[id], tishi: weikan_arr.length > 0 },
+      quality: 1 + Math.ceil(id / 2),
+      name,
+      picture: Tools.get_nation_res('circle', id),
+      note: `${have}/${total}`,
+      missing: !hall().nation_tujian[id],
+      tishi: weikan_arr.length > 0,
       open: () => Tools.pop_view('CangJingGeLGAlert', { id, name }),
     }
   })
@@ -125,7 +148,11 @@ export function heirlooms(): Collectible[] {
     const { quality, name, equip_id, id } = shown
     const note = own.length ? `${heirloom[id]?.level}${Lang.ji}` : ''
     return {
-      ...{ quality, name, picture: Tools.get_item_res(itemtype.ITEM, equip_id), note, missing: !own.length },
+      quality,
+      name,
+      picture: Tools.get_item_res(itemtype.ITEM, equip_id),
+      note,
+      missing: !own.length,
       open: () => Tools.pop_view('CangJingGeCChengAlert', type),
     }
   })
@@ -133,7 +160,10 @@ export function heirlooms(): Collectible[] {
 
 /** What the pond, the ruins and the shrine have given her: her best of each kind, and whether there is a better one. */
 const found = (quality: number, name: string, picture: string, record: number, best: number): Collectible => ({
-  ...{ quality, name, picture, missing: !record },
+  quality,
+  name,
+  picture,
+  missing: !record,
   ...(record > 0 && { note: String(record), flag: record === best ? Lang.hall_best : undefined }),
 })
 
@@ -160,7 +190,9 @@ export const antiques = (act_id: number, view: 'CangJingGeGDongAlert' | 'CangJin
 
 export const jigsaws = (): Collectible[] =>
   ApiTool.getAPI('PINTUSTAGE').map(({ id, name }) => ({
-    ...{ quality: 6, name, picture: `picture${id}_png` },
+    quality: 6,
+    name,
+    picture: `picture${id}_png`,
     missing: !Tools.hproxy.picture_arr.includes(id),
   }))
 
@@ -168,14 +200,18 @@ export const clothes = (type: number): Collectible[] =>
   [...(ApiTool.getAPINodes('CLOTH', { type }) ?? [])]
     .sort((a, b) => b.level - a.level)
     .map(({ id, name, level }) => ({
-      ...{ quality: Math.min(6, level), name, picture: Tools.get_item_res(itemtype.CLOTH, id) },
+      quality: Math.min(6, level),
+      name,
+      picture: Tools.get_item_res(itemtype.CLOTH, id),
       missing: !hall().cloth_tujian?.[id],
       open: () => Tools.pop_view('ClothDetailView', { id }),
     }))
 
 export const slots_of_clothes = (open: (type: number) => void): Collectible[] =>
   [1, 2, 3, 4, 5, 6].map((type) => ({
-    ...{ quality: type, name: Lang.fzlx[type - 1] ?? '', note: `${hall().cloth_tujian_info[type]?.jindu ?? 0}%` },
+    quality: type,
+    name: Lang.fzlx[type - 1] ?? '',
+    note: `${hall().cloth_tujian_info[type]?.jindu ?? 0}%`,
     picture: Tools.get_item_res(itemtype.CLOTH, ApiTool.getAPINode('CLOTH', { type })?.id),
     open: () => open(type),
   }))

@@ -41,7 +41,8 @@ const MOVES: Readonly<Record<string, Step[]>> = {
 
 const SLIDE = 500
 /** On a higher screen she stands further up, clear of the intro panel. */
-const [LOW_SCREEN, HIGHEST_FLOOR] = [1000, 200]
+const LOW_SCREEN = 1000
+const HIGHEST_FLOOR = 200
 /** A small child stands higher, or the panel would hide all but its head. */
 const STOOL = 260
 /** So many heads are seen without scrolling. */

@@ -19,11 +19,9 @@ export interface Badge {
   until?: number
 }
 
-const [HALF, WHOLE, BABY] = [
-  { width: 180, height: 231, bottom: 44 },
-  { width: 138, height: 230, bottom: 44 },
-  { width: 140, height: 140, bottom: 92 },
-]
+const HALF = { width: 180, height: 231, bottom: 44 }
+const WHOLE = { width: 138, height: 230, bottom: 44 }
+const BABY = { width: 140, height: 140, bottom: 92 }
 
 const title_of = (who: Card): string =>
   is_child(who)

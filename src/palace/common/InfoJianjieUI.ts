@@ -15,7 +15,8 @@ import skin from './InfoJianjieUI.skin.xml'
 import { is_hero, skill_giver } from './links'
 
 /** The types of CS_FZ_INFO that open a profile. */
-const [OF_CONSORT, OF_CHILD] = [1, 10]
+const OF_CONSORT = 1
+const OF_CHILD = 10
 /** The quarters' list of children who live elsewhere. */
 const AWAY = 3
 

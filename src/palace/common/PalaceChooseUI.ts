@@ -49,7 +49,8 @@ export class PalaceChooseUI extends widget(skin) {
   }
 
   private draw(): void {
-    const [palace, consorts] = [retrv('PalaceProxy'), this.type === CONSORTS]
+    const palace = retrv('PalaceProxy')
+    const consorts = this.type === CONSORTS
     const data = PALACES.slice(0, palace.max_palace_id + 1).map((type) => {
       const { now, max } = consorts ? palace.check_hougong_num(type) : palace.check_hzs_num(type)
       return { type, txt: (consorts ? Lang.yxdbt0 : Lang.yxd26)[type], grey: now >= max }

@@ -20,7 +20,8 @@ export class SkillLabel extends Label {
   }
 
   set_data({ skill, skill_level, zhuangtai = hz_zt.adult }: Skilled, slot: 0 | 1): void {
-    const [row, level] = [ApiTool.getAPINode('ZINVSKILL', { id: skill[slot] ?? 0 }), skill_level[slot] || 1]
+    const row = ApiTool.getAPINode('ZINVSKILL', { id: skill[slot] ?? 0 })
+    const level = skill_level[slot] || 1
     const none = zhuangtai < hz_zt.adult || !skill.length ? Lang.hzs75 : Lang.wclwu
     this.tip = row && { type: 'znskill', skillid: row.id, skill_lvl: level, isOpenSkill: row.main_attribute_add }
     this.textFlow = [

@@ -22,13 +22,19 @@ export class HZhiTrainSJUI extends widget(skin) {
     const { type, id: zinv_id } = address_of(who, 'growth')
     this.compare.set_data({
       lines: Object.keys({ ...now, ...next }).map((id) => ({
-        ...{ name: AttrTools.getAttrByID(id), now: now[id] ?? 0, next: next && (next[id] ?? 0), unit: '' },
+        name: AttrTools.getAttrByID(id),
+        now: now[id] ?? 0,
+        next: next && (next[id] ?? 0),
+        unit: '',
       })),
       names: [grade(level), is_top ? undefined : grade(level + 1)],
       of: who.id,
     })
     this.step.set_data({
-      ...{ ladder, level, label: Lang.peiyang005[0], top: Lang.xm005 },
+      ladder,
+      level,
+      label: Lang.peiyang005[0],
+      top: Lang.xm005,
       one_key: { question: Lang.cultivate_all },
       request: (to) => ({ t: OZ_NETS.CS_ZNFZ_UP, type, zinv_id, level: to }),
     })

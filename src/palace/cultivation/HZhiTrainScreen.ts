@@ -143,7 +143,8 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   }
 
   private raise_charm(fz: Person): void {
-    const [hxz_num, blhz_num] = [Tools.get_item_num(OZ_ITEM.hxzhu), Tools.get_item_num(OZ_ITEM.blhz)]
+    const hxz_num = Tools.get_item_num(OZ_ITEM.hxzhu)
+    const blhz_num = Tools.get_item_num(OZ_ITEM.blhz)
     const [full, no_second, no_first] = Lang.peiyang006
     if (!gains_charm(fz)) Tools.float(Lang.hxz019)
     else if (check_hz_jieyuan(fz)) Tools.float(Lang.yxd49)

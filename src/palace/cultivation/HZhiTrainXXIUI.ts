@@ -27,16 +27,20 @@ export class HZhiTrainXXIUI extends widget(skin) {
       this.now_t.text = Lang.hzs75
       return
     }
-    const [ladder, level] = [skill_ladder(), who.skill_level[who.skill.indexOf(skill_id)] || 1]
+    const ladder = skill_ladder()
+    const level = who.skill_level[who.skill.indexOf(skill_id)] || 1
     const describe = (at: number): string => `${at}${Lang.ji}　${Tools.get_skill_desc(skill.desc, at)}`
     const about = { ...address_of(who, 'growth'), skill_id }
     this.now_t.text = describe(level)
     if (level < ladder.top) this.next_t.text = describe(level + 1)
     this.step.set_data({
-      ...{ ladder, level, top: Lang.jnxx_upLevel_tips[2] },
+      ladder,
+      level,
+      top: Lang.jnxx_upLevel_tips[2],
       request: () => ({ t: OZ_NETS.CS_JNXX_LVUP, ...about }),
       beside: {
-        ...{ label: Lang.znzban02[0], dimmed: level < 2 },
+        label: Lang.znzban02[0],
+        dimmed: level < 2,
         act: () => (level < 2 ? Tools.float(Lang.jnxx_reset_tips[1]) : forget(skill.name, about)),
       },
     })

@@ -39,7 +39,8 @@ export class MiBaoAlert extends popup(skin)<Secret> {
   private draw(): void {
     const { mb_inc_charm: level, ...about } = this.adata
     const ladder = charm_ladder()
-    const [second, is_top] = [level >= MAX_MB_CHARM, level >= ladder.top]
+    const second = level >= MAX_MB_CHARM
+    const is_top = level >= ladder.top
     const [pearl] = ladder.cost(Math.min(level, ladder.top - 1), ladder.top).slice(second ? 1 : 0)
     this.pearl_p.source = Tools.get_item_res(itemtype.ITEM, pearl?.id)
     this.stage_t.text = second ? Lang.mibao19 : Lang.mibao3
@@ -51,7 +52,11 @@ export class MiBaoAlert extends popup(skin)<Secret> {
       of: about.id,
     })
     this.step.set_data({
-      ...{ ladder, level, goal: stage.goal, label: second ? Lang.mibao18 : Lang.secret_use, top: Lang.mibao23 },
+      ladder,
+      level,
+      goal: stage.goal,
+      label: second ? Lang.mibao18 : Lang.secret_use,
+      top: Lang.mibao23,
       request: () => ({ t: second ? OZ_NETS.CS_MEILI_MIBAO_UP : OZ_NETS.CS_MEILI_MIBAO, ...about }),
     })
   }

@@ -143,7 +143,8 @@ test('a treasure passes from a child to a consort only when she says so', async 
 test('who carries a treasure has its story to tell, and a ticket each time until the day’s are gone', async () => {
   const game = await training()
   await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b', 'BaoJuMainAlert.close_b', 'back_ui.back_b')
-  const [before, tickets] = [Tools.get_item_num(901), () => Tools.get_item_num(901)]
+  const before = Tools.get_item_num(901)
+  const tickets = () => Tools.get_item_num(901)
   await game.tap('交谈', '跳过')
   expect([tickets() - before, retrv('PalaceProxy').get_noble_use(4)]).toEqual([1, 1])
 })
@@ -181,9 +182,13 @@ test('one treasure alone grants its tickets where they are wanted, once a day', 
 test('officers of a district are raised in a ring, and the district yields more for them', async () => {
   const game = await enter('top1', { prepare: with_prodigy() })
   await game.open('HZSuoScreen')
-  const [bound, changes] = [vi.fn(), vi.fn()]
+  const bound = vi.fn()
+  const changes = vi.fn()
   stand_in('HYProxy', {
-    ...{ cur_district: 5, calculate_coef: () => 0.5, set_bind_zn: bound, change_hystage_data: changes },
+    cur_district: 5,
+    calculate_coef: () => 0.5,
+    set_bind_zn: bound,
+    change_hystage_data: changes,
   })
   const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000) as ConsortRecord
   const officers = [prodigy(), consort]

@@ -10,7 +10,8 @@ import { type PalaceEvent, read_event } from '../state/event_lines'
 import skin from './ShiJianRender2.skin.xml'
 
 /** Kinds of buttons; every other follows the event to its person. */
-const [ACCEPT, REFUSE] = [1, 2]
+const ACCEPT = 1
+const REFUSE = 2
 /** Another family asks for a child. What else she answers is a gift for one who is promised. */
 const PROPOSAL = 3
 /** Its portrait may be a picture's address. */
@@ -30,8 +31,10 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
     const { shijian1 = 0, shijian2 = 0 } = this.told?.phrase ?? {}
     this.line_t.textFlow = this.told?.line ?? ''
     this.fresh_tx()
-    Object.assign(this.first_b, { present: shijian1 > 0, label: Lang.shijian001[shijian1] })
-    Object.assign(this.second_b, { present: shijian2 > 0, label: Lang.shijian001[shijian2] })
+    this.first_b.present = shijian1 > 0
+    this.first_b.label = Lang.shijian001[shijian1]
+    this.second_b.present = shijian2 > 0
+    this.second_b.label = Lang.shijian001[shijian2]
   }
 
   /** A player's head, or the portrait of a consort or child. */

@@ -44,7 +44,9 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
     this.made_t.text = `${craft.name}　${Lang.p0123}${amount_text(Tools.get_item_num(made.id))}`
     this.text_t.text = ApiTool.getAPINode('EQUIP', { id: made.id })?.Description ?? ''
     this.list.data = materials(craft).map((each) => ({
-      ...{ type: each.type, id: each.id, short: in_stock(each) < each.num },
+      type: each.type,
+      id: each.id,
+      short: in_stock(each) < each.num,
       count: `${amount_text(in_stock(each))}/${each.num}`,
     }))
     this.silver_t.text = `${Lang.zbaohc06}：${amount_text(craft.yinbi)}`

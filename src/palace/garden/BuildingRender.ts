@@ -34,12 +34,15 @@ export class BuildingRender extends row(skin)<GardenBuilding> {
     const rules = garden && building_row(garden)
     if (!garden || !rules) return
     const { building: id, level, award_num, award_time: until } = garden
-    const [num, max] = [Math.floor(award_num), rules.max_num]
+    const num = Math.floor(award_num)
+    const max = rules.max_num
     this.house_p.source = house_of(id)
     this.name_t.text = ApiTool.getAPINode('YHYUAN', { id })?.name ?? ''
     this.level_t.text = `${level}${Lang.ji}`
     this.flower_p.source = Tools.get_item_res(itemtype.ITEM, rules.item_id)
-    Object.assign(this.num_bar, { max, value: Math.min(num, max), text: `${num}/${max}` })
+    this.num_bar.max = max
+    this.num_bar.value = Math.min(num, max)
+    this.num_bar.text = `${num}/${max}`
     this.time_t.set_data({ until, text: Lang.garden_next, over: until ? '' : Lang.garden_full })
     this.harvest_b.dimmed = num < 1
     set_tishi(this.harvest_b, is_ripe(garden))

@@ -11,7 +11,8 @@ export const states: States = {
   workers: member('YHYuanYzpScreen', { param: 1, prepare: working }),
   worker: member('YHYuanYzpScreen', { param: 1, prepare: working, walk: (game) => game.tap('cards.paged.list.0') }),
   recall: member('YHYuanYzpScreen', {
-    ...{ param: 1, prepare: working },
+    param: 1,
+    prepare: working,
     walk: (game) => game.tap('cards.paged.list.0', '召回'),
   }),
   shop: member('YHYuanShopAlert', { who: 'top1' }),

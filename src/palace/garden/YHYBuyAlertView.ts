@@ -35,7 +35,8 @@ export class YHYBuyAlertView extends BuyAlertView {
         Tools.format(question, `{0${flower}0}`, `{0${price * this.c_n}0}`, `{1${label}1}`),
         [colors.vermilion, colors.green],
       ),
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_YHYUAN_BUY, id, num: this.c_n } },
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_YHYUAN_BUY, id, num: this.c_n },
     })
   }
 }

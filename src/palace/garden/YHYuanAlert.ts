@@ -7,7 +7,8 @@ import { building_row } from '../state/garden'
 import skin from './YHYuanAlert.skin.xml'
 
 /** ms for a pixel of the banner, and for how long she stops when she is tapped. */
-const [PACE, STOP] = [10, 1500]
+const PACE = 10
+const STOP = 1500
 
 /** What a building of the imperial garden yields, and who works there. */
 export class YHYuanAlert extends popup(skin)<number> {

@@ -21,16 +21,21 @@ export class YHYuanSJAlert extends ResultAlert<{ type: number; lv1: number; lv2:
       const { fchao_skill_lv: sk_lv } = Tools.retrv('YhyProxy')
       const adds = (fchao_lv: number) => hive_add({ fchao_lv, sk_lv })
       return {
-        ...{ title: Lang.garden_hive, names: levels, lines: attr_lines(adds(lv1), adds(lv2)) },
+        title: Lang.garden_hive,
+        names: levels,
+        lines: attr_lines(adds(lv1), adds(lv2)),
         picture: { source: 'thing-hive_png', width: 240, height: 240 },
       }
     }
     const [before, after] = [lv1, lv2].map((level) => building_row({ building: type, level }))
     const line = (name: string, field: 'ratio' | 'max_num') => ({
-      ...{ name, now: before?.[field] ?? 0, next: after?.[field] ?? 0 },
+      name,
+      now: before?.[field] ?? 0,
+      next: after?.[field] ?? 0,
     })
     return {
-      ...{ title: ApiTool.getAPINode('YHYUAN', { id: type })?.name ?? '', names: levels },
+      title: ApiTool.getAPINode('YHYUAN', { id: type })?.name ?? '',
+      names: levels,
       picture: { source: house_of(type), width: 320, height: 320 },
       lines: [line(Lang.yhy014, 'ratio'), line(Lang.yhy015, 'max_num')],
     }

@@ -40,7 +40,8 @@ export class YHYuanYzpScreen extends view(skin)<number | undefined> {
   /** By the time that a page comes she may look at another one. */
   override fresh_cview(reply?: Replies['SC_YHYUAN_YZP'] & { page: number }): void {
     if (!reply) return
-    const [there, { page }] = [people_in(reply.zinv_info).map(as_child), reply]
+    const there = people_in(reply.zinv_info).map(as_child)
+    const { page } = reply
     this.total = Number(reply.total) || 0
     if (there.length || page < 2) this.pages.set(page, there)
     else if (page === this.cards.paged.page) this.cards.paged.turn_to(page - 1)

@@ -32,8 +32,12 @@ export class YHYuanZpAlert extends MoverPicker<number> {
 
   protected picking(): Picking {
     return {
-      ...{ title: Lang.yhy007, tabs: this.tabs, filter: { scene: Sx_Scene.yhy, busy: EVERYTHING } },
-      ...{ most: Number.POSITIVE_INFINITY, empty: Lang.yhy001, none: Lang.garden_picker },
+      title: Lang.yhy007,
+      tabs: this.tabs,
+      filter: { scene: Sx_Scene.yhy, busy: EVERYTHING },
+      most: Number.POSITIVE_INFINITY,
+      empty: Lang.yhy001,
+      none: Lang.garden_picker,
     }
   }
 
@@ -62,7 +66,8 @@ export class YHYuanZpAlert extends MoverPicker<number> {
     const ids = picked.map((who) => ('mid' in who ? who.mid - 1000 : who.id))
     const question = Tools.setKeywordColor2(Lang.yhy010, [colors.vermilion, colors.green, colors.vermilion])
     Tools.pop_view('AlertView', {
-      ...{ param: question, setquxiao: Lang.yhy011 },
+      param: question,
+      setquxiao: Lang.yhy011,
       notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_YHYUAN_PQ, building: this.adata, zinv_id: ids.join('|') },
     })

@@ -9,7 +9,8 @@ import { give, item } from '#dev/server/give'
 import { add_guest, household } from '#dev/server/household'
 import { clock } from '#engine/clock'
 
-const [CROCUS, HONEY] = [3270, 3274]
+const CROCUS = 3270
+const HONEY = 3274
 const HOUR = 3_600_000
 
 test('flowers grow while the page is closed; she picks them and buys honey for the hive', async () => {
@@ -91,7 +92,8 @@ test('honey raises the hive, and the hive her heroes', async () => {
   }
   const game = await enter('top1', { prepare: nearly })
   await game.open('FChaoScreen')
-  const [before, { fchao_lv = 0 } = {}] = [retrv('HeroProxy').teamzl, retrv('YhyProxy').fchao_info]
+  const before = retrv('HeroProxy').teamzl
+  const fchao_lv = retrv('YhyProxy').fchao_info?.fchao_lv ?? 0
   await game.tap('feed_b', 'YHYuanSJAlert.ok_b')
   const power = retrv('HeroProxy').teamzl
   expect([retrv('YhyProxy').fchao_info?.fchao_lv, power > before]).toEqual([fchao_lv + 1, true])

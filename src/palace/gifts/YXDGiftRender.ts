@@ -74,7 +74,8 @@ export class YXDGiftRender extends row(skin)<Gift> {
   private give(several: boolean): void {
     if (!this.data) return
     const { cid, num, c_mn: fz } = this.data
-    const [blhz_num, hxz_num] = [Tools.get_item_num(OZ_ITEM.blhz), Tools.get_item_num(OZ_ITEM.hxzhu)]
+    const blhz_num = Tools.get_item_num(OZ_ITEM.blhz)
+    const hxz_num = Tools.get_item_num(OZ_ITEM.hxzhu)
     if (!num) procure(cid)
     else if (is_member(fz)) Tools.cs_data({ t: OZ_NETS.CS_GONGYUAN_SC, gongyuan_id: fz.gongyuan_id })
     else if (cid === OZ_ITEM.blhz || cid === OZ_ITEM.hxzhu) Tools.pop_view('AddMeiliView', { fz, blhz_num, hxz_num })

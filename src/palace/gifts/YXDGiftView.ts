@@ -17,7 +17,9 @@ import { YXDGiftRender } from './YXDGiftRender'
 import skin from './YXDGiftView.skin.xml'
 
 /** From one row to the next, what the list leaves of the screen's height, and the height of its note, in rows. */
-const [ROW, AROUND, NOTE] = [168, 500, 2]
+const ROW = 168
+const AROUND = 500
+const NOTE = 2
 
 /** The item that would raise her charm next. */
 function charm_item(who: Person): number[] {

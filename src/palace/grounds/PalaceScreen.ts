@@ -93,7 +93,8 @@ export class PalaceScreen extends view(skin) implements Mediator {
     const { palace_id, max_palace_id, biaoji } = retrv('PalaceProxy')
     this.place_houses(palace_id)
     for (const { key, name, way, dots } of entries_of(palace_id)) {
-      const [button, open] = [this.button(key), !is_locked(way)]
+      const button = this.button(key)
+      const open = !is_locked(way)
       button.name_t.text = name
       button.data = { key, img: '', ts: open && is_built(way) && dots.some(Tools.get_tishi) }
       button.set_visible(open)
@@ -102,7 +103,8 @@ export class PalaceScreen extends view(skin) implements Mediator {
     }
     this.palace_list.visible = Tools.check_fun_open(MODULE_NAME.yixi, false)
     this.palace_list.data = PALACES.slice(0, max_palace_id + 1).map((palace) => ({
-      ...{ name: Lang.yxdbt0[palace], here: palace === palace_id },
+      name: Lang.yxdbt0[palace],
+      here: palace === palace_id,
       tishi: Tools.get_tishi(`palace_hzs_${palace}`),
     }))
     this.cxgsj_btn.visible = !!(biaoji[2] || biaoji[3]) && !OZ_MARK.IN_GUIDE

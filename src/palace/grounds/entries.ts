@@ -15,7 +15,8 @@ export interface Entry {
 }
 
 const RACE = 281
-const [RACING, RACE_OVER] = [4, 5]
+const RACING = 4
+const RACE_OVER = 5
 
 const MARKET: Way = {
   to: 'HeiShiScreen',
@@ -44,7 +45,9 @@ const TRACK: Way = {
 }
 
 const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
-  ...{ key, name: Lang.palace_houses[key], way },
+  key,
+  name: Lang.palace_houses[key],
+  way,
   dots: [`palace_${key}`, ...dots],
 })
 

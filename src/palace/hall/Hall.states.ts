@@ -19,9 +19,20 @@ async function to_hero(game: Game): Promise<void> {
 }
 
 const gifted = (now: number) => ({
-  ...{ wqj_res: now + 9000, jplj_res: now + 600_000, deadline: now + 90_000, daoju1: 12, dew_num: 9900, tianshi: 3 },
-  ...{ is_associated: [128, 1], cizi: '安宁', succinct_type: 2, shine_star: 5, shine_talent_star: 2, improve_charm: 1 },
-  ...{ skill: [3, 12], skill_level: [5, 2] },
+  wqj_res: now + 9000,
+  jplj_res: now + 600_000,
+  deadline: now + 90_000,
+  daoju1: 12,
+  dew_num: 9900,
+  tianshi: 3,
+  is_associated: [128, 1],
+  cizi: '安宁',
+  succinct_type: 2,
+  shine_star: 5,
+  shine_talent_star: 2,
+  improve_charm: 1,
+  skill: [3, 12],
+  skill_level: [5, 2],
 })
 
 export const states: States = {

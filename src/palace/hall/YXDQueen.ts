@@ -29,11 +29,15 @@ import { is_plundered } from './whose'
 import skin from './YXDQueen.skin.xml'
 
 /** The types of CS_YXD_SHIQIN. */
-const [ONCE, TEN, HUNDRED] = [0, 1, 2]
+const ONCE = 0
+const TEN = 1
+const HUNDRED = 2
 const FIRST_STAGE = 12
 /** What the column of effects leaves to the rest of the screen, and the height of one. */
-const [AROUND_EFFECTS, EFFECT] = [690, 90]
-const [APPEAR, VANISH] = [250, 500]
+const AROUND_EFFECTS = 690
+const EFFECT = 90
+const APPEAR = 250
+const VANISH = 500
 
 /** One consort: what works on her, how she is, and what the empress can do with her. */
 export class YXDQueen extends view(skin) {
@@ -94,7 +98,8 @@ export class YXDQueen extends view(skin) {
       Tools.pproxy.up_fz_info(who.id, { avatar: body.lyqnb })
       return
     }
-    const [bg_src, isbottom] = [Tools.pproxy.cal_fz_bg(), !is_plundered()]
+    const bg_src = Tools.pproxy.cal_fz_bg()
+    const isbottom = !is_plundered()
     this.basicbg_ui.set_data({ bg_src, classname: 'YXDQueen', c_mn: who, isbottom, jjtype: 'fzxq' })
     if (is_plundered()) return
     if (!Tools.shh) this.back_ui.add_sm_btn('', birth_rules(who))

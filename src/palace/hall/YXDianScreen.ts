@@ -34,7 +34,8 @@ interface HallParam {
 const SWITCH = { level: 45, children: 50 }
 const FIRST_GUIDE = 5
 /** ms in which the curtains close, and in which they stay closed. */
-const [CURTAINS, CLOSED] = [1166, 800]
+const CURTAINS = 1166
+const CLOSED = 800
 
 const WAYS = {
   xqin_b: within('xqin', scene('XQBYuanScreen')),
@@ -168,7 +169,8 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
   }
 
   private back_click(): void {
-    const [mode, back] = [AppConfig.game_mode, this.adata?.P_NAME]
+    const mode = AppConfig.game_mode
+    const back = this.adata?.P_NAME
     Tools.pproxy.clean_sxuan_data()
     ShaiXuanAlert.need_clear = true
     AppConfig.game_mode = oz_game_mode.normal

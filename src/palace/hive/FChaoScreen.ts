@@ -41,8 +41,11 @@ export class FChaoScreen extends view(skin) {
       names: [`${fchao_lv}${Lang.ji}`, next ? `${next}${Lang.ji}` : undefined],
       of: 'hive',
     })
-    const [max, value] = [to - from, Math.min(cur_exp, to) - from]
-    Object.assign(this.exp_bar, { max, value, text: `${value}/${max}` })
+    const max = to - from
+    const value = Math.min(cur_exp, to) - from
+    this.exp_bar.max = max
+    this.exp_bar.value = value
+    this.exp_bar.text = `${value}/${max}`
     const room = this.room
     this.limit_t.text = room ? '' : next ? Lang.garden_hive_limit : Lang.yhy057
     this.count_ui.visible = room > 0

@@ -17,7 +17,8 @@ export class FChaoSkillAlert extends popup(skin) {
 
   override fresh_cview(): void {
     const { fchao_skill_lv: level } = Tools.retrv('YhyProxy')
-    const [ladder, keeper] = [bee_skill(), bee_keeper()]
+    const ladder = bee_skill()
+    const keeper = bee_keeper()
     const next = level < ladder.top ? level + 1 : undefined
     const now = hive_bonus(level)
     this.compare.set_data({
@@ -27,7 +28,9 @@ export class FChaoSkillAlert extends popup(skin) {
     })
     const text = Tools.format(Lang.garden_hive_keeper, get_hero(keeper)?.hero_name)
     this.step.set_data({
-      ...{ ladder, level, request: () => ({ t: OZ_NETS.CS_FENGCHAO_SKILL_SJ }) },
+      ladder,
+      level,
+      request: () => ({ t: OZ_NETS.CS_FENGCHAO_SKILL_SJ }),
       ...(!level && { label: Lang.garden_hive_learn }),
       ...(!Tools.hproxy.get_hero_by_mid(keeper) && { gate: { cap: 0, text } }),
     })

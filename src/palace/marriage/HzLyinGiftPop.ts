@@ -40,7 +40,9 @@ export class HzLyinGiftPop extends popup(skin)<GiftChoice> {
     this.gift_list.renderer = HzLyinGiftRender
     this.gift_list.data = levels.map(
       (gid): GiftRow => ({
-        ...{ gid, name: Lang.hzs_gift_render[gid - 1], face: gid === cur_gift ? 'row-on' : 'row' },
+        gid,
+        name: Lang.hzs_gift_render[gid - 1],
+        face: gid === cur_gift ? 'row-on' : 'row',
         things: this.things(gid),
       }),
     )

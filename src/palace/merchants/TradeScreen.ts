@@ -18,7 +18,8 @@ interface Completion {
   awards: readonly Award[]
 }
 
-const [ONCE, QUICK] = [1, 2]
+const ONCE = 1
+const QUICK = 2
 /** In ms: the merchant says his line again and again. */
 const SAY_EVERY = 3000
 const GROW = 300
@@ -73,10 +74,15 @@ export class TradeScreen extends view(skin)<{ type: number }> {
   /** Who comes here again brings what the screen was opened with. */
   override fresh_cview(news?: Completion | { type: number }): void {
     this.merchant_list.data = this.merchants.map((each, place): MerchantData => {
-      const [{ merchant_id }, dealing] = [each, this.dealing_with(each)]
+      const { merchant_id } = each
+      const dealing = this.dealing_with(each)
       return {
-        ...{ merchant_id, name: portrait_of(merchant_id)?.name ?? '', tx: `merchanttx${merchant_id}_png` },
-        ...{ chosen: place === this.last_chosen, lock: !dealing, end: this.has_ended(each) },
+        merchant_id,
+        name: portrait_of(merchant_id)?.name ?? '',
+        tx: `merchanttx${merchant_id}_png`,
+        chosen: place === this.last_chosen,
+        lock: !dealing,
+        end: this.has_ended(each),
       }
     })
     this.fresh_detail()
@@ -99,13 +105,17 @@ export class TradeScreen extends view(skin)<{ type: number }> {
     const { merchant } = this
     if (!merchant) return
     const { merchant_id, cost, trade_limit, award, award_random } = merchant
-    const [person, dealing] = [portrait_of(merchant_id), this.dealing_with(merchant)]
-    const [spent, most] = [(dealing?.num ?? 0) * cost, trade_limit * cost]
+    const person = portrait_of(merchant_id)
+    const dealing = this.dealing_with(merchant)
+    const spent = (dealing?.num ?? 0) * cost
+    const most = trade_limit * cost
     const ended = this.has_ended(merchant)
     this.figure_p.source = `${person?.lihui}_png`
     this.name_t.text = person?.name ?? ''
     this.speech_t.text = person?.text ?? ''
-    Object.assign(this.bar, { max: most, value: spent, text: `${spent}/${most}` })
+    this.bar.max = most
+    this.bar.value = spent
+    this.bar.text = `${spent}/${most}`
     this.held_ui.set_data({ type: itemtype.GY, id: 0 })
     this.award_ui.set_data(award)
     this.random_ui.set_data(award_random)

@@ -49,7 +49,9 @@ export class HzsZNSkillView extends popup(skin)<Person> {
     this.story_b.label = Lang.profile_story[Number(!is_child(who) && Tools.check_hero(who) === OWN)]
     this.oz_evter(this.story_b, 'touchTap', this.avg)
     this.lenders = is_hero(who) ? this.links().filter((link) => Reflect.get(link, 'skill_relation')) : []
-    Object.assign(xm_list, { renderer: ZNHeadRender, data: this.lenders, selectedIndex: 0 })
+    xm_list.renderer = ZNHeadRender
+    xm_list.data = this.lenders
+    xm_list.selectedIndex = 0
     this.oz_evter(xm_list, 'itemTap', this.type_click)
     tab_ui.present = Boolean(is_ranked) && in_hall
     tab_ui.set_list({ data: [Lang.tylistbtn3, Lang.jf001].map((txt, type) => ({ txt, type })) }, () =>

@@ -11,7 +11,8 @@ import { birth_quality } from '../state/odds'
 import { as_consort, full_name, is_child, is_small, LOWEST_RANK, type Person } from '../state/records'
 
 /** From this generation on, and in these lines, nobody has the line's skill. */
-const [THIN_BLOOD, WITHOUT_SKILL] = [4, [9, 30]]
+const THIN_BLOOD = 4
+const WITHOUT_SKILL = [9, 30]
 
 const tinted = (text: string, textColor: number): TextRun => ({ text, style: { textColor } })
 const plain = (text: string): TextRun[] => [{ text }]
@@ -67,7 +68,8 @@ export function racial_lines(who: Person): TextRun[][] {
 
 export const skill_lines = (who: Person): TextRun[][] =>
   [0, 1].map((slot) => {
-    const [row, level] = [ApiTool.getAPINode('ZINVSKILL', { id: who.skill[slot] ?? 0 }), who.skill_level[slot] || 1]
+    const row = ApiTool.getAPINode('ZINVSKILL', { id: who.skill[slot] ?? 0 })
+    const level = who.skill_level[slot] || 1
     if (!row) return [tinted(is_child(who) && who.zhuangtai < hz_zt.adult ? Lang.hzs75 : Lang.wclwu, colors.softInk)]
     const colour = Tools.get_skill_color(row.main_attribute_add ? level : 1)
     return [tinted(row.name, colour), { text: `：${Tools.get_skill_desc(row.desc, level)}` }]

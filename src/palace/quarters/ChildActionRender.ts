@@ -14,8 +14,10 @@ export class ChildActionRender extends row(skin)<ChildAction> {
 
   override oz_dataChanged(): void {
     const { main = false, grey = false, books } = this.data ?? {}
-    Object.assign(this.main_b, { visible: main, dimmed: grey })
-    Object.assign(this.plain_b, { visible: !main, dimmed: grey })
+    this.main_b.visible = main
+    this.main_b.dimmed = grey
+    this.plain_b.visible = !main
+    this.plain_b.dimmed = grey
     this.cost_t.text = books
       ? Tools.format(Lang.hzs95, `${Tools.get_item_name(itemtype.ITEM, OZ_ITEM.sswj)}×${books}`)
       : ''

@@ -39,7 +39,8 @@ export class HZSuoScreen extends view(skin) {
     const { pproxy } = Tools
     const { cards, back_ui, tab_ui } = this
     if (AppConfig.PREV_SCENE_ID !== 'HzHudongScreen') {
-      Object.assign(pproxy, { cur_hzs_type: 1, hzs_page1: 1 })
+      pproxy.cur_hzs_type = 1
+      pproxy.hzs_page1 = 1
       pproxy.check_answers()
     }
     const page = pproxy[`hzs_page${this.list}`]

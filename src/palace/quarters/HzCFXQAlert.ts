@@ -6,7 +6,9 @@ import { HzCFRender } from './HzCFRender'
 import skin from './HzCFXQAlert.skin.xml'
 
 /** From one row to the next, what the list leaves of the screen's height, and its least height in rows. */
-const [ROW, AROUND, FEWEST] = [152, 400, 2]
+const ROW = 152
+const AROUND = 400
+const FEWEST = 2
 
 /** Those who have just got their titles; with a `name`, that parent's children. */
 export class HzCFXQAlert extends popup(skin)<{ hz: readonly ChildRecord[]; name?: string }> {

@@ -20,7 +20,12 @@ export class HzEditPop extends AskTextAlert<{ type: 1 | 2; data: { id: Id } }> {
     const is_free = (text: string): boolean => !Tools.pproxy.hzs_list1.some((child) => child[field] === text)
     const offered = ApiTool.getAPI('ZINVNAME').map((row) => row[field])
     return {
-      ...{ title, prompt, hint, button: title, longest: LONGEST_NAME, filtered: true },
+      title,
+      prompt,
+      hint,
+      button: title,
+      longest: LONGEST_NAME,
+      filtered: true,
       random: () => chance.pick(offered.filter(is_free)) ?? '',
       objection: (text) => (NAME_FORM.test(text) ? undefined : Lang.st004),
       send: (text) =>

@@ -36,7 +36,8 @@ const NO_WAY_BACK: readonly string[] = ['GYuanZhaohuiScreen', 'HeroFunScreen', '
 /** The guide's steps of education, which end with the evaluation. */
 const LESSON_STEPS = [610, 611, 612, 613]
 /** The lists of palaces that the chooser knows. */
-const [HALLS, QUARTERS] = [1, 2]
+const HALLS = 1
+const QUARTERS = 2
 
 const is_foreign = ({ user_id }: ChildRecord): boolean => user_id > 0 && user_id !== Number(Main.USER_ID)
 
@@ -110,9 +111,11 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     if (other) this.adata = other
     const { child, back_ui } = this
     const { pproxy } = Tools
-    const [own, is_wed] = [weihun(child), child.zhuangtai === hz_zt.marry && !this.from_garden]
+    const own = weihun(child)
+    const is_wed = child.zhuangtai === hz_zt.marry && !this.from_garden
     const in_garden = child.zhuangtai === hz_zt.yhy && (pproxy.cur_hzs_type ?? 1) === 1
-    const [bg_src, jjtype] = [Tools.get_bb_res('znbg', hz_zt.adult, child.avatar), intro_of(child)]
+    const bg_src = Tools.get_bb_res('znbg', hz_zt.adult, child.avatar)
+    const jjtype = intro_of(child)
     this.basicbg_ui.set_data({ bg_src, classname: 'HzHudongScreen', c_mn: child, isbottom: !in_garden, jjtype })
     back_ui.btitle = in_garden ? Lang.yhy020 : Lang.hzs_bt6[1]
     if (!in_garden) back_ui.add_sm_btn('noble_phantasm_tanwang')
@@ -181,7 +184,8 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     this.hdpj_g.visible = false
     if (!OZ_MARK.IN_GUIDE) return
     const step = Number(Tools.retrv('GuideProxy').guide_id)
-    const [gid, comp_guide] = [step + 1, LESSON_STEPS.includes(step)]
+    const gid = step + 1
+    const comp_guide = LESSON_STEPS.includes(step)
     const gkey = ApiTool.getAPINode('GUIDEINFO', { id: gid })?.jqid
     if (gkey) Tools.notice(OZ_NOTICE.SKIP_GUIDE, { gkey, touch: 's|cards|0|this', get_guide: true, gid, comp_guide })
   }

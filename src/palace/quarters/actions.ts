@@ -24,7 +24,13 @@ export interface ChildAction {
   books?: number | undefined
 }
 
-const [TALK, EDUCATE, MARRY, STOP, REDEEM, REDEEMING, EDUCATE_ALL] = [5, 7, 8, 9, 10, 11, 12]
+const TALK = 5
+const EDUCATE = 7
+const MARRY = 8
+const STOP = 9
+const REDEEM = 10
+const REDEEMING = 11
+const EDUCATE_ALL = 12
 /** The `type` of a record that only stands for somebody. */
 const MUTE = 3
 const TALKERS = [hz_zt.baby, hz_zt.child, hz_zt.adult, hz_zt.marry, hz_zt.nwf, hz_zt.yhy, hz_zt.xiaoer_jieyuan]
@@ -42,7 +48,8 @@ function talk(child: ChildRecord): void {
 }
 
 function lessons(child: ChildRecord): ChildAction[] {
-  const [zinv_id, books] = [Number(child.id), next_relation(child.guanxi)?.books]
+  const zinv_id = Number(child.id)
+  const books = next_relation(child.guanxi)?.books
   const is_first = relation_level(child.guanxi) === 0
   const teach = (count: number) => (): void => {
     if (!books) Tools.float(Lang.hzs122)

@@ -26,7 +26,14 @@ async function in_quarters(): Promise<Game> {
 async function expect_kept(game: Game): Promise<void> {
   const kept = () => [
     palace().hzs_list1.map(({ name, fenghao, zhuangtai, guanxi, pingjia, meili, skill, pinli }) => ({
-      ...{ name, fenghao, zhuangtai, guanxi, pingjia, meili, skill, pinli },
+      name,
+      fenghao,
+      zhuangtai,
+      guanxi,
+      pingjia,
+      meili,
+      skill,
+      pinli,
     })),
     [OZ_ITEM.smgl, OZ_ITEM.sswj].map(owned),
   ]
@@ -37,7 +44,8 @@ async function expect_kept(game: Game): Promise<void> {
 
 test('a newborn is named, taught three times, hurried to its coming of age and titled', async () => {
   const game = await in_quarters()
-  const [books, dew] = [owned(OZ_ITEM.sswj), owned(OZ_ITEM.smgl)]
+  const books = owned(OZ_ITEM.sswj)
+  const dew = owned(OZ_ITEM.smgl)
   await game.tap(CARD.newborn)
   await game.type('input_et', '阿满')
   await game.tap('HzEditPop.ok_b')

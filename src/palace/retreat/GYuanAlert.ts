@@ -31,9 +31,14 @@ export class GYuanAlert extends MoverPicker<undefined> {
     const { role_arr, seat_max } = Tools.retrv('GYuanProxy')
     const room = Math.max(0, seat_max - role_arr.length)
     return {
-      ...{ title: Lang.gyuan004, tabs: this.tabs, filter: { scene: Sx_Scene.gyuan_az, busy: EVERYTHING } },
-      ...{ most: Math.min(AT_ONCE, room), full: room > AT_ONCE ? Lang.gyuan018 : Lang.gyuan006, more: buy_seat },
-      ...{ empty: Lang.gyuan005, none: Lang.retreat_none },
+      title: Lang.gyuan004,
+      tabs: this.tabs,
+      filter: { scene: Sx_Scene.gyuan_az, busy: EVERYTHING },
+      most: Math.min(AT_ONCE, room),
+      full: room > AT_ONCE ? Lang.gyuan018 : Lang.gyuan006,
+      more: buy_seat,
+      empty: Lang.gyuan005,
+      none: Lang.retreat_none,
     }
   }
 
@@ -46,8 +51,10 @@ export class GYuanAlert extends MoverPicker<undefined> {
   protected confirm(picked: Card[]): void {
     const mid = picked.map((who) => (is_child(who) ? address_of(who, 'info').id : who.mid)).join('|')
     Tools.pop_view('AlertView', {
-      ...{ param: Tools.setKeywordColor2(Lang.gyuan007, [colors.vermilion]), setquxiao: Lang.yhy011 },
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ANZHI, mid } },
+      param: Tools.setKeywordColor2(Lang.gyuan007, [colors.vermilion]),
+      setquxiao: Lang.yhy011,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ANZHI, mid },
     })
   }
 }

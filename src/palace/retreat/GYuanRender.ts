@@ -11,7 +11,8 @@ interface MemberCard {
 
 export const card_of = (member: GardenMember): Card & MemberCard => ({
   ...(is_child(member) ? member : as_row(member)),
-  ...{ member, ts: is_ready(member, Tools.s_time) },
+  member,
+  ts: is_ready(member, Tools.s_time),
 })
 
 /** Somebody who lives in the palatial garden. */

@@ -12,7 +12,8 @@ import { type GardenMember, is_ready, same_person } from '../state/retreat'
 import skin from './GYuanZhaohuiScreen.skin.xml'
 
 /** The kinds of palaces that the chooser knows. */
-const [HALLS, QUARTERS] = [1, 2]
+const HALLS = 1
+const QUARTERS = 2
 
 /** One who lives in the palatial garden: she gets wine, leaves a present, and can be called home. */
 export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {

@@ -16,7 +16,8 @@ import { RETREAT_DOTS } from '../state/gardens/dots'
 import { guests } from '../state/gardens/GYuanProxy'
 import skin from './HJJYScreen.skin.xml'
 
-const [LEVEL, STAR] = [1, 2]
+const LEVEL = 1
+const STAR = 2
 
 const raise = (type: number) => () => ({ t: OZ_NETS.CS_GONGYUAN_JYQH, palace_id: 1, type }) as const
 
@@ -71,11 +72,14 @@ export class HJJYScreen extends view(skin) {
 
   private fresh_star(): void {
     const { jiuyan_star: level } = Tools.retrv('GYuanProxy')
-    const [ladder, cap] = [banquet_stars(), Tools.retrv('GYuanProxy').get_hjjy_maxstar()]
+    const ladder = banquet_stars()
+    const cap = Tools.retrv('GYuanProxy').get_hjjy_maxstar()
     const [stars = '', bonus = ''] = Lang.gy04.map((text: string) => text.replace('：', ''))
     const next = level < ladder.top ? level + 1 : undefined
     const line = (name: string, read: (at: number) => number, unit: string) => ({
-      ...{ name, now: read(level), unit },
+      name,
+      now: read(level),
+      unit,
       next: next === undefined ? undefined : read(next),
     })
     this.compare.set_data({ lines: [line(stars, (at) => at, ''), line(bonus, get_hjjy_add, '%')], of: 'star' })
@@ -83,7 +87,11 @@ export class HJJYScreen extends view(skin) {
     const text = cap ? Lang.retreat_capped : Tools.format(Lang.retreat_host, get_hero(host())?.hero_name)
     const label = level ? undefined : Lang.retreat_open_stars
     this.step.set_data({
-      ...{ ladder, level, unit: 'star', request: raise(STAR), ...(label && { label }) },
+      ladder,
+      level,
+      unit: 'star',
+      request: raise(STAR),
+      ...(label && { label }),
       ...(level >= cap && { gate: { cap, text } }),
     })
   }

@@ -11,8 +11,10 @@ export function buy_seat(): void {
   if (!price) return void Tools.float(Lang.gyuan009)
   const question = Tools.format(Lang.gyuan008, Tools.get_cost(price).num, more.length + 1)
   Tools.pop_view('AlertView', {
-    ...{ param: Tools.setKeywordColor2(question, [colors.vermilion]), setquxiao: Lang.yhy011 },
-    ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ADD } },
+    param: Tools.setKeywordColor2(question, [colors.vermilion]),
+    setquxiao: Lang.yhy011,
+    notice_ok: OZ_NOTICE.CS_GET_DATA,
+    sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ADD },
   })
 }
 

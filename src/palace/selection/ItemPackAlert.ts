@@ -18,7 +18,10 @@ export abstract class ItemPackAlert extends PackAlert {
     const { name = '', Buyprice, Buyprice2 } = ApiTool.getAPINode('EQUIP', { id }) ?? {}
     const things = ApiTool.getAPINodes('ITEMAWARDS', { item: id }) ?? []
     return {
-      ...{ id, name, picture: Tools.get_item_res(itemtype.ITEM, id), scene: 'scene-treasury_jpg' },
+      id,
+      name,
+      picture: Tools.get_item_res(itemtype.ITEM, id),
+      scene: 'scene-treasury_jpg',
       award: things.map(({ a_type, a_id, num }) => `${a_type}#${a_id}#${num}`).join('|'),
       ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: id, num: 1 },
       ...this.terms({ silver: Number(Buyprice), gold: Number(Buyprice2) }),

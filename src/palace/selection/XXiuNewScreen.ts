@@ -39,7 +39,8 @@ const FIGURES: Partial<Record<number, number>> = { [mingshi]: 130, [guoshi]: 137
 /** From this level on there are the silver pack and the locked boxes; these blood lines bring the boxes earlier. */
 const LATE = 100
 const BOX_LINES = [176, 177]
-const [MODULE_GUIDE, GUIDE_ID] = [20, 573]
+const MODULE_GUIDE = 20
+const GUIDE_ID = 573
 const TABLES = 'PICKAWARDSCOST PICKAWARDSLOCKKEYCOST YUANFEN_PICKAWARDS SYSFZINFO XUETONG PALACEMAIN CMWDUNLOCK'.split(
   ' ',
 )
@@ -154,8 +155,11 @@ export class XXiuNewScreen extends view(skin)<unknown> {
   }
 
   private show_draw(kind: DrawKind, row: Row<'PICKAWARDSCOST'>): void {
-    const [{ type, balance }, selection, { user_lv }] = [kind, retrv('XXiuProxy'), retrv('GameProxy')]
-    const [ticket, bonus] = [draw_cost(row, 1), Tools.get_cost(row.award)]
+    const { type, balance } = kind
+    const selection = retrv('XXiuProxy')
+    const { user_lv } = retrv('GameProxy')
+    const ticket = draw_cost(row, 1)
+    const bonus = Tools.get_cost(row.award)
     this.ticket_ui.set_data(`${ticket.type}|${ticket.id}`)
     this.balance_ui.present = !!balance
     if (balance) this.balance_ui.set_data(balance)
@@ -164,7 +168,9 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     const free = type === junzi && selection.ybimf > 0 ? `${Lang.p0023} ${selection.ybimf}/${FREE_A_DAY}　` : ''
     this.ts2_t.text = free + Tools.format(Lang.xx_left, left, row.limit_num)
     this.bar.set_data({
-      ...{ counts: draw_counts(type, user_lv), free: selection.free_at(kind), pity: this.pity(kind) },
+      counts: draw_counts(type, user_lv),
+      free: selection.free_at(kind),
+      pity: this.pity(kind),
       cost: (count) => draw_cost(row, count),
       draw: (num) => () => selection.may_draw(type) && Tools.cs_data({ t: OZ_NETS.CS_XXIU_TYPE, type, num }),
       short: (lack, count) =>

@@ -17,8 +17,12 @@ export class XXiuNewYFCJAlert extends ClaimListAlert {
     const { hero_id, cur_chengjiu_n: waiting } = retrv('XXiuProxy')
     const { award = '' } = ApiTool.getAPINode('YUANFEN_ACHIEVEMENT', { system_feizi_id: hero_id }) ?? {}
     const claim = {
-      ...{ text: `${Lang.hd131}${waiting}${Lang.ci}`, award, reached: waiting > 0, done: false },
-      ...{ claim: { t: OZ_NETS.CS_XXIU_CHENGJIU }, too_early: Lang.acty11317 },
+      text: `${Lang.hd131}${waiting}${Lang.ci}`,
+      award,
+      reached: waiting > 0,
+      done: false,
+      claim: { t: OZ_NETS.CS_XXIU_CHENGJIU },
+      too_early: Lang.acty11317,
       label: waiting ? Lang.tyviewbtn4[2] : undefined,
     }
     return [{ note: Tools.setStrColor(Lang.xx031, [...cycle_days(), hero_info(hero_id).name]), rows: [claim] }]

@@ -13,8 +13,12 @@ export class XXiuXhjzLibaoAlert extends ItemPackAlert {
 
   protected terms({ silver }: { silver: number }) {
     return {
-      ...{ price: silver, currency: itemtype.YINBI, limit_kind: 'day' as const, sold_out: Lang.p0186 },
-      ...{ limit: Tools.get_vip_limit('junzi_libao_limit'), bought: retrv('XXiuProxy').junzi_buy_num },
+      price: silver,
+      currency: itemtype.YINBI,
+      limit_kind: 'day' as const,
+      sold_out: Lang.p0186,
+      limit: Tools.get_vip_limit('junzi_libao_limit'),
+      bought: retrv('XXiuProxy').junzi_buy_num,
       locked: Tools.get_item_num(0, itemtype.YINBI) < silver && Lang.hsHcTips[4],
     }
   }

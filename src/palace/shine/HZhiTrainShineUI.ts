@@ -23,7 +23,8 @@ interface Track {
   step: Partial<Step>
 }
 
-const [SHINE, TALENT] = [0, 1]
+const SHINE = 0
+const TALENT = 1
 
 /** Lights the shining form of her portrait, and raises its stars and its talents. */
 export class HZhiTrainShineUI extends widget(skin) {
@@ -90,7 +91,9 @@ function stars(who: Person, { sharp_id: avatar, equip_id }: { sharp_id: number; 
   const about = { ...address_of(who, 'shine'), avatar }
   const lit = who.shine_star > 0
   return {
-    ...{ table: 'LIHUISHINESTR', star: who.shine_star, ladder: shine_ladder(equip_id) },
+    table: 'LIHUISHINESTR',
+    star: who.shine_star,
+    ladder: shine_ladder(equip_id),
     step: {
       label: Lang.znzban02[lit ? 3 : 1],
       top: Tools.format(Lang.shine07, Lang.shine03[SHINE]),
@@ -103,7 +106,9 @@ function stars(who: Person, { sharp_id: avatar, equip_id }: { sharp_id: number; 
 function talents(who: Person): Track {
   const about = { ...address_of(who, 'shine'), avatar: Number(who.shine_avatar) }
   return {
-    ...{ table: 'LIHUISHINETSTR', star: who.shine_talent_star, ladder: talent_ladder(who) },
+    table: 'LIHUISHINETSTR',
+    star: who.shine_talent_star,
+    ladder: talent_ladder(who),
     step: {
       label: Lang.shine02,
       top: Tools.format(Lang.shine07, Lang.shine03[TALENT]),

@@ -41,8 +41,11 @@ export class SpecialTuJianScreen extends view(skin)<void> {
     this.ok_b.present = state !== 'open'
     this.ok_b.dimmed = state === 'closed'
     this.list.data = rows.map((each, index) => ({
-      ...{ quality: PLAIN + each.type, name: each.feizi_name, picture: Tools.get_zn_res(each.unlock_lihui_id, 'tx') },
-      ...{ missing: portrait_state(each) !== 'open', tishi: portrait_state(each) === 'ready' },
+      quality: PLAIN + each.type,
+      name: each.feizi_name,
+      picture: Tools.get_zn_res(each.unlock_lihui_id, 'tx'),
+      missing: portrait_state(each) !== 'open',
+      tishi: portrait_state(each) === 'ready',
       chosen: index === place,
       open: () => {
         this.place = index

@@ -40,9 +40,13 @@ export class ZNSYSTARCQAlert extends popup(skin)<void> {
 
   private tile({ id, name, Quality: quality }: { id: number; name: string; Quality: number }): Collectible {
     const { chosen } = this
-    const [has, taken = 0] = [Tools.get_item_num(id), chosen[id]]
+    const has = Tools.get_item_num(id)
+    const taken = chosen[id] ?? 0
     return {
-      ...{ quality, name, picture: Tools.get_item_res(itemtype.ITEM, id), note: `${taken}/${has}` },
+      quality,
+      name,
+      picture: Tools.get_item_res(itemtype.ITEM, id),
+      note: `${taken}/${has}`,
       open: () => {
         chosen[id] = taken < has ? taken + 1 : 0
         this.draw()

@@ -11,7 +11,9 @@ export type Bond = Row<'JFENGAWARD'>
 export type BondState = 'done' | 'ready' | 'behind' | 'early'
 
 /** The chains of all who are no heroes, of the game's own, and where those of blood lines begin. */
-const [COMMON, OWN, LINES] = [0, 2036, 1000]
+const COMMON = 0
+const OWN = 2036
+const LINES = 1000
 const FIRST_GUEST = 900
 const LINES_WITH_BONDS = [31, 32]
 const ORIGINS_WITHOUT = [9, 30]

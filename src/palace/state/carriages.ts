@@ -2,7 +2,8 @@
 import type { ChildRecord } from './records'
 
 /** The kinds of visitors. Messages say one less. */
-export const [CONSORTS, CHILDREN] = [1, 2]
+export const CONSORTS = 1
+export const CHILDREN = 2
 export const VISITS_A_DAY = 3
 export const CHILDREN_A_PAGE = 30
 /** Gold for the first, second and third carriage that is bought. */
@@ -59,6 +60,7 @@ function place_of({ suo, time, id = 0, cishu, idx }: CarriageRecord): [group: nu
 
 /** Those on the road, then the free ones, the most used first, then the used up and the locked. */
 export function sort_func2(a: CarriageRecord, b: CarriageRecord): number {
-  const [first, second] = [place_of(a), place_of(b)]
+  const first = place_of(a)
+  const second = place_of(b)
   return first[0] - second[0] || first[1] - second[1]
 }

@@ -9,7 +9,8 @@ import { awaits_title, type ChildRecord, is_small } from './records'
 export const LONGEST_NAME = 2
 export const RENAME_CARD = 9009
 /** One education raises the relationship by a level; three reach the top. */
-export const [LEVEL, LESSONS] = [50, 3]
+export const LEVEL = 50
+export const LESSONS = 3
 const ESTRANGED = -100
 export const BEST_GIFT = 5
 /** In place of the one player to whom a proposal is made. */

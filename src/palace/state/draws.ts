@@ -39,21 +39,35 @@ const WEEKLY = { field: 'week_cold', reply: 'week_cold' } as const
 /** In the order of their tabs. */
 export const DRAW_KINDS: readonly DrawKind[] = [
   {
-    ...{ type: mingshi, balance: 'ybao', achievement: 6, weekly: true, rules: 'xhms' },
+    type: mingshi,
+    balance: 'ybao',
+    achievement: 6,
+    weekly: true,
+    rules: 'xhms',
     free: { field: 'diamond_cold', reply: 'diamond_cold', timer: auto_type.ybao, dot: 'xuxiu_ybao' },
     sure: { field: 'bizhong', every: 10, talent: 3 },
   },
   {
-    ...{ type: guoshi, vip: 1, balance: 'hsbi', achievement: 7, weekly: true, rules: 'xhgs' },
+    type: guoshi,
+    vip: 1,
+    balance: 'hsbi',
+    achievement: 7,
+    weekly: true,
+    rules: 'xhgs',
     free: { ...WEEKLY, timer: auto_type.zjin, dot: 'xuxiu_zjin' },
     sure: { field: 'bizhong2', every: 100, talent: 5 },
   },
   {
-    ...{ type: junzi, balance: 'ybi', achievement: 5, rules: 'xhjz' },
+    type: junzi,
+    balance: 'ybi',
+    achievement: 5,
+    rules: 'xhjz',
     free: { field: 'cold_time', reply: 'coin_cold', timer: auto_type.ybi, dot: 'xuxiu_ybi' },
   },
   {
-    ...{ type: yuanfen, module: MODULE_NAME.embodiment, balance: 'hsbi' },
+    type: yuanfen,
+    module: MODULE_NAME.embodiment,
+    balance: 'hsbi',
     free: { ...WEEKLY, timer: auto_type.yuanfen, dot: 'xuxiu_yuanfen_pick' },
   },
   { type: shitu, module: MODULE_NAME.gzjian, rules: 'xhst' },
@@ -67,7 +81,8 @@ export const kind_of_box = (pool: unknown): DrawKind | undefined =>
   DRAW_KINDS.find(({ boxes }) => boxes?.pools.includes(Number(pool)))
 
 /** Added to a kind: its row of costs and its result; and the result of its boxes. */
-export const [POOL, BOX] = [100, 200]
+export const POOL = 100
+export const BOX = 200
 export const FREE_A_DAY = 5
 export const FATE_CLAIMS = 'xuxiu_yuanfen_cj'
 

@@ -89,7 +89,8 @@ function fresh_lyin({ msg_id, to_name, price, paiming, name, pinli = 0 }: Palace
 export function read_event(event: PalaceEvent) {
   const msg = Number(event.msg_id)
   const phrase = ApiTool.getAPINode('HGTHINGS', { id: msg })
-  const [family, child] = [parsed(event.fromData), parsed(event.childData)]
+  const family = parsed(event.fromData)
+  const child = parsed(event.childData)
   if (!phrase || ((event.fromData || event.childData) && !(family && child))) return undefined
   const [, places, check = 'other'] = SHAPES.find(([messages]) => messages.includes(msg)) ?? []
   const wedding: Slots = child ? { 0: family?.name, 3: `${child.xing ?? ''}${child.name ?? ''}` } : fresh_lyin(event)

@@ -14,9 +14,12 @@ export const REST_ITEMS: readonly number[] = [OZ_ITEM.syd, 2045, 2044, 2043]
 
 const FOR_CONSORTS = [scdj.jxyu, scdj.jtynszhuo, scdj.ecyl, scdj.wqj, scdj.bgz, scdj.bqxnz]
 const DAYS: Readonly<Record<number, number>> = { [scdj.wqj]: 3, [scdj.jplj]: 7, [scdj.bqxnz]: 7 }
-const [MINUTE, DAY] = [60, 86_400]
+const MINUTE = 60
+const DAY = 86_400
 /** The line without descent, and the one that only a few lines can take up. */
-const [NO_LINE, CHOOSY, CHOSEN] = [11, 23, [1, 3, 23]]
+const NO_LINE = 11
+const CHOOSY = 23
+const CHOSEN = [1, 3, 23]
 
 const LINES: Readonly<Record<number, { state: string; whq: number; whqc?: number }>> = xt_scdj
 export const is_line_item = (item: number): boolean => item in LINES
@@ -40,7 +43,8 @@ export function most_for(who: Person, item: number, now: number): number {
 }
 
 function against_line(who: ConsortRecord, item: number) {
-  const [entry, line] = [LINES[item], lookup.get_fz_whq({ ...who })]
+  const entry = LINES[item]
+  const line = lookup.get_fz_whq({ ...who })
   if (!entry) return undefined
   if (entry.whqc === line) return line === NO_LINE ? 'scdju028' : 'scdju029'
   if (entry.whq === CHOOSY && !CHOSEN.includes(line)) return 'scdju024'

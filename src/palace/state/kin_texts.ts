@@ -9,7 +9,9 @@ import type { Person } from './records'
 /** What a record and a list's copy of it both have. */
 type Gifted = Pick<Person, 'meili' | 'mainAttribute' | 'sideAttribute' | 'side_attribute' | 'skill' | 'skill_level'>
 
-const [MAIN, RARE, UNTRAINED] = [0xd25d86, 0xf72b26, 0xffea22]
+const MAIN = 0xd25d86
+const RARE = 0xf72b26
+const UNTRAINED = 0xffea22
 /** The type of the side attributes that everybody has. */
 const COMMON = 2
 
@@ -38,7 +40,8 @@ export function get_zn_attr_text(who: Gifted, textColor = MAIN, show_all = true)
 
 export const get_zn_skill_text = ({ skill, skill_level }: Gifted): TextRun[] =>
   skill.flatMap((id, slot) => {
-    const [row, level] = [ApiTool.getAPINode('ZINVSKILL', { id }), skill_level[slot]]
+    const row = ApiTool.getAPINode('ZINVSKILL', { id })
+    const level = skill_level[slot]
     const textColor = level ? colours.get_skill_color(level) : UNTRAINED
     return row ? { text: `${Lang.jineng}${slot + 1}：${row.name}\n`, style: { textColor } } : []
   })

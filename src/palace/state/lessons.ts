@@ -98,7 +98,8 @@ export const limits_of = (subject: number): readonly Row<'NSF_MAIN'>[] =>
 /** A good outcome has to be kept and a bad one dropped; where both speak for themselves she decides. */
 export function verdict(changes: AttrObject): nsf_caozuo_type {
   const values = Object.values(changes).map(Number)
-  const [up, same] = [values.filter((value) => value > 0).length, values.filter((value) => value === 0).length]
+  const up = values.filter((value) => value > 0).length
+  const same = values.filter((value) => value === 0).length
   const down = values.length - up - same
   if (up >= 2 || (up && same)) return nsf_caozuo_type.nsf_cant_cancel
   if (down >= 2 || (down && same)) return nsf_caozuo_type.nsf_cant_save

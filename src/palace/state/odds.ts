@@ -21,7 +21,8 @@ const CLASSES = [
   { charm: '61～80', textColor: 0x8d8d8d },
 ]
 const BONUS: TextRun = { text: '+20%\n', style: { textColor: 0xc8333e } }
-const [FIRST_EVENT_LINE, LAST_GENERATION] = [24, 5]
+const FIRST_EVENT_LINE = 24
+const LAST_GENERATION = 5
 
 /** The weights of the four classes of charm, the best first, by the rows of her charm and of her rank. */
 export function birth_weights(charm = NONE, rank = NONE): [number, number, number, number] {

@@ -11,7 +11,8 @@ export const EXCHANGE_PRICE = 2
 /** The skill whose limit is the height reached in the tower, by the week. */
 export const TOWER_SKILL = 1100
 /** The racial key that needs its first two heroes, and the one that counts in the old way. */
-const [PAIR, OLD_STILL] = [152, 173]
+const PAIR = 152
+const OLD_STILL = 173
 /** Steps that are counted elsewhere: under which key, and at which place. */
 const COUNTED_AT: Record<number, (step: number) => [key: number, place: number] | undefined> = {
   190: (step) => [190, Math.max(0, step - 2)],

@@ -10,7 +10,8 @@ interface Seat {
 }
 export type GardenMember = Person & Seat
 
-const [CONSORT, NO_WINE] = [1, { end_time: 0, status: 0 }]
+const CONSORT = 1
+const NO_WINE = { end_time: 0, status: 0 }
 
 /** A broken text adds nothing. */
 function extra_of(text: unknown): object {

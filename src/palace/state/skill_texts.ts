@@ -34,7 +34,8 @@ interface Special {
 const TOWER = 'maxtower'
 const COUNT_COLOUR = 0xff004b
 /** The first hero whose line counts in the new way, and one before it who stays with the old. */
-const [NEW_SCHEME, OLD_STILL] = [509, 173]
+const NEW_SCHEME = 509
+const OLD_STILL = 173
 const SEA_LINE = 7
 
 /** By hero: the limits of its skill's places, joined by "|". A place with "0" counts nothing. */
@@ -83,7 +84,8 @@ const REORDERS: Readonly<Record<Num, Reorder>> = {
 const NO_DROPS: readonly number[] = [fz_skill.ybyt, fz_skill.ggzz, fz_skill.heqdz, fz_skill.ttzg2]
 const drops = (id: number): boolean => id >= fz_skill.xczl && id in fz_skill && !NO_DROPS.includes(id)
 /** The item of `ttzg` whose count comes without the one before it, and the skill whose `cf_type` is no place. */
-const [LONE_ITEM, NO_PLACE] = [9844, 1131]
+const LONE_ITEM = 9844
+const NO_PLACE = 1131
 
 /** Units of what children's skills give; every other skill counts how often it worked. */
 const PIECES = [
@@ -198,7 +200,8 @@ function get_skill_desc_str(id: number, count = false, second = false): { desc1:
 /** Books the two skills that change the player's own values. */
 function special_skill_handle(id: number, info?: SkillInfo): void {
   if (!info) return
-  const [data, heroes] = [retrv('DataProxy'), retrv('HeroProxy')]
+  const data = retrv('DataProxy')
+  const heroes = retrv('HeroProxy')
   if (id === fz_skill.bjz && whole(info.theValue))
     data.set_currency(itemtype.YINBI, (data.get_currency(itemtype.YINBI) ?? 0) + whole(info.theValue))
   if (id === fz_skill.jcsz) heroes.xuyuan_energe += whole(Object.values(info)[0])

@@ -5,7 +5,8 @@ import { open_page } from '#dev/server/playing'
 import { skill_lines } from './summon_lines'
 
 const { sxmd: COUNTED, wjsj: RARE } = fz_skill
-const [GREEN, RED] = [0x4bbe27, 0xff495b]
+const GREEN = 0x4bbe27
+const RED = 0xff495b
 
 beforeEach(() => {
   open_page()

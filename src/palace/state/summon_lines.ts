@@ -19,8 +19,13 @@ interface SkillLine {
 }
 
 /** Kinds of the parts of a `show_type`. */
-const [EXTRA_COST, ALWAYS_COUNTED, RARE_COUNTED, FRIENDSHIP, HOMEWORK] = [1, 6, 7, 8, 9]
-const [GREEN, RED] = [0x4bbe27, 0xff495b]
+const EXTRA_COST = 1
+const ALWAYS_COUNTED = 6
+const RARE_COUNTED = 7
+const FRIENDSHIP = 8
+const HOMEWORK = 9
+const GREEN = 0x4bbe27
+const RED = 0xff495b
 const COMMON_TALENT = 2
 
 const green = (text: string): TextRun => ({ text, style: { textColor: GREEN } })
@@ -80,7 +85,8 @@ function news({ show_type }: Row<'ZINVSKILL'>, { user_name, feizi_name, finish_t
 }
 
 function child_line(result: SkillResult, kind: string, level: number): SkillLine[] {
-  const [skill, details] = [ApiTool.getAPINode('ZINVSKILL', { id: result.id }), details_of(result)]
+  const skill = ApiTool.getAPINode('ZINVSKILL', { id: result.id })
+  const details = details_of(result)
   if (!skill) return []
   const silver = { type: itemtype.YINBI, id: 0, shuliang: Number(details.theValue) }
   const awards = [...(result.awards ?? []), ...(Number(details.itemType) === itemtype.YINBI ? [silver] : [])]

@@ -34,7 +34,8 @@ export function luggage_for(nation: number): Luggage[] {
   const row = ApiTool.getAPINode('TRAVELXZ', { id: nation })
   if (!row) return []
   return ([1, 2, 3, 4, 5] as const).flatMap((kind) => {
-    const [need, rate] = [numbers(row[`luggage_num${kind}`]), numbers(row[`success_rate${kind}`])]
+    const need = numbers(row[`luggage_num${kind}`])
+    const rate = numbers(row[`success_rate${kind}`])
     const groups = String(row[`luggage${kind}`]).split('#')
     return groups.flatMap((group, place) =>
       group

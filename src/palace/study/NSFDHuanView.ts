@@ -35,7 +35,9 @@ export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
           )
         : ApiTool.getAPI('SPACESHENGYUEXCHANGE').map(
             ({ id, cost, award }): Ware => ({
-              ...{ cost: awards.get_award(cost, '#', '|'), award, ask: { style: 'shengyudh', ex_id: id } },
+              cost: awards.get_award(cost, '#', '|'),
+              award,
+              ask: { style: 'shengyudh', ex_id: id },
             }),
           )
     return [{ rows }]

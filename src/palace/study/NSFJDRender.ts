@@ -23,7 +23,9 @@ export class NSFJDRender extends row(skin)<Learned> {
     const full = extra > 0 && cur_val >= max_val
     const shown = extra > 0 && double ? Math.ceil(extra / 2) : extra
     this.name_t.text = AttrTools.getAttrName(key)
-    Object.assign(this.bar, { max: max_val, value: cur_val, text: `${cur_val}/${max_val}` })
+    this.bar.max = max_val
+    this.bar.value = cur_val
+    this.bar.text = `${cur_val}/${max_val}`
     this.extra_t.text = full ? Lang.nsf010 : shown ? `${shown > 0 ? '+' : ''}${shown}` : ''
     this.extra_t.textColor = extra > 0 && !full ? colors.green : colors.red
     this.double_t.present = extra > 0 && !full && double

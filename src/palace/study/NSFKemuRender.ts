@@ -23,7 +23,8 @@ export class NSFKemuRender extends row(skin)<KemuData> {
     const [{ icon = '', name = '' } = {}] = limits_of(id)
     this.bg_p.source = chosen ? 'slab-on_png' : 'slab_png'
     this.icon_p.source = icon
-    Object.assign(this.name_t, { text: name, size: name.length > ROOMY ? 19 : 24 })
+    this.name_t.text = name
+    this.name_t.size = name.length > ROOMY ? 19 : 24
     this.lock_p.visible = status !== nsfstatus.ykqi
     oz_grayfy(this.icon_p, status !== nsfstatus.wkqi)
     set_tishi(this, tishi)

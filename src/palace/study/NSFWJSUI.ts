@@ -19,8 +19,13 @@ export class NSFWJSUI extends widget(skin) {
     const lit = conditions_of(subject).map((condition) => is_met(condition, study))
     const lines = points.map(({ posx, posy, angle, width }, place) =>
       Object.assign(new Rect(), {
-        ...{ x: posx + STAR / 2, y: posy + STAR / 2, width, height: 3, rotation: angle },
-        ...{ color: lit[place] ? colors.gold : colors.softIvory, alpha: lit[place] ? 1 : 0.3 },
+        x: posx + STAR / 2,
+        y: posy + STAR / 2,
+        width,
+        height: 3,
+        rotation: angle,
+        color: lit[place] ? colors.gold : colors.softIvory,
+        alpha: lit[place] ? 1 : 0.3,
       }),
     )
     const stars = points.map(({ posx, posy }, place) => {

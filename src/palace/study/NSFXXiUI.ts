@@ -11,7 +11,8 @@ import { lesson_cost, limits_of, material_of } from '../state/lessons'
 import { NSFJDRender } from './NSFJDRender'
 import skin from './NSFXXiUI.skin.xml'
 
-const [DROP, KEEP] = [1, 2]
+const DROP = 1
+const KEEP = 2
 const { nsf_cant_cancel, nsf_cant_save } = nsf_caozuo_type
 const { zz_xuexi, pt_shijian, hl_xueshi } = xuexi_type
 
@@ -46,7 +47,10 @@ export class NSFXXiUI extends widget(skin) {
     this.serves_t.text = Tools.format(Lang.study_serves, serves(this.subject))
     this.held_ui.set_data({ type: itemtype.ITEM, id: material_of(this.subject), add: true })
     this.jd_list.data = limits_of(this.subject).map(({ ability, maximum }) => ({
-      ...{ key: ability, cur_val: known[ability] ?? 0, max_val: maximum, double: is_festival() },
+      key: ability,
+      cur_val: known[ability] ?? 0,
+      max_val: maximum,
+      double: is_festival(),
       extra: xuexi_attr?.[ability],
     }))
     this.lesson_g.visible = !need_save

@@ -48,7 +48,8 @@ export class NSFangScreen extends view(skin) {
     this.oz_evter(tab_ui, 'changing', (event: ListEvent<TabData>) => {
       if (this.refuses(Number(event.item?.type))) event.prevent()
     })
-    const [fresh, celebrate] = [() => this.fresh_cview(), () => this.celebrate()]
+    const fresh = () => this.fresh_cview()
+    const celebrate = () => this.celebrate()
     this.oz_mediator(
       on_notices({
         [OZ_NOTICE.CHANGE_NSF_KEMU]: fresh,
@@ -66,7 +67,8 @@ export class NSFangScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { curr_xz_kemu_id: subject, liuyi_d } = this.study
-    const [opened, tab] = [!!liuyi_d[subject], tab_of(subject)]
+    const opened = !!liuyi_d[subject]
+    const tab = tab_of(subject)
     const data = TABS.map((type, place) => ({
       type,
       txt: Lang.study_tabs[place],
@@ -75,7 +77,9 @@ export class NSFangScreen extends view(skin) {
     this.tab_ui.set_list({ data }, (index) => this.show_tab(TABS[index] ?? tab))
     this.tab_ui.selectedIndex = data.findIndex(({ type }) => type === tab)
     this.kemu_list.data = subjects_of(tab).map((id) => ({
-      ...{ id, chosen: id === subject, status: status_of(id, liuyi_d, this.study) },
+      id,
+      chosen: id === subject,
+      status: status_of(id, liuyi_d, this.study),
       tishi: Tools.get_tishi(liuyi_d[id] ? exchange_dot(id) : unlock_dot(id)),
     }))
     this.currentState = opened ? '' : 'locked'

@@ -30,7 +30,8 @@ export class CXGongFzScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const [sent, { pproxy }] = [shown(), Tools]
+    const sent = shown()
+    const { pproxy } = Tools
     const offer = offer_of(sent.id)
     const c_mn = is_child(sent) ? as_child(sent) : as_consort(sent)
     const bg_src = is_child(c_mn) ? Tools.get_bb_res('znbg', c_mn.zhuangtai, c_mn.avatar) : pproxy.cal_fz_bg(c_mn)

@@ -10,7 +10,8 @@ import skin from './ShowHzDataView.skin.xml'
 
 const FIRST_GUIDE = 5
 /** ms in which a text fades in, and after which the second one begins. */
-const [FADE, STAGGER] = [1000, 500]
+const FADE = 1000
+const STAGGER = 500
 /** The kind of the codex's tip that names a parent. */
 const LINEAGE = 7
 
@@ -46,7 +47,8 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   }
 
   private show_guide_tujian({ muzu }: ChildRecord): void {
-    const [mn, mom_name] = [Tools.pproxy.get_curr_mn(), muzu.split('|')[0]]
+    const mn = Tools.pproxy.get_curr_mn()
+    const mom_name = muzu.split('|')[0]
     if (!mom_name) return
     if (mn)
       Tools.notice(OZ_NOTICE.SHOW_TOP_UI, {

@@ -35,7 +35,8 @@ export class YXDKSZJRender extends row(skin)<Growth> {
   override oz_dataChanged(): void {
     const growth = this.data
     if (!growth) return
-    const [[thing], [cost]] = [Tools.get_award(growth.awards), Tools.get_award(growth.item_need)]
+    const [thing] = Tools.get_award(growth.awards)
+    const [cost] = Tools.get_award(growth.item_need)
     const until = (is_buff(growth) && Tools.retrv('PalaceProxy').racial_buff_ends[growth.racial_skill_id]) || 0
     const price = cost ? Tools.format(Lang.growth_each_use, Tools.get_item_name(cost.type, cost.id), cost.num) : ''
     this.icon_p.source = thing ? Tools.get_item_res(thing.type, thing.id) : Tools.get_mn_res(racial_key(growth), 'tx')
@@ -47,11 +48,9 @@ export class YXDKSZJRender extends row(skin)<Growth> {
   }
 
   private buy(growth: Growth): void {
-    const [[thing], [cost], left] = [
-      Tools.get_award(growth.awards),
-      Tools.get_award(growth.item_need),
-      uses_left(growth),
-    ]
+    const [thing] = Tools.get_award(growth.awards)
+    const [cost] = Tools.get_award(growth.item_need)
+    const left = uses_left(growth)
     if (!cost || is_locked(growth)) return void Tools.float(Lang.yxd11)
     if (left < 1) return void Tools.float(Lang.yxd13[2])
     const uses = Math.min(left, Math.floor(in_stock(cost) / cost.num))
@@ -61,7 +60,8 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     const times = is_buff(growth) ? '' : Tools.format(Lang.yxd12[1], uses)
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.yxd12[0], uses * cost.num, growth.skill_name) + times,
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_YXD_KSCZ, id: growth.id } },
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_YXD_KSCZ, id: growth.id },
     })
   }
 }

@@ -50,7 +50,8 @@ export class YXDYjzjAlert extends RunsAlert<SummonResults> {
   }
 
   protected result({ fzid: id, petInfo, type, child }: SummonResults): Runs {
-    const [consort, ten] = [Tools.retrv('PalaceProxy').get_curr_mn(id), Number(type) === 1]
+    const consort = Tools.retrv('PalaceProxy').get_curr_mn(id)
+    const ten = Number(type) === 1
     const title = ten ? Lang.yxd_yjzj_txt[0] : Lang.yxd_yjzj_txt3
     const runs = consort ? petInfo.map((result, place) => run_of(result, place, consort)) : []
     if (child) return { title, runs, note: Tools.format(Lang.summon_birth, consort?.name) }

@@ -10,7 +10,10 @@ import { enter } from '#dev/member/enter'
 import { bag } from '../../../dev/server/handlers/bag'
 import { ties_of } from '../../../dev/server/ties'
 
-const [TABLET, WATER, VOUCHER, NOTES] = [1008, 1025, 617, 902]
+const TABLET = 1008
+const WATER = 1025
+const VOUCHER = 617
+const NOTES = 902
 
 const consort = () => retrv('PalaceProxy').get_curr_mn_bymid(201)
 const standing = () => ({
@@ -88,7 +91,8 @@ test('one who is good at apologies brings her closer to friends, ten times a day
 
 test('ten again takes the place of the last ten; a child ends them, and only what took place is paid', async () => {
   const game = await enter('m1', { prepare: ready_to_summon(false) })
-  const [tablets, gold] = [Tools.get_item_num(TABLET), Tools.get_item_num(0, itemtype.YBAO)]
+  const tablets = Tools.get_item_num(TABLET)
+  const gold = Tools.get_item_num(0, itemtype.YBAO)
   await summon(game, 1)
   await game.pass(5000)
   await game.tap('again_b')

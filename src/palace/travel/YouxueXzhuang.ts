@@ -15,7 +15,9 @@ import { luggage_rules } from './luggage_rules'
 import skin from './YouxueXzhuang.skin.xml'
 
 const CERTAIN = 100
-const [PLAIN, HIGH, LOW] = [0, 1, 2]
+const PLAIN = 0
+const HIGH = 1
+const LOW = 2
 
 /** What can be packed comes first: plain things before rare ones, among them what there is most of. */
 const RARITY: Readonly<Record<number, number>> = { 4: 1, 5: 1, 1: 2, 2: 3, 3: 4 }

@@ -17,7 +17,12 @@ export function treasure_tile(id: number, open?: Action): Collectible & { id: nu
   const own = Tools.pproxy.bj_info[id]
   const holder = own && holder_of(own)
   return {
-    ...{ id, quality, name, picture: Tools.get_item_res(itemtype.ITEM, id), open, missing: !own },
+    id,
+    quality,
+    name,
+    picture: Tools.get_item_res(itemtype.ITEM, id),
+    open,
+    missing: !own,
     note: own ? `${own.level}${Lang.ji}${own.star ? ` ★${own.star}` : ''}` : Lang.treasure_sealed,
     flag: holder && full_name(holder),
     tishi: !!Tools.get_tishi(`baoju_${type}_${id}`),

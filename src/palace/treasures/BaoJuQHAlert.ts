@@ -14,7 +14,8 @@ import { level_ladder, star_ladder, treasure_row, unseal_cost, unsealed } from '
 import { holder_of, treasure_tile } from './BaoJuMainRender'
 import skin from './BaoJuQHAlert.skin.xml'
 
-const [LEVEL, STAR] = [0, 1]
+const LEVEL = 0
+const STAR = 1
 const TAKE_BACK = 3
 
 const star_lines = (now: BaoJuRecord, next: BaoJuRecord | undefined) => [
@@ -57,7 +58,8 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
   override fresh_cview(): void {
     const { id, record, adata } = this
     const tab = this.tab_ui.selectedIndex
-    const [locked, preview] = [!Tools.pproxy.bj_info[id], !!adata?.yl]
+    const locked = !Tools.pproxy.bj_info[id]
+    const preview = !!adata?.yl
     const holder = preview ? undefined : holder_of(record)
     this.tile.data = {
       ...treasure_tile(id),
@@ -93,10 +95,15 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
     return {
       comparison: { lines: attr_lines(get_baoju_add(record), next) },
       step: {
-        ...{ ladder, level, short, label: Lang.scdju114, top: Lang.scdju115 },
+        ladder,
+        level,
+        short,
+        label: Lang.scdju114,
+        top: Lang.scdju115,
         request: () => ({ t: OZ_NETS.CS_BAOJU_UPLV, noble_id }),
         one_key: {
-          ...{ label: Lang.scdju113, question: Lang.cultivate_all },
+          label: Lang.scdju113,
+          question: Lang.cultivate_all,
           request: () => ({ t: OZ_NETS.CS_BAOJU_UPLV, noble_id, type: 1 }),
         },
       },
@@ -110,7 +117,12 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
     return {
       comparison: { lines: star_lines(record, next) },
       step: {
-        ...{ ladder, level: star, short: Lang.nine05, label: Lang.bjjb04, top: Lang.bjjb06, unit: 'star' },
+        ladder,
+        level: star,
+        short: Lang.nine05,
+        label: Lang.bjjb04,
+        top: Lang.bjjb06,
+        unit: 'star',
         request: () => ({ t: OZ_NETS.CS_BAOJU_STAR, noble }),
         beside: { label: Lang.bjjb03, dimmed: !star, act: () => ask_reset(record) },
       },

@@ -32,7 +32,8 @@ export class HuaiyunAlert extends CountAlert<SpeedUp> {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const [{ id, time }, left_t] = [this.adata, new CountdownUI()]
+    const { id, time } = this.adata
+    const left_t = new CountdownUI()
     const caption = id === OZ_ITEM.smgl ? Lang.js11 : Lang.hg136
     this.has_t.parent?.addChild(left_t)
     left_t.set_data({ until: time, text: (left) => `${caption}：${Tools.format_second(left, { full: 1 })}` })

@@ -15,7 +15,8 @@ export class PalaceJiaSuAlert extends popup(skin)<Person> {
   static override readonly oz_support = () => ['api.yxd_gift']
 
   override init_view_by_type(): void {
-    const [fresh, for_child] = [() => this.fresh_cview(), is_child(this.adata)]
+    const fresh = () => this.fresh_cview()
+    const for_child = is_child(this.adata)
     this.alert_title_t.text = for_child ? Lang.js03 : Tools.shh ? Lang.js14 : Lang.js01
     this.item_list.renderer = PalaceJiaSuRender
     this.buy_b.present = for_child

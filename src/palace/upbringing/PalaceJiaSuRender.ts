@@ -41,7 +41,8 @@ export class PalaceJiaSuRender extends row(skin)<Remedy> {
 
   override oz_dataChanged(): void {
     const { id = 0 } = this.data ?? {}
-    const [item, owned] = [ApiTool.getItem(id), Tools.get_item_num(id)]
+    const item = ApiTool.getItem(id)
+    const owned = Tools.get_item_num(id)
     const minutes = ApiTool.getAPINode('GONGDOUITEM', { item_id: id })?.value
     const saves = id !== OZ_ITEM.syd ? Lang.js09 : Tools.shh ? Lang.js13 : Lang.js10
     this.cell.data = { type: itemtype.ITEM, id, str: String(owned), chicun: 104 }

@@ -22,7 +22,8 @@ export class SelectFZView extends CardPicker<{ type: number; idx: number }> {
   }
 
   protected people(): Person[] | CardPages {
-    const [{ pproxy }, proxy] = [Tools, visits()]
+    const { pproxy } = Tools
+    const proxy = visits()
     if (this.adata.type === CONSORTS)
       return pproxy.get_mn_list('xinqing').flatMap(({ id }) => pproxy.get_curr_mn(id) ?? [])
     for (const child of proxy.zinv_info) this.children_seen.set(child.id, child)

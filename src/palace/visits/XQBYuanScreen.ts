@@ -61,7 +61,9 @@ export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
       const carriage = free.find(({ idx }) => idx === pick.idx) ?? free[0]
       if (!carriage) break
       pick.idx = carriage.idx
-      Object.assign(carriage, { prepare: true, visitor: pick.id, zinv_info: pick.zinv_info })
+      carriage.prepare = true
+      carriage.visitor = pick.id
+      carriage.zinv_info = pick.zinv_info
     }
   }
 
@@ -78,7 +80,8 @@ export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
     const { fz_xq_info, type } = visits()
     const ready = fz_xq_info.filter(({ prepare }) => prepare)
     if (!ready.length) return void Tools.float(Lang.visit_pick_first)
-    const [ids, biaoji] = [ready.map(({ visitor }) => visitor).join('|'), ready.map(({ idx }) => idx).join('|')]
+    const ids = ready.map(({ visitor }) => visitor).join('|')
+    const biaoji = ready.map(({ idx }) => idx).join('|')
     Tools.cs_data({ t: OZ_NETS.CS_YXD_XQ_ZINV_GUIXING_ALL, type, ids, biaoji })
   }
 

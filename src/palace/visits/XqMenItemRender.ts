@@ -43,7 +43,8 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
     const carriage = this.data
     if (!carriage) return
     const { idx, suo, visitor, cishu, prepare, time = 0 } = carriage
-    const [free, is_due] = [is_free(carriage), Boolean(visitor) && !prepare && time <= Tools.s_time]
+    const free = is_free(carriage)
+    const is_due = Boolean(visitor) && !prepare && time <= Tools.s_time
     this.bg.source = is_due || prepare ? 'row-on_png' : 'row_png'
     this.suo_g.visible = Boolean(suo)
     this.empty_g.visible = !suo && !visitor
@@ -89,7 +90,8 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
   }
 
   private add_mc(): void {
-    const [carriage, proxy] = [this.data, visits()]
+    const carriage = this.data
+    const proxy = visits()
     if (carriage?.suo) this.unlock(carriage.suo)
     if (!carriage || !is_free(carriage)) return
     proxy.zn_idx = carriage.idx
@@ -107,7 +109,8 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
   }
 
   private btn_click(part: unknown, { visitor: id = '', prepare, time = 0, hun_id }: CarriageRecord): void {
-    const [proxy, left] = [visits(), time - Tools.s_time]
+    const proxy = visits()
+    const left = time - Tools.s_time
     const { type } = proxy
     if (part === this.hunpei_t) {
       const ask = { t: OZ_NETS.CS_PLAYER_INFO, other_id: hun_id ?? 0 }

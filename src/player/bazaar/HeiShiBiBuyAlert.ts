@@ -8,7 +8,8 @@ import { popup } from '#ui/base/view'
 import skin from './HeiShiBiBuyAlert.skin.xml'
 import { HeiShiLiaboRender } from './HeiShiLiaboRender'
 
-const [BUY, CHANGE] = [1, 2]
+const BUY = 1
+const CHANGE = 2
 
 /** Sells zijin for money, and takes it for gold. */
 export class HeiShiBiBuyAlert extends popup(skin) {
@@ -54,7 +55,8 @@ export class HeiShiBiBuyAlert extends popup(skin) {
   }
 
   private typed(): void {
-    const [num, held] = [Number(this.num_et.text), Tools.get_item_num(0, itemtype.ZIJIN)]
+    const num = Number(this.num_et.text)
+    const held = Tools.get_item_num(0, itemtype.ZIJIN)
     const too_many = held > 0 && num > held
     if (too_many) Tools.float(Lang.p0017)
     this.fresh_dh(too_many ? 0 : num)

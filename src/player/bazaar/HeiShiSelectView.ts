@@ -13,8 +13,13 @@ export class HeiShiSelectView extends CardPicker<undefined> {
 
   protected picking(): Picking {
     return {
-      ...{ title: Lang.hs0105, hint: Lang.hzs146, filter: { scene: Sx_Scene.heishi2, busy: EVERYTHING } },
-      ...{ most: 1, full: Lang.hs0105, empty: Lang.hs0111, none: Lang.hs0105 },
+      title: Lang.hs0105,
+      hint: Lang.hzs146,
+      filter: { scene: Sx_Scene.heishi2, busy: EVERYTHING },
+      most: 1,
+      full: Lang.hs0105,
+      empty: Lang.hs0111,
+      none: Lang.hs0105,
     }
   }
 

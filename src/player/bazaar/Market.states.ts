@@ -50,7 +50,8 @@ export const states: States = {
   pick_spirit: member('HeiShiScreen', { epoch, walk: (game) => game.tap('spirits_ui', '我的灵妖', 'main_b') }),
   weapons: member('HeiShiScreen', { epoch, who: 'old1', walk: (game) => game.tap('weapons_ui') }),
   weapon_price: member('HeiShiScreen', {
-    ...{ epoch, who: 'old1' },
+    epoch,
+    who: 'old1',
     walk: (game) => game.tap('weapons_ui', '我的神兵', 'main_b', 'list.0', '出售'),
   }),
   children: member('HeiShiBuyScreen', { epoch }),

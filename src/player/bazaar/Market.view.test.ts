@@ -23,7 +23,8 @@ function neighbour({ visit }: Game) {
 
 test('goods go from one member to another and back, each paid once, though answers are lost', SLOW, async () => {
   const game = await enter('m1')
-  const [held, zijin] = [() => bag(game.visit.player)[NOTES], () => purse(game.visit.player)[itemtype.ZIJIN]]
+  const held = () => bag(game.visit.player)[NOTES]
+  const zijin = () => purse(game.visit.player)[itemtype.ZIJIN]
   const before = [held(), zijin()]
   const other = neighbour(game)
   await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', 'paged.list.1')

@@ -7,7 +7,9 @@ import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
 import { LinesAlert } from '#ui/text/LinesAlert'
 
-const [SPIRITS, WEAPONS, LAST_MAP] = [2, 3, 2]
+const SPIRITS = 2
+const WEAPONS = 3
+const LAST_MAP = 2
 
 function spirit_name(mid: number): string {
   const { elf_name = '', shine } = ApiTool.getAPINode('ELF', { id: mid }) ?? {}

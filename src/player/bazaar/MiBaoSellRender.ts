@@ -41,7 +41,8 @@ export class MiBaoSellRender extends row(skin)<ShownOffer> {
     const { type, item_id: id, num, price, user_name, end, hstype } = this.data
     const own = hstype % 2 === 0
     const name = Tools.get_item_name(type, id)
-    Object.assign(this.name_t, { text: name, size: name.length > 7 ? 18 : 22 })
+    this.name_t.text = name
+    this.name_t.size = name.length > 7 ? 18 : 22
     this.cell.data = { type, id, num, chicun: EDGE }
     this.about_t.text = about(this.data)
     this.about_t.present = !!this.about_t.text

@@ -65,7 +65,9 @@ const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {
   3: {
     filter: Sx_Scene.elf,
     load: (page_id, filter) => ({
-      ...{ t: OZ_NETS.CS_ELF_BUY, page_id, paixu: joined(filter, Sx_Type.px, 0) },
+      t: OZ_NETS.CS_ELF_BUY,
+      page_id,
+      paixu: joined(filter, Sx_Type.px, 0),
       talent: joined(filter, Sx_Type.talent, 0),
     }),
   },
@@ -81,8 +83,11 @@ const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {
   5: {
     filter: Sx_Scene.wq,
     load: (page_id, filter) => ({
-      ...{ t: OZ_NETS.CS_WQJY_SX, page_id, paixu: joined(filter, Sx_Type.px, '') },
-      ...{ level: joined(filter, Sx_Type.wq_level, ''), type: joined(filter, Sx_Type.wq_type, '') },
+      t: OZ_NETS.CS_WQJY_SX,
+      page_id,
+      paixu: joined(filter, Sx_Type.px, ''),
+      level: joined(filter, Sx_Type.wq_level, ''),
+      type: joined(filter, Sx_Type.wq_type, ''),
       star: joined(filter, Sx_Type.wq_star, ''),
     }),
   },

@@ -22,7 +22,8 @@ interface Goods {
   j_inc_id?: number
 }
 
-const [CELL, LARGE] = [148, 116]
+const CELL = 148
+const LARGE = 116
 
 const items_of = (kind: number): Goods[] =>
   ApiTool.getAPI('CB_PRICE')

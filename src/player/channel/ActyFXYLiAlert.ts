@@ -10,8 +10,14 @@ export class ActyFXYLiAlert extends PackAlert {
 
   protected pack(): ShownPack {
     return {
-      ...{ id: 0, price: 0, award: SHARE_GIFT, name: Lang.share_gift, note: Lang.share_gift_note },
-      ...{ picture: 'thing-gift_png', scene: 'scene-street_jpg', tag: Lang.share_button },
+      id: 0,
+      price: 0,
+      award: SHARE_GIFT,
+      name: Lang.share_gift,
+      note: Lang.share_gift_note,
+      picture: 'thing-gift_png',
+      scene: 'scene-street_jpg',
+      tag: Lang.share_button,
       buy: () => Tools.ts_share_game('share_xnl'),
     }
   }

@@ -35,7 +35,8 @@ export abstract class GiftsAlert extends popup(skin)<undefined> {
     this.note_t.text = note
     this.foot_t.text = foot
     this.foot_g.present = !!(foot || button)
-    Object.assign(this.go_b, { present: !!button, label: button?.label ?? '' })
+    this.go_b.present = !!button
+    this.go_b.label = button?.label ?? ''
     this.claims.set_data(rows)
     this.claims.maxHeight = this.height - AROUND - (this.body_g.height - this.claims.height)
   }

@@ -21,7 +21,9 @@ export class VipBarUI extends widget(skin) {
       const next = ApiTool.getAPI('VIP').find(({ id }) => id === user_vip + 1)
       const max = Number(next?.Recharge ?? user_payall)
       const rest = Math.ceil((max - user_payall) / ZIJIN_PER_MONEY)
-      Object.assign(this.bar, { max, value: user_payall, visible: !!next })
+      this.bar.max = max
+      this.bar.value = user_payall
+      this.bar.visible = !!next
       this.level_t.text = Tools.format(Lang.vip_level, user_vip)
       this.next_t.text = next ? Tools.format(Lang.vip_next, rest, next.id) : Lang.vip_top
       this.go_b.label = label

@@ -32,7 +32,8 @@ export class WXRechargeRender extends row(skin)<number> {
   override oz_dataChanged(): void {
     const charge = charge_row(this.data ?? 0)
     if (!charge) return
-    const [pack, gold] = [DIRECT_PACKS.includes(charge.id), charge.type === GOLD]
+    const pack = DIRECT_PACKS.includes(charge.id)
+    const gold = charge.type === GOLD
     const amount = gold ? charge.num : charge.heishi
     const bonus = pack ? 0 : this.bonus(charge)
     const vessel = VESSELS.find(([from]) => charge.money >= from)?.[1]

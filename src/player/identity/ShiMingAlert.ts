@@ -12,7 +12,8 @@ export class ShiMingAlert extends popup(skin)<undefined> {
   }
 
   private send(): void {
-    const [name, id_card] = [this.name_i.text.trim(), this.card_i.text.trim().toUpperCase()]
+    const name = this.name_i.text.trim()
+    const id_card = this.card_i.text.trim().toUpperCase()
     if (!name || !id_card) Tools.float(Lang.acty_xd004)
     else if (!/^\d{17}[\dX]$/.test(id_card)) Tools.float(Lang.shiming09)
     else {

@@ -59,7 +59,9 @@ export class ShiMingLjdlAlert extends GiftsAlert {
       button: unknown ? { label: Lang.name_go, go: Tools.shiming_check } : undefined,
       rows: ApiTool.getAPI('REALNAMESIGN').map(({ day, award }) => ({
         text: Tools.format(Lang.shiming002, Math.min(login_day, day), day),
-        ...{ award, reached: !unknown && login_day >= day, done: lq.includes(day) },
+        award,
+        reached: !unknown && login_day >= day,
+        done: lq.includes(day),
         too_early: unknown ? Lang.shiming004 : Lang.elfcy013,
         claim:
           state === shiming_state.review

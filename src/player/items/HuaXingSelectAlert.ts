@@ -16,7 +16,8 @@ import skin from './HuaXingSelectAlert.skin.xml'
 
 class CharmRender extends FeiziRender {
   protected override render_click(fz: Card): void {
-    const [hxz_num, blhz_num] = [Tools.get_item_num(OZ_ITEM.hxzhu), Tools.get_item_num(OZ_ITEM.blhz)]
+    const hxz_num = Tools.get_item_num(OZ_ITEM.hxzhu)
+    const blhz_num = Tools.get_item_num(OZ_ITEM.blhz)
     Tools.pop_view('AddMeiliView', { fz, hxz_num, blhz_num })
   }
 }

@@ -8,9 +8,12 @@ import { styled } from '#ui/theme/styled'
 import skin from './PackFBAlert.skin.xml'
 
 /** The reel turns fast after the first of these ticks, and from the second on slowly, until the factor comes. */
-const [WARM, SLOW] = [6, 28]
+const WARM = 6
+const SLOW = 28
 /** Where a number comes in, rests and leaves. */
-const [BELOW, MIDDLE, ABOVE] = [240, 58, -124]
+const BELOW = 240
+const MIDDLE = 58
+const ABOVE = -124
 /** ms for which the factor stands. */
 const SHOWN = 1000
 

@@ -30,7 +30,9 @@ export class PackJXScreen extends view(skin) {
     this.hero_id = hero
     this.locked = owned ? '' : Tools.format(Lang.packjx4, Tools.get_item_name(itemtype.HERO, hero))
     this.title_ui.add_sm_btn(sm_type.equip_double)
-    Object.assign(this.hero_p, { source: Tools.get_mn_res(hero, 'dh'), fit: 'cover', alpha: owned ? 1 : 0.5 })
+    this.hero_p.source = Tools.get_mn_res(hero, 'dh')
+    this.hero_p.fit = 'cover'
+    this.hero_p.alpha = owned ? 1 : 0.5
     this.hero_b.visible = !owned
     this.max_t.text = Tools.format(Lang.double_most, most)
     this.tip_t.text = this.locked || Lang.packjx3

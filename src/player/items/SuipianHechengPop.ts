@@ -32,12 +32,14 @@ export class SuipianHechengPop extends CountAlert<{ suipian_id: Cell; has: numbe
 
   protected question(): CountQuestion {
     const { id, most } = this.recipe
-    const [title, button] = [Lang.equip_hecheng_list[6], Lang.equip_hecheng_list[4]]
+    const title = Lang.equip_hecheng_list[6]
+    const button = Lang.equip_hecheng_list[4]
     return { title, button, thing: { type: itemtype.ITEM, id }, most: Math.max(1, most), start: most }
   }
 
   protected outcome(count: number): CountOutcome {
-    const [{ suipian_id, has }, { each, price }] = [this.adata, this.recipe]
+    const { suipian_id, has } = this.adata
+    const { each, price } = this.recipe
     const fragments = { type: itemtype.ITEM, id: Number(suipian_id), num: each * count }
     const note = `${Tools.get_item_name(itemtype.ITEM, suipian_id)} ${Tools.format(Lang.p0059, has)}/${fragments.num}`
     return { caption: Lang.xiaohao, sums: price ? [fragments, silver(price * count)] : [fragments], note }

@@ -32,8 +32,11 @@ export class HuangBangRender extends row(skin)<BoardEntry> {
     if (!this.data) return
     const { id, awards, kaiqi, yling } = this.data
     Tools.pop_view('HuangBangAlert', {
-      ...{ awards: Tools.get_award(awards, '#', '|'), kaiqi, yling },
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_HBANG_AWARD, id } },
+      awards: Tools.get_award(awards, '#', '|'),
+      kaiqi,
+      yling,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_HBANG_AWARD, id },
     })
   }
 }

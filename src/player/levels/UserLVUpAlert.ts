@@ -23,8 +23,16 @@ function report(level: number): void {
   const { USER_ID, SER_ID, SER_NAME } = Main
   const { user_name: username, user_vip: vip } = retrv('GameProxy')
   call_external('player_lv_up', {
-    ...{ new_lv: level, gser: SER_ID, roleID: USER_ID, roleName: SER_NAME },
-    ...{ serverid: SER_ID, servername: SER_NAME, userid: USER_ID, username, level, vip },
+    new_lv: level,
+    gser: SER_ID,
+    roleID: USER_ID,
+    roleName: SER_NAME,
+    serverid: SER_ID,
+    servername: SER_NAME,
+    userid: USER_ID,
+    username,
+    level,
+    vip,
     coin: retrv('DataProxy').ud_dia ?? 0,
   })
   TapDbTool.uploadUserLevel(level)

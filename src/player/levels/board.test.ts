@@ -23,7 +23,8 @@ test('the board lists what can be claimed, then what comes next, then what is do
 
 test('the last reward that waits is paid once, and puts the dot out', () => {
   const [role] = play().server.world.players
-  const [player, data] = [retrv('GameProxy'), retrv('DataProxy')]
+  const player = retrv('GameProxy')
+  const data = retrv('DataProxy')
   const [id = 0, ...others] = board_entries()
     .map((row) => row.id)
     .sort((a, b) => a - b)

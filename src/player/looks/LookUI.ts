@@ -2,7 +2,12 @@ import { widget } from '#ui/base/view'
 import { LOOKS } from '../state/looks'
 import skin from './LookUI.skin.xml'
 
-const [AVATAR, FRAME, BUBBLE, TITLE, NOBLE, GRADE] = [0, 1, 2, 3, 4, 5]
+const AVATAR = 0
+const FRAME = 1
+const BUBBLE = 2
+const TITLE = 3
+const NOBLE = 4
+const GRADE = 5
 const NOTHING = -1
 
 /** What a look looks like, by its kind's place in LOOKS. Without an id: what everybody has. */

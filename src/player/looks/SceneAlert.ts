@@ -11,7 +11,9 @@ interface Shown {
   t?: string
 }
 
-const [WAIT, SLIDE, PULSE] = [100, 200, 2000]
+const WAIT = 100
+const SLIDE = 200
+const PULSE = 2000
 
 /** She in a place at home: to look at it, or because she lives there now. */
 export class SceneAlert extends popup(skin)<Shown> {

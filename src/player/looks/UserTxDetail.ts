@@ -10,7 +10,9 @@ import { look_row } from '../state/looks'
 import { type LookEntry, mark_of, term_of } from './entries'
 import skin from './UserTxDetail.skin.xml'
 
-const [TIP_WIDTH, SIZE, SMALL] = [353, 20, 18]
+const TIP_WIDTH = 353
+const SIZE = 20
+const SMALL = 18
 
 /** What an avatar or a frame adds, and to whom. */
 function bonus({ hero_att = '', elf_att = '' } = {}): TextRun[] {

@@ -15,7 +15,8 @@ import type { ShownPack } from '#ui/trade/PackUI'
 
 const OVER = 'PLAY_AD_OVER'
 /** How an advert has ended, as the shell tells it. */
-const [REWARDED, FAILED] = [0, 2]
+const REWARDED = 0
+const FAILED = 2
 
 const in_app = (): boolean =>
   build.GamePlatform === 'phone' && (build.IsTag([OZ_TAG.VIVO_WD, OZ_TAG.OPPO_WD]) || build.IsAPPAD)
@@ -47,16 +48,17 @@ export class ActyADLBXQAlert extends PackAlert<Row<'ADLIBAO'>> implements Mediat
     const { id, name, award, daily_limit: limit, buy_cost } = this.adata
     const price = awards.get_award(buy_cost)[0]
     return {
-      ...{
-        id,
-        name,
-        award,
-        price: 0,
-        limit,
-        limit_kind: 'day',
-        bought: retrv('Acty2Proxy').adlibao_info[id]?.ad_state,
-      },
-      ...{ picture: 'thing-lantern_png', scene: 'scene-theatre_jpg', note: Lang.adlibao10, tag: Lang.advert_watch },
+      id,
+      name,
+      award,
+      price: 0,
+      limit,
+      limit_kind: 'day',
+      bought: retrv('Acty2Proxy').adlibao_info[id]?.ad_state,
+      picture: 'thing-lantern_png',
+      scene: 'scene-theatre_jpg',
+      note: Lang.adlibao10,
+      tag: Lang.advert_watch,
       buy: () => this.watch(),
       other: price && { price, ask: () => this.claim(1) },
     }

@@ -13,10 +13,17 @@ export class ActyLBXQAlert extends PackAlert<LimitedOffer> {
 
   protected pack(): ShownPack {
     const offer = this.adata
-    const [pack, coupon] = [pack_of_offer(offer), coupon_of(offer)]
+    const pack = pack_of_offer(offer)
+    const coupon = coupon_of(offer)
     return {
-      ...{ id: offer.gift_id, name: '', award: '', price: 0, ...pack, limit: undefined },
-      ...{ picture: `libaoicon${offer.gift_id}_png`, scene: 'scene-market_jpg' },
+      id: offer.gift_id,
+      name: '',
+      award: '',
+      price: 0,
+      ...pack,
+      limit: undefined,
+      picture: `libaoicon${offer.gift_id}_png`,
+      scene: 'scene-market_jpg',
       locked: !is_open(offer) && Lang[Number(offer.state) ? 'xslb0007' : 'xslb0009'],
       countdown: { until: end_of(offer), text: Lang.home_rest, done: () => this.fresh_cview() },
       other: coupon && { price: coupon, ask: () => this.use_coupons(offer.gift_id) },

@@ -16,7 +16,8 @@ import skin from './ActyRoyalCardAlert.skin.xml'
 
 const KINDS = [Card_Type.WEEK_CARD, Card_Type.MONTH_CARD, Card_Type.LIFE_CARD]
 const SCENES = ['scene-garden_jpg', 'scene-palace_jpg', 'scene-hall_jpg']
-const [TALLEST, AROUND] = [1080, 60]
+const TALLEST = 1080
+const AROUND = 60
 
 /** Cards for a week, a month and for good. */
 export class ActyRoyalCardAlert extends popup(skin)<undefined> {
@@ -53,9 +54,15 @@ export class ActyRoyalCardAlert extends popup(skin)<undefined> {
     const for_good = owned && kind === Card_Type.LIFE_CARD
     const days = Math.floor(((card?.end_time ?? 0) - Tools.s_time) / OZ_COMMON.TIMESTAMP_DAY)
     this.pack_ui.set_data({
-      ...{ id: kind, name, award: row.open_award, limit: Number(for_good), bought: Number(for_good) },
-      ...{ price: price.num < row.price ? `${row.price}|${price.num}` : price.num, currency: price.type },
-      ...{ picture: 'thing-card_png', scene: SCENES[kind - 1] },
+      id: kind,
+      name,
+      award: row.open_award,
+      limit: Number(for_good),
+      bought: Number(for_good),
+      price: price.num < row.price ? `${row.price}|${price.num}` : price.num,
+      currency: price.type,
+      picture: 'thing-card_png',
+      scene: SCENES[kind - 1],
       note: for_good
         ? Lang.royal_card_lefttime[1]
         : owned
@@ -80,7 +87,8 @@ export class ActyRoyalCardAlert extends popup(skin)<undefined> {
 
   private buy(row: Row<'ZZHK_AWARD'>): void {
     const { id, vip } = row
-    const [price, card] = [this.price_of(row), retrv('Acty2Proxy').royal_card(id)]
+    const price = this.price_of(row)
+    const card = retrv('Acty2Proxy').royal_card(id)
     const [, too_low, question] = Lang.royal_card_notice
     if (vip > retrv('GameProxy').user_vip) Tools.float(too_low)
     else if (card && id === Card_Type.LIFE_CARD) Tools.float(Lang.royal_card_buy_notice[1])

@@ -17,8 +17,13 @@ export class StarPrivilegeAlert extends PackAlert {
     const row = ApiTool.getAPINode('LIBAO', { id: PACK })
     const owned = Tools.format(Lang.star_coins, Tools.get_item_num(0, itemtype.XGB))
     return {
-      ...{ id: PACK, award: '', price: 0, ...(row && pack_of_row(row)), name: Lang.starprivilege01 },
-      ...{ picture: Tools.get_item_res(itemtype.XGB, 0), scene: 'scene-heavens_jpg' },
+      id: PACK,
+      award: '',
+      price: 0,
+      ...(row && pack_of_row(row)),
+      name: Lang.starprivilege01,
+      picture: Tools.get_item_res(itemtype.XGB, 0),
+      scene: 'scene-heavens_jpg',
       note: `${Lang.starprivilege02}\n${owned}`,
     }
   }

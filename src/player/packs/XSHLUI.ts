@@ -34,16 +34,22 @@ export class XSHLUI extends widget(skin) {
   /** She wears the suit, whichever pack is shown. */
   fresh_pop(): void {
     const { acty_time, xshl_act_info, xshl_libao_info } = retrv('Acty2Proxy')
-    const [showcase, run] = [xshl_act_info[this.id], acty_time?.[this.id]]
+    const showcase = xshl_act_info[this.id]
+    const run = acty_time?.[this.id]
     const row = this.packs[this.tab_ui.selectedIndex]
     if (!showcase || !run || !row) return
     const offer = Object.values(xshl_libao_info ?? {}).find(({ gift_id }) => gift_id === row.id)
     const clothes = clothes_in(this.suit).map(({ id }) => id)
     this.look_b.present = clothes.length > 0
     this.pack_ui.set_data({
-      ...{ ...pack_of_row(row), name: showcase.libao_name, note: showcase.libao_text, limit: 1 },
-      ...{ bought: Number(offer?.state ?? 0), locked: why_closed(run) || (!offer && Lang.xslb0009) },
-      ...{ picture: `figure-full_png?${look_in(clothes)}`, scene: 'scene-garden_jpg' },
+      ...pack_of_row(row),
+      name: showcase.libao_name,
+      note: showcase.libao_text,
+      limit: 1,
+      bought: Number(offer?.state ?? 0),
+      locked: why_closed(run) || (!offer && Lang.xslb0009),
+      picture: `figure-full_png?${look_in(clothes)}`,
+      scene: 'scene-garden_jpg',
       countdown: is_over(run) ? undefined : countdown_of(run, () => this.fresh_pop()),
     })
   }

@@ -5,7 +5,8 @@ import skin from './XSHLView.skin.xml'
 
 const FADE = 800
 /** Its height, and what is left free around it on a low stage. */
-const [TALLEST, AROUND] = [1100, 60]
+const TALLEST = 1100
+const AROUND = 60
 
 /** The showcases of luxury packs. */
 export class XSHLView extends popup(skin)<undefined> {
@@ -53,7 +54,8 @@ export class XSHLView extends popup(skin)<undefined> {
     this.is_turning = true
     const [from, to] = this.first.visible ? [this.first, this.second] : [this.second, this.first]
     this.show_in(to)
-    Object.assign(to, { visible: true, alpha: 0 })
+    to.visible = true
+    to.alpha = 0
     this.oz_tween(from).to({ alpha: 0 }, FADE)
     this.oz_tween(to)
       .to({ alpha: 1 }, FADE)

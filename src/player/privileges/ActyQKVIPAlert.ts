@@ -33,7 +33,9 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
     this.accept(this.qq_i, is_qq)
     this.accept(this.phone_i, (text) => is_phone(text, AppConfig.OZTag))
     for (const slider of [this.month_s, this.day_s]) {
-      Object.assign(slider, { min: 1, max: DAYS.length, value: 1 })
+      slider.min = 1
+      slider.max = DAYS.length
+      slider.value = 1
       this.oz_evter(slider, 'change', this.draw_birthday)
     }
     this.oz_evter(this.send_b, 'touchTap', () => (this.tab_ui.selectedIndex ? this.send_birthday() : this.bind()))
@@ -49,8 +51,10 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
     const step = tab ? (birthday ? 2 : 0) : Math.min(get_date, 2)
     this.banner_p.source = tab ? 'banner-kitchen_png?thing:gift' : 'banner-study_png?thing:scroll'
     this.note_t.text = tab ? staff_line() : Lang.qkvip003
-    Object.assign(this.bind_g, { visible: !tab, touchChildren: !get_date })
-    Object.assign(this.birth_g, { visible: !!tab && isQkVip, touchChildren: !birthday })
+    this.bind_g.visible = !tab
+    this.bind_g.touchChildren = !get_date
+    this.birth_g.visible = !!tab && isQkVip
+    this.birth_g.touchChildren = !birthday
     this.closed_t.visible = !!tab && !isQkVip
     if (get_date) [this.qq_i.text, this.phone_i.text] = [qq, `${phone.slice(0, 3)}****${phone.slice(-4)}`]
     if (birthday) {
@@ -60,7 +64,9 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
     this.draw_birthday()
     this.tip_t.text = Lang.qkvip002[tab] ?? ''
     this.gift.set_data(CLUB_GIFTS[tab])
-    Object.assign(this.send_b, { visible: !this.closed_t.visible, label: Lang.club_buttons[step], dimmed: step === 2 })
+    this.send_b.visible = !this.closed_t.visible
+    this.send_b.label = Lang.club_buttons[step]
+    this.send_b.dimmed = step === 2
   }
 
   /** A text that is not valid gives way to the last one that was. */
@@ -83,7 +89,8 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
 
   private bind(): void {
     const { get_date } = retrv('GameProxy').acty_qkvip
-    const [qq, phone] = [this.qq_i.text, this.phone_i.text]
+    const qq = this.qq_i.text
+    const phone = this.phone_i.text
     if (get_date === GIFT_WAITS) Tools.cs_data({ t: OZ_NETS.CS_QKVIP_AWARD })
     if (get_date) return
     if (qq && phone) confirm(`${Lang.acty_xd005}：${phone}\n${Lang.acty_xd002}：${qq}`, { type: 1, qq, phone })

@@ -22,7 +22,9 @@ export class KFJJView extends GiftsAlert {
       rows: OZ_COMMON.TAB_KFJIJIN.map(({ id, level, pay_zijin }) => ({
         text: Tools.format(Lang.fund_step, level),
         award: [{ type: itemtype.YBAO, id: 0, num: pay_zijin }],
-        ...{ reached: hers && user_lv >= level, done: id < user_jijin, too_early: hers ? Lang.h0077 : Lang.hd019 },
+        reached: hers && user_lv >= level,
+        done: id < user_jijin,
+        too_early: hers ? Lang.h0077 : Lang.hd019,
         claim: { t: OZ_NETS.CS_LQ_JIJIN, key_id: user_jijin + 1 },
       })),
     }

@@ -22,7 +22,10 @@ export class MermaidActyAlert extends GiftsAlert {
       note: Tools.format(Lang.week_note, Tools.get_item_name(hero.type, hero.id)),
       button: runs ? undefined : to_recharge(),
       rows: days.map(({ day, award }) => ({
-        ...{ text: Tools.format(Lang.week_day, day), award, reached: day === mermaid_day, done: day <= taken },
+        text: Tools.format(Lang.week_day, day),
+        award,
+        reached: day === mermaid_day,
+        done: day <= taken,
         claim: { t: OZ_NETS.CS_MERMAID_LQ, key_id: day },
         too_early: runs && !mermaid_day ? Lang.r0015 : Lang.schong04,
       })),

@@ -25,10 +25,12 @@ export class QiFuAlert extends popup(skin)<undefined> {
       Tools.format(Lang.pray_line, name, qifu, Lang.pray_lots[lable]),
     )
     this.paid_t.text = Tools.format(Lang.pray_paid, qifu_data.pay_today, qifu_data.qifu)
-    Object.assign(this.bar, { max: next?.pay_num ?? qifu_data.pay_today, value: qifu_data.pay_today })
+    this.bar.max = next?.pay_num ?? qifu_data.pay_today
+    this.bar.value = qifu_data.pay_today
     this.next_t.text = can_pray ? Lang.pray_ready : next ? Tools.format(Lang.pray_next, next.pay_num) : Lang.pray_done
     this.log_t.text = lines.join('\n') || Lang.pray_none
-    Object.assign(this.pray_b, { label: next && !can_pray ? Lang.pay_to_shop : Lang.pray_title, dimmed: !next })
+    this.pray_b.label = next && !can_pray ? Lang.pay_to_shop : Lang.pray_title
+    this.pray_b.dimmed = !next
   }
 
   private pray(): void {

@@ -27,7 +27,8 @@ export class VIPTeQuanView extends popup(skin)<{ vip?: number } | undefined> {
   override fresh_cview(): void {
     const { level } = this
     const { user_vip, user_vip_libao } = retrv('GameProxy')
-    const [rights, gift] = [ApiTool.getAPINode('VIP', { id: level }), ApiTool.getAPINode('VIPLIBAO', { id: level })]
+    const rights = ApiTool.getAPINode('VIP', { id: level })
+    const gift = ApiTool.getAPINode('VIPLIBAO', { id: level })
     if (!rights || !gift) return
     const taken = user_vip_libao.includes(level)
     const lines = Object.entries<string>(Lang.vip_rights).map(([column, text]) =>
@@ -43,7 +44,8 @@ export class VIPTeQuanView extends popup(skin)<{ vip?: number } | undefined> {
     this.rights_t.text = lines.join('\n')
     this.gift.set_data(vip_gift(gift), { has_get: taken })
     this.need_t.text = Tools.format(Lang.vip_need, Number(rights.Recharge) / ZIJIN_PER_MONEY)
-    Object.assign(this.claim_b, { label: Lang.tylistbtn1[taken ? 2 : 0], dimmed: taken || user_vip < level })
+    this.claim_b.label = Lang.tylistbtn1[taken ? 2 : 0]
+    this.claim_b.dimmed = taken || user_vip < level
   }
 
   private turn(by: number): void {

@@ -10,7 +10,10 @@ export class DHMAlert extends AskTextAlert {
 
   protected question(): TextQuestion {
     return {
-      ...{ title: Lang.info_buttons[0], prompt: Lang.code_prompt, longest: LONGEST, hint: Lang.code_hint },
+      title: Lang.info_buttons[0],
+      prompt: Lang.code_prompt,
+      longest: LONGEST,
+      hint: Lang.code_hint,
       button: Lang.code_button,
       send: (cdkey) => ({ t: OZ_NETS.CS_CDKEY, cdkey }),
     }

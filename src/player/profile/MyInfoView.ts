@@ -110,7 +110,8 @@ export class MyInfoView extends popup(skin)<undefined> {
     const need = ApiTool.getLevelNode({ id: level })?.Exp ?? 0
     this.level_t.text = `${user_lv}${Lang.ji} · VIP ${user_vip}`
     this.exp_t.text = `${Lang.yhy006}：${had}/${need}`
-    Object.assign(this.exp_bar, { max: need || 1, value: had })
+    this.exp_bar.max = need || 1
+    this.exp_bar.value = had
   }
 
   private show_facts(): void {
@@ -217,8 +218,12 @@ export class MyInfoView extends popup(skin)<undefined> {
     if (sure || !OZ_MARK.FIGHT_EFF) turn('FIGHT_EFF', OZ_COMMON.OZ_FEF_KEY)
     else
       Tools.pop_view('AlertView', {
-        ...{ param: Lang.fightef03, setqueding: Lang.fightef05, setquxiao: Lang.fightef04 },
-        ...{ notice_ok: OZ_NOTICE.FRESH_VIEW, sdata_ok: 'fight_ef', type_ok: 'MyInfoView' },
+        param: Lang.fightef03,
+        setqueding: Lang.fightef05,
+        setquxiao: Lang.fightef04,
+        notice_ok: OZ_NOTICE.FRESH_VIEW,
+        sdata_ok: 'fight_ef',
+        type_ok: 'MyInfoView',
       })
     this.fresh_switches()
   }

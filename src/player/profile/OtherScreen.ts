@@ -13,8 +13,10 @@ import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import skin from './OtherScreen.skin.xml'
 
-const [BLOCK, UNBLOCK] = [1, 2]
-const [LONGEST_LINE, LONGEST_GUILD] = [30, 12]
+const BLOCK = 1
+const UNBLOCK = 2
+const LONGEST_LINE = 30
+const LONGEST_GUILD = 12
 
 /** Another player at home, as she was when she was looked up. */
 export class OtherScreen extends view(skin) {

@@ -21,7 +21,9 @@ export class XGSRenamePop extends AskTextAlert<Child | undefined> {
   protected question(): TextQuestion {
     const child = this.adata
     return {
-      ...{ title: Lang.rename, prompt: Lang.xgs44, filtered: true },
+      title: Lang.rename,
+      prompt: Lang.xgs44,
+      filtered: true,
       longest: child ? LONGEST_CHILD_NAME : LONGEST_NAME,
       objection: (name) => (!child || NAME_FORM.test(name) ? undefined : Lang.st004),
       hint: Tools.format(child ? Lang.rename_child : Lang.rename_hint, child ? child.hz_name : LONGEST_NAME),

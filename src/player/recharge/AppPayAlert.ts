@@ -13,7 +13,8 @@ import { popup } from '#ui/base/view'
 import { money_text } from '#ui/trade/words'
 import skin from './AppPayAlert.skin.xml'
 
-const [ALIPAY, WECHAT] = [20, 21]
+const ALIPAY = 20
+const WECHAT = 21
 
 /** The choice of the means of payment, in apps that have no store. */
 export class AppPayAlert extends popup(skin)<{ id: Id; libao: Id }> {

@@ -15,7 +15,8 @@ import skin from './XZShopMainAlert.skin.xml'
 import { XZShopRender } from './XZShopRender'
 
 /** What is left of the stage's height beside the content, and the height that two rows of skins need. */
-const [AROUND, ROOM] = [280, 924]
+const AROUND = 280
+const ROOM = 924
 
 const rank = (sale: SkinSale): number => [undefined, 'no_hero', 'owned'].indexOf(obstacle(sale))
 

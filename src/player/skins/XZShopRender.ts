@@ -19,7 +19,8 @@ export class XZShopRender extends row(skin)<SkinSale> {
   override oz_dataChanged(): void {
     const sale = this.data
     if (!sale) return
-    const [[name = '', hero = ''], price] = [sale.skin_name.split('·'), skin_price(sale, Tools.s_time)]
+    const [name = '', hero = ''] = sale.skin_name.split('·')
+    const price = skin_price(sale, Tools.s_time)
     this.figure_p.source = sale.source
     this.name_t.text = name
     this.hero_t.text = hero

@@ -29,7 +29,8 @@ test('a granted request costs her once, and reaches the friend as a gift and not
   await game.open('XZShopMainAlert')
   await game.tap('好友心愿')
   const [{ skin = 0, to_id = 0 } = {}] = retrv('ShopProxy').xzshop_info_data
-  const [sale, player] = [sale_of(skin), player_of(game.visit.world, to_id)]
+  const sale = sale_of(skin)
+  const player = player_of(game.visit.world, to_id)
   if (!sale || !player) throw new Error('Nobody asks her')
   await game.tap('答复', 'XZShopFun2Alert.do_b', 'XZShopFunAlert.do_b')
   const post = (type: number) => handlers.CS_XZSHOP_INFO?.({ type }, { ...game.visit, player }).data

@@ -30,7 +30,12 @@ export class SignProxy {
       if (count === undefined) return
       this.count = Number(count)
       this.has_sign = Number(has_sign) === 1
-      Object.assign(this, { kind, begin, end, day: Number(day), bu_q: Number(bu_q), sign_box: box })
+      this.kind = kind
+      this.begin = begin
+      this.end = end
+      this.day = Number(day)
+      this.bu_q = Number(bu_q)
+      this.sign_box = box
       this.sign_time = clock.epoch()
       this.#tell('sign')
     },

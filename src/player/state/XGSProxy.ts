@@ -39,7 +39,8 @@ export class XGSProxy {
     else if (this.gai_num) fronts.pop_view('XGSRenamePop')
     else
       fronts.pop_view('BuyAlertView', {
-        ...{ param: { item }, notice_ok: OZ_NOTICE.CS_GET_DATA },
+        param: { item },
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
         sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1 },
       })
   }

@@ -16,7 +16,8 @@ export const is_meal = ({ id }: Row<'DAILYACTIVITY'>): boolean => id === NOON ||
 
 /** How far a meal is at this hour (`jd`) and whether she is late for it (`bl`). Nothing while it is not shown. */
 export function meal_at(meal: Row<'DAILYACTIVITY'>, hour: number): { jd: TaskState; bl: boolean } | undefined {
-  const [start, end] = [Math.floor(meal.start_time / 3600), Math.floor(meal.end_time / 3600)]
+  const start = Math.floor(meal.start_time / 3600)
+  const end = Math.floor(meal.end_time / 3600)
   if (meal.id === NOON && hour >= end + LATE_HOURS) return undefined
   if (meal.id === NIGHT && hour < NIGHT_SHOWN) return undefined
   return { jd: hour < start ? TaskState.open : TaskState.ready, bl: hour >= end }

@@ -29,21 +29,37 @@ interface LookKind {
 /** All that a player shows herself with. The places are those of the tabs, and the kinds of CS_CHANGE_QIPAO. */
 export const LOOKS: readonly LookKind[] = [
   {
-    ...{ type: 1, item: itemtype.HICON, list: 'ex_avatar', worn: 'user_avatar', plain: 1 },
+    type: 1,
+    item: itemtype.HICON,
+    list: 'ex_avatar',
+    worn: 'user_avatar',
+    plain: 1,
     ends: { id: 'avatar_id', timer: auto_type.limit_avatar, text: 'sli18' },
   },
   { type: 3, item: itemtype.TXK, list: 'ex_txkuang', worn: 'user_txkuang', plain: 0 },
   { type: 4, item: itemtype.QPK, list: 'ex_qpao', worn: 'user_qpao', plain: 0 },
   {
-    ...{ type: 7, item: itemtype.TITLE, list: 'ex_title', worn: 'user_title', plain: 0 },
+    type: 7,
+    item: itemtype.TITLE,
+    list: 'ex_title',
+    worn: 'user_title',
+    plain: 0,
     ends: { id: 'title_id', timer: auto_type.dynamic_title, text: 'kfjjc016' },
   },
   {
-    ...{ type: 9, item: itemtype.NOBLE_FRAME, list: 'ex_noble', worn: 'user_vipframe', plain: 9001 },
+    type: 9,
+    item: itemtype.NOBLE_FRAME,
+    list: 'ex_noble',
+    worn: 'user_vipframe',
+    plain: 9001,
     ends: { id: 'noble_id', timer: auto_type.noble_frame, text: 'kfjjc0161' },
   },
   {
-    ...{ type: 11, item: itemtype.GRADE_FRAME, list: 'ex_grade', worn: 'user_grade_id', plain: 11_001 },
+    type: 11,
+    item: itemtype.GRADE_FRAME,
+    list: 'ex_grade',
+    worn: 'user_grade_id',
+    plain: 11_001,
     ends: { id: 'grade_id', timer: auto_type.grade_frame, text: 'kfjjc0162' },
   },
 ]

@@ -6,7 +6,8 @@ import type { AwardEntry } from '#core/tools/awards'
 import { recharge } from '#core/tools/recharge'
 
 /** Types of recharges. */
-export const [GOLD, ZIJIN] = [1, 3]
+export const GOLD = 1
+export const ZIJIN = 3
 export const ZIJIN_PER_MONEY = 10
 /** Recharges that bring things, and not gold. */
 export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]

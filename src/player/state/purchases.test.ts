@@ -29,7 +29,8 @@ beforeEach(() => {
 function compare(): void {
   const [player] = page.server.world.players
   if (!player) throw new Error('Nobody plays')
-  const [data, pack] = [retrv('DataProxy'), retrv('PackProxy')]
+  const data = retrv('DataProxy')
+  const pack = retrv('PackProxy')
   const kinds = Object.keys(purse(player))
   expect(Object.fromEntries(kinds.map((kind) => [kind, data.get_currency(kind)]))).toEqual(purse(player))
   const owned = Object.values(pack.p_items ?? {}).flatMap((items) => Object.values(items))
@@ -68,7 +69,8 @@ test.each(Object.keys(PURCHASES))('after %s the client owns what the server says
 
 test('several refills of stamina at once cost the sum that was shown', () => {
   const data = retrv('DataProxy')
-  const [gold = 0, stamina = 0] = [data.ud_dia, data.ud_tili]
+  const gold = data.ud_dia ?? 0
+  const stamina = data.ud_tili ?? 0
   fronts.cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 3 })
   clock.step(1000)
   expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 150, stamina + 360, 3])

@@ -48,7 +48,8 @@ export interface Shop {
 }
 
 /** Shelves of the general shop: the pool of the day's offers, and what is always there. */
-export const [OFFERED, STANDING] = [1, 2]
+export const OFFERED = 1
+export const STANDING = 2
 
 const { prop, jzu, jji } = shop_type
 const { CS_ASURA_SHOP } = OZ_NETS

@@ -6,7 +6,9 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 export const max_price = 999_999
 export const is_price = (price: number): boolean => Number.isInteger(price) && price >= 1 && price <= max_price
 
-const [LEAST_FEE, FREE_UP_TO, PERCENT] = [1000, 10_000, 15]
+const LEAST_FEE = 1000
+const FREE_UP_TO = 10_000
+const PERCENT = 15
 
 /** What the market keeps of the price of a weapon of space. */
 export const weapon_fee = (price: number): number =>
@@ -37,7 +39,9 @@ export const at_market_door = (): boolean => DOORS.includes(AppConfig.CURR_SCENE
 /** For so long goods, spirits and weapons are offered. */
 export const OFFER_TIME = 172_800
 
-const [LAST_MAP, MAP_KINDS, PER_KIND] = [2, 50_000, 100]
+const LAST_MAP = 2
+const MAP_KINDS = 50_000
+const PER_KIND = 100
 
 function map_kind(value: number): number | undefined {
   if (value <= LAST_MAP) return value

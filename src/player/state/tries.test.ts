@@ -26,7 +26,8 @@ test.for([
   })
   fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   clock.step(1000)
-  const [items, zijin] = [get_item_num(ITEM), get_item_num(0, itemtype.ZIJIN)]
+  const items = get_item_num(ITEM)
+  const zijin = get_item_num(0, itemtype.ZIJIN)
   for (const num of asked) {
     fronts.cs_data({ t: OZ_NETS.CS_TOWER_TYAO, item_id: ITEM, num })
     clock.step(1000)

@@ -15,7 +15,8 @@ export class AutoBuyAlert extends popup(skin)<Shop> {
   }
 
   override init_view_by_type(): void {
-    const [type, goods] = [this.adata.kind, goods_of(this.adata)]
+    const type = this.adata.kind
+    const goods = goods_of(this.adata)
     const keeper = retrv('ShopProxy').keepers.get(type)
     const data = Lang.shop_auto_switch.map((txt: string, type: number) => ({ txt, type }))
     this.switch_ui.set_list({ data }, (index) => Object.assign(this.record, { open: !index }))

@@ -24,7 +24,9 @@ function standing_ware(good: Good): Ware {
 }
 
 function offered_wares(shop: Shop, keeper: Keeper): (Ware & { id: number })[] {
-  const [{ offers, bought }, { open, items }, goods] = [keeper.stock(), keeper.auto_buy(), goods_of(shop)]
+  const { offers, bought } = keeper.stock()
+  const { open, items } = keeper.auto_buy()
+  const goods = goods_of(shop)
   return offers.flatMap((id, place) => {
     const good = goods.find((row) => row.id === id)
     if (!good) return []

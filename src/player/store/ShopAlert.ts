@@ -23,7 +23,8 @@ import skin from './ShopAlert.skin.xml'
 type Place = shop_type | { tab?: number | undefined; type?: number | undefined } | undefined
 
 /** What is left of the stage's height beside the content, and the height that six offers need. */
-const [AROUND, ROOM] = [240, 848]
+const AROUND = 240
+const ROOM = 848
 const { yb, zjb, prop, jzu, jji } = shop_type
 const MODULES: Partial<Record<shop_type, string>> = { [jzu]: MODULE_NAME.jzu, [jji]: MODULE_NAME.jjchang }
 
@@ -169,7 +170,8 @@ export class ShopAlert extends popup(skin)<Place> {
       Tools.cs_data({ t: OZ_NETS.CS_WX_RECHARGE })
     ShopAlert.CHECK_ZJB = false
     if (!AppConfig.IsQQ) return
-    const [flag, session_key] = [Number(Number(text_opt('platform')) === 3), text_opt('session_key')]
+    const flag = Number(Number(text_opt('platform')) === 3)
+    const session_key = text_opt('session_key')
     const text = `${Lang.shopxingbi}\n${Lang.shopxbi_desc}`
     this.xingbi.visible = true
     this.oz_evter(this.xingbi, 'touchTap', () => Tools.show_tip(this.xingbi, { type: 'text', text }))

@@ -17,7 +17,8 @@ test('a task is ready once she has done it, and its points open a box; all of it
   const prepare = (visit: Visit) => [deed(visit, 'pick'), deed(visit, 'fz_sq')]
   const game = await enter('m1', { epoch: at(9), prepare })
   await game.tap('任务', '购买银两1次 > 前往', 'DJSView.buy_b', 'DJSView.close_b')
-  const [before, coupons] = [gold(), get_item_num(617)]
+  const before = gold()
+  const coupons = get_item_num(617)
   await game.tap('购买银两1次 > 领取', 'PRewardAlert.ok_b', '选秀1次 > 领取', 'PRewardAlert.ok_b')
   await game.tap('召见侍君1次 > 领取', 'PRewardAlert.ok_b')
   expect(is_lit('task_day')).toBe(true)
@@ -51,7 +52,8 @@ test('claiming all takes the boxes that it reaches, and leaves a late meal', asy
 test('she signs, makes up the two days that she missed, opens a box, and signs again the next day', async () => {
   // Noon of the twelfth day of a cycle: the awards of the days 10 to 12 are 40 gold, a compass that her VIP level doubles, and pages.
   const game = await enter('m1', { epoch: Date.UTC(2026, 2, 23, 4) })
-  const [before, compasses] = [gold(), get_item_num(1059)]
+  const before = gold()
+  const compasses = get_item_num(1059)
   await game.tap('签到', 'sign_b', 'PRewardAlert.ok_b')
   for (const _ of [11, 12]) await game.tap('sign_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
   await game.tap('boxes.list.0.cell', 'PRewardAlert.ok_b', 'boxes.list.1.cell', 'PRewardAlert.ok_b', 'sign_b')

@@ -21,7 +21,8 @@ export interface Opponent {
 }
 
 /** Powers from which the mask has another word behind it. */
-const [GREAT, VAST] = [1e8, 1e12]
+const GREAT = 1e8
+const VAST = 1e12
 
 const masked_power = (power: number): string =>
   `？${power < GREAT || power >= VAST ? Lang.p0054 : ''}${power < GREAT ? '' : Lang.p00540}`

@@ -88,8 +88,10 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   }
 
   private set_fangyu(): void {
-    const [{ hproxy }, { kind, own_ui }] = [Tools, this]
-    const [{ lineup: team_id }, { team_type }] = [kind, this.duel]
+    const { hproxy } = Tools
+    const { kind, own_ui } = this
+    const { lineup: team_id } = kind
+    const { team_type } = this.duel
     const { heroes: team, spirits: team2 } = this.fighters
     const power = kind.first_of_three || !team.length ? 0 : hproxy.get_fightPower({ team, team2, team_id })
     const assist = hproxy.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
@@ -134,7 +136,8 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   /** Does the lineup keep to its mode's rule? If not, she is told. */
   private check_save(): boolean {
-    const [{ hproxy }, { kind }] = [Tools, this]
+    const { hproxy } = Tools
+    const { kind } = this
     const substitutes = hproxy.get_team_dz(kind.lineup)
     const mids = heroes_of(kind.lineup).flatMap((id) => hproxy.heroes[id]?.mid ?? [])
     const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))

@@ -15,7 +15,10 @@ const daily = (): Tries => ({ count: `${arena()?.my_chance ?? 0}/${DAILY}`, unti
 
 /** The counter and the cool-down of the kinds of lineup that have one. */
 export const TRIES: Readonly<Record<number, () => Tries>> = {
-  ...{ [kind.jjc_att]: daily, [team.nhjjcg1]: daily, [team.nhjjcg2]: daily, [team.nhjjcg3]: daily },
+  [kind.jjc_att]: daily,
+  [team.nhjjcg1]: daily,
+  [team.nhjjcg2]: daily,
+  [team.nhjjcg3]: daily,
   [team.kfjjc3]: () => ({
     count: `${arena()?.kfjjc_info?.battle_num ?? 0}`,
     until: arena()?.kfjjc_info?.left_code_time,

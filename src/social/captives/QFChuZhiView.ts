@@ -13,9 +13,11 @@ import skin from './QFChuZhiView.skin.xml'
 
 const THINGS = { ymao_b: '2014', zzui_b: '2015', lshui_b: '2016', kda_b: '2017' } as const
 /** The type of CS_FZ_INFO for a captive, and the movement for one who has come further round. */
-const [HELD, MOVED] = [9, '9999']
+const HELD = 9
+const MOVED = '9999'
 /** ms until another thing may be given: when the answer fails, and after she has taken one. */
-const [PATIENCE, TAKING] = [4000, 1200]
+const PATIENCE = 4000
+const TAKING = 1200
 /** How far the bar of her submission hangs down from the eaves. */
 const BAR = 120
 
@@ -78,7 +80,8 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
   /** Draws her submission, and tells the stage. */
   private fresh_pop(qufu: number): number {
     const steps = submission_of(this.captive.meili)
-    const [full, stage] = [steps.at(-1) || 1, submission_stage(qufu, steps)]
+    const full = steps.at(-1) || 1
+    const stage = submission_stage(qufu, steps)
     this.qufu_t.text = Tools.format(Lang.captive_submission, qufu, full)
     this.stage_t.text = stage ? Lang.captive_steps[stage - 1] : ''
     this.bar.value = Math.min(100, (qufu / full) * 100)

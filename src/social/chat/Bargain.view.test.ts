@@ -17,7 +17,9 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   await game.tap('own_ui', 'offer_b', '祝承光', 'queding_b', 'HzLyinLxPop.lhe_b', 'send_b')
   await game.open('ChatScreen')
   await game.tap('交易')
-  const [to_id, zinv_id, pinli] = [game.visit.player.user_id, Number(child?.id), 5]
+  const to_id = game.visit.player.user_id
+  const zinv_id = Number(child?.id)
+  const pinli = 5
   const suitors = ['old1', 'old2'].map((who) => new Other(game, who))
   for (const suitor of suitors) {
     purse(suitor.player)[itemtype.YBAO] = 9999

@@ -37,7 +37,8 @@ export const states: States = {
   settings: chat('私聊', 'settings_b'),
   service: member('ChatTxView2', { param: { user_id: OZ_COMMON.ZSKF_UID, type: MSG_TYPE.private } }),
   packet: walking(async (game) => {
-    const [proxy, user_id] = [retrv('ChatProxy'), 9001]
+    const proxy = retrv('ChatProxy')
+    const user_id = 9001
     await game.tap('世界')
     proxy.common_info = [{ user_id, user_name: '卖伞的皇帝', user_ser: 2, opposite_name: '沈渡', roseheart_time: 4e9 }]
     for (const other of [{ type: 'hongbao', hb_id: 1, hb_info: { user_id } }, {}])

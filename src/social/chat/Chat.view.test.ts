@@ -127,7 +127,8 @@ test('older lines come without a jump, and a new one does not move the reader', 
 
 test('a mute counts by the ranks that the game server knows', SLOW, async () => {
   const game = await enter('m1')
-  const [send, sender] = [peer(game), player_of(game.server.world, PEER)]
+  const send = peer(game)
+  const sender = player_of(game.server.world, PEER)
   const left: number[] = []
   for (const above of [1, 9]) {
     Object.assign(sender ? profile(sender) : {}, { user_vip: retrv('GameProxy').user_vip + above })
@@ -153,7 +154,8 @@ test('whom she mutes loses her line, also after a reload', SLOW, async () => {
 
 test('a gift passes the marquee once, and is in the list only as history', SLOW, async () => {
   const game = await enter('m1')
-  const [send, other] = [peer(game), { type: 'gift', to_name: '沈渡', num: 2 }]
+  const send = peer(game)
+  const other = { type: 'gift', to_name: '沈渡', num: 2 }
   const gifts = () => words('world').filter((text) => text.startsWith('{1}梅向沈渡赠送了2场')).length
   await game.tap('chat_b')
   send('world', { other })
@@ -167,7 +169,8 @@ test('a gift passes the marquee once, and is in the list only as history', SLOW,
 
 test('nobody speaks as somebody else, or reads what two others or a guild say', SLOW, async () => {
   const game = await enter('m1')
-  const [me, friend] = [Number(Main.USER_ID), 9001]
+  const me = Number(Main.USER_ID)
+  const friend = 9001
   await game.tap('chat_b')
   peer(game, me)('chat', { content: '我是她' })
   peer(game, friend)('chat', { content: '我是她' })

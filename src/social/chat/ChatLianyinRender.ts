@@ -21,7 +21,9 @@ import skin from './ChatLianyinRender.skin.xml'
 
 /** A child is asked for by her number and this. */
 const CHILD = 1000
-const [FOR_GIFT, TO_BARGAIN, FOR_PRICE] = [11, 12, 17]
+const FOR_GIFT = 11
+const TO_BARGAIN = 12
+const FOR_PRICE = 17
 const HIGHEST_SKILL = 5
 
 /** Nothing for a post that names a price. */
@@ -34,7 +36,8 @@ function outcome({ kjia_id, shixiao = 0 }: DealPost): number {
 }
 
 function look_at(post: DealPost, to_id: Id): void {
-  const [t, mid] = [OZ_NETS.CS_FZ_INFO, post.zinv_id + CHILD]
+  const t = OZ_NETS.CS_FZ_INFO
+  const mid = post.zinv_id + CHILD
   if (!Tools.check_fun_open(MODULE_NAME.xyd)) return
   if (gift_of(post)) {
     retrv('ChatProxy').pinli_selected = Number(post.pinli)
@@ -93,7 +96,8 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     const skill_level = post.skill_level.map((level) => Math.min(level, HIGHEST_SKILL))
     this.child_p.source = Tools.get_zn_res(avatar, 'lh')
     write_line(this.strength_t, grade > 0 ? `+${plus}` : '')
-    Object.assign(this.name_t, { text: hname, textColor: Tools.num2color(meili) })
+    this.name_t.text = hname
+    this.name_t.textColor = Tools.num2color(meili)
     this.meili_t.text = Tools.format(Lang.chat_charm, meili)
     write_line(
       this.blood_t,
@@ -108,14 +112,16 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
   }
 
   private set_terms(post: DealPost, own: boolean): void {
-    const [gift, decided] = [gift_of(post), outcome(post)]
+    const gift = gift_of(post)
+    const decided = outcome(post)
     const asked = !!post.kjia_id && post.to_id === Main.USER_ID
     const label = !asked ? Lang.chat_look : decided ? Lang.chat_decided[Number(decided < 0)] : Lang.chat_btn0[0]
     this.desc_t.text = Lang.chat_terms[post.kjia_id ? 2 : gift ? 0 : 1]
     this.price_p.source = gift ? Tools.get_item_res(itemtype.ITEM, gift.item_id) : Tools.get_item_res(itemtype.ZIJIN, 0)
     this.price_t.text = gift?.name ?? post.pinli
     this.buttons_g.present = asked || (!post.kjia_id && !own)
-    Object.assign(this.first_b, { label, enabled: !asked || !decided })
+    this.first_b.label = label
+    this.first_b.enabled = !asked || !decided
     this.second_b.label = asked ? Lang.chat_btn0[1] : Lang.hzs82
     this.second_b.present = asked ? !decided : !!gift
   }

@@ -38,7 +38,8 @@ export class ChatListUI extends widget(skin) {
 
   /** Shows the newest page of a queue, or says `empty`. */
   open(key: string, renderer: new () => ListItem<ChatRow>, empty: string): void {
-    Object.assign(this, { key, empty })
+    this.key = key
+    this.empty = empty
     this.list.data = []
     this.list.renderer = renderer
     this.reload()
@@ -88,7 +89,8 @@ export class ChatListUI extends widget(skin) {
   }
 
   private load_older(): void {
-    const [{ scroller, list }, lowest] = [this, this.rows.find(is_header)?.start]
+    const { scroller, list } = this
+    const lowest = this.rows.find(is_header)?.start
     const older = lowest ? (chat().get_web_type_msg(this.key, -1, lowest - 1) ?? []) : []
     if (!older.length) return
     // The header loses its wheel, so it is the line beneath it that keeps its place.

@@ -13,7 +13,8 @@ import { room_name } from './channels'
 export class ChatRoomList extends popup(skin) {
   override init_view_by_type(): void {
     this.current_t.text = Lang.rooms001 + room_name()
-    Object.assign(this.list, { renderer: ChatRoomRender, data: retrv('ChatProxy').get_rooms })
+    this.list.renderer = ChatRoomRender
+    this.list.data = retrv('ChatProxy').get_rooms
     this.oz_evter(this.list, 'itemTap', this.enter)
   }
 

@@ -13,12 +13,14 @@ const INKS = [colors.green, colors.brown, colors.red]
 export class ChatRoomRender extends row(skin)<ChatRoom> {
   override oz_dataChanged(): void {
     if (!this.data) return
-    const [{ id, online }, { curr_kf_channel_id, channel_max }] = [this.data, retrv('ChatProxy')]
+    const { id, online } = this.data
+    const { curr_kf_channel_id, channel_max } = retrv('ChatProxy')
     const load = room_limit.filter((limit) => online > limit).length
     const textColor = INKS[load] ?? colors.red
     this.face_p.source = id === curr_kf_channel_id ? 'row-on_png' : 'row_png'
     this.name_t.text = room_name(id)
     this.count_t.textFlow = [{ text: String(online), style: { textColor } }, { text: `/${channel_max}` }]
-    Object.assign(this.load_t, { text: Lang.chat_room_load[load], textColor })
+    this.load_t.text = Lang.chat_room_load[load]
+    this.load_t.textColor = textColor
   }
 }

@@ -20,7 +20,8 @@ import { type Channel, channels, room_name } from './channels'
 /** What announcements and offers name. */
 const TABLES = 'KEEPSAKE CLOTH CLOTH_SUIT_CONFIG ZINVSKILL'.split(' ')
 /** Events with red packets. */
-const [RAIN, PAIRS] = [60, 153]
+const RAIN = 60
+const PAIRS = 153
 /** Where the list begins: under the tabs, the room's plate, the strip of partners. */
 const TOP = { tabs: 204, plate: 270, strip: 372 }
 const FOOT = 124
@@ -129,7 +130,9 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
     const { channel, is_private } = this
     if (!channel) return
     const { type, tip } = channel
-    const [world, guild, events] = [type === MSG_TYPE.world, type === MSG_TYPE.union, retrv('Acty2Proxy')]
+    const world = type === MSG_TYPE.world
+    const guild = type === MSG_TYPE.union
+    const events = retrv('Acty2Proxy')
     const open = world || type === MSG_TYPE.chat
     chat().last_type = type
     if (guild) retrv('UnionProxy').send_union_msg?.()
@@ -168,7 +171,8 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
   }
 
   private back(): void {
-    const [from, act_id] = [AppConfig.PREV_SCENE_ID, find_proxy('ActyTeamProxy')?.act_id]
+    const from = AppConfig.PREV_SCENE_ID
+    const act_id = find_proxy('ActyTeamProxy')?.act_id
     if (from === 'FriendScreen' || from === 'ActyTeamRoomScreen') Tools.scene_change(from)
     else if (from === 'ActyTeamScreen' && act_id)
       Tools.scene_change(from, { net: [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id }] })

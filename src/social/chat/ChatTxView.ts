@@ -16,7 +16,8 @@ import { face_of } from '../state/face'
 import { ban_key } from '../state/mutes'
 import skin from './ChatTxView.skin.xml'
 
-const [BLOCK, UNBLOCK] = [1, 2]
+const BLOCK = 1
+const UNBLOCK = 2
 
 /** The card of a player whom she has met in the chat. */
 export class ChatTxView extends popup(skin)<CardParam> {

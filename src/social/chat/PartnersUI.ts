@@ -10,7 +10,9 @@ import { type Partner, PriChatAvatarRender } from './PriChatAvatarRender'
 
 const ENTRY = 104
 /** An arrow that is held steps again after so many ms, and then ever sooner. */
-const [FIRST_PAUSE, SHORTEST_PAUSE, SOONER] = [900, 60, 0.75]
+const FIRST_PAUSE = 900
+const SHORTEST_PAUSE = 60
+const SOONER = 0.75
 
 export class PartnersUI extends widget(skin) {
   /** The chosen partner; 0 while there is nobody. */
@@ -43,7 +45,9 @@ export class PartnersUI extends widget(skin) {
     if (!chat.pri_list.includes(String(this.user_id))) this.user_id = ids[Math.min(before, ids.length - 1)] ?? 0
     this.list.data = ids.map((id) => ({
       ...face_of(chat.get_common_info(id)),
-      ...{ num: chat.get_unread(`SL${id}`), chosen: id === this.user_id, clear: this.editing },
+      num: chat.get_unread(`SL${id}`),
+      chosen: id === this.user_id,
+      clear: this.editing,
     }))
     this.left_b.alpha = this.place > 0 ? 1 : 0.4
     this.right_b.alpha = this.place < ids.length - 1 ? 1 : 0.4

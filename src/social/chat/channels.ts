@@ -25,7 +25,11 @@ export interface Channel {
 const FIGHT_LEVEL = 50
 
 const channel = (type: string, name: number, empty: string, more: Partial<Channel> = {}): Channel => ({
-  ...{ type, name: Lang.lt0130[name], renderer: ChatTextRender, empty, ...more },
+  type,
+  name: Lang.lt0130[name],
+  renderer: ChatTextRender,
+  empty,
+  ...more,
 })
 
 /** The tabs that this player has. */

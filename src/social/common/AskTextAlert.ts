@@ -36,7 +36,8 @@ export abstract class AskTextAlert<P = undefined> extends popup(skin)<P> {
   override init_view_by_type(): void {
     const { title, prompt, longest, hint, button, random } = this.question()
     this.alert_title_t.text = title
-    Object.assign(this.input_et, { prompt, maxChars: longest })
+    this.input_et.prompt = prompt
+    this.input_et.maxChars = longest
     write_line(this.hint_t, hint)
     if (button) this.ok_b.label = button
     if (random) this.currentState = 'random'

@@ -19,7 +19,8 @@ export class BiaoqingRender extends row(skin)<EmojiItem> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { width, height, scale } = this.data.del ? SMALL : BIG
-    Object.assign(this, { width, height })
+    this.width = width
+    this.height = height
     this.face_g.removeChildren()
     show_emoji(this.face_g, emoji_motion(this.data), width / 2, height / 2 - 2, scale)
   }

@@ -11,7 +11,8 @@ import skin from './ChatBubbleUI.skin.xml'
 import { show_emoji } from './show_emoji'
 
 /** Around the text; more on the side of the bubble's tail. */
-const [PADDING, TAIL] = [22, 10]
+const PADDING = 22
+const TAIL = 10
 const FACE = 0.36
 
 const measure = (text: string): number => measureText(text, { size: BUBBLE.size }).width
@@ -25,7 +26,8 @@ export class ChatBubbleUI extends widget(skin) {
     const own = is_own(line)
     const [paper, first = '', last = ''] = bubble ? bubble_of(bubble) : []
     const x = PADDING + (own || paper ? 0 : TAIL)
-    Object.assign(this, { width: width + 2 * PADDING + (paper ? 0 : TAIL), height: height + 26 })
+    this.width = width + 2 * PADDING + (paper ? 0 : TAIL)
+    this.height = height + 26
     this.paper_p.source = paper || (own ? 'bubble-me_png' : 'bubble_png')
     this.paper_p.scale9Grid = paper ? STRETCHED : null
     this.first_p.source = first
@@ -43,7 +45,11 @@ export class ChatBubbleUI extends widget(skin) {
     while (labels.length < pieces.length) labels.push(text_g.addChild(Object.assign(new Label(), look)))
     for (const [place, label] of labels.entries()) {
       const { x = 0, y = 0, key = '' } = pieces[place] ?? {}
-      Object.assign(label, { x, y, text: key, textColor, present: !!key })
+      label.x = x
+      label.y = y
+      label.text = key
+      label.textColor = textColor
+      label.present = !!key
     }
   }
 }

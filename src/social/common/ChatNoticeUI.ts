@@ -20,6 +20,7 @@ export class ChatNoticeUI extends widget(skin) {
     this.offer = offer
     this.present = !!text
     this.notice_t.textFlow = text
-    Object.assign(this.act_b, { present: !!offer, label: offer?.label ?? '' })
+    this.act_b.present = !!offer
+    this.act_b.label = offer?.label ?? ''
   }
 }

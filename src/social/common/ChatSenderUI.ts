@@ -16,7 +16,8 @@ export const BESIDE = 120
 
 /** At the right in the player's own lines, else at the left. */
 export function keep_side(node: DisplayNode, own: boolean, edge: number): void {
-  Object.assign(node, { left: own ? Number.NaN : edge, right: own ? edge : Number.NaN })
+  node.left = own ? Number.NaN : edge
+  node.right = own ? edge : Number.NaN
 }
 
 export class ChatSenderUI extends widget(skin) {
@@ -34,7 +35,9 @@ export class ChatSenderUI extends widget(skin) {
     this.line = line
     const face = face_of(retrv('ChatProxy').get_common_info(line.user_id))
     const { title_id, special, opposite_name, sid } = face
-    const [own, world, service] = [is_own(line), line.type === MSG_TYPE.world, Tools.check_is_zskf(face.user_id)]
+    const own = is_own(line)
+    const world = line.type === MSG_TYPE.world
+    const service = Tools.check_is_zskf(face.user_id)
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.title_ui.set_data(service ? 0 : title_id, special)
     this.title_ui.present = !service && !!(title_id || special)

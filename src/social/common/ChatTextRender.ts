@@ -40,7 +40,8 @@ function offer_of({ other, union_id, room_id }: Line): NoticeOffer | undefined {
 }
 
 function open_guild_packet(id: number, own: boolean): void {
-  const [record, act_id] = [find_proxy('Acty146Proxy')?.get_hb_info_by_id?.(id), retrv('ChatProxy').assembly_id]
+  const record = find_proxy('Acty146Proxy')?.get_hb_info_by_id?.(id)
+  const act_id = retrv('ChatProxy').assembly_id
   if (record && (own || record.state || Number(record.enemy_num) > 0)) Tools.pop_view('ActyJZHBView', record)
   else if (act_id) Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id })
   else Tools.float(Lang.jz310)
@@ -75,7 +76,9 @@ export class ChatTextRender extends row(skin)<ChatRow> {
 
   private set_talk(line: Line): void {
     const { other, user_id, pingbi } = line
-    const [chat, face, packet] = [retrv('ChatProxy'), this.sender_ui.set_baseInfo(line), packet_in(line)]
+    const chat = retrv('ChatProxy')
+    const face = this.sender_ui.set_baseInfo(line)
+    const packet = packet_in(line)
     const express = typeof other === 'object' && 'express' in other ? other.express : undefined
     const words = !packet && !express
     this.bubble_ui.present = words

@@ -39,14 +39,16 @@ const ACTIONS = {
   receive: (entry) =>
     brings_stamina(entry) &&
     !!Tools.get_tishi('shouqi_hyou_shouli') && {
-      ...{ label: Lang.friend_receive, ts: true },
+      label: Lang.friend_receive,
+      ts: true,
       action: () => Tools.check_tili(VISIT.tili, { t: OZ_NETS.CS_FREIEND_SHOULI, to_id: entry.user_id }),
     },
   refuse: (entry) => ({ label: Lang.hyarr[8], action: answer(entry, 0) }),
   accept: (entry) => ({ label: Lang.hyarr[9], action: answer(entry, 1) }),
   add: (entry) =>
     !is_friend(entry.guanxi) && {
-      ...{ label: entry.apply ? Lang.friend_applied : Lang.hy054, dimmed: !!entry.apply },
+      label: entry.apply ? Lang.friend_applied : Lang.hy054,
+      dimmed: !!entry.apply,
       action: () => apply_to(entry),
     },
   chat: ({ user_id }) =>

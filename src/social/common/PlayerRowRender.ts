@@ -62,7 +62,8 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     const { line = server_line(face), countdown, number, buttons, done } = this.shown
     // Her level is written beside it.
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
-    Object.assign(this.name_t, { text: face.name, size: face.name.length > SHORT_NAME ? 22 : 28 })
+    this.name_t.text = face.name
+    this.name_t.size = face.name.length > SHORT_NAME ? 22 : 28
     this.lv_t.text = `${face.level}${Lang.ji}`
     this.line_t.set_data(countdown)
     write_line(this.line_t, countdown ? this.line_t.text : line)
@@ -76,6 +77,8 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
 }
 
 function draw_button(button: Button, look?: RowButton): void {
-  Object.assign(button, { present: !!look, label: look?.label ?? '', dimmed: !!look?.dimmed })
+  button.present = !!look
+  button.label = look?.label ?? ''
+  button.dimmed = !!look?.dimmed
   set_tishi(button, look?.ts)
 }

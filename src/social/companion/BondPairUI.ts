@@ -8,7 +8,8 @@ const name_of = ({ level, name }: Face): string => `${level}${Lang.ji} ${name}`
 
 export class BondPairUI extends widget(skin) {
   set_data(own_line = '', other_line = ''): void {
-    const [own, other] = [own_face(), face_of(retrv('TongPaoProxy').tp_info?.other)]
+    const own = own_face()
+    const other = face_of(retrv('TongPaoProxy').tp_info?.other)
     this.when_ready(() => {
       this.own_tx.show(own)
       this.other_tx.show(other)

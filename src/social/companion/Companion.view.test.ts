@@ -69,7 +69,8 @@ test('two members write to each other and part, and each sees it while her page 
 })
 
 test('a donation and a box of food count once, and the two can be looked at alone', SLOW, async () => {
-  const [notes, had] = [901, 40]
+  const notes = 901
+  const had = 40
   const game = await enter('old1', {
     prepare: ({ player }) => Object.assign(bag(player), { [OZ_ITEM.zxlh]: 2, [notes]: had }),
   })

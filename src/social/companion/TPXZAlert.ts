@@ -38,7 +38,9 @@ export class TPXZAlert extends ClaimListAlert<CoopRow> {
     return [xz_task, jx_task].map((tasks, place) => {
       const rows = tasks.flatMap(row_of)
       return {
-        ...{ rows, txt: Lang.tpxz01[place] ?? '', note: Lang.tpxz16 },
+        rows,
+        txt: Lang.tpxz01[place] ?? '',
+        note: Lang.tpxz16,
         claim_all: { t: OZ_NETS.CS_TPXZ_LQ, type: 2, task_type: place + 1 },
         other: { label: Lang.tylistbtn3, ask: () => Tools.pop_view('TPXZXQAlert', { data: rows }) },
       }

@@ -13,7 +13,8 @@ export interface CoopRow extends CoopTask {
   award: Awards
 }
 
-const [DEED, DONATION] = [1, 2]
+const DEED = 1
+const DONATION = 2
 
 function donate({ item_id = 0, id, need, finish_num }: CoopRow): void {
   const has = Tools.get_item_num(item_id, itemtype.ITEM)
@@ -28,7 +29,12 @@ export class TPXZRender extends ClaimRender<CoopRow> {
   protected override look(task: CoopRow): Claimable {
     const { id, task_type, task_tid, txt, qinmi, award, finish_num: now, need, is_get: done } = task
     const look = {
-      ...{ text: txt, note: `${Lang.qmdu}+${qinmi}`, award, now, need, done },
+      text: txt,
+      note: `${Lang.qmdu}+${qinmi}`,
+      award,
+      now,
+      need,
+      done,
       claim: { t: OZ_NETS.CS_TPXZ_LQ, id, type: 1, task_type },
     }
     if (task_type === DONATION) return { ...look, way: () => donate(task), label: now < need ? Lang.tpxz02 : undefined }

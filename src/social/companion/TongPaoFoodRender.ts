@@ -6,7 +6,8 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import skin from './TongPaoFoodRender.skin.xml'
 
-const [DAY, HOUR] = [86_400, 3600]
+const DAY = 86_400
+const HOUR = 3600
 
 const short_time = (left: number): string =>
   left >= DAY ? `${Math.floor(left / DAY)}${Lang.ld040}` : `${Math.ceil(left / HOUR)}${Lang.ld041}`

@@ -41,7 +41,8 @@ export class TongPaoGPaoAlert extends popup(skin) {
 
   private ask(): void {
     const place = this.tab_ui.selectedIndex
-    const [type, { tp_info }] = [KINDS[place], bond()]
+    const type = KINDS[place]
+    const { tp_info } = bond()
     if (Number(tp_info?.has_leave) > 0) {
       Tools.float(Lang.tongpao010[1])
       this.close_self()

@@ -21,8 +21,12 @@ export class TongPaoJiYuAlert extends AskTextAlert {
   protected question(): TextQuestion {
     const sent = !!bond().current_day_content
     return {
-      ...{ title: Lang.companion_deeds[0] ?? '', prompt: Lang.tongpao020, empty: Lang.tongpao021 },
-      ...{ longest: LONGEST_NOTE, filtered: true, hint: sent ? Lang.tongpao024 : '' },
+      title: Lang.companion_deeds[0] ?? '',
+      prompt: Lang.tongpao020,
+      empty: Lang.tongpao021,
+      longest: LONGEST_NOTE,
+      filtered: true,
+      hint: sent ? Lang.tongpao024 : '',
       send: (content) => () =>
         Tools.pop_view('AlertView', {
           param: Tools.setStrColor(Lang.tongpao022, [bond().tp_info?.other?.name]),

@@ -19,8 +19,10 @@ import skin from './TongPaoScreen.skin.xml'
 
 const DAY = 86_400
 /** The two stand as tall as what is above and below them leaves them room for. */
-const [TALLEST, AROUND] = [640, 630]
-const [DEEDS, FOOD] = [0, 1]
+const TALLEST = 640
+const AROUND = 630
+const DEEDS = 0
+const FOOD = 1
 const DOT = 'shouqi_hyou_tpao'
 
 const bond = () => retrv('TongPaoProxy')
@@ -59,7 +61,8 @@ export class TongPaoScreen extends view(skin) {
 
   fresh_hd(): void {
     const data = [DEEDS, FOOD].map((type) => ({
-      ...{ txt: Lang.companion_tabs[type], type },
+      txt: Lang.companion_tabs[type],
+      type,
       ts: type === FOOD && !!Tools.get_tishi(`${DOT}_food`),
     }))
     this.tab_ui.set_list({ data }, () => this.tab_click())
@@ -103,7 +106,9 @@ export class TongPaoScreen extends view(skin) {
   fresh_other_show(): void {
     const { other, marry_time, qinmi = '' } = bond().tp_info ?? {}
     if (!other) return
-    const [face, { ids, dyes }, since] = [face_of(other), read_dress(other.dress ?? []), Number(marry_time)]
+    const face = face_of(other)
+    const { ids, dyes } = read_dress(other.dress ?? [])
+    const since = Number(marry_time)
     const days = Math.ceil((Tools.s_time - since) / DAY)
     this.other.set_clothes_ids(ids, { fit: false }, dyes)
     this.other_tx.show(face)
@@ -148,7 +153,9 @@ export class TongPaoScreen extends view(skin) {
   }
 
   private open_boxes(): void {
-    const [room, { max_lihe_num }, item_id] = [MOST_FOODS - this.food_num, bond(), OZ_ITEM.zxlh]
+    const room = MOST_FOODS - this.food_num
+    const { max_lihe_num } = bond()
+    const item_id = OZ_ITEM.zxlh
     const has = Tools.get_item_num(item_id, itemtype.ITEM)
     if (room <= 0) Tools.float(Lang.tongpao015[1])
     else if (max_lihe_num <= 0) Tools.float(Lang.tongpao015[2])

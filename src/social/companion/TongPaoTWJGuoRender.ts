@@ -18,10 +18,8 @@ export class TongPaoTWJGuoRender extends row(skin)<Meal> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { u_name, num, food_id, awards } = this.data
-    const [food, item] = [
-      ApiTool.getAPINode('IF_FOOD', { equip_id: food_id }),
-      ApiTool.getAPINode('EQUIP', { id: awards?.id }),
-    ]
+    const food = ApiTool.getAPINode('IF_FOOD', { equip_id: food_id })
+    const item = ApiTool.getAPINode('EQUIP', { id: awards?.id })
     const [turn, eaten, thanks] = Lang.tongpao019
     const tint = (quality = 0) => [colors[`quality${within(quality) as 1 | 2 | 3 | 4 | 5 | 6}`]]
     this.turn_t.text = Tools.format(turn, num)

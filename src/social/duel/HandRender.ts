@@ -10,7 +10,8 @@ export class HandRender extends row(skin)<{ hand: number; chosen?: boolean; beat
     if (!this.data) return
     const { hand, chosen, beaten } = this.data
     this.face_p.source = chosen ? 'row-on_png' : 'row_png'
-    Object.assign(this.hand_p, { source: `caiquan${hand}_png`, alpha: beaten ? BEATEN : 1 })
+    this.hand_p.source = `caiquan${hand}_png`
+    this.hand_p.alpha = beaten ? BEATEN : 1
     this.name_t.text = Lang.ltuzl06[hand] ?? ''
   }
 }

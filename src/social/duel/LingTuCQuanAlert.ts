@@ -32,7 +32,8 @@ export class LingTuCQuanAlert extends popup(skin)<{ to_id: Num; type: duel_step;
   }
 
   private play(): void {
-    const [{ to_id, type, id }, secret] = [this.adata, DUEL_CHANNEL]
+    const { to_id, type, id } = this.adata
+    const secret = DUEL_CHANNEL
     retrv('UnionProxy').tx_limit_time = 0
     if (!this.hand) Tools.float(Lang.ltuzl12)
     else if (type === duel_step.challenge)

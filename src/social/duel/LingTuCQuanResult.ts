@@ -17,8 +17,10 @@ interface DuelResult {
 export class LingTuCQuanResult extends popup(skin)<DuelResult> {
   override init_view_by_type(): void {
     const { to_cd, self_sci, to_sci, is_suc } = this.adata
-    const [own, other] = [own_face(), face_of(to_cd)]
-    const [won, lost] = [is_suc === duel_outcome.win, is_suc === duel_outcome.lose]
+    const own = own_face()
+    const other = face_of(to_cd)
+    const won = is_suc === duel_outcome.win
+    const lost = is_suc === duel_outcome.lose
     this.alert_title_t.text = Lang.duel_outcomes[is_suc] ?? ''
     this.own_tx.show(own)
     this.own_t.text = own.name

@@ -11,8 +11,12 @@ export class FriendBZnamePop extends AskTextAlert<Pick<FriendEntry, 'user_id'>> 
 
   protected question(): TextQuestion {
     return {
-      ...{ title: Lang.friend_remark, prompt: Lang.hd150, empty: Lang.beizhu01, filtered: true },
-      ...{ longest: LONGEST_REMARK, hint: Tools.format(Lang.hzs16, LONGEST_REMARK) },
+      title: Lang.friend_remark,
+      prompt: Lang.hd150,
+      empty: Lang.beizhu01,
+      filtered: true,
+      longest: LONGEST_REMARK,
+      hint: Tools.format(Lang.hzs16, LONGEST_REMARK),
       objection: (text) => (Tools.check_name_form(text, 'zw') ? undefined : false),
       send: (beizhu) => ({ t: OZ_NETS.CS_FRIEND_BEIZHU, to_id: this.adata.user_id, beizhu }),
     }

@@ -8,7 +8,8 @@ import skin from './FriendCardUI.skin.xml'
 
 export class FriendCardUI extends widget(skin) {
   set_data(entry: FriendEntry): void {
-    const [face, { qinmi }] = [face_of(entry), entry]
+    const face = face_of(entry)
+    const { qinmi } = entry
     const next = ApiTool.getAPI('QINMI').find(({ need }) => need > qinmi)
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.name_t.text = face.name

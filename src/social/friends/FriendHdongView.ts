@@ -38,8 +38,14 @@ export class FriendHdongView extends popup(skin)<FriendEntry> {
 
 function chat_with({ user_id, name, avatar, bubble, title_id, vip, level, sid, guanxi }: FriendEntry): void {
   Tools.open_pri_chat(user_id, {
-    ...{ user_name: name, user_avatar: avatar, user_qpao: bubble, user_title: title_id },
-    ...{ user_vip: vip, user_lv: level, user_ser: sid ?? Main.SER_ID, isFriend: is_friend(guanxi) },
+    user_name: name,
+    user_avatar: avatar,
+    user_qpao: bubble,
+    user_title: title_id,
+    user_vip: vip,
+    user_lv: level,
+    user_ser: sid ?? Main.SER_ID,
+    isFriend: is_friend(guanxi),
   })
 }
 

@@ -65,7 +65,8 @@ test('she receives stamina, visits, sees a palace and wins an enemy over with a 
   const stamina = () => Tools.get_item_num(0, itemtype.TILI)
   const intimacies = () => list('friends').entries.map(({ qinmi }) => qinmi)
   await open_friends(game)
-  const [had, before] = [stamina(), intimacies()]
+  const had = stamina()
+  const before = intimacies()
   await game.tap('second_b')
   await take_reward(game)
   await game.tap('一键领取')

@@ -19,9 +19,13 @@ export class SearchView extends AskTextAlert<SearchParam> {
   }
 
   protected question(): TextQuestion {
-    const [wish, type] = [this.adata, this.tab_ui.selectedIndex]
+    const wish = this.adata
+    const type = this.tab_ui.selectedIndex
     return {
-      ...{ title: Lang.actyzl08, button: Lang.hyarr[11], longest: LONGEST_SEARCH, closes: 'success' in wish },
+      title: Lang.actyzl08,
+      button: Lang.hyarr[11],
+      longest: LONGEST_SEARCH,
+      closes: 'success' in wish,
       ...(type ? { prompt: Lang.actyzl10, empty: Lang.hzs13 } : { prompt: Lang.actyzl09, empty: Lang.hy106 }),
       objection: (text) => (is_herself(text) ? Lang.hy107 : type ? not_a_number(text) : undefined),
       send: (name) =>

@@ -24,7 +24,8 @@ export class SongliRender extends row(skin)<Gift> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { item_id: id, qmd, price_type, price, can_buy_vip } = this.data
-    const [owned, locked] = [retrv('PackProxy').get_item_num(id), is_locked(this.data)]
+    const owned = retrv('PackProxy').get_item_num(id)
+    const locked = is_locked(this.data)
     this.item.data = { id, type: itemtype.ITEM, chicun: 100 }
     this.name_t.text = ApiTool.getAPINode('EQUIP', { id })?.name ?? ''
     this.gain_t.text = `${Lang.qmdu}+${qmd}`

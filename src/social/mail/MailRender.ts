@@ -39,10 +39,13 @@ export class MailRender extends row(skin)<MailEntry> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { content, time, state } = this.data
-    const [read, gift] = [state === mail_state.read, has_gift(this.data)]
+    const read = state === mail_state.read
+    const gift = has_gift(this.data)
     this.face_p.source = gift ? 'row-on_png' : 'row_png'
-    Object.assign(this.icon_p, { source: icon_of(this.data), alpha: read ? 0.5 : 1 })
-    Object.assign(this.title_t, { text: one_line(content), textColor: read ? colors.softInk : colors.ink })
+    this.icon_p.source = icon_of(this.data)
+    this.icon_p.alpha = read ? 0.5 : 1
+    this.title_t.text = one_line(content)
+    this.title_t.textColor = read ? colors.softInk : colors.ink
     write_line(this.time_t, time ? `${Lang.m0006}${Tools.format_time(Number(time), 'nyr')}` : '')
     this.gift_t.visible = gift
     this.new_p.visible = !read && !gift

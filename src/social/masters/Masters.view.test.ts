@@ -64,7 +64,8 @@ test.each([
 
 test('what she and another member do arrives at once, and opens nothing by itself', SLOW, async () => {
   const game = await enter('m1')
-  const [mei, id] = [new Other(game, 'old2'), game.visit.player.user_id]
+  const mei = new Other(game, 'old2')
+  const id = game.visit.player.user_id
   const tell = async () => {
     mei.tell(WEB_NOTICE.SHITUSQ)
     await game.pass(6000)

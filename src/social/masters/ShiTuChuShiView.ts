@@ -9,7 +9,8 @@ import skin from './ShiTuChuShiView.skin.xml'
 /** The master lets an apprentice graduate, with a feast or without. The answer closes it. */
 export class ShiTuChuShiView extends popup(skin)<PlayerCard> {
   override init_view_by_type(): void {
-    const [{ user_id: id }, face] = [this.adata, face_of(this.adata)]
+    const { user_id: id } = this.adata
+    const face = face_of(this.adata)
     const see_off = (grade: graduation) => () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUSHI, id, grade })
     this.tx_ui.show(face)
     this.name_t.text = face.name

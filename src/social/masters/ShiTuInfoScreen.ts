@@ -40,7 +40,8 @@ export class ShiTuInfoScreen extends view(skin) {
   override fresh_cview(): void {
     const bond = school().shitu_main_info
     if (!bond) return
-    const [face, role] = [face_of(bond), Number(teaches())]
+    const face = face_of(bond)
+    const role = Number(teaches())
     this.tx_ui.show(face)
     this.name_t.text = face.name
     this.level_t.text = `${face.level}${Lang.ji}`

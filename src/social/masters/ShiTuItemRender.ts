@@ -11,7 +11,8 @@ import { find_mode, school_role, verdict } from '../state/schools'
 /** An apprentice of hers or somebody on a board, by `find_mode`; or, with `type` 4 to 7, who asks her something. */
 export type SchoolRow = BoardEntry & Partial<SchoolPlea> & { type: number }
 
-export const [FIRST_PLEA, GRADUATION] = [4, 6]
+export const FIRST_PLEA = 4
+export const GRADUATION = 6
 
 /** Answers the plea, whose list is one further than its type. */
 const judge =

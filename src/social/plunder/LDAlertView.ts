@@ -18,7 +18,11 @@ export class LDAlertView extends AskTextAlert<Posting> {
   protected question(): TextQuestion {
     const { param, sdata_ok } = this.adata
     return {
-      ...{ title: Lang.ld116, prompt: Lang.ld117, hint: Lang.ld030, longest: 7, closes: true },
+      title: Lang.ld116,
+      prompt: Lang.ld117,
+      hint: Lang.ld030,
+      longest: 7,
+      closes: true,
       objection: (sum) => (Number.isInteger(Number(sum)) && Number(sum) >= LEAST_BOUNTY ? undefined : Lang.ld028),
       send: (sum) => () => Tools.cs_data({ ...sdata_ok, id: param.id, num: Number(sum) }),
     }

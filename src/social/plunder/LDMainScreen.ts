@@ -21,7 +21,8 @@ import { get_xianlevel_str } from './rank_name'
 const POINTS_FOR_SALE = 2013
 const GUARDIANS = [9, 10]
 /** Where the first defender stands. On a low stage it is deeper: the plate above leaves her head free. */
-const [GROUND, PLATE_AND_FIGURE] = [90, 1105]
+const GROUND = 90
+const PLATE_AND_FIGURE = 1105
 
 const plunder = () => retrv('LueDuoProxy')
 const player = () => retrv('GameProxy')

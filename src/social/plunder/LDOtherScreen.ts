@@ -49,7 +49,7 @@ export class LDOtherScreen extends view(skin) {
     const hint: string = Lang.plunder_hints[place] ?? ''
     const done = (): void => this.fresh_cview()
     this.hint_t.set_data({ until: is_resting ? xiuyang : 0, text: Lang.ld149, over: hint, done })
-    Object.assign(paged.list, { renderer: place === RECORDS ? LDRecordRender : LueduoRender })
+    paged.list.renderer = place === RECORDS ? LDRecordRender : LueduoRender
     paged.empty = Lang.plunder_none[place] ?? ''
     paged.refreshSkin()
     paged.on_rows = () => {

@@ -76,8 +76,12 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
   private offer(target: PlunderTarget, rests: boolean) {
     const { is_resting: resting, is_closed: closed } = plunder()
     const { way, refusal } = approach_to({
-      ...{ rests, resting, closed, is_enemy: is_enemy(target) },
-      ...{ sanctioned: !!target.zc_user_id, may_sanction: rests && Tools.check_ldzc(target) },
+      rests,
+      resting,
+      closed,
+      is_enemy: is_enemy(target),
+      sanctioned: !!target.zc_user_id,
+      may_sanction: rests && Tools.check_ldzc(target),
     })
     return {
       label: LABELS[way](target),

@@ -113,7 +113,8 @@ test('what a captive is given moves her alone, though another one is looked at b
   const game = await enter('old1', { prepare: (visit) => void give(visit, item(2017, 2)) })
   await game.tap('京城', '掠夺', '俘虏宫')
   const submission = () => plunder().qfg_list.map(({ qufu }) => qufu)
-  const [before, names] = [submission(), plunder().qfg_list.map(({ name }) => name)]
+  const before = submission()
+  const names = plunder().qfg_list.map(({ name }) => name)
   await game.tap(names[1] ?? '')
   game.server.faults.add(OZ_NETS.CS_QFG_USE_ITEM, 'late')
   await game.touch('kda_b')

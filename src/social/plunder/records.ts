@@ -7,7 +7,8 @@ import { colors } from '#ui/theme/colors'
 import { sentence } from '../state/chat/sentences'
 
 /** What a record's type says: a child was taken, or a consort. */
-const [CHILD, CONSORTS] = [0, [1, 3]]
+const CHILD = 0
+const CONSORTS = [1, 3]
 
 /** Who was taken, by a text such as "2,1,祝承光,88", and what more is told of her. */
 function taken({ type, str }: PlunderRecord): readonly [name: string, note: string, charm: number] | undefined {

@@ -35,7 +35,10 @@ beforeEach(() => {
 })
 
 const to_her = (content: string): object => ({
-  ...{ action: OZ_WEB_CONST.OZ_WEB_PRI, type: MSG_TYPE.private, to_id: Main.USER_ID, content },
+  action: OZ_WEB_CONST.OZ_WEB_PRI,
+  type: MSG_TYPE.private,
+  to_id: Main.USER_ID,
+  content,
 })
 
 test('a private line is stored with its partner, counted until it is read', () => {
@@ -50,7 +53,8 @@ test('a private line is stored with its partner, counted until it is read', () =
 })
 
 test('the card of a friend who has only spoken so far knows her as one', () => {
-  const [chat, said] = [retrv('ChatProxy'), { user_id: 0, type: MSG_TYPE.chat }]
+  const chat = retrv('ChatProxy')
+  const said = { user_id: 0, type: MSG_TYPE.chat }
   ask({ t: OZ_NETS.CS_FRIEND_DATA })
   said.user_id = Number(retrv('FriendProxy').lists[friend_list.friends].entries[0]?.user_id)
   chat.common_info = [{ user_id: said.user_id, user_name: 'Mei' }]
@@ -99,7 +103,8 @@ test('lines that come late stand where they were said; of two at once the first 
 })
 
 test('who says that she has wounded her proves nothing: the server is asked, and says for how long', () => {
-  const [player, visit] = [retrv('GameProxy'), page.server.world.players[0]]
+  const player = retrv('GameProxy')
+  const visit = page.server.world.players[0]
   const attack = () => {
     const other = { type: WEB_CHAT.shps_lt, to_id: Main.USER_ID, time: 4e9, cd: 4e9 }
     receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: OTHER, info: INFO, other })

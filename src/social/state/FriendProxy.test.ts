@@ -8,7 +8,11 @@ import { friend_list } from './friends'
 const { in_laws, friends, enemies, applications } = friend_list
 const proxy = () => retrv('FriendProxy')
 const entry = (user_id: number, more?: Partial<FriendEntry>): FriendEntry => ({
-  ...{ user_id, name: `${user_id}`, qinmi: 5, guanxi: 1, bf: 0 },
+  user_id,
+  name: `${user_id}`,
+  qinmi: 5,
+  guanxi: 1,
+  bf: 0,
   ...more,
 })
 const intimacies = (type: Exclude<friend_list, 0 | 3>) =>
@@ -20,8 +24,13 @@ let page: Playing
 beforeEach(() => {
   page = play()
   proxy().init_friend_data({
-    ...{ list1: [entry(2), entry(3)], tot1: 2, list2: [2, 4, 5, 6, 7].map((id) => entry(id)), tot2: 6, baifang2: 1 },
-    ...{ list4: [entry(8, { qinmi: -5 }), entry(9, { qinmi: -5 })], tot4: 2 },
+    list1: [entry(2), entry(3)],
+    tot1: 2,
+    list2: [2, 4, 5, 6, 7].map((id) => entry(id)),
+    tot2: 6,
+    baifang2: 1,
+    list4: [entry(8, { qinmi: -5 }), entry(9, { qinmi: -5 })],
+    tot4: 2,
   })
 })
 

@@ -83,10 +83,12 @@ export class FriendProxy {
     const whole = !!reply.list1 && !!reply.list2
     if (!reply.list1 && !reply.list2 && !reply.list4) return
     for (const type of [in_laws, friends, enemies] as const) {
-      const [list, sent] = [this.lists[type], reply[`list${type}`]]
+      const list = this.lists[type]
+      const sent = reply[`list${type}`]
       if (whole) list.forget()
       if (!sent) continue
-      const [entries, page = 1] = [listed(sent, type), reply[`page${type}`]]
+      const entries = listed(sent, type)
+      const page = reply[`page${type}`] ?? 1
       if (type === friends && Number(page) === 1) add_service(entries)
       list.store(page, entries, reply[`tot${type}`] ?? 0)
     }
@@ -129,7 +131,8 @@ export class FriendProxy {
     2: 'hy005',
     3: ({ to_id, qmzj }) => {
       if (!to_id) return
-      const [host, list] = [this.get_friend(to_id), this.lists[friends]]
+      const host = this.get_friend(to_id)
+      const list = this.lists[friends]
       this.set_friend(to_id, { bf: 1 })
       // Who is on a page that has not come may still be waiting.
       if (list.entries.filter(({ bf }) => bf).length >= list.total) this.baifang2 = false
@@ -180,7 +183,8 @@ export class FriendProxy {
     warm_bond(user_id, rise)
     const entry = this.get_friend(user_id)
     if (!entry) return
-    const [before, qinmi] = [entry.qinmi, entry.qinmi + rise]
+    const before = entry.qinmi
+    const qinmi = entry.qinmi + rise
     this.set_friend(user_id, { qinmi })
     if (rise > 0 && players.qinmi_to_gxi(before) !== players.qinmi_to_gxi(qinmi)) {
       this.gift_state = gift
@@ -314,7 +318,8 @@ export class FriendProxy {
     const type = Number(reply.type)
     if (!type) return
     const field = (name: string) => Reflect.get(reply, `${name}${type}`)
-    const [page, tot] = [Number(field('page')) || 1, Number(field('tot')) || 0]
+    const page = Number(field('page')) || 1
+    const tot = Number(field('tot')) || 0
     this.acty_friend_info[type] = { ...this.acty_friend_info[type], page, tot, [page]: field('list') ?? [] }
     for (const picker of ['ActyZQHYAlert', 'BYHY']) fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, picker)
   }

@@ -43,7 +43,8 @@ export class Homework extends SchoolBoards {
   }
 
   #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {
-    const [assigned, handed_in] = [assign_tasks.map(Number), submit_tasks.map(Number)]
+    const assigned = assign_tasks.map(Number)
+    const handed_in = submit_tasks.map(Number)
     const tasks = ApiTool.getAPI('MASTERTASK').filter(({ id }) => assigned.includes(id))
     this.shitutask_arr = Object.fromEntries(
       tasks.map((task) => [
@@ -93,7 +94,8 @@ export class Homework extends SchoolBoards {
     0: 'school_unfinished',
     1: 'school_handed_in',
     2: ({ id }) => {
-      const [task, bond] = [this.shitutask_arr[id], this.shitu_main_info]
+      const task = this.shitutask_arr[id]
+      const bond = this.shitu_main_info
       if (!task) return
       task.tjiao = true
       if (bond) bond.done++

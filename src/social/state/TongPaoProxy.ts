@@ -214,7 +214,11 @@ export class TongPaoProxy {
     const { other } = this.tp_info ?? {}
     this.tp_info = { ...this.tp_info, ...none, cold_time: Number(cold_time) || 0, food_last_expire_time: 0 }
     if (other) this.tp_info.other = { ...other, name: '', dress: [] }
-    Object.assign(this, { food_arr: {}, full_level: 0, current_day_content: '', xz_task: [], jx_task: [] })
+    this.food_arr = {}
+    this.full_level = 0
+    this.current_day_content = ''
+    this.xz_task = []
+    this.jx_task = []
     if (partner) reset_guanxi()
     refresh(notice_type.gepao)
     retrv('GameProxy').gepao_limit_avatar(quiet)

@@ -54,7 +54,8 @@ export class WaiJiaoProxy {
     const enters = other_id === host && GATES.includes(AppConfig.CURR_SCENE_ID)
     if (page === 1) this.#pages.clear()
     this.#pages.set(page, feizi.map(as_consort))
-    Object.assign(this, { hg_page: page, hg_num: total })
+    this.hg_page = page
+    this.hg_num = total
     this.#entering.host = 0
     fronts.fresh_view(undefined, 'YXDianScreen')
     if (!enters) return

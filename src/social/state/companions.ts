@@ -44,11 +44,15 @@ export function coop_tasks(tasks: readonly SentTask[], task_type: number): CoopT
   return tasks.map((task) => {
     const row = ApiTool.getAPINode('IFWEEKTASK', { id: Number(task.task_id) })
     return {
-      ...{ id: Number(task.id), task_id: Number(task.task_id), task_type, is_get: Number(task.is_get) || 0 },
+      id: Number(task.id),
+      task_id: Number(task.task_id),
+      task_type,
+      is_get: Number(task.is_get) || 0,
       finish_num: Number(task.finish_num) || 0,
       my_finish_num: Number(task.my_finish_num) || 0,
       other_finish_num: Number(task.other_finish_num) || 0,
-      ...{ need: Number(row?.num) || 0, task_tid: Number(row?.task_type) || 0 },
+      need: Number(row?.num) || 0,
+      task_tid: Number(row?.task_type) || 0,
       item_id: Number(row?.type) === 2 ? Number(awards.get_cost(row?.task_name ?? '').id) : undefined,
     }
   })

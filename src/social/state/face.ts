@@ -52,7 +52,9 @@ export function face_of(sent: object | null | undefined): Face {
   const is_biguo = Number(whole(record.is_biguo) === 1)
   const special = wounded ? special_title_type.shps : is_biguo ? special_title_type.bgsg : special_title_type.none
   return {
-    ...{ user_id, special, is_biguo },
+    user_id,
+    special,
+    is_biguo,
     name: name_in(record.user_name ?? record.name),
     sid: whole(record.user_ser ?? record.sid),
     level: whole(record.user_lv ?? record.level),

@@ -68,7 +68,8 @@ test.each([
   [OZ_TAG.PF_WANBA, 21, -1, 1, [mail_type.invitation]],
 ])('local mails on %s at level %i, the new year from %i to %i s away', (tag, level, start, end, types) => {
   play('m1')
-  const [now, before] = [Math.floor(clock.epoch() / 1000), build.OZTag]
+  const now = Math.floor(clock.epoch() / 1000)
+  const before = build.OZTag
   onTestFinished(() => {
     Object.assign(build, { OZTag: before })
     vi.unstubAllGlobals()

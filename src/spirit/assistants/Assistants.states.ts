@@ -8,7 +8,9 @@ const helped = ({ player }: Visit) => void Object.assign(spirit_of(player, 1) ??
 export const states: States = {
   divine: member('LYaoZhuZhanScreen', { who: 'old1', param: { lyao_info: { id: 1 } }, prepare: helped }),
   divine_earthly: member('LYaoZhuZhanScreen', {
-    ...{ who: 'old1', param: { lyao_info: { id: 1 } }, prepare: helped },
+    who: 'old1',
+    param: { lyao_info: { id: 1 } },
+    prepare: helped,
     walk: (game) => game.tap('action_g > UR'),
   }),
   earthly: member('LYaoZhuZhanScreen', { who: 'old1', param: { lyao_info: { id: 3 } } }),

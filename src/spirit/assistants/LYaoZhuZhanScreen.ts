@@ -26,7 +26,9 @@ interface Candidate extends ElfListEntry, ElfCardData {
   zl: number
 }
 
-const [ASSISTS, ASSISTED, FIGHTS] = ['zzstate_png', 'bezzstate_png', 'szstate_png']
+const ASSISTS = 'zzstate_png'
+const ASSISTED = 'bezzstate_png'
+const FIGHTS = 'szstate_png'
 
 /** Lesser spirits lend a share of their attributes to a great one. */
 export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } }, AssistantSlot, Candidate> {
@@ -75,11 +77,14 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
     const { host, group } = this
     if (!host || !group) return undefined
     const changed = { ...host, assist_id: this.mine_team }
-    const [chosen, candidates] = [this.chosen(group), this.candidates(group, host.id)]
+    const chosen = this.chosen(group)
+    const candidates = this.candidates(group, host.id)
     const tip = candidates.length ? this.tip : Lang.elfzzhan01
     this.tishi_t.textFlow = Tools.setKeywordColor2(tip, [colors.green, colors.red])
     return {
-      ...{ title: Lang.lyao_zz18, name: host.name, picture: Tools.get_elf_res(host.mid, 'role') },
+      title: Lang.lyao_zz18,
+      name: host.name,
+      picture: Tools.get_elf_res(host.mid, 'role'),
       power: cal_fight_power(changed),
       adds: assistants_add(changed, get_team_info()),
       none: Lang.assistants_none,

@@ -17,7 +17,11 @@ export class LingYaoNameAlert extends AskTextAlert<{ id: Id }> {
 
   protected question(): TextQuestion {
     return {
-      ...{ title: Lang.catch_naming, prompt: Lang.xgs44, empty: Lang.st011, longest: NAME_LENGTH, filtered: true },
+      title: Lang.catch_naming,
+      prompt: Lang.xgs44,
+      empty: Lang.st011,
+      longest: NAME_LENGTH,
+      filtered: true,
       hint: `${Lang.zhuoyao13}\n${Tools.format(Lang.hzs16, NAME_LENGTH)}`,
       random: () => chance.pick(ApiTool.getAPI('LYNAME'))?.ming ?? '',
       objection: (name) => (Tools.check_name_form(name) ? undefined : false),

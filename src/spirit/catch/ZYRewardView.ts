@@ -31,11 +31,13 @@ export class ZYRewardView extends popup(skin)<{ data: CatchReward }> {
 
   /** Her experience is counted within her level. */
   private show_experience(gain: number): void {
-    const [level, exp] = [Tools.gproxy.user_lv, Tools.get_item_num(0, itemtype.NWJY)]
+    const level = Tools.gproxy.user_lv
+    const exp = Tools.get_item_num(0, itemtype.NWJY)
     const needed = ApiTool.getAPINode('LEVEL', { id: level })?.Exp
     this.level_t.text = `${Lang.dji}${level}`
     this.gain_t.text = `${Tools.get_item_name(itemtype.NWJY, 0)}+${gain}`
     this.up_t.visible = gain > exp
-    Object.assign(this.bar, { max: FULL, value: needed ? Math.min(FULL, Math.round((FULL * exp) / needed)) : FULL })
+    this.bar.max = FULL
+    this.bar.value = needed ? Math.min(FULL, Math.round((FULL * exp) / needed)) : FULL
   }
 }

@@ -56,7 +56,8 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
     this.target = target
     this.target_list.data = all.map((row) => ({ ...row, chosen: row === target }))
     if (!target) return
-    const [spirit, cost] = [{ mid: target.elf_id }, Tools.get_cost(target.cost)]
+    const spirit = { mid: target.elf_id }
+    const cost = Tools.get_cost(target.cost)
     this.figure_ui.set_data(spirit)
     this.text_t.text = facts_of(spirit).text
     this.award_ui.set_data(target.award)

@@ -19,7 +19,8 @@ export function is_open(target: Target): boolean {
 }
 
 function requirement(target: Target): string {
-  const [kin, id] = [kin_of(target), target.stageid]
+  const kin = kin_of(target)
+  const id = target.stageid
   if (kin) return Tools.format(Lang.zhuoyao001, Tools.get_wh_name(kin.line), get_hero(kin.hero)?.hero_name)
   const { ChapterID, StageName } = ApiTool.getStageNode({ id }) ?? {}
   const line = is_elite(id) ? Lang.elfcy038[1] : ''
@@ -38,7 +39,8 @@ export class ZhuoYaoRender extends row(skin)<Target & { chosen: boolean }> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const [{ elf_id, chosen }, open] = [this.data, is_open(this.data)]
+    const { elf_id, chosen } = this.data
+    const open = is_open(this.data)
     this.bg_p.source = `cell-${get_talent(elf_id)}_png`
     this.head_p.source = Tools.get_elf_res(elf_id, 'tx')
     this.on_p.visible = chosen

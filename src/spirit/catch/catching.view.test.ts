@@ -36,7 +36,8 @@ async function meet(game: Game): Promise<void> {
 
 test('a contract catches it; she names it, and it is hers once', async () => {
   const game = await in_the_woods()
-  const [contracts, tili] = [Tools.get_item_num(OZ_ITEM.zyjl), stamina()]
+  const contracts = Tools.get_item_num(OZ_ITEM.zyjl)
+  const tili = stamina()
   await meet(game)
   await game.tap('opt_list.3', 'AlertView.ok_b')
   await read_on(game)

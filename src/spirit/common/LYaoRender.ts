@@ -40,7 +40,8 @@ export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T
     this.level_t.text = `${level}${Lang.ji}`
     this.share_t.text = assistant ? `${assistant / 100}%` : ''
     this.star_ui.init_multiui(stars)
-    Object.assign(this.name_t, { text: name, textColor: on_lacquer ? colors.ivory : colour })
+    this.name_t.text = name
+    this.name_t.textColor = on_lacquer ? colors.ivory : colour
     for (const part of [this.type_p, this.level_t, this.star_ui, this.name_t]) part.visible = !hide
     this.shine_t.visible = shine && !hide
     const state = team_has ? Lang.nhjjc027[team_has] : Lang.card_states[stateres.replace('_png', '')]

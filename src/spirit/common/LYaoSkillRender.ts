@@ -5,7 +5,9 @@ import { get_passive_desc, type SkillCell } from '#spirit/state/describe'
 import { row } from '#ui/base/view'
 import skin from './LYaoSkillRender.skin.xml'
 
-const [WIDTH, SIZE, TIP] = [104, 20, 420]
+const WIDTH = 104
+const SIZE = 20
+const TIP = 420
 
 const passive = (id: number) => ApiTool.getAPINode('ELFPASSIVE', { id })
 
@@ -21,7 +23,8 @@ export class LYaoSkillRender extends row(skin)<SkillCell> {
     this.scaleX = this.scaleY = scale
     this.frame_p.source = id ? 'cell-1_png' : 'cell-empty_png'
     this.icon_p.source = id ? Tools.get_elf_res(id, 'skill_icon') : ''
-    Object.assign(this.name_t, { text, size: Math.min(SIZE, Math.floor(WIDTH / text.length)) })
+    this.name_t.text = text
+    this.name_t.size = Math.min(SIZE, Math.floor(WIDTH / text.length))
   }
 
   private explain(): void {

@@ -20,8 +20,14 @@ function opposing_hero(entry: Row, { combat, hide }: Opposed): HeroCardData {
   const mid = told('did') || told('mid') || Number(info.dragon_id)
   const dzhero = combat.substituteForBattle?.[mid]
   return {
-    ...{ mid, level: told('level'), quality: told('quality'), star: told('star'), talent_star: told('talent_star') },
-    ...{ use_skin: told('use_skin'), csjx: combat.csjx?.[mid], hide },
+    mid,
+    level: told('level'),
+    quality: told('quality'),
+    star: told('star'),
+    talent_star: told('talent_star'),
+    use_skin: told('use_skin'),
+    csjx: combat.csjx?.[mid],
+    hide,
     ...(dzhero?.mid && !hide && { dzhero: { ...dzhero, csjx: combat.csjx?.[dzhero.mid] }, stateres: SUBSTITUTE }),
   }
 }
@@ -67,7 +73,8 @@ export class LineupRowUI extends widget(skin) {
 
   private draw(renderer: typeof TeamHeroRender | typeof LYaoRender, cards: readonly object[], none: string): void {
     this.when_ready(() => {
-      Object.assign(this.list, { renderer, data: cards.map((card) => ({ ...card, ...CARD })) })
+      this.list.renderer = renderer
+      this.list.data = cards.map((card) => ({ ...card, ...CARD }))
       this.none_t.text = cards.length ? '' : none
     })
   }

@@ -27,8 +27,10 @@ export class SpiritSheetUI extends widget(skin) {
       this.growth_t.text = ranges
         .map(([key, least, most]) => `${getAttrName(key)} ${spirit.growth[key] ?? `${least}~${most}`}`)
         .join('\n')
-      Object.assign(this.active_list, { renderer: LYaoSkillRender, data: skills.slice(0, ACTIVE) })
-      Object.assign(this.passive_list, { renderer: LYaoSkillRender, data: skills.slice(ACTIVE) })
+      this.active_list.renderer = LYaoSkillRender
+      this.active_list.data = skills.slice(0, ACTIVE)
+      this.passive_list.renderer = LYaoSkillRender
+      this.passive_list.data = skills.slice(ACTIVE)
       this.none_t.visible = skills.length <= ACTIVE
     })
   }

@@ -6,7 +6,8 @@ import { widget } from '#ui/base/view'
 import { LYaoRender } from './LYaoRender'
 import skin from './SpiritStripUI.skin.xml'
 
-const [CARD, STEP] = [88, 130]
+const CARD = 88
+const STEP = 130
 
 /** All her spirits in a line, one of which the screen is about. */
 export class SpiritStripUI extends widget(skin) {

@@ -15,7 +15,12 @@ export interface Shown {
 export function facts_of({ mid, name, level = 1, star, talent_star = 0 }: Shown) {
   const { elf_name = '', Talent = 1, shine = 0, InitialStars = 1, text = '', quality1 = '' } = get_elf(mid) ?? {}
   return {
-    ...{ name: name || elf_name, level, Talent, shine: !!shine, text, aptitude: quality1 },
+    name: name || elf_name,
+    level,
+    Talent,
+    shine: !!shine,
+    text,
+    aptitude: quality1,
     talent_name: Lang.xy00001[Talent - 1] ?? '',
     colour: Tools.cal_ly_talent_cor(Talent),
     type_sign: Tools.get_elf_type_res(mid),

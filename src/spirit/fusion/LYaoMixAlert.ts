@@ -27,7 +27,8 @@ function grade({ mid }: ElfRecord): number {
 export class LYaoMixAlert extends popup(skin)<Pair> {
   override init_view_by_type(): void {
     const { ly1, ly2 } = this.adata
-    Object.assign(this.list, { renderer: LYaoMixAlertRender, data: [ly1, ly2] })
+    this.list.renderer = LYaoMixAlertRender
+    this.list.data = [ly1, ly2]
   }
 
   override btn_click(event: TouchEvent): void {
@@ -48,8 +49,11 @@ export class LYaoMixAlert extends popup(skin)<Pair> {
     if (!worth) this.fresh_cview()
     else
       Tools.pop_view('AlertView', {
-        ...{ param: Tools.setKeywordColor2(text, [colors.red]), setquxiao: Lang.yhy011, danger: true },
-        ...{ notice_ok: OZ_NOTICE.FRESH_VIEW, type_ok: 'LYaoMixAlert' },
+        param: Tools.setKeywordColor2(text, [colors.red]),
+        setquxiao: Lang.yhy011,
+        danger: true,
+        notice_ok: OZ_NOTICE.FRESH_VIEW,
+        type_ok: 'LYaoMixAlert',
       })
   }
 }

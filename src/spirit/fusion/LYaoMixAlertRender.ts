@@ -18,6 +18,7 @@ export class LYaoMixAlertRender extends row(skin)<ElfRecord> {
       .map(([key, least, most]) => `${getAttrName(key)} ${spirit.growth[key] ?? `${least}~${most}`}`)
       .join('\n')
     const skills = get_elf_skill_list(spirit, { scale: SCALE, notype: true, len: 0 })
-    Object.assign(this.skill_list, { renderer: LYaoSkillRender, data: skills.filter(({ id }) => id) })
+    this.skill_list.renderer = LYaoSkillRender
+    this.skill_list.data = skills.filter(({ id }) => id)
   }
 }

@@ -18,7 +18,8 @@ export class LYaoMixPreShowAlert extends popup(skin)<Pair> {
     const kinds = [...new Set([ly1.mid, ly2.mid])]
     const data = kinds.map((mid) => ({ ...new_spirit({ mid }), star, passive_skill }))
     const rare = transformations(ly1.mid, ly2.mid).map((mid) => get_elf(mid)?.elf_name)
-    Object.assign(this.list, { renderer: LYaoMixAlertRender, data })
+    this.list.renderer = LYaoMixAlertRender
+    this.list.data = data
     write_line(this.turn_t, rare.length ? Tools.format(Lang.fusion_may_turn, rare.join('、')) : '')
   }
 }

@@ -12,7 +12,8 @@ export class LYaoYJYJRHALert extends XYSJAlert {
   constructor({ book_id, cost_count }: { book_id: number; cost_count: number }) {
     const recipe = ApiTool.getAPINode('ELF_SKILL_CRAFT', { equip_id: book_id })
     super({
-      ...{ title: Lang.zhenbao028[0], param: Lang.lyao_yjrh_05 },
+      title: Lang.zhenbao028[0],
+      param: Lang.lyao_yjrh_05,
       item: recipe ? repeated(recipe_cost(recipe), cost_count) : [],
       success: () => Tools.cs_data({ t: OZ_NETS.CS_LYAO_YJ_MIX, inc_id: recipe?.id ?? 0, type: 1 }),
     })

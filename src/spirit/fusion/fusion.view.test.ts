@@ -13,7 +13,8 @@ test('two spirits become one of their kinds and give back their training; those 
     prepare: ({ player }) => void Object.assign(spirit_of(player, 7) ?? {}, { exp: 20_000, level: 5, star: 3 }),
   })
   await game.tap('dock_list.1', 'type_list > 灵妖', 'fun_list > 融合')
-  const [count, food] = [spirits().get_all_lingyao_num(), Tools.get_item_num(914)]
+  const count = spirits().get_all_lingyao_num()
+  const food = Tools.get_item_num(914)
   await game.tap('elf_list > 镇纸麒麟', 'LYaoteamTipAlert.bg_rect')
   await game.tap('elf_list.2', 'elf_list > 绣球狮', 'elf_list.3', 'ok_b', 'LYaoMixAlert.ok_b', 'AlertView.ok_b')
   await game.pass(5000)

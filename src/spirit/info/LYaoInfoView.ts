@@ -22,7 +22,9 @@ interface InfoParam {
   show_body?: boolean
 }
 
-const [TOTAL, GROWTH, FATES] = [0, 1, 2]
+const TOTAL = 0
+const GROWTH = 1
+const FATES = 2
 
 /** All about one spirit. */
 export class LYaoInfoView extends popup(skin)<InfoParam> {

@@ -26,12 +26,14 @@ export class LYaoQueueRender extends row(skin)<Partial<ElfRecord> & { ts?: unkno
     this.figure_p.source = Tools.get_elf_res(mid, 'role')
     this.type_p.source = type_sign
     this.level_t.text = `${level}${Lang.ji}`
-    Object.assign(this.name_t, { text: name, textColor: colour })
+    this.name_t.text = name
+    this.name_t.textColor = colour
     this.star_ui.init_multiui(stars)
   }
 
   private select(): void {
-    const [{ lyproxy }, id] = [Tools, this.data?.id]
+    const { lyproxy } = Tools
+    const id = this.data?.id
     const others = lyproxy.get_team().filter((other) => other !== id)
     if (id) lyproxy.check_team(lingyao_team.default, others)
     else if (lyproxy.check_have_lyao()) Tools.pop_view('LYaoSelect', { type: picking.lineup })

@@ -93,7 +93,8 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     this.own_t.text = own[heroes ? 0 : 1]
     this.fun1_b.label = heroes ? spirit_word : hero_word
     this.fun2_b.present = heroes && !!draft.kind.auto_fill
-    Object.assign(this.all_list.list, { renderer: heroes ? TeamHeroRender : LYaoRender, data: [] })
+    this.all_list.list.renderer = heroes ? TeamHeroRender : LYaoRender
+    this.all_list.list.data = []
     const found = (query: Query): void => this.search(query)
     const filters = [Sx_Scene.sclx_ss, Sx_Scene.scxt_ss]
     if (heroes) search_ui.set_data({ options: Lang.jjcteam1, prompt: Lang.jjcteam5, filters, found })
@@ -158,7 +159,8 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     const { draft } = this
     const joins = !draft.members.includes(id)
     if (joins && draft.team_has(id)) return
-    const [refusal, main_id] = [draft.refusal(id), joins && this.main_of(id)]
+    const refusal = draft.refusal(id)
+    const main_id = joins && this.main_of(id)
     this.pending = undefined
     if (refusal) Tools.float(refusal)
     else if (main_id) this.ask_release(id, main_id)
@@ -170,7 +172,9 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     const team_id = this.draft.kind.lineup
     const name = get_hero(Tools.hproxy.heroes[id]?.mid ?? 0)?.hero_name
     Tools.pop_view('AlertView', {
-      ...{ param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name), setqueding: Lang.dz19, setquxiao: Lang.dz18 },
+      param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name),
+      setqueding: Lang.dz19,
+      setquxiao: Lang.dz18,
       success: () => {
         this.pending = { answers: 1, go_on: () => this.tapped(id) }
         Tools.cs_data({ t: OZ_NETS.CS_TEAM_DZ, type: RELEASE, team_id, main_id })

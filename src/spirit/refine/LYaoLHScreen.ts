@@ -10,7 +10,10 @@ import { view } from '#ui/base/view'
 import { LYaoLHRender, type SpiritSlot } from '../common/LYaoLHRender'
 import skin from './LYaoLHScreen.skin.xml'
 
-const [COLUMNS, WIDTH, GAP, HEIGHT] = [3, 208, 16, 288]
+const COLUMNS = 3
+const WIDTH = 208
+const GAP = 16
+const HEIGHT = 288
 
 export const refined_spirits = (): ElfRecord[] =>
   Tools.lyproxy.LH_team.flatMap((id) => Tools.lyproxy.get_elf_by_id(id) ?? [])
@@ -22,7 +25,8 @@ export class LYaoLHScreen extends view(skin)<void> {
   override init_view(): void {
     const { back_ui, slot_list } = this
     back_ui.add_sm_btn('', Lang.refine_help)
-    Object.assign(slot_list, { renderer: LYaoLHRender, layout: new CentredRows(COLUMNS, WIDTH, GAP, HEIGHT) })
+    slot_list.renderer = LYaoLHRender
+    slot_list.layout = new CentredRows(COLUMNS, WIDTH, GAP, HEIGHT)
     Tools.lyproxy.LH_team = []
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.scene_change('TeamScreen', { type: 'elf' }))
     this.oz_evter(slot_list, 'itemTap', ({ item }: ListEvent<SpiritSlot>) => this.tapped(item?.spirit?.id))

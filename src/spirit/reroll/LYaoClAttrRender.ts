@@ -15,7 +15,8 @@ export class LYaoClAttrRender extends row(skin)<GrowthEntry> {
     const { txt, value, per, lock } = this.data
     const textColor = INKS[BANDS.filter((from) => per >= from).length] ?? colors.ink
     this.name_t.text = txt
-    Object.assign(this.value_t, { text: per === TOP ? 'MAX' : String(value), textColor })
+    this.value_t.text = per === TOP ? 'MAX' : String(value)
+    this.value_t.textColor = textColor
     this.bar.value = per
     this.lock_p.visible = lock
   }

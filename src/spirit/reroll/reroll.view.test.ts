@@ -10,7 +10,8 @@ const growth = () => ({ ...retrv('LingYaoProxy').get_elf_by_id(1)?.growth })
 test('locked growth outlasts a roll and costs more; once she wants no question there is none, also after a reload', async () => {
   const game = await enter('old1')
   await game.tap('dock_list.1', 'type_list > 灵妖', 'fun_list > 淬炼')
-  const [before, owned] = [growth(), Tools.get_item_num(DEW)]
+  const before = growth()
+  const owned = Tools.get_item_num(DEW)
   await game.tap('lock_b', 'LYaoCLLockAlert.list > 生命', 'LYaoCLLockAlert.list > 攻击', 'LYaoCLLockAlert.ok_b')
   await game.tap('roll_b', 'LYaoCLAlert.never_b', 'LYaoCLAlert.ok_b')
   const rolled = growth()

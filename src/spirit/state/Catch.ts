@@ -81,7 +81,11 @@ export class Catch {
   last_get_lyid = 0
 
   zhuoyao_cb = answer<'SC_ZHUOYAO'>({
-    ...{ 0: meet, 1: 'err01', 2: 'zhuoyao11', 3: 'zhuoyao08', 7: 'zhuoyao06' },
+    0: meet,
+    1: 'err01',
+    2: 'zhuoyao11',
+    3: 'zhuoyao08',
+    7: 'zhuoyao06',
     4: () =>
       fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI }),
     5: (reply) => {
@@ -97,14 +101,19 @@ export class Catch {
   })
 
   zhuoyao_selected = answer<'SC_ZHUOYAO_SELECTED'>({
-    ...{ 0: ['err01', leave_battle], 1: ['zhuoyao19', leave_battle], 3: 'zhuoyao20', 4: 'znzban010' },
+    0: ['err01', leave_battle],
+    1: ['zhuoyao19', leave_battle],
+    3: 'zhuoyao20',
+    4: 'znzban010',
     2: () => jumps.open_shop_inquiry(),
     5: (reply) => settle(reply, 'fail'),
     6: (reply) => settle(reply, 'succ'),
   })
 
   name_lingyao = answer<'SC_LINGYAO_NAME'>({
-    ...{ 0: 'err01', 1: 'zhuoyao15', 2: 'zhuoyao16' },
+    0: 'err01',
+    1: 'zhuoyao15',
+    2: 'zhuoyao16',
     3: ({ id, name }) => {
       if (!all().update_elf({ id, name })) return
       all().last_get_lyid = Number(id)

@@ -15,7 +15,8 @@ import { spend_items } from '#hero/state/spending'
 
 const ACT = 87
 /** Steps are earned by what she has paid today, or by the days on which she has paid so much. */
-const [TODAY, DAYS] = [1, 2]
+const TODAY = 1
+const DAYS = 2
 const DIVINE_POOL = 3
 /** From this talent on the screen shows a spirit before the results. */
 const RARE = 5
@@ -76,7 +77,10 @@ export class Pool {
   }
 
   acty_lq_cb = answer<'SC_ZHUOYAO_ACTYLQ'>({
-    ...{ 0: 'p0013', 2: 'err01', 3: 'elfcy013', 4: 'p0014' },
+    0: 'p0013',
+    2: 'err01',
+    3: 'elfcy013',
+    4: 'p0014',
     1: ({ type, step_id }) => {
       if (!type) return
       pool().note_claim(type, step_id)
@@ -86,7 +90,10 @@ export class Pool {
   })
 
   acty_pick_cb = answer<'SC_ZHUOYAO_ACTYPICK'>({
-    ...{ 0: 'p0013', 1: 'err01', 2: 'elfcy015', 4: 'elfcy014' },
+    0: 'p0013',
+    1: 'err01',
+    2: 'elfcy015',
+    4: 'elfcy014',
     3: ({ type, num, shine_num, awards, act_id, elf_id }) => {
       if (!awards) return
       spend_items([items(Number(type) === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])

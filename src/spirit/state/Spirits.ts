@@ -12,8 +12,11 @@ import { fronts } from '#core/tools/fronts'
 import { type ElfRecord, ids_of, new_spirit, type SentSpirit } from './record'
 
 /** Kinds of achievements. */
-const [NEW_KIND, SHINING, ANY] = [75, 76, 77]
-const [CODEX, FUND] = [4, 6]
+const NEW_KIND = 75
+const SHINING = 76
+const ANY = 77
+const CODEX = 4
+const FUND = 6
 
 export const achieve = (type: number): void => fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type, num: 1 })
 

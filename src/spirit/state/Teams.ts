@@ -33,8 +33,10 @@ export class Teams {
 
   /** An edit that the open lineup screen saves when it is left. */
   check_team(team_id: number, ids: readonly Id[], show_tip = true): void {
-    const [before, team] = [this.get_team(team_id), ids.map(Number)]
-    const [goon, down] = [team.filter((id) => !before.includes(id)), before.filter((id) => !team.includes(id))]
+    const before = this.get_team(team_id)
+    const team = ids.map(Number)
+    const goon = team.filter((id) => !before.includes(id))
+    const down = before.filter((id) => !team.includes(id))
     this.save_queue({ state: SAVED, team_id, team, goon, down, local: true, show_tip })
   }
 

@@ -27,7 +27,11 @@ function show_power(id: number, add: boolean): void {
 /** The answers to all that raises one spirit. */
 export class Training {
   onLevelUp = answer<'SC_LINGYAO_SHENGJI'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'h0094', 3: 'err01', 4: 'h0078' },
+    0: 'err01',
+    1: 'err01',
+    2: 'h0094',
+    3: 'err01',
+    4: 'h0078',
     5: ({ elf_info, cost }) => {
       const spirit = elf_info && all().get_elf_by_id(elf_info.id)
       if (!spirit) return
@@ -41,7 +45,11 @@ export class Training {
   })
 
   onUpXx = answer<'SC_LINGYAO_UPXX'>({
-    ...{ 0: 'err01', 1: 'h0007', 2: 'err01', 3: 'h0008', 5: offer_silver },
+    0: 'err01',
+    1: 'h0007',
+    2: 'err01',
+    3: 'h0008',
+    5: offer_silver,
     4: ({ id, newStar: star }) => {
       const spirit = all().update_elf({ id, star })
       if (!spirit) return
@@ -53,7 +61,9 @@ export class Training {
   })
 
   onSmhp = answer<'SC_LINGYAO_SMHP'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'gemstar03' },
+    0: 'err01',
+    1: 'err01',
+    2: 'gemstar03',
     3: [
       'h0192',
       ({ item_id, res }) => {
@@ -66,7 +76,10 @@ export class Training {
   })
 
   onRename = answer<'SC_LINGYAO_RENAME'>({
-    ...{ 1: 'st006', 2: 'err01', 3: 'ly008', 6: 'st018' },
+    1: 'st006',
+    2: 'err01',
+    3: 'ly008',
+    6: 'st018',
     0: () => fronts.float(`${Lang.st008}${NAME_LENGTH}`),
     4: () => jumps.open_shop_inquiry(),
     5: [
@@ -98,7 +111,8 @@ export class Training {
     4: ({ id, elf_up, xiaohao }) => {
       const spirit = all().get_elf_by_id(id)
       if (!spirit || !elf_up) return
-      const [oldlv, lv] = [spirit.shine_star, Number(elf_up.shine_star) || spirit.shine_star]
+      const oldlv = spirit.shine_star
+      const lv = Number(elf_up.shine_star) || spirit.shine_star
       spend_items(awards.arr2cost(xiaohao))
       all().update_elf({ id, shine_star: lv, shine_star_exp: elf_up.shine_star_exp })
       retrv('HeroProxy').addzl({ zl: cal_fight_power(spirit) })
@@ -108,7 +122,8 @@ export class Training {
   })
 
   lingyao_reborn = answer<'SC_LINGYAO_CHONGSHENG'>({
-    ...{ 0: 'lyao_zz25.0', 1: 'heroborn17' },
+    0: 'lyao_zz25.0',
+    1: 'heroborn17',
     2: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
     3: ({ id, type, costNum = 0 }) => {
       const spirit = all().get_elf_by_id(id)
@@ -151,9 +166,11 @@ export class Training {
   lyao_zz_cb = answer<'SC_LINGYAO_ZZ'>({
     other: 'err01',
     1: ({ elf_id, assist_id, flag }) => {
-      const [host, assistant] = [all().get_elf_by_id(elf_id), all().get_elf_by_id(assist_id)]
+      const host = all().get_elf_by_id(elf_id)
+      const assistant = all().get_elf_by_id(assist_id)
       if (!host || !assistant) return
-      const [others, leaves] = [host.assist_id.filter((id) => id !== assistant.id), !!Number(flag)]
+      const others = host.assist_id.filter((id) => id !== assistant.id)
+      const leaves = !!Number(flag)
       with_power_tip(() => {
         host.assist_id = leaves ? others : [...others, assistant.id]
         assistant.assist_to = leaves ? 0 : host.id

@@ -120,7 +120,8 @@ export class Weapons {
   yaoqi_use = answer<'SC_YAOQI_USE'>({
     other: entry_by_state('yaoqi109'),
     3: ({ user_elf_id, elf_weapon_id }) => {
-      const [spirit, weapon] = [all().get_elf_by_id(user_elf_id), all().yq_infos[elf_weapon_id]]
+      const spirit = all().get_elf_by_id(user_elf_id)
+      const weapon = all().yq_infos[elf_weapon_id]
       if (!spirit || !weapon) return
       for (const id of [spirit.elf_weapon_id, weapon.id]) take_off(id)
       spirit.elf_weapon_id = weapon.id
@@ -134,7 +135,8 @@ export class Weapons {
   })
 
   yaoqi_unuse = answer<'SC_YAOQI_UNUSE'>({
-    ...{ 0: 'yaoqi07.0', 1: 'zf23' },
+    0: 'yaoqi07.0',
+    1: 'zf23',
     2: ({ elf_weapon_id: id }) => {
       const fought = all().check_in_team(all().yq_infos[id]?.mid ?? 0)
       take_off(id)
@@ -147,7 +149,9 @@ export class Weapons {
 
   /** One level, or many at one key. */
   yaoqi_sj = answer<'SC_YAOQI_YJSJ'>({
-    ...{ 0: 'acty212_008', 1: 'yaoqi02', 2: 'zf24' },
+    0: 'acty212_008',
+    1: 'yaoqi02',
+    2: 'zf24',
     3: (reply) => {
       const { elf_weapon_id: id, newLevel } = reply
       const before = all().yq_infos[id]?.level ?? 0
@@ -160,7 +164,9 @@ export class Weapons {
   })
 
   yaoqi_sx = answer<'SC_YAOQI_SX'>({
-    ...{ 0: 'acty212_008', 1: 'yaoqi02', 2: 'yaoqi07.3' },
+    0: 'acty212_008',
+    1: 'yaoqi02',
+    2: 'yaoqi07.3',
     3: (reply) => step(reply.elf_weapon_id, 'sx', { star: reply.newStar }, reply),
   })
 

@@ -14,7 +14,10 @@ import { achieve, with_power_tip } from './Spirits'
 const all = () => retrv('LingYaoProxy')
 
 /** Kinds of achievements. */
-const [REFINED, STUDIED, ROLLED, FUSED] = [78, 79, 80, 81]
+const REFINED = 78
+const STUDIED = 79
+const ROLLED = 80
+const FUSED = 81
 /** The line of the system's channel that tells of a transformed spirit. */
 const TRANSFORMED = 34
 const SPECIAL = 1
@@ -35,7 +38,11 @@ export class Workshop {
   LH_team: number[] = []
 
   lyao_lianhua_cd = answer<'SC_LINGYAO_LIANHUA'>({
-    ...{ 0: 'error', 1: 'elflh011', 2: 'elflh012', 3: 'elflh013', 5: 'lyao_zz07' },
+    0: 'error',
+    1: 'elflh011',
+    2: 'elflh012',
+    3: 'elflh013',
+    5: 'lyao_zz07',
     6: () => fronts.float(`${Lang.lyao_zz16}${Lang.lyao_zz15}`),
     4: ({ ids }) => {
       if (!ids) return
@@ -81,7 +88,8 @@ export class Workshop {
   })
 
   lyao_yj_mix = answer<'SC_LYAO_YJ_MIX'>({
-    ...{ 0: 'acty212_008', 1: 'lyao_yjrh_03' },
+    0: 'acty212_008',
+    1: 'lyao_yjrh_03',
     2: ({ cost }) => {
       spend_items(awards.arr2cost(cost))
       fronts.fresh_view(undefined, 'LYaoMixScreen')

@@ -51,7 +51,9 @@ export function get_passive_desc(row: Row<'ELFPASSIVE'>): { name: string; desc: 
   return { name: row.name, desc: lines.filter(Boolean).join('\n') }
 }
 
-const [BY_SKILLS, BY_LEVEL, BY_SHINE] = [0, 1, 2]
+const BY_SKILLS = 0
+const BY_LEVEL = 1
+const BY_SHINE = 2
 const EARTHLY = 5
 
 function condition_of({ skill_passive, level, Talent, transfer }: Row<'ELFFATE'>): string {
@@ -67,7 +69,8 @@ export const elf_fate_arr = (spirit: ElfRecord): { title: string; open: boolean;
     return { title: row.title, open, condition: condition_of(row), gain: gains.join(',') }
   })
 
-const [ACTIVE, PASSIVE] = [1, 3]
+const ACTIVE = 1
+const PASSIVE = 3
 
 /** The items that teach a skill. */
 export const elf_skill_books = (): number[] =>

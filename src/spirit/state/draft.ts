@@ -34,7 +34,8 @@ export function heroes_of(lineup: number): number[] {
 
 const RULES: Readonly<Record<half, Rules>> = {
   [half.spirits]: {
-    ...{ save: OZ_NETS.CS_LINGYAO_SAVE, full: 'h00841' },
+    save: OZ_NETS.CS_LINGYAO_SAVE,
+    full: 'h00841',
     saved: (lineup) => retrv('LingYaoProxy').get_team(lineup),
     objection(id) {
       const all = retrv('LingYaoProxy')
@@ -44,7 +45,9 @@ const RULES: Readonly<Record<half, Rules>> = {
     },
   },
   [half.heroes]: {
-    ...{ save: OZ_NETS.CS_SAVE_QUEUE, full: 'h0084', never_empty: 'h00350' },
+    save: OZ_NETS.CS_SAVE_QUEUE,
+    full: 'h0084',
+    never_empty: 'h00350',
     saved: heroes_of,
     objection(id, kind) {
       const { mid = 0, resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
@@ -88,7 +91,8 @@ export class Draft {
 
   /** Why a tap can neither take it in nor out. */
   refusal(id: number): string | undefined {
-    const [{ members }, { full, never_empty, objection }] = [this, RULES[this.half]]
+    const { members } = this
+    const { full, never_empty, objection } = RULES[this.half]
     if (members.includes(id)) return never_empty && members.length === 1 ? Lang[never_empty] : undefined
     return members.length >= LINEUP_SIZE ? Lang[full] : objection(id, this.kind)
   }

@@ -2,11 +2,13 @@
 import { get_elf } from '#core/battle/lookup'
 import { ApiTool } from '#core/tables/ApiTool'
 
-const [EARTHLY, SHINING] = [5, 1]
+const EARTHLY = 5
+const SHINING = 1
 
 /** Shining ones fuse among themselves, and the greatest only with their like. */
 export function can_fuse(one: number, other: number): boolean {
-  const [a, b] = [get_elf(one), get_elf(other)]
+  const a = get_elf(one)
+  const b = get_elf(other)
   if (!a || !b || a.shine !== b.shine) return false
   return a.Talent === b.Talent || Math.max(a.Talent, b.Talent) <= EARTHLY
 }

@@ -55,7 +55,9 @@ const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
   [kind.shitu]: { lineup: team.default, titles: 3, opponent: 'sparring' },
   [kind.union]: { lineup: team.shilian, titles: 5, auto_fill: true },
   [kind.zxl]: {
-    ...{ lineup: team.zxl, titles: 6, shows_power: true },
+    lineup: team.zxl,
+    titles: 6,
+    shows_power: true,
     among: (id) => !!find_proxy('PickStarProxy')?.team_data[id]?.hp_prc,
   },
   ...Object.fromEntries(of_events),

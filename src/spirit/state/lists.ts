@@ -29,9 +29,12 @@ export interface ListOptions {
 }
 
 export const ASSISTS = 'zzstate_png'
-const [ASSISTED, FIGHTS, ARMED] = ['bezzstate_png', 'szstate_png', 'elf_weapon_using_png']
+const ASSISTED = 'bezzstate_png'
+const FIGHTS = 'szstate_png'
+const ARMED = 'elf_weapon_using_png'
 const TYPES: readonly unknown[] = [1, 2, 3]
-const [COOLS_FROM, PLAIN_UP_TO] = [6, 2]
+const COOLS_FROM = 6
+const PLAIN_UP_TO = 2
 
 type Keyed = readonly [entry: ElfListEntry, key: number]
 
@@ -47,7 +50,8 @@ function entries(): ElfListEntry[] {
     .filter(({ sell }) => sell <= clock.s_time)
     .map((spirit) => {
       const { shine = 0, Talent = 0, elf_type = 0 } = get_elf(spirit.mid) ?? {}
-      const [chuzhan, query] = [main.indexOf(spirit.id) + 1, all.get_lingyao_queue(spirit.id)]
+      const chuzhan = main.indexOf(spirit.id) + 1
+      const query = all.get_lingyao_queue(spirit.id)
       return { ...spirit, shine, Talent, elf_type, chuzhan, query, stateres: '' }
     })
 }
@@ -65,10 +69,15 @@ export function get_elf_by_type(type: unknown = 0, options: ListOptions = {}, ki
     .filter((entry) => (!kind || entry.mid === kind) && entry.name.includes(name))
   const keyed = found.map((entry): Keyed => {
     const ties = ties_of(entry, {})
-    const [assists, assisted] = [zzhan && ties.assists, zzhan === 2 && ties.assisted]
-    const [fights, armed] = [query && entry.query, elf_weapon && ties.armed]
+    const assists = zzhan && ties.assists
+    const assisted = zzhan === 2 && ties.assisted
+    const fights = query && entry.query
+    const armed = elf_weapon && ties.armed
     const stateres = last({
-      ...{ [ASSISTS]: assists, [ASSISTED]: assisted, [FIGHTS]: query === 2 && fights, [ARMED]: armed },
+      [ASSISTS]: assists,
+      [ASSISTED]: assisted,
+      [FIGHTS]: query === 2 && fights,
+      [ARMED]: armed,
       nosellstate_png: sell && (entry.talent_star || entry.assist_level),
       lquezhong_png: buy_time && entry.Talent >= COOLS_FROM && entry.buy_time > clock.s_time,
     })

@@ -5,10 +5,19 @@ import type { Row } from '#core/names/messages/fields'
 
 /** What a spirit that has never been trained has of everything. */
 export const untrained = () => ({
-  ...{ level: 1, exp: 0, talent_star: 0, shine_star: 0, shine_star_exp: 0, body_exp: 0, body_level: 0 },
-  ...{ assist_level: 0, elf_weapon_id: 0, special_skill: 0 },
+  level: 1,
+  exp: 0,
+  talent_star: 0,
+  shine_star: 0,
+  shine_star_exp: 0,
+  body_exp: 0,
+  body_level: 0,
+  assist_level: 0,
+  elf_weapon_id: 0,
+  special_skill: 0,
   /** Until when it is on sale, and until when it cannot be sold again. */
-  ...{ sell: 0, buy_time: 0 },
+  sell: 0,
+  buy_time: 0,
 })
 
 interface Kept extends ReturnType<typeof untrained> {
@@ -86,7 +95,11 @@ export function growth_ranges(kind: Row | undefined): [key: string, least: numbe
 export function new_spirit(sent: Row): ElfRecord {
   const kind = get_elf(Number(sent.mid))
   const usual = {
-    ...{ id: 0, user_id: 0, mid: 0, star: kind?.InitialStars ?? 1, ult_skill: kind?.elf_skill_id ?? 0 },
+    id: 0,
+    user_id: 0,
+    mid: 0,
+    star: kind?.InitialStars ?? 1,
+    ult_skill: kind?.elf_skill_id ?? 0,
     ...untrained(),
   }
   const told = Object.keys(usual).flatMap((field) => (Number(sent[field]) ? [[field, Number(sent[field])]] : []))

@@ -17,7 +17,8 @@ export interface GrowthEntry extends Described {
 const RESTLESS = ['Accuracy', 'Dodge']
 const TOP = 100
 /** The items that it takes. */
-const [DEW, SHINING_DEW] = [3223, 3224]
+const DEW = 3223
+const SHINING_DEW = 3224
 
 export const can_lock = (key: string): boolean => !RESTLESS.includes(key)
 

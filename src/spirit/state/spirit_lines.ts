@@ -7,7 +7,8 @@ import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** From this talent on a spirit may train its body, and have assistants. */
-export const [BODY_FROM, HOST_FROM] = [4, 5]
+export const BODY_FROM = 4
+export const HOST_FROM = 5
 /** Only with this hero. */
 export const BODY_TRAINER = 196
 

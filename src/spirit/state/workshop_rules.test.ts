@@ -53,7 +53,11 @@ test('growth is judged in whole hundredths; what can become better stands first,
 })
 
 test('shining spirits fuse among themselves, the greatest with their like', () => {
-  const [plain, shining, earthly, shining_earthly, divine] = [60_008, 60_009, 60_011, 60_012, 60_013]
+  const plain = 60_008
+  const shining = 60_009
+  const earthly = 60_011
+  const shining_earthly = 60_012
+  const divine = 60_013
   by_rules(() => {
     expect([plain, shining, earthly, divine].map((mid) => can_fuse(plain, mid))).toEqual([true, false, true, false])
     expect(can_fuse(divine, 60_014)).toBe(true)

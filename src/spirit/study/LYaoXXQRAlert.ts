@@ -8,7 +8,9 @@ export class LYaoXXQRAlert extends AlertView {
 
   constructor() {
     super({
-      ...{ param: Lang.study_rare, danger: true, setquxiao: Lang.yhy011 },
+      param: Lang.study_rare,
+      danger: true,
+      setquxiao: Lang.yhy011,
       success: () => Tools.fresh_view(undefined, 'LYaoXiuXiScreen'),
     })
   }

@@ -69,7 +69,8 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
     this.skill_list.data = get_elf_skill_list(spirit)
       .slice(1)
       .map((cell, place): StudiedSkill => {
-        const [id, kind] = [cell.id ?? 0, place ? passive : special]
+        const id = cell.id ?? 0
+        const kind = place ? passive : special
         const safe = !!book && book.kind !== kind
         return { ...cell, kind, safe, picked: id === picked?.id, locked: locks.has(id), fresh: fresh.includes(id) }
       })
@@ -123,7 +124,9 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
   }
 
   private toggle_lock(): void {
-    const [refusal, { locks }, id] = [this.lock_refusal(), this, this.picked?.id ?? 0]
+    const refusal = this.lock_refusal()
+    const { locks } = this
+    const id = this.picked?.id ?? 0
     if (refusal) Tools.float(refusal)
     else {
       const opened = locks.delete(id)

@@ -19,7 +19,10 @@ export class LYLTUI extends FedLevelUI<Id> {
     const { body_level: level = 0, body_exp = 0 } = Tools.lyproxy.get_elf_by_id(id) ?? {}
     const line = body_line(body_exp)
     return {
-      ...{ line, level, cap: line.curve.top, capped: [Lang.h0230, Lang.ly020[3] ?? ''] },
+      line,
+      level,
+      cap: line.curve.top,
+      capped: [Lang.h0230, Lang.ly020[3] ?? ''],
       request: (target_level) => ({ t: OZ_NETS.CS_LINGYAO_LINGTI_SJ, elf_id: id, target_level }),
     }
   }

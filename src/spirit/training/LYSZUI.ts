@@ -12,7 +12,8 @@ import { attr_lines } from '#ui/growth/CompareUI'
 import type { Stage } from '#ui/growth/StagesUI'
 import skin from './LYSZUI.skin.xml'
 
-const [LEVEL, EFFECTS] = [0, 1]
+const LEVEL = 0
+const EFFECTS = 1
 
 /** What each level of the bond does. The first row names the hero. */
 function effects_of(elf_id: number): Stage[] {
@@ -55,7 +56,10 @@ export class LYSZUI extends widget(skin) {
     this.lv_t.text = level ? `${Lang.jz056} ${level}` : Lang.swing06[0]
     this.compare.set_data({ lines, of: id })
     this.step.set_data({
-      ...{ ladder, level, request: (target) => ({ t: OZ_NETS.CS_LY_SZ_LV, id, level: target }), top: Lang.h0230 },
+      ladder,
+      level,
+      request: (target) => ({ t: OZ_NETS.CS_LY_SZ_LV, id, level: target }),
+      top: Lang.h0230,
       ...(level
         ? { label: Lang.tyviewbtn19, one_key: { label: Lang.guard76[1] ?? '' }, ...short_of(Lang.sunvo02) }
         : { label: Lang.jfcloth004, ...short_of(Lang.jfcloth014) }),

@@ -11,8 +11,11 @@ export class LYaoRename extends AskTextAlert<Id> {
 
   protected question(): TextQuestion {
     return {
-      ...{ title: Lang.spirit_entries.rename, prompt: Lang.xgs44, empty: `${Lang.st008}${NAME_LENGTH}` },
-      ...{ longest: NAME_LENGTH, filtered: true },
+      title: Lang.spirit_entries.rename,
+      prompt: Lang.xgs44,
+      empty: `${Lang.st008}${NAME_LENGTH}`,
+      longest: NAME_LENGTH,
+      filtered: true,
       hint: `${Lang.ly010}${RENAME_GOLD}${Lang.ybao}\n${Tools.format(Lang.hzs16, NAME_LENGTH)}`,
       objection: (name) => (Tools.check_name_form(name) ? undefined : false),
       send: (name) => ({ t: OZ_NETS.CS_LINGYAO_RENAME, name, id: this.adata }),

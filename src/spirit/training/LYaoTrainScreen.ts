@@ -42,7 +42,10 @@ enum page {
 const WORDS = [0, 1, 3, 6, 7]
 
 /** ms for which the hero and the spirit are seen in turn, in which one gives way to the other, and of a whole turn. */
-const [HERO_STAYS, SPIRIT_STAYS, FADE, TURN] = [2000, 5000, 500, 7000]
+const HERO_STAYS = 2000
+const SPIRIT_STAYS = 5000
+const FADE = 500
+const TURN = 7000
 /** From here on the power has word units. */
 const SHORT = 1e6
 
@@ -50,7 +53,8 @@ const SHORT = 1e6
 const hero_of = ({ mid }: ElfRecord): number => support_of(mid, get_talent(mid))?.hero_id ?? 0
 
 function tabs_of(spirit: ElfRecord): TabData[] {
-  const [talent, hero] = [get_talent(spirit.mid), hero_of(spirit)]
+  const talent = get_talent(spirit.mid)
+  const hero = hero_of(spirit)
   const owns = (mid: number): boolean => !!Tools.hproxy.get_hero_by_mid(mid)
   const tabs = [
     ...[page.level, page.stars, page.skills].map((type) => ({ type, grey: false })),
@@ -134,7 +138,8 @@ export class LYaoTrainScreen extends view(skin)<Id> {
     if (!spirit) return
     Tools.lyproxy.set_chid(spirit.id)
     const { name, level, talent_name, shine, aptitude, stars } = facts_of(spirit)
-    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(126 / name.length)) })
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(126 / name.length))
     this.kind_t.text = talent_name
     this.shine_t.present = shine
     this.lv_t.text = `${level}${Lang.ji}`

@@ -20,7 +20,11 @@ function why_not({ mid, assist_to }: ElfRecord): string {
 export function spirit_entries(spirit: ElfRecord): SpiritEntry[] {
   const refusal = why_not(spirit)
   const entry = (label: string, form: string, view: string, act: () => void, grey = false): SpiritEntry => ({
-    ...{ entry: { label, form, view }, text: Lang.spirit_entries[label], grey, ts: false, act },
+    entry: { label, form, view },
+    text: Lang.spirit_entries[label],
+    grey,
+    ts: false,
+    act,
   })
   const assist = (): void =>
     refusal ? Tools.float(refusal) : Tools.scene_change('LYaoZhuZhanScreen', { lyao_info: spirit })

@@ -71,7 +71,8 @@ test('after any requests, sound or not, she has what a new login brings', async 
   const any = (most: number): number => 1 + Math.floor(next() * most)
   const weapons = Object.values(ApiTool.getAPI('ELFWEAPONMAIN')).map(({ id }) => id)
   for (let turn = 0; turn < 250; turn++) {
-    const [id, elf_weapon_id] = [any(14), weapons[any(weapons.length) - 1] ?? 0]
+    const id = any(14)
+    const elf_weapon_id = weapons[any(weapons.length) - 1] ?? 0
     const asks: Request[] = [
       { t: OZ_NETS.CS_LINGYAO_SHENGJI, id, level: any(130) },
       { t: OZ_NETS.CS_LINGYAO_UPXX, id },

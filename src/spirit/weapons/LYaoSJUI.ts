@@ -16,7 +16,9 @@ export class LYaoSJUI extends GearLevelUI<ElfWeaponRecord> {
       adds: (level) => get_yq_add2({ ...weapon, level }),
       request: () => ({ t: OZ_NETS.CS_YAOQI_SJ, elf_weapon_id }),
       one_key: { question: Lang.weapon_level_all, request: () => ({ t: OZ_NETS.CS_YAOQI_YJSJ, elf_weapon_id }) },
-      ...{ preview: Lang.jq13, top: Lang.yaoqi02, short: Lang.zf24 },
+      preview: Lang.jq13,
+      top: Lang.yaoqi02,
+      short: Lang.zf24,
     }
   }
 }

@@ -13,7 +13,9 @@ export class LYaoSXUI extends GearStarUI {
       kind: 'yqtf',
       star: { rows: weapon_stars(elf_weapon_id), request: { t: OZ_NETS.CS_YAOQI_SX, elf_weapon_id }, short },
       talent: {
-        ...{ rows: weapon_talents(elf_weapon_id), request: { t: OZ_NETS.CS_YAOQI_TFSX, elf_weapon_id }, short },
+        rows: weapon_talents(elf_weapon_id),
+        request: { t: OZ_NETS.CS_YAOQI_TFSX, elf_weapon_id },
+        short,
         capped: Lang.zf56,
       },
     }

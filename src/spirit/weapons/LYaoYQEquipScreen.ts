@@ -36,12 +36,18 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
     const kinds = ApiTool.getAPI('ELFWEAPONMAIN').filter(({ id }) => id in lyproxy.yq_infos === owned)
     const weapon_of = ({ id }: { id: number }): ElfWeaponRecord => lyproxy.yq_infos[id] ?? new_weapon({ id })
     const entries = kinds.map((kind): GearEntry => {
-      const [piece, price] = [lyproxy.yq_infos[kind.id], Tools.get_cost(kind.unlock_cost)]
+      const piece = lyproxy.yq_infos[kind.id]
+      const price = Tools.get_cost(kind.unlock_cost)
       const look = (type: jqpy) => (): void =>
         Tools.pop_view('LYaoYQXQScreen', { type, info: weapon_of(kind), arr: entries.map(weapon_of) })
       return {
-        ...{ ...kind, item: itemtype.YAOQI, piece, user: lyproxy.get_elf_by_id(piece?.mid ?? 0)?.mid ?? 0 },
-        ...{ now: in_stock(price), need: price.num, craft: { t: OZ_NETS.CS_YAOQI_HC, elf_weapon_id: kind.id } },
+        ...kind,
+        item: itemtype.YAOQI,
+        piece,
+        user: lyproxy.get_elf_by_id(piece?.mid ?? 0)?.mid ?? 0,
+        now: in_stock(price),
+        need: price.num,
+        craft: { t: OZ_NETS.CS_YAOQI_HC, elf_weapon_id: kind.id },
         better: !!piece && !piece.mid && kind.quality > worn,
         ...(piece ? { tapped: () => put_on(piece, kind.name), held: look(jqpy.py) } : { tapped: look(jqpy.yl) }),
       }
@@ -53,13 +59,15 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
 /** From another spirit of a lineup it is taken only after a question. */
 function put_on({ id, mid }: ElfWeaponRecord, name: string): void {
   const { lyproxy } = Tools
-  const [spirit, holder] = [lyproxy.get_celf_info(), lyproxy.get_elf_by_id(mid)]
+  const spirit = lyproxy.get_celf_info()
+  const holder = lyproxy.get_elf_by_id(mid)
   if (!spirit || holder === spirit) return
   const request = { t: OZ_NETS.CS_YAOQI_USE, elf_weapon_id: id, user_elf_id: spirit.id }
   if (!holder || !lyproxy.check_in_team(holder.id)) Tools.cs_data(request)
   else
     Tools.pop_view('AlertView', {
       param: Tools.setStrColor(Lang.yaoqi108, [name, holder.name]),
-      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request },
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: request,
     })
 }

@@ -52,10 +52,15 @@ export class LYaoYQXQScreen extends CultivateAlert<ElfWeaponRecord> {
     const take_off = (): void =>
       Tools.pop_view('AlertView', {
         param: Tools.format(Lang.yaoqi06, this.wearer_of?.name, name),
-        ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_YAOQI_UNUSE, elf_weapon_id: id } },
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: { t: OZ_NETS.CS_YAOQI_UNUSE, elf_weapon_id: id },
       })
     return {
-      ...{ title: Lang.yaoqi01[this.type] ?? '', name, note: `${Lang.zizhi} ${talent}`, quality, top_star: TOP_STAR },
+      title: Lang.yaoqi01[this.type] ?? '',
+      name,
+      note: `${Lang.zizhi} ${talent}`,
+      quality,
+      top_star: TOP_STAR,
       picture: Tools.get_item_res(itemtype.YAOQI, id),
       tabs: [
         { type: sj, txt: Lang.xinwu008 },

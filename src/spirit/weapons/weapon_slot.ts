@@ -12,7 +12,9 @@ export function weapon_slot({ id, elf_weapon_id }: ElfRecord): GearSlot {
   const has = yq_arr.length > 0
   return {
     ...(info && { type: itemtype.YAOQI, id: info.id, star: info.star }),
-    ...{ grayfy: !has, word: Lang.spirit_weapon, tishi: Tools.get_tishi(`bbu_lingyao_${id}_yaoqi`) },
+    grayfy: !has,
+    word: Lang.spirit_weapon,
+    tishi: Tools.get_tishi(`bbu_lingyao_${id}_yaoqi`),
     act: () =>
       info
         ? Tools.pop_view('LYaoYQXQScreen', { type: jqpy.xq, info })

@@ -5,7 +5,8 @@ import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 
 const spirits = () => retrv('LingYaoProxy')
-const [PAPER, GONG] = [60013, 60011]
+const PAPER = 60013
+const GONG = 60011
 const stones = [49620, 49621, 83202]
 
 test('a weapon is made, worn, raised, given to another spirit and taken off', async () => {

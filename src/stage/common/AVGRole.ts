@@ -21,7 +21,8 @@ export class AVGRole extends BasicUI {
 
   /** `ss` is its scale; a whole figure stands behind what covers the lowest `cover` pixels. */
   set_data({ role = '', ss = 1, cover = 0 }: { role?: string; ss?: number; cover?: number }): void {
-    const [room, feet] = [1 - HEADROOM, cover && FEET]
+    const room = 1 - HEADROOM
+    const feet = cover && FEET
     const whole = Math.min(TALLEST, (this.height - cover * room) / (1 - feet * room))
     const height = whole * ss
     const bottom = cover - whole * feet + whole - height

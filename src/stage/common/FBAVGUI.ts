@@ -3,7 +3,8 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import skin from './FBAVGUI.skin.xml'
 
-const [FADE, STAY] = [300, 1000]
+const FADE = 300
+const STAY = 1000
 
 /** Names the chapter and the stage, lets their story start, and goes. */
 export class FBAVGUI extends widget(skin) {
@@ -15,7 +16,11 @@ export class FBAVGUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0, alpha: 0 })
+    this.left = 0
+    this.right = 0
+    this.top = 0
+    this.bottom = 0
+    this.alpha = 0
     this.chapter_t.text = this.chapter_name
     this.stage_t.text = this.stage_name
     this.oz_tween(this).to({ alpha: 1 }, FADE).wait(STAY).to({ alpha: 0 }, FADE).call(this.end, this)

@@ -35,7 +35,8 @@ import { keep_pace, kept_pace, PAUSES } from './pace'
 
 const FADE = 300
 const SCENE = { bottom: 0, horizontalCenter: 0, height: 1560, alpha: 0 }
-const [BANNER_AWAY, BANNER_STAYS] = [-326, 1300]
+const BANNER_AWAY = -326
+const BANNER_STAYS = 1300
 /** A voice that never tells of its end is waited for so long. */
 const LONGEST_VOICE = 8000
 /** Within this time a second tap on an answer is a slip. */

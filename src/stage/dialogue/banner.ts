@@ -32,7 +32,8 @@ const head_of = ({ avatar, mid = 0 }: Subject): string => pictures.get_mn_res(Nu
 function tally({ skill_id, skill_info = {} }: ScriptLine, param: DialogueParam): string {
   const id = Number(skill_id)
   const { alreadyDrop, theValue, dropNum = 0, awards: [award] = [] } = skill_info
-  const [limit, so_far] = [FzSkillTools.zinv_limit_skill[id], Number(alreadyDrop)]
+  const limit = FzSkillTools.zinv_limit_skill[id]
+  const so_far = Number(alreadyDrop)
   if (limit && so_far > 0) {
     const counts = [retrv('GameProxy').user_vip, so_far, FzSkillTools.get_racial_max(limit) - so_far]
     if (id === fz_skill.zqdl) return texts.format(Lang.skill01, ...counts, ...Lang.skill02)

@@ -54,7 +54,9 @@ export class GetSystemFzAlert extends popup(skin)<Arrival> {
     this.hero_p.source = Tools.get_mn_res(id, 'lh')
     this.title_t.text = Lang.fate_arrival[known ? 1 : 0]
     const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / name.length))
-    Object.assign(this.name_t, { text: name, size, width: size })
+    this.name_t.text = name
+    this.name_t.size = size
+    this.name_t.width = size
     this.kind_t.text = Lang.fate_tabs[0]
     this.desc_t.textFlow = known
       ? converted(id)

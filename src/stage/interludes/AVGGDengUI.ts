@@ -2,7 +2,10 @@ import { Lang } from '#core/tables/Lang'
 import { Interlude, X, Y } from './Interlude'
 
 /** How long the lantern rises, its fellows follow, and the river is seen from afar. */
-const [RISE, FOLLOW, FAR, REST] = [3750, 5200, 3330, 3000]
+const RISE = 3750
+const FOLLOW = 5200
+const FAR = 3330
+const REST = 3000
 const FADE = 1250
 const FELLOWS = [90, 610, 220, 500, 140, 420]
 

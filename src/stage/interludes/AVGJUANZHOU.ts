@@ -5,7 +5,8 @@ import { Picture } from '#engine/pictures/Picture'
 import { colors } from '#ui/theme/colors'
 import { Interlude, X, Y } from './Interlude'
 
-const [TOP, HIGH] = [60, 740]
+const TOP = 60
+const HIGH = 740
 const UNROLL = 750
 
 /** A scroll is hung up, and a drawing unrolls. */

@@ -9,10 +9,8 @@ import { Interlude, X } from './Interlude'
 
 const STICKS = [-14, -7, 0, 7, 14]
 /** Of the two ways to shake: how often, and how long each swing takes. */
-const [HARD, SOFT] = [
-  { swings: 8, ms: 70 },
-  { swings: 4, ms: 140 },
-]
+const HARD = { swings: 8, ms: 70 }
+const SOFT = { swings: 4, ms: 140 }
 
 /** A fortune stick is shaken out. */
 export class AVGQQianUI extends Interlude {

@@ -3,7 +3,8 @@ import type { Picture } from '#engine/pictures/Picture'
 import { Interlude, X, Y } from './Interlude'
 
 const SLIME = 'role1101_png'
-const [ANGRY, BEATEN] = [10, 20]
+const ANGRY = 10
+const BEATEN = 20
 const MUD_TARGETS = [
   { x: 90, y: 140 },
   { x: 560, y: 700 },
@@ -32,7 +33,8 @@ export class AVGSlimeUI extends Interlude {
 
   private fight(slime: Picture): void {
     const hand = this.prop('thing-brush_png', X + 110, HAND.low, 220)
-    Object.assign(slime, { name: 'touch_g', touchEnabled: true })
+    slime.name = 'touch_g'
+    slime.touchEnabled = true
     this.hint(Lang.avgslime02)
     this.oz_evter(slime, 'touchTap', () => this.hit(slime, hand))
   }

@@ -13,7 +13,8 @@ import skin from './Interlude.skin.xml'
 
 const FIRST_GUIDE = 5
 /** The middle of `ef_g`. */
-export const [X, Y] = [360, 430]
+export const X = 360
+export const Y = 430
 
 /** What the small scenes share. Each is made with the number of times that its dialogue has shown it before. */
 export abstract class Interlude extends widget(skin)<number> implements HuDongInterface {
@@ -55,7 +56,8 @@ export abstract class Interlude extends widget(skin)<number> implements HuDongIn
 
   /** Waits for one tap on the target. */
   protected on_tap(target: DisplayNode, name: string, hint: string, next: () => void): void {
-    Object.assign(target, { name, touchEnabled: true })
+    target.name = name
+    target.touchEnabled = true
     this.hint(hint)
     this.oz_evter(target, 'touchTap', () => {
       target.touchEnabled = target.touchChildren = false

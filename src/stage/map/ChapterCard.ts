@@ -5,7 +5,8 @@ import { widget } from '#ui/base/view'
 import { is_elite } from '../state/stage_lines'
 import skin from './ChapterCard.skin.xml'
 
-const [FADE, STAY] = [400, 1500]
+const FADE = 400
+const STAY = 1500
 
 export const chapter_title = (chapter: number): string => Tools.format(Lang.fb001, Tools.num2chinese(chapter))
 

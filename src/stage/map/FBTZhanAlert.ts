@@ -80,7 +80,11 @@ export class FBTZhanAlert extends StageAlert<StageParam> {
     ]
     const [name, name2, name3] = Lang.fb212
     return {
-      ...{ name, items: learnt.filter(({ num }) => num > 0), name2, items2: awards.get_award(row.FDBonus), name3 },
+      name,
+      items: learnt.filter(({ num }) => num > 0),
+      name2,
+      items2: awards.get_award(row.FDBonus),
+      name3,
       items3: drops_of(row).map((drop, place, { length }) =>
         doubled && row.UIreward1 && place === length - 1 ? { ...drop, num: 2, fb_sbei: true } : drop,
       ),

@@ -15,7 +15,8 @@ export class FubenAchieveRender extends ClaimRender<Achievement> {
       text: Tools.format(Lang.fb103, stage_label(stageid)),
       note: Lang.fb104[is_elite(stageid) ? 1 : 0],
       award,
-      ...{ reached: cleared(stageid), done: retrv('FubenProxy').jq_info.step.includes(inc_id) },
+      reached: cleared(stageid),
+      done: retrv('FubenProxy').jq_info.step.includes(inc_id),
       claim: { t: OZ_NETS.CS_JQ_CJLQ, inc_id },
       too_early: Lang.fb106,
     }

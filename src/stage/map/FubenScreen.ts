@@ -29,7 +29,8 @@ interface MapParam {
 const LINES = [fb_mode.easy, fb_mode.hard]
 const FIRST_GUIDE = 5
 /** What FRESH_FUBEN tells of a win. */
-const [CHAPTER_ENDS, NEXT_BEGINS] = [1, 2]
+const CHAPTER_ENDS = 1
+const NEXT_BEGINS = 2
 
 function to_story(): void {
   TransferTagTools.ss_tabid = 0
@@ -56,7 +57,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   override init_view(): void {
     const { stage_list, chapter_list, diff_ui } = this
     this.oz_mediator(this)
-    Object.assign(stage_list, { renderer: FubenStageRender, layout: new RoadLayout() })
+    stage_list.renderer = FubenStageRender
+    stage_list.layout = new RoadLayout()
     chapter_list.renderer = TabRender
     this.fun_list.renderer = ToolRender
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
@@ -119,7 +121,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.title_t.text = `${chapter_title(cur_chapter)} · ${stages[0]?.ChapterName ?? ''}`
     this.map_p.source = map_picture(cur_chapter, this.cur_diff === fb_mode.hard)
     this.progress_t.text = Tools.format(Lang.fb_progress, won, stages.length)
-    Object.assign(this.progress_bar, { max: stages.length, value: won })
+    this.progress_bar.max = stages.length
+    this.progress_bar.value = won
     this.next_b.label = won < stages.length ? Lang.fb_next[0] : Lang.fb_next[1]
     this.next_b.visible = won < stages.length || cur_chapter < OZ_COMMON.MAX_CHAPTER
     this.diff_ui.visible = Tools.check_fun_open(MODULE_NAME.jyfben, false)

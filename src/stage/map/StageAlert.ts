@@ -33,9 +33,12 @@ interface StageNews {
 }
 
 const SLOTS = [1, 2, 3, 4, 5, 6]
-const [WIDTH, GROUND] = [576, 238]
+const WIDTH = 576
+const GROUND = 238
 /** How tall enemies are shown, and how far apart at most. */
-const [PLAIN, BOSS, APART] = [150, 200, 130]
+const PLAIN = 150
+const BOSS = 200
+const APART = 130
 /** On lower stages the picture gives way. */
 const LOW = 1120
 
@@ -98,7 +101,8 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
     if (unitIn(wave, boss_slot)) slots.splice(slots.length / 2, 0, boss_slot)
     const apart = Math.min(APART, WIDTH / (slots.length + 0.4))
     for (const [place, slot] of slots.entries()) {
-      const [role, height] = [new RoleXX({ mid: unitIn(wave, slot) }), slot === boss_slot ? BOSS : PLAIN]
+      const role = new RoleXX({ mid: unitIn(wave, slot) })
+      const height = slot === boss_slot ? BOSS : PLAIN
       const x = (WIDTH - role.width) / 2 + (place - (slots.length - 1) / 2) * apart
       this.enemy_g.addChildAt(Object.assign(role, { x, y: GROUND - height, height }), slot === boss_slot ? place : 0)
     }
@@ -108,7 +112,9 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
 
   private lower_picture(): void {
     this.view_g.height = 180
-    Object.assign(this.enemy_g, { scaleX: 0.72, scaleY: 0.72, left: WIDTH * 0.14 })
+    this.enemy_g.scaleX = 0.72
+    this.enemy_g.scaleY = 0.72
+    this.enemy_g.left = WIDTH * 0.14
   }
 
   private get supporters(): readonly SupporterCell[] {

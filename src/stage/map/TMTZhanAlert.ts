@@ -20,7 +20,8 @@ interface TrialParam extends StageParam {
 }
 
 /** In this trial guardians add an item of their own in place of a share of the drops. */
-const [OWN_ITEM_TRIAL, OWN_ITEM] = [2, 441]
+const OWN_ITEM_TRIAL = 2
+const OWN_ITEM = 441
 
 /** A stage of the temple's trials, with what her guardians add to its drops. */
 export class TMTZhanAlert extends StageAlert<TrialParam> {
@@ -52,7 +53,8 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
     this.bg_p.source = 'scene-temple_jpg'
     this.drops.set_data(this.drops_now)
     this.double_g.visible = this.factor > 1
-    Object.assign(this.sdang10_b, { present: !!state, label: Tools.format(Lang.fb025, SWEEPS.of_trial) })
+    this.sdang10_b.present = !!state
+    this.sdang10_b.label = Tools.format(Lang.fb025, SWEEPS.of_trial)
     if (wave) this.init_enemy(wave, Number(wave.boss_position), this.stage_api.monster_bubble)
     write_line(this.guard_t, guardians.map((guardian) => this.line_of(guardian)).join('\n'))
   }
@@ -89,7 +91,8 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
       items: this.added_by(id, percent),
     }))
     return {
-      ...{ name: Lang.fb212[2], items: this.drops_now.map((drop) => ({ ...drop, fb_sbei: this.factor > 1 })) },
+      name: Lang.fb212[2],
+      items: this.drops_now.map((drop) => ({ ...drop, fb_sbei: this.factor > 1 })),
       ...(second && { name2: second.name, items2: second.items }),
       ...(third && { name3: third.name, items3: third.items }),
     }

@@ -163,7 +163,8 @@ test('a normal stage is swept for an item, until she has enough; a lost sweep lo
 })
 
 test('the last fragments of a hero’s piece are swept; she leaves the sweep with the piece, and puts it on', async () => {
-  const [piece, fragment] = [200606, 300606]
+  const piece = 200606
+  const fragment = 300606
   const game = await enter('old1', {
     prepare: ({ player }) => {
       profile(player).tg_stage_id = 96

@@ -24,7 +24,8 @@ export class RoadLayout extends LayoutBase {
   protected override layOut(stages: readonly DisplayNode[]): { width: number; height: number } {
     stages.forEach((stage, place) => {
       const [x = 0, y = 0] = STOPS[Math.ceil(((place + 1) * STOPS.length) / stages.length) - 1] ?? []
-      Object.assign(stage, { x: x - stage.width / 2, y: y - stage.height / 2 })
+      stage.x = x - stage.width / 2
+      stage.y = y - stage.height / 2
     })
     return MAP
   }

@@ -7,7 +7,8 @@ import { views } from '#core/views/registry'
 import { type FightLog, FightLogRender } from '#ui/fights/FightLogRender'
 import { TOWER_SEASON } from '../state/season_rules'
 
-const [ATTACKER_WON, LATE] = [2, 3]
+const ATTACKER_WON = 2
+const LATE = 3
 
 export class PickStarJJLogRender extends FightLogRender<Row> {
   static override readonly S_NAME = 'PickStarJJLogRender'
@@ -16,7 +17,11 @@ export class PickStarJJLogRender extends FightLogRender<Row> {
     const tower = retrv('PickStarProxy')
     const defended = Number(to_id) === Number(Main.USER_ID)
     return {
-      ...{ time, playback, defended, change: Number(gaibian), late: Number(sl) === LATE },
+      time,
+      playback,
+      defended,
+      change: Number(gaibian),
+      late: Number(sl) === LATE,
       note: info.sid_name ?? retrv('GameProxy').get_serd_name(info.sid),
       won: (Number(sl) === ATTACKER_WON) !== defended,
       other: { ...info, vip_bg: info.noble_id },

@@ -24,7 +24,10 @@ export class SeasonUI extends BasicUI {
   static readonly NEEDS = [...Avatar.NEEDS, 'api.HYSZCONFIG', 'api.KFJJCCSJJ'] as const
 
   override pre_init(): void {
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 })
+    this.left = 0
+    this.right = 0
+    this.top = 0
+    this.bottom = 0
     const ask = (): void => Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
     this.oz_mediator(new OZSimpleMediator(this))
     // Dawn brings new opponents, and at midnight a season begins or ends.

@@ -16,7 +16,9 @@ import skin from './PickStarMapScreen.skin.xml'
 /** Practice has been unlocked, or has risen. */
 type MapNews = 'jihuo' | 'qianghua'
 
-const [UNLOCK, ONCE, ALL] = [-1, 0, 1]
+const UNLOCK = -1
+const ONCE = 0
+const ALL = 1
 const item = (id: number, num: number) => [{ type: itemtype.ITEM, id, num }]
 
 export class PickStarMapScreen extends popup(skin) {
@@ -65,12 +67,14 @@ export class PickStarMapScreen extends popup(skin) {
     this.lock_t.text = at_top ? Lang.starmap06 : ''
     this.cost.set_data(at_top ? [] : item(OZ_ITEM.xshuo, 1))
     this.all_b.present = false
-    Object.assign(this.one_b, { present: !at_top, label: Lang.tyviewbtn19 })
+    this.one_b.present = !at_top
+    this.one_b.label = Lang.tyviewbtn19
   }
 
   private fresh_lxing(): void {
     const { practice_level: level, lianx_max } = retrv('PickStarProxy')
-    const [active, at_top] = [level >= FIRST_PRACTICE, level >= lianx_max]
+    const active = level >= FIRST_PRACTICE
+    const at_top = level >= lianx_max
     const taught = !!Tools.hproxy.get_hero_by_mid(STAR_TEACHER)
     const next = active ? level + 1 : FIRST_PRACTICE
     const [, add = ''] = Lang.pickstar076
@@ -80,7 +84,8 @@ export class PickStarMapScreen extends popup(skin) {
     this.lock_t.text = at_top ? Lang.pickstar078[3] : taught ? '' : Lang.starmap_locked
     this.cost.set_data(active && !at_top ? item(OZ_ITEM.lxs, PRACTICE.price) : [])
     this.all_b.present = active && !at_top
-    Object.assign(this.one_b, { present: taught && !at_top, label: active ? Lang.fz037 : Lang.starmap_unlock })
+    this.one_b.present = taught && !at_top
+    this.one_b.label = active ? Lang.fz037 : Lang.starmap_unlock
   }
 
   private raise(): void {

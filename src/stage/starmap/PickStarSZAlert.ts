@@ -36,7 +36,8 @@ export class PickStarSZAlert extends popup(skin) {
     this.sz_list.data = ApiTool.getAPI('TOWERSTAGE')
       .filter(({ id }) => id % MILESTONE === 0)
       .map(({ id: ceng }): Trial => {
-        const [state, boss] = [Number(ceng > reached), get_tower_id(ceng)[GUARDIAN] ?? 1]
+        const state = Number(ceng > reached)
+        const boss = get_tower_id(ceng)[GUARDIAN] ?? 1
         return { ceng, state, boss, is_selected: ceng === this.selected_ceng }
       })
   }

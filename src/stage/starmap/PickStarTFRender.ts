@@ -60,7 +60,8 @@ export class PickStarTFRender extends row(skin)<Talent> {
   }
 
   private btn_click(): void {
-    const [{ data }, { cur_cost: cost }] = [this, this]
+    const { data } = this
+    const { cur_cost: cost } = this
     if (!data || !cost) return
     if (Tools.get_item_num(cost.id) < cost.num) Tools.float(Lang.pickstar05)
     else play_then(this, 'jnsj', () => Tools.cs_data({ t: OZ_NETS.CS_TOWER_TF, talent_id: data.type }))

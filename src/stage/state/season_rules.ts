@@ -3,13 +3,15 @@ import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** Its activity, and the hero without whom nobody fights there. */
-export const [TOWER_SEASON, SEASON_HERO] = [537, 184]
+export const TOWER_SEASON = 537
+export const SEASON_HERO = 184
 /** Battles against one list of opponents. */
 export const SEASON_BATTLES = 3
 /** Its kind of support, the `type` of its rows in KFJJCCSJJ. */
 export const SEASON_SUPPORT = 39
 /** Rows of HYSZCONFIG: the points of a win, and the price of another list. */
-const [WIN, RENEWAL] = [38, 23]
+const WIN = 38
+const RENEWAL = 23
 export const LOSS_POINTS = 50
 /** Opponents with a higher multiplier stay masked until they are challenged. */
 const OPEN_LEVEL = 3

@@ -50,7 +50,8 @@ export function task_of({ Stage_Unlock }: Row<'STAGE'>): { type: number; text: s
 }
 
 /** The daily tasks of any stage and of an elite one. */
-const [STAGE_TASK, ELITE_TASK] = [5, 6]
+const STAGE_TASK = 5
+const ELITE_TASK = 6
 
 const weekly = (act_id: weekly_type, add: number) => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
 

@@ -8,7 +8,8 @@ type Prize = Row<'TOWERRANK'>
 
 /** So many are listed; the shares of the ranking are shares of them. */
 export const TOWER_PLACES = 50
-const [WHOLE, BY_RANK] = [10_000, 1]
+const WHOLE = 10_000
+const BY_RANK = 1
 
 const last_of = ({ type, bottom }: Prize): number => (type === BY_RANK ? bottom : (bottom * TOWER_PLACES) / WHOLE)
 

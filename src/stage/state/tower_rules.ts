@@ -39,7 +39,8 @@ export function condition_in(text: unknown): Condition {
 
 export const condition_text = ({ hp_prc, mp }: Condition): string => `${hp_prc}|${mp}`
 
-const [HEALTH, ENERGY] = [1, 2]
+const HEALTH = 1
+const ENERGY = 2
 
 /** Does the supply restore health or energy at once? Others strengthen the next battle. */
 export const restores = ({ type }: Row<'TOWERSUPPLY'>): boolean => type === HEALTH || type === ENERGY

@@ -5,8 +5,11 @@ export class StoryBossRender extends row(skin)<{ id: number; life: number; whole
   override oz_dataChanged(): void {
     if (!this.data) return
     const { id, life, whole } = this.data
-    Object.assign(this.figure_p, { source: `role${id}_png`, alpha: life ? 1 : 0.35 })
-    Object.assign(this.life_bar, { max: whole, value: life, visible: life > 0 })
+    this.figure_p.source = `role${id}_png`
+    this.figure_p.alpha = life ? 1 : 0.35
+    this.life_bar.max = whole
+    this.life_bar.value = life
+    this.life_bar.visible = life > 0
     this.die_p.visible = !life
   }
 }

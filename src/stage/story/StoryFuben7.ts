@@ -3,7 +3,8 @@ import { StoryFuben } from './StoryFuben'
 
 // biome-ignore format: a pair a wanderer
 const WANDERERS = [[190, 1], [393, -1], [76, 1], [657, -1], [524, -1]] as const
-const [LEFT, RIGHT] = [-88, 808]
+const LEFT = -88
+const RIGHT = 808
 const MS_A_PIXEL = 60
 
 /** Small lanterns wander up and down before its bosses. */

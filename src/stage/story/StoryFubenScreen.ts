@@ -89,9 +89,11 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
     this.qipao_t.text = words_of(type)
     this.mpai_t.text = Tools.format(Lang.story_stage, Tools.num2chinese(stage, false))
     this.damage_t.text = `${Lang.acty7590}：${purify_num}/${all_bosses(type)}`
-    Object.assign(this.progress_bar, { max: all_bosses(type), value: purify_num })
+    this.progress_bar.max = all_bosses(type)
+    this.progress_bar.value = purify_num
     this.item_ui.set_data(price.type === itemtype.TILI ? 'tili' : `${price.type}|${price.id}`, { add: true })
-    Object.assign(this.cost_p, { source: Tools.get_item_res(price.type, price.id), present: price.num > 0 })
+    this.cost_p.source = Tools.get_item_res(price.type, price.id)
+    this.cost_p.present = price.num > 0
     this.cost_t.text = price.num
       ? Tools.format(Lang.fwp02, price.num)
       : Lang.acty7595 + retrv('StoryProxy').fuben_free_num

@@ -45,11 +45,13 @@ export class StoryItemRender extends row(skin)<Section> {
   override oz_dataChanged(): void {
     const section = this.data
     if (!section) return
-    const [read, locked] = [is_read(section, retrv('StoryProxy').bookmark), !!why_locked(section)]
+    const read = is_read(section, retrv('StoryProxy').bookmark)
+    const locked = !!why_locked(section)
     const is_new = !read && !locked
     this.face_p.source = is_new ? 'row-on_png' : 'row_png'
     this.index_t.text = String(sections_of(section.avg_type).indexOf(section) + 1)
-    Object.assign(this.title_t, { text: section.title, textColor: locked ? colors.softInk : colors.ink })
+    this.title_t.text = section.title
+    this.title_t.textColor = locked ? colors.softInk : colors.ink
     this.award_ui.set_data(read ? [] : section.award)
     this.sign_p.source = read ? 'check_png' : locked ? 'lock_png' : ''
     this.new_p.visible = is_new

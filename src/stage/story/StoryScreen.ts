@@ -14,7 +14,8 @@ import { StoryChapterRender, UNFOLD } from './StoryChapterRender'
 import skin from './StoryScreen.skin.xml'
 
 const FATE_LEVEL = 25
-const [CHAPTERS, SIDE_STORIES] = [0, 1]
+const CHAPTERS = 0
+const SIDE_STORIES = 1
 
 /** A race first, then what can still be won, and last what is done. */
 function paixu(story: SideStory): number {
@@ -44,7 +45,8 @@ export class StoryScreen extends view(skin) {
   override init_view(): void {
     const stories = retrv('StoryProxy')
     const { ss_tabid, lpy_go_fubenid } = TransferTagTools
-    Object.assign(TransferTagTools, { ss_tabid: SIDE_STORIES, lpy_go_fubenid: -1 })
+    TransferTagTools.ss_tabid = SIDE_STORIES
+    TransferTagTools.lpy_go_fubenid = -1
     this.oz_evter(this.back_b, 'touchTap', () =>
       Tools.scene_change(stories.from_map ? 'FubenScreen' : 'JingChengScreen'),
     )
@@ -73,8 +75,10 @@ export class StoryScreen extends view(skin) {
 
   private init_list_data(): void {
     const { jq_list, jq_s, unfolded } = this
-    const [{ bookmark }, chapters] = [retrv('StoryProxy'), open_chapters()]
-    const [next, waiting] = [next_section(bookmark), waiting_section(bookmark, retrv('GameProxy').user_lv)]
+    const { bookmark } = retrv('StoryProxy')
+    const chapters = open_chapters()
+    const next = next_section(bookmark)
+    const waiting = waiting_section(bookmark, retrv('GameProxy').user_lv)
     jq_list.data = chapters.map((row) => ({
       ...row,
       unfolded: row.chapter === unfolded,

@@ -11,7 +11,8 @@ const RACE_RESUMES = 9
 const LONGEST_LEAD = 999
 
 export function why_locked(type: number): string {
-  const [row, roster] = [story_row(type), retrv('HeroProxy')]
+  const row = story_row(type)
+  const roster = retrv('HeroProxy')
   if (in_race(type) && Tools.check_time_zone2(0, RACE_RESUMES)) return Lang.tpxz17
   if (!row) return ''
   const { lines, heroes } = keys_of(row)

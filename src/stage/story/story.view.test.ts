@@ -71,7 +71,8 @@ test('a series ends with the last boss, in a summary', async () => {
 test('free challenges come before stamina, items are always paid, and no boss recovers or falls twice', async () => {
   const game = await enter('m1', { prepare: (visit) => void give(visit, item(1028, 1), 'add') })
   await game.open('StoryFubenScreen', { type: 1 })
-  const [stamina, herbs] = [get_item_num(0, itemtype.TILI), get_item_num(1028)]
+  const stamina = get_item_num(0, itemtype.TILI)
+  const herbs = get_item_num(1028)
   for (let free = retrv('StoryProxy').fuben_free_num; free; free--) await report(game, 1, 1, '0|5|5|5|5|5')
   expect(get_item_num(0, itemtype.TILI)).toBe(stamina)
   await report(game, 1, 1, '9|9|9|9|9|0')

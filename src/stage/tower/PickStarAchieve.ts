@@ -16,8 +16,11 @@ export class PickStarAchieveRender extends ClaimRender<Achievement> {
       ? Tools.format(Lang.pickstar050, Tools.get_wh_name(type), need_att)
       : Tools.format(Lang.pickstar049, need_att)
     return {
-      ...{ text: Tools.setKeywordColor2(text, [colors.red]) || '', award },
-      ...{ now: type ? 0 : Math.min(need_att, tower.max_tower), need: need_att, done: tower.yling_data.includes(id) },
+      text: Tools.setKeywordColor2(text, [colors.red]) || '',
+      award,
+      now: type ? 0 : Math.min(need_att, tower.max_tower),
+      need: need_att,
+      done: tower.yling_data.includes(id),
       claim: () => {
         tower.lq_id = id
         Tools.cs_data({ t: OZ_NETS.CS_TOWER_AWARD, id })

@@ -40,7 +40,11 @@ export class PickStarChallenge extends popup(skin)<number> {
     const keys = Tools.get_item_num(OZ_ITEM.tyao)
     this.alert_title_t.text = Tools.format(Lang.pickstar017, this.adata)
     this.enemy_list.data = get_tower_id(this.adata).map((mid, index) => ({
-      ...{ mid, quality: 1, not_my_hero: true, width: WIDTH, di_txtttt: get_hero(mid)?.hero_name },
+      mid,
+      quality: 1,
+      not_my_hero: true,
+      width: WIDTH,
+      di_txtttt: get_hero(mid)?.hero_name,
       ...(monster_data[index + 1] ?? FRESH),
     }))
     this.hero_list.data = squad_cards(chuzhan_team, WIDTH)

@@ -28,7 +28,9 @@ export class PickStarHeroSelect extends popup(skin) {
     this.oz_evter(this.quere_b, 'touchTap', this.quren_click)
     this.oz_evter(this.tip_b, 'touchTap', () => Tools.pop_view('GeneralExplainAlert', { textFlow: climbing_rules() }))
     this.search_ui.set_data({
-      ...{ options: Lang.jjcteam1, prompt: Lang.jjcteam5, filters: [Sx_Scene.sclx_ss, Sx_Scene.scxt_ss] },
+      options: Lang.jjcteam1,
+      prompt: Lang.jjcteam5,
+      filters: [Sx_Scene.sclx_ss, Sx_Scene.scxt_ss],
       found: (query) => this.search(query),
     })
     this.search({})

@@ -20,7 +20,10 @@ export class PickStarRankAlert extends RankAlert<Row, Board, Board> {
     const rank = Number(own.rank)
     const tier = tier_of(rank)
     const tiers = ApiTool.getAPI('TOWERRANK').map((prize) => ({
-      ...{ top: prize.top, bottom: prize.bottom, award: prize.award, label: places_text(prize) },
+      top: prize.top,
+      bottom: prize.bottom,
+      award: prize.award,
+      label: places_text(prize),
       mine: prize === tier,
     }))
     const place = `${Tools.format(Lang.tower11, rank)}  ${Tools.format(Lang.tower_bonus, share_of(rank))}`

@@ -24,7 +24,8 @@ export interface TowerFloor {
 
 const OPENING = 400
 /** From the right: the button for sweeps with that of the battle, and without. */
-const [BESIDE, ALONE] = [228, 66]
+const BESIDE = 228
+const ALONE = 66
 
 export class PickStarRender extends row(skin)<TowerFloor> {
   override init_render(): void {
@@ -35,7 +36,8 @@ export class PickStarRender extends row(skin)<TowerFloor> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { id, state, boss, awards, cost_key, change_num2 } = this.data
-    const [locked, last] = [state === floor_state.ahead, change_num2 !== undefined]
+    const locked = state === floor_state.ahead
+    const last = change_num2 !== undefined
     const repeated = change_num2 ? `　${Tools.format(Lang.tower_repeat, change_num2)}` : ''
     this.name_t.text = Tools.format(Lang.tower_floor, id) + repeated
     this.ring_p.source = `medallion-${state === floor_state.next ? 'current' : 'plain'}_png`
@@ -45,7 +47,8 @@ export class PickStarRender extends row(skin)<TowerFloor> {
     this.cells.set_data(awards, { has_get: this.won_p.visible })
     // The last floor is fought over and over.
     this.go_b.visible = state === floor_state.next || last
-    Object.assign(this.saodang_b, { visible: state === floor_state.top, right: last ? BESIDE : ALONE })
+    this.saodang_b.visible = state === floor_state.top
+    this.saodang_b.right = last ? BESIDE : ALONE
     if (this.won_p.visible) this.note_t.text = ''
     else this.note_t.text = cost_key ? Tools.format(Lang.tower_cost, cost_key) : Lang.tower_top
   }

@@ -22,7 +22,8 @@ export class PickStarSDJGuoAlert extends RunsAlert<Swept> {
     }))
     const again = { label: Tools.format(Lang.fb025, SWEEPS), ask: () => this.sweep_again() }
     return {
-      ...{ title: Lang.pickstar071, runs },
+      title: Lang.pickstar071,
+      runs,
       ...(type === 1 && (num < SWEEPS ? { note: Tools.format(Lang.pickstar084, num) } : { again })),
     }
   }

@@ -31,11 +31,15 @@ interface TowerNews {
 }
 
 /** Floors shown at least, and the place of the guardian among the enemies. */
-const [LEAST, GUARDIAN] = [4, 3]
+const LEAST = 4
+const GUARDIAN = 3
 /** The tower's day begins at dawn; on Mondays it is closed until then. */
-const [DAWN, SUNDAY, MONDAY] = [5, 7, 1]
+const DAWN = 5
+const SUNDAY = 7
+const MONDAY = 1
 const DAY = OZ_COMMON.TIMESTAMP_DAY
-const [MINUTE, SECONDS] = [60_000, 60]
+const MINUTE = 60_000
+const SECONDS = 60
 /** The fund that pays for floors. */
 const FUND = 3
 
@@ -57,7 +61,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
   override init_view(): void {
     const { zxl } = lingyao_team
     retrv('FubenProxy').stage_type = FBTYPE.tower
-    Object.assign(this.tower_list, { renderer: PickStarRender })
+    this.tower_list.renderer = PickStarRender
     this.btn_list.renderer = ToolRender
     this.item_num.set_data(this.item_num.currentState, { add: true })
     this.item_num.on_add = () => retrv('PickStarProxy').show_tyao()
@@ -121,7 +125,11 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     }
     const floors = shown.map(
       ({ id, award: awards, cost_key }): TowerFloor => ({
-        ...{ id, awards: String(awards), cost_key, state: state_of(id), boss: guardian_of(id) },
+        id,
+        awards: String(awards),
+        cost_key,
+        state: state_of(id),
+        boss: guardian_of(id),
         ...(all && id === max_stage && { change_num2 }),
       }),
     )

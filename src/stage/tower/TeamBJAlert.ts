@@ -57,8 +57,13 @@ export class TeamBJAlert extends popup(skin) {
     this.hero_list.data = squad.map((card) => ({ ...card, team_xz: card.id === hero_id }))
     const owned = ApiTool.getAPI('TOWERSUPPLY').filter(({ equip_id }) => Tools.get_item_num(equip_id))
     this.supply_list.data = owned.map(({ equip_id: id }) => ({
-      ...{ type: itemtype.ITEM, id, ...CELL, no_tip: true, no_num: true },
-      ...{ show_str: true, str: `${chosen[id] ?? 0} / ${Tools.get_item_num(id)}` },
+      type: itemtype.ITEM,
+      id,
+      ...CELL,
+      no_tip: true,
+      no_num: true,
+      show_str: true,
+      str: `${chosen[id] ?? 0} / ${Tools.get_item_num(id)}`,
     }))
     this.none_t.visible = !owned.length
     this.chosen_t.text = get_hero(team_data[hero_id]?.mid ?? 0)?.hero_name ?? ''

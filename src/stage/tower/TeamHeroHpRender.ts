@@ -13,7 +13,8 @@ export interface TowerCardData extends HeroCardData, Partial<Condition> {
 }
 
 const WIDTH = 120
-const [LOW, FULL_ENERGY] = [50, 1000]
+const LOW = 50
+const FULL_ENERGY = 1000
 const BLINK = 300
 
 /** "攻击+10%": what something adds to an attribute. */
@@ -42,8 +43,10 @@ export class TeamHeroHpRender extends row(skin)<TowerCardData> {
     this.bars_g.visible = !!hp_prc
     this.fallen_t.visible = hp_prc === 0
     this.buji_p.visible = Object.keys(buji).length > 0
-    Object.assign(this.hp_bar, { value: hp_prc ?? 0, alpha: 1 })
-    Object.assign(this.mp_bar, { max: FULL_ENERGY, value: mp })
+    this.hp_bar.value = hp_prc ?? 0
+    this.hp_bar.alpha = 1
+    this.mp_bar.max = FULL_ENERGY
+    this.mp_bar.value = mp
     this.hp_bar.alpha = (hp_prc ?? 0) > LOW ? 1 : 0.55
   }
 

@@ -10,7 +10,8 @@ import { can_sweep } from '../state/tower_rules'
 export function climbing_rules(): Entry[] {
   const { max_tower, drop_num } = retrv('PickStarProxy')
   const { user_vip } = retrv('GameProxy')
-  const [keys, most] = [Tools.get_vip_limit('tower_key'), Tools.get_vip_limit('tower_key_ceiling')]
+  const keys = Tools.get_vip_limit('tower_key')
+  const most = Tools.get_vip_limit('tower_key_ceiling')
   const sweep = can_sweep(max_tower) ? Tools.format(Lang.tower20, max_tower, max_tower, drop_num) : ''
   const lines = [
     `${Lang.pickstar007}\n`,

@@ -3,9 +3,11 @@ import type { TowerCardData } from './TeamHeroHpRender'
 
 /** Heroes of the squad with their health, energy and supplies. */
 export function squad_cards(ids: readonly number[], width: number): TowerCardData[] {
-  const [tower, { heroes }] = [retrv('PickStarProxy'), retrv('HeroProxy')]
+  const tower = retrv('PickStarProxy')
+  const { heroes } = retrv('HeroProxy')
   return ids.flatMap((id) => {
-    const [hero, state] = [heroes[id], tower.team_data[id]]
+    const hero = heroes[id]
+    const state = tower.team_data[id]
     return hero && state ? { ...hero, ...state, buji: tower.get_attr_add(id), width } : []
   })
 }

@@ -29,7 +29,8 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   timeout: 120_000,
 }, async () => {
   const game = await climbing('m1')
-  const [floor, before] = [tower().max_tower, keys(game)]
+  const floor = tower().max_tower
+  const before = keys(game)
   await game.tap('挑战', 'tzhan_b')
   await until(game, 'FightResult2View.ok_b')
   const wounded = JSON.stringify(tower().team_data)
@@ -103,7 +104,8 @@ test('what she has swept stays in sight when no key is left for more', async () 
 
 test('a series climbs until something stops it, and sums up only itself', { timeout: 120_000 }, async () => {
   const game = await climbing('m1')
-  const [floor, before] = [tower().max_tower, keys(game)]
+  const floor = tower().max_tower
+  const before = keys(game)
   await game.tap('挑战', 'series_b')
   await until(game, 'FastFightResultAlert')
   const fought = before - keys(game)

@@ -61,7 +61,9 @@ const page = (...titles: string[]): Entry[] =>
 
 const steps = (count: number): GrowthStep[] =>
   Array.from({ length: count }, (_, place) => ({
-    ...{ star: place + 1, title: `${place + 1}星`, desc: place % 3 ? '' : '全队攻击提高，星级越高提高越多' },
+    star: place + 1,
+    title: `${place + 1}星`,
+    desc: place % 3 ? '' : '全队攻击提高，星级越高提高越多',
     att_add: '1#120#0|2#36#1',
   }))
 
@@ -95,8 +97,16 @@ export const states: States = {
     () =>
       new BuyAlertView({
         param: {
-          ...{ item: 1002, price: 99999999, itemName: '七七四十九日不落之花的种子与泥土', res_n: 0, max_n: 99 },
-          ...{ djtishi: '今日已购买 99 次，每日五点重置', week: 1, ccy_type: ITEM, ccy_id: 1003, title: '兑换' },
+          item: 1002,
+          price: 99999999,
+          itemName: '七七四十九日不落之花的种子与泥土',
+          res_n: 0,
+          max_n: 99,
+          djtishi: '今日已购买 99 次，每日五点重置',
+          week: 1,
+          ccy_type: ITEM,
+          ccy_id: 1003,
+          title: '兑换',
         },
       }),
   ),

@@ -95,10 +95,13 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
     write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(this.thing.id, this.thing.type))}`)
-    Object.assign(this.most_s, { max: Math.min(payable, this.res_n || this.most, this.most), value: this.c_n })
+    this.most_s.max = Math.min(payable, this.res_n || this.most, this.most)
+    this.most_s.value = this.c_n
     const total = amount_text(this.c_price * (this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28
-    Object.assign(this.ybn_t, { text: total, size, textColor: payable < 1 ? colors.red : colors.ink })
+    this.ybn_t.text = total
+    this.ybn_t.size = size
+    this.ybn_t.textColor = payable < 1 ? colors.red : colors.ink
     this.ok_b.dimmed = payable < 1 || (!!this.wished.param.max_n && !this.res_n)
   }
 

@@ -12,11 +12,9 @@ export class BuyAlertViewTen extends BuyAlertView {
   constructor(adata?: BuyAlertData | BuyAlertParam) {
     super(adata)
     const { add_1_step = 1, add_10_step = TEN } = this.wished.param
-    Object.assign(this, {
-      most: MILLION,
-      step: Math.max(1, Number(add_1_step) || 0),
-      leap: Math.max(1, Number(add_10_step) || 0),
-    })
+    this.most = MILLION
+    this.step = Math.max(1, Number(add_1_step) || 0)
+    this.leap = Math.max(1, Number(add_10_step) || 0)
   }
 
   protected override typed(count: number): number {

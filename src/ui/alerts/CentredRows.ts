@@ -14,12 +14,14 @@ export class CentredRows extends LayoutBase {
 
   protected override layOut(elements: readonly DisplayNode[]): { width: number; height: number } {
     const { columns, edge, gap } = this
-    const [step, line] = [edge + gap, this.height + gap]
+    const step = edge + gap
+    const line = this.height + gap
     const widest = Math.min(columns, elements.length)
     elements.forEach((element, place) => {
       const row = Math.floor(place / columns)
       const inRow = Math.min(columns, elements.length - row * columns)
-      Object.assign(element, { x: (place % columns) * step + ((widest - inRow) * step) / 2, y: row * line })
+      element.x = (place % columns) * step + ((widest - inRow) * step) / 2
+      element.y = row * line
     })
     const rows = Math.ceil(elements.length / columns)
     return { width: Math.max(0, widest * step - gap), height: Math.max(0, rows * line - gap) }

@@ -93,7 +93,8 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
 
   private tell_gains(log: readonly Gain[]): void {
     log.forEach(({ seliver, rate }, place) => {
-      const [silver, times] = [Math.floor(seliver), Math.floor(rate)]
+      const silver = Math.floor(seliver)
+      const times = Math.floor(rate)
       if (this.told.length) this.told.push({ text: '\n' })
       this.told.push(...Tools.setStrColor(Lang.d0000, [this.paid, silver], [colors.green, colors.brown]))
       if (times > 1) this.told.push({ text: ` ${Lang.d0002} ×${times}`, style: { textColor: colors.red, bold: true } })

@@ -24,8 +24,12 @@ export const states: States = {
   poster: over(
     () =>
       new DLTAlert({
-        ...{ title: '元宵灯会', bg: 'actdlbg1_jpg', role: { mid: 195 }, ok_d: {} },
-        ...{ desc_d: { text: '猜灯谜，迎贵客' }, time_d: { text: '5月6日10时 － 5月9日0时' } },
+        title: '元宵灯会',
+        bg: 'actdlbg1_jpg',
+        role: { mid: 195 },
+        ok_d: {},
+        desc_d: { text: '猜灯谜，迎贵客' },
+        time_d: { text: '5月6日10时 － 5月9日0时' },
       }),
   ),
   new: over(() => new NewModular({ icon: 'open_tower_png', name: '摘星楼', pos: { x: 60, y: 900 } })),

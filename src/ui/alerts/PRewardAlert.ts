@@ -84,7 +84,9 @@ export class PRewardAlert extends RevealAlert<Rewards | readonly Reward[] | unde
     this.shown = rewards
     this.asked = false
     const { titleFlow = Lang.uniontrail89, width } = rewards
-    Object.assign(this.title_t, { textFlow: titleFlow, width, textAlign: 'center' })
+    this.title_t.textFlow = titleFlow
+    this.title_t.width = width
+    this.title_t.textAlign = 'center'
     this.reveal(Object.values(rewards.item ?? []).filter(Boolean))
   }
 }

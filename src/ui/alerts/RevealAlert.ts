@@ -71,7 +71,9 @@ export class RevealAlert<P> extends popup(skin)<P> {
     sco.maxHeight = Math.max(CELL.height, this.height - AROUND - below - (best ? best_g.height : CELL.height))
     sco.scrollV = 0
     item_list.data = rest.map(({ shuliang, num = shuliang, ...thing }, index) => ({
-      ...{ ...thing, num, chicun: CELL.width },
+      ...thing,
+      num,
+      chicun: CELL.width,
       after: by_hand ? Infinity : (best ? TURN : 0) + APART * Math.min(index, LAST),
     }))
     const centre = best ? best_g : this.main_g

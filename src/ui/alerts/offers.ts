@@ -64,7 +64,8 @@ const amount = (value: unknown): number => Math.max(0, Number(value) || 0)
 
 /** The price of a thing's own table, and what is asked for it. */
 function own_price(info: Readonly<Record<string, unknown>> | undefined): Pick<Offer, 'price' | 'ccy_type'> {
-  const [gold, zijin] = [amount(info?.Buyprice2), amount(info?.Buyprice3)]
+  const gold = amount(info?.Buyprice2)
+  const zijin = amount(info?.Buyprice3)
   if (gold) return { price: gold, ccy_type: itemtype.YBAO }
   return zijin
     ? { price: zijin, ccy_type: itemtype.ZIJIN }

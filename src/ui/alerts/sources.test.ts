@@ -7,7 +7,13 @@ import { load_tools } from '#core/tools/Tools'
 import { find_sources, stage_open, sweep_kind } from './sources'
 
 const { ITEM, SUIT, XINWU } = itemtype
-const [STAGES, JUMPS, BOXES, MIXED, SOUL, NOTHING, TOLD] = [1, 2, 3, 4, 5, 6, 7]
+const STAGES = 1
+const JUMPS = 2
+const BOXES = 3
+const MIXED = 4
+const SOUL = 5
+const NOTHING = 6
+const TOLD = 7
 
 beforeEach(async () => {
   fresh_page()

@@ -65,7 +65,9 @@ function of_suit(id: Cell): Sources {
 const has_extra = (way: get_way): boolean => way >= get_way.acty_jump || way === get_way.show_ty || way === get_way.fb
 
 function rows_of({ path, ext, text }: ItemObtainRecord, s_id: Cell): GetWayRow[] {
-  const [ways, extras, names] = [parts(path).map(Number) as get_way[], parts(ext), parts(text)]
+  const ways = parts(path).map(Number) as get_way[]
+  const extras = parts(ext)
+  const names = parts(text)
   // Gift packs end both lists, however many extras the ways before them have.
   const own_ways = ways.slice(0, ways.findLastIndex((way) => way !== get_way.item_use) + 1)
   const packs = extras.splice(Math.max(0, extras.length - (ways.length - own_ways.length)))

@@ -44,7 +44,11 @@ function of_treasure(type: number): TicketWayRow {
   const state = owned ? (max_num <= has_num ? TicketState.used : TicketState.claimable) : TicketState.elsewhere
   const award = Tools.get_cost(kind?.award)
   return {
-    ...{ type, state, has_num, max_num, item_name: Tools.get_item_name(award.type, award.id) },
+    type,
+    state,
+    has_num,
+    max_num,
+    item_name: Tools.get_item_name(award.type, award.id),
     ...(kind && { name: kind.name, hero_equip_id: kind.hero_equip_id }),
     xt_name: Lang.spark32[type - 1] ?? kind?.name ?? '',
     ...(type === WITH_ASURA && state === TicketState.elsewhere && { txtflow: keyword(Lang.xlsl17) }),

@@ -32,7 +32,9 @@ export class BoxBarUI extends widget(skin) {
       list.data = boxes.map((box) => ({ ...box, now: points, size }))
       // The way to a box ends at its edge: what lies behind it is not seen.
       const value = Math.floor(passed) * step + (passed % 1) * (step - size)
-      Object.assign(bar, { y: (size - bar.height) / 2, max: bar.width, value })
+      bar.y = (size - bar.height) / 2
+      bar.max = bar.width
+      bar.value = value
     })
   }
 }

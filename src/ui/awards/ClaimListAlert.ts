@@ -54,7 +54,8 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
     tab_ui.set_list({ data }, this.tab_click, this)
     const { rows = [], note, countdown, claim_all, other } = tabs[tab_ui.selectedIndex] ?? {}
     this.other = other?.ask
-    Object.assign(this.other_b, { visible: !!other, label: other?.label ?? '' })
+    this.other_b.visible = !!other
+    this.other_b.label = other?.label ?? ''
     write_line(this.note_t, note)
     this.time_t.set_data(countdown)
     this.time_t.present = !!countdown
@@ -81,6 +82,7 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
   private fit(): void {
     const { claims, body_g, tab_ui } = this
     const room = this.height - AROUND - (body_g.height - claims.height)
-    Object.assign(claims, { maxHeight: room, minHeight: tab_ui.present ? room : 0 })
+    claims.maxHeight = room
+    claims.minHeight = tab_ui.present ? room : 0
   }
 }

@@ -75,7 +75,8 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
     const full = state === 'ready' || state === 'done'
     const value = full ? need : Math.min(now, need)
     this.progress_g.present = need > 0
-    Object.assign(this.bar, { max: need, value })
+    this.bar.max = need
+    this.bar.value = value
     this.count_t.text = `${amount_text(value, SHORT)}/${amount_text(need, SHORT)}`
     this.count_t.textColor = full ? colors.green : colors.softInk
   }

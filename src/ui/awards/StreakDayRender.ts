@@ -19,6 +19,7 @@ export class StreakDayRender extends row(skin)<StreakDay> {
     this.cell.data = { ...cells_of(award)[0], chicun: 76, has_get: done, tishi: claim_of(this.data) === 'ready' }
     this.cell.selected = chosen
     this.day_t.textFlow = text
-    Object.assign(this.day_t, { textColor: chosen ? colors.red : colors.softInk, bold: chosen })
+    this.day_t.textColor = chosen ? colors.red : colors.softInk
+    this.day_t.bold = chosen
   }
 }

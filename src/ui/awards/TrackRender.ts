@@ -47,11 +47,9 @@ export class TrackRender extends row(skin)<PlacedStep> {
     this.above_r.color = reached ? colors.goldShade : colors.straw
     this.below_r.color = next_reached ? colors.goldShade : colors.straw
     this.mark_p.source = reached ? 'mark-on_png' : 'mark_png'
-    Object.assign(this.mark_t, {
-      text,
-      size: text.length > 2 ? 18 : 24,
-      textColor: reached ? colors.ivory : colors.softInk,
-    })
+    this.mark_t.text = text
+    this.mark_t.size = text.length > 2 ? 18 : 24
+    this.mark_t.textColor = reached ? colors.ivory : colors.softInk
   }
 
   private claim_click(): void {

@@ -39,8 +39,14 @@ export const tasks: Claimable[] = (
     ['每日登录', 'gift', 1, 1],
   ] as const
 ).map(([text, form, now, need], id) => ({
-  ...{ text, now, need, icon: `thing-${form}_png`, done: id === 6 },
-  ...{ award: things(id, 2), claim: claim(id), way: () => {} },
+  text,
+  now,
+  need,
+  icon: `thing-${form}_png`,
+  done: id === 6,
+  award: things(id, 2),
+  claim: claim(id),
+  way: () => {},
 }))
 
 export const boxes = (needs: number[], claimed: number): AwardBox[] =>
@@ -49,7 +55,10 @@ export const boxes = (needs: number[], claimed: number): AwardBox[] =>
 /** Levels 1 to 40, of which she has reached 25 and claimed 23. */
 export const steps = (paid?: { bought: boolean }): TrackStep[] =>
   Array.from({ length: 40 }, (_, id) => ({
-    ...{ mark: id + 1, reached: id < 25, claim: claim(id + 1), claim_all: claim(0) },
+    mark: id + 1,
+    reached: id < 25,
+    claim: claim(id + 1),
+    claim_all: claim(0),
     free: { award: things(id, paid ? 1 : 3), done: id < 23 },
     paid: paid && { ...paid, award: things(id + 2, 2), done: paid.bought && id < 23 },
   }))

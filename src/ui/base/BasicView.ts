@@ -40,7 +40,10 @@ export class BasicView<P = unknown> extends owning(Component) {
     super()
     this.adata = param as P
     this.name = (this.constructor as typeof BasicView).S_NAME
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 })
+    this.left = 0
+    this.right = 0
+    this.top = 0
+    this.bottom = 0
   }
 
   /** Runs once, when all parts exist and the widgets among them are complete. */

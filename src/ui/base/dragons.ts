@@ -23,7 +23,12 @@ export interface DragonPlace {
 /** Puts an animation into the container and plays its first clip. */
 function add_dragon(figure: Animation, place: DragonPlace, container: DisplayNode): void {
   const { x = 360, y = screen.screen_height, scale = 1, timeScale = 1, name = '' } = place
-  Object.assign(figure, { x, y, scaleX: scale, scaleY: scale, timeScale, name })
+  figure.x = x
+  figure.y = y
+  figure.scaleX = scale
+  figure.scaleY = scale
+  figure.timeScale = timeScale
+  figure.name = name
   container.addChildAt(figure, place.index ?? container.numChildren)
   if (place.play ?? true) figure.play(undefined, place.playTimes ?? -1)
 }

@@ -33,8 +33,13 @@ export interface Cost {
 const CENTRE = { horizontalCenter: 0, verticalCenter: 0 }
 /** How words look where the skin says nothing: on a button, and on any other picture. */
 const ON_BUTTON = {
-  ...{ fontFamily: 'title', bold: true, size: 26, textColor: colors.ivory },
-  ...{ stroke: 0, strokeColor: colors.ink, verticalCenter: -4 },
+  fontFamily: 'title',
+  bold: true,
+  size: 26,
+  textColor: colors.ivory,
+  stroke: 0,
+  strokeColor: colors.ink,
+  verticalCenter: -4,
 }
 const ON_PICTURE = { ...ON_BUTTON, fontFamily: 'body', stroke: 2.5, verticalCenter: 0 }
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
@@ -168,7 +173,10 @@ export class GameButton extends Button {
     const { grid = null, width, height } = face
     const size = { ...resources.size(key), ...face }
     const stretched = this.stretches
-    Object.assign(face_p, { source: key, scale9Grid: grid, width, height })
+    face_p.source = key
+    face_p.scale9Grid = grid
+    face_p.width = width
+    face_p.height = height
     place(face_p, stretched ? FILLED : CENTRE)
     if (!stretched || face.width) this.minWidth = size.width ?? 0
     if (!stretched || face.height) this.minHeight = size.height ?? 0

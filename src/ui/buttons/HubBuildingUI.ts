@@ -69,7 +69,8 @@ export class HubBuildingUI extends widget(skin) {
     const top = by + GROUND - ABOVE_GROUND * edge
     const time = AppConfig.time_mode === OZ_COMMON.TIME_DAY ? 'day' : 'night'
     this.b_b.set_ssres(house ? `house-${house}_png?time:${time}` : img, { width: edge, height: edge })
-    Object.assign(this.b_b, { horizontalCenter: bx, top })
+    this.b_b.horizontalCenter = bx
+    this.b_b.top = top
     this.lock_p.top = top + ABOVE_LOCK * edge - this.lock_p.height / 2
     set_tishi(this.name_g, ts)
   }

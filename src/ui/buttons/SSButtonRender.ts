@@ -44,7 +44,10 @@ export class SSButtonRender extends row(skin)<SSButtonData> {
     const { ss_b } = this
     const { bg = '', scale = 1, ts, pos, grey, ...data } = this.data ?? {}
     const { width = data.w, height = data.h } = data
-    Object.assign(ss_b, { minWidth: 0, minHeight: 0, width, height })
+    ss_b.minWidth = 0
+    ss_b.minHeight = 0
+    ss_b.width = width
+    ss_b.height = height
     ss_b.set_ssres(bg, { ...(width && { width }), ...(height && { height }) })
     this.write(data)
     ss_b.set_tsres(ts, { ...CORNER, ...pos })

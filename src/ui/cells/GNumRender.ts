@@ -27,7 +27,10 @@ export class GNumRender extends row(skin)<ItemCellData> {
     const record = this.data ?? {}
     const { scale = 1, width, height, di_cor = colors.ink, di_size = 24, no_bold, chicun = EDGE, top } = record
     this.item.data = record
-    Object.assign(this, { scaleX: scale, scaleY: scale, width, height })
+    this.scaleX = scale
+    this.scaleY = scale
+    this.width = width
+    this.height = height
     const look = { textColor: di_cor, size: di_size, bold: !no_bold, top: top ?? chicun + GAP }
     const maxWidth = record.show_str ? (width ?? chicun + OVERHANG) : Number.NaN
     Object.assign(this.name_t, look, { maxWidth, textFlow: this.line(record) })

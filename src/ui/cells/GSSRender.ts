@@ -60,13 +60,18 @@ export class GSSRender extends row(skin)<IconCellData> {
     const { item = '', name = '', lv, hide, hide_lv, sel_res, txt_size = NAME } = record
     const { hl_cor, hl_advance = 0, state = '', scale_state = 1, gray, tishi } = record
     const edge = edge_of(record)
-    Object.assign(this.item_p, { source: picture_key(item), width: edge, height: edge })
+    this.item_p.source = picture_key(item)
+    this.item_p.width = edge
+    this.item_p.height = edge
     this.di_p.source = frame_of(record)
     this.sel_p.source = painted(sel_res) ?? 'cell-on_png'
     this.lv_t.visible = !hide && !hide_lv && lv !== undefined
-    Object.assign(this.name_t, { text: hide ? '' : name, size: txt_size })
+    this.name_t.text = hide ? '' : name
+    this.name_t.size = txt_size
     this.hl_t.text = hl_cor !== undefined && hl_advance > 0 ? `+${hl_advance}` : ''
-    Object.assign(this.state_p, { source: picture_key(state), scaleX: scale_state, scaleY: scale_state })
+    this.state_p.source = picture_key(state)
+    this.state_p.scaleX = scale_state
+    this.state_p.scaleY = scale_state
     oz_grayfy(this.item_g, !gray, OZ_MATRIX.ZHEZHAO1)
     set_tishi(this, tishi, DOT)
   }

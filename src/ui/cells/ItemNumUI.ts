@@ -110,10 +110,17 @@ export class ItemNumUI extends widget(skin) {
       num_h,
     } = this.thing ?? {}
     this.minWidth = width
-    Object.assign(this.diban, { source: stretched(bg, CHIP), scale9Grid })
-    Object.assign(this.icon, { source: Tools.get_item_res(type, id), verticalCenter: icon_v, left: icon_left })
-    Object.assign(this.add, { source: picture_key(add_res), visible: add, right: add_right })
-    Object.assign(this.num_t, { textColor: color, right: add ? BESIDE_PLUS : MARGIN, horizontalCenter: num_h })
+    this.diban.source = stretched(bg, CHIP)
+    this.diban.scale9Grid = scale9Grid
+    this.icon.source = Tools.get_item_res(type, id)
+    this.icon.verticalCenter = icon_v
+    this.icon.left = icon_left
+    this.add.source = picture_key(add_res)
+    this.add.visible = add
+    this.add.right = add_right
+    this.num_t.textColor = color
+    this.num_t.right = add ? BESIDE_PLUS : MARGIN
+    this.num_t.horizontalCenter = num_h
     this.fresh_cview()
   }
 }

@@ -61,7 +61,8 @@ export class MsjPhRender extends row(skin)<RankRowData> {
     this.tx_ui.visible = !empty && !guild
     if (this.tx_ui.visible) this.tx_ui.show({ ...record, vip: vipp })
     this.badge_p.source = !empty && guild ? Tools.get_item_res(itemtype.HUIZHANG, badge) : ''
-    Object.assign(this.name_t, { text: empty ? Lang.rank_empty : name, textColor: empty ? colors.softInk : colors.ink })
+    this.name_t.text = empty ? Lang.rank_empty : name
+    this.name_t.textColor = empty ? colors.softInk : colors.ink
     write_line(this.note_t, empty ? '' : [lv, note].filter(Boolean).join(' · '))
     this.value_t.text = empty || score === undefined ? '' : score_text(score)
   }
@@ -69,11 +70,9 @@ export class MsjPhRender extends row(skin)<RankRowData> {
   private draw_place({ num = '', rank = num, queen, queenRank = 0 }: RankRowData): void {
     const medal = !!queen && queenRank > 0 && queenRank <= MEDALS
     this.medal_p.source = medal ? `medal-${queenRank}_png` : ''
-    Object.assign(this.rank_t, {
-      text: medal ? '' : rank,
-      size: String(rank).length > DIGITS ? 22 : 34,
-      textColor: STEPS[Number(rank) - 1] ?? colors.softInk,
-    })
+    this.rank_t.text = medal ? '' : rank
+    this.rank_t.size = String(rank).length > DIGITS ? 22 : 34
+    this.rank_t.textColor = STEPS[Number(rank) - 1] ?? colors.softInk
   }
 
   private tx_click(): void {

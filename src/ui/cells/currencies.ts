@@ -35,21 +35,34 @@ const never = (): boolean => false
 /** The game's own currencies, by the state of the bar. */
 const CURRENCIES: Record<string, Currency> = {
   ybi: {
-    ...{ type: itemtype.YINBI, id: 1, icon: 'ybi_png', text: amount_text, add: sells },
+    type: itemtype.YINBI,
+    id: 1,
+    icon: 'ybi_png',
+    text: amount_text,
+    add: sells,
     more: () => Tools.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
   },
   ybao: {
-    ...{ type: itemtype.YBAO, id: 2, icon: 'ybao_png', text: amount_text },
+    type: itemtype.YBAO,
+    id: 2,
+    icon: 'ybao_png',
+    text: amount_text,
     add: () => sells() && Tools.pay_limit() < ios_limit.no_pay,
     more: () => Tools.open_shop_direct(),
   },
   tili: {
-    ...{ type: itemtype.TILI, id: 3, icon: 'tili_png', add: sells },
+    type: itemtype.TILI,
+    id: 3,
+    icon: 'tili_png',
+    add: sells,
     text: (amount) => `${amount}/${level_stamina()}`,
     more: () => Tools.pop_view('TiLiGetWay'),
   },
   hsbi: {
-    ...{ type: itemtype.ZIJIN, id: 4, icon: 'zjb_png', text: amount_text },
+    type: itemtype.ZIJIN,
+    id: 4,
+    icon: 'zjb_png',
+    text: amount_text,
     add: () => sells() && !Tools.pay_limit(),
     more: () => Tools.open_shop_direct(shop_type.zjb),
   },

@@ -15,7 +15,10 @@ export async function flash<T>(row: BasicRender<T>, { scalex = SCALE }: FlashOpt
   const effect = await row.as_dragon(EFFECT)
   if (!effect || playing.has(row as never)) return
   playing.set(row as never, effect)
-  Object.assign(effect, { x: row.width / 2, y: row.height / 2, scaleX: scalex, scaleY: SCALE })
+  effect.x = row.width / 2
+  effect.y = row.height / 2
+  effect.scaleX = scalex
+  effect.scaleY = SCALE
   effect.on('complete', () => {
     playing.delete(row as never)
     row.oz_remove_dragon(effect)

@@ -18,7 +18,10 @@ import { Dressed, FIGURE } from './Dressed'
 import type { ShownPet } from './PetUI'
 
 /** The figure's group, and what is free below it on a stage of the usual height. */
-const [WIDTH, HEIGHT, FOOT, STAGE] = [260, 811, 150, 1280]
+const WIDTH = 260
+const HEIGHT = 811
+const FOOT = 150
+const STAGE = 1280
 /** Where skeletons from files have their root. */
 const ROOT = 843
 

@@ -27,7 +27,8 @@ beforeEach(async () => {
   await open_content('CATMAIN')
 })
 
-const [WIDTH, HEIGHT] = [300, 500]
+const WIDTH = 300
+const HEIGHT = 500
 
 async function pixels(layers: readonly string[]): Promise<Uint8ClampedArray> {
   const pen = new OffscreenCanvas(WIDTH, HEIGHT).getContext('2d', { willReadFrequently: true })

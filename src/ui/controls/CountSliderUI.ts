@@ -58,7 +58,11 @@ export class CountSliderUI extends BasicUI {
     super()
     this.slider.on('change', this.told, this)
     this.slider.on('limit', this.warn, this)
-    Object.assign(this.field, { digits: true, textAlign: 'center', width: 160, horizontalCenter: 0, top: -40 })
+    this.field.digits = true
+    this.field.textAlign = 'center'
+    this.field.width = 160
+    this.field.horizontalCenter = 0
+    this.field.top = -40
     this.field.on('change', this.typed, this)
   }
 
@@ -67,7 +71,9 @@ export class CountSliderUI extends BasicUI {
   }
 
   set_res(options: CountOptions, fn?: (value: number) => void, owner?: unknown): void {
-    Object.assign(this, { options, fn, owner })
+    this.options = options
+    this.fn = fn
+    this.owner = owner
     if (options.input) this.addChild(this.field)
     this.when_ready(() => this.dress())
     this.set_range(options)
@@ -75,7 +81,9 @@ export class CountSliderUI extends BasicUI {
 
   set_range({ min, max, value }: CountRange): void {
     const least = whole(min, 0)
-    Object.assign(this.slider, { min: least, max: whole(max, 100), value: whole(value, least) })
+    this.slider.min = least
+    this.slider.max = whole(max, 100)
+    this.slider.value = whole(value, least)
     this.told()
   }
 

@@ -27,7 +27,9 @@ const PLACES: readonly Place[] = [
   { art: 'thing-swords_png', way: scene('FubenScreen'), dot: 'fuben', type: ozbottom_type.risk, near: true },
   { art: 'thing-helmet_png', way: scene('TeamScreen'), dot: 'bbu', type: ozbottom_type.mnan },
   {
-    ...{ art: 'thing-hairpin_png', dot: 'palace', type: ozbottom_type.palace },
+    art: 'thing-hairpin_png',
+    dot: 'palace',
+    type: ozbottom_type.palace,
     way: within(MODULE_NAME.palace, scene('PalaceScreen')),
   },
   { art: 'thing-cradle_png', way: scene('HZSuoScreen'), dot: 'palace_hzs' },

@@ -42,7 +42,9 @@ export class PageUI<T = unknown> extends BasicUI<PagerOptions<T>> implements Tak
 
   override pre_init(): void {
     const { width, height, point, source, layout } = this.adata
-    Object.assign(this, { width, height, clip: { x: 0, y: 0, width, height } })
+    this.width = width
+    this.height = height
+    this.clip = { x: 0, y: 0, width, height }
     for (const part of [this.slide, this.dots, this.marker]) this.addChild(part)
     for (const part of [this.dots, this.marker])
       Object.assign(part, { horizontalCenter: 0, verticalCenter: point.vertical })
@@ -80,7 +82,8 @@ export class PageUI<T = unknown> extends BasicUI<PagerOptions<T>> implements Tak
     const { count, dots, adata } = this
     while (dots.numChildren < count) oz_grayfy(dots.addChild(make_dot()))
     dots.children.forEach((dot, index) => {
-      Object.assign(dot, { x: index * adata.point.gap, present: index < count })
+      dot.x = index * adata.point.gap
+      dot.present = index < count
     })
     this.marker.visible = count > 0
   }

@@ -47,11 +47,15 @@ export class StarRowUI extends BasicUI {
     this.layout = Object.assign(column ? new VerticalLayout() : new HorizontalLayout(), arrangement)
     while (this.numChildren > places) this.removeChildAt(places)
     while (this.numChildren < places) this.addChild(new Picture())
-    this.children.forEach((star, place) => {
+    const stars = this.children.filter((child) => child instanceof Picture)
+    stars.forEach((star, place) => {
       const marked = place < mc_arr.length
       const source = (marked && painted(mc_arr[place])) || own || BLOOM
       const lit = place < num || marked
-      Object.assign(star, { source, width: edge, height: edge, alpha: lit ? 1 : UNLIT })
+      star.source = source
+      star.width = edge
+      star.height = edge
+      star.alpha = lit ? 1 : UNLIT
       star.paint = marked && source === BLOOM ? tint(cor || TALENT) : 0
     })
   }

@@ -39,7 +39,11 @@ export class TabUI extends BasicUI {
     const { list, scroller } = this
     this.maxWidth = WIDEST
     Object.assign(list.layout as HorizontalLayout, { paddingTop: OVERHANG, paddingRight: OVERHANG })
-    Object.assign(scroller, { axis: 'horizontal', left: 0, right: -OVERHANG, top: -OVERHANG, bottom: 0 })
+    scroller.axis = 'horizontal'
+    scroller.left = 0
+    scroller.right = -OVERHANG
+    scroller.top = -OVERHANG
+    scroller.bottom = 0
     list.on('changing', this.changing, this)
     list.on('change', this.changed, this)
     scroller.addChild(list)
@@ -74,7 +78,8 @@ export class TabUI extends BasicUI {
   }
 
   override pre_init(): void {
-    Object.assign(this.list, { rendererSkin: this.tabSkin, renderer: TabRender })
+    this.list.rendererSkin = this.tabSkin
+    this.list.renderer = TabRender
   }
 
   private changing(event: ListEvent<TabData>): void {

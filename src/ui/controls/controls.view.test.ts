@@ -94,7 +94,9 @@ test.each([
 })
 
 test('what is called before a control has its parts counts once it has them', () => {
-  const [title, pages, slider] = [new TitleBarUI(), new ChangePage(), new CountSliderUI()]
+  const title = new TitleBarUI()
+  const pages = new ChangePage()
+  const slider = new CountSliderUI()
   title.btitle = '培养'
   title.add_sm_btn('jjc')
   Object.assign(pages, { maxPage: 4, curPage: 9 })
@@ -190,7 +192,9 @@ test('an effect that does not exist ends, too', () => {
 })
 
 test('a field has a gold ring while the player types', () => {
-  const [field, face, text] = [new Field(), new Picture(), new TextInput()]
+  const field = new Field()
+  const face = new Picture()
+  const text = new TextInput()
   for (const part of [face, text]) field.addChild(part)
   view.stage.addChild(Object.assign(field, { width: 300, height: 64 }))
   text.focus()

@@ -38,8 +38,10 @@ export class Acty146PoolRender extends row(skin)<PoolCellData> {
     const { api = {}, pool = 1, idx = UNCHOSEN, award, chicun = EDGE, ...marks } = this.data ?? {}
     const { item_tip = false, no_num = false, tip = false, hasbig = false, ylqu } = marks
     const [prize] = sum(award ?? choices({ api, pool })[idx])
-    Object.assign(this, { width: chicun, height: chicun })
-    Object.assign(this.body_g, { scaleX: chicun / EDGE, scaleY: chicun / EDGE })
+    this.width = chicun
+    this.height = chicun
+    this.body_g.scaleX = chicun / EDGE
+    this.body_g.scaleY = chicun / EDGE
     if (prize)
       this.cell.data = {
         ...prize,

@@ -52,7 +52,8 @@ export class DrawBarUI extends widget(skin) {
     const [before = '', after = ''] = (pity.text ?? Lang.draw_pity).split('{0}')
     const number = { text: String(pity.left), style: { textColor: colors.gold, bold: true } }
     this.pity_t.textFlow = [{ text: before }, number, { text: after }]
-    Object.assign(this.bar, { max: pity.every, value: pity.every - pity.left })
+    this.bar.max = pity.every
+    this.bar.value = pity.every - pity.left
   }
 
   private get buttons(): GameButton[] {

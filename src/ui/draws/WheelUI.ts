@@ -6,7 +6,9 @@ import skin from './WheelUI.skin.xml'
 
 const EDGE = 100
 /** Rounds that the light runs, and its longest and shortest stay on a prize. */
-const [ROUNDS, SLOW, FAST] = [2, 260, 50]
+const ROUNDS = 2
+const SLOW = 260
+const FAST = 50
 
 /** Prizes in a ring; a light runs over them and stays on what she has drawn. */
 export class WheelUI extends widget(skin) {

@@ -21,7 +21,10 @@ const FADE = 1000
 export class FlowerefUI extends BasicUI<readonly Branch[]> {
   constructor(adata: readonly Branch[]) {
     super(adata)
-    Object.assign(this, { width: 720, height: 720, touchEnabled: false, touchChildren: false })
+    this.width = 720
+    this.height = 720
+    this.touchEnabled = false
+    this.touchChildren = false
   }
 
   override pre_init(): void {

@@ -15,7 +15,12 @@ const COLOURS = ['hong', 'lv', 'zi']
 export class YanHuaUI extends BasicUI<{ yhscale?: number } | undefined> {
   constructor(adata?: { yhscale?: number }) {
     super(adata)
-    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0, touchEnabled: false, touchChildren: false })
+    this.left = 0
+    this.right = 0
+    this.top = 0
+    this.bottom = 0
+    this.touchEnabled = false
+    this.touchChildren = false
   }
 
   override pre_init(): void {

@@ -48,7 +48,8 @@ export abstract class RunsAlert<P> extends popup(skin)<P> {
     this.alert_title_t.text = title
     write_line(this.note_t, note)
     this.again = again?.ask
-    Object.assign(this.again_b, { present: !!again, label: again?.label ?? '' })
+    this.again_b.present = !!again
+    this.again_b.label = again?.label ?? ''
     this.fit(runs)
     this.show_foot(false)
     this.show_all = reveal_rows(this, this.list, runs, () => this.show_foot(true))

@@ -105,8 +105,12 @@ export class FeedUI extends widget(skin) {
     const { level, has, span } = progress(curve, exp + added, cap)
     meal.previewed?.(level)
     const rises = level > progress(curve, exp, cap).level
-    Object.assign(this.lv_t, { text: `${level}${Lang.ji}`, textColor: rises ? colors.green : colors.ink })
-    Object.assign(this.exp_bar, { slideDuration: 0, max: span, value: has, text: `${has} / ${span}` })
+    this.lv_t.text = `${level}${Lang.ji}`
+    this.lv_t.textColor = rises ? colors.green : colors.ink
+    this.exp_bar.slideDuration = 0
+    this.exp_bar.max = span
+    this.exp_bar.value = has
+    this.exp_bar.text = `${has} / ${span}`
     this.add_t.text = added ? Tools.format(Lang.growth_gain, added) : ''
     this.feed_g.visible = !!portion && room(meal) > 0
     const why = room(meal) > 0 ? (meal.none ?? Lang.growth_no_feed) : (meal.full ?? Lang.scfy020)

@@ -23,7 +23,8 @@ export interface Tier {
 }
 
 /** The grades of stamps; the higher ones share the last badge. */
-const [GRADES, BADGES] = [9, 5]
+const GRADES = 9
+const BADGES = 5
 /** The gem that stands for wings where none is named. */
 const PLAIN_WINGS = 40_505
 const NAMES = { [yl_type.wings]: 'wing03', [yl_type.starxy]: 'stary01', [yl_type.stamp]: 'stamp01' } as const

@@ -270,7 +270,8 @@ test('an effect whose download hangs is waited for five seconds', async () => {
 })
 
 test('what has risen flashes, but not when another is shown', () => {
-  const [compare, stages] = [show(new CompareUI()), show(new StagesUI())]
+  const compare = show(new CompareUI())
+  const stages = show(new StagesUI())
   const gleams = vi.spyOn(ViewTool, 'as_dragon')
   const steps = [
     [1, 4],

@@ -71,7 +71,10 @@ class Parser {
     view: DisplayNode,
     done: () => void = () => {},
   ): ReadonlyMap<string, GuideAniComponent> {
-    Object.assign(this, { view, done, built: new Map(), count: 1 })
+    this.view = view
+    this.done = done
+    this.built = new Map()
+    this.count = 1
     for (const each of list) this.build(each, view)
     return this.built
   }

@@ -122,12 +122,29 @@ export class GuideScreen extends view(skin) {
     const { x, y, width, height } = hole
       ? { x: hole.x - far, y: hole.y - far, width: hole.width + 2 * far, height: hole.height + 2 * far }
       : middle
-    const [right, end] = [this.width + 2 * BEYOND, this.height + BEYOND]
-    Object.assign(this.above_r, { x: -BEYOND, y: -BEYOND, width: right, height: y + BEYOND })
-    Object.assign(this.below_r, { x: -BEYOND, y: y + height, width: right, height: end - y - height })
-    Object.assign(this.left_r, { x: -BEYOND, y, width: x + BEYOND, height })
-    Object.assign(this.right_r, { x: x + width, y, width: this.width + BEYOND - x - width, height })
-    Object.assign(frame_p, { x, y, width, height, visible: !!hole })
+    const right = this.width + 2 * BEYOND
+    const end = this.height + BEYOND
+    this.above_r.x = -BEYOND
+    this.above_r.y = -BEYOND
+    this.above_r.width = right
+    this.above_r.height = y + BEYOND
+    this.below_r.x = -BEYOND
+    this.below_r.y = y + height
+    this.below_r.width = right
+    this.below_r.height = end - y - height
+    this.left_r.x = -BEYOND
+    this.left_r.y = y
+    this.left_r.width = x + BEYOND
+    this.left_r.height = height
+    this.right_r.x = x + width
+    this.right_r.y = y
+    this.right_r.width = this.width + BEYOND - x - width
+    this.right_r.height = height
+    frame_p.x = x
+    frame_p.y = y
+    frame_p.width = width
+    frame_p.height = height
+    frame_p.visible = !!hole
     this.more_p.visible = !hole
     this.place_words()
   }
@@ -140,7 +157,9 @@ export class GuideScreen extends view(skin) {
     const above = y - GAP - word_g.height
     const top = (above >= GAP ? above : y + height + GAP) + down
     const lowest = this.height - word_g.height - GAP
-    Object.assign(word_g, { left: GAP + right, right: GAP - right, y: Math.max(GAP, Math.min(lowest, top)) })
+    word_g.left = GAP + right
+    word_g.right = GAP - right
+    word_g.y = Math.max(GAP, Math.min(lowest, top))
   }
 
   // Taps

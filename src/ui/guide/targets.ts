@@ -81,7 +81,9 @@ export function bring_into_sight(node: DisplayNode): void {
 
 /** Its place in the coordinates of another node. */
 export function box_in(owner: DisplayNode, node: DisplayNode): Rectangle {
-  const [start, end] = [node.toStage(0, 0), node.toStage(node.width, node.height)]
-  const [from, to] = [owner.toLocal(start.x, start.y), owner.toLocal(end.x, end.y)]
+  const start = node.toStage(0, 0)
+  const end = node.toStage(node.width, node.height)
+  const from = owner.toLocal(start.x, start.y)
+  const to = owner.toLocal(end.x, end.y)
   return { x: from.x, y: from.y, width: to.x - from.x, height: to.y - from.y }
 }

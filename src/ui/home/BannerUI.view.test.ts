@@ -11,7 +11,12 @@ let stage: TestStage
 let entered: string[]
 
 const banner = (name: string): Banner => ({
-  ...{ id: name, picture: `actyxbanner${name}_png`, name, ts: false, about: '', rest: () => '' },
+  id: name,
+  picture: `actyxbanner${name}_png`,
+  name,
+  ts: false,
+  about: '',
+  rest: () => '',
   to: '',
   enter: () => void entered.push(name),
 })

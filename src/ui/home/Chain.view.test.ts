@@ -55,8 +55,16 @@ class Away extends BasicView {
 
 const run = (act_id: number, more: Partial<ActyTimeItem> = {}): ActyTimeItem =>
   ({
-    ...{ id: `${9000 + act_id}`, act_id: `${act_id}`, openType: 1, describe1: '', poster_show: 0 },
-    ...{ startTime: 0, show_startTime: 0, endTime: clock.s_time + 1e6, show_endTime: clock.s_time + 1e6, ...more },
+    id: `${9000 + act_id}`,
+    act_id: `${act_id}`,
+    openType: 1,
+    describe1: '',
+    poster_show: 0,
+    startTime: 0,
+    show_startTime: 0,
+    endTime: clock.s_time + 1e6,
+    show_endTime: clock.s_time + 1e6,
+    ...more,
   }) as ActyTimeItem
 
 /** A player for whom everything is due, on a page that knows all views but these. */
@@ -77,18 +85,23 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   const find = (act: unknown): ActyTimeItem | undefined => runs.find(({ act_id }) => act_id === String(act))
   const notices = new Notices()
   stand_in('GameProxy', {
-    ...{ coop_rename: 1, coop_award: 5, id_card: 0, user_scene: 1, check_tx_change: async () => false },
-    ...{ get_once: notices.get_once.bind(notices), set_once: notices.set_once.bind(notices) },
+    coop_rename: 1,
+    coop_award: 5,
+    id_card: 0,
+    user_scene: 1,
+    check_tx_change: async () => false,
+    get_once: notices.get_once.bind(notices),
+    set_once: notices.set_once.bind(notices),
   } as object)
   stand_in('DataProxy', { kaiqi: [7, 8] })
   stand_in('ActyTeamProxy', { detail: 'first', detail_cmjj: 'second' })
   stand_in('Acty2Proxy', {
     acty_list: {},
-    ...{ acty_time: Object.fromEntries(runs.map((each) => [each.id, each])), get_acty: find, get_blood: () => null },
-    ...{
-      check_act_open_by_type: (act: unknown) => !!find(act),
-      check_acty_by_type: (act: unknown) => find(act)?.id ?? '',
-    },
+    acty_time: Object.fromEntries(runs.map((each) => [each.id, each])),
+    get_acty: find,
+    get_blood: () => null,
+    check_act_open_by_type: (act: unknown) => !!find(act),
+    check_acty_by_type: (act: unknown) => find(act)?.id ?? '',
   })
   Tools.scene_change('MainScreen')
   // The first time, parts of the game are still on their way.
@@ -140,10 +153,8 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
     Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
     await pass(300)
     const due = (names: readonly string[]): string[] => names.filter((name) => !missing.includes(name))
-    const [news, greeted] = [
-      ['NewModular', 'NewModular'],
-      [...due(URGENT), ...due(PLEASANT).slice(0, 3)],
-    ]
+    const news = ['NewModular', 'NewModular']
+    const greeted = [...due(URGENT), ...due(PLEASANT).slice(0, 3)]
     expect(opened.filter((name) => name !== 'Plain')).toEqual([...news, ...greeted, 'ActyTeamLX', 'ActyTeamLX'])
   },
 )

@@ -152,6 +152,8 @@ export class HomeSceneUI extends widget(skin) {
       Object.assign(picture, { bottom: -lack * AT_FOOT, height: Math.max(SCENE, height) })
     this.sky_g.y = -lack * (1 - AT_FOOT)
     const scale = Math.min(TALLEST, height - HEAD - FOOT) / FIGURE
-    Object.assign(this.avatar_g, { y: height - FOOT - HEM * scale, scaleX: scale, scaleY: scale })
+    this.avatar_g.y = height - FOOT - HEM * scale
+    this.avatar_g.scaleX = scale
+    this.avatar_g.scaleY = scale
   }
 }

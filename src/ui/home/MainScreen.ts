@@ -69,8 +69,21 @@ function column_gap(offers: number): number {
 
 /** Functions > the place of the dock behind which they lie. */
 const ON_DOCK: Readonly<Record<string, number>> = {
-  ...{ jyfben: 0, zbei: 1, scjneng: 1, sctpo: 1, scfyin: 1, elf: 1, gem: 1, zhanfa: 1 },
-  ...{ palace: 2, nsf: 2, csge: 2, yhyopen: 2, palatialgarden: 2, travel: 3, jzu: 4 },
+  jyfben: 0,
+  zbei: 1,
+  scjneng: 1,
+  sctpo: 1,
+  scfyin: 1,
+  elf: 1,
+  gem: 1,
+  zhanfa: 1,
+  palace: 2,
+  nsf: 2,
+  csge: 2,
+  yhyopen: 2,
+  palatialgarden: 2,
+  travel: 3,
+  jzu: 4,
 }
 
 /** The home screen: the player in her palace, and the ways to everything else. */

@@ -38,7 +38,9 @@ function to_banner(kind: acty_type, row: string, name: string): Banner | undefin
   const picture = small(name)
   if (!run || !resource.has(picture) || (Tools.shh && picture === 'actyxbannersc_png')) return undefined
   return {
-    ...{ id: row, picture, name: run.name || Lang.acty_name[run.act_id] || '' },
+    id: row,
+    picture,
+    name: run.name || Lang.acty_name[run.act_id] || '',
     ts: activities.is_lit(run),
     about: run.describe1.split('|')[0] ?? '',
     rest: () => rest(run),

@@ -69,13 +69,22 @@ function team(
     Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
   }
   return {
-    ...{ acts: [act_id], art, dot: '', note: () => state_of(!over), to: OZ_NETS.CS_ZDTZ_INIT },
-    ...{ enter: over ? to_ranking : to_team, choices: over ? choices : undefined },
+    acts: [act_id],
+    art,
+    dot: '',
+    note: () => state_of(!over),
+    to: OZ_NETS.CS_ZDTZ_INIT,
+    enter: over ? to_ranking : to_team,
+    choices: over ? choices : undefined,
   }
 }
 
 const choice = (art: string, name: string, to: ViewName): HomeEntry => ({
-  ...{ art, name, ts: false, to, enter: () => Tools.scene_change(to as AnyView) },
+  art,
+  name,
+  ts: false,
+  to,
+  enter: () => Tools.scene_change(to as AnyView),
 })
 
 /** Whether the player's own fishing room is still open; nothing while she is in none. */
@@ -111,23 +120,36 @@ function rows(): EventRow[] {
   const left = [choice('zhiye', professions, 'ActyTeamRoleScreen'), choice('zuoqi', mounts, 'ActyTeamZuoqiScreen')]
   return [
     {
-      ...{ acts: [NIAN], art: `rukou${NIAN}`, dot: `acty${NIAN}`, to: OZ_NETS.CS_DNS_MAIN },
+      acts: [NIAN],
+      art: `rukou${NIAN}`,
+      dot: `acty${NIAN}`,
+      to: OZ_NETS.CS_DNS_MAIN,
       note: () => (retrv('GameProxy').nian_deadline ? Lang.home_nian : ''),
       enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
     },
     {
-      ...{ acts: [289], art: 'ldxr10rkou', dot: 'ldxren', note: silent, to: 'LDXRMRTAlert' },
+      acts: [289],
+      art: 'ldxr10rkou',
+      dot: 'ldxren',
+      note: silent,
+      to: 'LDXRMRTAlert',
       enter: () => to_fame('ldxr_mrt', 3, 'LDXRMRTAlert', { net: [{ t: OZ_NETS.CS_LDXR_MRT_MAIN }] }),
     },
     {
-      ...{ ...of(TEAS), dot: 'hzyc', note: silent, to: 'HZYCMRTAlert' },
+      ...of(TEAS),
+      dot: 'hzyc',
+      note: silent,
+      to: 'HZYCMRTAlert',
       enter({ id, act_id }) {
         const net = [{ t: OZ_NETS.CS_HZYC_MRT_MAIN, act_open_id: id }]
         to_fame('hzyc_mrt', 5, 'HZYCMRTAlert', { net, act_id })
       },
     },
     {
-      ...{ ...of(CONTESTS), dot: 'wjgzong', note: silent, to: 'WJGZMRTAlert' },
+      ...of(CONTESTS),
+      dot: 'wjgzong',
+      note: silent,
+      to: 'WJGZMRTAlert',
       enter({ act_id }) {
         to_fame('wjgz_mrt', 4, 'WJGZMRTAlert', { net: [{ t: OZ_NETS.CS_WJGZ_MRT_MAIN, act_id }], act_id })
       },
@@ -135,15 +157,25 @@ function rows(): EventRow[] {
     team(297, 'ldzdrkou11', 'activityStatus'),
     team(529, 'rukou529', 'activityStatus_cmwd', left),
     {
-      ...{ acts: [brawl], art: brawl_art(brawl), to: OZ_NETS.CS_DX_MAIN, greets: 'running' },
+      acts: [brawl],
+      art: brawl_art(brawl),
+      to: OZ_NETS.CS_DX_MAIN,
+      greets: 'running',
       enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id }),
     },
     {
-      ...{ acts: [siege], art: `swjgdrkou${siege}`, to: OZ_NETS.CS_JG_MAIN, greets: 'running' },
+      acts: [siege],
+      art: `swjgdrkou${siege}`,
+      to: OZ_NETS.CS_JG_MAIN,
+      greets: 'running',
       enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_JG_MAIN, act_id }),
     },
     {
-      ...{ acts: [516], art: 'zddyrkou', note: room_note, to: 'TeamFishScreen', greets: 'running' },
+      acts: [516],
+      art: 'zddyrkou',
+      note: room_note,
+      to: 'TeamFishScreen',
+      greets: 'running',
       enter: to_fishing,
     },
     { acts: [533], art: 'sckgrkou', to: OZ_NETS.CS_KG_INIT, greets: 'running', ranked: true, enter: jump },
@@ -168,9 +200,13 @@ const is_lit = ({ dot }: EventRow, { act_id }: ActyTimeItem): boolean =>
 
 export const events = (): HomeEntry[] =>
   listed().map(([row, run]) => ({
-    ...{ art: row.art, name: run.name || Lang.acty_name[run.act_id] || '', ts: is_lit(row, run), choices: row.choices },
+    art: row.art,
+    name: run.name || Lang.acty_name[run.act_id] || '',
+    ts: is_lit(row, run),
+    choices: row.choices,
     note: row.note ?? (() => state_of(is_running(run.act_id))),
-    ...{ to: row.to, enter: () => row.enter(run) },
+    to: row.to,
+    enter: () => row.enter(run),
   }))
 
 /** All brawls share one mark of the day. */

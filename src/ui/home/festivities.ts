@@ -35,8 +35,12 @@ function rows(): Festivity[] {
   const { act_newyear } = retrv('Acty2Proxy')
   return [
     {
-      ...{ art: 'qxbz11', module: MODULE_NAME.nhhdong, mark: 'open_qxbz', act: draws?.act_id },
-      ...{ to: 'ActyQXBZScreen', first: 'first' },
+      art: 'qxbz11',
+      module: MODULE_NAME.nhhdong,
+      mark: 'open_qxbz',
+      act: draws?.act_id,
+      to: 'ActyQXBZScreen',
+      first: 'first',
       enter() {
         const net = [
           { t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: draws?.id },
@@ -46,17 +50,28 @@ function rows(): Festivity[] {
       },
     },
     {
-      ...{ art: 'xinclq', module: MODULE_NAME.limit, mark: 'new_year_212', act: runs?.[SPRING]?.act_id },
-      ...{ to: 'ActyNewYear212Screen', first: 'first' },
+      art: 'xinclq',
+      module: MODULE_NAME.limit,
+      mark: 'new_year_212',
+      act: runs?.[SPRING]?.act_id,
+      to: 'ActyNewYear212Screen',
+      first: 'first',
       enter: () => Tools.scene_change('ActyNewYear212Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: SPRING }] }),
     },
     {
-      ...{ art: 'hyxnian', module: MODULE_NAME.limit, mark: 'new_year', act: act_newyear && NEW_YEAR },
-      ...{ to: 'ActyNewYearScreen', first: 'lq' },
+      art: 'hyxnian',
+      module: MODULE_NAME.limit,
+      mark: 'new_year',
+      act: act_newyear && NEW_YEAR,
+      to: 'ActyNewYearScreen',
+      first: 'lq',
       enter: () => void retrv('Acty146Proxy').enter(act_newyear ?? NEW_YEAR),
     },
     {
-      ...{ art: 'xslb', module: MODULE_NAME.limit, mark: 'limit_libao', act: has_gifts() },
+      art: 'xslb',
+      module: MODULE_NAME.limit,
+      mark: 'limit_libao',
+      act: has_gifts(),
       to: 'ActyLBScreen',
       enter: () => Tools.scene_change('ActyLBScreen'),
     },

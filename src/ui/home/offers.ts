@@ -33,7 +33,9 @@ const heroes: Offer = () => {
   if (!series || !activities_open()) return undefined
   const first = series === 1
   return {
-    ...{ art: 'gsyj', ts: lit('gsyj'), to: first ? 'ActyGSYJScreen' : 'ActyGSYJAlert' },
+    art: 'gsyj',
+    ts: lit('gsyj'),
+    to: first ? 'ActyGSYJScreen' : 'ActyGSYJAlert',
     enter() {
       Tools.check_tishi({ key: 'gsyj', ret: 0 })
       if (first) Tools.scene_change('ActyGSYJScreen', { type: 1 })
@@ -61,8 +63,11 @@ const festival: Offer = () => {
   const run = act_id && classic?.[act_id]
   if (!run) return gifts()
   return {
-    ...{ art: `yztyun${act_id}`, name: run.name || Lang.acty_name[act_id], note: () => rest_of(run.endTime) },
-    ...{ ts: lit(`acty_xianshi_${act_id}`), to: 'ActyYZTYScreen' },
+    art: `yztyun${act_id}`,
+    name: run.name || Lang.acty_name[act_id],
+    note: () => rest_of(run.endTime),
+    ts: lit(`acty_xianshi_${act_id}`),
+    to: 'ActyYZTYScreen',
     enter: () => Tools.scene_change('ActyYZTYScreen', { act_id, net: event_requests(run) }),
   }
 }
@@ -72,8 +77,10 @@ const gifts: Offer = () => {
   const started = (tgcf_info?.startTime ?? 0) <= Tools.s_time
   if (!tgcf_actid || !started || tgcf_endTime <= Tools.s_time) return undefined
   return {
-    ...{ art: 'tgcf', note: () => retrv('Acty2Proxy').get_xslvlb_end_time(tgcf_endTime) },
-    ...{ ts: lit(`acty_xianshi_${tgcf_actid}`), to: 'ActyTGCFScreen' },
+    art: 'tgcf',
+    note: () => retrv('Acty2Proxy').get_xslvlb_end_time(tgcf_endTime),
+    ts: lit(`acty_xianshi_${tgcf_actid}`),
+    to: 'ActyTGCFScreen',
     enter: () => Tools.scene_change('ActyTGCFScreen'),
   }
 }

@@ -26,9 +26,14 @@ export function get_dl_param(act_id: string): Partial<PosterParam> {
 export function poster_of(run: ActyTimeItem): PosterParam {
   const { act_id, banner, showType, describe1 } = run
   return {
-    ...{ title: run.name || Lang.acty_name[act_id], bg: `actdlbg${banner || 1}_jpg`, role: { mid: HERALD } },
-    ...{ desc_d: { text: describe1.split('|')[0] ?? '' }, time_d: { text: period(run) }, ok_d: {} },
-    ...{ dlt_param: { act_id }, success: () => router.check_screen('ActyScreen', { type: showType, id: act_id }) },
+    title: run.name || Lang.acty_name[act_id],
+    bg: `actdlbg${banner || 1}_jpg`,
+    role: { mid: HERALD },
+    desc_d: { text: describe1.split('|')[0] ?? '' },
+    time_d: { text: period(run) },
+    ok_d: {},
+    dlt_param: { act_id },
+    success: () => router.check_screen('ActyScreen', { type: showType, id: act_id }),
     ...get_dl_param(act_id),
   }
 }

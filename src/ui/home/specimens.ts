@@ -28,8 +28,14 @@ const DAY = 86_400
 
 const run = (act_id: number): ActyTimeItem =>
   ({
-    ...{ id: `${1000 + act_id}`, act_id: `${act_id}`, startTime: 0, endTime: clock.s_time + 2 * DAY + 14 * 3600 },
-    ...{ openType: 1, describe1: '猜灯谜，迎贵客', showType: acty_type.xianshi, banner: 1 },
+    id: `${1000 + act_id}`,
+    act_id: `${act_id}`,
+    startTime: 0,
+    endTime: clock.s_time + 2 * DAY + 14 * 3600,
+    openType: 1,
+    describe1: '猜灯谜，迎贵客',
+    showType: acty_type.xianshi,
+    banner: 1,
   }) as ActyTimeItem
 
 const nothing = (): undefined => undefined
@@ -71,16 +77,20 @@ export async function home_world({
   http.send = () => ({ abort() {} })
   Main.USER_ID = 101
   stand_in('GameProxy', {
-    ...{ user_name: '沈知微', user_lv: 36, user_avatar: 1, user_txkuang: 0, user_scene: 1, cloth_flag: 0, user_vip: 5 },
-    ...{
-      user_sc: [1, 3, 0],
-      get_once: () => false,
-      check_tx_change: async () => false,
-      set_once: nothing,
-      shimingflag: false,
-      hzgl_time: undefined,
-      ...player,
-    },
+    user_name: '沈知微',
+    user_lv: 36,
+    user_avatar: 1,
+    user_txkuang: 0,
+    user_scene: 1,
+    cloth_flag: 0,
+    user_vip: 5,
+    user_sc: [1, 3, 0],
+    get_once: () => false,
+    check_tx_change: async () => false,
+    set_once: nothing,
+    shimingflag: false,
+    hzgl_time: undefined,
+    ...player,
   } as Partial<ProxyOf<'GameProxy'>>)
   stand_in('DataProxy', {
     get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 3: 75, 11: 1205 })[Number(kind)],
@@ -89,10 +99,20 @@ export async function home_world({
     kaiqi: [],
   })
   stand_in('HeroProxy', {
-    ...{ teamzl: power, get_cqu_data: () => [], c_skill_info: {}, dh_info: () => ({}) },
-    ...{ init_main_2101: nothing, check_paiqian: nothing, check_gl_rp: nothing, init_dh_info: nothing },
-    ...{ check_support_ts: nothing, cal_hj_hc: nothing, delete_gem_check: nothing },
-    ...{ check_hero_skin_level: nothing, jq_gear: { red_check: nothing }, zf_gear: { red_check: nothing } },
+    teamzl: power,
+    get_cqu_data: () => [],
+    c_skill_info: {},
+    dh_info: () => ({}),
+    init_main_2101: nothing,
+    check_paiqian: nothing,
+    check_gl_rp: nothing,
+    init_dh_info: nothing,
+    check_support_ts: nothing,
+    cal_hj_hc: nothing,
+    delete_gem_check: nothing,
+    check_hero_skin_level: nothing,
+    jq_gear: { red_check: nothing },
+    zf_gear: { red_check: nothing },
   })
   stand_in('PalaceProxy', { cur_hzs_type: 1 })
   stand_in('ActyTeamProxy', {})
@@ -101,7 +121,9 @@ export async function home_world({
     bzhuang_card: { show_id: null, remain_time: null, state: null },
     check_pet_red: nothing,
     check_cloth_type_item: (_: string, view: AnyView) => Tools.scene_change(view),
-    ...{ dressed: clothes, show_avatar: clothes, get_cloth_detail: () => undefined },
+    dressed: clothes,
+    show_avatar: clothes,
+    get_cloth_detail: () => undefined,
     get_pet_by_id: () => ({ pet_id: 1001, state: 1, position: { x: -180, y: 600, scale: 1 } }),
   })
   stand_in('ChatProxy', {
@@ -112,8 +134,14 @@ export async function home_world({
   stand_in('ActyProxy', { acty_time: runs })
   stand_in('JingJiProxy', { kfld_act_id: 500, kfld_act_arr: [500] })
   stand_in('Acty2Proxy', {
-    ...{ acty_time: {}, tgcf_actid: 19_031, tgcf_endTime: clock.s_time + 20_480, tgcf_lq_arr: [], act_newyear: 0 },
-    ...{ check_act_open_by_type: open, check_act_gsyj_issue: () => 0, get_blood: () => null },
+    acty_time: {},
+    tgcf_actid: 19_031,
+    tgcf_endTime: clock.s_time + 20_480,
+    tgcf_lq_arr: [],
+    act_newyear: 0,
+    check_act_open_by_type: open,
+    check_act_gsyj_issue: () => 0,
+    get_blood: () => null,
     check_acty_by_type: String,
     any_lit: () => !!Tools.get_tishi('acty'),
     is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(`acty_xianshi_${act_id}`),

@@ -28,7 +28,8 @@ const at =
     stand_in('Acty2Proxy', { check_act_open_by_type: () => false, get_blood: () => null })
     stand_in('ActyProxy', { acty_time: { 537: season(-1, 5), 273: season(-9, -1) } } as object)
     stand_in('DataProxy', {
-      ...{ get_currency: () => 12_860, check_wbshare_info: () => false },
+      get_currency: () => 12_860,
+      check_wbshare_info: () => false,
       get_tishi: (key: string) => Number(LIT.includes(key)),
     })
     views.only(Object.fromEntries(BUILDINGS.map(({ way }) => [way.to, BasicView])))

@@ -41,7 +41,8 @@ beforeEach(async () => {
   lit = []
   ways = []
   stand_in('DataProxy', {
-    ...{ get_currency: () => 0, check_wbshare_info: () => false },
+    get_currency: () => 0,
+    check_wbshare_info: () => false,
     get_tishi: (key: string) => Number(lit.includes(key)),
   })
   stand_in('Acty2Proxy', { get_blood: () => null })

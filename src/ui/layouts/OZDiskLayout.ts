@@ -56,7 +56,8 @@ export class OZDiskLayout extends LayoutBase {
       const scale = 1 - Math.abs(angle % Math.PI) / Math.PI
       const x = Math.trunc(centre + rad * Math.sin(angle))
       const y = Math.trunc(rad - rad * Math.cos(angle))
-      Object.assign(spoke, { scaleX: scale, scaleY: scale })
+      spoke.scaleX = scale
+      spoke.scaleY = scale
       spoke.setBox(x, y, spoke.boxWidth, spoke.boxHeight)
       spoke.pos_changed?.({ angle })
     })

@@ -63,7 +63,8 @@ export class BindPhoneAlert extends popup(skin)<{ force?: boolean } | undefined>
     const { phone } = this
     if (!phone) return
     ask('bindPhone', { phone, code: this.code_et.text }, () => {
-      Object.assign(Main, { IOS_LOGIN_TYPE: OZ_TAG.QV_IOS_PHONE, USER_ID_CARD: phone })
+      Main.IOS_LOGIN_TYPE = OZ_TAG.QV_IOS_PHONE
+      Main.USER_ID_CARD = phone
       fronts.float(Lang.xiaoer10)
       fronts.fresh_view('qv_wd_bind_phone', 'StartScreen')
       if (!this.is_gone) this.close_self()

@@ -31,10 +31,10 @@ export class ConsentUI extends widget(skin) {
     const words: readonly string[] = Lang.ys05
     this.tick_g.visible = !by_store
     this.ysxy_g.visible = by_store
-    Object.assign(this.t1_t, { text: Lang.ys01 })
-    Object.assign(this.t2_t, { text: agreement_name })
-    Object.assign(this.t3_t, { text: policy })
-    Object.assign(this.t4_t, { text: Lang.ys001 })
+    this.t1_t.text = Lang.ys01
+    this.t2_t.text = agreement_name
+    this.t3_t.text = policy
+    this.t4_t.text = Lang.ys001
     this.desc_t.textFlow = words.map(
       (text, index): TextRun => ({ text, style: index % 2 ? { textColor: colors.ivory, underline: true } : null }),
     )

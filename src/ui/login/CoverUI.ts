@@ -58,7 +58,10 @@ export class CoverUI extends widget(skin) {
     const lack = Math.max(0, SCENE - screen.screen_height2)
     const top = Math.max(this.room, 60 - lack / 10)
     const scale = Math.min(1, (ROOF - lack * (1 - AT_FOOT) - top) / this.logo.height)
-    Object.assign(this.bg_p, { bottom: -lack * AT_FOOT, height: Math.max(SCENE, screen.screen_height2) })
-    Object.assign(this.logo, { top, scaleX: scale, scaleY: scale })
+    this.bg_p.bottom = -lack * AT_FOOT
+    this.bg_p.height = Math.max(SCENE, screen.screen_height2)
+    this.logo.top = top
+    this.logo.scaleX = scale
+    this.logo.scaleY = scale
   }
 }

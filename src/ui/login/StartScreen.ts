@@ -115,7 +115,8 @@ export class StartScreen extends view(skin) {
     const age = rated_age()
     this.levelIcon.visible = age > 0
     this.age_t.text = `${age}+`
-    Object.assign(this.c_g, { top: screen.sy, bottom: screen.sbottom })
+    this.c_g.top = screen.sy
+    this.c_g.bottom = screen.sbottom
     this.btn_list.renderer = MenuRender
     this.oz_tween(this.start_g, { loop: true })
       .to({ scaleX: 0.95, scaleY: 0.95 }, 1000, 'sineBoth')

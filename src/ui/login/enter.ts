@@ -19,7 +19,9 @@ const { clickLogin } = UserBehaviourField
 export function enter({ sid, sname }: ServerEntry): boolean {
   const player = retrv('GameProxy')
   const role = player.user_info[sid]
-  Object.assign(Main, { SER_ID: sid, SER_NAME: sname, USER_ID: role?.user_id })
+  Main.SER_ID = sid
+  Main.SER_NAME = sname
+  Main.USER_ID = role?.user_id
   player.last_ser = sid
   if (role) {
     fronts.cs_data({

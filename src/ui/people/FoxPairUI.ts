@@ -29,7 +29,11 @@ export class FoxPairUI extends BasicUI<number> {
     if (!fox) return null
     const scale = name === MALE ? 1.4 : 1.2
     const x = name === MALE || name === FEMALE ? 360 : 336
-    Object.assign(fox, { name, x, verticalCenter: 0, scaleX: scale, scaleY: scale })
+    fox.name = name
+    fox.x = x
+    fox.verticalCenter = 0
+    fox.scaleX = scale
+    fox.scaleY = scale
     this.oz_evter(fox, 'complete', () => this.next_clip(fox))
     return this.addChildAt(fox, 0)
   }

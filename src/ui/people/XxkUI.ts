@@ -56,7 +56,9 @@ export class XxkUI extends BasicUI {
 
   constructor() {
     super()
-    Object.assign(this, { width: WIDTH, height: Tools.screen_height, touchEnabled: false })
+    this.width = WIDTH
+    this.height = Tools.screen_height
+    this.touchEnabled = false
   }
 
   /** Shows whom the record means, or a number or picture. What is shown already stays as it is. */

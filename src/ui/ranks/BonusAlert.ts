@@ -36,7 +36,8 @@ export abstract class BonusAlert<P = undefined> extends popup(skin)<P> {
 
   fresh_list(): void {
     const count = support_count(this.awakenings(), this.kind)
-    Object.assign(this.count_t, { text: String(count), textColor: Tools.cal_support_cor(2 * count) })
+    this.count_t.text = String(count)
+    this.count_t.textColor = Tools.cal_support_cor(2 * count)
     this.attr_list.data = Object.entries(support_attr(count)).map(([attr, gain]) => ({
       attr,
       flow: [

@@ -81,7 +81,8 @@ export class FameUI extends widget(skin) {
     const { ids, dyes } = read_dress(shown.clothes ?? [])
     this.figure.set_clothes_ids(ids, {}, dyes)
     this.tx_ui.show({ ...shown, vip_bg: shown.noble_id })
-    Object.assign(this.medal_p, { present: rank <= MEDALS, source: `medal-${Math.min(rank, MEDALS)}_png` })
+    this.medal_p.present = rank <= MEDALS
+    this.medal_p.source = `medal-${Math.min(rank, MEDALS)}_png`
     this.name_t.text = beizhu ? `${name}（${beizhu}）` : name
     this.rank_t.text = Tools.format(Lang.rank_tier, rank)
     const ago = login_time && Tools.format(Lang.hd151, Tools.format_time3(Math.max(0, Tools.s_time - login_time)))

@@ -42,7 +42,8 @@ export class LikeUI extends widget(skin) {
       like_b.touchEnabled = !!likes.like
       oz_grayfy(like_b, !likes.like || free)
       this.oz_remove_tween(heart_g)
-      Object.assign(heart_g, { scaleX: 1, scaleY: 1 })
+      heart_g.scaleX = 1
+      heart_g.scaleY = 1
       if (likes.like && free)
         this.oz_tween(heart_g, { loop: true })
           .to({ scaleX: LARGE, scaleY: LARGE }, BEAT, 'sineBoth')

@@ -10,7 +10,8 @@ export class RankAwardRender extends row(skin)<Tier> {
     const { top, bottom, award, mine = false } = this.data
     const medal = top === bottom && bottom <= MEDALS
     this.face_p.source = mine ? 'row-on_png' : 'row_png'
-    Object.assign(this.medal_p, { present: medal, source: medal ? `medal-${bottom}_png` : '' })
+    this.medal_p.present = medal
+    this.medal_p.source = medal ? `medal-${bottom}_png` : ''
     this.places_t.text = tier_text(this.data)
     this.mine_t.present = mine && !medal
     this.cells.set_data(award)

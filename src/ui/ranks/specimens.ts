@@ -11,9 +11,14 @@ import { ZoneAlert } from './ZoneAlert'
 export const leaders: RankRowData[] = '顾晚棠 裴春晓 今日不早朝 许朝颜 猫在龙椅上 林午晴 柳如烟 沈渡'
   .split(' ')
   .map((name, at) => ({
-    ...{ name, user_id: 9001 + at, sid: 1 + (at % 2), avatar: [at + 1, at % 3 ? 0 : 203], level: 70 - at * 3 },
+    name,
+    user_id: 9001 + at,
+    sid: 1 + (at % 2),
+    avatar: [at + 1, at % 3 ? 0 : 203],
+    level: 70 - at * 3,
     ...(at === 2 && { vip: 8, vip_bg: 501, grade_id: 601 }),
-    ...{ note: ['晴光阁', '春市商会', '折柳山庄'][at % 3], point: Math.round(21_040_000 / 3 ** at) },
+    note: ['晴光阁', '春市商会', '折柳山庄'][at % 3],
+    point: Math.round(21_040_000 / 3 ** at),
   }))
 
 export const tiers: Tier[] = [1, 2, 3, 10, 50, 200, 0].map((bottom, at) => ({
@@ -29,14 +34,24 @@ export class SpecimenRanks extends RankAlert<RankRowData, Tabs, RankRowData[]> {
 }
 
 export const famous: FameEntry[] = leaders.slice(0, 3).map(({ name, user_id, sid, avatar, level }, at) => ({
-  ...{ name, user_id, sid, avatar, level, rank: at + 1, like_num: 1205 - at * 340 },
+  name,
+  user_id,
+  sid,
+  avatar,
+  level,
+  rank: at + 1,
+  like_num: 1205 - at * 340,
   gh_name: ['晴光阁', '春市商会', ''][at],
   clothes: [1001, 3001 + at, 5001 + at],
   qianming: '今日也是不想早朝的一天',
 }))
 
 export const guilds: FameEntry[] = ['晴光阁', '春市商会', '折柳山庄'].map((gh_name, at) => ({
-  ...{ gh_name, gh_id: at + 1, gh_logo: at + 1, gh_sid_name: '凤栖台', like_num: 86_400 >> at },
+  gh_name,
+  gh_id: at + 1,
+  gh_logo: at + 1,
+  gh_sid_name: '凤栖台',
+  like_num: 86_400 >> at,
 }))
 
 export class SpecimenPodium extends PodiumAlert {

@@ -20,7 +20,9 @@ export class BulletsUI extends BasicUI {
 
   constructor() {
     super()
-    Object.assign(this, { height: HEIGHT, touchEnabled: false, touchChildren: false })
+    this.height = HEIGHT
+    this.touchEnabled = false
+    this.touchChildren = false
   }
 
   add(lines: readonly Line[]): void {

@@ -68,9 +68,12 @@ export class EmptyUI extends widget(skin) {
       tip_t.textFlow = textFlow || lang
       Object.assign(tip_t, { width: textwidth ?? scw ?? WIDTH }, style)
       frame_p.source = bgstyle ? stretched(bgstyle.source, 'inset_png') : ''
-      Object.assign(text_g, { minWidth: bgstyle?.width ?? 0, minHeight: bgstyle?.height ?? 0 })
+      text_g.minWidth = bgstyle?.width ?? 0
+      text_g.minHeight = bgstyle?.height ?? 0
       const maxHeight = nosch ? Number.POSITIVE_INFINITY : (sch ?? LONGEST)
-      Object.assign(scro, { maxHeight, horizontalCenter: scx - LEFT, verticalCenter: scy })
+      scro.maxHeight = maxHeight
+      scro.horizontalCenter = scx - LEFT
+      scro.verticalCenter = scy
     })
     stand(this, options)
   }

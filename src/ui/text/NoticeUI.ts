@@ -39,7 +39,8 @@ export class NoticeUI extends BasicUI {
   set_data(options: NoticeOptions, lines: readonly Line[] = []): void {
     this.options = options
     const { line, h0 } = options
-    Object.assign(this, { height: line * h0, isSliding: false })
+    this.height = line * h0
+    this.isSliding = false
     this.oz_remove_tween(this.lines_g)
     this.lines_g.removeChildren()
     this.lines_g.y = 0

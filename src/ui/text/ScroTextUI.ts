@@ -42,7 +42,9 @@ export class ScroTextUI extends widget(skin) {
     const room = word_size * max_num
     const runs = [...text_t.text].length > max_num && text_t.textWidth > room
     const width = runs ? room : text_t.textWidth + EDGE
-    Object.assign(text_scro, { width, height: word_size + EDGE * 2, scrollH: 0 })
+    text_scro.width = width
+    text_scro.height = word_size + EDGE * 2
+    text_scro.scrollH = 0
     if (runs)
       this.oz_tween(text_scro, { loop: true })
         .set({ scrollH: 0 })

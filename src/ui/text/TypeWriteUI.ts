@@ -28,7 +28,9 @@ export class TypeWriteUI extends BasicUI {
   private timer = 0
 
   override pre_init(): void {
-    Object.assign(this, { width: 720, height: Tools.screen_height, touchChildren: false })
+    this.width = 720
+    this.height = Tools.screen_height
+    this.touchChildren = false
     this.oz_evter(this, 'touchTap', this.show_all)
   }
 
@@ -86,7 +88,8 @@ export class TypeWriteUI extends BasicUI {
     const row = text_g.getChildAt(text_g.numChildren - 1) as Label
     const characters = [...(this.lines[text_g.numChildren - 1] ?? '')]
     row.text = characters.slice(0, written).join('')
-    Object.assign(cursor, { x: text_g.x + row.textWidth + 4, y: text_g.y + row.y })
+    cursor.x = text_g.x + row.textWidth + 4
+    cursor.y = text_g.y + row.y
     this.written++
     const next = written < characters.length ? this.next_character : this.next_line
     this.timer = this.oz_time(next, this, PACE[this.speed] ?? NORMAL)

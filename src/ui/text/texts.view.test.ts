@@ -85,7 +85,8 @@ test("the guide's lines stand where they belong, typed or shown at once", () => 
 })
 
 test('a long line runs through its window, a short one stands', () => {
-  const [long, short] = [add(new ScroTextUI()), add(new ScroTextUI())]
+  const long = add(new ScroTextUI())
+  const short = add(new ScroTextUI())
   long.set_data({ text: '七七四十九日不落之花', size: 22 })
   short.set_data({ text: '柳如烟' })
   expect([long.text_scro.width, short.text_scro.width]).toEqual([88, 68])

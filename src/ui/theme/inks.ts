@@ -19,8 +19,11 @@ const HUES: readonly (readonly [number, Pair])[] = [
 const GREY = 56
 
 function pair_of(color: number): Pair {
-  const [r, g, b] = [color >> 16, (color >> 8) & 255, color & 255]
-  const [most, least] = [Math.max(r, g, b), Math.min(r, g, b)]
+  const r = color >> 16
+  const g = (color >> 8) & 255
+  const b = color & 255
+  const most = Math.max(r, g, b)
+  const least = Math.min(r, g, b)
   if (most - least < GREY) return most < 80 || least > 200 ? PLAIN : SOFT
   const hue = ((Math.atan2(Math.sqrt(3) * (g - b), 2 * r - g - b) * 180) / Math.PI + 360) % 360
   return HUES.find(([end]) => hue < end)?.[1] ?? RED

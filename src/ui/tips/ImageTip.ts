@@ -99,7 +99,8 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     const { x, y, width: w, height: h } = subject
     const place = Tools.locate_tip({ x, y, w, h, tip_w, tip_h, type: String(type ?? ''), topui, underline })
     const beside = place.x > 0
-    const [middle_x, middle_y] = [x + w / 2, y + h / 2]
+    const middle_x = x + w / 2
+    const middle_y = y + h / 2
     const left = beside ? place.x : middle_x - tip_w / 2
     // Beside its subject it reaches far enough down or up for the tail to meet it.
     const level = beside && (left >= x + w || left + tip_w <= x)
@@ -126,7 +127,8 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     if (!ui?.contains(target)) {
       if (type === 'touchBegin' && !(this.scrolls && this.contains(target))) this.close_self()
     } else if (type !== 'touchBegin') {
-      Object.assign(lifted, { ui, time: clock.now() })
+      lifted.ui = ui
+      lifted.time = clock.now()
       this.close_self()
     }
   }
@@ -134,6 +136,7 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
 
 /** Where a node stands on the stage. */
 function box_of(node: DisplayNode): Rectangle {
-  const [a, b] = [node.toStage(0, 0), node.toStage(node.width, node.height)]
+  const a = node.toStage(0, 0)
+  const b = node.toStage(node.width, node.height)
   return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) }
 }

@@ -29,7 +29,10 @@ const CELL = { chicun: 69, width: 69, no_num: true, no_tips: true, top: 72, di_s
 
 const cell = ({ item_id, id = item_id, award_type, type = award_type, num, fb_sbei }: Thing): ItemCellData => ({
   ...CELL,
-  ...{ id, type, num, sbei: fb_sbei },
+  id,
+  type,
+  num,
+  sbei: fb_sbei,
 })
 
 function fill(list: List<ItemCellData>, things?: readonly Thing[] | null): void {

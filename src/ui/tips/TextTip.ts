@@ -28,7 +28,8 @@ export class TextTip extends dressed(ImageTip<TextTipData>, skin) {
     write(desc_t, adata)
     if (txttop !== undefined) desc_t.top = txttop
     tip_g.maxWidth = width ?? Math.min(limit, tip_g.maxWidth)
-    Object.assign(tip_g, { width, height })
+    tip_g.width = width
+    tip_g.height = height
     if (bg) this.set_bg(bg, s9)
     if (isZjb) tip_g.addChild(Object.assign(new Picture('zjb30_png'), COIN))
   }

@@ -23,7 +23,8 @@ export interface ShownPack extends OfferedPack {
 /** From the picture to the first line. */
 const GAP = 18
 /** A picture is shown between these widths. */
-const [THING, PICTURE] = [320, 500]
+const THING = 320
+const PICTURE = 500
 /** What is empty above a figure's head. */
 const HEADROOM = 20
 
@@ -55,7 +56,10 @@ export class PackUI extends widget(skin) {
     const { width = 1, height = 1 } = resources.size(source) ?? {}
     const scale = Math.min(Math.max(width, THING), PICTURE) / width
     const top = Math.max(-HEADROOM, (this.stage_g.height - height * scale) / 2)
-    Object.assign(this.picture_p, { source, width: width * scale, height: height * scale, top })
+    this.picture_p.source = source
+    this.picture_p.width = width * scale
+    this.picture_p.height = height * scale
+    this.picture_p.top = top
     this.stage_g.clip = { x: 0, y: 0, width: this.stage_g.width, height: this.stage_g.height }
   }
 

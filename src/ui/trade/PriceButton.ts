@@ -13,13 +13,14 @@ import { styled } from '#ui/theme/styled'
 /** Prices have word units from here on. */
 const SHORT = 1e5
 /** On a button no higher than this, prices of more characters are written smaller. */
-const [SMALL, ROOMY] = [64, 5]
+const SMALL = 64
+const ROOMY = 5
 
 /** A button that carries its price, in rose when she has less. */
 export class PriceButton extends Button {
   private readonly tag = Object.assign(new Group(), { horizontalCenter: 0, verticalCenter: -4, touchChildren: false })
   private readonly coin = this.tag.addChild(new Picture())
-  private readonly amount = this.tag.addChild(Object.assign(styled(new Label(), 'number'), { textColor: colors.ivory }))
+  private readonly amount = this.tag.addChild(styled(new Label(), 'number'))
 
   /** So many of a thing, or words. `short` overrules her purse. */
   set_price(price: AwardEntry | string, short?: boolean): void {
@@ -29,9 +30,13 @@ export class PriceButton extends Button {
     if (words) return
     const text = amount_text(price.num, SHORT)
     const [edge, size] = this.height > SMALL ? [50, 34] : text.length > ROOMY ? [32, 22] : [38, 26]
-    Object.assign(this.coin, { source: Tools.get_item_res(price.type, price.id), width: edge, height: edge })
+    this.coin.source = Tools.get_item_res(price.type, price.id)
+    this.coin.width = edge
+    this.coin.height = edge
     const textColor = (short ?? in_stock(price) < price.num) ? colors.rose : colors.ivory
-    Object.assign(this.amount, { text, size, textColor })
+    this.amount.text = text
+    this.amount.size = size
+    this.amount.textColor = textColor
   }
 
   protected override onSkin(): void {

@@ -76,7 +76,9 @@ export class ShopUI extends widget(skin) {
         columns > 1
           ? Object.assign(new TileLayout(), { columns, gapX: GAP, gapY: GAP })
           : Object.assign(new VerticalLayout(), { gap: GAP })
-      Object.assign(this.list, { data: [], layout: Object.assign(layout, { horizontalAlign: 'justify' }), renderer })
+      this.list.data = []
+      this.list.layout = Object.assign(layout, { horizontalAlign: 'justify' })
+      this.list.renderer = renderer
     }
     this.list.data = by_stock(shelf.rows, (record) => reader.look(record))
     this.none_g.present = !shelf.rows.length
@@ -88,7 +90,8 @@ export class ShopUI extends widget(skin) {
   }
 
   private draw_head(captions: string[], costs: Price[]): void {
-    const [tokens, tabs] = [sum(...costs), captions.length]
+    const tokens = sum(...costs)
+    const tabs = captions.length
     const crowded = tabs > ROOM.tabs || captions.join('').length > ROOM.characters
     for (const [place, chip] of [this.token1, this.token2, this.token3].entries()) {
       const token = tokens[place]
@@ -108,7 +111,8 @@ export class ShopUI extends widget(skin) {
     write_line(this.note_t, note)
     time_t.set_data(countdown)
     time_t.present = !!countdown
-    Object.assign(foot_b, { present: !!button, label: button?.label ?? '' })
+    foot_b.present = !!button
+    foot_b.label = button?.label ?? ''
     this.lines_g.right = button ? foot_b.width + GAP : 0
     foot_g.present = !!(note || countdown || button)
     this.wares_g.bottom = foot_g.present ? foot_g.height + GAP : 0

@@ -22,8 +22,10 @@ export abstract class WaresAlert<T = Ware, P = undefined> extends popup(skin)<P>
 
   /** With tabs it takes all the room, so that the window stands still. */
   override fresh_cview(_body?: unknown): void {
-    const [tabs, room] = [this.tabs(), this.height - AROUND]
-    Object.assign(this.shop, { maxHeight: room, minHeight: tabs.length > 1 ? room : 0 })
+    const tabs = this.tabs()
+    const room = this.height - AROUND
+    this.shop.maxHeight = room
+    this.shop.minHeight = tabs.length > 1 ? room : 0
     this.shop.set_data(tabs, this.renderer)
   }
 }

@@ -15,7 +15,8 @@ import { BEAST_PAGES } from './beast_pages'
 import { HERO_PAGES } from './hero_pages'
 import skin from './SpaceBeastScreen.skin.xml'
 
-const [BEASTS, HEROES] = [0, 1]
+const BEASTS = 0
+const HEROES = 1
 const DOTS = ['cloth_space_beast', 'cloth_space_hero']
 /** Until she has it, nobody hears of this beast. */
 const SECRET = 7
@@ -91,9 +92,15 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     return this.beasts.map(({ id, Talent: talent }) => {
       const own = wardrobe().space_beast[id]
       return {
-        ...{ id, talent, type: 'beast', item: `sbeasttx${id}_${stage_at(id, own?.level ?? 1)}_png` },
-        ...{ name: Tools.get_unreal_name(id, own?.level ?? 1).split('·')[0], lv: own?.level, gray: !own },
-        ...{ hl_cor: own && Tools.get_beast_hl_color(own.hl_advance), hl_advance: own?.hl_advance },
+        id,
+        talent,
+        type: 'beast',
+        item: `sbeasttx${id}_${stage_at(id, own?.level ?? 1)}_png`,
+        name: Tools.get_unreal_name(id, own?.level ?? 1).split('·')[0],
+        lv: own?.level,
+        gray: !own,
+        hl_cor: own && Tools.get_beast_hl_color(own.hl_advance),
+        hl_advance: own?.hl_advance,
         tishi: Tools.get_tishi(`cloth_space_beast_${id}`),
       }
     })

@@ -23,7 +23,9 @@ const REQUESTS = {
 
 const topmost = (row: Row<'UNREALBEAST'>): BeastRecord => ({
   ...new_beast(row.id),
-  ...{ level: beast_lines.level(row).top, star: OZ_COMMON.UNREALBEASTSTAR, hl_advance: OZ_COMMON.UNREALBEASTHL },
+  level: beast_lines.level(row).top,
+  star: OZ_COMMON.UNREALBEASTSTAR,
+  hl_advance: OZ_COMMON.UNREALBEASTHL,
   talent_star: beast_lines.talent_star(row).top,
 })
 
@@ -37,7 +39,10 @@ function step_of(
   if (!own)
     return {
       step: {
-        ...{ ladder: beast_lines.level(row), level: 0, label: Lang.swing09[1], short: Lang.beast05 },
+        ladder: beast_lines.level(row),
+        level: 0,
+        label: Lang.swing09[1],
+        short: Lang.beast05,
         request: () => ({ t: OZ_NETS.CS_SPACEBEAST_JF, unreal_beast_id }),
       },
     }
@@ -45,11 +50,15 @@ function step_of(
     level: { label: Lang.herotrain[0], short: Lang.xy00007, top: Lang.beast10[0], one_key: {} },
     hl_advance: { label: Lang.beasthl03, short: Lang.beasthl04, top: Lang.beast10[1] },
     star: {
-      ...{ label: Lang.xinwu009, short: Lang.beast12, top: Lang.beast10[2] },
+      label: Lang.xinwu009,
+      short: Lang.beast12,
+      top: Lang.beast10[2],
       beside: { label: Lang.guard55, act: () => star_yl(row, own) },
     },
     talent_star: {
-      ...{ label: Lang.stary04, short: Lang.beast12, top: Lang.beast10[2] },
+      label: Lang.stary04,
+      short: Lang.beast12,
+      top: Lang.beast10[2],
       beside: { label: Lang.stary03, act: () => tf_yl(row, own) },
     },
   }[line]
@@ -60,7 +69,9 @@ function step_of(
 function star_yl({ star_add, star_group }: Row<'UNREALBEAST'>, { star }: BeastRecord): void {
   const texts = star_group.split('@')
   const ad_api = star_add.split('@').map((add, place) => ({
-    ...{ star: place + 1, title: Tools.format(Lang.beast02, `${Number(add) - 100}%`), desc: texts[place] },
+    star: place + 1,
+    title: Tools.format(Lang.beast02, `${Number(add) - 100}%`),
+    desc: texts[place],
   }))
   Tools.pop_view('TFYLAlert', { title: Lang.guard55, star, ad_api, type: 'star' })
 }

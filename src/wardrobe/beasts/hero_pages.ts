@@ -13,14 +13,19 @@ function step_of(row: Row<'UNREALHERO'>, own: UnrealHeroRecord | undefined, line
   if (!own)
     return {
       step: {
-        ...{ ladder: unreal_hero_lines.level(row), level: 0, label: Lang.swing09[1], short: Lang.beast05 },
+        ladder: unreal_hero_lines.level(row),
+        level: 0,
+        label: Lang.swing09[1],
+        short: Lang.beast05,
         request: () => ({ t: OZ_NETS.CS_SPACEHERO_JF, hero_id }),
       },
     }
   const t = line === 'level' ? OZ_NETS.CS_SPACEHERO_LVUP : OZ_NETS.CS_SPACEHERO_SX
   return {
     step: {
-      ...{ ladder: unreal_hero_lines[line](row), level: own[line], top: Lang.xy00025 },
+      ladder: unreal_hero_lines[line](row),
+      level: own[line],
+      top: Lang.xy00025,
       request: (level) => ({ t, hero_id, level }),
       ...(line === 'level'
         ? { label: Lang.mayfly08[1], short: Lang.xy00007, one_key: { label: Lang.mayfly08[2] } }

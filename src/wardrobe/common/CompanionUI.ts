@@ -32,7 +32,8 @@ export interface Companion {
 }
 
 /** What stands above and below the list to choose from: on a usual stage, and on a low one. */
-const [AROUND, AROUND_LOW] = [856, 796]
+const AROUND = 856
+const AROUND_LOW = 796
 /** Things hang in the middle of the halo, where people and beasts stand on its foot. */
 const HANGING = { maxHeight: 380, verticalCenter: 0 }
 

@@ -83,8 +83,12 @@ const feathers =
   }
 
 const KINDS: Readonly<Record<NewLook['type'], (look: NewLook) => Result>> = {
-  ...{ beast, pet, shengyu: feathers('shengyu'), zdshengyu: feathers('zdshengyu') },
-  ...{ space_wing: wing(OZ_ITEM.spacewing), team_wing: wing(OZ_ITEM.teamwing) },
+  beast,
+  pet,
+  shengyu: feathers('shengyu'),
+  zdshengyu: feathers('zdshengyu'),
+  space_wing: wing(OZ_ITEM.spacewing),
+  team_wing: wing(OZ_ITEM.teamwing),
 }
 
 /** Celebrates a new look of what belongs to her clothes. */

@@ -5,7 +5,8 @@ import { popup } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
 import skin from './TZShowAlert.skin.xml'
 
-const [AROUND, TALLEST] = [300, 1000]
+const AROUND = 300
+const TALLEST = 1000
 
 /** Shows her in what she has just saved. */
 export class TZShowAlert<P = { issk: number }> extends popup(skin)<P> {

@@ -46,7 +46,8 @@ export class WeaponCardUI extends widget(skin) {
     const wardrobe = retrv('ClothesProxy')
     const partners = wardrobe.get_weapon_gm(id)
     this.cell.data = { ...weapon, nosel: true }
-    Object.assign(this.name_t, { text: name, textColor: name_colour(level) })
+    this.name_t.text = name
+    this.name_t.textColor = name_colour(level)
     this.score_t.text = Tools.format(Lang.weapon_score, level, talent, wardrobe.get_weapon_score(weapon))
     this.kong_g.present = hole_num > 0
     this.kong_list.data = Array.from({ length: hole_num }, (_, place): ItemCellData => {

@@ -14,15 +14,21 @@ import { BZhuangRender, type CostumeCard } from './BZhuangRender'
 import skin from './BZhuangScreen.skin.xml'
 
 /** What is free above her head, and how far her hem lies behind the sheet. */
-const [HEAD, HEM] = [140, 20]
+const HEAD = 140
+const HEM = 20
 
 const all_cards = (): CostumeCard[] =>
   [...CARD_HOURS].flatMap(([id, hours]) => {
     const item = ApiTool.getAPINode('EQUIP', { id })
     if (!item || !is_card_here(id)) return []
     return {
-      ...{ id, hours, name: item.name, description: item.Description, quality: item.Quality },
-      ...{ icon: Tools.get_item_res(itemtype.ITEM, id), num: Tools.get_item_num(id) },
+      id,
+      hours,
+      name: item.name,
+      description: item.Description,
+      quality: item.Quality,
+      icon: Tools.get_item_res(itemtype.ITEM, id),
+      num: Tools.get_item_num(id),
       on: retrv('ClothesProxy').bzhuang_card.show_id === id,
     }
   })
@@ -38,7 +44,9 @@ export class BZhuangScreen extends view(skin) {
   override init_view(): void {
     const y = Tools.screen_height - this.sheet_g.height + HEM
     const scale = Math.min(1, (y - HEAD) / FIGURE)
-    Object.assign(this.figure_g, { y, scaleX: scale, scaleY: scale })
+    this.figure_g.y = y
+    this.figure_g.scaleX = scale
+    this.figure_g.scaleY = scale
     this.card_list.renderer = BZhuangRender
     this.oz_evter(this.card_list, 'change', this.show_card)
     this.oz_evter(this.use_b, 'touchTap', this.use)

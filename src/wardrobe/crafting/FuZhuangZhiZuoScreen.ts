@@ -16,7 +16,8 @@ import { slot_of } from '../state/outfit'
 import skin from './FuZhuangZhiZuoScreen.skin.xml'
 
 /** Above her head, and how far her hem lies behind the sheet. */
-const [HEAD, HEM] = [128, 30]
+const HEAD = 128
+const HEM = 30
 const TALLEST = 1000
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -72,7 +73,9 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
     const { chosen } = this
     this.cloth_list.data = this.entries.map(
       (each): ClothCard => ({
-        ...{ cloth_id: each.id, on: each === chosen, flag: flag_of(each) },
+        cloth_id: each.id,
+        on: each === chosen,
+        flag: flag_of(each),
       }),
     )
     this.make_b.dimmed = !chosen?.zhizuo

@@ -18,7 +18,8 @@ import type { CustomSuitRecord } from '../state/Suits'
 import skin from './ClothesCustStrengthAlert.skin.xml'
 import { suit_skill } from './suit_skill'
 
-const [ONE_STEP, ALL_STEPS] = [1, 2]
+const ONE_STEP = 1
+const ALL_STEPS = 2
 /** Controls and debuffs come as they are at this value, of ten thousand. */
 const PLAIN = 10_000
 
@@ -43,26 +44,39 @@ interface Line {
 
 const lines = (): Line[] => [
   {
-    ...{
-      line: 'level',
-      tab: Lang.clothpj,
-      dot: 'up_lv',
-      title: Lang.zbcustom21[0],
-      request: 'CS_CLOTH_CUSTOM_LEVELUP',
-    },
-    ...{ labels: Lang.zbcustom20, short: Lang.zbcustom11[3], top: Lang.zbcustom10 },
+    line: 'level',
+    tab: Lang.clothpj,
+    dot: 'up_lv',
+    title: Lang.zbcustom21[0],
+    request: 'CS_CLOTH_CUSTOM_LEVELUP',
+    labels: Lang.zbcustom20,
+    short: Lang.zbcustom11[3],
+    top: Lang.zbcustom10,
     adds: (level) => attributes(ApiTool.getAPINode('CLOTHINS', { level })?.att),
     note: (suit) => `${Lang.zbcustom21[1]}：${suit_skill(suit)}`,
   },
   {
-    ...{ line: 'refine_level', tab: Lang.xinwujl01, dot: 'up_refine', title: Lang.zbcustom31[0], unit: '%' },
-    ...{ request: 'CS_CLOTH_CUSTOM_REFINEUP', labels: Lang.zbcustom30, short: Lang.zbcustom32, top: Lang.zbcustom34 },
+    line: 'refine_level',
+    tab: Lang.xinwujl01,
+    dot: 'up_refine',
+    title: Lang.zbcustom31[0],
+    unit: '%',
+    request: 'CS_CLOTH_CUSTOM_REFINEUP',
+    labels: Lang.zbcustom30,
+    short: Lang.zbcustom32,
+    top: Lang.zbcustom34,
     adds: (type) => percent(ApiTool.getAPINode('CUSTOMADVANCE', { type })?.att),
     note: () => Lang.zbcustom35,
   },
   {
-    ...{ line: 'huoxin_level', tab: Lang.hx01, dot: 'up_hx', title: Lang.hx05[0], request: 'CS_CLOTH_CUSTOM_HXUP' },
-    ...{ labels: Lang.hx04, short: Lang.hx07[2], top: Lang.hx08 },
+    line: 'huoxin_level',
+    tab: Lang.hx01,
+    dot: 'up_hx',
+    title: Lang.hx05[0],
+    request: 'CS_CLOTH_CUSTOM_HXUP',
+    labels: Lang.hx04,
+    short: Lang.hx07[2],
+    top: Lang.hx08,
     adds: (level) => (level ? hx_cloth_add(level).hero_add : {}),
     note: ({ huoxin_level: level }, top) =>
       level < top
@@ -97,7 +111,9 @@ export class ClothesCustStrengthAlert extends popup(skin)<number> {
     const { suit, lines, line_ui } = this
     if (!suit) return
     const data = lines.map(({ tab: txt, dot }, type) => ({
-      ...{ txt, type, ts: Tools.get_tishi(`cloth_custom_${suit.suit_id}_${dot}`) },
+      txt,
+      type,
+      ts: Tools.get_tishi(`cloth_custom_${suit.suit_id}_${dot}`),
     }))
     line_ui.set_list({ data }, () => this.fresh_cview())
     this.grow_g.visible = !this.view_ui.selectedIndex
@@ -113,13 +129,18 @@ export class ClothesCustStrengthAlert extends popup(skin)<number> {
 
   private page_of(suit: CustomSuitRecord, shown: Line): GrowthPage {
     const { line, title, request, labels, short, top, unit, adds, note } = shown
-    const [ladder, level] = [suit_ladder[line](suit), suit[line]]
+    const ladder = suit_ladder[line](suit)
+    const level = suit[line]
     const ask = (type: number) => ({ t: OZ_NETS[request], suit_id: suit.suit_id, type })
     return {
       adds: [{ title, now: adds(level), next: after(ladder, level, adds), ...(unit && { unit }) }],
       note: note(suit, ladder.top),
       step: {
-        ...{ ladder, level, short, top, label: labels[0] },
+        ladder,
+        level,
+        short,
+        top,
+        label: labels[0],
         request: () => ask(ONE_STEP),
         pick: () => this.raise(suit, ask(ONE_STEP)),
         one_key: { label: labels[1], open: () => this.raise(suit, ask(ALL_STEPS)) },

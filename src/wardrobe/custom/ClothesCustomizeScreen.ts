@@ -18,7 +18,8 @@ import { ids_in } from '../state/outfit'
 import skin from './ClothesCustomizeScreen.skin.xml'
 
 /** Above her head, and below her feet. */
-const [HEAD, LARGEST] = [60, 0.86]
+const HEAD = 60
+const LARGEST = 0.86
 /** Room for the upright name. */
 const SLIP = 110
 
@@ -74,7 +75,9 @@ export class ClothesCustomizeScreen extends view(skin) {
   override fresh_cview(body?: unknown): void {
     if (body) this.chosen = 0
     const data = Lang.zbcustom37.map((txt: string, place: number) => ({
-      ...{ txt, type: place + 1, ts: !place && Tools.get_tishi('cloth_custom') },
+      txt,
+      type: place + 1,
+      ts: !place && Tools.get_tishi('cloth_custom'),
     }))
     this.tab_ui.set_list({ data }, () => this.fresh_cview('fresh_idx'))
     this.suits = suit_entries(this.kind, wardrobe().battleCloth, stars_of)
@@ -88,7 +91,8 @@ export class ClothesCustomizeScreen extends view(skin) {
     if (!suit) return
     const { suit_id, name, talent, level, huoxin_level, get, use } = suit
     const grows = get && this.kind === BATTLE_SUITS
-    Object.assign(name_t, { text: name, size: Math.min(40, Math.floor(SLIP / name.length)) })
+    name_t.text = name
+    name_t.size = Math.min(40, Math.floor(SLIP / name.length))
     this.kind_t.text = talent ? `${talent}${Lang.custom_talent}` : ''
     this.figure.show({ suit_id })
     this.level_g.visible = grow_b.visible = use_b.visible = grows

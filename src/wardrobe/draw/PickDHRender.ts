@@ -25,7 +25,10 @@ export class PickDHRender extends WareRender<Goods> {
     const bought = Tools.get_item_name(thing_of({ award, cost }).type, thing_of({ award, cost }).id)
     const param = Tools.format(Lang.ware_ask, `${Tools.get_item_name(bill.type, bill.id)}×${bill.num}`, bought)
     return {
-      ...{ award, cost, name, flag: exchange && open ? Lang.pick_hot : undefined },
+      award,
+      cost,
+      name,
+      flag: exchange && open ? Lang.pick_hot : undefined,
       ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)) }),
       ask: () => Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t, id } }),
     }

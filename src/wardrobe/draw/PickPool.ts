@@ -57,22 +57,26 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
 
   override fresh_cview(made?: 'wished'): void {
     const { pool, suit_rows, index, wishes, chosen, wish_b } = this
-    const [suit, wished] = [suit_rows[index], pool.lucky_data.id]
+    const suit = suit_rows[index]
+    const wished = pool.lucky_data.id
     if (!suit) return
     const owned = (id: number) => !!retrv('ClothesProxy').get_cloth_detail(id)
     const here = wishes.some(({ id }) => id === wished)
     const whole = wishes.every(({ cloth_id }) => owned(cloth_id))
     this.suits.set_data({
-      ...{ suits: suit_rows.map(({ suit_id }) => suit_id), index },
+      suits: suit_rows.map(({ suit_id }) => suit_id),
+      index,
       moved: (next) => {
-        Object.assign(this, { index: next, chosen: 0 })
+        this.index = next
+        this.chosen = 0
         this.fresh_cview()
       },
     })
     this.name_t.text = suit.suit_name
     this.stars.init_multiui({ num: suit.suit_star })
     this.cloth_list.data = wishes.map(({ id, cloth_id }, place) => ({
-      ...{ cloth_id, on: place === chosen },
+      cloth_id,
+      on: place === chosen,
       flag: owned(cloth_id) ? Lang.pick_owned : id === wished ? Lang.picknew3 : undefined,
     }))
     wish_b.present = !whole && (!wished || here)
@@ -83,7 +87,8 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
   }
 
   private make_wish(): void {
-    const [{ type }, wish] = [this.adata, this.wishes[this.chosen]]
+    const { type } = this.adata
+    const wish = this.wishes[this.chosen]
     const base = type === pool_kind.base
     if (this.pool.lucky_data.id) Tools.float(base ? Lang.picknew12 : Lang.picknew18)
     else if (!wish) return

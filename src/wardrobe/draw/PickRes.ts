@@ -24,7 +24,8 @@ interface PickResParam {
 }
 
 const CHEST = 300
-const [GROW, SWAY] = [350, 700]
+const GROW = 350
+const SWAY = 700
 const GUIDED = 20
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -112,7 +113,7 @@ export class PickRes extends RevealAlert<PickResParam> {
     const things = (retrv('DataProxy').last_award ?? []).map((award): Reward => {
       const { type, id, shuliang: num, cloth_id } = award as Award & { cloth_id?: number }
       if (cloth_id) return { type: itemtype.CLOTH, id: cloth_id, has_get: true }
-      return { ...{ type, id, num }, is_xy: Number(type) === itemtype.CLOTH && Number(id) === best }
+      return { type, id, num, is_xy: Number(type) === itemtype.CLOTH && Number(id) === best }
     })
     this.main_g.visible = this.button_g.visible = true
     this.ok_b.label = Lang.picknew15[picktype]

@@ -74,7 +74,8 @@ export class PickScreen extends view(skin)<unknown> {
     const suits = pool._suit_arr_all
     this.cloth_inx = Math.max(0, Math.min(this.cloth_inx, suits.length - 1))
     this.suits.set_data({
-      ...{ suits: suits.map(({ suit_id }) => suit_id), index: this.cloth_inx },
+      suits: suits.map(({ suit_id }) => suit_id),
+      index: this.cloth_inx,
       moved: (index) => {
         this.cloth_inx = index
         this.show_suit()
@@ -107,7 +108,8 @@ export class PickScreen extends view(skin)<unknown> {
     const { suit, pool, name_t } = this
     if (!suit) return
     const name = pool.config_of(suit.id)?.suit_name ?? ''
-    Object.assign(name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    name_t.text = name
+    name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.kind_t.text = Lang.pick_suit
     this.stars.init_multiui({ num: suit.suit_star, align: 'center' })
     this.show_offer()
@@ -135,7 +137,8 @@ export class PickScreen extends view(skin)<unknown> {
     const { curr_type, pool } = this
     const { id, num: left } = pool.lucky_data
     this.bar.set_data({
-      ...{ cost: (count) => draw_price(curr_type, count), counts: DRAWS },
+      cost: (count) => draw_price(curr_type, count),
+      counts: DRAWS,
       pity: id ? { left, every: pool.wish_every, text: Lang.pick_sure } : undefined,
       draw: (count) => () => {
         wardrobe().cloth_msg = { cjg: [], star_change: 0 }

@@ -4,7 +4,8 @@ import { pool_kind } from '../state/pool_rules'
 import { CUSTOM_TAB, PickDH } from './PickDH'
 import type { Goods } from './PickDHRender'
 
-const [CLOTHES, THINGS] = [2, 3]
+const CLOTHES = 2
+const THINGS = 3
 
 /** The exchange of a festival, with goods of its own wherever she is not drawing clothes. */
 export class ShengDanDH extends PickDH {

@@ -41,7 +41,8 @@ export function offer_tickets(kind: pool_kind, { id: item, num: c_n }: AwardEntr
 /** Draws so often. She is asked first while she could still make a wish. */
 export function draw_clothes(kind: pool_kind, count: number): void {
   if (!within_limit(kind, count)) return
-  const [pool, type] = [pool_of(kind), DRAWS.indexOf(count)]
+  const pool = pool_of(kind)
+  const type = DRAWS.indexOf(count)
   const request =
     kind === pool_kind.base
       ? { t: OZ_NETS.CS_CLOTH_PICK_BUY, type, in_guide: Number(!!OZ_MARK.IN_GUIDE), xh: true }

@@ -16,7 +16,11 @@ import { type Dye, dye_adds, dyes_of, feed_dye, material_for } from '../state/dy
 import { ColorRender } from './ColorRender'
 import skin from './DyeUI.skin.xml'
 
-const [ACTIVATE, USE, LEVEL, FILL, TAKE_OFF] = [0, 1, 2, 3, 4]
+const ACTIVATE = 0
+const USE = 1
+const LEVEL = 2
+const FILL = 3
+const TAKE_OFF = 4
 
 /** Fills, activates, levels and uses the dyes of one cloth. */
 export class DyeUI extends widget(skin) {
@@ -67,7 +71,9 @@ export class DyeUI extends widget(skin) {
     const { cloth_id, mode, level, exp, filled, curve, feed } = this.dye
     const locked = mode === color_mode.lock
     const { has, span } = locked ? { has: exp, span: curve.total(1) } : progress(curve, exp)
-    Object.assign(this.bar, { max: span, value: has, text: `${has}/${span}` })
+    this.bar.max = span
+    this.bar.value = has
+    this.bar.text = `${has}/${span}`
     this.level_t.text = locked ? Lang.dye_locked : `${Lang.clothcolor08[LEVEL]}${level}`
     this.adds_t.textFlow = adds_flow(dye_adds(cloth_id, Math.max(1, level)))
     this.adds_t.alpha = locked ? 0.6 : 1
@@ -85,10 +91,8 @@ export class DyeUI extends widget(skin) {
   private fill(dye: Dye): void {
     const { cloth_id, colorid, feed } = dye
     const { num, exp } = feed_dye(dye, 1)
-    const [material, cloth] = [
-      Tools.get_item_name(itemtype.ITEM, feed.id),
-      Tools.get_item_name(itemtype.CLOTH, cloth_id),
-    ]
+    const material = Tools.get_item_name(itemtype.ITEM, feed.id)
+    const cloth = Tools.get_item_name(itemtype.CLOTH, cloth_id)
     if (dye.filled) Tools.cs_data({ t: OZ_NETS.CS_COLOR_JH, cloth_id, colorid })
     else if (!num) show_sources(dye)
     else

@@ -21,13 +21,17 @@ import skin from './NHZhuangBanScreen.skin.xml'
 import { WardrobeEntryRender } from './WardrobeEntryRender'
 
 /** What is free above her head, how far her hem lies behind the sheet, and what is below her without the sheet. */
-const [HEAD, HEM, FLOOR] = [128, 30, 90]
+const HEAD = 128
+const HEM = 30
+const FLOOR = 90
 /** The sheet below her, and how much of a short stage it may take while she doesn't dye. */
-const [SHEET, SHARE] = [510, 0.4]
+const SHEET = 510
+const SHARE = 0.4
 /** What the round buttons need, from the title bar down. */
 const BUTTONS = 610
 /** From one row of cards to the next, and the cards in a row. */
-const [ROW, COLUMNS] = [176, 4]
+const ROW = 176
+const COLUMNS = 4
 const FADE = 250
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -288,8 +292,12 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
 
   private ask_to_save(cancel: () => void): void {
     Tools.pop_view('AlertView', {
-      ...{ param: Lang.nhzban21, setqueding: Lang.nhzban05[1], setquxiao: Lang.dress_discard, no_close: true },
-      ...{ notice_ok: OZ_NOTICE.SAVE_CLOTH, cancel },
+      param: Lang.nhzban21,
+      setqueding: Lang.nhzban05[1],
+      setquxiao: Lang.dress_discard,
+      no_close: true,
+      notice_ok: OZ_NOTICE.SAVE_CLOTH,
+      cancel,
     })
   }
 

@@ -16,7 +16,9 @@ export interface DressCard extends ClothCard {
 const wardrobe = () => retrv('ClothesProxy')
 
 const card_of = ({ cloth_id, colorid, new: fresh = false }: ClothRecord, type: number): DressCard => ({
-  ...{ cloth_id, new: fresh, flag: Lang.dye_names[colorid - 1] },
+  cloth_id,
+  new: fresh,
+  flag: Lang.dye_names[colorid - 1],
   on: wardrobe().tier(is_space_slot(type)).worn.includes(cloth_id),
 })
 
@@ -35,7 +37,11 @@ export const outfit_cards = (type: number): DressCard[] =>
   wardrobe()
     .get_outfits(type)
     .map(({ id, cloth_id, clothes_id, suit, suit_name }) => ({
-      ...{ tz_id: id, cloth_id, clothes_id, name: suit_name, no_tip: true },
+      tz_id: id,
+      cloth_id,
+      clothes_id,
+      name: suit_name,
+      no_tip: true,
       on: suit === wardrobe().tier(is_space_slot(type)).key,
     }))
 

@@ -133,15 +133,20 @@ test.each([
   [
     '人间',
     {
-      ...{ 制衣局: 'FuZhuangZhiZuoScreen', 霓裳阁: 'PickScreen', 定制: 'ClothesCustomizeScreen' },
-      ...{ 变装: 'BZhuangScreen', 萌宠: 'ClothesPetScreen' },
+      制衣局: 'FuZhuangZhiZuoScreen',
+      霓裳阁: 'PickScreen',
+      定制: 'ClothesCustomizeScreen',
+      变装: 'BZhuangScreen',
+      萌宠: 'ClothesPetScreen',
     },
   ],
   [
     '时空',
     {
-      ...{ 时空套装: 'SpaceZhuangBanScreen', 羽翼: 'SpaceWingScreen' },
-      ...{ 幻兽: 'SpaceBeastScreen', 神兵: 'SpaceWeaponScreen' },
+      时空套装: 'SpaceZhuangBanScreen',
+      羽翼: 'SpaceWingScreen',
+      幻兽: 'SpaceBeastScreen',
+      神兵: 'SpaceWeaponScreen',
     },
   ],
 ])('each entry of %s leads to its scene, and that back to the same tier', async (tier, scenes) => {

@@ -16,12 +16,18 @@ import skin from './SpaceShengQiUI.skin.xml'
 
 type Hallow = Row<'SPACEWEAPONHALLOWS'>
 
-const [LEVEL, SKINS, EFFECTS, OF_SKINS, OF_LEVELS] = [0, 1, 2, 3, 4]
+const LEVEL = 0
+const SKINS = 1
+const EFFECTS = 2
+const OF_SKINS = 3
+const OF_LEVELS = 4
 /** The kinds of achievements: by the levels of all hallows, and by the number of skins. */
-const [BY_LEVELS, BY_SKINS] = [1, 2]
+const BY_LEVELS = 1
+const BY_SKINS = 2
 
 /** Her height with what she wears on her head, and how far she makes room for the hallow. */
-const [TALL, ASIDE] = [1050, 70]
+const TALL = 1050
+const ASIDE = 70
 /** So small that all tabs fit beside each other. */
 const TAB = { width: 104, size: 23 }
 
@@ -78,14 +84,18 @@ export class SpaceShengQiUI extends widget(skin) {
     const { wearer, companion } = this
     const { figure_g } = companion
     const scale = figure_g.height / TALL
-    Object.assign(wearer, { x: figure_g.width / 2 + ASIDE, y: figure_g.height, scaleX: scale, scaleY: scale })
+    wearer.x = figure_g.width / 2 + ASIDE
+    wearer.y = figure_g.height
+    wearer.scaleX = scale
+    wearer.scaleY = scale
     figure_g.addChild(wearer)
     wearer.show({ hallow })
   }
 
   private fresh_lists(): void {
     const { select_list } = this.companion
-    const [hallow_at, skin_at] = [select_list.selectedIndex, this.yh_list.selectedIndex]
+    const hallow_at = select_list.selectedIndex
+    const skin_at = this.yh_list.selectedIndex
     select_list.data = (ApiTool.getAPI('SPACEWEAPONHALLOWS') ?? []).map(({ id, name, quality }): IconCellData => {
       const own = wardrobe().space_shengqi[id]
       return { id, name, quality, type: 'weaponsq', item: picture(id), lv: own?.level, gray: !own }
@@ -93,7 +103,11 @@ export class SpaceShengQiUI extends widget(skin) {
     select_list.selectedIndex = hallow_at
     const owned = skins_in(this.own?.skin)
     this.yh_list.data = skins_in(this.hallow?.show_id).map((id) => ({
-      ...{ id, quality: this.hallow?.quality, type: 'weaponsq', item: picture(id), gray: !owned.includes(id) },
+      id,
+      quality: this.hallow?.quality,
+      type: 'weaponsq',
+      item: picture(id),
+      gray: !owned.includes(id),
     }))
     this.yh_list.selectedIndex = skin_at
   }
@@ -132,7 +146,8 @@ export class SpaceShengQiUI extends widget(skin) {
   }
 
   private levels(hallow: Hallow, own?: HallowRecord): GrowthPage {
-    const [ladder, sacred_id] = [hallow_levels(hallow), hallow.id]
+    const ladder = hallow_levels(hallow)
+    const sacred_id = hallow.id
     const level = own?.level ?? 0
     const adds = (kind?: number) => {
       const at = (shown: number) => get_shengqi_add({ sacred_id, level: shown }, kind)
@@ -145,11 +160,18 @@ export class SpaceShengQiUI extends widget(skin) {
       ],
       step: own
         ? {
-            ...{ ladder, level, label: Lang.guard76[0], one_key: { label: Lang.guard76[1] }, top: Lang.spacesq02 },
+            ladder,
+            level,
+            label: Lang.guard76[0],
+            one_key: { label: Lang.guard76[1] },
+            top: Lang.spacesq02,
             request: (target) => ({ t: OZ_NETS.CS_SPACE_SHENGQI_SJ, sacred_id, level: target }),
           }
         : {
-            ...{ ladder, level, label: Lang.jfcloth004, short: Lang.beast05 },
+            ladder,
+            level,
+            label: Lang.jfcloth004,
+            short: Lang.beast05,
             request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_JF, sacred_id }),
           },
     }
@@ -160,7 +182,8 @@ export class SpaceShengQiUI extends widget(skin) {
     const { skin_id } = this
     const row = ApiTool.getAPINode('SPACEWEAPONHALLOWSSHOW', { id: skin_id })
     if (!row) return {}
-    const [unlocked, worn] = [skins_in(own?.skin).includes(skin_id), own?.use_skin === skin_id]
+    const unlocked = skins_in(own?.skin).includes(skin_id)
+    const worn = own?.use_skin === skin_id
     const wear = () => Tools.cs_data({ t: OZ_NETS.CS_SPACE_SHENGQI_USEXX, sacred_id, skin: worn ? 0 : skin_id })
     return {
       adds: [
@@ -168,8 +191,11 @@ export class SpaceShengQiUI extends widget(skin) {
         { title: Lang.zhenfa14[2], now: attributes(row.show_elf_add) },
       ],
       step: {
-        ...{ ladder: skin_price(skin_id), level: Number(unlocked), label: Lang.spacesq10, short: Lang.spacesq11[3] },
-        ...{ top: worn ? Lang.hallow_worn : Lang.hallow_unlocked },
+        ladder: skin_price(skin_id),
+        level: Number(unlocked),
+        label: Lang.spacesq10,
+        short: Lang.spacesq11[3],
+        top: worn ? Lang.hallow_worn : Lang.hallow_unlocked,
         ...(!own && { gate: { cap: 0, text: Lang.hallow_first } }),
         ...(unlocked && { beside: { label: worn ? Lang.hallow_take_off : Lang.hallow_wear, act: wear } }),
         request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_XXJS, sacred_id, skin: skin_id }),

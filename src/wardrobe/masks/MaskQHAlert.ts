@@ -21,7 +21,8 @@ export class MaskQHAlert extends popup(skin) {
 
   override fresh_cview(_change?: { type: string }): void {
     const wardrobe = retrv('ClothesProxy')
-    const [masks, level] = [wardrobe.get_type_cloth(cloth_type.mj), wardrobe.mask_lv]
+    const masks = wardrobe.get_type_cloth(cloth_type.mj)
+    const level = wardrobe.mask_lv
     const rows = ApiTool.getAPI('MASKLV') ?? []
     const ladder = by_segments(rows)
     const more = level < ladder.top
@@ -32,7 +33,10 @@ export class MaskQHAlert extends popup(skin) {
       lines: attr_lines(stepped(rows, level), more ? stepped(rows, level + 1) : undefined, '%'),
     })
     this.step.set_data({
-      ...{ ladder, level, short: Lang.mask11, one_key: { question: Lang.mask_raise } },
+      ladder,
+      level,
+      short: Lang.mask11,
+      one_key: { question: Lang.mask_raise },
       ...(!masks.length && { gate: { cap: 0, text: Lang.mask_none } }),
       request: (target) => ({ t: OZ_NETS.CS_MASK_SJ, level: target }),
     })

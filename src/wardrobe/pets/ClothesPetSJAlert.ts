@@ -23,7 +23,8 @@ interface PetChoice {
 type PetChange = { type: 'lv' | 'js' | 'ec' } | { type: 'zz'; is_assist: number } | undefined
 
 const TABS = ['0', '1', '2', '3'] as const
-const [OWN, TOGETHER] = [1, 2]
+const OWN = 1
+const TOGETHER = 2
 
 /** Raises a pet, lets it help in battle, and favours it. */
 export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
@@ -105,7 +106,10 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
           : { title: Lang.yhy067, now: adds(ladder.top) },
       ],
       step: {
-        ...{ ladder, level, short: Lang.scfy125, top: Lang.scdju115 },
+        ladder,
+        level,
+        short: Lang.scfy125,
+        top: Lang.scdju115,
         ...(level
           ? { label: Lang.yhy065, pick: (c_max) => Tools.pop_view('ZFJueSJConfirmAlert', { c_max, apis, level, succ }) }
           : { label: Lang.pet03, ...(!keeper && { gate: { cap: 0, text: Lang.pet04 } }) }),
@@ -117,7 +121,9 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
   private skills({ pet_id, level }: ClothPet, { talent }: Row<'CATMAIN'>): GrowthPage {
     const rows = ApiTool.getAPINodes('CATSKILL', { type: OWN, talent }) ?? []
     const stages = rows.map((row) => ({
-      ...{ at: row.level, text: row.skill_group, hint: `【${row.level}${Lang.ji}】` },
+      at: row.level,
+      text: row.skill_group,
+      hint: `【${row.level}${Lang.ji}】`,
     }))
     return { stages: { stages, value: level, of: pet_id } }
   }
@@ -125,7 +131,9 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
   private achievements(): GrowthPage {
     const rows = ApiTool.getAPINodes('CATSKILL', { type: TOGETHER, talent: 0 }) ?? []
     const stages = rows.map((row) => ({
-      ...{ at: row.level, text: row.skill_group, hint: Tools.format(Lang.pet12, row.level) },
+      at: row.level,
+      text: row.skill_group,
+      hint: Tools.format(Lang.pet12, row.level),
     }))
     return { stages: { stages, value: retrv('ClothesProxy').get_pettlv(), of: 'all' } }
   }
@@ -138,7 +146,11 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
     return {
       note: `${grace_unlock ? Lang.pet26 : Lang.pet27}\n${told}`,
       step: {
-        ...{ ladder: pet_favour(row), level: grace_unlock, label: Lang.pet30, short: Lang.yhy075, top: Lang.pet29 },
+        ladder: pet_favour(row),
+        level: grace_unlock,
+        label: Lang.pet30,
+        short: Lang.yhy075,
+        top: Lang.pet29,
         request: () => ({ t: OZ_NETS.CS_PET_EC, id: pet_id }),
       },
     }

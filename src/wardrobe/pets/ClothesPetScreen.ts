@@ -10,7 +10,8 @@ import { ClothesPetRender, type PetCard } from './ClothesPetRender'
 import skin from './ClothesPetScreen.skin.xml'
 
 /** What the list hides below her hem, and what is free above her head. */
-const [FLOOR, HEAD] = [380, 180]
+const FLOOR = 380
+const HEAD = 180
 
 const wardrobe = () => retrv('ClothesProxy')
 

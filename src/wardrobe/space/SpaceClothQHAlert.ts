@@ -21,8 +21,10 @@ export class SpaceClothQHAlert extends popup(skin)<{ id: number }> {
 
   override fresh_cview(_change?: 'lvup'): void {
     const cloth_id = this.adata.id
-    const [row, own] = [ApiTool.getAPINode('CLOTH', { id: cloth_id }), retrv('ClothesProxy').get_cloth_detail(cloth_id)]
-    const [ladder, level] = [cloth_levels(cloth_id), own ? own.qianghua || 1 : 0]
+    const row = ApiTool.getAPINode('CLOTH', { id: cloth_id })
+    const own = retrv('ClothesProxy').get_cloth_detail(cloth_id)
+    const ladder = cloth_levels(cloth_id)
+    const level = own ? own.qianghua || 1 : 0
     const adds = (at: number) => level_adds({ cloth_id }, at)
     this.card.data = { cloth_id, no_tip: true, name: own ? '' : Lang.space_missing }
     this.name_t.text = row?.name ?? ''
@@ -34,7 +36,10 @@ export class SpaceClothQHAlert extends popup(skin)<{ id: number }> {
       lines: attr_lines(adds(level || 1), own && after(ladder, level, adds)),
     })
     this.step.set_data({
-      ...{ ladder, level, top: Lang.space39, short: own ? Lang.space31 : Lang.space16 },
+      ladder,
+      level,
+      top: Lang.space39,
+      short: own ? Lang.space31 : Lang.space16,
       label: own ? Lang.yhy065 : Lang.space_make,
       request: () => ({ t: OZ_NETS.CS_SPACE_CLOTH_HC, cloth_id }),
       ...(own && {

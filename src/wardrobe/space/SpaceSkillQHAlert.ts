@@ -75,7 +75,8 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
   private effect(level: number): TextRun[] {
     const { suit_id, skill_id } = this.named
     const id = 100 * Number(suit_id) + slot_in(skill_id)
-    const [text, effect] = [get_skill_group(id)?.Description ?? '', get_skill_info(id)?.EffectParam ?? '']
+    const text = get_skill_group(id)?.Description ?? ''
+    const effect = get_skill_info(id)?.EffectParam ?? ''
     const { desc, strS } = get_skill_desc(text, effect, level)
     return Tools.setStrColor(desc, strS, [colors.red])
   }
@@ -113,7 +114,11 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         lines: [{ name, now: percent(level), next: after(ladder, level, percent), unit: '%' }],
       },
       {
-        ...{ ladder, level, top: Lang.space39, short: Lang.space31, label: Lang.yhy065 },
+        ladder,
+        level,
+        top: Lang.space39,
+        short: Lang.space31,
+        label: Lang.yhy065,
         request: (target) => ({ t: OZ_NETS.CS_SPACESKILL_LVUP, ...named, level: target }),
         pick: (c_max) => Tools.pop_view('SpaceSkillSJConfirmAlert', { ...named, level, c_max }),
         beside: this.reset(level > 1, Lang.space32, { t: OZ_NETS.CS_SPACESKILL_RESET, ...named }),
@@ -134,7 +139,12 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
         lines: attr_lines(adds(level), after(ladder, level, adds)),
       },
       {
-        ...{ ladder, level, top: Lang.space39, short: Lang.spaceskill04[4], label: Lang.shengyu02, unit: 'jie' },
+        ladder,
+        level,
+        top: Lang.space39,
+        short: Lang.spaceskill04[4],
+        label: Lang.shengyu02,
+        unit: 'jie',
         request: () => ({ t: OZ_NETS.CS_SPACESKILL_JJ, ...named }),
         beside: this.reset(level > 0, Lang.spaceskill05[3], { t: OZ_NETS.CS_SPACESKILL_JJ_RESET, ...named }),
       },
@@ -153,9 +163,12 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
     const { suit_id, skill_id } = this.named
     this.stages.set_data({
       stages: advance_rows(suit_id, skill_id).map(({ advance: at, effect_text1: text }) => ({
-        ...{ at, text, hint: Tools.format(Lang.guardzb28, at) },
+        at,
+        text,
+        hint: Tools.format(Lang.guardzb28, at),
       })),
-      ...{ value: this.advance, of: skill_id },
+      value: this.advance,
+      of: skill_id,
     })
   }
 }

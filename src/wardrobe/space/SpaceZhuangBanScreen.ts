@@ -20,7 +20,8 @@ import skin from './SpaceZhuangBanScreen.skin.xml'
 const SPACE_SUITS = 6
 const COLUMN = 4
 /** Of a card, and of the whole column on the lowest stage. */
-const [CARD, ROOM] = [168, 16]
+const CARD = 168
+const ROOM = 16
 /** Above her head. */
 const HEAD = 96
 /** Larger, she would stand behind the cards. */
@@ -108,7 +109,12 @@ export class SpaceZhuangBanScreen extends view(skin) {
     for (const { skill_id, slot, mid } of skills_of(suit)) {
       const icon = new SpaceSuitSkillUI()
       icon.set_data({
-        ...{ icon: `spaceskill${mid ? `1001_${slot}` : skill_id}_png`, skill_id, mid, suit_id, suit_name, quality },
+        icon: `spaceskill${mid ? `1001_${slot}` : skill_id}_png`,
+        skill_id,
+        mid,
+        suit_id,
+        suit_name,
+        quality,
         open: get && (!mid || !!Tools.hproxy.get_hero_by_mid(mid)),
         level: wardrobe().space_skill_cd[suit_id]?.[skill_id],
         advance: wardrobe().space_skilljj[suit_id]?.[skill_id],

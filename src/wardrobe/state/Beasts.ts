@@ -59,7 +59,8 @@ function raise_hero(reply: Paid & { hero_id: number }, fields: Partial<UnrealHer
 
 function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
   const { unreal_beast_id: id } = reply
-  const [old, level] = [wardrobe().space_beast[id]?.level ?? 0, Number(reply.level)]
+  const old = wardrobe().space_beast[id]?.level ?? 0
+  const level = Number(reply.level)
   if (!raise_beast(reply, { level })) return
   if (stage_at(id, old) !== stage_at(id, level)) fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
   fresh({ type: 'sj' })
@@ -108,7 +109,10 @@ export class Beasts {
   })
 
   readonly space_beast_jfeng = answer<'SC_SPACEBEAST_JF'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'beast05', 3: 'beast05' },
+    0: 'err01',
+    1: 'err01',
+    2: 'beast05',
+    3: 'beast05',
     4: (reply) => {
       const { unreal_beast_id: id } = reply
       if (!id) return
@@ -120,7 +124,11 @@ export class Beasts {
   })
 
   readonly space_hero_jfeng = answer<'SC_SPACEHERO_JF'>({
-    ...{ 0: 'err01', 1: 'beast27', 2: 'beast16', 3: 'beast05', 4: 'beast05' },
+    0: 'err01',
+    1: 'beast27',
+    2: 'beast16',
+    3: 'beast05',
+    4: 'beast05',
     5: ({ unlockCost, heroData }) => {
       if (!heroData?.hero_id) return
       awards.check_xh(spent({ cost: unlockCost }))
@@ -131,12 +139,20 @@ export class Beasts {
   })
 
   readonly space_beast_lvup = answer<'SC_SPACEBEAST_LVUP'>({
-    ...{ 0: 'err01', 1: 'templetest008', 2: 'xy00007', 4: 'beast07' },
+    0: 'err01',
+    1: 'templetest008',
+    2: 'xy00007',
+    4: 'beast07',
     5: level_beast,
   })
 
   readonly space_hero_lvup = answer<'SC_SPACEHERO_LVUP'>({
-    ...{ 0: 'templetest008', 1: 'xy00007', 2: 'err01', 3: 'err01', 4: 'beast07', 5: 'beast07' },
+    0: 'templetest008',
+    1: 'xy00007',
+    2: 'err01',
+    3: 'err01',
+    4: 'beast07',
+    5: 'beast07',
     6: (reply) => {
       if (!raise_hero(reply, { level: Number(reply.level) })) return
       fresh({ type: 'sj' })
@@ -145,12 +161,21 @@ export class Beasts {
   })
 
   readonly space_beast_sx = answer<'SC_SPACEBEAST_SX'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'xinwu069', 3: 'err01', 4: 'beast12', 5: 'p0036' },
+    0: 'err01',
+    1: 'err01',
+    2: 'xinwu069',
+    3: 'err01',
+    4: 'beast12',
+    5: 'p0036',
     6: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: Number(reply.star) }),
   })
 
   readonly space_beast_tfsx = answer<'SC_SPACEBEAST_TFSX'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'xinwu069', 3: 'beast12', 4: 'p0036' },
+    0: 'err01',
+    1: 'err01',
+    2: 'xinwu069',
+    3: 'beast12',
+    4: 'p0036',
     5: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: Number(reply.newStar) }),
   })
 
@@ -160,11 +185,18 @@ export class Beasts {
       awards.check_xh((need ?? []).filter(({ id }) => Number(id)))
       celebrate_beast({ unreal_beast_id }, 'spacebeasthlin', { hl_advance: Number(to_advance) })
     },
-    ...{ 1: 'err01', 2: 'beast18', 3: 'mayfly25', 4: 'beasthl04' },
+    1: 'err01',
+    2: 'beast18',
+    3: 'mayfly25',
+    4: 'beasthl04',
   })
 
   readonly space_hero_sx = answer<'SC_SPACEHERO_SX'>({
-    ...{ 0: 'err01', 1: 'beast18', 2: 'beast17', 3: 'beast19', 4: 'p0036' },
+    0: 'err01',
+    1: 'beast18',
+    2: 'beast17',
+    3: 'beast19',
+    4: 'p0036',
     5: (reply) => {
       if (!raise_hero(reply, { advance: Number(reply.newAdvance) })) return
       fronts.pop_view('SpaceBeastSXAlert', { id: reply.hero_id, type: 'spacehero' })
@@ -173,7 +205,10 @@ export class Beasts {
   })
 
   readonly space_beast_zz = answer<'SC_SPACEBEAST_ZZ'>({
-    ...{ 0: 'err01', 1: 'templetest008', 2: 'err01', 3: 'err01' },
+    0: 'err01',
+    1: 'templetest008',
+    2: 'err01',
+    3: 'err01',
     4: ({ unreal_beast_id: id, is_assist }) => {
       const beast = wardrobe().space_beast[id]
       if (!beast) return
@@ -184,7 +219,8 @@ export class Beasts {
   })
 
   readonly space_hero_zz = answer<'SC_SPACEHERO_ZZ'>({
-    ...{ 0: 'templetest008', 1: 'err01' },
+    0: 'templetest008',
+    1: 'err01',
     2: ({ hero_id: id, is_assist }) => {
       if (!wardrobe().space_hero[id]) return
       assist(wardrobe().space_hero, id, is_assist)
@@ -194,7 +230,9 @@ export class Beasts {
   })
 
   readonly space_beast_reset = answer<'SC_SPACEBEAST_RESET'>({
-    ...{ 0: 'pick010', 1: 'err01', 2: 'space32' },
+    0: 'pick010',
+    1: 'err01',
+    2: 'space32',
     3: ({ unreal_beast_id, level }) => {
       if (!raise_beast({ unreal_beast_id }, { level: Number(level) })) return
       fresh()

@@ -43,7 +43,10 @@ export class Hallows {
   }
 
   readonly space_shengqi_jfeng = answer<'SC_SPACE_SHENGQI_JF'>({
-    ...{ 0: 'err01', 2: 'pet31', 3: 'beast05', 4: 'beast05' },
+    0: 'err01',
+    2: 'pet31',
+    3: 'beast05',
+    4: 'beast05',
     1: ({ unlockCost, sacredData }) => {
       const id = Number(sacredData?.sacred_id)
       if (!id) return
@@ -55,7 +58,12 @@ export class Hallows {
   })
 
   readonly space_shengqi_lvup = answer<'SC_SPACE_SHENGQI_SJ'>({
-    ...{ 0: 'templetest008', 2: 'xy00007', 3: 'err01', 4: 'err01', 5: 'beast07', 6: 'beast07' },
+    0: 'templetest008',
+    2: 'xy00007',
+    3: 'err01',
+    4: 'err01',
+    5: 'beast07',
+    6: 'beast07',
     1: ({ sacred_id, level, cost }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || !level) return
@@ -67,7 +75,9 @@ export class Hallows {
   })
 
   readonly space_shengqi_jlin = answer<'SC_SPACE_SHENGQI_JLIN'>({
-    ...{ 0: 'templetest008', 2: 'err01', 3: 'err01' },
+    0: 'templetest008',
+    2: 'err01',
+    3: 'err01',
     1: ({ sacred_id: id, is_assist }) => {
       if (!wardrobe().space_shengqi[id]) return
       assist(wardrobe().space_shengqi, id, is_assist)
@@ -91,7 +101,9 @@ export class Hallows {
   })
 
   readonly space_shengqi_usexx = answer<'SC_SPACE_SHENGQI_USEXX'>({
-    ...{ 0: 'guard88.0', 2: 'guard88.2', 3: 'guard88.3' },
+    0: 'guard88.0',
+    2: 'guard88.2',
+    3: 'guard88.3',
     1: ({ sacred_id, skin }) => {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || skin === undefined) return

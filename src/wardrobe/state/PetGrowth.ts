@@ -16,7 +16,8 @@ const wardrobe = () => retrv('ClothesProxy')
 /** Whoever has this hero may activate pets. */
 export const PET_KEEPER = 565
 /** Tabs that have red dots. */
-const [LEVEL, FAVOUR] = [0, 3]
+const LEVEL = 0
+const FAVOUR = 3
 
 function raise(id: Id, fields: Partial<ClothPetRecord>, need?: Parameters<typeof awards.check_xh>[0]): boolean {
   const pet = wardrobe().pets[id]
@@ -52,7 +53,11 @@ export class PetGrowth {
       retrv('HeroProxy').addzl()
       fronts.fresh_view({ type: 'lv' }, 'ClothesPetSJAlert')
     },
-    ...{ 1: 'pet06', 2: 'err01', 3: 'scfy127', 4: 'train20.1', 5: 'scfy125' },
+    1: 'pet06',
+    2: 'err01',
+    3: 'scfy127',
+    4: 'train20.1',
+    5: 'scfy125',
   })
 
   /** What was paid comes back as a reward. */
@@ -62,7 +67,8 @@ export class PetGrowth {
       retrv('HeroProxy').addzl({ add: false })
       fronts.fresh_view(undefined, 'ClothesPetSJAlert')
     },
-    ...{ 1: 'pet06', 2: 'pet05' },
+    1: 'pet06',
+    2: 'pet05',
   })
 
   readonly pet_zz = answer<'SC_PET_ZZ'>({
@@ -71,7 +77,10 @@ export class PetGrowth {
       assist(wardrobe().pets, reply.pet_id, reply.is_assist)
       told(Number(reply.is_assist))(reply)
     },
-    ...{ 1: 'pet06', 2: 'pet06', 3: told(1), 4: told(0) },
+    1: 'pet06',
+    2: 'pet06',
+    3: told(1),
+    4: told(0),
   })
 
   readonly pet_ec = answer<'SC_PET_EC'>({
@@ -81,7 +90,9 @@ export class PetGrowth {
       fronts.fresh_view({ type: 'ec' }, 'ClothesPetSJAlert')
       fronts.pop_view('ClothesPetJSSuccAlert', { id })
     },
-    ...{ 2: 'pet06', 3: 'yhy075', 4: 'pet31' },
+    2: 'pet06',
+    3: 'yhy075',
+    4: 'pet31',
   })
 
   readonly pet_hc = answer<'SC_PET_HC'>({

@@ -97,7 +97,8 @@ export class Pets {
     const pet = this.pets[pet_id]
     if (!pet) return
     this._curr_pet_id = pet_id
-    Object.assign(pet, { state: 1, position: read_place(position) ?? pet.position })
+    pet.state = 1
+    pet.position = read_place(position) ?? pet.position
   }
 
   #keep(sent: Readonly<Record<string, unknown>>): ClothPetRecord {
@@ -105,8 +106,11 @@ export class Pets {
     const pet = {
       pet_id,
       position: read_place(sent.position) ?? this.get_pet_dft_pos(pet_id),
-      ...{ state: whole(sent.state), has_num: whole(sent.num), level: whole(sent.level) },
-      ...{ is_assist: whole(sent.is_assist), grace_unlock: whole(sent.grace_unlock) },
+      state: whole(sent.state),
+      has_num: whole(sent.num),
+      level: whole(sent.level),
+      is_assist: whole(sent.is_assist),
+      grace_unlock: whole(sent.grace_unlock),
     }
     this.pets[pet_id] = pet
     return pet

@@ -126,7 +126,8 @@ export class Pools {
 
   #drawn(kind: pool_kind, { item_id, item_num, type, frequencies, ...wish }: Drawn): void {
     if (!frequencies) return
-    const [pool, pack] = [this.clothes_pool(kind), retrv('PackProxy')]
+    const pool = this.clothes_pool(kind)
+    const pack = retrv('PackProxy')
     pack.set_item_num(item_id || OZ_ITEM.pick_cloth, item_id ? item_num : 0)
     if (item_id && item_num <= 0) fronts.check_tishi({ key: 'cloth_pick_buy', ret: 0, up: true })
     const { id: xinyuan_id } = pool.lucky_data

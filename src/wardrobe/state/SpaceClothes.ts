@@ -56,7 +56,8 @@ export class SpaceClothes {
   get space_side() {
     const { use_sk_suit_id: suit, cur_suit_skill_cd, space_skilljj, space_wing, shengyu } = wardrobe()
     return {
-      ...{ shengyu, space_wing: space_wing.qianghua },
+      shengyu,
+      space_wing: space_wing.qianghua,
       ...(suit && {
         space_skill: cur_suit_skill_cd,
         space_skilljj: space_skilljj[suit] ?? {},
@@ -86,19 +87,29 @@ export class SpaceClothes {
   })
 
   readonly space_cloth_hc = answer<'SC_SPACE_CLOTH_HC'>({
-    ...{ 0: 'pick010', 1: 'err01', 2: 'space16' },
+    0: 'pick010',
+    1: 'err01',
+    2: 'space16',
     3: won,
     4: ['swing24', () => fronts.fresh_view(undefined, 'SpaceWingScreen')],
   })
 
   readonly space_cloth_lvup = answer<'SC_SPACECLOTH_LVUP'>({
-    ...{ 0: 'space28', 1: 'err01', 2: 'space29', 3: 'space30', 4: 'space31' },
+    0: 'space28',
+    1: 'err01',
+    2: 'space29',
+    3: 'space30',
+    4: 'space31',
     5: raised,
     6: ['swing25', () => fronts.fresh_view(undefined, 'SpaceWingScreen')],
   })
 
   readonly space_cloth_use = answer<'SC_SPACE_CLOTH_USE'>({
-    ...{ 0: 'space28', 1: 'err01', 2: 'space33', 3: 'space30', 4: 'space31' },
+    0: 'space28',
+    1: 'err01',
+    2: 'space33',
+    3: 'space30',
+    4: 'space31',
     5: (reply) => reply.use_sk_suit_id && use(reply),
     6: () => use({}),
   })

@@ -30,7 +30,11 @@ export class SuitSkills {
   }
 
   readonly space_skill_lvup = answer<'SC_SPACESKILL_LVUP'>({
-    ...{ 0: 'space28', 1: 'err01', 2: 'space29', 3: 'space30', 4: 'space31' },
+    0: 'space28',
+    1: 'err01',
+    2: 'space29',
+    3: 'space30',
+    4: 'space31',
     5: (reply) => {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       awards.check_xh(spent(reply))
@@ -41,7 +45,9 @@ export class SuitSkills {
   })
 
   readonly space_skill_reset = answer<'SC_SPACESKILL_RESET'>({
-    ...{ 0: 'pick010', 1: 'err01', 2: 'space32' },
+    0: 'pick010',
+    1: 'err01',
+    2: 'space32',
     3: (reply) => {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       fronts.close_pop('SpaceSkillQHAlert')

@@ -94,7 +94,10 @@ export class WeaponLists {
       ({ id }) => !forge_weapon.some(({ weapon_id }) => weapon_id === id),
     )
     const candidates = free.map(({ id, type, level, equip_cost }) => ({
-      ...{ weapon_id: id, type, level, end_time: 0 },
+      weapon_id: id,
+      type,
+      level,
+      end_time: 0,
       can_dz: sum(equip_cost).every((entry) => in_stock(entry) >= entry.num),
     }))
     return of_type<Forge>([...candidates, ...forge_weapon], type)
@@ -117,7 +120,8 @@ export class WeaponLists {
     const lines = Object.entries(read_addition(weapon?.addition)).flatMap(([id, { type: tier, value }]) => {
       const row = ApiTool.getAPINode('SPACEWEAPONARTISAN', { id })
       if (!row) return []
-      const [name, shown] = [Lang.spaceweapon66[tier - 1], `${value}${row.percentage ? '%' : ''}`]
+      const name = Lang.spaceweapon66[tier - 1]
+      const shown = `${value}${row.percentage ? '%' : ''}`
       const txt =
         row.add_type < EVERYWHERE
           ? texts.format(

@@ -15,7 +15,8 @@ import { LISTED, type SpaceWeapon } from './weapon_rules'
 
 const MARKET = 'MiBaoSellScreen'
 /** Tabs of the market: what others offer, and what she does. */
-const [OFFERED, OWN] = [5, 6]
+const OFFERED = 5
+const OWN = 6
 
 const wardrobe = () => retrv('ClothesProxy')
 const at_market = (): boolean => AppConfig.CURR_SCENE_ID === MARKET
@@ -77,8 +78,15 @@ export class WeaponTrade {
   })
 
   readonly wqjy_chushou = answer<'SC_WQJY_CS'>({
-    ...{ 0: error_with_state, 1: error_with_state, 2: error_with_state, 3: error_with_state },
-    ...{ 4: 'hs0008', 6: 'wqyj22', 7: 'wqjy23', 22: 'ld151', 25: 'spaceweapon126' },
+    0: error_with_state,
+    1: error_with_state,
+    2: error_with_state,
+    3: error_with_state,
+    4: 'hs0008',
+    6: 'wqyj22',
+    7: 'wqjy23',
+    22: 'ld151',
+    25: 'spaceweapon126',
     5: [
       'mb0017',
       ({ id, time, sell_price }) => {
@@ -91,7 +99,12 @@ export class WeaponTrade {
   })
 
   readonly wqjy_buy = answer<'SC_WQJY_BUY'>({
-    ...{ 0: 'spaceweapon29', 1: 'mb0042', 2: 'wqjy03', 4: 'wqjy04', 22: 'ld151', 23: 'wqjy02' },
+    0: 'spaceweapon29',
+    1: 'mb0042',
+    2: 'wqjy03',
+    4: 'wqjy04',
+    22: 'ld151',
+    23: 'wqjy02',
     3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
     5: ({ weapon_info, from_user }) => {
       if (!weapon_info) return

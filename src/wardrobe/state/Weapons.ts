@@ -20,10 +20,13 @@ import { spent } from './spent'
 import { type Forge, FREE, of_type, read_weapon, resonance, type SpaceWeapon } from './weapon_rules'
 
 /** Kinds of daily tasks and achievements. */
-const [FORGE_TASK, FORGED] = [47, 2001]
+const FORGE_TASK = 47
+const FORGED = 2001
 
 /** What else a weapon's picture can say: linked into this one, linked into another, others linked into it. */
-const [PARTNER, TAKEN, LEADS] = [3, 4, 5]
+const PARTNER = 3
+const TAKEN = 4
+const LEADS = 5
 
 const fresh = (change?: 'dzao_start' | 'identify' | 'fumo' | 'decompose_success'): void =>
   fronts.fresh_view(change, 'SpaceWeaponScreen')
@@ -82,8 +85,17 @@ export class Weapons {
     const { weapon_id, type, level, star, enchant, addition, ...scores } = weapon
     const { score, other_score, gm_total_score, gm_add_score } = scores
     return {
-      ...{ id: weapon.id, weapon_id, type, level, star, enchant, addition },
-      ...{ score, other_score, gm_total_score, gm_add_score },
+      id: weapon.id,
+      weapon_id,
+      type,
+      level,
+      star,
+      enchant,
+      addition,
+      score,
+      other_score,
+      gm_total_score,
+      gm_add_score,
     }
   }
 
@@ -140,7 +152,10 @@ export class Weapons {
   })
 
   readonly space_weapon_dzao = answer<'SC_SPACEWEAPON_DZAO'>({
-    ...{ 0: 'spaceweapon54', 1: 'spaceweapon37', 2: 'spaceweapon55', 3: 'spaceweapon56' },
+    0: 'spaceweapon54',
+    1: 'spaceweapon37',
+    2: 'spaceweapon55',
+    3: 'spaceweapon56',
     4: [
       'spaceweapon58',
       ({ data, cost }) => {
@@ -154,7 +169,9 @@ export class Weapons {
   })
 
   readonly space_weapon_accelerate = answer<'SC_SPACEWEAPON_SPEED'>({
-    ...{ 0: 'spaceweapon57', 1: 'spaceweapon61', 2: 'spaceweapon37' },
+    0: 'spaceweapon57',
+    1: 'spaceweapon61',
+    2: 'spaceweapon37',
     3: ({ item_id }) => fronts.float(texts.format(Lang.spaceweapon65, get_item_info(itemtype.ITEM, item_id)?.name)),
     4: [
       'spaceweapon80',
@@ -171,7 +188,9 @@ export class Weapons {
   })
 
   readonly space_weapon_get = answer<'SC_SPACEWEAPON_GET'>({
-    ...{ 0: 'spaceweapon57', 1: 'spaceweapon46', 2: 'spaceweapon37' },
+    0: 'spaceweapon57',
+    1: 'spaceweapon46',
+    2: 'spaceweapon37',
     3: ({ id, data }) => {
       if (!data) return
       const { forge_weapon } = this
@@ -188,7 +207,11 @@ export class Weapons {
   })
 
   readonly space_weapon_identify = answer<'SC_SPACEWEAPON_IDENTIFY'>({
-    ...{ 0: 'spaceweapon34', 1: 'spaceweapon40', 2: 'spaceweapon42', 3: 'spaceweapon37', 4: 'spaceweapon43' },
+    0: 'spaceweapon34',
+    1: 'spaceweapon40',
+    2: 'spaceweapon42',
+    3: 'spaceweapon37',
+    4: 'spaceweapon43',
     5: ({ id, item_id: cost_id, cost: cost_num, update }) => {
       const weapon = this.get_weapon(id)
       if (!weapon || !update) return
@@ -201,7 +224,10 @@ export class Weapons {
   })
 
   readonly space_weapon_fumo = answer<'SC_SPACEWEAPON_FUMO'>({
-    ...{ 0: 'spaceweapon34', 2: 'spaceweapon37', 3: 'spaceweapon99', 4: 'spaceweapon100' },
+    0: 'spaceweapon34',
+    2: 'spaceweapon37',
+    3: 'spaceweapon99',
+    4: 'spaceweapon100',
     1: ({ id, use_item, up }) => {
       const weapon = this.get_weapon(id)
       if (!weapon || !up) return
@@ -221,7 +247,9 @@ export class Weapons {
     0: ({ main_id, fu_id }) => {
       const weapon = this.get_weapon(fu_id)
       if (!weapon || main_id === undefined) return
-      const [before, last, now] = [retrv('HeroProxy').teamzl, weapon.main_weapon_id, Number(main_id) || 0]
+      const before = retrv('HeroProxy').teamzl
+      const last = weapon.main_weapon_id
+      const now = Number(main_id) || 0
       weapon.main_weapon_id = now
       for (const main of [last, now]) this.cal_weapon_gm(this.get_weapon(main))
       retrv('HeroProxy').check_zl_tishi(before)
@@ -251,7 +279,10 @@ export class Weapons {
 const read_forge = (sent: Replies['SC_SPACEWEAPON_DZAO']['data']): Forge => {
   const { id, weapon_id, type, level, end_time } = sent
   return {
-    ...{ id: Number(id), weapon_id: Number(weapon_id), type: Number(type) },
-    ...{ level: Number(level), end_time: Number(end_time) },
+    id: Number(id),
+    weapon_id: Number(weapon_id),
+    type: Number(type),
+    level: Number(level),
+    end_time: Number(end_time),
   }
 }

@@ -110,7 +110,8 @@ export class Wings {
   readonly space_zdyu_jjie = answer<'SC_SPACE_ZDYU_JJIE'>({ 0: promote('zdshengyu'), other: refused })
 
   readonly space_yu_dh = answer<'SC_SPACEYU_DH'>({
-    ...{ 0: 'err01', 2: 'pick011' },
+    0: 'err01',
+    2: 'pick011',
     1: ({ ex_id: id, num }) => {
       const price = ApiTool.getAPINode('SPACESHENGYUEXCHANGE', { id })?.cost
       if (!price || !num) return

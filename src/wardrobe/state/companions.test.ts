@@ -33,7 +33,8 @@ function open(member = 'old1') {
 
 const zl = () => retrv('HeroProxy').teamzl
 
-const [FISH, GRASS] = [49405, 9252]
+const FISH = 49405
+const GRASS = 9252
 const PET = 1001
 
 test('a pet is won, activated and raised, and a reset gives back what its levels took', () => {
@@ -43,7 +44,8 @@ test('a pet is won, activated and raised, and a reset gives back what its levels
   ask({ t: OZ_NETS.CS_PET_HC, id: 1003 })
   expect(dots()).toEqual([0, 1])
   ask({ t: OZ_NETS.CS_PET_JS, pet_id: 1003 })
-  const [fish, before] = [get_item_num(FISH), zl()]
+  const fish = get_item_num(FISH)
+  const before = zl()
   ask({ t: OZ_NETS.CS_PET_LV, pet_id: 1003, level: 13 })
   expect([clothes.pets[1003]?.level, fish - get_item_num(FISH)]).toEqual([13, 10 + 2 * 2])
   expect(zl()).toBeGreaterThan(before)
@@ -87,7 +89,8 @@ test.each([
   const clothes = open()
   const row = ApiTool.getAPINode('UNREALBEAST', { id: 1 })
   const [item] = row ? beast_lines[line](row).cost(level - 1, level) : []
-  const [before, had] = [zl(), get_item_num(item?.id ?? 0)]
+  const before = zl()
+  const had = get_item_num(item?.id ?? 0)
   ask({ t, unreal_beast_id: 1, level })
   expect([clothes.space_beast[1]?.[line], had - get_item_num(item?.id ?? 0)]).toEqual([level, price])
   expect(zl()).toBeGreaterThan(before)
@@ -160,7 +163,8 @@ test('stars raise what levels add; favour counts as levels; a bond that is not r
 
 test('an unknown beast and a level that is not a number change nothing', () => {
   const clothes = open()
-  const [before, grass] = [{ ...clothes.space_beast[1] }, get_item_num(GRASS)]
+  const before = { ...clothes.space_beast[1] }
+  const grass = get_item_num(GRASS)
   notice(OZ_NETS.SC_SPACEBEAST_LVUP, { state: 5, unreal_beast_id: 1, cost_item_id: GRASS, cost_item_num: 5 })
   notice(OZ_NETS.SC_SPACEBEAST_SX, { state: 6, unreal_beast_id: 99, star: 2, cost_item_id: GRASS, cost_item_num: 5 })
   expect([clothes.space_beast[1], get_item_num(GRASS)]).toEqual([before, grass])

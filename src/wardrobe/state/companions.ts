@@ -32,11 +32,20 @@ export interface HallowRecord {
 }
 
 export const new_beast = (unreal_beast_id: number): BeastRecord => ({
-  ...{ unreal_beast_id, level: 1, star: 1, talent_star: 0, hl_advance: 0, is_assist: 0 },
+  unreal_beast_id,
+  level: 1,
+  star: 1,
+  talent_star: 0,
+  hl_advance: 0,
+  is_assist: 0,
 })
 export const new_hero = (hero_id: number): UnrealHeroRecord => ({ hero_id, level: 1, advance: 0, is_assist: 0 })
 export const new_hallow = (sacred_id: number): HallowRecord => ({
-  ...{ sacred_id, level: 1, is_assist: 0, skin: '', use_skin: 0 },
+  sacred_id,
+  level: 1,
+  is_assist: 0,
+  skin: '',
+  use_skin: 0,
 })
 
 export const pet_craft = ({ craft }: Row<'CATMAIN'>): Ladder => by_steps(1, () => craft)

@@ -32,6 +32,13 @@ export interface TaoZhuangRecord {
 }
 
 export const new_record = (cloth_id: number, id: number, qianghua = 0): ClothRecord => ({
-  ...{ cloth_id, id, qianghua, dress: 0, jindu: 0 },
-  ...{ colorid: 0, colors: '', color_exp: '0|0|0', color_level: '0|0|0' },
+  cloth_id,
+  id,
+  qianghua,
+  dress: 0,
+  jindu: 0,
+  colorid: 0,
+  colors: '',
+  color_exp: '0|0|0',
+  color_level: '0|0|0',
 })

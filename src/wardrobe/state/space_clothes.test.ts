@@ -118,7 +118,8 @@ test('what is refused costs nothing', () => {
 
 test('a reset gives back what the levels of a skill took', () => {
   const { clothes } = open()
-  const [before, had] = [zl(), get_item_num(49_204)]
+  const before = zl()
+  const had = get_item_num(49_204)
   ask({ t: OZ_NETS.CS_SPACESKILL_LVUP, suit_id: 1002, skill_id: '1002_1', level: 12 })
   expect([clothes.space_skill_cd[1002]?.['1002_1'], had - get_item_num(49_204)]).toEqual([12, 10 + 2])
   ask({ t: OZ_NETS.CS_SPACESKILL_RESET, suit_id: 1002, skill_id: '1002_1' })
@@ -147,7 +148,10 @@ test('in a fight of hers the suit comes in, and with it act her beast and her un
   const sturdy = (sign: 1 | -1) =>
     Object.fromEntries(Object.values(heroes).map((hero, place) => [sign * (place + 1), { ...hero, HP: 1e9 }]))
   const b = newBattle({
-    ...{ mode: battle_mode.jjc, startTime: 1, stage_data: {}, hero_data: { 1: sturdy(1), 2: sturdy(-1) } },
+    mode: battle_mode.jjc,
+    startTime: 1,
+    stage_data: {},
+    hero_data: { 1: sturdy(1), 2: sturdy(-1) },
     zdinfo: { 1: info, 2: {} },
   })
   b.show = []

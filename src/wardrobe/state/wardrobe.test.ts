@@ -55,7 +55,8 @@ test.each([
   ['a piece of the other tier', [1001, 141001], false],
 ])('saving %s', (_, ids, taken) => {
   const clothes = open('old1')
-  const [base, space] = [clothes.dressed, clothes.dressed_space]
+  const base = clothes.dressed
+  const space = clothes.dressed_space
   OZ_MARK.SAVE_ZB = false
   ask({ t: OZ_NETS.CS_CLOTH_REPLACE_DRESSED, dressed: records(...ids), isSk: 0 })
   expect(OZ_MARK.SAVE_ZB).toBe(!taken)
@@ -93,8 +94,10 @@ test('masks grow with their level, clothes of space with skills and the wing', (
   expect([0, 3].map((level) => slot_sum([7001, 4001], 7, level).HP)).toEqual([80, 96])
   const sums = space_sum({
     space_cloth_arr: [{ cloth_id: 141001, qianghua: 10, color_level: '0|0|0' }],
-    ...{ space_skill_cd: { 1001: { '1001_1': 11 }, 1002: { '1002_1': 61 } }, space_skilljj: {} },
-    ...{ space_wing: { qianghua: 11 }, team_wing: { qianghua: 0 } },
+    space_skill_cd: { 1001: { '1001_1': 11 }, 1002: { '1002_1': 61 } },
+    space_skilljj: {},
+    space_wing: { qianghua: 11 },
+    team_wing: { qianghua: 0 },
   })
   expect(sums.HP).toBeCloseTo(1035)
 })

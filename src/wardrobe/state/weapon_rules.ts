@@ -44,7 +44,8 @@ export function read_addition(sent: unknown): Record<string, Addition> {
   try {
     const map: unknown = typeof sent === 'string' ? JSON.parse(sent) : sent
     const read = Object.entries(Object(map)).flatMap(([id, entry]) => {
-      const [type, value] = [Number(Object(entry).type), Number(Object(entry).value)]
+      const type = Number(Object(entry).type)
+      const value = Number(Object(entry).value)
       return Number.isInteger(type) && type >= 1 && type <= TIERS && Number.isFinite(value)
         ? [[id, { type, value }] as const]
         : []
@@ -86,7 +87,8 @@ const REACH = 3
 export function enchant_range(item: Id): readonly [from: number, to: number] | undefined {
   const rows = ApiTool.getAPI('SPACEWEAPONENCHANT') ?? []
   const place = rows.findIndex((row) => row.item > 0 && row.item === Number(item))
-  const [first, last] = [rows[Math.max(0, place + 1 - REACH)], rows[place]]
+  const first = rows[Math.max(0, place + 1 - REACH)]
+  const last = rows[place]
   return first && last && [first.add_a, last.add_b * STEPS]
 }
 
@@ -97,7 +99,8 @@ export const enchanters = (): number[] => (ApiTool.getAPI('SPACEWEAPONENCHANT') 
 export const SPEED_UP = { item: 49211, seconds: 1800 }
 
 /** The most weapons that are for sale at once, and that are taken apart at once. */
-export const [MOST_LISTED, MOST_DECOMPOSED] = [5, 20]
+export const MOST_LISTED = 5
+export const MOST_DECOMPOSED = 20
 
 /** What she holds, by the type of the weapon, and its colours by the level. */
 const PROPS = ['fineSword', 'fineSabre', 'fineSpear', 'foldingFan', 'lute', 'parasol']

@@ -30,11 +30,16 @@ function open() {
   ask({ t: OZ_NETS.CS_SPACEWEAPON_MAIN })
 }
 
-const [SWORD, WEAKER, SABRE, IRON, DRUM] = [103, 102, 203, 49202, 49211]
+const SWORD = 103
+const WEAKER = 102
+const SABRE = 203
+const IRON = 49202
+const DRUM = 49211
 
 test('a weapon is forged, sped up, collected, identified and enchanted, and its power reaches the lineup and the battle', () => {
   open()
-  const [iron, bare] = [get_item_num(IRON), zl()]
+  const iron = get_item_num(IRON)
+  const bare = zl()
   ask({ t: OZ_NETS.CS_SPACEWEAPON_DZAO, weapon_id: SABRE })
   const forge = wardrobe().forge_weapon.find(({ weapon_id }) => weapon_id === SABRE)
   expect(iron - get_item_num(IRON)).toBe(70)
@@ -46,7 +51,8 @@ test('a weapon is forged, sped up, collected, identified and enchanted, and its 
   ask({ t: OZ_NETS.CS_SPACEWEAPON_GET, id: forge?.id ?? 0 })
   const { id } = find(SABRE)
   ask({ t: OZ_NETS.CS_SPACEWEAPON_TEAM, id, type: 1, team_id: 1 })
-  const [fresh, worn] = [wardrobe().get_weapon_score(find(SABRE)), zl()]
+  const fresh = wardrobe().get_weapon_score(find(SABRE))
+  const worn = zl()
   ask({ t: OZ_NETS.CS_SPACEWEAPON_TEAM, id, type: 2, team_id: 1 })
   expect(worn - zl()).toBe(10 * fresh)
   expect(zl()).toBeLessThan(bare)
@@ -60,7 +66,8 @@ test('a weapon is forged, sped up, collected, identified and enchanted, and its 
 
 test('a weaker weapon lends the main one a tenth of its worth while it is linked, and is kept from everything else', () => {
   open()
-  const [main, partner] = [find(SWORD), find(WEAKER)]
+  const main = find(SWORD)
+  const partner = find(WEAKER)
   const before = zl()
   ask({ t: OZ_NETS.CS_SPACEWEAPON_GM, main_id: main.id, fu_id: partner.id })
   expect(zl() - before).toBe(10 * Math.floor(partner.score / 10))
@@ -84,7 +91,8 @@ test('a bonus that cannot be read adds nothing, and the other weapons come all t
 
 test('lists put first what matters to them', () => {
   open()
-  const [carried, late] = [wardrobe().equip_weapon_id, 4e9]
+  const carried = wardrobe().equip_weapon_id
+  const late = 4e9
   const weapons = [
     { id: 1, level: 60, star: 2 },
     { id: 2, level: 40, star: 5 },
@@ -122,7 +130,8 @@ test('cold forges call her as soon as she has enough iron and silver', () => {
   open()
   wardrobe().forge_weapon = []
   monitors.init_data_monitor()
-  const [pack, data] = [retrv('PackProxy'), retrv('DataProxy')]
+  const pack = retrv('PackProxy')
+  const data = retrv('DataProxy')
   const steps = [
     () => pack.set_item_num(IRON, 0),
     () => pack.set_item_num(IRON, 500),

@@ -7,7 +7,8 @@ import { name_colour } from '../common/WeaponCardUI'
 import { type Forge, kind_of } from '../state/weapon_rules'
 import skin from './ForgeUI.skin.xml'
 
-const [CELL, WHOLE] = [88, 100]
+const CELL = 88
+const WHOLE = 100
 
 /** A kind that could be forged, or that is being forged. */
 export class ForgeUI extends widget(skin) {
@@ -26,7 +27,8 @@ export class ForgeUI extends widget(skin) {
   private draw({ weapon_id, level, end_time }: Forge = { weapon_id: 0, type: 0, level: 0, end_time: 0 }): void {
     const { name = '', equip_cost, time = 0 } = kind_of(weapon_id) ?? {}
     this.weapon_p.source = weapon_id ? Tools.get_item_res(itemtype.SW, weapon_id) : ''
-    Object.assign(this.name_t, { text: name, textColor: name_colour(level) })
+    this.name_t.text = name
+    this.name_t.textColor = name_colour(level)
     this.cost.set_data(sum(equip_cost), { preview: end_time > 0 })
     this.time_t.set_data({
       until: end_time,

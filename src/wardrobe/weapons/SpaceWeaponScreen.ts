@@ -20,13 +20,17 @@ import { type Forge, LISTED, MOST_DECOMPOSED, MOST_LISTED, type SpaceWeapon, wea
 import { LISTS, REFUSALS, refused, UNLINKED, UNSOLD } from './lists'
 import skin from './SpaceWeaponScreen.skin.xml'
 
-const [WEAPONS, FORGE, HALLOWS] = [0, 1, 2]
-const [PUT_ON, TAKE_OFF] = [1, 2]
+const WEAPONS = 0
+const FORGE = 1
+const HALLOWS = 2
+const PUT_ON = 1
+const TAKE_OFF = 2
 const MARKET = 'MiBaoSellScreen'
 /** ms in which the list of another mode comes in. Until then no tap counts: a second one would hit a button of that mode. */
 const COMING = 300
 /** The figure's height on the sheet, and how much of it stands behind the card. */
-const [FIGURE, BEHIND] = [1000, 120]
+const FIGURE = 1000
+const BEHIND = 120
 
 /** Stages lower than this show fewer weapons at once, and so more of her. */
 const LOW = 1180
@@ -128,7 +132,10 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   }
 
   private change_mode(next: mode, gm_id = 0): void {
-    Object.assign(this, { mode: next, last_mode: next, gm_id, chosen: 0 })
+    this.mode = next
+    this.last_mode = next
+    this.gm_id = gm_id
+    this.chosen = 0
     this.pile.clear()
     this.fresh_cview()
     this.panel_g.touchChildren = false
@@ -183,7 +190,9 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     tab_ui.set_list(
       {
         data: Lang.spaceweapon02.map((txt: string, type: number) => ({
-          ...{ txt, type, width: 130 },
+          txt,
+          type,
+          width: 130,
           ts: type === FORGE && Tools.get_tishi('cloth_space_weapon_dzao'),
         })),
       },
@@ -201,7 +210,8 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   }
 
   private draw_weapon(): void {
-    const [weapon, forging] = [this.weapon, this.mode === mode.dzao]
+    const weapon = this.weapon
+    const forging = this.mode === mode.dzao
     const { figure, look_g } = this
     this.look_g.visible = !forging && !this.attributes
     this.info_g.visible = !forging && this.attributes && !!weapon
@@ -213,7 +223,10 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.info.set_data(weapon)
     if (!this.look_g.visible) return
     const scale = (look_g.height - BEHIND) / FIGURE
-    Object.assign(figure, { x: look_g.width / 2, y: look_g.height - BEHIND, scaleX: scale, scaleY: scale })
+    figure.x = look_g.width / 2
+    figure.y = look_g.height - BEHIND
+    figure.scaleX = scale
+    figure.scaleY = scale
     figure.show(weapon && { weapon: weapon_look(weapon) })
   }
 
@@ -276,7 +289,8 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
 
   private carry(): void {
     const { weapon, carries } = this
-    const [type, team_id] = [carries ? TAKE_OFF : PUT_ON, lingyao_team.default]
+    const type = carries ? TAKE_OFF : PUT_ON
+    const team_id = lingyao_team.default
     if (weapon) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_TEAM, id: weapon.id, type, team_id })
     else Tools.float(Lang.spaceweapon71)
   }

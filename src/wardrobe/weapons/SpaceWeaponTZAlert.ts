@@ -11,7 +11,8 @@ import { CARRIED, FREE, LISTED, type SpaceWeapon } from '../state/weapon_rules'
 import skin from './SpaceWeaponTZAlert.skin.xml'
 import { is_tied } from './ties'
 
-const [PUT_ON, TAKE_OFF] = [1, 2]
+const PUT_ON = 1
+const TAKE_OFF = 2
 
 const wardrobe = () => retrv('ClothesProxy')
 

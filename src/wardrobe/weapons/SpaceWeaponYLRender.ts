@@ -21,7 +21,8 @@ export class SpaceWeaponYLRender extends row(skin)<Row<'SPACEWEAPON'>> {
     if (!this.data) return
     const { id, level, name } = this.data
     this.weapon_p.source = Tools.get_item_res(itemtype.SW, id)
-    Object.assign(this.name_t, { text: `${Lang.dji}${level} ${name}`, textColor: name_colour(level) })
+    this.name_t.text = `${Lang.dji}${level} ${name}`
+    this.name_t.textColor = name_colour(level)
     this.figure.show({ weapon: weapon_look(this.data) })
   }
 }

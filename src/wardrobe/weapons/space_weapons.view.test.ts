@@ -11,7 +11,8 @@ test('she collects a weapon, forges another, speeds it up, and looks after those
   await game.tap('收取', 'SpaceWeaponRewardAlert.ok_b', '锻造 > ok_b', 'SpaceWeaponDZaoAlert.go_b')
   await game.tap('加速', 'SpaceWeaponAccelerateAlert.ok_b')
   expect(wardrobe().forge_weapon).toHaveLength(1)
-  const [known, before] = [wardrobe().get_fumo_spaceweapons(0).length, power()]
+  const known = wardrobe().get_fumo_spaceweapons(0).length
+  const before = power()
   await game.tap('tab_ui > 神兵', '鉴定', 'list > 未鉴定', 'ok_b', 'SpaceWeaponIdentifyAlert.go_b', '原来如此')
   expect(wardrobe().get_fumo_spaceweapons(0)).toHaveLength(known + 1)
   await game.tap('返回', '附魔', 'list > 佩戴中', 'ok_b', 'SpaceWeaponFumoAlert.go_b', 'SpaceWeaponFumoAlert.close_b')

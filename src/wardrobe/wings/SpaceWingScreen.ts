@@ -9,7 +9,8 @@ import { LINES } from './lines'
 import skin from './SpaceWingScreen.skin.xml'
 
 /** How far a headdress may rise above her, and her hem fall behind the plate with the name. */
-const [ABOVE, BEHIND] = [100, 80]
+const ABOVE = 100
+const BEHIND = 80
 /** Below the row of kinds. */
 const TOP = 164
 const MIDDLE = 360
@@ -56,7 +57,9 @@ export class SpaceWingScreen extends view(skin) {
 
   private fresh_kinds(): void {
     const data = Lang.shengyu01.map((txt: string, type: number) => ({
-      ...{ txt, type, ts: Tools.get_tishi(DOTS[type] ?? '') },
+      txt,
+      type,
+      ts: Tools.get_tishi(DOTS[type] ?? ''),
     }))
     this.kind_ui.set_list({ data, width: 160 }, () => {
       this.companion.type_list.selectedIndex = 0

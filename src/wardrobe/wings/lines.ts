@@ -49,7 +49,8 @@ export interface Line {
 
 function wing_levels(id: WingId, level: number): GrowthPage {
   const { type: cloth_type, looks: type } = WINGS[id]
-  const [ladder, key] = [cloth_levels(id), { cloth_type }]
+  const ladder = cloth_levels(id)
+  const key = { cloth_type }
   const adds = (at: number) => level_adds(key, at)
   const gate = level ? wing_gate(id, wardrobe().xinwu_lv) : undefined
   const percent = (at: number): string => `${skill_bonus({ type }, at) / 100}%`
@@ -70,12 +71,15 @@ function wing_levels(id: WingId, level: number): GrowthPage {
           ? ''
           : Lang.swing20,
     step: {
-      ...{ ladder, level, top: id === OZ_ITEM.spacewing ? Lang.swing15 : Lang.swing21 },
+      ladder,
+      level,
+      top: id === OZ_ITEM.spacewing ? Lang.swing15 : Lang.swing21,
       ...(gate && { gate: { cap: gate.cap, text: Tools.format(Lang.swing22, gate.keepsake) } }),
       ...(source && { beside: { label: Lang.swing09[3], act: () => Tools.pop_view('GetWayView', source) } }),
       ...(level
         ? {
-            ...{ label: Lang.swing09[2], short: Lang.swing11 },
+            label: Lang.swing09[2],
+            short: Lang.swing11,
             pick: (c_max: number) =>
               Tools.pop_view('SpaceClothSJConfirmAlert', { cloth_id: id, cloth_type, level, c_max }),
           }
@@ -89,7 +93,9 @@ function wing(id: WingId): Line {
   const own = (): number => wardrobe()[WINGS[id].field].qianghua
   const effects = (): GrowthPage => {
     const stages = wing_looks(id).map(({ level: at, skill_describe: text, skill_name }) => ({
-      ...{ at, text, hint: `${skill_name} ${Tools.format(Lang.swing13, at)}` },
+      at,
+      text,
+      hint: `${skill_name} ${Tools.format(Lang.swing13, at)}`,
     }))
     return { stages: { stages, value: own(), of: id } }
   }
@@ -97,15 +103,15 @@ function wing(id: WingId): Line {
     tabs: () => Lang.swing03,
     looks: () =>
       wing_looks(id).map((row) => ({
-        ...{
-          show: wing_picture(id, row.battle_show),
-          name: row.skill_name,
-          desc: Tools.format(Lang.swing13, row.level),
-        },
-        ...{ reached: own() >= row.level, on: own() > 0 && row === look_at(id, own()) },
+        show: wing_picture(id, row.battle_show),
+        name: row.skill_name,
+        desc: Tools.format(Lang.swing13, row.level),
+        reached: own() >= row.level,
+        on: own() > 0 && row === look_at(id, own()),
       })),
     shown() {
-      const [level, look] = [own(), look_at(id, own())]
+      const level = own()
+      const look = look_at(id, own())
       return {
         name: look?.skill_name ?? '',
         level: level ? `${Lang.swing12[0]}${level}` : Lang.h0221,
@@ -153,7 +159,11 @@ function feather_levels(kind: FeatherKind): GrowthPage {
     ...(level
       ? {
           step: {
-            ...{ ladder, level, label: Lang.yhy065, short: Lang.train003, top: named(kind, Lang.shengyu12) },
+            ladder,
+            level,
+            label: Lang.yhy065,
+            short: Lang.train003,
+            top: named(kind, Lang.shengyu12),
             pick: (c_max) => Tools.pop_view('SpaceSYSJConfirmAlert', { level, c_max, type: kind }),
             request: () => ({ t: FEATHER_WORDS[kind].unlock }),
             ...(kind === 'shengyu' && { beside: { label: Lang.feather_swap, act: swap } }),
@@ -184,8 +194,13 @@ function grades(kind: FeatherKind): GrowthPage {
         .join('\n'),
     ),
     step: {
-      ...{ ladder, level: advance, label: Lang.shengyu02, short: Lang.train003, top: named(kind, Lang.shengyu13) },
-      ...{ unit: 'jie', request: () => ({ t: FEATHER_WORDS[kind].promote }) },
+      ladder,
+      level: advance,
+      label: Lang.shengyu02,
+      short: Lang.train003,
+      top: named(kind, Lang.shengyu13),
+      unit: 'jie',
+      request: () => ({ t: FEATHER_WORDS[kind].promote }),
     },
   }
 }
@@ -200,8 +215,10 @@ function feathers(kind: FeatherKind): Line {
       feather_grades(kind)
         .filter(({ text }) => text)
         .map(({ advance }) => ({
-          ...{ show: `wings-${feather_look(advance)}_png`, name: Tools.format(Lang.guardzb28, advance) },
-          ...{ desc: named(kind, Tools.format(Lang.shengyu11, advance)), reached: own().advance >= advance },
+          show: `wings-${feather_look(advance)}_png`,
+          name: Tools.format(Lang.guardzb28, advance),
+          desc: named(kind, Tools.format(Lang.shengyu11, advance)),
+          reached: own().advance >= advance,
           on: own().advance > 0 && feather_look(own().advance) === feather_look(advance),
         })),
     shown() {

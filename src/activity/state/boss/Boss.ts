@@ -112,8 +112,12 @@ export class Boss implements Kept {
     this.#count(Number(damage))
     this.check_actboss_redpoint()
     fronts.pop_view('FightResult2View', {
-      ...{ mode: battle_mode.nianshou, need_arr: [fight_result_type.jzjiesuan], damage: Number(damage) },
-      ...{ awards, damage_awards, name: boss_of(this.actboss_type)?.name ?? '' },
+      mode: battle_mode.nianshou,
+      need_arr: [fight_result_type.jzjiesuan],
+      damage: Number(damage),
+      awards,
+      damage_awards,
+      name: boss_of(this.actboss_type)?.name ?? '',
     })
   }
 

@@ -20,7 +20,10 @@ const fought = answer<'SC_ACTBOSS_FIGHT'>({
   other: refused('hd147'),
 })
 const swept = answer<'SC_ACTBOSS_FIGHT'>({
-  ...{ 2: 'actboss04', 3: 'actboss05', 4: 'actboss04', 5: refused('fight06') },
+  2: 'actboss04',
+  3: 'actboss05',
+  4: 'actboss04',
+  5: refused('fight06'),
   1: (reply) => events().actboss_swept(reply),
 })
 const SWEEP = 2
@@ -35,7 +38,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) =>
       (Number(reply.type) === SWEEP ? swept : fought)(reply),
     [OZ_NETS.SC_ACTBOSS_AWARD]: answer<'SC_ACTBOSS_AWARD'>({
-      ...{ 0: 'p0013', 2: 'p0045', 3: 'zhongqiu0004', 4: 'acty14627' },
+      0: 'p0013',
+      2: 'p0045',
+      3: 'zhongqiu0004',
+      4: 'acty14627',
       1: (reply) => events().actboss_award_lqu(reply),
     }),
   },

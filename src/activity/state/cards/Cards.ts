@@ -20,9 +20,17 @@ type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
 
 /** The gift packs that are the cards, by act. */
 const loong2gift: Readonly<Record<number, number>> = {
-  ...{ [act_tid.yxhk]: 29_002, [act_tid.dghk]: 29_003, [act_tid.nyhk]: 29_004, [act_tid.snhk]: 29_005 },
-  ...{ [act_tid.bzhk]: 29_006, [act_tid.gyhk]: 29_007, [act_tid.jyhk]: 29_008, [act_tid.sslz]: 29_009 },
-  ...{ [act_tid.fyjk]: 29_010, [act_tid.dyzk]: 29_011, [act_tid.ndqx]: 29_012 },
+  [act_tid.yxhk]: 29_002,
+  [act_tid.dghk]: 29_003,
+  [act_tid.nyhk]: 29_004,
+  [act_tid.snhk]: 29_005,
+  [act_tid.bzhk]: 29_006,
+  [act_tid.gyhk]: 29_007,
+  [act_tid.jyhk]: 29_008,
+  [act_tid.sslz]: 29_009,
+  [act_tid.fyjk]: 29_010,
+  [act_tid.dyzk]: 29_011,
+  [act_tid.ndqx]: 29_012,
 }
 /** The first card of all has no tasks. */
 const OLDEST = 213
@@ -83,7 +91,8 @@ export class Cards {
   /** The cards' red dots: the day's award, the tasks, and on New Year's card the blessing. */
   cal_loong_red(): void {
     for (const act_id of Object.keys(loong2gift)) {
-      const [run, card] = [activities().get_acty(act_id), this.loong_info[act_id]]
+      const run = activities().get_acty(act_id)
+      const card = this.loong_info[act_id]
       if (!run) continue
       const tasks = is_loaded('YXFL') ? (ApiTool.getAPINodes('YXFL', { act_open_id: Number(run.id) }) ?? []) : []
       light(this.#dot(act_id, 'lq'), !!card && is_due(card))

@@ -15,7 +15,11 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_LOONGCARD_MAIN]: (reply) => activities().on_loongcard_main(reply),
     [OZ_NETS.SC_LOONGCARD_LQ]: answer<'SC_LOONGCARD_LQ'>({
-      ...{ 0: 'getway06', 1: 'acty213_006', 2: 'acty212_005', 3: 'acty213_004', 4: 'err01' },
+      0: 'getway06',
+      1: 'acty213_006',
+      2: 'acty212_005',
+      3: 'acty213_004',
+      4: 'err01',
       5: (reply) => activities().on_loongcard_lq(reply),
     }),
   },

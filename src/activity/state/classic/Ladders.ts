@@ -43,14 +43,20 @@ export class Ladders {
   ladder_steps(list: number) {
     if (list === PERMANENT_LADDER) return this.yongjiu_steps()
     return (ApiTool.getAPINodes('ACTHUODONG', { type: String(list) }) ?? []).map(({ id, need, award }) => ({
-      ...{ need, award, now: this.ladder_now[list] ?? 0, done: !!this.ladder_log[list]?.includes(id) },
+      need,
+      award,
+      now: this.ladder_now[list] ?? 0,
+      done: !!this.ladder_log[list]?.includes(id),
       claim: { t: OZ_NETS.CS_ACTY_AWARD, key_id: list - 1, act_id: id },
     }))
   }
 
   yongjiu_steps() {
     return permanent_boxes().map(({ id, need, award }) => ({
-      ...{ need, award, now: this.yongjiu_pay, done: this.yongjiu_lq.includes(id) },
+      need,
+      award,
+      now: this.yongjiu_pay,
+      done: this.yongjiu_lq.includes(id),
       claim: { t: OZ_NETS.CS_ACTY_AWARD, key_id: PERMANENT_LADDER - 1, act_id: id },
     }))
   }

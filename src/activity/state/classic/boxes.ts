@@ -22,7 +22,8 @@ const SHOWN_FIRST = 10
 export function permanent_boxes(): Box[] {
   const boxes: Box[] = []
   for (const { baoxiang, jindu, award_type: type, award_id: id, num } of ApiTool.getAPI('CHARGELEIJIAWARD')) {
-    const [last, thing] = [boxes.at(-1), { type, id, num }]
+    const last = boxes.at(-1)
+    const thing = { type, id, num }
     if (last?.id !== baoxiang) boxes.push({ id: baoxiang, need: jindu, award: [thing] })
     else if (type !== SHOWN_FIRST) last.award.push(thing)
     else Object.assign(last, { need: jindu, award: [thing, ...last.award] })

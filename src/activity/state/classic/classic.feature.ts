@@ -25,7 +25,13 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_ladders(reply),
     [OZ_NETS.SC_ACTY_AWARD]: answer<'SC_ACTY_AWARD'>({
-      ...{ 0: 'hd008', 1: 'hd009', 2: 'err01', 3: 'hd010', 4: 'hd011', 6: 'hd026', 7: 'hd026' },
+      0: 'hd008',
+      1: 'hd009',
+      2: 'err01',
+      3: 'hd010',
+      4: 'hd011',
+      6: 'hd026',
+      7: 'hd026',
       5: (reply) => classics().acty_award_cb(reply),
     }),
   },

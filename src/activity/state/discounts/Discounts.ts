@@ -55,7 +55,10 @@ export class Discounts {
   shop11_awards(type: Currency) {
     const now = this.shop11_pay[type]
     return (ApiTool.getAPINodes('SHOP11POINT', { type }) ?? []).map(({ id, need, award }) => ({
-      ...{ now, need, award, done: this.shop11_lq[type].includes(id) },
+      now,
+      need,
+      award,
+      done: this.shop11_lq[type].includes(id),
       claim: { t: OZ_NETS.CS_SHOP11_LQ, type, id },
     }))
   }

@@ -16,17 +16,23 @@ interface Family {
   dot(type: number): string
 }
 
-export const [LONG_TERM, RECOMMENDED, STORY] = [0, 179, 118]
+export const LONG_TERM = 0
+export const RECOMMENDED = 179
+export const STORY = 118
 /** The long-term funds have no run: their row in the list. */
 export const FUND_ROW = '102'
 
 export const FAMILIES: readonly Family[] = [
   {
-    ...{ act_id: LONG_TERM, table: 'ACTFUND', t: OZ_NETS.CS_JIJIN_LQ },
+    act_id: LONG_TERM,
+    table: 'ACTFUND',
+    t: OZ_NETS.CS_JIJIN_LQ,
     dot: (type) => `acty_changqi_${FUND_ROW}_${type}`,
   },
   {
-    ...{ act_id: RECOMMENDED, table: 'ACTFUND', t: OZ_NETS.CS_JIJIN_LQ },
+    act_id: RECOMMENDED,
+    table: 'ACTFUND',
+    t: OZ_NETS.CS_JIJIN_LQ,
     dot: (type) => `acty_tuijian_${RECOMMENDED}_${type}`,
   },
   { act_id: STORY, table: 'SSFUND', t: OZ_NETS.CS_JQ_JJLQ, dot: fund_dot },

@@ -52,7 +52,10 @@ export class Invitations {
   }
 
   yqth_lq_cb = answer<'SC_YQTH_LQ'>({
-    ...{ 0: 'err01', 1: 'tuhao005', 2: 'p0045', 3: 'acty_ty010' },
+    0: 'err01',
+    1: 'tuhao005',
+    2: 'p0045',
+    3: 'acty_ty010',
     4: ({ act_id }) => {
       if (!act_id || !this.yqth_info) return
       this.yqth_info.lq += `,${act_id}`
@@ -61,7 +64,9 @@ export class Invitations {
   })
 
   yqth_dh_cb = answer<'SC_YQTH_DH'>({
-    ...{ 0: 'err01', 1: 'tuhao006', 2: 'dbxys01' },
+    0: 'err01',
+    1: 'tuhao006',
+    2: 'dbxys01',
     3: ({ id, jinlan_num }) => {
       if (!id || jinlan_num === undefined) return
       const ware = ApiTool.getAPINode('THSHOP', { id })
@@ -79,7 +84,12 @@ export class Invitations {
   }
 
   init_ybnl_jllq = answer<'SC_YBNL_JLLQ'>({
-    ...{ 0: 'fx007', 1: 'fx008', 3: 'fx009', 4: 'fx010', 5: 'fx011', other: 'err01' },
+    0: 'fx007',
+    1: 'fx008',
+    3: 'fx009',
+    4: 'fx010',
+    5: 'fx011',
+    other: 'err01',
     2: () => {
       const marks = retrv('GameProxy').yb_biaoji
       marks.nuli = [marks.nuli[0] + 1, server.s_time + REST]

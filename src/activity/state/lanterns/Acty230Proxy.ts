@@ -97,7 +97,9 @@ export class Acty230Proxy {
     const running = retrv('Acty2Proxy').check_act_open_by_type(LANTERNS, 2)
     for (const terms of ApiTool.getAPINodes('LANTERNSHOWCOST', { act_id: LANTERNS }) ?? []) {
       const { type } = terms
-      const [{ won, got, chose }, lantern, [first]] = [this.tree(type), lantern_of(terms), prizes_of(type)]
+      const { won, got, chose } = this.tree(type)
+      const lantern = lantern_of(terms)
+      const [first] = prizes_of(type)
       const can_pick = won.length < PRIZES && get_item_num(lantern.id, lantern.type) >= lantern.num
       const chosen = !first || !has_choice(first) || chose >= 0
       const key = `acty_xianshi_${LANTERNS}_${type}`

@@ -20,15 +20,22 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_230_MAIN]: answer<'SC_230_MAIN'>({ 1: (reply) => show().onMain(reply) }),
     [OZ_NETS.SC_230_LQ]: answer<'SC_230_LQ'>({
-      ...{ 0: 'err01', 2: 'p0017', 3: 'jf017', 5: 'zhongqiu006' },
+      0: 'err01',
+      2: 'p0017',
+      3: 'jf017',
+      5: 'zhongqiu006',
       1: (reply) => show().onLq(reply),
     }),
     [OZ_NETS.SC_230_SELECT]: answer<'SC_230_SELECT'>({
-      ...{ 0: 'err01', 5: 'zhongqiu006' },
+      0: 'err01',
+      5: 'zhongqiu006',
       1: (reply) => show().onSelect(reply),
     }),
     [OZ_NETS.SC_230_XY]: answer<'SC_230_XY'>({
-      ...{ 0: 'err01', 2: 'a203_7', 3: 'a203_8', 5: 'zhongqiu006' },
+      0: 'err01',
+      2: 'a203_7',
+      3: 'a203_8',
+      5: 'zhongqiu006',
       1: (reply) => show().onXy(reply),
     }),
   },

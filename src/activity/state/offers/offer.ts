@@ -18,8 +18,12 @@ export const end_of = (offer: Pick<LimitedOffer, 'gift_id' | 'time'>): number =>
 export const is_open = (offer: LimitedOffer): boolean => !Number(offer.state) && clock.s_time < end_of(offer)
 
 export const pack_of_row = (row: Row<'LIBAO'>): Pack => ({
-  ...{ id: row.id, name: row.name, award: row.award || row.awards, price: row.price },
-  ...{ currency: CURRENCIES[row.price_type], ask: { t: OZ_NETS.CS_LIBAO_BUY, gift_id: row.id } },
+  id: row.id,
+  name: row.name,
+  award: row.award || row.awards,
+  price: row.price,
+  currency: CURRENCIES[row.price_type],
+  ask: { t: OZ_NETS.CS_LIBAO_BUY, gift_id: row.id },
 })
 
 /** The pack of an offer as it is sold. */

@@ -20,7 +20,9 @@ import { PAIRS, type PairUpAnnouncement, type PairUpMessage, type PairUpRedPacke
 
 const KEY = `acty_xianshi_${PAIRS}`
 /** What a private notice says of a proposal. */
-const [MADE, DECLINED, ACCEPTED] = [-1, 0, 1]
+const MADE = -1
+const DECLINED = 0
+const ACCEPTED = 1
 const ANNOUNCEMENT = 33
 
 const is_me = (id: unknown): boolean => Number(id) === Number(Main.USER_ID)

@@ -4,7 +4,8 @@ export type Gift = Row<'ACTY146_LIBAO'>
 /** `closed`: the gift before it has not been claimed. `unpaid`: more has to be paid first. */
 type GiftState = 'claimed' | 'ready' | 'closed' | 'unpaid'
 
-const [FREE, FOR_PAYERS] = [1, 2]
+const FREE = 1
+const FOR_PAYERS = 2
 
 export const path_of = (act_id: number): readonly Gift[] => ApiTool.getAPINodes('ACTY146_LIBAO', { act_id }) ?? []
 

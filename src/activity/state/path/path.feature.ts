@@ -50,7 +50,10 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_TGCF_INIT]: answer<'SC_TGCF_INIT'>({ 1: (reply) => activities().on_tgcf_init(reply) }),
     [OZ_NETS.SC_TGCF_LQ]: answer<'SC_TGCF_LQ'>({
-      ...{ 0: 'err01', 2: 'acty_ty010', 3: 'acty_ty009', 5: 'zhongqiu006' },
+      0: 'err01',
+      2: 'acty_ty010',
+      3: 'acty_ty009',
+      5: 'zhongqiu006',
       1: (reply) => activities().on_tgcf_lq(reply),
     }),
   },

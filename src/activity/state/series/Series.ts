@@ -36,9 +36,11 @@ export class Series {
 
   /** The fund's steps, each with its free and its paid row. */
   fund_steps(series: number): (Step & { row: Row<'LABOURAWARD'>; more: Row<'LABOURAWARD'> })[] {
-    const [bought, extras] = [this.is_fund_bought(series), tasks_of(line_of(series, part.paid_side))]
+    const bought = this.is_fund_bought(series)
+    const extras = tasks_of(line_of(series, part.paid_side))
     return tasks_of(line_of(series, part.fund)).flatMap((row, place) => {
-      const [more, { now = 0, need = 0, done }] = [extras[place], this.standing_of(row)]
+      const more = extras[place]
+      const { now = 0, need = 0, done } = this.standing_of(row)
       if (!more) return []
       return { row, more, reached: now >= need, free: { done }, paid: { done: this.standing_of(more).done, bought } }
     })

@@ -21,7 +21,8 @@ export function hero_pages(series: number): HeroPage[] {
   const [heroes, gems, things] = (ApiTool.getAPINodes('ACTYQYXLHERO', { act_id: series }) ?? []).map(({ show }) =>
     String(show),
   )
-  const [gem_ids, awards] = [gems?.split('#') ?? [], things?.split('$') ?? []]
+  const gem_ids = gems?.split('#') ?? []
+  const awards = things?.split('$') ?? []
   const looks = heroes?.split('#').flatMap(looks_of) ?? []
   return looks.map((look, place) => ({ ...look, gem: Number(gem_ids[place]) || 0, awards: awards[place] ?? '0' }))
 }

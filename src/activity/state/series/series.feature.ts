@@ -22,7 +22,11 @@ const activities = () => retrv('Acty2Proxy')
 const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
 const claimed = answer<'SC_ACTYDJ_LQ'>({ ...CLAIMS, 5: (reply) => activities().actyxl_lq(reply) })
 const exchanged = answer<'SC_ACTYXL_DH'>({
-  ...{ 0: 'err01', 1: 'kfjjc427', 2: 'err01', 3: 'hd101', 4: 'actyxl08' },
+  0: 'err01',
+  1: 'kfjjc427',
+  2: 'err01',
+  3: 'hd101',
+  4: 'actyxl08',
   5: (reply) => activities().actyxl_dh(reply),
 })
 
@@ -77,15 +81,28 @@ export const feature: Feature = {
       chosen(reply)
     },
     [OZ_NETS.SC_XCLQ_LQ]: answer<'SC_XCLQ_LQ'>({
-      ...{ 0: 'p0013', 1: 'acty212_008', 2: 'acty212_009', 3: 'acty212_005', 4: 'acty212_006', 5: 'acty212_007' },
+      0: 'p0013',
+      1: 'acty212_008',
+      2: 'acty212_009',
+      3: 'acty212_005',
+      4: 'acty212_006',
+      5: 'acty212_007',
       6: ['acty212_010', (reply) => activities().on_xclq_lq(reply)],
     }),
     [OZ_NETS.SC_XCLQ_TASK]: answer<'SC_XCLQ_TASK'>({
-      ...{ 0: 'p0013', 1: 'acty212_008', 2: 'acty212_013', 3: 'acty212_012', 4: 'acty212_014', 6: 'acty14627' },
+      0: 'p0013',
+      1: 'acty212_008',
+      2: 'acty212_013',
+      3: 'acty212_012',
+      4: 'acty212_014',
+      6: 'acty14627',
       5: ['acty212_010', (reply) => activities().on_xclq_task(reply)],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
-      ...{ 0: 'acty225_002', 1: 'p0013', 2: 'acty225_003', 3: 'acty225_004' },
+      0: 'acty225_002',
+      1: 'p0013',
+      2: 'acty225_003',
+      3: 'acty225_004',
       4: ['p0020', (reply) => activities().on_xclq_buy(reply)],
     }),
   },
@@ -108,6 +125,7 @@ export const feature: Feature = {
 }
 
 const chosen = answer<'SC_XCLQ_SELECT'>({
-  ...{ 0: 'p0013', 2: 'train000' },
+  0: 'p0013',
+  2: 'train000',
   1: (reply) => activities().on_xclq_select(reply),
 })

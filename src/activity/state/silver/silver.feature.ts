@@ -23,7 +23,8 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_CYGG_MAIN]: answer<'SC_CYGG_MAIN'>({ 1: (reply) => classics().init_cygg(reply) }),
     [OZ_NETS.SC_ACT_CYGG_BUY]: answer<'SC_ACT_CYGG_BUY'>({
-      ...{ 0: 'p0013', 2: 'cygg006' },
+      0: 'p0013',
+      2: 'cygg006',
       1: () => classics().cygg_buy_cb(true),
       3: () => classics().offer_vip(),
       4: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),

@@ -32,7 +32,12 @@ export const feature: Feature = {
       3: 'znpick019',
     }),
     [OZ_NETS.SC_WEEK_LQ]: answer<'SC_WEEK_LQ'>({
-      ...{ 0: 'p0013', 1: 'err01', 2: 'znpick014', 3: 'znpick015', 4: 'znpick018', 5: 'znpick019' },
+      0: 'p0013',
+      1: 'err01',
+      2: 'znpick014',
+      3: 'znpick015',
+      4: 'znpick018',
+      5: 'znpick019',
       6: (reply) => activities().week_act_lq(reply),
     }),
   },

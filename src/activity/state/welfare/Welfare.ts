@@ -89,7 +89,8 @@ export class Welfare {
   }
 
   add_welfare_payment(money: number): void {
-    const [time, today] = [clock.s_time, date_of(clock.s_time, clock.shiqu)]
+    const time = clock.s_time
+    const today = date_of(clock.s_time, clock.shiqu)
     this.#count((total) => {
       total.pay_total = Number(total.pay_total ?? 0) + money
       total.pay_record = [...(total.pay_record ?? []), { num: money, time }]

@@ -18,21 +18,26 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new ZeroPrice() },
   command: {
     [OZ_NETS.SC_ACTY_ZEROGOU]: answer<'SC_ACTY_ZEROGOU'>({
-      ...{ 0: 'p0013', 2: 'err01', 4: 'p0045', 5: 'acty_ty004', 6: 'acty_ty005', 7: 'acty_ty006' },
+      0: 'p0013',
+      2: 'err01',
+      4: 'p0045',
+      5: 'acty_ty004',
+      6: 'acty_ty005',
+      7: 'acty_ty006',
       1: (reply) => retrv('Acty2Proxy').zerogou_cb(reply),
     }),
   },
   events: [
     {
-      ...{ ...WELFARE, acts: [VIP_PACKS], dot: () => false },
+      ...WELFARE,
+      acts: [VIP_PACKS],
+      dot: () => false,
       enter: ({ id }) => fronts.pop_view('ActyVIPTQLBAlert', { id }),
     },
     {
-      ...{
-        ...WELFARE,
-        acts: [ZERO_PRICE],
-        dot: (run) => is_running(run) && retrv('Acty2Proxy').zerogou_news.length > 0,
-      },
+      ...WELFARE,
+      acts: [ZERO_PRICE],
+      dot: (run) => is_running(run) && retrv('Acty2Proxy').zerogou_news.length > 0,
       enter: ({ id }) => fronts.pop_view('ActyZeroYuanGouAlert', { id }),
     },
   ],

@@ -103,17 +103,26 @@ export function steps_of(row: Row<'ACTWELFARE'>, run: Run, own: ActyRecord, her:
     const [head = '', price] = step.replace(/^\d+&|:.*/g, '').split('!')
     const cost = awards.get_award(price, ';')
     const vip = price ? Number(head) : 0
-    const [number, cishu] = [Number(parts(row.number)[place]) || 1, own.record[place + 1] ?? 0]
+    const number = Number(parts(row.number)[place]) || 1
+    const cishu = own.record[place + 1] ?? 0
     const { now, need } = measure(type, head.split(';').map(Number), run, own, her)
     const traded = type === welfare_type.exchange || type === welfare_type.cat
     const reached = traded ? cost.every((thing) => her.owned(thing) >= thing.num) : now >= need
     return {
-      ...{ id: run.id, step_id: place + 1, type, step, cost, number, cishu, now, need, vip },
-      ...{
-        award: awards.get_award(parts(row.award)[place], ';'),
-        hy_exchange: Number(parts(row.hy_exchange)[place]) || 0,
-      },
-      ...{ hasget: cishu >= number, canget: reached && her.vip >= vip },
+      id: run.id,
+      step_id: place + 1,
+      type,
+      step,
+      cost,
+      number,
+      cishu,
+      now,
+      need,
+      vip,
+      award: awards.get_award(parts(row.award)[place], ';'),
+      hy_exchange: Number(parts(row.hy_exchange)[place]) || 0,
+      hasget: cishu >= number,
+      canget: reached && her.vip >= vip,
     }
   })
 }

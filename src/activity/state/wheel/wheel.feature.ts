@@ -25,12 +25,15 @@ export const feature: Feature = {
       2: (reply) => classics().zhuanpan_chou_cb(reply),
     }),
     [OZ_NETS.SC_ZHUANPAN_DH]: answer<'SC_ZHUANPAN_DH'>({
-      ...{ 0: 'p0013', 1: 'p0147', 2: 'dbxys01' },
+      0: 'p0013',
+      1: 'p0147',
+      2: 'dbxys01',
       3: (reply) => classics().zhuanpan_duih_cb(reply),
     }),
     [OZ_NETS.SC_LINGSHI_INFO]: answer<'SC_LINGSHI_INFO'>({ 2: (reply) => classics().init_lingshi_cb(reply) }),
     [OZ_NETS.SC_LINGSHI_DUIH]: answer<'SC_LINGSHI_DUIH'>({
-      ...{ 0: 'p0013', 1: 'wcls001' },
+      0: 'p0013',
+      1: 'wcls001',
       2: () => classics().ask_for_stones(),
       3: (reply) => classics().lingshi_duih_cb(reply),
     }),

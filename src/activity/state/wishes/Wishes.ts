@@ -159,7 +159,8 @@ export class Wishes implements Kept {
 
   onPick({ type, pick_num, baodi, awards, big }: Replies['SC_146_PICK']): void {
     const act_id = this.#asked_run
-    const [terms, count] = [terms_of(act_id), DRAWS[type]]
+    const terms = terms_of(act_id)
+    const count = DRAWS[type]
     if (!terms || !count || !awards) return
     const { cost, integral } = terms
     const point = integral * count

@@ -38,7 +38,9 @@ export const tasks_of = (act: Id): readonly Row<'ACTY146_TASK'>[] =>
   ApiTool.getAPINodes('ACTY146_TASK', { act_id: Number(act) }) ?? []
 
 /** Kinds of tasks that count days. */
-const [LOGINS, PAY_DAYS, PAID_TODAY] = [1, 2, 3]
+const LOGINS = 1
+const PAY_DAYS = 2
+const PAID_TODAY = 3
 
 export interface Deeds {
   login_day: number

@@ -50,7 +50,9 @@ export const feature: Feature = {
       other: 'err01',
     }),
     [OZ_NETS.SC_146_TASK]: answer<'SC_146_TASK'>({
-      ...{ 0: 'acty11317', 4: 'acty11317', 5: 'zhongqiu006' },
+      0: 'acty11317',
+      4: 'acty11317',
+      5: 'zhongqiu006',
       1: (reply) => wishes().onTask(reply),
     }),
     [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({

@@ -85,7 +85,8 @@ function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack): Dama
     else healed += amount
   }
   if (!hurt) return { hero_id: target.hero_id, damage: healed, hittype: healed ? hit_type.heal : hit_type.effect }
-  const [ours, theirs] = [attributes(b, attacker), attributes(b, target)]
+  const ours = attributes(b, attacker)
+  const theirs = attributes(b, target)
   const miss = missChance(ours, theirs)
   if (miss > 0 && check_galiv(b, miss)) return { hero_id: target.hero_id, damage: 0, hittype: hit_type.miss }
   const chance = criticalChance(ours, theirs)

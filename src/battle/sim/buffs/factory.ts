@@ -219,7 +219,11 @@ function setLayers(buff: Buff, layers: number): void {
 
 function restack(b: Battle, old: Buff, coming: Buff): void {
   const { basicValue, basicValuePre, buffCD, fight_info } = coming
-  Object.assign(old, { basicValue, basicValuePre, buffCD, fight_info, nowCD: Math.max(old.nowCD, buffCD) })
+  old.basicValue = basicValue
+  old.basicValuePre = basicValuePre
+  old.buffCD = buffCD
+  old.fight_info = fight_info
+  old.nowCD = Math.max(old.nowCD, buffCD)
   setLayers(old, old.ceng + layersOf(coming))
   buffchange(b, old)
   show_buff(b, old)

@@ -94,7 +94,8 @@ function spendFree(b: Battle, role: Role, { bufftype }: Buff): boolean {
 function check_control_galiv(b: Battle, from: Id, attacker: Attributes, defender: Attributes, kind: 1 | 2): number {
   if (b.mode === battle_mode.cmpvp) return 1
   const power = (id: Id): number => Number(get_zd_info(b, id).zl) || 1
-  const [ours, theirs] = [power(from), power(-from)]
+  const ours = power(from)
+  const theirs = power(-from)
   const lead =
     kind === 1 ? (attacker.CTRL ?? 0) - (defender.IM_CTRL ?? 0) : (attacker.DBF ?? 0) - (defender.IM_DBF ?? 0)
   const ratio = Math.max(ours / theirs, theirs / ours)

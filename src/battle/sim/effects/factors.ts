@@ -76,7 +76,10 @@ function ownFactor({ con_info, valuePre }: Buff, role: Role, attacker: Role): nu
 /** Of the plain ones only the largest bonus and the largest malus count; conditional ones add up. */
 function reductions(b: Battle, role: Role, hit: Hit): number {
   const attacker = b.ix.roles.get(hit.from_id)
-  let [bonus, malus, sum, product] = [0, 0, 0, 1]
+  let bonus = 0
+  let malus = 0
+  let sum = 0
+  let product = 1
   for (const buff of getAllState(b, role, buff_name.damagereduce).slice()) {
     const { valuePre, con_info, creatHeroId } = buff
     const asked = { role, creator: creatHeroId, attack: hit.atk }

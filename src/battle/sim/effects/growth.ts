@@ -147,7 +147,8 @@ effect('tsxk', {
     'self.hp.lost': [
       10,
       (b, role, buff) => {
-        const [now, tar] = [buff.value, lostShare(role, 5)]
+        const now = buff.value
+        const tar = lostShare(role, 5)
         if (tar <= now) return
         buff.value = tar
         at(b, 'boss.summon', role, { now, tar, sxper: Math.max(buff.valuePre, 0) })

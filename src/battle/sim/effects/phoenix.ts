@@ -21,7 +21,8 @@ function change(b: Battle, role: Role, phoenix: Buff, difficulty: string | undef
   const form = { mid: role.mid, HP: 1000, AD: 0 }
   set_monster_diff(form, String(difficulty ?? ''))
   role.maxHp = Math.max(Math.round(form.HP), 1)
-  Object.assign(role.hero_info, { HP: role.maxHp, AD: form.AD })
+  role.hero_info.HP = role.maxHp
+  role.hero_info.AD = form.AD
   role.hp = Math.max(Math.round(role.maxHp * (SHARES[phoenix.usecount] ?? 1)), 1)
   newBase(b, role.hero_id)
   show_bars(b, role)

@@ -17,7 +17,8 @@ const CALM = 9061
 const MOST_STEPS = 31
 const MOST_EVENTS = 5
 /** It is a tenth larger with each of the first three levels. */
-const [GROWTH, GROWN_UP] = [0.1, 3]
+const GROWTH = 0.1
+const GROWN_UP = 3
 
 /** What the first levels of rage bring; higher ones go on as the last. */
 function steps_of(b: Battle, level: number, kind: number): string {

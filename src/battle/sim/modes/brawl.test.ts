@@ -33,7 +33,9 @@ test('the player’s choice counts if it was offered; a replay makes it again', 
     }
     return b
   }
-  const [first, last, invented] = [play(([one]) => one ?? 0), play((all) => all.at(-1) ?? 0), play(() => 7)]
+  const first = play(([one]) => one ?? 0)
+  const last = play((all) => all.at(-1) ?? 0)
+  const invented = play(() => 7)
   expect(effectsOn(last, 1)).not.toEqual(effectsOn(first, 1))
   expect(effectsOn(invented, 1)).toEqual(effectsOn(first, 1))
   const again = lawful({ ...whole, inputs: last.inputs })

@@ -79,7 +79,12 @@ interface Challenge {
 export const CHALLENGER = 9046
 const MIDDLE = 4
 const skill = (skill_id: number, action_s: string, percent: number): SkillRecord => ({
-  ...{ skill_id, skill_level: 1, action_s, target: 'random', aoenum: 1, affectcamp: -1 },
+  skill_id,
+  skill_level: 1,
+  action_s,
+  target: 'random',
+  aoenum: 1,
+  affectcamp: -1,
   EffectParam: `damage#0|0|0|${percent}|0|0|0`,
 })
 
@@ -98,11 +103,13 @@ function challenger({ level = 1, hp, skill: known = {} }: Challenge): RoleRecord
     sums[key] = (sums[key] ?? 0) * (1 + (gift(type) ?? 0) / 100)
   }
   return {
-    ...{ ...sums, mid: CHALLENGER, roletype: role_type.hero, pos_id: MIDDLE, mp: gift(3) ?? 0 },
-    ...{
-      mpget_info: { atk: 100 + (gift(4) ?? 0) },
-      hp_prc: hp === undefined ? 100 : Math.min((100 * hp) / basic, 100),
-    },
+    ...sums,
+    mid: CHALLENGER,
+    roletype: role_type.hero,
+    pos_id: MIDDLE,
+    mp: gift(3) ?? 0,
+    mpget_info: { atk: 100 + (gift(4) ?? 0) },
+    hp_prc: hp === undefined ? 100 : Math.min((100 * hp) / basic, 100),
     skill_list: [skill(701, 'ult', gift(6) ?? 150), skill(702, 'atk', 100)],
   }
 }
@@ -140,11 +147,9 @@ function contestant(b: Battle, camp: Camp): Contestant {
   const heroes = TRIED.map((mid) => `${get_hero(mid)?.hero_name}${came.includes(mid) ? Lang.zs18 : Lang.zs19}`)
   const told = b.mode === kfjjc_jht || b.fight_result === -1
   return {
-    ...{
-      name: b.zdinfo[camp].player_info?.name,
-      level: 0,
-      ts: told ? `${Lang.zs20}\n${num2str(damageOf(b, camp))}` : heroes.join('\n'),
-    },
+    name: b.zdinfo[camp].player_info?.name,
+    level: 0,
+    ts: told ? `${Lang.zs20}\n${num2str(damageOf(b, camp))}` : heroes.join('\n'),
     ...(dress && { dress }),
   }
 }

@@ -63,7 +63,8 @@ function secretRules(b: Battle): Rule[] {
 const STEP = 1e16
 /** The far stronger side deals less: a step for every so much of power. */
 function powerGap({ zdinfo }: Battle): Rule[] {
-  const [ours, theirs] = [Number(zdinfo[1].zl ?? 0), Number(zdinfo[2].zl ?? 0)]
+  const ours = Number(zdinfo[1].zl ?? 0)
+  const theirs = Number(zdinfo[2].zl ?? 0)
   const gap = Math.abs(ours - theirs)
   if (gap <= STEP) return []
   const amount = -fconfig.zljs * Math.floor(gap / STEP)

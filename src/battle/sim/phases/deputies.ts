@@ -28,9 +28,15 @@ interface Deputy {
 export function stand_in(b: Battle, owner: Role, entry: Entry, { id, mid, own, unseen, before }: Deputy): void {
   const sign = owner.hero_id > 0 ? 1 : -1
   const record = {
-    ...{ ...attributes(b, owner), LUCKY: 0, mid, hero_id: sign * id, pos_id: owner.hero_info.pos_id ?? 0 },
-    ...{ roletype: unseen ? role_type.hs : role_type.hsrole, hide: unseen ?? false },
-    ...{ skill_list: [], mpmax: 0 },
+    ...attributes(b, owner),
+    LUCKY: 0,
+    mid,
+    hero_id: sign * id,
+    pos_id: owner.hero_info.pos_id ?? 0,
+    roletype: unseen ? role_type.hs : role_type.hsrole,
+    hide: unseen ?? false,
+    skill_list: [],
+    mpmax: 0,
     ...own,
   }
   const deputy = init_hero(b, record, sign, 'deputy')

@@ -40,8 +40,13 @@ export function arm(
 export function forge(info: SkillInfo & { action_s: string; EffectParam: string }, aim: string): Skill {
   const [affectcamp, aoenum, target = 'random'] = aim.split('|')
   return {
-    ...{ ...info, base_skill: info.skill_id, affectcamp: Number(affectcamp), aoenum: Number(aoenum), target },
-    ...{ CD: 0, nowcd: 0 },
+    ...info,
+    base_skill: info.skill_id,
+    affectcamp: Number(affectcamp),
+    aoenum: Number(aoenum),
+    target,
+    CD: 0,
+    nowcd: 0,
   }
 }
 

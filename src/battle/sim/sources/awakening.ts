@@ -76,7 +76,8 @@ function set_csjx(b: Battle, list: readonly EffectInfo[], skill: SkillInfo) {
 
 /** So many rounds last effects that end with the form. */
 const LASTING = 99
-const [NEED, ENERGY] = [3, 4]
+const NEED = 3
+const ENERGY = 4
 const SIX_PATHS = 4
 
 function init_csjx(b: Battle, role: Role): void {
@@ -107,8 +108,14 @@ function init_csjx(b: Battle, role: Role): void {
     big,
   )
   role.own.awakening = {
-    ...{ form, num: 0, cishu: 1, debt: 0, ef: common.ef, state: own.state },
-    ...{ need: common.need ?? own.need ?? NEED, nl: common.nl ?? own.nl ?? ENERGY },
+    form,
+    num: 0,
+    cishu: 1,
+    debt: 0,
+    ef: common.ef,
+    state: own.state,
+    need: common.need ?? own.need ?? NEED,
+    nl: common.nl ?? own.nl ?? ENERGY,
     skill: own.ef ? forge({ ...big, action_s: 'cszm', EffectParam: own.ef }, own.aim || '-1|6|all') : null,
     ld: form === SIX_PATHS ? six_paths(mid, Number(hero_info.csld) || 0) : null,
     yw: companion(hero_info.yingwu as { yw_id?: number; level?: number } | undefined),

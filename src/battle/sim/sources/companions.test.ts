@@ -29,7 +29,10 @@ const lasting: Member = { HP: 1e7, AD: 100 }
 const side = (info: SideInfo) => ({ zdinfo: { 1: info, 2: {} } })
 
 const HUNTER = {
-  ...{ skill_id: 901, skill_level: 1, action_s: 'atk', target: 'min_f_hp' },
+  skill_id: 901,
+  skill_level: 1,
+  action_s: 'atk',
+  target: 'min_f_hp',
   EffectParam: 'damage#0|0|0|100|0|0|0',
 }
 

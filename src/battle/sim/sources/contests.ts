@@ -64,7 +64,8 @@ interface Row {
 /** A suit without an opponent is only presented. */
 function show(b: Battle, name: Contest['name'], winner: Camp | 0, of: (camp: Camp) => Contestant | undefined): void {
   if (!b.show) return
-  const [ours, theirs] = [of(1), of(2)]
+  const ours = of(1)
+  const theirs = of(2)
   const suit = name === 'cloth' && !(ours?.level && theirs?.level) && winner && of(winner)?.suit_id
   if (winner && suit) {
     const cutin = { hero_id: signOf(winner), units: [], skill_id: suit, skill_type: skill_type.skcloth }

@@ -33,7 +33,8 @@ interface Wardrobe {
 }
 
 /** Kinds of its attacks beyond its own skills. */
-const [BEAST, PET] = [91, 92]
+const BEAST = 91
+const PET = 92
 /** The kind that changes the scene. */
 const SCENERY = 6
 const USUAL = 8

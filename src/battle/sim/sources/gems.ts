@@ -90,7 +90,8 @@ function arm_wings(b: Battle, hero_id: number, gem: WornGem): void {
 const { wlm, jgsl, wsf, xbsl } = battle_mode
 const SHARED_BOSSES: readonly battle_mode[] = [wlm, jgsl, wsf, xbsl]
 const GRAND: readonly battle_mode[] = [wlm, jgsl]
-const [TOP_STAR, TOP_WING_STAR] = [7, 6]
+const TOP_STAR = 7
+const TOP_WING_STAR = 6
 /** From here on gems are grand by themselves. */
 const LATEST_GEMS = 41265
 

@@ -30,7 +30,8 @@ interface Guard {
 
 const BESIDE = 7
 /** Guardians' skills follow their ids from here on, and those of their weapon forms from there. */
-const [SKILLS, FORMS] = [950_000, 950_100]
+const SKILLS = 950_000
+const FORMS = 950_100
 
 /** It stands behind the heroes of its side, is never struck and takes no turns. */
 function add_guard(b: Battle, camp: Camp): void {
@@ -99,7 +100,8 @@ for (const [name, atttype] of [
 
 /** Each ultimate of its side's heroes moves it, and its own skill the weapon that it can become. */
 function gather(b: Battle, { hero_id, skill }: Attack): void {
-  const [role, guard] = [b.ix.roles.get(hero_id), get_role(b, hero_id, role_type.guard)]
+  const role = b.ix.roles.get(hero_id)
+  const guard = get_role(b, hero_id, role_type.guard)
   const moved = role && guard && (role === guard ? skill_type.huanhua : isHero(role.roletype) && skill_type.guard)
   if (!moved || skill.action_s !== 'ult' || skill.skill_type === skill_type.huanhua) return
   for (const { skill_id, skill_type: source } of guard.skills)

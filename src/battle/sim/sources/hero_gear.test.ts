@@ -10,7 +10,8 @@ import { over, step } from '../road'
 import { attributes } from '../roles/attributes'
 import type { Battle } from '../state'
 
-const [GEM, STAMPED] = [910001, 910002]
+const GEM = 910001
+const STAMPED = 910002
 const GRAND = 40106
 
 beforeAll(() => {

@@ -76,7 +76,9 @@ function may_attack(b: Battle, role: Role, entry: Entry): true | undefined {
     role,
     { hero_id, atttype: att_type.mayfly, skill_info: skill },
     {
-      ...{ id: target_type.mayflytemp, mid, own: { ...own, ...doubled } },
+      id: target_type.mayflytemp,
+      mid,
+      own: { ...own, ...doubled },
       before: (deputy) => {
         if (isDoubled(treasure_bonus.mayfly_blow))
           creatFactorys(b, skill, deputy.hero_id, 'damageadd2#buff#0|0|0|100|0|1|0')

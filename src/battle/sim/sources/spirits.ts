@@ -136,7 +136,9 @@ function sz_attack(b: Battle, role: Role, entry: Entry): true | undefined {
   const { mid, skill, ef } = support
   effect_record(b, { hero_id: role.hero_id, type: buff_name.szcount, round: b.round_num })
   stand_in(b, role, entry, {
-    ...{ id: target_type.lysz, mid, own: { Esoteric: Math.min(attributeOf(b, role, 'Esoteric'), MOST_ART) } },
+    id: target_type.lysz,
+    mid,
+    own: { Esoteric: Math.min(attributeOf(b, role, 'Esoteric'), MOST_ART) },
     before: ({ hero_id }) => creatFactorys(b, skill, hero_id, ef),
   })
   return true

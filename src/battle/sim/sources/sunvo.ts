@@ -23,7 +23,8 @@ interface Attendants {
   river: Sunvo | null
 }
 
-const [MOUNT, RIVER] = [1, 2]
+const MOUNT = 1
+const RIVER = 2
 
 /** The effects of a line up to a level, merged; nothing below its first row. */
 function skill_of(rows: readonly Row<'HEROSUNVOSKILL'>[]): Sunvo | null {

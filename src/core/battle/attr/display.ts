@@ -35,13 +35,18 @@ const COMPOSITE = 10000
 function decode(key: string, value: number): AttrRow {
   const id = Number(key)
   const digit = (place: number): number => Math.floor(id / 10 ** place) % 10
-  const [addway, addmode, addtar] = [digit(3), digit(4), digit(5)]
+  const addway = digit(3)
+  const addmode = digit(4)
+  const addtar = digit(5)
   const attr = keyOf(id % 1000)
   const percent = addway === 2
   const wayName = addmode ? (Lang.fightef06?.[addmode - 1] ?? '') : ''
   return {
     ...row(key, attr, percent ? value / 100 : value, `${attrshow(attr, value)}${percent ? '%' : ''}`, wayName),
-    ...{ addway, addmode, addtar, wayName },
+    addway,
+    addmode,
+    addtar,
+    wayName,
   }
 }
 
@@ -69,8 +74,15 @@ export const mainAttr = ['HP', 'AD', 'AD_Armor'] as const
 
 const PLAYERS = 0xcb81ff
 const COLOURS: Readonly<Record<string, number>> = {
-  ...{ HP: 0x3aab7f, AD: 0xfd5f7d, AD_Armor: 0xe18e5c, AD_Prc: 0x7972a3, AttactSpeed: 0x5dc5da },
-  ...{ PVP_DMG: PLAYERS, PVP_IM_DMG: PLAYERS, PVE_DMG: PLAYERS, PVE_IM_DMG: PLAYERS },
+  HP: 0x3aab7f,
+  AD: 0xfd5f7d,
+  AD_Armor: 0xe18e5c,
+  AD_Prc: 0x7972a3,
+  AttactSpeed: 0x5dc5da,
+  PVP_DMG: PLAYERS,
+  PVP_IM_DMG: PLAYERS,
+  PVE_DMG: PLAYERS,
+  PVE_IM_DMG: PLAYERS,
 }
 
 interface ColouredText {

@@ -3,7 +3,9 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { fight_power } from './fight_power'
 
-const [ULTIMATE, BLOW, LATER] = [101, 102, 103]
+const ULTIMATE = 101
+const BLOW = 102
+const LATER = 103
 
 beforeEach(() => {
   ApiTool.clear()

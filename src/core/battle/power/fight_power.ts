@@ -12,9 +12,27 @@ import { cal_elf_prop, get_ly_skills } from './spirit_attributes'
 
 /** Points of power for one point of an attribute. */
 const WEIGHTS: Readonly<Record<string, number>> = {
-  ...{ HP: 1, AD: 10.2, AD_Armor: 3, AD_CRT: 25.8, CRT_Rdc: 17.7, CRT_Eff: 20.3, AD_Prc: 18.1 },
-  ...{ Accuracy: 250, Dodge: 250, Suck: 11, Treatment: 2500, Trigger: 10, IM_CTRL: 10, Hatred1: 250 },
-  ...{ IM_DMG: 10, IM_DBF: 10, Esoteric: 2.5, Tenacity: 18.1, IM_Suck: 12.5, IM_Poison: 7.5, SelfHealing: 25 },
+  HP: 1,
+  AD: 10.2,
+  AD_Armor: 3,
+  AD_CRT: 25.8,
+  CRT_Rdc: 17.7,
+  CRT_Eff: 20.3,
+  AD_Prc: 18.1,
+  Accuracy: 250,
+  Dodge: 250,
+  Suck: 11,
+  Treatment: 2500,
+  Trigger: 10,
+  IM_CTRL: 10,
+  Hatred1: 250,
+  IM_DMG: 10,
+  IM_DBF: 10,
+  Esoteric: 2.5,
+  Tenacity: 18.1,
+  IM_Suck: 12.5,
+  IM_Poison: 7.5,
+  SelfHealing: 25,
 }
 /** Counts from here on. */
 const DBF_FREE = 10_000
@@ -50,7 +68,8 @@ const id_of = (unit: Rated): number => Number(unit.mid || unit.dragon_id) || 0
 /** The power of the skills that the unit has the stars for, and the level of the last ultimate among them. */
 function skill_power(unit: Rated, trigger: number): [power: number, ultimate: number] {
   const talent = get_talent(id_of(unit))
-  let [power, ultimate] = [0, 1]
+  let power = 0
+  let ultimate = 1
   for (const { skill_id, skill_level: level } of talent ? all_of(unit.skills ?? unit.skill_list) : []) {
     const group = get_skill_group(skill_id)
     const action = String(get_skill_info(skill_id)?.action_s)

@@ -45,7 +45,8 @@ function meaning_of(key: string): Meaning {
 /** Every attribute: all its amounts, raised by all its percentages together. Keys that are no attribute are left out. */
 export function settle(sums: AttrObject, mode?: battle_mode): AttrObject {
   const fight = mode === undefined ? undefined : check_pvp(mode) ? 'pvp' : 'pve'
-  const [amounts, fractions]: [AttrObject, AttrObject] = [{}, {}]
+  const amounts: AttrObject = {}
+  const fractions: AttrObject = {}
   for (const key in sums) {
     const { attr, whole, only } = meaning_of(key)
     const into = whole ? fractions : amounts

@@ -10,7 +10,8 @@ import type { Skin } from './sources/awakening'
 import { can_call } from './sources/supports'
 import { worn_wings } from './sources/wings'
 
-const [CONSORT, CHILD] = ['2', '1']
+const CONSORT = '2'
+const CHILD = '1'
 
 /** The consorts and children who attend the player's hero. */
 export function get_hz_equip(mid: Id): Attendant[] {
@@ -61,7 +62,9 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
     ...find_proxy('GameProxy')?.owned_for_power,
-    ...{ travels: hall?.nation_tujian, achievement_lv: hall?.achievement_lv, dqlv: hall?.dqlv },
+    travels: hall?.nation_tujian,
+    achievement_lv: hall?.achievement_lv,
+    dqlv: hall?.dqlv,
     fchao_info: find_proxy('YhyProxy')?.fchao_info,
     hjjy_info: retreat && { level: retreat.jiuyan_lv, star: retreat.jiuyan_star },
     nobles: find_proxy('PalaceProxy')?.bj_info,

@@ -117,7 +117,8 @@ test('the player reads a name for every source', () => {
 })
 
 test('every source reaches the sum, and leaves what it reads as it was', () => {
-  const [hero, team_info] = [full_hero(120), full_side([120, 131])]
+  const hero = full_hero(120)
+  const team_info = full_side([120, 131])
   const sxlog: Record<string, AttrObject> = {}
   const sums = cal_hero_prop(hero, { team_info, sxlog })
   const silent = [...HERO_SOURCES, ...SIDE_SOURCES].filter(

@@ -6,7 +6,8 @@ import { ALL_HEROES } from './sources/study'
 
 const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
 /** One band from level 1: 100 health and 10 attack, then 10 and 1 a level. */
-const [STEP, START] = ['1#10|2#1', '1#100|2#10']
+const STEP = '1#10|2#1'
+const START = '1#100|2#10'
 const band = { level: 1, add: STEP, add_sum: START }
 const shared_band = { level: 1, hero_add: STEP, hero_add_sum: START, elf_add: '1#1', elf_add_sum: '1#5' }
 const reward = { att1: 'AD', value1: 7 }
@@ -196,26 +197,47 @@ export function small_tables(): void {
 
 /** A gem with all that a gem can have; the first two are of the sixth quality, the fifth is a wing. */
 export const full_gem = (slot: number): WornGem => ({
-  ...{ id: slot, equip_gem: slot, type: slot, quality: slot < 3 ? 6 : 2, level: 3, star: 2, suiji: '[[4,1.234]]' },
-  ...{ refine_level: 2, talent_star: 1, j_inlay: up_to(4).map((id) => `${id}_101`) },
+  id: slot,
+  equip_gem: slot,
+  type: slot,
+  quality: slot < 3 ? 6 : 2,
+  level: 3,
+  star: 2,
+  suiji: '[[4,1.234]]',
+  refine_level: 2,
+  talent_star: 1,
+  j_inlay: up_to(4).map((id) => `${id}_101`),
   ...(slot === 5 ? { wings_level: 2 } : { stamp_level: 2 }),
 })
 
 /** A hero who has grown in every line of its own. */
 export const full_hero = (mid: number): GrownHero => ({
-  ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1, ay_level: 1 },
-  ...{ fy_skill: { 1: { level: 3 } }, hshi: { 1: { level: 2, juexing: 1 } }, gem_title: { level: 20, jinjie: 2 } },
-  ...{ soul_ice_frost: { 2: { level: 2 } }, soul_holy: { 1: { level: 2 } } },
+  mid,
+  level: 120,
+  quality: 12,
+  star: 7,
+  talent_star: 5,
+  shine_star: 10,
+  sw_level: 1,
+  ay_level: 1,
+  fy_skill: { 1: { level: 3 } },
+  hshi: { 1: { level: 2, juexing: 1 } },
+  gem_title: { level: 20, jinjie: 2 },
+  soul_ice_frost: { 2: { level: 2 } },
+  soul_holy: { 1: { level: 2 } },
   skills: [{ skill_id: 100 * mid + 3, skill_level: 1, skill_advance: 2, skill_awake: 1 }],
   level_mount: 1,
-  ...{ practice: { 1: 10 }, practice_refining: 1, exceed_level: 1, battle_image: '|1', equip_gem: up_to(5) },
-  ...{
-    nine_word: Array<number>(9).fill(6),
-    jiuzi_advance: 1,
-    csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4, shengM: 3 }],
-  },
+  practice: { 1: 10 },
+  practice_refining: 1,
+  exceed_level: 1,
+  battle_image: '|1',
+  equip_gem: up_to(5),
+  nine_word: Array<number>(9).fill(6),
+  jiuzi_advance: 1,
+  csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4, shengM: 3 }],
   rapt: [{ rapt_id: 1, level: 3, talent: 4 }],
-  ...{ csld: 3, liudao_sacred: { hallows_id: 1, level: 3, unlock_image: 1 } },
+  csld: 3,
+  liudao_sacred: { hallows_id: 1, level: 3, unlock_image: 1 },
 })
 
 const attendant = { meili: 100, mainAttribute: 2, sideAttribute: '3_4' }
@@ -231,20 +253,28 @@ export function full_side(mids: readonly number[]): Side {
     inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
     keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
     user_speed_level: 3,
-    ...{ star_map_level: 30, star_map_practice_level: 1000 },
+    star_map_level: 30,
+    star_map_practice_level: 1000,
     addition_buff: [{ type: 1 }],
-    ...{ looks: [1], places: [1] },
+    looks: [1],
+    places: [1],
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
-    ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
-    ...{ fchao_info: { fchao_lv: 2, sk_lv: 1 }, hjjy_info: { level: 2, star: 1 } },
+    travels: [{ nation_id: 1, num: 3 }],
+    achievement_lv: 2,
+    dqlv: 12,
+    fchao_info: { fchao_lv: 2, sk_lv: 1 },
+    hjjy_info: { level: 2, star: 1 },
     studies: { [ALL_HEROES]: { HP: 5 }, 120: { AD: 3 } },
     nobles: [{ noble: 1, level: 1, star: 1 }],
-    ...{ yingwu: [{ yw_id: 1, level: 3 }], ycfs: { 1: 0 } },
+    yingwu: [{ yw_id: 1, level: 3 }],
+    ycfs: { 1: 0 },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     mayflyData: mids.map((mid) => ({ mayfly_mid: 104, mid, level: 3, advance: 1 })),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
-    ...{ way_info: formation, all_way_info: [formation] },
-    ...{ zhenfa_jjie: [{ en_id: 1, en_level: 1 }], assist_teams: [{ assist_team_id: 1, level: 1 }] },
+    way_info: formation,
+    all_way_info: [formation],
+    zhenfa_jjie: [{ en_id: 1, en_level: 1 }],
+    assist_teams: [{ assist_team_id: 1, level: 1 }],
     fruit_info: [{ fruit_id: 1, fruit_level: 2 }],
     artifact_info: [{ artifact_id: 1, level: 300, ds_level: 1 }],
     jq_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
@@ -255,7 +285,9 @@ export function full_side(mids: readonly number[]): Side {
     unrealHeroData: [{ hero_id: 1, level: 3, advance: 1 }],
     space_shengqi: [{ sacred_id: 1, level: 3, skin: '|4' }],
     space_wing: 3,
-    ...{ shengyu: { level: 3 }, battleCloth: { level: 1, huoxin_level: 3 }, gj_info: { gj_level: 3, morale_lv: 2 } },
+    shengyu: { level: 3 },
+    battleCloth: { level: 1, huoxin_level: 3 },
+    gj_info: { gj_level: 3, morale_lv: 2 },
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
   }
 }

@@ -34,7 +34,8 @@ export class AssistTeams {
 
   /** Does she have the hero, or the awakened form, that a team asks for? */
   may_unlock_team(kind: AssistKind): boolean {
-    const [heroes, { mid, form }] = [retrv('HeroProxy'), condition_of(kind)]
+    const heroes = retrv('HeroProxy')
+    const { mid, form } = condition_of(kind)
     return form ? heroes.get_hero_csstar(mid, form) > 0 : !!heroes.get_hero_by_mid(mid)
   }
 

@@ -149,7 +149,8 @@ export class Formations {
 
   /** The formations of some lineups have changed; each is asked for again. */
   set_team_zhenfa({ team_arr }: Replies['SC_ZHENFA_SET_DUILIE']): void {
-    const [heroes, changes] = [retrv('HeroProxy'), Object.entries(lists.get_json(team_arr))]
+    const heroes = retrv('HeroProxy')
+    const changes = Object.entries(lists.get_json(team_arr))
     const before = heroes.teamzl
     for (const [team_id, sent] of changes) {
       const id = Number.parseInt(String(sent), 10)
@@ -175,7 +176,8 @@ export class Formations {
   /** The fragments that she can break down; without a quality, all. */
   get_zfsp_fenjie(quality = 0): { id: number; quality: number; num: number; soul_num: number; name: string }[] {
     return ApiTool.getAPI('DECOMPOSITION').flatMap(({ equip_id: id, soul_num }) => {
-      const [item, num] = [ApiTool.getAPINode('EQUIP', { id }), get_item_num(id)]
+      const item = ApiTool.getAPINode('EQUIP', { id })
+      const num = get_item_num(id)
       if (!item || num < 1 || (quality && item.Quality !== quality)) return []
       return { id, quality: item.Quality, num, soul_num, name: item.name.slice(0, -2) }
     })

@@ -12,7 +12,8 @@ import type { Form, HeroRecord } from '../record'
 import { add_form, type FormSkin, form_stars, forms_of, price_of_form, put_on_form, token_of } from './form_rules'
 import { awakening_tier } from './tiers'
 
-const [TOP_TIER, FIRST_TIER] = [7, 1]
+const TOP_TIER = 7
+const FIRST_TIER = 1
 
 interface Owned {
   hero: HeroRecord
@@ -107,7 +108,8 @@ export class Forms {
   }
 
   onCsjxLvre({ id, skill }: Replies['SC_CSJX_LVRE']): void {
-    const [heroes, form] = [retrv('HeroProxy'), owner_of(id)?.form]
+    const heroes = retrv('HeroProxy')
+    const form = owner_of(id)?.form
     if (!form) return
     const before = heroes.teamzl
     form[Number(skill) === 1 ? 'skill1' : 'skill2'] = 1
@@ -117,7 +119,8 @@ export class Forms {
   }
 
   onCsjxStar({ id, newStar, ...paid }: Replies['SC_CSJX_STAR']): void {
-    const [heroes, owned] = [retrv('HeroProxy'), owner_of(id)]
+    const heroes = retrv('HeroProxy')
+    const owned = owner_of(id)
     if (!owned) return
     const { hero, form } = owned
     pay(paid)

@@ -81,11 +81,16 @@ export class HeirSkills {
     const red = fronts.get_tishi(`bbu_battle_${retrv('HeroProxy').get_hero_by_mid(mid)?.id}_skill_cc`)
     const open = open_slots(this.unlock_ccs_cfg, mid)
     return Array.from({ length: SLOTS }, (_, place) => {
-      const [order, skill] = [place + 1, skills[place]]
+      const order = place + 1
+      const skill = skills[place]
       if (skill) skill.pos = order
       const islock = order > open
       return {
-        ...{ mid: Number(mid), order, islock, ts: !skill && !islock && !!red, cost: islock ? slot_price(order) : [] },
+        mid: Number(mid),
+        order,
+        islock,
+        ts: !skill && !islock && !!red,
+        cost: islock ? slot_price(order) : [],
         ...(skill && { type: skill.type }),
       }
     })
@@ -117,18 +122,26 @@ export class HeirSkills {
   }
 
   ccskill_zp = answer<'SC_CCSKILL_ZP'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'err01', 3: 'ccskill17', 4: 'ccskill18', 5: 'ccskill18' },
+    0: 'err01',
+    1: 'err01',
+    2: 'err01',
+    3: 'ccskill17',
+    4: 'ccskill18',
+    5: 'ccskill18',
     6: ({ mid, type: asked, skill: types, pos: places }) => {
       if (types === undefined) return
-      const [type, before] = [Number(asked) as zp, retrv('HeroProxy').teamzl]
-      const [puts_on, pos] = [type === zp.equip || type === zp.one_key, String(places).split('|').map(Number)]
+      const type = Number(asked) as zp
+      const before = retrv('HeroProxy').teamzl
+      const puts_on = type === zp.equip || type === zp.one_key
+      const pos = String(places).split('|').map(Number)
       let replaced = false
       for (const [place, each] of String(types).split('|').entries()) {
         const skill = this.heir_skill[each]
         if (!skill) continue
         const there = puts_on && this.get_ccskill_by_mid(mid).find((other) => other.pos === pos[place])
         if (there && there !== skill) {
-          Object.assign(there, { mid: 0, pos: 0 })
+          there.mid = 0
+          there.pos = 0
           replaced = true
         }
         Object.assign(skill, puts_on ? { mid: Number(mid), pos: pos[place] } : { mid: 0, pos: 0 })
@@ -143,7 +156,8 @@ export class HeirSkills {
   })
 
   ccskill_unlock = answer<'SC_CCSKILL_UNLOCK'>({
-    ...{ 0: 'err01', 2: 'ccskill34.1' },
+    0: 'err01',
+    2: 'ccskill34.1',
     1: ({ mid, hole, need }) => {
       if (!hole) return
       awards.check_xh(need)
@@ -166,7 +180,9 @@ export class HeirSkills {
   }
 
   ccskill_star = answer<'SC_CCSKILL_STAR'>({
-    ...{ 0: 'err01', 1: 'xy00025', 2: 'ccskill24' },
+    0: 'err01',
+    1: 'xy00025',
+    2: 'ccskill24',
     3: ({ type, shine }) => {
       if (!(shine > 0)) return
       awards.check_xh(star_ladder().cost(shine - 1, Number(shine)))
@@ -175,12 +191,16 @@ export class HeirSkills {
   })
 
   ccskill_cz = answer<'SC_CCSKILL_CZ'>({
-    ...{ 0: 'err01', 1: 'sunvo16' },
+    0: 'err01',
+    1: 'sunvo16',
     2: ({ type }) => this.#changed(type, { shine: 0 }, 'cz'),
   })
 
   ccskill_jj = answer<'SC_CCSKILL_JJ'>({
-    ...{ 1: 'err01', 2: 'xy00025', 3: 'ccskill48', 4: 'ccskill43' },
+    1: 'err01',
+    2: 'xy00025',
+    3: 'ccskill48',
+    4: 'ccskill43',
     0: ({ type, advance }) => {
       if (!(advance > 1)) return
       awards.check_xh(advance_ladder().cost(advance - 1, Number(advance)))
@@ -189,7 +209,8 @@ export class HeirSkills {
   })
 
   ccskill_jjcz = answer<'SC_CCSKILL_JJCZ'>({
-    ...{ 1: 'err01', 2: 'ccskill44' },
+    1: 'err01',
+    2: 'ccskill44',
     0: ({ type }) => this.#changed(type, { advance: 1 }, 'cz'),
   })
 }

@@ -39,7 +39,12 @@ export class Mayflies {
   }
 
   mayfly_unlock = answer<'SC_MAYFLY_UNLOCK'>({
-    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly18', 4: 'mayfly19', 5: 'mayfly19' },
+    0: 'mayfly14',
+    1: 'mayfly15',
+    2: 'mayfly16',
+    3: 'mayfly18',
+    4: 'mayfly19',
+    5: 'mayfly19',
     6: ({ need, mayfly_mid: sent }) => {
       const mayfly_mid = Number(sent)
       if (!mayfly_mid) return
@@ -51,7 +56,13 @@ export class Mayflies {
 
   /** A hero has one mayfly: the former one is free again. */
   mayfly_build = answer<'SC_MAYFLY_BUILD'>({
-    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly16', 4: 'mayfly20', 5: 'mayfly21', 7: 'mayfly02' },
+    0: 'mayfly14',
+    1: 'mayfly15',
+    2: 'mayfly16',
+    3: 'mayfly16',
+    4: 'mayfly20',
+    5: 'mayfly21',
+    7: 'mayfly02',
     6: [
       'mayfly22',
       ({ mayfly_mid, mid }) => {
@@ -76,7 +87,13 @@ export class Mayflies {
   })
 
   mayfly_levelup = answer<'SC_MAYFLY_LEVELUP'>({
-    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly20', 4: 'mayfly25', 5: 'err01', 6: 'mayfly26' },
+    0: 'mayfly14',
+    1: 'mayfly15',
+    2: 'mayfly16',
+    3: 'mayfly20',
+    4: 'mayfly25',
+    5: 'err01',
+    6: 'mayfly26',
     7: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
     8: ({ need, mayfly_mid, newLevel }) => {
       const mayfly = this.get_mayfly_by_mid(mayfly_mid)
@@ -88,7 +105,13 @@ export class Mayflies {
   })
 
   mayfly_jj = answer<'SC_MAYFLY_JJ'>({
-    ...{ 1: 'mayfly14', 2: 'mayfly15', 3: 'mayfly44', 4: 'mayfly16', 5: 'mayfly20', 6: 'mayfly25', 7: 'mayfly42' },
+    1: 'mayfly14',
+    2: 'mayfly15',
+    3: 'mayfly44',
+    4: 'mayfly16',
+    5: 'mayfly20',
+    6: 'mayfly25',
+    7: 'mayfly42',
     0: [
       'mayfly43',
       ({ need, mayfly_mid, advance }) => {

@@ -96,7 +96,8 @@ export class XinWuProxy {
     lowest = 2,
   ): { id: number; num: number; hid: number; hname: string; talent: number }[] {
     return this.xinwu_arr.flatMap(({ hero_id: hid, keepsake_id }) => {
-      const [hero, id] = [get_hero(hid), get_keepsake(keepsake_id)?.equip]
+      const hero = get_hero(hid)
+      const id = get_keepsake(keepsake_id)?.equip
       const fits = hero && (talent ? hero.Talent === talent : hero.Talent >= lowest)
       return fits && id ? { id, num: get_item_num(id), hid, hname: hero.hero_name, talent: hero.Talent } : []
     })
@@ -161,7 +162,8 @@ export class XinWuProxy {
   }
 
   xinwu_sx_succ({ keepsake_id, star }: Replies['SC_XINWU_SX']): void {
-    const [own, kind] = [this.get_xinwu_byid(keepsake_id), get_keepsake(Number(keepsake_id))]
+    const own = this.get_xinwu_byid(keepsake_id)
+    const kind = get_keepsake(Number(keepsake_id))
     if (!own || !kind) return
     own.star = Number(star)
     if (own.star === OZ_COMMON.XW_STAR_MAX) WebTool.web_msg({ type: AT_THE_TOP, id: kind.id }, MSG_TYPE.system)
@@ -177,7 +179,9 @@ export class XinWuProxy {
     retrv('PackProxy').change_item(item_consume ?? [])
     const { exp, level, add_pro } = shaped(own, keepsake_info)
     const opened = Object.keys(add_pro).filter((seat) => !own.add_pro[seat])
-    Object.assign(own, { exp, level, add_pro: { ...add_pro, ...own.add_pro } })
+    own.exp = exp
+    own.level = level
+    own.add_pro = { ...add_pro, ...own.add_pro }
     this.#grown(own)
     const hero = retrv('HeroProxy').get_hero_by_mid(own.hero_id)
     if (hero && opened.length) light(hero, 'xwcuilian', true)
@@ -230,7 +234,8 @@ export class XinWuProxy {
 
   /** Offers the keepsake's roll that waits for her choice. True when there is one. */
   check_info(id: Id): boolean {
-    const [own, roll] = [this.#record(id), this.linshi_shuxing_info.find(({ k_id }) => k_id === Number(id))]
+    const own = this.#record(id)
+    const roll = this.linshi_shuxing_info.find(({ k_id }) => k_id === Number(id))
     if (!own || !roll) return false
     fronts.pop_view('XinWuXZAlert', { id: own.id, seat: roll.seat, add_pro: roll.pro_v })
     return true
@@ -242,7 +247,8 @@ export class XinWuProxy {
   }
 
   xinwu_cuilian_xz({ id, seat, type }: Replies['SC_XINWU_CL_XZ']): void {
-    const [own, roll] = [this.#record(id), this.#settle(Number(id))]
+    const own = this.#record(id)
+    const roll = this.#settle(Number(id))
     if (!own || !roll) return
     if (Number(type) === KEEP) {
       own.add_pro[seat] = roll.pro_v
@@ -288,7 +294,8 @@ export class XinWuProxy {
 
   /** Two keepsakes have exchanged their progress; the rolls that wait go along. */
   xw_zs({ id, update, to_id, toUpdate, item_num }: Replies['SC_XINWU_ZS']): void {
-    const [one, other] = [this.set_xinwu(id, update), this.set_xinwu(to_id, toUpdate)]
+    const one = this.set_xinwu(id, update)
+    const other = this.set_xinwu(to_id, toUpdate)
     if (!one || !other) return
     for (const roll of this.linshi_shuxing_info)
       if (roll.k_id === one.id) roll.k_id = other.id

@@ -27,7 +27,8 @@ export const token_of = (form: FormSkin): number => price_of_form(form)[0]?.id ?
 const star_rows = ({ type, talent }: FormSkin) => ApiTool.getAPINodes('CSJX_STAR', { type, talent }) ?? []
 
 export function form_stars(form: FormSkin): Ladder {
-  const [rows, token] = [star_rows(form), token_of(form)]
+  const rows = star_rows(form)
+  const token = token_of(form)
   return by_steps(Math.min(rows.length, OZ_COMMON.CSJX_MAX_STAR), (star) => {
     const { cost = 0, yinbi_cost = 0 } = rows[star] ?? {}
     return [items(token, cost), silver(yinbi_cost)]

@@ -38,12 +38,19 @@ export const feature: Feature = {
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_STAR]: answer<'SC_CSJX_STAR'>({
-      ...{ 1: 'jq41', 2: 'shine04', 4: offer_silver },
+      1: 'jq41',
+      2: 'shine04',
+      4: offer_silver,
       3: (reply) => heroes().onCsjxStar(reply),
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_SMSJ]: answer<'SC_CSJX_SMSJ'>({
-      ...{ 0: 'scfy123', 1: 'scfy123', 2: 'scfy123', 3: 'scfy124', 4: 'scfy124', 5: 'scfy125' },
+      0: 'scfy123',
+      1: 'scfy123',
+      2: 'scfy123',
+      3: 'scfy124',
+      4: 'scfy124',
+      5: 'scfy125',
       6: (reply) => {
         heroes().onCsjxSMSJ(reply)
         fronts.float(Number(reply.level) === 1 ? Lang.scfy130 : Lang.scfy131)

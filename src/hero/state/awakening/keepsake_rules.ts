@@ -42,7 +42,8 @@ export function level_line({ exp }: Pick<KeepsakeRecord, 'exp'>): Feeding {
 }
 /** Experience fills the last level that its star allows, and no more. */
 export function fed({ exp, star }: Pick<KeepsakeRecord, 'exp' | 'star'>, more: number) {
-  const [curve, cap] = [level_curve(), level_cap(star)]
+  const curve = level_curve()
+  const cap = level_cap(star)
   const most = cap < curve.top ? curve.total(cap + 1) - 1 : curve.total(cap)
   const after = Math.min(exp + more, most)
   return { exp: after, level: curve.level_of(after) }

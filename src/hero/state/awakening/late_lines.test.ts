@@ -5,10 +5,16 @@ import { master_level } from './master_level'
 
 test('what came as text counts as numbers, and a lineup without a formation has none', () => {
   const formations = new Formations()
-  const [sent, used] = [[{ id: '7', way_id: '62001', level: '3', eye: '[1,0,0,0,0,2]' }], [{ team_id: '1', id: '7' }]]
+  const sent = [{ id: '7', way_id: '62001', level: '3', eye: '[1,0,0,0,0,2]' }]
+  const used = [{ team_id: '1', id: '7' }]
   formations.init_formations({ arr_info_id: sent, user_zf_m: used } as never)
   expect(formations.get_team_way(1)).toEqual({
-    ...{ id: 7, way_id: 62001, level: 3, refine_level: 1, zhenjue_level: 0, eye: [1, 0, 0, 0, 0, 2] },
+    id: 7,
+    way_id: 62001,
+    level: 3,
+    refine_level: 1,
+    zhenjue_level: 0,
+    eye: [1, 0, 0, 0, 0, 2],
   })
   expect([formations.get_wayid_by_teamid('1'), formations.get_wayid_by_teamid(9)]).toEqual([62001, undefined])
 })

@@ -3,8 +3,14 @@ import type { AttrObject } from '#core/battle/attr/keys'
 /** A keepsake. Seats are numbered from 1, their locks are listed in the same order. */
 export const new_keepsake = () => ({
   /** Of the record, of its row in KEEPSAKE, and the kind of its hero. */
-  ...{ id: 0, keepsake_id: 0, hero_id: 0 },
-  ...{ level: 1, exp: 0, star: 1, talent_star: 0, refining: 0 },
+  id: 0,
+  keepsake_id: 0,
+  hero_id: 0,
+  level: 1,
+  exp: 0,
+  star: 1,
+  talent_star: 0,
+  refining: 0,
   add_pro: {} as Record<string, AttrObject>,
   lock_opt: [0, 0, 0, 0],
 })
@@ -16,7 +22,11 @@ export type KeepsakeRoll = ReturnType<typeof new_roll>
 
 /** A composed formation: `id` is the record's, `way_id` the row's in WAR_LAYOUT. */
 export const new_formation = () => ({
-  ...{ id: 0, way_id: 0, level: 1, refine_level: 1, zhenjue_level: 0 },
+  id: 0,
+  way_id: 0,
+  level: 1,
+  refine_level: 1,
+  zhenjue_level: 0,
   eye: [0, 0, 0, 0, 0, 0],
 })
 export type FormationRecord = ReturnType<typeof new_formation>
@@ -45,9 +55,12 @@ export type MayflyRecord = ReturnType<typeof new_mayfly>
 
 /** An embodiment: attributes by their names. A roll that waits for her choice stands in the records. */
 export const new_embodiment = () => ({
-  ...{ heroID: 0, level: 1 },
-  ...{ epitome_good_attr: {} as AttrObject, epitome_evil_attr: {} as AttrObject },
-  ...{ good_attr_record: {} as AttrObject, evil_attr_record: {} as AttrObject },
+  heroID: 0,
+  level: 1,
+  epitome_good_attr: {} as AttrObject,
+  epitome_evil_attr: {} as AttrObject,
+  good_attr_record: {} as AttrObject,
+  evil_attr_record: {} as AttrObject,
 })
 export type EmbodimentRecord = ReturnType<typeof new_embodiment>
 

@@ -6,10 +6,20 @@ import { set_table } from '#core/tables/testing'
 import { check_can_qh } from './word_plan'
 import { can_open_later } from './word_rules'
 
-const [SOUL, PIECE, PART, PAPER] = [41001, 200601, 300601, 81411]
+const SOUL = 41001
+const PIECE = 200601
+const PART = 300601
+const PAPER = 81411
 const cost = (type: number, level: number, more: object = {}) => ({
-  ...{ talent: 3, advance_type: 1, type, level },
-  ...{ yinbi_cost: 100, soul_cost: 0, equip_cost: '', equip_cost_num: '', ...more },
+  talent: 3,
+  advance_type: 1,
+  type,
+  level,
+  yinbi_cost: 100,
+  soul_cost: 0,
+  equip_cost: '',
+  equip_cost_num: '',
+  ...more,
 })
 
 beforeEach(() => {
@@ -36,7 +46,8 @@ beforeEach(() => {
 })
 
 const hero = (mid: number, first: number, jiuzi_advance: number | string = 0) => ({
-  ...{ mid, jiuzi_advance },
+  mid,
+  jiuzi_advance,
   nine_word: [first, 0, 0, 0, 0, 0, 0, 0, 0],
 })
 

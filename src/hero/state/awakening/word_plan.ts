@@ -94,10 +94,12 @@ export function check_can_qh(
   owned = in_stock,
   known?: Parameters<typeof can_open_first>[2],
 ): NineWordPlan {
-  const [stage, talent] = [stage_of(hero), get_talent(hero.mid)]
+  const stage = stage_of(hero)
+  const talent = get_talent(hero.mid)
   const ledger = new Ledger(get_hero(hero.mid)?.equip_id ?? 0, owned)
   let plan: NineWordPlan = {
-    ...{ advance_type: stage, need: ledger.copy() },
+    advance_type: stage,
+    need: ledger.copy(),
     nine_word: WORDS.map((word) => level_of(hero, word)),
   }
   for (const row of ApiTool.getAPINodes('JIUZICOST', { talent }) ?? []) {
@@ -111,7 +113,8 @@ export function check_can_qh(
     if (type > 0 && level === 1 && !can_open()) return plan
     if (!ledger.pay(cost_of(row, hero.mid))) return plan
     plan = {
-      ...{ advance_type, need: ledger.copy() },
+      advance_type,
+      need: ledger.copy(),
       nine_word: type ? plan.nine_word.with(type - 1, level + 1) : WORDS.map(() => 0),
     }
   }

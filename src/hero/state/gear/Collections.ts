@@ -38,7 +38,11 @@ export class Collections {
   }
 
   readonly fruit_hc = answer<'SC_FRUIT_HC'>({
-    ...{ 1: 'err01', 2: 'gs07', 3: 'znzban010', 4: 'p0036', 5: 'packjx8.3' },
+    1: 'err01',
+    2: 'gs07',
+    3: 'znzban010',
+    4: 'p0036',
+    5: 'packjx8.3',
     0: ({ active_info }) => {
       const id = Number(active_info?.fruit_id)
       if (!id || this.fruit_info[id]) return
@@ -49,7 +53,11 @@ export class Collections {
   })
 
   readonly fruit_lvup = answer<'SC_FRUIT_LVUP'>({
-    ...{ 1: 'gs08', 2: 'err01', 3: 'gs06', 4: 'znzban010', 5: 'p0036' },
+    1: 'gs08',
+    2: 'err01',
+    3: 'gs06',
+    4: 'znzban010',
+    5: 'p0036',
     0: ({ upgrade_info }) => {
       const { fruit_id = 0, fruit_level, equip } = upgrade_info ?? {}
       if (raise(this.fruit_info[fruit_id], 'fruit_level', fruit_level, awards.arr2cost(equip)))
@@ -59,11 +67,14 @@ export class Collections {
 
   /** It works in battle alone. */
   readonly fruit_jlup = answer<'SC_FRUIT_JLUP'>({
-    ...{ 0: 'gs08', 1: 'err01', 2: 'gs19' },
+    0: 'gs08',
+    1: 'err01',
+    2: 'gs19',
     3: [
       'gs20',
       ({ fruit_id, level }) => {
-        const [own, row] = [this.fruit_info[fruit_id], ApiTool.getAPINode('FRUIT', { id: fruit_id })]
+        const own = this.fruit_info[fruit_id]
+        const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
         if (own && row && raise(own, 'refining', level, fruit_refining(row).cost(own.refining, Number(level))))
           fronts.fresh_view({ type: 'jl' }, 'GuoShiScreen')
       },
@@ -71,7 +82,9 @@ export class Collections {
   })
 
   readonly fruit_sl = answer<'SC_FRUIT_SL'>({
-    ...{ 0: 'gs08', 1: 'err01', 2: 'gs31' },
+    0: 'gs08',
+    1: 'err01',
+    2: 'gs31',
     3: ({ fruit_id, type }) => {
       const cost = awards.get_award(fruit_pool(fruit_id, keepsake_star)?.cost)
       const count = Number(type) === TEN_DRAWS ? 10 : 1
@@ -81,7 +94,11 @@ export class Collections {
   })
 
   readonly artifact_hc = answer<'SC_ARTIFACT_HC'>({
-    ...{ 1: 'err01', 2: 'sq107.0', 3: 'sq107.1', 4: 'sq107.2', 5: 'sq107.3' },
+    1: 'err01',
+    2: 'sq107.0',
+    3: 'sq107.1',
+    4: 'sq107.2',
+    5: 'sq107.3',
     0: ({ id, need }) => {
       if (!id || this.artifact_info[id]) return
       this.artifact_info[id] = new_artifact(Number(id))
@@ -91,7 +108,11 @@ export class Collections {
   })
 
   readonly artifact_lvup = answer<'SC_ARTIFACT_LVUP'>({
-    ...{ 1: 'sq108.0', 2: 'sq108.1', 3: 'sq108.2', 4: 'sq108.3', 5: 'sq108.4' },
+    1: 'sq108.0',
+    2: 'sq108.1',
+    3: 'sq108.2',
+    4: 'sq108.3',
+    5: 'sq108.4',
     0: ({ id, newLevel, need }) => {
       if (raise(this.artifact_info[id], 'level', newLevel, awards.arr2cost(need))) this.grown('ShenQiScreen', 'sj')
     },
@@ -101,7 +122,8 @@ export class Collections {
     3: 'sq11',
     4: ({ id, newLevel, need }) => {
       if (!raise(this.artifact_info[id], 'ds_level', newLevel, awards.arr2cost(need))) return
-      const [artifact, star] = [Number(id), Number(newLevel)]
+      const artifact = Number(id)
+      const star = Number(newLevel)
       fronts.pop_view('JQSXAlert', { type: 'sqds', info: { id: artifact, level: star, star, talent_star: star } })
       this.grown('ShenQiScreen')
     },

@@ -19,7 +19,11 @@ export class Feeding {
   gem_title_yj = false
 
   gem_jl = answer<'SC_GEM_JL'>({
-    ...{ 1: 'gemxq012', 2: 'gemxq024', 3: 'gemxq022', 4: 'znzban010', 5: 'p0036' },
+    1: 'gemxq012',
+    2: 'gemxq024',
+    3: 'gemxq022',
+    4: 'znzban010',
+    5: 'p0036',
     0: [
       'gemxq025',
       ({ refine_level, refine_exp }) => {
@@ -28,7 +32,8 @@ export class Feeding {
         const gem = heroes.gem_info[Number(gem_id)]
         if (!gem || refine_exp === undefined) return
         const before = heroes.teamzl
-        Object.assign(gem, { refine_level: Math.floor(Number(refine_level)), refine_exp: Number(refine_exp) })
+        gem.refine_level = Math.floor(Number(refine_level))
+        gem.refine_exp = Number(refine_exp)
         spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => items(id, num)))
         heroes.gem_info_change('equip')
         heroes.gemxqchange({ type: 'jl' })
@@ -39,7 +44,14 @@ export class Feeding {
   })
 
   hero_flup = answer<'SC_FLQH'>({
-    ...{ 0: 'h0000', 1: 'scfy020', 2: 'h0001', 3: 'fl14', 4: 'fl14', 5: 'fl14', 6: 'fl15', 7: 'p0036' },
+    0: 'h0000',
+    1: 'scfy020',
+    2: 'h0001',
+    3: 'fl14',
+    4: 'fl14',
+    5: 'fl14',
+    6: 'fl15',
+    7: 'p0036',
     8: [
       'fz012',
       ({ mid, type: fed, cost, ...reply }) => {
@@ -49,7 +61,8 @@ export class Feeding {
         const before = heroes.teamzl
         const type = Number(fed) === WATCH ? WATCH : SHADOW
         const fields = FL_FIELDS[type]
-        const [level, exp] = [Number(reply[fields.level]), Number(reply[fields.exp])]
+        const level = Number(reply[fields.level])
+        const exp = Number(reply[fields.exp])
         Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
         spend_items(awards.arr2cost(Object.values(lists.get_json(cost))))
         heroes.check_zl_tishi(before)

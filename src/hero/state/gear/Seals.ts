@@ -81,7 +81,12 @@ const { rjue, hshi, bs, holy } = fyin_type
 export class Seals {
   hero_fyup(reply: Replies['SC_CHERO_FYUP'], one_key = false): void {
     answer<'SC_CHERO_FYUP'>({
-      ...{ 1: 'h0000', 2: 'h0001', 3: 'scfy004', 4: 'scfy005', 5: 'scfy006', 7: 'scfy008' },
+      1: 'h0000',
+      2: 'h0001',
+      3: 'scfy004',
+      4: 'scfy005',
+      5: 'scfy006',
+      7: 'scfy008',
       0: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
       6: ({ type }) => (Number(type) === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver()),
     })(reply)
@@ -89,7 +94,11 @@ export class Seals {
 
   hero_hsup(reply: Replies['SC_CHERO_HSUP'], one_key = false): void {
     answer<'SC_CHERO_HSUP'>({
-      ...{ 1: 'hshi3', 2: 'h0001', 3: 'scfy027', 4: 'scfy028', 5: 'scfy006' },
+      1: 'hshi3',
+      2: 'h0001',
+      3: 'scfy027',
+      4: 'scfy028',
+      5: 'scfy006',
       0: () => fed(SEAL_LINES[hshi], 'hs', reply, one_key),
       6: no_silver,
     })(reply)
@@ -97,41 +106,72 @@ export class Seals {
 
   hero_bsup(reply: Replies['SC_ICE_QH'], one_key = false): void {
     answer<'SC_ICE_QH'>({
-      ...{ 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state },
+      3: 'scfy011',
+      4: 'scfy006',
+      5: 'err01',
+      6: 'p0036',
+      other: error_with_state,
       7: () => fed(SEAL_LINES[bs], 'bs', reply, one_key),
     })(reply)
   }
 
   hero_holyup(reply: Replies['SC_HOLY_QH'], one_key = false): void {
     answer<'SC_HOLY_QH'>({
-      ...{ 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state },
+      3: 'scfy011',
+      4: 'scfy006',
+      5: 'err01',
+      6: 'p0036',
+      other: error_with_state,
       7: () => fed(SEAL_LINES[holy], 'holy', reply, one_key),
     })(reply)
   }
 
   hero_fyjx = answer<'SC_CHERO_FYJX'>({
-    ...{ 1: 'h0093', 2: 'scfy014', 3: 'scfy015', 4: 'scfy016', 5: 'scfy017', 6: offer_silver },
+    1: 'h0093',
+    2: 'scfy014',
+    3: 'scfy015',
+    4: 'scfy016',
+    5: 'scfy017',
+    6: offer_silver,
     0: (reply) => awakened(SEAL_LINES[rjue], reply),
   })
 
   hero_hsjx = answer<'SC_CHERO_HSJX'>({
-    ...{ 1: 'h0093', 2: 'scfy014', 3: 'scfy027', 4: 'scfy016', 5: 'scfy017', 6: offer_silver },
+    1: 'h0093',
+    2: 'scfy014',
+    3: 'scfy027',
+    4: 'scfy016',
+    5: 'scfy017',
+    6: offer_silver,
     0: (reply) => awakened(SEAL_LINES[hshi], reply),
   })
 
   hero_bsjx = answer<'SC_ICE_JX'>({
-    ...{ 0: 'h0093', 1: 'h0093', 2: 'scfy014', 3: 'scfy016', 4: 'scfy017', 5: offer_silver, other: error_with_state },
+    0: 'h0093',
+    1: 'h0093',
+    2: 'scfy014',
+    3: 'scfy016',
+    4: 'scfy017',
+    5: offer_silver,
+    other: error_with_state,
     6: (reply) => awakened(SEAL_LINES[bs], reply),
   })
 
   hero_holyjx = answer<'SC_HOLY_JX'>({
-    ...{ 0: 'h0093', 1: 'h0093', 2: 'scfy014', 3: 'scfy016', 4: 'scfy017', 5: offer_silver, other: error_with_state },
+    0: 'h0093',
+    1: 'h0093',
+    2: 'scfy014',
+    3: 'scfy016',
+    4: 'scfy017',
+    5: offer_silver,
+    other: error_with_state,
     6: (reply) => awakened(SEAL_LINES[holy], reply),
   })
 
   /** Spare equipment has become ashes, which come as an award. */
   hero_djfj = answer<'SC_HERO_DJFJ'>({
-    ...{ 0: 'err01', 2: 'h0001' },
+    0: 'err01',
+    2: 'h0001',
     1: ({ items }) => {
       spend_items(awards.arr2cost(items))
       fronts.close_pop('HeroDjfj')

@@ -52,7 +52,8 @@ export class TeamGear {
   }
 
   readonly hj_jf = answer<'SC_HJ_JF'>({
-    ...{ 0: 'hj12', 1: 'znqh5' },
+    0: 'hj12',
+    1: 'znqh5',
     2: ({ heji_id }) => {
       const row = ApiTool.getAPINode('HJMAIN', { id: heji_id })
       if (!row || this.hj_infos[heji_id]) return
@@ -66,7 +67,7 @@ export class TeamGear {
   })
 
   /** Placing and taking out; the answer tells all that have a place. */
-  readonly hj_up = answer<'SC_HJ_UP'>({ ...{ 0: 'hj14', 1: 'hj34' }, 2: ({ result }) => this.placed(result) })
+  readonly hj_up = answer<'SC_HJ_UP'>({ 0: 'hj14', 1: 'hj34', 2: ({ result }) => this.placed(result) })
   readonly hj_yjup = answer<'SC_HJ_YJUP'>({
     0: 'hj14',
     1: ({ result }) => {
@@ -77,7 +78,8 @@ export class TeamGear {
   })
 
   readonly hj_kong = answer<'SC_HJ_KONG'>({
-    ...{ 0: 'err01', 1: 'hj46' },
+    0: 'err01',
+    1: 'hj46',
     2: ({ holeNum }) => {
       if (!(Number(holeNum) > this.hj_max)) return
       this.hj_max = Number(holeNum)
@@ -87,29 +89,44 @@ export class TeamGear {
   })
 
   readonly hj_sj = answer<'SC_HJ_SJ'>({
-    ...{ 0: 'err01', 1: 'hj14', 2: 'xy00025', 3: 'hj19' },
+    0: 'err01',
+    1: 'hj14',
+    2: 'xy00025',
+    3: 'hj19',
     4: (reply) => this.raised(reply, 'level', reply.newLevel),
   })
   readonly hj_ylsj = answer<'SC_HJ_YLSJ'>({
-    ...{ 1: 'hj14', 2: 'err01', 3: 'xy00025', 4: 'xy00025', 5: 'hj19' },
+    1: 'hj14',
+    2: 'err01',
+    3: 'xy00025',
+    4: 'xy00025',
+    5: 'hj19',
     0: (reply) => this.raised(reply, 'yunling', reply.newYunlingLevel),
   })
   readonly hj_sx = answer<'SC_HJ_SX'>({
-    ...{ 0: 'err01', 1: 'shine05', 2: 'hj21' },
+    0: 'err01',
+    1: 'shine05',
+    2: 'hj21',
     3: ({ heji_id, newStar, cost_equip_id, cost_equip_num }) =>
       this.raised({ heji_id, cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
   })
   readonly hj_tfsx = answer<'SC_HJ_TFSX'>({
-    ...{ 0: 'hj14', 1: 'jq41', 2: 'stary05', 3: 'shine04', 4: 'p0036' },
+    0: 'hj14',
+    1: 'jq41',
+    2: 'stary05',
+    3: 'shine04',
+    4: 'p0036',
     5: (reply) => this.raised(reply, 'talent_star', reply.newStar),
   })
 
   readonly hj_cz = answer<'SC_HJ_CZ'>({
-    ...{ 0: 'hj14', 1: 'hj17' },
+    0: 'hj14',
+    1: 'hj17',
     2: ({ heji_id, newLevel }) => this.reset(heji_id, 'level', newLevel ?? 1),
   })
   readonly hj_ylcz = answer<'SC_HJ_YLCZ'>({
-    ...{ 1: 'hj14', 2: 'hj54' },
+    1: 'hj14',
+    2: 'hj54',
     0: ({ heji_id, newYunlingLevel }) => this.reset(heji_id, 'yunling', newYunlingLevel ?? 0),
   })
 

@@ -62,7 +62,8 @@ export class WornGear implements Armoury {
   }
 
   put_on(id: Id, hero_id: Id): void {
-    const [piece, hero] = [this.infos[id], retrv('HeroProxy').heroes[hero_id]]
+    const piece = this.infos[id]
+    const hero = retrv('HeroProxy').heroes[hero_id]
     if (!piece || !hero) return
     this.with_power(hero.mid, () => wear(this, piece, hero.mid))
     fronts.close_pop(this.views.list)
@@ -79,7 +80,8 @@ export class WornGear implements Armoury {
   }
 
   slotted(main_id: Id, id: Id, old: Id = 0): void {
-    const [main, piece] = [this.infos[main_id], this.infos[id]]
+    const main = this.infos[main_id]
+    const piece = this.infos[id]
     if (!main || !piece) return
     this.with_power(piece.mid, () => socket(this, main, piece, Number(old)))
     fronts.close_pop(this.views.chooser)

@@ -13,11 +13,15 @@ const paid = ({ cost_item_id, cost_item_num }: Paid): Cost => [items(cost_item_i
 /** Contraptions (JQ) and combat arts (ZF), and what the server says of them. */
 export class WornLines {
   readonly jq_gear = new WornGear(JQ, {
-    ...{ worn: 'JQPYScreen', list: 'JQEquipScreen', chooser: 'JQGZEquipScreen' },
+    worn: 'JQPYScreen',
+    list: 'JQEquipScreen',
+    chooser: 'JQGZEquipScreen',
     previews: ['JQXQScreen'],
   })
   readonly zf_gear = new WornGear(ZF, {
-    ...{ worn: 'ZFXQScreen', list: 'ZFEquipScreen', chooser: 'ZFGZEquipScreen' },
+    worn: 'ZFXQScreen',
+    list: 'ZFEquipScreen',
+    chooser: 'ZFGZEquipScreen',
     previews: ['ZFPYScreen', 'ZFXQYLScreen'],
   })
 
@@ -36,16 +40,22 @@ export class WornLines {
 
   jq_jf = answer<'SC_JQ_JF'>({ 0: 'jq11', 1: 'znqh5', 2: ['jq12', ({ jiqi_id }) => this.jq_gear.crafted(jiqi_id)] })
   zf_jf = answer<'SC_ZF_JF'>({
-    ...{ 1: 'zf11', 2: 'err01', 3: 'znqh5' },
+    1: 'zf11',
+    2: 'err01',
+    3: 'znqh5',
     0: ['zf12', ({ zhanfa_id }) => this.zf_gear.crafted(zhanfa_id)],
   })
 
   jq_up = answer<'SC_JQ_UP'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'jq22' },
+    0: 'err01',
+    1: 'err01',
+    2: 'jq22',
     3: ({ jiqi_id, user_hero_id }) => this.jq_gear.put_on(jiqi_id, user_hero_id),
   })
   zf_up = answer<'SC_ZF_UP'>({
-    ...{ 1: 'err01', 2: 'zf47', 3: 'zf22' },
+    1: 'err01',
+    2: 'zf47',
+    3: 'zf22',
     0: ({ zhanfa_id, user_hero_id }) => this.zf_gear.put_on(zhanfa_id, user_hero_id),
   })
 
@@ -53,56 +63,92 @@ export class WornLines {
   zf_down = answer<'SC_ZF_DOWN'>({ 1: 'zf47', 2: 'zf23', 0: ({ zhanfa_id }) => this.zf_gear.taken_off(zhanfa_id) })
 
   jq_sj = answer<'SC_JQ_SJ'>({
-    ...{ 0: 'jq15', 1: 'ly011', 2: 'jq24' },
+    0: 'jq15',
+    1: 'ly011',
+    2: 'jq24',
     3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'level', reply.newLevel, paid(reply)),
   })
   zf_sj = answer<'SC_ZF_SJ'>({
-    ...{ 1: 'zf47', 2: 'err01', 3: 'zf48', 4: 'zf24' },
+    1: 'zf47',
+    2: 'err01',
+    3: 'zf48',
+    4: 'zf24',
     0: ({ zhanfa_id, up_level, need }) => this.zf_gear.raised(zhanfa_id, 'level', up_level, awards.arr2cost(need)),
   })
 
   jq_sx = answer<'SC_JQ_SX'>({
-    ...{ 0: 'jq15', 1: 'jq27', 2: 'jq25' },
+    0: 'jq15',
+    1: 'jq27',
+    2: 'jq25',
     3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'star', reply.newStar, paid(reply)),
   })
   zf_sx = answer<'SC_ZF_SX'>({
-    ...{ 1: 'zf47', 2: 'zf27', 3: 'zf25' },
+    1: 'zf47',
+    2: 'zf27',
+    3: 'zf25',
     0: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'star', reply.newStar, paid(reply)),
   })
 
   jq_tfsx = answer<'SC_JQ_TFSX'>({
-    ...{ 0: 'jq15', 1: 'jq41', 2: 'jq42', 3: 'jq40', 4: offer_silver },
+    0: 'jq15',
+    1: 'jq41',
+    2: 'jq42',
+    3: 'jq40',
+    4: offer_silver,
     5: (reply) => this.jq_gear.raised(reply.jiqi_id, 'talent_star', reply.newStar, paid(reply)),
   })
   zf_tfsx = answer<'SC_ZF_TFSX'>({
-    ...{ 1: 'zf47', 2: 'jq41', 3: 'zf56', 4: 'zf57', 5: offer_silver },
+    1: 'zf47',
+    2: 'jq41',
+    3: 'zf56',
+    4: 'zf57',
+    5: offer_silver,
     0: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'talent_star', reply.newStar, paid(reply)),
   })
 
   jq_gz_unlock = answer<'SC_JQGZ_UNLOCK'>({
-    ...{ 0: 'jq66', 1: 'err01', 2: 'scfy054' },
+    0: 'jq66',
+    1: 'err01',
+    2: 'scfy054',
     3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'hole_num', reply.hole_num, paid(reply)),
   })
   zf_gz_unlock = answer<'SC_ZFGZ_UNLOCK'>({
-    ...{ 0: 'zf166', 1: 'err01', 2: 'scfy054' },
+    0: 'zf166',
+    1: 'err01',
+    2: 'scfy054',
     3: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'hole_num', reply.hole_num, paid(reply)),
   })
 
   jq_gz_equip = answer<'SC_JQGZ_EQUIP'>({
-    ...{ 0: 'jq66', 1: 'jq65.0', 2: 'jq65.1', 3: 'jq67', 4: 'jq68', 5: 'jq69' },
+    0: 'jq66',
+    1: 'jq65.0',
+    2: 'jq65.1',
+    3: 'jq67',
+    4: 'jq68',
+    5: 'jq69',
     6: ['jq70', ({ main_jiqi_id, jiqi_id }) => this.jq_gear.slotted(main_jiqi_id, jiqi_id)],
   })
   zf_gz_equip = answer<'SC_ZFGZ_EQUIP'>({
-    ...{ 0: 'zf166', 1: 'zf165.0', 2: 'zf165.1', 3: 'zf167', 4: 'zf168', 5: 'zf169' },
+    0: 'zf166',
+    1: 'zf165.0',
+    2: 'zf165.1',
+    3: 'zf167',
+    4: 'zf168',
+    5: 'zf169',
     6: ['zf170', ({ main_zhanfa_id, zhanfa_id }) => this.zf_gear.slotted(main_zhanfa_id, zhanfa_id)],
   })
 
   jq_gz_change = answer<'SC_JQGZ_CHANGE'>({
-    ...{ 0: 'jq65.1', 1: 'jq67', 2: 'jq69' },
+    0: 'jq65.1',
+    1: 'jq67',
+    2: 'jq69',
     3: ['jq70', (reply) => this.jq_gear.slotted(reply.main_jiqi_id, reply.jiqi_id, reply.old_jiqi_id)],
   })
   zf_gz_change = answer<'SC_ZFGZ_CHANGE'>({
-    ...{ 0: 'zf166', 1: 'zf165.1', 2: 'zf167', 3: 'zf169' },
+    0: 'zf166',
+    1: 'zf165.1',
+    2: 'zf167',
+    3: 'zf169',
     4: ['zf170', (reply) => this.zf_gear.slotted(reply.main_zhanfa_id, reply.zhanfa_id, reply.old_zhanfa_id)],
   })
 }

@@ -22,11 +22,14 @@ export interface ArtifactRecord {
   element_advance: Record<number, number>
 }
 
-export const [FIRE, ICE] = [1, 2]
+export const FIRE = 1
+export const ICE = 2
 
 export const new_fruit = (fruit_id: number): FruitRecord => ({ fruit_id, fruit_level: 1, refining: 0 })
 export const new_artifact = (artifact_id: number): ArtifactRecord => ({
-  ...{ artifact_id, level: 1, ds_level: 0 },
+  artifact_id,
+  level: 1,
+  ds_level: 0,
   element_advance: { [FIRE]: 0, [ICE]: 0 },
 })
 

@@ -17,13 +17,37 @@ import { new_joint_piece } from './team_gear'
 import { new_piece } from './wearing'
 
 /** One of each line; the gem is of the fifth quality. */
-const [PIECE, JOINT, FRUIT, ARTIFACT, GEM] = [5, 2, 3, 2, 5]
-const [GLUE, FOLIO, BOW, FORMATION, GEAR_STONE, ART_STONE] = [7721, 7722, 45005, 45205, 49701, 49704]
-const [OAR, SALT, JOINT_STONE, CLOUD] = [45102, 80541, 80542, 49703]
-const [PIT, DEW, JADE, EDGE, FLAME] = [49503, 80501, 80511, 80512, 80513]
-const [ASHES, ICE, WATCH_SAND, SHADOW_SAND, TITLE_PEARL] = [50, 3080, 7731, 7733, 1034]
+const PIECE = 5
+const JOINT = 2
+const FRUIT = 3
+const ARTIFACT = 2
+const GEM = 5
+const GLUE = 7721
+const FOLIO = 7722
+const BOW = 45005
+const FORMATION = 45205
+const GEAR_STONE = 49701
+const ART_STONE = 49704
+const OAR = 45102
+const SALT = 80541
+const JOINT_STONE = 80542
+const CLOUD = 49703
+const PIT = 49503
+const DEW = 80501
+const JADE = 80511
+const EDGE = 80512
+const FLAME = 80513
+const ASHES = 50
+const ICE = 3080
+const WATCH_SAND = 7731
+const SHADOW_SAND = 7733
+const TITLE_PEARL = 1034
 const SAND = 1033
-const [EMBER, HOLY_STONE, THIRD_STONE, FROST_STONE, TITLE_MARK] = [7737, 3084, 3082, 3374, 7736]
+const EMBER = 7737
+const HOLY_STONE = 3084
+const THIRD_STONE = 3082
+const FROST_STONE = 3374
+const TITLE_MARK = 7736
 const SILVER = 0
 
 const GROWN = { level: 18, star: 3, talent_star: 2 }
@@ -46,10 +70,15 @@ function own() {
   fruit_info[FRUIT] = { ...new_fruit(FRUIT), fruit_level: 3, refining: 1 }
   artifact_info[ARTIFACT] = { ...new_artifact(ARTIFACT), level: 18, ds_level: 2, element_advance: { 1: 2, 2: 0 } }
   Object.assign(hero ?? {}, {
-    ...{ battle_soul: { 1: '10|1350|1', 2: '3|108|0', 3: '30|0|2' }, soul_beast: { 1: '41|3690|0' } },
+    battle_soul: { 1: '10|1350|1', 2: '3|108|0', 3: '30|0|2' },
+    soul_beast: { 1: '41|3690|0' },
     soul_ice_frost: { 1: { level: 41, jindu: 3690, juexing: 0 }, 2: { level: 100, jindu: 20_800, juexing: 0 } },
     soul_holy: { 1: { level: 41, jindu: 3690, juexing: 0 } },
-    ...{ sw_level: 5, sw_exp: 1500, ay_level: 2, ay_exp: 300, gem_title: { level: 99, exp: 1980, jinjie: 3 } },
+    sw_level: 5,
+    sw_exp: 1500,
+    ay_level: 2,
+    ay_exp: 300,
+    gem_title: { level: 99, exp: 1980, jinjie: 3 },
   })
   Object.assign(titled ?? {}, { gem_title: { level: 150, exp: 4500, jinjie: 3 } })
   const { CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
@@ -67,12 +96,10 @@ test('what each line takes from the middle of its way', () => {
   const { CS_ARTIFACT_LVUP, CS_ARTIFACT_DSLVUP, CS_ARTIFACT_YSJJ } = OZ_NETS
   const { CS_CHERO_FYUP, CS_ICE_QH, CS_FLQH, CS_GEM_TITLE_SJ, CS_GEM_JL } = OZ_NETS
   const { CS_CHERO_HSUP, CS_HOLY_QH, CS_CHERO_FYJX, CS_ICE_JX, CS_GEM_TITLE_JJ } = OZ_NETS
-  const [jiqi, zhanfa, heji, fruit] = [
-    { jiqi_id: PIECE },
-    { zhanfa_id: PIECE },
-    { heji_id: JOINT },
-    { fruit_id: FRUIT },
-  ]
+  const jiqi = { jiqi_id: PIECE }
+  const zhanfa = { zhanfa_id: PIECE }
+  const heji = { heji_id: JOINT }
+  const fruit = { fruit_id: FRUIT }
   const soul = { t: CS_CHERO_FYUP, type: 2, mid } as const
   const steps: [Request, thing: number, count: number, silver: number][] = [
     // Two levels at 2, two at 4.
@@ -121,8 +148,11 @@ test('what each line takes from the middle of its way', () => {
   expect(fruit_info[FRUIT]).toMatchObject({ fruit_level: 5, refining: 3 })
   expect(artifact_info[ARTIFACT]).toMatchObject({ level: 21, ds_level: 3, element_advance: { 1: 3 } })
   expect(retrv('HeroProxy').get_hero_by_mid(mid)).toMatchObject({
-    ...{ fy_skill: { 1: { level: 11 }, 2: { level: 4 } }, soul_ice_frost: { 1: { level: 42 } } },
-    ...{ sw_level: 6, ay_level: 3, gem_title: { level: 101 } },
+    fy_skill: { 1: { level: 11 }, 2: { level: 4 } },
+    soul_ice_frost: { 1: { level: 42 } },
+    sw_level: 6,
+    ay_level: 3,
+    gem_title: { level: 101 },
   })
 })
 

@@ -23,16 +23,25 @@ export interface SealLine {
 export const SEAL_LINES: Readonly<Record<fyin_type, SealLine>> = {
   [fyin_type.rjue]: { kind: fyin_type.rjue, field: 'fy_skill', id: 'soul_id', text: 'soul' },
   [fyin_type.hshi]: {
-    ...{ kind: fyin_type.hshi, field: 'hshi', table: 'HSHI' },
-    ...{ id: 'soul_beast_id', text: 'soul_beast' },
+    kind: fyin_type.hshi,
+    field: 'hshi',
+    table: 'HSHI',
+    id: 'soul_beast_id',
+    text: 'soul_beast',
   },
   [fyin_type.bs]: {
-    ...{ kind: fyin_type.bs, field: 'soul_ice_frost', table: 'SOULICE' },
-    ...{ id: 'soul_ice_frost_id', text: 'soul_ice_frost' },
+    kind: fyin_type.bs,
+    field: 'soul_ice_frost',
+    table: 'SOULICE',
+    id: 'soul_ice_frost_id',
+    text: 'soul_ice_frost',
   },
   [fyin_type.holy]: {
-    ...{ kind: fyin_type.holy, field: 'soul_holy', table: 'SOULHOLY' },
-    ...{ id: 'soul_holy_id', text: 'soul_holy' },
+    kind: fyin_type.holy,
+    field: 'soul_holy',
+    table: 'SOULHOLY',
+    id: 'soul_holy_id',
+    text: 'soul_holy',
   },
 }
 
@@ -46,7 +55,9 @@ const FEEDS_OF: Readonly<Record<number, readonly number[]>> = {
   13: [3084, 3085, 3086, 3087, 3433],
 }
 const STONES: Readonly<Record<number, number>> = { 12: 3374, 13: 3375 }
-const [COMMON_STONE, RARE_STONE, LAST_STONE] = [3080, 3084, 3]
+const COMMON_STONE = 3080
+const RARE_STONE = 3084
+const LAST_STONE = 3
 const FEED_CATEGORIES = [1, 2, 3, 5, 6, 9, 10]
 /** Heroes of this talent have more than soul seals. */
 const GIFTED = 4
@@ -74,7 +85,8 @@ export interface SealRules {
 
 function soul_rules(id: number, mid: number): SealRules {
   const seals = ids_in(get_hero(mid)?.fyin)
-  const [place, special] = [seals.indexOf(id) + 1, STONES[id]]
+  const place = seals.indexOf(id) + 1
+  const special = STONES[id]
   const top = special ? (ApiTool.getAPINode('SOUL', { id })?.max_level ?? 0) : ApiTool.getAPI('SOULUPCOST').length
   const first = seals[0] ?? 0
   const common = first > 4 && first < 100 ? RARE_STONE : COMMON_STONE

@@ -19,7 +19,13 @@ export interface JointPiece extends Omit<Piece, 'mid'> {
 export const OPEN_SLOTS = 4
 
 export const new_joint_piece = ({ id, quality }: Pick<Row<'HJMAIN'>, 'id' | 'quality'>): JointPiece => ({
-  ...{ id, quality, level: 1, star: 1, talent_star: 0, yunling: 0, slot: 0 },
+  id,
+  quality,
+  level: 1,
+  star: 1,
+  talent_star: 0,
+  yunling: 0,
+  slot: 0,
 })
 
 /** Those with a place, in its order. */
@@ -50,7 +56,10 @@ export function awakened(heji_id: number, { owned_units }: Pick<Side, 'owned_uni
 
 export const joint_stars = (heji_id: number): (StarRow & { star_add: number })[] =>
   (ApiTool.getAPINodes('HJSTAR', { heji_id }) ?? []).map(({ star, star_add, equip_cost: cost, text, text2 }) => ({
-    ...{ star, star_add, cost, text: text2 || text },
+    star,
+    star_add,
+    cost,
+    text: text2 || text,
   }))
 export const joint_talents = (heji_id: number): readonly TalentRow[] =>
   ApiTool.getAPINodes('HJTALENTSTAR', { heji_id }) ?? []

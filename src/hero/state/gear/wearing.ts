@@ -19,11 +19,17 @@ export interface Armoury {
   relation: Record<string, number[]>
 }
 
-export const [SLOTS, TOP_STAR] = [4, 7]
+export const SLOTS = 4
+export const TOP_STAR = 7
 
 export const new_piece = ({ id, quality }: { id: number; quality: number }): WornPiece => ({
-  ...{ id, quality, level: 1, star: 1 },
-  ...{ talent_star: 0, hole_num: 0, mid: 0 },
+  id,
+  quality,
+  level: 1,
+  star: 1,
+  talent_star: 0,
+  hole_num: 0,
+  mid: 0,
 })
 
 /** Below the last star the talent stars stay behind the stars. */

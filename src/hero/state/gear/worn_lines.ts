@@ -36,7 +36,9 @@ export interface WornLine {
 }
 
 export const JQ: WornLine = {
-  ...{ key: 'jq', item: itemtype.JQ, slots_from: 5 },
+  key: 'jq',
+  item: itemtype.JQ,
+  slots_from: 5,
   kinds: () => ApiTool.getAPI('URGENTMAIN'),
   levels: (urgent_id) => ApiTool.getAPINodes('URGENTLV', { urgent_id }) ?? [],
   stars: (urgent_id) =>
@@ -51,7 +53,9 @@ export const JQ: WornLine = {
 }
 
 export const ZF: WornLine = {
-  ...{ key: 'zf', item: itemtype.ZF, slots_from: 6 },
+  key: 'zf',
+  item: itemtype.ZF,
+  slots_from: 6,
   kinds: () => ApiTool.getAPI('ZHANFAMAIN'),
   levels: (zhanfa_id) => ApiTool.getAPINodes('ZHANFALV', { zhanfa_id }) ?? [],
   stars: (zhanfa_id) => ApiTool.getAPINodes('ZHANFASTAR', { zhanfa_id }) ?? [],

@@ -35,7 +35,8 @@ export class Compose {
     const row = recipe_of(recipe)
     const slots = row ? gem_slots(row) : []
     const fits = ([slot, id]: [string, number]): boolean => {
-      const [gem, shape] = [retrv('HeroProxy').gem_info[id], slots[Number(slot) - 1]]
+      const gem = retrv('HeroProxy').gem_info[id]
+      const shape = slots[Number(slot) - 1]
       return !!gem && !!shape && !gem.mid && candidates(shape, [gem]).length > 0
     }
     return Object.fromEntries(Object.entries(this.craft_select[recipe] ?? {}).filter(fits))
@@ -59,7 +60,12 @@ export class Compose {
   }
 
   gemcs_hc = answer<'SC_GEMCS_HC'>({
-    ...{ 0: 'err01', 1: 'err01', 2: 'gemmix20', 3: 'gemmix21', 4: 'p0036', 5: 'gem111.1' },
+    0: 'err01',
+    1: 'err01',
+    2: 'gemmix20',
+    3: 'gemmix21',
+    4: 'p0036',
+    5: 'gem111.1',
     6: ({ g_id, num, del_je }) => {
       if (!Array.isArray(del_je)) return
       const recipe = spend_book(itemtype.GEM, g_id, num)
@@ -70,7 +76,10 @@ export class Compose {
   })
 
   gem_copy = answer<'SC_GEM_COPY'>({
-    ...{ 1: 'gemcopy11.1', 2: 'gemcopy11.2', 3: 'gemcopy11.3', 4: 'gemcopy11.4' },
+    1: 'gemcopy11.1',
+    2: 'gemcopy11.2',
+    3: 'gemcopy11.3',
+    4: 'gemcopy11.4',
     0: [
       'gemcopy11.0',
       ({ gem_id, need }) => {
@@ -84,7 +93,9 @@ export class Compose {
   })
 
   zhenbao_mix = answer<'SC_ZHENBAO_MIX'>({
-    ...{ 0: 'gem110.0', 2: 'gem110.2', 3: 'gem110.3' },
+    0: 'gem110.0',
+    2: 'gem110.2',
+    3: 'gem110.3',
     1: [
       'gem110.1',
       ({ j_id, num, del_je }) => {
@@ -99,7 +110,9 @@ export class Compose {
 
   /** A treasure has become one of the next quality. */
   zhenbao_fs = answer<'SC_ZHENBAO_FS'>({
-    ...{ 0: 'gemfs08.0', 1: 'gemfs08.1', 2: 'gemfs08.2' },
+    0: 'gemfs08.0',
+    1: 'gemfs08.1',
+    2: 'gemfs08.2',
     3: [
       'gemfs08.3',
       ({ need, back_id, back_inc_id }) => {

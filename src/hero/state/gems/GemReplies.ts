@@ -23,8 +23,12 @@ import { reborn } from './returns'
 
 /** Of the texts of the one-key strengthening. */
 export const FIELD_WORDS: Readonly<Record<GemField, string>> = {
-  ...{ star: 'star', level: 'level', talent_star: 'tstar' },
-  ...{ refine_level: 'jl', wings_level: 'wing', stamp_level: 'stamp' },
+  star: 'star',
+  level: 'level',
+  talent_star: 'tstar',
+  refine_level: 'jl',
+  wings_level: 'wing',
+  stamp_level: 'stamp',
 }
 const DAILY = 35
 const DETAILS = ['GemXQScreen', 'GemXQ2Screen', 'GemXQView'] as const
@@ -54,7 +58,9 @@ export class GemReplies {
   }
 
   gem_level_up = answer<'SC_GEM_LVUP'>({
-    ...{ 0: 'err01', 1: 'gem009', 2: 'xinwu015' },
+    0: 'err01',
+    1: 'gem009',
+    2: 'xinwu015',
     3: ({ id, item_consume, up }) => {
       this.#grow(id, awards.arr2cost(item_consume), (gem) => {
         gem.exp = Number(up?.exp ?? gem.exp)
@@ -67,8 +73,15 @@ export class GemReplies {
   })
 
   gem_star_up = answer<'SC_GEM_STAR'>({
-    ...{ 0: 'err01', 1: 'gem050', 2: 'gem032', 3: 'gem051', 4: 'gem052', 6: 'gem070' },
-    ...{ 7: 'gemstar02', 8: 'gemstar03', 9: 'gemstar04' },
+    0: 'err01',
+    1: 'gem050',
+    2: 'gem032',
+    3: 'gem051',
+    4: 'gem052',
+    6: 'gem070',
+    7: 'gemstar02',
+    8: 'gemstar03',
+    9: 'gemstar04',
     5: ({ id, cost, use_item }) => {
       this.#grow(id, awards.arr2cost(use_item), (gem) => {
         retrv('HeroProxy').drop_gem(...ids_of(cost))
@@ -79,9 +92,13 @@ export class GemReplies {
   })
 
   gem_fenjie = answer<'SC_GEM_FJ'>({
-    ...{ 0: 'err01', 2: 'gem069', 3: 'gem074', 4: 'gem104' },
+    0: 'err01',
+    2: 'gem069',
+    3: 'gem074',
+    4: 'gem104',
     1: ({ id }) => {
-      const [heroes, gone] = [retrv('HeroProxy'), ids_of(id)]
+      const heroes = retrv('HeroProxy')
+      const gone = ids_of(id)
       if (!gone.length) return
       heroes.drop_gem(...gone)
       heroes.gem_info_change('fenjie')
@@ -90,7 +107,9 @@ export class GemReplies {
   })
 
   gem_equip = answer<'SC_GEM_EQUIP'>({
-    ...{ 0: 'err01', 1: 'gem037', 2: 'gem038' },
+    0: 'err01',
+    1: 'gem037',
+    2: 'gem038',
     3: ({ mid, id }) => {
       const { up_info } = this
       this.up_info = undefined
@@ -101,7 +120,8 @@ export class GemReplies {
   })
 
   gem_down = answer<'SC_GEM_DOWN'>({
-    ...{ 0: 'err01', 1: 'gem039' },
+    0: 'err01',
+    1: 'gem039',
     2: ({ mid, id }) => {
       const { up_info } = this
       if (up_info) {
@@ -117,7 +137,10 @@ export class GemReplies {
   })
 
   gem_born = answer<'SC_GEM_BORN'>({
-    ...{ 0: 'err01', 2: 'gem095', 3: 'gem096', 4: 'gem092' },
+    0: 'err01',
+    2: 'gem095',
+    3: 'gem096',
+    4: 'gem092',
     1: ({ gem_id }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
@@ -133,7 +156,8 @@ export class GemReplies {
 
   /** New random attributes wait for her choice. */
   gem_xl = answer<'SC_GEM_XL'>({
-    ...{ 0: 'err01', 2: 'gemxl03' },
+    0: 'err01',
+    2: 'gemxl03',
     1: ({ gem_id, vice_attr, need }) => {
       spend_items(awards.arr2cost(need))
       const gem = retrv('HeroProxy').gem_info[gem_id]
@@ -143,7 +167,12 @@ export class GemReplies {
   })
 
   gem_xlsave = answer<'SC_GEM_XLSAVE'>({
-    ...{ 1: 'gemxq012', 2: 'gemxq011', 3: 'gemxq011', 4: 'gemxq011', 5: 'gemxq011', 6: 'gemxq011' },
+    1: 'gemxq012',
+    2: 'gemxq011',
+    3: 'gemxq011',
+    4: 'gemxq011',
+    5: 'gemxq011',
+    6: 'gemxq011',
     0: ({ vice_attr }) => {
       this.#grow(Number(asked().gem_id), [], (gem) => {
         gem.washed = ''
@@ -156,7 +185,8 @@ export class GemReplies {
 
   /** The candidates for its rare attribute. */
   gem_sxl = answer<'SC_GEM_SXL'>({
-    ...{ 0: 'err01', 2: 'gemxl03' },
+    0: 'err01',
+    2: 'gemxl03',
     1: ({ gem_id, special_attr_record, surp }) => {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return
@@ -167,7 +197,8 @@ export class GemReplies {
   })
 
   gem_sxlsave = answer<'SC_GEM_SXLSAVE'>({
-    ...{ 0: 'err01', 2: 'gemxq011' },
+    0: 'err01',
+    2: 'gemxq011',
     1: ({ gem_id, special }) => {
       this.#grow(gem_id, [], (gem) => Object.assign(gem, { special, special_attr_record: undefined }))
       this.gemxqchange({ type: 'sxlover' })
@@ -175,7 +206,10 @@ export class GemReplies {
   })
 
   gem_wing = answer<'SC_WING_LV'>({
-    ...{ 1: 'gemxq012', 2: 'wing12', 3: 'wing10', 4: 'wing05' },
+    1: 'gemxq012',
+    2: 'wing12',
+    3: 'wing10',
+    4: 'wing05',
     0: ({ gem_id, wings_level, equip_id, equip_num }) => {
       this.#raise_mark(gem_id, wings_level, [items(equip_id, Number(equip_num))])
       this.gemxqchange({ type: 'wingsj' })
@@ -183,7 +217,12 @@ export class GemReplies {
   })
 
   stamp_levelup = answer<'SC_GEM_STAMP_LVUP'>({
-    ...{ 0: 'err01', 1: 'stamp04', 2: 'stamp05', 3: 'stamp06', 4: 'stamp07', 5: 'stamp03' },
+    0: 'err01',
+    1: 'stamp04',
+    2: 'stamp05',
+    3: 'stamp06',
+    4: 'stamp07',
+    5: 'stamp03',
     6: ({ gem_id, newLevel, cost_item_id, cost_item_num }) => {
       this.#raise_mark(gem_id, newLevel, [items(cost_item_id, Number(cost_item_num))])
       this.gemxqchange({ type: 'szgysj' })
@@ -192,7 +231,9 @@ export class GemReplies {
 
   /** Gems have gone for a better one, which is shown when the scene says so, or at once when she has left it. */
   gem_sh_cb = answer<'SC_GEM_SH'>({
-    ...{ 0: 'err01', 2: 'gemsh013', 3: 'p0036' },
+    0: 'err01',
+    2: 'gemsh013',
+    3: 'p0036',
     1: ({ gem_arr, by_id }) => {
       if (!gem_arr) return
       retrv('HeroProxy').drop_gem(...JSON.parse(String(gem_arr)))
@@ -202,7 +243,11 @@ export class GemReplies {
   })
 
   gem_tf_sx = answer<'SC_GEM_TF_SX'>({
-    ...{ 1: 'gem105.1', 2: 'gem105.2', 3: 'gem105.3', 4: 'gem105.4', 5: 'gem105.5' },
+    1: 'gem105.1',
+    2: 'gem105.2',
+    3: 'gem105.3',
+    4: 'gem105.4',
+    5: 'gem105.5',
     0: [
       'gem105.0',
       ({ gem_id, talent_star }) => {

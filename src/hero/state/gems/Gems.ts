@@ -18,7 +18,8 @@ const LISTS = ['HeroGemScreen', 'GemScreen', 'GemEquipScreen']
 const NEW_GEMS = 'new_gem'
 const GRADES = 5
 /** Stage rewards between these ids may be gems. */
-const [BELOW_GEMS, ABOVE_GEMS] = [40_000, 50_000]
+const BELOW_GEMS = 40_000
+const ABOVE_GEMS = 50_000
 
 type Sent = { data?: Readonly<Record<string, Partial<SentGem>>> }
 

@@ -19,7 +19,9 @@ import type { GemRecord } from './record'
 import { kind_id, top_quality } from './treasure'
 
 /** The achievements for treasures, the quality from which everybody hears of one, and the kind of that announcement. */
-const [GATHERED, ANNOUNCED, ANNOUNCEMENT] = [73, 17, 22]
+const GATHERED = 73
+const ANNOUNCED = 17
+const ANNOUNCEMENT = 22
 
 /** She has won a treasure of that kind. */
 function gem_cjiu(id: number, { cj = true, lt = true } = {}): void {
@@ -38,7 +40,8 @@ function get_gem_master_lv(mid: number): number {
 /** What sits in a gem has changed: she sees her new power, and a new rank of gem master. */
 function reseat(gem: GemRecord, change: () => void): void {
   const heroes = retrv('HeroProxy')
-  const [power, master] = [heroes.teamzl, get_gem_master_lv(gem.mid)]
+  const power = heroes.teamzl
+  const master = get_gem_master_lv(gem.mid)
   change()
   heroes.check_zl_tishi(power, heroes.teamzl)
   const now = get_gem_master_lv(gem.mid)
@@ -70,7 +73,9 @@ function refined(reply: Replies['SC_ZHENBAO_JL']): void {
 export class TreasureReplies {
   /** Two of a kind have become one of the next. */
   zhenbao_sjie = answer<'SC_ZHENBAO_SJIE'>({
-    ...{ 0: 'err01', 2: 'jz221', 3: 'znqh5' },
+    0: 'err01',
+    2: 'jz221',
+    3: 'znqh5',
     1: ({ num, before_inc_id, j_id }) => {
       if (!num) return
       retrv('HeroProxy').del_zhenbao_by_id(`${before_inc_id}_${j_id}`, 2 * num)
@@ -82,7 +87,8 @@ export class TreasureReplies {
 
   /** All of some types were merged as far as it goes. The server sends what there is of them now. */
   zhenbao_hc = answer<'SC_ZHENBAO_HC'>({
-    ...{ 0: 'zbaohc05', 1: 'p0036' },
+    0: 'zbaohc05',
+    1: 'p0036',
     2: ({ type: merged }) => {
       const heroes = retrv('HeroProxy')
       const types = String(merged ?? '')
@@ -102,7 +108,11 @@ export class TreasureReplies {
   })
 
   zhenbao_xqian = answer<'SC_ZHBAO_XQIAN'>({
-    ...{ 0: 'err01', 2: 'zhenbao002', 3: 'zhenbao003', 4: 'zhenbao004', 5: 'zhenbao005' },
+    0: 'err01',
+    2: 'zhenbao002',
+    3: 'zhenbao003',
+    4: 'zhenbao004',
+    5: 'zhenbao005',
     1: ({ gem_id, j_id, j_inc_id, seat, j_inlay, refine_exp, refine_level }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
@@ -119,7 +129,8 @@ export class TreasureReplies {
   })
 
   zhenbao_down = answer<'SC_ZHBAO_DOWN'>({
-    ...{ 0: 'err01', 2: 'zhenbao011' },
+    0: 'err01',
+    2: 'zhenbao011',
     1: ({ gem_id, j_id, xq_inc_id, j_inlay, other }) => {
       const heroes = retrv('HeroProxy')
       const gem = heroes.gem_info[gem_id]
@@ -134,7 +145,11 @@ export class TreasureReplies {
   })
 
   zhenbao_jl = answer<'SC_ZHENBAO_JL'>({
-    ...{ 0: 'zhenbaojl04', 1: 'zhenbaojl05', 2: 'zhenbaojl06', 3: 'zhenbaojl07', 4: 'zhenbaojl08' },
+    0: 'zhenbaojl04',
+    1: 'zhenbaojl05',
+    2: 'zhenbaojl06',
+    3: 'zhenbaojl07',
+    4: 'zhenbaojl08',
     5: (reply) => {
       refined(reply)
       fronts.float(Number(reply.flag) ? Lang.zhenbaojl14 : Lang.zhenbaojl18)
@@ -142,12 +157,19 @@ export class TreasureReplies {
   })
 
   zhenbao_yjjl = answer<'SC_ZHENBAO_YJJL'>({
-    ...{ 0: 'zhenbaojl04', 1: 'zhenbaojl05', 2: 'zhenbaojl06', 3: 'zhenbaojl22', 4: 'zhenbaojl23' },
+    0: 'zhenbaojl04',
+    1: 'zhenbaojl05',
+    2: 'zhenbaojl06',
+    3: 'zhenbaojl22',
+    4: 'zhenbaojl23',
     5: ['zhenbaojl14', refined],
   })
 
   baochen_fj = answer<'SC_BAOCHEN_FJ'>({
-    ...{ 0: 'err01', 1: 'zhenbaojl24', 2: 'zhenbaojl25', 3: 'zhenbaojl26' },
+    0: 'err01',
+    1: 'zhenbaojl24',
+    2: 'zhenbaojl25',
+    3: 'zhenbaojl26',
     4: [
       'zhenbaojl27',
       ({ equip_data }) => {
@@ -162,7 +184,10 @@ export class TreasureReplies {
 
   /** A gem has one more open seat. */
   gem_kong = answer<'SC_GEM_KONG'>({
-    ...{ 0: 'err01', 2: 'gem076', 3: 'gem075', 4: 'gem077' },
+    0: 'err01',
+    2: 'gem076',
+    3: 'gem075',
+    4: 'gem077',
     1: ({ gem_id, item_n }) => {
       const gem = retrv('HeroProxy').gem_info[gem_id]
       if (!gem) return

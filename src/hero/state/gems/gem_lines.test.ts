@@ -5,7 +5,8 @@ import { by_rules } from '#dev/server/rows'
 import { level_curve, mark_ladder, refine_curve } from './gem_lines'
 import { refine_at_once, treasure_curve } from './refining'
 
-const [WING, BANGLE] = [5, 1]
+const WING = 5
+const BANGLE = 1
 
 test('steps in the middle of a line, priced by hand', () => {
   by_rules(() => {

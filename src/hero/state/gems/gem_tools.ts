@@ -39,7 +39,8 @@ export interface Raise {
   can?: boolean
 }
 
-const [FIRST_MARKED, FIRST_REFINED] = [4, 5]
+const FIRST_MARKED = 4
+const FIRST_REFINED = 5
 
 const own_stock = (): GemStock => ({ owned: in_stock, gems: Object.values(retrv('HeroProxy').gem_info) })
 

@@ -37,7 +37,12 @@ test('what a recipe takes', () => {
     // 50105 refined to the fifth level, 50205 and two of 50501, with a book and 80000 silver.
     const pearls = recipe_of(24)
     const stack = (j_id: number, num: number, refine_level = 0, gem_id = 0) => ({
-      ...{ id: j_id, j_id, num, refine_level, gem_id, refine_exp: 0 },
+      id: j_id,
+      j_id,
+      num,
+      refine_level,
+      gem_id,
+      refine_exp: 0,
     })
     const treasures = [
       stack(50_105, 9),

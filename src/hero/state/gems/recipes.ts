@@ -152,7 +152,8 @@ export function copy_tests(equip_gem_id: number, gem?: GemRecord): CopyTest[] {
 /** What the copy is like: as grown as it takes, with the random and rare attributes of the other. */
 export const copied = ({ equip_gem, suiji, special }: GemRecord): Partial<GemRecord> => ({
   ...Object.fromEntries(copy_tests(equip_gem).map(({ field, need }) => [field, need])),
-  ...{ suiji, special },
+  suiji,
+  special,
 })
 
 /** Those of her gems of the kind that may be copied. */

@@ -57,12 +57,26 @@ export function gem_record(sent: Partial<SentGem> | undefined): GemRecord | unde
   if (sent.type !== undefined && Number(sent.type) !== type_place) oz_log(`gem_huchi${sent.id}`)
   const told = (field: keyof SentGem): number => Number(sent[field]) || 0
   return {
-    ...{ id: told('id'), equip_gem: kind.id, gem_type: kind.type, type: type_place, quality, mid: told('mid') },
-    ...{ star: told('star') || gems.gem_basic_info(quality), level: told('level') || 1, exp: told('exp') },
-    ...{ suiji: sent.suiji ?? '[]', attr: get_suiji_attr(sent.suiji), j_inlay: [...(sent.j_inlay ?? [0, 0, 0, 0])] },
-    ...{ special: sent.special ?? '', special_attr_record: parsed(sent), washed: sent.washed ?? '' },
-    ...{ refine_level: told('refine_level'), refine_exp: told('refine_exp'), talent_star: told('talent_star') },
-    ...{ wings_level: told('wings_level'), stamp_level: told('stamp_level') },
+    id: told('id'),
+    equip_gem: kind.id,
+    gem_type: kind.type,
+    type: type_place,
+    quality,
+    mid: told('mid'),
+    star: told('star') || gems.gem_basic_info(quality),
+    level: told('level') || 1,
+    exp: told('exp'),
+    suiji: sent.suiji ?? '[]',
+    attr: get_suiji_attr(sent.suiji),
+    j_inlay: [...(sent.j_inlay ?? [0, 0, 0, 0])],
+    special: sent.special ?? '',
+    special_attr_record: parsed(sent),
+    washed: sent.washed ?? '',
+    refine_level: told('refine_level'),
+    refine_exp: told('refine_exp'),
+    talent_star: told('talent_star'),
+    wings_level: told('wings_level'),
+    stamp_level: told('stamp_level'),
     kong_num: told('kong_num') || gems.get_basic_kong({ quality }),
   }
 }

@@ -29,8 +29,14 @@ export const reborn_price = ({ quality }: Pick<GemRecord, 'quality'>): number =>
 
 /** What a rebirth sets back. */
 export const reborn = ({ quality }: Pick<GemRecord, 'quality'>) => ({
-  ...{ star: gems.gem_basic_info(quality), level: 1, exp: 0, talent_star: 0 },
-  ...{ refine_level: 0, refine_exp: 0, wings_level: 0, stamp_level: 0 },
+  star: gems.gem_basic_info(quality),
+  level: 1,
+  exp: 0,
+  talent_star: 0,
+  refine_level: 0,
+  refine_exp: 0,
+  wings_level: 0,
+  stamp_level: 0,
   kong_num: gems.get_basic_kong({ quality }),
 })
 

@@ -50,8 +50,16 @@ export function treasure_record(sent: Partial<SentTreasure> | undefined): Treasu
   const { type, name, quality, refining_exp } = kind
   const told = (field: keyof SentTreasure): number => Number(sent[field]) || 0
   return {
-    ...{ id: told('id'), j_id: kind.id, gem_id: told('gem_id'), num: told('num') },
-    ...{ refine_exp: told('refine_exp'), refine_level: told('refine_level') },
-    ...{ type, name, quality, refining_exp, addtype: Number(Lang.gem097?.[type]) },
+    id: told('id'),
+    j_id: kind.id,
+    gem_id: told('gem_id'),
+    num: told('num'),
+    refine_exp: told('refine_exp'),
+    refine_level: told('refine_level'),
+    type,
+    name,
+    quality,
+    refining_exp,
+    addtype: Number(Lang.gem097?.[type]),
   }
 }

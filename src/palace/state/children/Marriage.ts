@@ -19,7 +19,8 @@ import { ANYBODY } from '../childhood'
 import { type ChildRecord, check_hz_sbing, full_name } from '../records'
 
 /** What the push service and the chat call a proposal. */
-const [PUSH_KIND, PROPOSAL] = [3, 10_000]
+const PUSH_KIND = 3
+const PROPOSAL = 10_000
 /** In this order the busy follow the free in the market's picker. */
 const HINDRANCES: readonly Reason[] = ['offer', 'ill', 'linked', 'race', 'treasure', 'district']
 
@@ -35,8 +36,16 @@ function picker_key(child: ChildRecord): number {
 function announce(child: ChildRecord): void {
   const { id: zinv_id, pinli, meili, skill, skill_level, daishu, strengthen_level, blood_potential } = child
   WebTool.web_msg('', MSG_TYPE.deal, {
-    ...{ pinli, avatar: child.shine_avatar || child.avatar, hname: full_name(child), meili, skill, skill_level },
-    ...{ zinv_id, strengthen_lvl: Math.trunc(strengthen_level), daishu, blood_potential: String(blood_potential) },
+    pinli,
+    avatar: child.shine_avatar || child.avatar,
+    hname: full_name(child),
+    meili,
+    skill,
+    skill_level,
+    zinv_id,
+    strengthen_lvl: Math.trunc(strengthen_level),
+    daishu,
+    blood_potential: String(blood_potential),
   })
 }
 

@@ -18,7 +18,9 @@ import { grow_until } from './Upbringing'
 const KEYWORD = 0xd94541
 const RENAMED = 18
 /** Who counts for the event of a blood line. */
-const [FIRST_EVENT_LINE, LAST_GENERATION, LEAST_CHARM] = [24, 2, 100]
+const FIRST_EVENT_LINE = 24
+const LAST_GENERATION = 2
+const LEAST_CHARM = 100
 
 const palace = () => retrv('PalaceProxy')
 
@@ -74,7 +76,9 @@ export class Naming {
   })
 
   cefeng_cb = answer<'SC_HZ_CEFENG'>({
-    ...{ 0: 'err01', 1: titled, 2: titled },
+    0: 'err01',
+    1: titled,
+    2: titled,
     ...({ 3: 'hzs40', 4: 'hzs41', 5: 'st006', 6: 'hzs92' } as const),
   })
 
@@ -84,8 +88,10 @@ export class Naming {
     if (!hzs_list1.some((child) => child.palace_id === palace_id && next_need(child) === 'title'))
       return void fronts.float(Lang.yjian003)
     fronts.pop_view('AlertView', {
-      ...{ param: texts.setKeywordColor2(Lang.yjian004, [KEYWORD]), setquxiao: Lang.yjian008 },
-      ...{ setqueding: Lang.yjian001, notice_ok: OZ_NOTICE.CS_GET_DATA },
+      param: texts.setKeywordColor2(Lang.yjian004, [KEYWORD]),
+      setquxiao: Lang.yjian008,
+      setqueding: Lang.yjian001,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_HZS_YJCF, palace_id },
     })
   }

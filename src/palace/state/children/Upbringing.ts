@@ -19,7 +19,8 @@ import { fronts } from '#core/tools/fronts'
 import { LESSONS } from '../childhood'
 import { awaits_title, type ChildRecord } from '../records'
 
-const [GROWN, AN_HOUR_OFF] = [3, 7]
+const GROWN = 3
+const AN_HOUR_OFF = 7
 const HOUR = 3600
 /** Seconds for which a growth check counts as under way. */
 const PATIENCE = 30
@@ -36,8 +37,19 @@ export function grow_until(id: Id, res_time: number, fields: Partial<ChildRecord
 function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
   const { xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level } = reply
   const child = palace().up_hz_data({
-    ...{ id, zhuangtai: hz_zt.adult, res_time: 0, fyCandy: 0, jinxiang_add: reply.jinxiang_add ?? 0 },
-    ...{ xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level },
+    id,
+    zhuangtai: hz_zt.adult,
+    res_time: 0,
+    fyCandy: 0,
+    jinxiang_add: reply.jinxiang_add ?? 0,
+    xingge,
+    skill,
+    skill_level,
+    meili,
+    xihao,
+    mainAttribute,
+    sideAttribute,
+    strengthen_level,
   })
   palace().check_hzs_tishi()
   if (child && awaits_title(child)) fronts.notice(OZ_NOTICE.GROWUP, Number(id), 'HzHudongScreen')
@@ -45,7 +57,8 @@ function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
 
 function sped_up(reply: Replies['SC_HZS_SPEED']): void {
   const { id, check, free_jiasu, actualCost } = reply
-  const [state, child] = [Number(reply.state), palace().get_hz1_by_id(id)]
+  const state = Number(reply.state)
+  const child = palace().get_hz1_by_id(id)
   const seconds = state === AN_HOUR_OFF ? HOUR : Number(reply.jiasu) || 0
   if (state !== AN_HOUR_OFF && seconds > 0 && !Number(check)) {
     fronts.float(Lang.hzs29)
@@ -104,7 +117,10 @@ export class Upbringing {
       if (!cd) return
       retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
       fronts.pop_view('AVGView', {
-        ...{ cd, type: OZ_AVG.ZNXG, xuanze, notice_exit: OZ_NOTICE.CS_GET_DATA },
+        cd,
+        type: OZ_AVG.ZNXG,
+        xuanze,
+        notice_exit: OZ_NOTICE.CS_GET_DATA,
         sdata_exit: { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze },
       })
       fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jiaoyang, add: 1 })

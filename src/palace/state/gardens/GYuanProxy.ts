@@ -25,7 +25,8 @@ import { type ConsortRecord, full_name, is_child } from '../records'
 import { type GardenMember, is_ready, member_from, seated } from '../retreat'
 import { RETREAT_DOTS } from './dots'
 
-const [LEVEL, CONSORT] = [1, 1]
+const LEVEL = 1
+const CONSORT = 1
 
 /** What she has of what the banquet's stars ask for. */
 export const guests: Guests = {
@@ -66,8 +67,15 @@ export class GYuanProxy {
   }
 
   gyuan_fresh_anzhi = answer<'SC_GONGYUAN_ANZHI'>({
-    ...{ 0: 'err01', 1: 'yhy030', 2: 'yhy027', 3: 'yhy026', 4: 'hs0009', 6: 'gyuan006', 7: 'gyuan019' },
-    ...{ 8: 'scdju133', 9: 'hystage17' },
+    0: 'err01',
+    1: 'yhy030',
+    2: 'yhy027',
+    3: 'yhy026',
+    4: 'hs0009',
+    6: 'gyuan006',
+    7: 'gyuan019',
+    8: 'scdju133',
+    9: 'hystage17',
     5: ({ mid = '', type = [] }) => {
       const ids = String(mid).split('|')
       const moved = type.flatMap((kind, place) => move_out({ type: kind, id: ids[place] ?? 0 }, 'info') ?? [])
@@ -78,8 +86,11 @@ export class GYuanProxy {
       fronts.close_pop('GYuanAlert')
       ask_again()
       fronts.pop_view('ShengZhiAlert', {
-        ...{ type: 17, name: full_name(first) },
-        ...{ notice_exit: OZ_NOTICE.FRESH_VIEW, type_exit: 'GYuanScreen', sdata_exit: 'azhi' },
+        type: 17,
+        name: full_name(first),
+        notice_exit: OZ_NOTICE.FRESH_VIEW,
+        type_exit: 'GYuanScreen',
+        sdata_exit: 'azhi',
       })
     },
   })
@@ -92,7 +103,8 @@ export class GYuanProxy {
       fronts.notice(OZ_NOTICE.FRESH_GYUAN_SEAT, { num })
       fronts.float(Lang.gyuan010)
     },
-    ...{ 1: 'gyuan009', 2: 'myinfo05' },
+    1: 'gyuan009',
+    2: 'myinfo05',
   })
 
   gyuan_zhaohui = answer<'SC_GONGYUAN_ZHAOHUI'>({
@@ -114,7 +126,10 @@ export class GYuanProxy {
 
   gyuan_shangci = answer<'SC_GONGYUAN_SC'>({
     0: (reply) => void this.#treated(reply),
-    ...{ 3: 'gy03', 4: 'sc009', 5: 'gy09', other: 'err01' },
+    3: 'gy03',
+    4: 'sc009',
+    5: 'gy09',
+    other: 'err01',
   })
 
   async #treated(reply: Replies['SC_GONGYUAN_SC']): Promise<void> {
@@ -145,7 +160,8 @@ export class GYuanProxy {
       fronts.fresh_view({ type: 'jiu' }, 'GYuanZhaohuiScreen')
       fronts.fresh_view('jiu', 'GYuanScreen')
     },
-    ...{ 3: 'gy14', other: 'err01' },
+    3: 'gy14',
+    other: 'err01',
   })
 
   gyuan_jyqh = answer<'SC_GONGYUAN_JYQH'>({
@@ -160,7 +176,10 @@ export class GYuanProxy {
       fronts.fresh_view({ type: of_level ? 'sj' : news }, 'HJJYScreen')
       retrv('HeroProxy').check_zl_tishi()
     },
-    ...{ 3: 'gy07', 4: 'sc009', 5: 'gy09', other: 'err01' },
+    3: 'gy07',
+    4: 'sc009',
+    5: 'gy09',
+    other: 'err01',
   })
 
   get_seat_max(): number {

@@ -85,8 +85,16 @@ export class Garden {
   }
 
   yhy_pq_cb = answer<'SC_YHYUAN_PQ'>({
-    ...{ 0: 'yhy005', 1: 'jz221', 2: 'err01', 4: 'hzs81', 7: 'yhy040', 8: 'yhy039', 9: 'yhy050', 11: 'yhy062' },
-    ...{ 12: 'scdju134', 13: 'hystage17' },
+    0: 'yhy005',
+    1: 'jz221',
+    2: 'err01',
+    4: 'hzs81',
+    7: 'yhy040',
+    8: 'yhy039',
+    9: 'yhy050',
+    11: 'yhy062',
+    12: 'scdju134',
+    13: 'hystage17',
     5: () => busy(Lang.yhy027)(),
     6: () => busy(Lang.yhy026)(),
     3: ({ building, zinv_id = '', up = {} }) => {
@@ -107,8 +115,12 @@ export class Garden {
       fronts.close_pop('YHYuanZpAlert')
       const grown: Grown = { type: garden.building, exp: [before, { exp: garden.exp, level: garden.level }] }
       fronts.pop_view('ShengZhiAlert', {
-        ...{ type: 14, name: full_name(first), t_name: ApiTool.getAPINode('YHYUAN', { id: building })?.name ?? '' },
-        ...{ notice_exit: OZ_NOTICE.FRESH_VIEW, type_exit: 'YHYuanScreen', sdata_exit: grown },
+        type: 14,
+        name: full_name(first),
+        t_name: ApiTool.getAPINode('YHYUAN', { id: building })?.name ?? '',
+        notice_exit: OZ_NOTICE.FRESH_VIEW,
+        type_exit: 'YHYuanScreen',
+        sdata_exit: grown,
       })
       const num = gone.length
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'flowergo', num })
@@ -117,7 +129,8 @@ export class Garden {
   })
 
   yhy_lq_cb = answer<'SC_YHYUAN_LQ'>({
-    ...{ 0: 'yhy005', 1: 'wbvip01' },
+    0: 'yhy005',
+    1: 'wbvip01',
     2: ({ building, award_time }) => {
       const garden = this.yhy_d[building]
       if (!garden || !award_time) return
@@ -140,7 +153,9 @@ export class Garden {
   })
 
   yhy_zhh_cb = answer<'SC_YHYUAN_ZHH'>({
-    ...{ 0: 'err01', 1: 'znqh5', 5: 'yxd54' },
+    0: 'err01',
+    1: 'znqh5',
+    5: 'yxd54',
     3: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
     4: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
     2: ({ building, ...reply }, { request }) => {

@@ -60,7 +60,9 @@ export class Hive {
   }
 
   yhy_fchao_feed = answer<'SC_FENGCHAO_FEED'>({
-    ...{ 0: 'kq002', 1: 'yhy057', 2: 'yhy056' },
+    0: 'kq002',
+    1: 'yhy057',
+    2: 'yhy056',
     3: [
       'yhy058',
       ({ exp, item_num }) => {
@@ -76,7 +78,9 @@ export class Hive {
   })
 
   yhy_fchao_skill_sj = answer<'SC_FENGCHAO_SKILL_SJ'>({
-    ...{ 0: 'yhy073', 2: 'yhy074', 3: 'yhy075' },
+    0: 'yhy073',
+    2: 'yhy074',
+    3: 'yhy075',
     1: [
       'yhy076',
       ({ sk_lv, cost = [] }) => {

@@ -83,9 +83,11 @@ test('only titled grown-ups get into the gardens, whoever asks', () => {
 
 test('who comes home has all that she had; her carriage has not waited for her', () => {
   const page = play('m1')
-  const [now, palace] = [server.s_time, retrv('PalaceProxy')]
+  const now = server.s_time
+  const palace = retrv('PalaceProxy')
   const well = household(player_of(page)).consorts.filter(({ status }) => status === fz_zt.well)
-  const [own, guest] = [well.find(({ mid }) => mid === 201), well.find(({ mid }) => mid > 1000)]
+  const own = well.find(({ mid }) => mid === 201)
+  const guest = well.find(({ mid }) => mid > 1000)
   for (const who of [own, guest])
     Object.assign(who ?? {}, { pet: 77, dew_num: 40, daoju2: 9, viking: 3, blood_potential: 4, wqj_res: now + 600 })
   const visits = { t: OZ_NETS.CS_YXD_XQ_FZDATA, type: 0 } as const

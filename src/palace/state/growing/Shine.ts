@@ -38,7 +38,13 @@ const REFUSED = { 0: 'znzban022', 2: 'err01', 3: 'znzban023', 4: 'znzban010', 5:
 /** Shining portraits and their stars. */
 export class Shine {
   set_znsy_state = answer<'SC_ZNSY_STATE'>({
-    ...{ 0: 'znzban04', 1: 'znzban05', 2: 'znzban06', 3: 'znzban07', 4: 'znzban08', 5: 'znzban09', 6: 'znzban034' },
+    0: 'znzban04',
+    1: 'znzban05',
+    2: 'znzban06',
+    3: 'znzban07',
+    4: 'znzban08',
+    5: 'znzban09',
+    6: 'znzban034',
     7: (reply) => {
       const { avatar, equip_id: id, itemRemain, hy_rate = 0 } = reply
       const who = shown(reply)
@@ -49,11 +55,13 @@ export class Shine {
       show_linked_power(who, true)
       fronts.fresh_view('sysx', 'HZhiTrainShineUI')
     },
-    ...{ 8: 'znzban037', 9: 'peiyang011' },
+    8: 'znzban037',
+    9: 'peiyang011',
   })
 
   reset_znsy_state = answer<'SC_ZNSY_RESET'>({
-    ...{ 0: 'znzban011', 2: 'peiyang011' },
+    0: 'znzban011',
+    2: 'peiyang011',
     1: [
       'znzban012',
       (reply) => {
@@ -86,7 +94,8 @@ export class Shine {
   })
 
   znxy_cqstar = answer<'SC_ZNXY_CQSTAR'>({
-    ...{ 0: 'err01', 2: 'znzban031' },
+    0: 'err01',
+    2: 'znzban031',
     1: ({ avatar }) => {
       for (const { avatar: sharp_id, num } of cards_in(avatar)) {
         const card = ApiTool.getAPINode('LIHUIRES', { sharp_id })?.equip_id

@@ -27,7 +27,9 @@ function learnt({ type, fzid: id, skill_id, new_level }: Replies['SC_JNXX_LVUP' 
 /** Charm from secret treasures, and the levels of skills. */
 export class Talents {
   update_mibao_meili = answer<'SC_MEILI_MIBAO'>({
-    ...{ 0: 'mibao17', 2: 'mibao9', 3: 'mibao16' },
+    0: 'mibao17',
+    2: 'mibao9',
+    3: 'mibao16',
     1: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
     4: ({ type, id, itemId, itemNum, addNum, total }) => {
       awards.check_xh([{ id: itemId, num: itemNum }])

@@ -59,9 +59,21 @@ export class Trips {
   }
 
   readonly #answer = answer<'SC_YOUXUE'>({
-    ...{ 0: 'youxuetip01', 1: 'youxuetip02', 2: 'youxuetip04', 3: 'youxuetip03', 4: 'youxuetip05', 5: 'youxuetip06' },
-    ...{ 6: 'youxuetip07', 7: 'youxuetip08', 8: 'youxuetip09', 9: error_with_state, 13: error_with_state },
-    ...{ 10: 'youxuetip10', 11: 'youxuetip11', 12: 'youxuetip12', 16: 'peiyang011' },
+    0: 'youxuetip01',
+    1: 'youxuetip02',
+    2: 'youxuetip04',
+    3: 'youxuetip03',
+    4: 'youxuetip05',
+    5: 'youxuetip06',
+    6: 'youxuetip07',
+    7: 'youxuetip08',
+    8: 'youxuetip09',
+    9: error_with_state,
+    13: error_with_state,
+    10: 'youxuetip10',
+    11: 'youxuetip11',
+    12: 'youxuetip12',
+    16: 'peiyang011',
     14: (reply) => {
       const who = addressed(reply, 'growth')
       if (who) this.#came_home(who, reply)
@@ -88,7 +100,9 @@ export class Trips {
   }
 
   onYxChongzhi = answer<'SC_YOUXUE_CZ'>({
-    ...{ 0: 'err01', 1: 'youxue002', 4: 'peiyang011' },
+    0: 'err01',
+    1: 'youxue002',
+    4: 'peiyang011',
     2: () => jumps.open_shop_inquiry(),
     3: [
       'youxue021',
@@ -97,8 +111,10 @@ export class Trips {
         const who = addressed(reply, 'growth')
         if (!who) return
         change(who, {
-          ...{ strengthen_level: new_strengthen_level, sideAttribute: sideAttribute_new },
-          ...{ blood_potential: blood_potential_new, hy_rate },
+          strengthen_level: new_strengthen_level,
+          sideAttribute: sideAttribute_new,
+          blood_potential: blood_potential_new,
+          hy_rate,
         })
         this.set_yx_dest(reply)
         fronts.fresh_view(undefined, 'HZhiTrainYXueUI')

@@ -24,7 +24,8 @@ export interface PortraitComment {
 
 const CHILDREN = 1
 /** Kinds of the page that shows a portrait. */
-const [PORTRAIT, CONSORT] = [2, 4]
+const PORTRAIT = 2
+const CONSORT = 4
 
 const no_such = ({ type }: { type: number }): void =>
   fronts.float(texts.format(Lang.tj00001, Number(type) === CHILDREN ? Lang.zn : Lang.fz))

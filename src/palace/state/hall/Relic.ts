@@ -19,12 +19,21 @@ export class Relic {
 
   dq_js = answer<'SC_DQ_JS'>({
     0: ({ unlockCost }) => unlockCost && this.#raised(1, unlockCost),
-    ...{ 1: 'err01', 2: 'nation05', 3: 'xinwu035', 4: 'znzban010', 5: 'znqh6' },
+    1: 'err01',
+    2: 'nation05',
+    3: 'xinwu035',
+    4: 'znzban010',
+    5: 'znqh6',
   })
 
   dq_sj = answer<'SC_DQ_SJ'>({
     0: ({ level, cost }) => cost && this.#raised(Number(level), cost),
-    ...{ 1: 'zhenbao010', 2: 'xinzhlv02', 3: 'err01', 4: 'err01', 5: 'znzban010', 6: 'znqh6' },
+    1: 'zhenbao010',
+    2: 'xinzhlv02',
+    3: 'err01',
+    4: 'err01',
+    5: 'znzban010',
+    6: 'znqh6',
   })
 
   cal_dq_red(): void {

@@ -20,7 +20,9 @@ export enum read_type {
 }
 
 /** How an entry stands: known by sight is a child of hers who is still small. */
-export const [UNKNOWN, SEEN, OWNED] = [0, 1, 2]
+export const UNKNOWN = 0
+export const SEEN = 1
+export const OWNED = 2
 
 export interface Entry {
   id: number

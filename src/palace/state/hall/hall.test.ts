@@ -101,7 +101,8 @@ test('levels of seals count at the server too, and a whole blood line once', () 
 test('a grown-up whose charm is raised later reaches the achievement too, once; unknown counts are asked for', () => {
   const { page, hall } = in_hall()
   ask({ t: OZ_NETS.CS_HZS_DATA })
-  const [palace, charm] = [retrv('PalaceProxy'), 10]
+  const palace = retrv('PalaceProxy')
+  const charm = 10
   const { id = '' } = palace.hzs_list1.find(({ fenghao }) => fenghao) ?? {}
   const asked = () => page.sent(OZ_NETS.CS_CHENGJIU_MAIN).length
   const before = asked()
@@ -197,7 +198,8 @@ test('the first look at the treasures tells nothing; of several that grow at onc
 test('the painting is unsealed and raised for its price, makes her stronger and goes into battle', () => {
   const { page, hall } = in_hall('top1')
   const heroes = retrv('HeroProxy')
-  const [before, level] = [heroes.teamzl, hall.dqlv]
+  const before = heroes.teamzl
+  const level = hall.dqlv
   cs_data({ t: OZ_NETS.CS_DQ_SJ, level: level + 1, skip: true })
   clock.step(1000)
   expect([hall.dqlv, heroes.teamzl > before]).toEqual([level + 1, true])

@@ -10,7 +10,8 @@ import { as_child, type ChildRecord, people_in } from '../records'
 import { in_first_guide } from './Children'
 
 /** Where the two upper classes of charm begin. */
-const [PEERLESS, HIGH] = [100, 81]
+const PEERLESS = 100
+const HIGH = 81
 const BIRTH_FUND = 5
 const FIRST_BIRTH = 'sq1004'
 const NEWBORN = { zhuangtai: hz_zt.baby, pingjia: 0, jplj_res: 0, is_associated: [0] }
@@ -44,7 +45,8 @@ export class Births {
     const born = unknown(zinv_info)
       .map((child) => as_child({ ...child, ...NEWBORN }))
       .reverse()
-    const [shown, summon] = [born.at(-1), palace._cur_zj_data]
+    const shown = born.at(-1)
+    const summon = palace._cur_zj_data
     palace.hz_total_num++
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'getson', num: born.length })
     fronts.call_external('update_ziyu', { key: 'taiguo', value: today_zinv_count || 0 })
@@ -92,7 +94,11 @@ export class Births {
 
   #show_first_birth(): void {
     fronts.pop_view('AVGView', {
-      ...{ cd: FIRST_BIRTH, type: OZ_AVG.GUIDE, id: 0, avatar: retrv('GuideProxy').slt_info.res, yxd_sq: 1 },
+      cd: FIRST_BIRTH,
+      type: OZ_AVG.GUIDE,
+      id: 0,
+      avatar: retrv('GuideProxy').slt_info.res,
+      yxd_sq: 1,
       api: { name: 'guide_juqing', key: 'chapter', value: FIRST_BIRTH },
       loadAni: { loadAni: LOAD_DG.ZHAOJIAN, wait: true },
     })

@@ -42,7 +42,8 @@ export class Candidates {
 
   /** Last digit: 1 everybody, 2 children, 3 consorts. Tens: 0 all of them, 1 the able, 2 the others. */
   get_pq_arr_by_type(code: number): Candidate[] {
-    const [tens, kind] = [Math.floor(code / 10), code % 10]
+    const tens = Math.floor(code / 10)
+    const kind = code % 10
     return this.#candidates.filter(
       ({ ly, pq_order }) => (kind === 1 || kind === ly + 1) && (!tens || tens === (pq_order === ABLE ? 1 : 2)),
     )

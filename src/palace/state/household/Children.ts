@@ -29,7 +29,8 @@ import { count_by_palace, PALACES } from '../seats'
 export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
 
 /** Kinds of achievements. Those of a blood line lie above a base, which is another for the late lines. */
-const [BORN, GROWN_UP] = [9, 10]
+const BORN = 9
+const GROWN_UP = 10
 const line_achievement = (line: number): number => line + (line > 50 ? 1000 : 10)
 
 /** What somebody so charming achieves, if it is not achieved yet. */
@@ -112,7 +113,8 @@ export class Children {
   }
 
   remove_hz_by_id(id: Id): ChildRecord | undefined {
-    const [palace, child] = [retrv('PalaceProxy'), this.get_hz1_by_id(id)]
+    const palace = retrv('PalaceProxy')
+    const child = this.get_hz1_by_id(id)
     if (!child) return undefined
     this.hzs_list1 = this.hzs_list1.filter((other) => other !== child)
     this.hzs_list1_copy = this.hzs_list1_copy.filter((other) => other !== child.id)
@@ -126,7 +128,8 @@ export class Children {
 
   /** A change of `palace_id` moves it: the free places of both palaces follow. */
   up_hz_data({ id, ...fields }: Row & { id: Id }): ChildRecord | undefined {
-    const [palace, child] = [retrv('PalaceProxy'), this.get_hz1_by_id(id)]
+    const palace = retrv('PalaceProxy')
+    const child = this.get_hz1_by_id(id)
     if (!child) return undefined
     palace.free_places(child.palace_id, 1)
     Object.assign(child, child_fields(fields))

@@ -10,7 +10,10 @@ import { fronts } from '#core/tools/fronts'
 import type { BaoJuRecord } from '../records'
 
 /** Where the collection hall keeps the progress of bonds, and its word for them. */
-const [RANKS, VOICES, SKINS, stype] = [100, 200, 300, 8]
+const RANKS = 100
+const VOICES = 200
+const SKINS = 300
+const stype = 8
 const LINE_COMPLETE = 61
 
 /** What the palace has collected: treasures, portraits, bonds. */

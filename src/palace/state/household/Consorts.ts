@@ -96,7 +96,8 @@ export class Consorts {
     const consort = this.up_fz_info(sent.id, fields, false)
     this.#learn_voices(consort)
 
-    const [heroes, codex] = [retrv('HeroProxy'), find_proxy('CangJingGeProxy')]
+    const heroes = retrv('HeroProxy')
+    const codex = find_proxy('CangJingGeProxy')
     if (is_guest) {
       heroes.check_paiqian()
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.mn, value: 1 })

@@ -13,7 +13,8 @@ import { as_child, awaits_title, type ChildRecord, is_dead, people_in } from '..
 
 const { PAGE_NUM, SC_MID_BASE } = OZ_COMMON
 /** The type of a link that names a child by its id, and of the CS_FZ_INFO that opens one. */
-const [BY_ID, OPEN_CHILD] = [3, 18]
+const BY_ID = 3
+const OPEN_CHILD = 18
 
 type Pages = Record<number, ChildRecord[]>
 
@@ -47,7 +48,10 @@ export class Quarters {
   set hzs_shaixuan(filter: KinFilter | null) {
     if (JSON.stringify(filter) === JSON.stringify(this.#filter)) return
     this.#filter = filter
-    Object.assign(this, { hzs_list2: {}, hzs_list3: {}, hzs_page2: 1, hzs_page3: 1 })
+    this.hzs_list2 = {}
+    this.hzs_list3 = {}
+    this.hzs_page2 = 1
+    this.hzs_page3 = 1
   }
 
   /** Betrothal gifts by their group, each under the group's name and with its price in gold. */
@@ -63,7 +67,8 @@ export class Quarters {
 
   init_hzs_data(reply: Replies['SC_HZS_DATA']): void {
     if (reply.palace_id === undefined) return
-    const [palace, type] = [retrv('PalaceProxy'), Number(reply.type)]
+    const palace = retrv('PalaceProxy')
+    const type = Number(reply.type)
     palace.extend_hzs[reply.palace_id] = Number(reply.extend_max_num) || 0
     this.hzs_jiasu_num = Number(reply.free_jiasu ?? this.hzs_jiasu_num)
     if (type === 2 || type === 3) {
@@ -99,7 +104,8 @@ export class Quarters {
   get_page_data(all?: 'all'): ChildRecord[] | undefined {
     const type = this.cur_hzs_type ?? 1
     if (type === 1) return structuredClone(this.#own_page(all))
-    const [pages, page] = [this[`hzs_list${type}`], this[`hzs_page${type}`]]
+    const pages = this[`hzs_list${type}`]
+    const page = this[`hzs_page${type}`]
     const cached = type === 2 && this._fresh_hzs2 ? undefined : pages[page]
     if (!cached)
       fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page, skip: true, shaixuan: JSON.stringify(this.#filter) })

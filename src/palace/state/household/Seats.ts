@@ -56,7 +56,9 @@ export class Seats {
     is_open,
     palace_id,
   }: Replies['SC_YXD_DATA']): void {
-    const [palace, is_empty, free] = [Number(palace_id), Number(state) === 0, Number(hz_kongwei) || 0]
+    const palace = Number(palace_id)
+    const is_empty = Number(state) === 0
+    const free = Number(hz_kongwei) || 0
     this.extend_yxd[palace] = Number(extend_max_num) || 0
     this.res_hzs[palace] = is_empty ? free || capacity(row_of(palace), SEATS.child) : Math.max(0, free)
     this._is_open[palace] = Number(is_open ?? 1)
@@ -118,7 +120,8 @@ export class Seats {
   })
 
   #bought({ type, buy_num, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
-    const [kind, bought] = [seats_of_type(type), Number(buy_num)]
+    const kind = seats_of_type(type)
+    const bought = Number(buy_num)
     if (kind) {
       if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
       this[kind.bought][palace_id] = bought

@@ -252,7 +252,9 @@ test('candidates for a hero: the able first, the others by what keeps them', () 
       { id: 3, mid: 201 },
     ],
     [{ hy_state: 2 }, { fenghao: '' }, { is_associated: [101, 0] }, { res: 60 }, { meili: 90 }].map((own, at) => ({
-      ...{ ...titled, ...own, id: at + 4 },
+      ...titled,
+      ...own,
+      id: at + 4,
     })),
   )
   expect([palace.pre_pq_team([8]), palace.pre_pq_team([3])]).toEqual([false, true])

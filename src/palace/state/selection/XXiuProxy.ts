@@ -109,7 +109,9 @@ export class XXiuProxy {
     this.junzi_buy_num = Number(junzi_buy) || 0
     this.xxrecord = pick
     const [cycle_start = 0, hero_id = 0, cur_chengjiu_n = 0] = pickData.map(Number)
-    Object.assign(this, { cycle_start, hero_id, cur_chengjiu_n })
+    this.cycle_start = cycle_start
+    this.hero_id = hero_id
+    this.cur_chengjiu_n = cur_chengjiu_n
     timers.add_auto_r([{ type: auto_type.xxiu, time: times.get_hour_time(clock.s_time, 0, true) }])
     this.#changed()
   }
@@ -157,10 +159,13 @@ export class XXiuProxy {
   })
 
   #drawn(reply: Replies['SC_XXIU_TYPE']): void {
-    const [kind, num] = [draw_kind(reply.type), Number(reply.num)]
+    const kind = draw_kind(reply.type)
+    const num = Number(reply.num)
     if (!kind || !reply.awards) return
     const { type, free, achievement, weekly } = kind
-    const [record, row, items] = [this.xxiu_info[type], cost_row(type), reply.awards.slice(0, -1)]
+    const record = this.xxiu_info[type]
+    const row = cost_row(type)
+    const items = reply.awards.slice(0, -1)
     if (record && free && reply[free.reply] !== undefined) record[free.field] = after(reply[free.reply])
     if (reply.coin_free !== undefined) this.ybimf = Number(reply.coin_free)
     if (reply.price && row) spend([draw_cost(row, num)])
@@ -198,7 +203,8 @@ export class XXiuProxy {
   }
 
   #count(type: number, reply: Guarantees & { num: number }): void {
-    const [record, num] = [this.xxiu_info[type], Number(reply.num)]
+    const record = this.xxiu_info[type]
+    const num = Number(reply.num)
     if (record) record.num += num
     for (const field of ['bizhong', 'bizhong2'] as const)
       if (reply[field] !== undefined) this.xxrecord[field] = reply[field]

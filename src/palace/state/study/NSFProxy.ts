@@ -140,7 +140,9 @@ export class NSFProxy implements Learner {
   }
 
   jsuo_kemu = answer<'SC_NSF_JSUO'>({
-    ...{ 0: 'err01', 2: 'nsf002', 3: 'nsf003' },
+    0: 'err01',
+    2: 'nsf002',
+    3: 'nsf003',
     1: ({ id, add_property }) => {
       if (!id || !add_property) return
       this.#open(id, add_property)
@@ -153,13 +155,15 @@ export class NSFProxy implements Learner {
   })
 
   xuexi_kemu = answer<'SC_NSF_XUEXI'>({
-    ...{ 0: 'err01', 2: 'nsf012' },
+    0: 'err01',
+    2: 'nsf012',
     1: ({ id, add_property, dj, select_type, type }) => {
       if (!id || !add_property) return
       this.curr_xz_kemu_id = Number(id)
       this.xuexi_attr = numbers(add_property)
       if (dj) awards.set_item_num(dj.item_id, dj.num)
-      const [act_id, add] = [TAUGHT[select_type], LESSONS[type] ?? 1]
+      const act_id = TAUGHT[select_type]
+      const add = LESSONS[type] ?? 1
       if (act_id) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
       fronts.notice(OZ_NOTICE.NSF_XUEXI_SUCC, Number(id))
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'bookroom', num: add })
@@ -181,7 +185,8 @@ export class NSFProxy implements Learner {
   })
 
   duihuan = answer<'SC_NSF_DUIHUAN'>({
-    ...{ 0: 'err01', 2: 'pick011' },
+    0: 'err01',
+    2: 'pick011',
     1: ({ ex_id, num }) => {
       const row = ApiTool.getAPINode('NAN_EXCHANGE', { id: ex_id })
       if (!row) return

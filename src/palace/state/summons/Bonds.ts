@@ -42,7 +42,8 @@ function reward({ mid }: ConsortRecord, { type_one, reward }: Bond): void {
 
 /** Raises her rank; the decree leads on to what waits to be shown, and that to her new title. */
 function promote(consort: ConsortRecord, weifen: number): void {
-  const [old_wf, num] = [titles.get_mn_wf(consort), consort.weifen - weifen]
+  const old_wf = titles.get_mn_wf(consort)
+  const num = consort.weifen - weifen
   fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen, weifen] })
   palace().up_fz_info(consort.id, { weifen })
   fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jinfeng, add: 1 })
@@ -51,8 +52,11 @@ function promote(consort: ConsortRecord, weifen: number): void {
   const change = { old_wf, new_wf: titles.get_mn_wf(consort) }
   const sdata = { name: 'JFengGiftAlert', param: { type: jiban_type.JINJIE, ...change, mn: consort } }
   fronts.pop_view('ShengZhiAlert', {
-    ...{ type: 12, name: consort.name, ...change },
-    ...{ notice_exit: OZ_NOTICE.SHOW_AWARD, sdata_exit: { notice: OZ_NOTICE.POP_VIEW, sdata } },
+    type: 12,
+    name: consort.name,
+    ...change,
+    notice_exit: OZ_NOTICE.SHOW_AWARD,
+    sdata_exit: { notice: OZ_NOTICE.POP_VIEW, sdata },
   })
 }
 
@@ -89,7 +93,8 @@ export class Bonds {
     0: 'p0034',
     1: () =>
       fronts.pop_view('BuyAlertView', {
-        ...{ param: { item: OZ_ITEM.czbd, c_n: 1 }, notice_ok: OZ_NOTICE.CS_GET_DATA },
+        param: { item: OZ_ITEM.czbd, c_n: 1 },
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
         sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
       }),
     2: (reply) => this.#named(reply),
@@ -97,7 +102,8 @@ export class Bonds {
   })
 
   #unlocked({ mid, jinfeng_id, up, item_change }: Replies['SC_JIBAN_JIESUO']): void {
-    const [consort, bond] = [consort_of(mid), ApiTool.getAPINode('JFENGAWARD', { id: jinfeng_id })]
+    const consort = consort_of(mid)
+    const bond = ApiTool.getAPINode('JFENGAWARD', { id: jinfeng_id })
     if (!consort || !bond) return
     if (up) palace().up_fz_info(consort.id, { jinfeng: up.cefeng })
     set_counts(item_change)

@@ -60,7 +60,9 @@ export class QuickGrowth {
 
   #kscz_prop_handle({ awards, skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {
     fronts.pop_view('YXDKSZJAwardAlert', {
-      ...{ skill_id: row.id, awards, basic_skill_count: use_count(row) },
+      skill_id: row.id,
+      awards,
+      basic_skill_count: use_count(row),
       basic_ltp_count: retrv('PackProxy').get_item_num(OZ_ITEM.yys),
     })
     const counts = this.racial_skill_info[racial_key(row)]?.split('|') ?? []

@@ -39,7 +39,8 @@ const GUIDED = 5
 const SUMMON_TASKS = [23, 40, 41, 42, 43, 44]
 const EXPECTING = [fz_zt.yun1, fz_zt.yun2, fz_zt.yun3]
 /** The hero with two voices, and the last line of her first. */
-const [TWO_VOICES, FIRST_VOICE_ENDS] = [30, 3050]
+const TWO_VOICES = 30
+const FIRST_VOICE_ENDS = 3050
 const COUNTERS = { daoju1: weekly_type.sc_jtyn, daoju2: weekly_type.sc_jxy } as const
 
 const FAVOUR: Record<number, (result: SkillResult) => number> = {
@@ -85,7 +86,11 @@ export class Summons {
     if (!play) return
     fronts.close_pop('AVGView')
     fronts.pop_view('AVGView', {
-      ...{ ...data, cd: fz, type, pet, shicong },
+      ...data,
+      cd: fz,
+      type,
+      pet,
+      shicong,
       ...(child && { child, new_yun: true }),
       ...(opening && { loadAni: { loadAni: LOAD_DG.ZHAOJIAN, wait: true } }),
     })
@@ -93,7 +98,8 @@ export class Summons {
 
   /** The scene that the summon held back. */
   show_birth_avg(id: Id, child: ChildRecord): void {
-    const [fz, summon] = [retrv('PalaceProxy').get_curr_mn(id), this._cur_zj_data]
+    const fz = retrv('PalaceProxy').get_curr_mn(id)
+    const summon = this._cur_zj_data
     if (fz && summon)
       this.show_fz_dia({ fz, data: summon.data.at(-1), pet: summon.gained, child }, OZ_MARK.IN_GUIDE !== GUIDED)
   }
@@ -186,7 +192,8 @@ export class Summons {
   /** The favour that the summon itself has brought. */
   #take_result(fz: ConsortRecord, result: SummonResult): number {
     const palace = retrv('PalaceProxy')
-    const [{ up, new_favorite }, before] = [result, fz.pet]
+    const { up, new_favorite } = result
+    const before = fz.pet
     if (up) {
       const bonds = (up.jinfeng ?? []).filter(({ state }) => Number(state) === UNLOCKED)
       for (const bond of bonds) palace.jiesuo_jiban_cb({ ...bond, mid: fz.mid })

@@ -36,7 +36,11 @@ export class TradeProxy {
   }
 
   on_trade = answer<'SC_TRADE_TS'>({
-    ...{ 1: 'trade12', 2: 'trade13', 3: 'trade11', 4: 'err01', 5: 'trade05' },
+    1: 'trade12',
+    2: 'trade13',
+    3: 'trade11',
+    4: 'err01',
+    5: 'trade05',
     0: ({ totalCostGuoYun, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
       if (!given) return
       find_proxy('HYProxy')?.change_gy_num?.(-totalCostGuoYun)
@@ -48,7 +52,11 @@ export class TradeProxy {
   })
 
   on_trade_qbts = answer<'SC_TRADE_QBTS'>({
-    ...{ 1: 'trade14', 2: 'trade13', 3: 'trade15', 4: 'err01', 5: 'trade07' },
+    1: 'trade14',
+    2: 'trade13',
+    3: 'trade15',
+    4: 'err01',
+    5: 'trade07',
     0: ({ totalCostGuoYun, palace_id, allShowArr }) => {
       if (!allShowArr) return
       find_proxy('HYProxy')?.change_gy_num?.(-totalCostGuoYun)
@@ -56,7 +64,8 @@ export class TradeProxy {
         const num = this.#note(palace_id, merchant_id, totalTradeTimes)
         return {
           name: ApiTool.getAPINode('PALACEMERCHANTLIHUI', { id: merchant_id })?.name ?? '',
-          ...{ num, cost: num * (ApiTool.getAPINode('PALACEMERCHANT', { merchant_id })?.cost ?? 0) },
+          num,
+          cost: num * (ApiTool.getAPINode('PALACEMERCHANT', { merchant_id })?.cost ?? 0),
           award: showAwards.tsAwards,
           ...(showAwards.jsAwards && { award2: showAwards.jsAwards }),
         }

@@ -63,7 +63,9 @@ export class Treasures {
   bj_jcfy_cb = answer<'SC_BAOJU_JCFY'>({ 1: 'err01', 2: with_name('scdju119'), 0: this.#unseal, 3: this.#unseal })
 
   bj_uplv_cb = answer<'SC_BAOJU_UPLV'>({
-    ...{ 0: 'err01', 1: 'jnxx_upLevel_tips.2', 2: with_name('scdju120') },
+    0: 'err01',
+    1: 'jnxx_upLevel_tips.2',
+    2: with_name('scdju120'),
     3: ({ item_id, level, cost_item_num }) => {
       if (!this.#grow(item_id, { level })) return
       spend(item_id, cost_item_num)
@@ -73,7 +75,10 @@ export class Treasures {
   })
 
   bj_star = answer<'SC_BAOJU_STAR'>({
-    ...{ 0: 'err01', 1: 'bjjb05', 2: 'bjjb06', 3: 'nine05' },
+    0: 'err01',
+    1: 'bjjb05',
+    2: 'bjjb06',
+    3: 'nine05',
     4: ({ noble, star, cost_item_id, cost_item_num }) => {
       const info = this.#grow(noble, { star })
       spend(cost_item_id, cost_item_num)
@@ -83,7 +88,9 @@ export class Treasures {
   })
 
   bj_cz = answer<'SC_BAOJU_CZ'>({
-    ...{ 0: 'err01', 1: 'bjjb05', 2: 'bjjb07' },
+    0: 'err01',
+    1: 'bjjb05',
+    2: 'bjjb07',
     3: ({ noble }) => {
       this.#grow(noble, { star: 0 })
       tell()
@@ -91,7 +98,12 @@ export class Treasures {
   })
 
   bj_sc_cb = answer<'SC_BAOJU_SC'>({
-    ...{ 0: 'err01', 1: 'scdju122', 2: 'scdju123', 3: 'scdju124', 4: 'scdju124', 5: 'scdju126' },
+    0: 'err01',
+    1: 'scdju122',
+    2: 'scdju123',
+    3: 'scdju124',
+    4: 'scdju124',
+    5: 'scdju126',
     6: ({ noble_id, type, zinv_id }) => {
       const treasure = palace().bj_info[noble_id]
       if (!treasure) return
@@ -109,7 +121,10 @@ export class Treasures {
   })
 
   bj_tw_cb = answer<'SC_BAOJU_TW'>({
-    ...{ 0: 'err01', 1: 'scdju122', 2: 'scdju139', 3: 'scdju139' },
+    0: 'err01',
+    1: 'scdju122',
+    2: 'scdju139',
+    3: 'scdju139',
     4: ({ noble_awa: award }) => {
       const { bj_tw_info: cd } = this
       if (cd) fronts.pop_view('AVGView', { type: OZ_AVG.baoju, cd, award, add_num: award?.[0]?.shuliang ?? 0 })

@@ -248,7 +248,9 @@ export class XqinProxy {
   #visit(sent: Partial<Trip>): Partial<CarriageRecord> {
     const left = Number(sent.time) || 0
     return {
-      ...{ visitor: String(sent[this.#kind.field]), id: Number(sent.id), time: left && clock.s_time + left },
+      visitor: String(sent[this.#kind.field]),
+      id: Number(sent.id),
+      time: left && clock.s_time + left,
       ...(sent.zinv_info && { zinv_info: this.#child(sent.zinv_info), hun_id: Number(sent.hun_id) || 0 }),
     }
   }

@@ -6,7 +6,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { set_table } from '#core/tables/testing'
 import { type Playing, play } from '../../../../dev/server/playing'
 
-const [CAKE, STAMP, LOST] = [1, 2, 3]
+const CAKE = 1
+const STAMP = 2
+const LOST = 3
 const load = (...data: object[]): void => notice(OZ_NETS.SC_PACK_TYPE_ITEM, { data })
 
 let page: Playing

@@ -119,7 +119,8 @@ export class Counts {
     if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
     let ready = false
     for (const entry of Object.values(data ?? {})) {
-      const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
+      const item = ApiTool.getItem(entry?.item_id)
+      const num = Number(entry?.num)
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })
       ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)

@@ -24,8 +24,10 @@ const give = (awards: object[], type?: string): void => notice(OZ_NETS.SC_DATA_A
 const shown = () => page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'PRewardAlert').length
 
 test('of a list with every kind the bag gets its items, and currencies stay as the server has told them', () => {
-  const [data, pack] = [retrv('DataProxy'), retrv('PackProxy')]
-  const [cakes, gold] = [pack.get_item_num(CAKE), data.ud_dia]
+  const data = retrv('DataProxy')
+  const pack = retrv('PackProxy')
+  const cakes = pack.get_item_num(CAKE)
+  const gold = data.ud_dia
   const kinds = Object.values(itemtype).filter((kind) => typeof kind === 'number')
   give(kinds.map((type) => ({ type, id: CAKE, shuliang: 2 })))
   expect([pack.get_item_num(CAKE) - cakes, data.ud_dia]).toEqual([4, gold])

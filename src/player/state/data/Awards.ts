@@ -95,7 +95,8 @@ function book_item(id: number, num: number): void {
 function book(list: readonly Award[]): void {
   const items: { item_id: number; num: number }[] = []
   for (const award of list) {
-    const [kind, id] = [Math.trunc(Number(award.type)), Number(award.id) || 0]
+    const kind = Math.trunc(Number(award.type))
+    const id = Number(award.id) || 0
     const num = Math.max(0, Number(award.shuliang) || 0)
     if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) counter('HYProxy', 'ds_num')(num)
     else if (kind === itemtype.MORENUM) book_item(id, num)

@@ -26,14 +26,14 @@ export class Service {
   on_chatinfo_back({ data }: Partial<Replies['SC_USER_CHAT']>): void {
     retrv('ChatProxy').common_info = Object.values(data ?? {}).map((sent) => ({
       ...sent,
-      ...{
-        user_ser: sent.sid,
-        user_name: sent.name,
-        user_avatar: sent.avatar,
-        user_vip: sent.vip,
-        user_lv: sent.level,
-      },
-      ...{ user_qpao: sent.bubble, user_title: sent.title_id, isFriend: FRIENDS.includes(Number(sent.guanxi)) },
+      user_ser: sent.sid,
+      user_name: sent.name,
+      user_avatar: sent.avatar,
+      user_vip: sent.vip,
+      user_lv: sent.level,
+      user_qpao: sent.bubble,
+      user_title: sent.title_id,
+      isFriend: FRIENDS.includes(Number(sent.guanxi)),
       user_city_name: sent.city_name || Lang.china,
     }))
     fronts.fresh_view('people', 'ChatScreen')

@@ -44,7 +44,8 @@ export class Signs {
     const { key_id } = reply
     if (!key_id) return
     if (Number(key_id) === rank_type.across) this.xbs_rank_data = reply
-    Object.assign(this, { rank_data: reply, rank_scoh: 0 })
+    this.rank_data = reply
+    this.rank_scoh = 0
     if (AppConfig.CURR_SCENE_ID === RANKS) fronts.fresh_view(reply, RANKS)
     else fronts.scene_asked(RANKS, reply)
   }

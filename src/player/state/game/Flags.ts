@@ -89,7 +89,9 @@ export class Flags {
   /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */
   share_flags(): void {
     const { elf_extend_num, stranger, chat_key, achievement_exp } = this.#told
-    const [spirits, chat, hall] = [find_proxy('LingYaoProxy'), find_proxy('ChatProxy'), find_proxy('CangJingGeProxy')]
+    const spirits = find_proxy('LingYaoProxy')
+    const chat = find_proxy('ChatProxy')
+    const hall = find_proxy('CangJingGeProxy')
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
     if (chat && stranger !== undefined) chat.stranger = stranger
     if (chat && chat_key) chat.key = chat_key

@@ -29,7 +29,8 @@ const numbers = (list: unknown): number[] => (Array.isArray(list) ? list.map(Num
 const records = (list: unknown): Record<string, unknown>[] => (Array.isArray(list) ? list : [])
 
 /** States of a bond avatar that is not hers: it can still be received, and it is over. */
-const [WAITS, OVER] = [0, 3]
+const WAITS = 0
+const OVER = 3
 /** ms in which several cuts of a fate are told to others as one. */
 const TELL_AFTER = 1000
 /** Ranks above this one can be sealed. */
@@ -114,7 +115,8 @@ export class Looks {
   onGetAvatar(reply: Partial<Replies['SC_TOUXIANG_INFO']>): void {
     if (!Array.isArray(reply.ex_avatar)) return
     const limited = records(reply.limit_avatar).map(({ avatar_id, expire_time, state }) => ({
-      ...{ avatar_id: Number(avatar_id), end: Number(expire_time) || 0 },
+      avatar_id: Number(avatar_id),
+      end: Number(expire_time) || 0,
       state: BOND_AVATARS.includes(Number(avatar_id)) ? Number(state ?? 1) : undefined,
     }))
     const waiting = limited.filter(({ state }) => state === WAITS)
@@ -127,12 +129,14 @@ export class Looks {
       ...owned.map(({ avatar_id, end }) => ({ avatar_id, end })),
     ]
     this.ex_title = records(reply.title_info).map(({ title_id, is_can, time }) => ({
-      ...{ title_id: Number(title_id), is_can: Number(is_can) },
+      title_id: Number(title_id),
+      is_can: Number(is_can),
       end: Number(look_row(title_id)?.limit_time) ? Number(time) + TITLE_TERM : 0,
     }))
     this.ex_noble = records(reply.noble_frame_info).map((frame) => ({ ...frame, end: Number(frame.end_time) || 0 }))
     this.ex_grade = records(reply.grade_frame_info).map((frame) => ({ ...frame, end: Number(frame.end_time) || 0 }))
-    Object.assign(this, { ex_txkuang: numbers(reply.head_frame), ex_qpao: numbers(reply.chat_bubble) })
+    this.ex_txkuang = numbers(reply.head_frame)
+    this.ex_qpao = numbers(reply.chat_bubble)
     Object.assign(retrv('GameProxy'), { ex_scene: numbers(reply.scene), space_scene: numbers(reply.space_scene) })
     this.#await_ends()
     this.#await_fate()

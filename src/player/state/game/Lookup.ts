@@ -48,7 +48,9 @@ interface Hall {
 /** The first one whose flag is set gets the answer. */
 const HALLS: readonly Hall[] = [
   {
-    ...{ flag: 'mingrt', value: 1, views: 'MRTangUI HorseMRTUI PickStarMRTUI' },
+    flag: 'mingrt',
+    value: 1,
+    views: 'MRTangUI HorseMRTUI PickStarMRTUI',
     lists: () => [find_proxy('UnionProxy')?.mingrent ?? []],
   },
   { flag: 'xbs_mrt', value: 2, views: 'XBSMRTUI', lists: () => find_proxy('XBSProxy')?.xbs_mrt_rank_data },
@@ -57,7 +59,9 @@ const HALLS: readonly Hall[] = [
   { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => [retrv('HeroProxy').wjgzmingrent] },
   { flag: 'jjc_mrt', value: 6, views: 'JJCMRTAlert WSFMRTUI', lists: () => [retrv('HeroProxy').wjgzmingrent] },
   {
-    ...{ flag: 'towerjj_mrt', value: 7, views: 'PickStarMRTUI' },
+    flag: 'towerjj_mrt',
+    value: 7,
+    views: 'PickStarMRTUI',
     lists: () => [find_proxy('PickStarProxy')?.jj_mingrent ?? []],
   },
 ]

@@ -97,8 +97,18 @@ export class Bargains {
     if (!kjia_id || !line || !post) return
     const { avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu, blood_potential } = post
     WebTool.web_msg('', MSG_TYPE.deal, {
-      ...{ to_id: line.user_id, to_name: chat().get_common_info(line.user_id)?.user_name, kjia_id },
-      ...{ pinli: Number(pinli_id), avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu },
+      to_id: line.user_id,
+      to_name: chat().get_common_info(line.user_id)?.user_name,
+      kjia_id,
+      pinli: Number(pinli_id),
+      avatar,
+      hname,
+      meili,
+      skill,
+      skill_level,
+      zinv_id,
+      strengthen_lvl,
+      daishu,
       blood_potential: String(blood_potential),
     })
   }

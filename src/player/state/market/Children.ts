@@ -23,8 +23,10 @@ type ChildOffer = ChildRecord & ChildTerms
 
 const read_offer = (sent: Partial<ChildTerms>): ChildOffer => ({
   ...as_child(sent),
-  ...{ hei_id: Number(sent.hei_id) || 0, user_name: String(sent.user_name ?? '') },
-  ...{ end: Number(sent.end) || 0, to_id: Number(sent.to_id) || 0 },
+  hei_id: Number(sent.hei_id) || 0,
+  user_name: String(sent.user_name ?? ''),
+  end: Number(sent.end) || 0,
+  to_id: Number(sent.to_id) || 0,
 })
 
 const SELLING = 'HeiShiSellScreen'
@@ -40,9 +42,17 @@ const palace = () => retrv('PalaceProxy')
 function announce(child: ChildRecord, price: number, hei_id: number): void {
   const { id, avatar, shine_avatar, meili, skill, skill_level, strengthen_level, daishu, blood_potential } = child
   WebTool.web_msg('', MSG_TYPE.deal, {
-    ...{ pinli: `x${price}`, avatar: shine_avatar || avatar, hname: full_name(child), meili, skill, skill_level },
-    ...{ zinv_id: id, strengthen_lvl: Math.trunc(strengthen_level), daishu },
-    ...{ blood_potential: String(blood_potential), hei_id: String(hei_id) },
+    pinli: `x${price}`,
+    avatar: shine_avatar || avatar,
+    hname: full_name(child),
+    meili,
+    skill,
+    skill_level,
+    zinv_id: id,
+    strengthen_lvl: Math.trunc(strengthen_level),
+    daishu,
+    blood_potential: String(blood_potential),
+    hei_id: String(hei_id),
   })
 }
 

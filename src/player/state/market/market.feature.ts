@@ -17,7 +17,10 @@ declare module '#core/facade/proxies' {
 
 const market = () => retrv('HeiShiProxy')
 /** Modes of the goods market whose lists come here, and kinds of its records. */
-const [GOODS, OWN_GOODS, SPIRITS, OWN_SPIRITS] = [1, 2, 3, 4]
+const GOODS = 1
+const OWN_GOODS = 2
+const SPIRITS = 3
+const OWN_SPIRITS = 4
 const SOLD = { goods: 1, spirits: 2, weapons: 3 }
 
 export const feature: Feature = {

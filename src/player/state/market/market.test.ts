@@ -24,7 +24,8 @@ afterEach(() => void vi.restoreAllMocks())
 
 test('the chat hears of a famous child on the open market; the one buyer is told herself', () => {
   at_home()
-  const [said, told] = [vi.spyOn(WebTool, 'web_msg'), vi.spyOn(WebTool, 'web_notice')]
+  const said = vi.spyOn(WebTool, 'web_msg')
+  const told = vi.spyOn(WebTool, 'web_notice')
   const child = retrv('PalaceProxy').hzs_list1.find(({ fenghao }) => fenghao)
   const offer = (meili: number, to_id: number) => {
     Object.assign(child ?? {}, { meili })
@@ -66,7 +67,8 @@ test.each([
 
 test('her gift is posted to the family, and what it took has left the bag', () => {
   at_home()
-  const [said, [post]] = [vi.spyOn(WebTool, 'web_msg'), gifts()]
+  const said = vi.spyOn(WebTool, 'web_msg')
+  const [post] = gifts()
   chat().chat_lyzn_data = post
   market().init_kanjia_cb({ state: 5, id: 12, pinli_id: 5, pinli: { 617: 3, 48001: 1 } } as Replies['SC_CHAT_KANJIA'])
   expect([617, 48_001].map((id) => retrv('PackProxy').get_item_num(id))).toEqual([3, 1])

@@ -38,7 +38,8 @@ export const top_alert = (param: string): void => fronts.notice(OZ_NOTICE.SHOW_T
 
 /** The complaint about a pack that two tables price differently. */
 function mispriced(id: Id): string | undefined {
-  const [pack, event] = [ApiTool.getAPINode('LIBAO', { id }), ApiTool.getAPINode('ACTY146_LIBAO', { id })]
+  const pack = ApiTool.getAPINode('LIBAO', { id })
+  const event = ApiTool.getAPINode('ACTY146_LIBAO', { id })
   if (!pack || !event || pack_price(pack.price).paid === pack_price(event.price).paid) return undefined
   return `${id}${Lang.libao01}${pack.price}  ${event.price}`
 }
@@ -219,8 +220,12 @@ function order_by_zone(rid: Id, libao: Id): void {
   const row = charge_row(rid)
   fronts.cs_data({
     t: OZ_NETS.CS_RECHARGE,
-    ...{ item_id: (zone !== 1 && row?.wbios) || row?.wband, rid, zone, libao },
-    ...{ platform: channel.platform_id, pf: text_opt('oz_pf') },
+    item_id: (zone !== 1 && row?.wbios) || row?.wband,
+    rid,
+    zone,
+    libao,
+    platform: channel.platform_id,
+    pf: text_opt('oz_pf'),
     app: text_opt('oz_ptid') === 'QzGameApp' ? 1 : undefined,
   })
 }

@@ -22,7 +22,8 @@ interface ProductQuote {
 }
 
 /** Types of packs whose name is a number. */
-const [OF_CAT, OF_KIND] = [14, 15]
+const OF_CAT = 14
+const OF_KIND = 15
 const BLOOD = 114
 
 function pack_name({ name, type }: Row<'LIBAO'>): string {

@@ -36,8 +36,14 @@ function terms({ id, libao }: OrderReply) {
 function general_android_purchase(reply: OrderReply): void {
   const { desc, money, tag, recharge } = terms(reply)
   to_shell({
-    ...{ order_id: reply.order_id, order_time: reply.time, order_title: desc, order_amount: 100 * money },
-    ...{ role_id: Main.USER_ID, role_name: player().user_name, extInfo: tag, product_id: recharge?.id },
+    order_id: reply.order_id,
+    order_time: reply.time,
+    order_title: desc,
+    order_amount: 100 * money,
+    role_id: Main.USER_ID,
+    role_name: player().user_name,
+    extInfo: tag,
+    product_id: recharge?.id,
   })
 }
 
@@ -80,9 +86,16 @@ export const taptap_purchase: Purchase = (reply) => fronts.fresh_view(reply, 'Ap
 function store_bill(reply: OrderReply): object {
   const { goods, label, money, count } = terms(reply)
   return {
-    ...{ cpOrderID: reply.order_id, goodsID: goods, goodsName: label.name, price: 100 * money, count: count || 1 },
-    ...{ userID: Main.USER_ID, serverID: Main.SER_ID, serverName: Main.SER_NAME },
-    ...{ roleName: player().user_name, roleLevel: player().user_lv },
+    cpOrderID: reply.order_id,
+    goodsID: goods,
+    goodsName: label.name,
+    price: 100 * money,
+    count: count || 1,
+    userID: Main.USER_ID,
+    serverID: Main.SER_ID,
+    serverName: Main.SER_NAME,
+    roleName: player().user_name,
+    roleLevel: player().user_lv,
   }
 }
 
@@ -102,8 +115,13 @@ function channel_purchase(reply: OrderReply): void {
 function changwei_purchase(reply: OrderReply): void {
   const { label, count, money, goods, tag } = terms(reply)
   const bill = {
-    ...{ orderID: reply.order_id, goodsName: label.title, count: count || 1 },
-    ...{ amount: money, goodsID: goods, extras: tag, userData: JSON.stringify(TapDbTool.getUploadData('purchase')) },
+    orderID: reply.order_id,
+    goodsName: label.title,
+    count: count || 1,
+    amount: money,
+    goodsID: goods,
+    extras: tag,
+    userData: JSON.stringify(TapDbTool.getUploadData('purchase')),
   }
   to_shell(bill)
   to_host(JSON.stringify(bill))
@@ -114,11 +132,26 @@ function host_purchase(reply: OrderReply): void {
   const { user_name: roleName, user_lv: roleLevel, user_vip: roleVip } = player()
   const portal: Record<string, unknown> = { [OZ_TAG.PF_KUNYOU]: row?.kunyou, [OZ_TAG.PF_XMH5]: row?.xiaomih5 }
   to_host({
-    ...{ user_id: Main.USER_ID, order_id: reply.order_id, num: money, openid: Main.OPEN_ID, rid: row?.id },
-    ...{ subject: label.name, detail: label.desc, ext: '', game_gold: row?.num },
-    ...{ serverid: Main.SER_ID, servername: Main.SER_NAME, roleName, roleLevel, roleVip },
-    ...{ cg_goods_id: portal[AppConfig.OZTag] ?? null, cg_goods_num: null, iskq: player().isKq(row?.id ?? 0) },
-    ...{ paySafecode: reply.paySafecode, sign: reply.sign, dollar: row?.dollar || 23.99 },
+    user_id: Main.USER_ID,
+    order_id: reply.order_id,
+    num: money,
+    openid: Main.OPEN_ID,
+    rid: row?.id,
+    subject: label.name,
+    detail: label.desc,
+    ext: '',
+    game_gold: row?.num,
+    serverid: Main.SER_ID,
+    servername: Main.SER_NAME,
+    roleName,
+    roleLevel,
+    roleVip,
+    cg_goods_id: portal[AppConfig.OZTag] ?? null,
+    cg_goods_num: null,
+    iskq: player().isKq(row?.id ?? 0),
+    paySafecode: reply.paySafecode,
+    sign: reply.sign,
+    dollar: row?.dollar || 23.99,
     android_channel_payInfo: getChannelPayId(money),
   })
 }

@@ -3,7 +3,8 @@ import { fronts } from '#core/tools/fronts'
 import { light } from './Privileges'
 
 /** States of `get_date`. */
-export const [GIFT_WAITS, GIFT_TAKEN] = [1, 11]
+export const GIFT_WAITS = 1
+export const GIFT_TAKEN = 11
 
 /** The service club: how she can be reached, and her birthday. */
 export class Club {

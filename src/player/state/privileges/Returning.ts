@@ -51,7 +51,8 @@ export class Returning {
     3: 't0015',
     4: ({ type, id, active_num }) => {
       if (type === undefined) return
-      const [kind, box] = [KINDS[type], Number(type) === BOX]
+      const kind = KINDS[type]
+      const box = Number(type) === BOX
       if (kind) this[kind.claimed].push(Number(id))
       else this.get_flag = 1
       if (kind && !box) this.active_num = Number(active_num)

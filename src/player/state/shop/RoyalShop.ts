@@ -35,7 +35,8 @@ function tell_friend(to_id: number, id: skin_post): void {
 }
 
 function add_skin(sale: SkinSale): void {
-  const [id, mid] = [skin_in(sale), sale.hero_id]
+  const id = skin_in(sale)
+  const mid = sale.hero_id
   retrv('HeroProxy').addHeroSkin(id)
   const mn = retrv('PalaceProxy').get_curr_mn_bymid(mid)
   fronts.pop_view('JFengGiftAlert', { type: jiban_type.SKIN, mn, reward: id })
@@ -58,7 +59,11 @@ export class RoyalShop {
   }
 
   xzshop_buy = answer<'SC_XZSHOP_BUY'>({
-    ...{ 0: 'err01', 7: 'hefu04', 8: 'xzshop024', 9: 'xz_royal_not_enough', 10: 'hy117' },
+    0: 'err01',
+    7: 'hefu04',
+    8: 'xzshop024',
+    9: 'xz_royal_not_enough',
+    10: 'hy117',
     1: refusal('xzshop005', 'xzshop013'),
     2: refusal('xzshop006', 'xzshop014'),
     3: refusal('xzshop008', 'xzshop015'),
@@ -73,7 +78,11 @@ export class RoyalShop {
   })
 
   xzshop_sy = answer<'SC_XZSHOP_SY'>({
-    ...{ 0: 'err01', 1: 'xzshop021', 2: 'xzshop006', 3: 'xzshop008', 4: 'xzshop023' },
+    0: 'err01',
+    1: 'xzshop021',
+    2: 'xzshop006',
+    3: 'xzshop008',
+    4: 'xzshop023',
     5: ['xzshop022', ({ to_id }) => to_id && tell_friend(to_id, skin_post.request)],
   })
 

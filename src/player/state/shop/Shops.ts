@@ -76,7 +76,14 @@ export class Shops {
   })
 
   buy_cb = answer<'SC_SHOP_BUY'>({
-    ...{ 0: 'err01', 1: 'p0070', 3: 'p0071', 4: 'p0072', 5: 'p0073', 6: 'fb048', 7: 'vip001', 8: 'shitu102' },
+    0: 'err01',
+    1: 'p0070',
+    3: 'p0071',
+    4: 'p0072',
+    5: 'p0073',
+    6: 'fb048',
+    7: 'vip001',
+    8: 'shitu102',
     2: ['p0020', ({ id }) => this.#bought(Number(id))],
   })
 
@@ -86,7 +93,8 @@ export class Shops {
 
   /** Marks goods, or takes the mark away, in all rows that sell them. Nothing is sent. */
   auto_buy_set({ type, api }: { type: number; api: Good }): void {
-    const [shop, record] = [SHOPS.find(({ kind }) => kind === type), this.keepers.get(type)?.auto_buy()]
+    const shop = SHOPS.find(({ kind }) => kind === type)
+    const record = this.keepers.get(type)?.auto_buy()
     if (!shop || !record) return
     for (const { id } of goods_of(shop).filter((good) => alike(good, api)))
       record.items = record.items.includes(id) ? record.items.filter((other) => other !== id) : [...record.items, id]

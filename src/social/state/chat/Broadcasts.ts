@@ -95,7 +95,8 @@ export class Broadcasts {
       return
     }
     const type = whole(news.type)
-    const [names, row] = [NEWS[type], log_row(type)]
+    const names = NEWS[type]
+    const row = log_row(type)
     if (!names || !row) return
     const [usual = 0] = row.colours
     const colours = names.map((name) => (name === 'palace_name' && whole(news.palace_cor) % 0x1000000) || usual)

@@ -44,8 +44,11 @@ export class Cards {
     const user_id = Number(to_id)
     const team = data?.query && { query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }
     chat().amend(user_id, {
-      ...{ zhanli: team ? get_enemyPower(team) : 0, dress: more.cloth_pet?.data, ban_time: Number(more.to_time) || 0 },
-      ...{ union_name: more.gonghui_name ?? '', user_scene: more.scene ?? 1 },
+      zhanli: team ? get_enemyPower(team) : 0,
+      dress: more.cloth_pet?.data,
+      ban_time: Number(more.to_time) || 0,
+      union_name: more.gonghui_name ?? '',
+      user_scene: more.scene ?? 1,
       ...(more.city_name ? { user_city_name: more.city_name } : {}),
     })
     const param = this.#pending.get(user_id)

@@ -11,7 +11,9 @@ import { texts } from '#core/tools/texts'
 
 /** From this VIP level on she may repeat herself, and need not wait on her own server. */
 const TRUSTED = 7
-const [WAIT, REPEATED, INSISTED] = [30, 60, 3600]
+const WAIT = 30
+const REPEATED = 60
+const INSISTED = 3600
 const SHORTEST = 5
 const SIMILAR = 0.8
 
@@ -25,7 +27,9 @@ function distance(a: string, b: string): number {
   for (const [line, letter] of [...a].entries()) {
     const row = [line + 1]
     for (const [place, other] of [...b].entries()) {
-      const [left = 0, up = 0, across = 0] = [row[place], above[place + 1], above[place]]
+      const left = row[place] ?? 0
+      const up = above[place + 1] ?? 0
+      const across = above[place] ?? 0
       row.push(Math.min(left + 1, up + 1, across + Number(letter !== other)))
     }
     above = row
@@ -103,7 +107,8 @@ export class Limits {
 
   /** Do the two texts count as the same post? */
   levenshtein(first: string, second: string): boolean {
-    const [a, b] = [stripped(first), stripped(second)]
+    const a = stripped(first)
+    const b = stripped(second)
     if (Math.min(a.length, b.length) < SHORTEST) return false
     return 1 - distance(a, b) / Math.max(a.length, b.length) >= (Number(oz_get_opt('chatSimilarity')) || SIMILAR)
   }

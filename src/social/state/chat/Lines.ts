@@ -119,7 +119,9 @@ export class Lines {
   }
 
   #store(line: Line): void {
-    const [key, { type, time }, partner] = [key_of(line), line, partner_of(line)]
+    const key = key_of(line)
+    const { type, time } = line
+    const partner = partner_of(line)
     const queue = this._msg_que[key]
     if (type === MSG_TYPE.private && partner) {
       chat().add_pri(partner)

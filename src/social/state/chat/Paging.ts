@@ -42,8 +42,10 @@ function stored_unread(): Record<string, Unread> {
 
 /** When something was said, in the device's time. */
 export function time_text(seconds: number, now: number): string {
-  const [then, today] = [new Date(seconds * 1000), new Date(now * 1000)]
-  const [ago, hour] = [today.getDate() - then.getDate(), then.getHours()]
+  const then = new Date(seconds * 1000)
+  const today = new Date(now * 1000)
+  const ago = today.getDate() - then.getDate()
+  const hour = then.getHours()
   const date = `${then.getMonth() + 1}${Lang.yue}${then.getDate()}${Lang.ri} `
   const day = then.getMonth() !== today.getMonth() || ago > 1 ? date : ago === 1 ? `${Lang.ztian} ` : ''
   const minutes = String(then.getMinutes()).padStart(2, '0')
@@ -123,7 +125,8 @@ export class Paging {
 
   /** Unread is what the service has written since she last read or answered. */
   check_zskf_lastread(): void {
-    const [chat, read] = [retrv('ChatProxy'), whole(storage.get(SERVICE_READ))]
+    const chat = retrv('ChatProxy')
+    const read = whole(storage.get(SERVICE_READ))
     const queue = chat._msg_que[SERVICE] ?? []
     const seen = queue.findLastIndex(({ user_id, time = 0 }) => user_id !== OZ_COMMON.ZSKF_UID || time <= read)
     const count = queue.length - 1 - seen

@@ -111,15 +111,29 @@ export class People {
     const secluded = Number(find_proxy('TempleProxy')?.user_xlv_max) > OPEN_RANK && player.user_xlv <= OPEN_RANK
     return {
       is_biguo: secluded ? 1 : find_proxy('LueDuoProxy')?.is_gtou ? 2 : 0,
-      ...{ user_id: Main.USER_ID ?? 0, user_ser: Main.SER_ID, user_name, user_avatar: [user_avatar, user_txkuang] },
-      ...{ user_qpao, user_vip, user_lv, user_title: player.user_title, roseheart_time: player.roseheart_time },
-      ...{ noble_id: player.user_vipframe, grade_id: player.user_grade_id },
+      user_id: Main.USER_ID ?? 0,
+      user_ser: Main.SER_ID,
+      user_name,
+      user_avatar: [user_avatar, user_txkuang],
+      user_qpao,
+      user_vip,
+      user_lv,
+      user_title: player.user_title,
+      roseheart_time: player.roseheart_time,
+      noble_id: player.user_vipframe,
+      grade_id: player.user_grade_id,
       opposite_name: find_proxy('TongPaoProxy')?.tp_info?.other?.name ?? '',
     }
   }
 }
 
 const service = (): ChatCommonInfo => ({
-  ...{ user_id: SERVICE, user_ser: Main.SER_ID, user_name: Lang.service_name, user_avatar: [SERVICE, '3400'] },
-  ...{ user_vip: 0, user_lv: 100, user_qpao: SERVICE, user_title: SERVICE },
+  user_id: SERVICE,
+  user_ser: Main.SER_ID,
+  user_name: Lang.service_name,
+  user_avatar: [SERVICE, '3400'],
+  user_vip: 0,
+  user_lv: 100,
+  user_qpao: SERVICE,
+  user_title: SERVICE,
 })

@@ -84,11 +84,20 @@ export function deal_post(sent: Fields): DealPost | undefined {
   const pinli = matching(sent.pinli, /^(?:[1-5]|x\d{1,9})$/)
   if (!pinli) return undefined
   return {
-    ...{ pinli, avatar: whole(sent.avatar), hname: plain(sent.hname, 6), meili: whole(sent.meili) },
-    ...{ skill: pair(sent.skill), skill_level: pair(sent.skill_level), zinv_id: whole(sent.zinv_id) },
-    ...{ strengthen_lvl: whole(sent.strengthen_lvl), blood_potential: whole(sent.blood_potential) },
-    ...{ daishu: matching(sent.daishu, /^\d*_\d+$/), hei_id: matching(sent.hei_id, /^\d+$/) },
-    ...{ kjia_id: whole(sent.kjia_id), to_id: whole(sent.to_id), to_name: word(sent.to_name) },
+    pinli,
+    avatar: whole(sent.avatar),
+    hname: plain(sent.hname, 6),
+    meili: whole(sent.meili),
+    skill: pair(sent.skill),
+    skill_level: pair(sent.skill_level),
+    zinv_id: whole(sent.zinv_id),
+    strengthen_lvl: whole(sent.strengthen_lvl),
+    blood_potential: whole(sent.blood_potential),
+    daishu: matching(sent.daishu, /^\d*_\d+$/),
+    hei_id: matching(sent.hei_id, /^\d+$/),
+    kjia_id: whole(sent.kjia_id),
+    to_id: whole(sent.to_id),
+    to_name: word(sent.to_name),
   }
 }
 
@@ -96,7 +105,8 @@ export function deal_post(sent: Fields): DealPost | undefined {
 export function bare_line(type: string, said: ChatMessage): Line {
   const [user_id, to_id, time, pingbi] = [said.user_id, said.to_id, said.time, said.pingbi].map(whole)
   return {
-    ...{ type, content: plain(said.content) },
+    type,
+    content: plain(said.content),
     ...(user_id ? { user_id } : {}),
     ...(to_id ? { to_id } : {}),
     ...(time ? { time } : {}),

@@ -26,8 +26,10 @@ const CLOSING = /^[，。！？、；：”’」』）》】…,.!?;:)]$/
 /** Cuts a text into the pieces and small emoji of a bubble's lines. */
 export function cal_img_txt(text: string, measure: (text: string) => number): TextLayout {
   const emoji_of = emoji_reader()
-  const [text_arr, express_arr]: [Piece[], Piece[]] = [[], []]
-  let [x, y] = [0, 0]
+  const text_arr: Piece[] = []
+  const express_arr: Piece[] = []
+  let x = 0
+  let y = 0
   let open: Piece | undefined
 
   const break_line = (): void => {

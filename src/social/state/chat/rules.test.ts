@@ -44,7 +44,8 @@ test.each([
   [[3, 1, 12, 5], [3, 2], '昨天 下午12:05'],
   [[2, 31, 13, 7], [3, 1], '3月31日 下午1:07'],
 ] as const)('%j read on %j', ([month, day, hour, minute], [m, d], text) => {
-  const [then, now] = [new Date(2026, month, day, hour, minute), new Date(2026, m, d, 20)]
+  const then = new Date(2026, month, day, hour, minute)
+  const now = new Date(2026, m, d, 20)
   expect(time_text(Number(then) / 1000, Number(now) / 1000)).toBe(text)
 })
 

@@ -10,7 +10,8 @@ import { type Fields, whole, word } from './foreign'
 
 type Slots = readonly (string | number)[]
 
-const [GOLD, ROSE] = [0xe3b45c, 0xf0a08c]
+const GOLD = 0xe3b45c
+const ROSE = 0xf0a08c
 const COLOURS = [GOLD, ROSE, ROSE, ROSE]
 
 /** The text is cut at its slots before they are filled, so nothing in a name is taken for a mark. */

@@ -20,7 +20,8 @@ export interface CaptiveRecord extends ConsortRecord {
 }
 
 /** Types of events: nothing to tell, and a child. */
-const [NOTHING, CHILDREN] = [-1, [2, 4]]
+const NOTHING = -1
+const CHILDREN = [2, 4]
 /** The type of CS_FZ_INFO that shows somebody whose fate is open. */
 const CAPTIVE = 8
 /** By fate, the decree that announces it; a ransom is handed over after its decree. */
@@ -87,7 +88,8 @@ export class Captives {
       const list = { t: OZ_NETS.CS_LUEDUO_OTHER, type: raids.ld_type + 1, page: raids.lists[raids.ld_type]?.page }
       const then = { notice: OZ_NOTICE.CS_GET_DATA, sdata: list }
       fronts.pop_view('ShengZhiAlert', {
-        ...{ type: decree, name: String(retrv('PalaceProxy').cur_cxgfz?.data.name ?? '') },
+        type: decree,
+        name: String(retrv('PalaceProxy').cur_cxgfz?.data.name ?? ''),
         ...(type === RANSOM
           ? { notice_exit: OZ_NOTICE.SHOW_AWARD, sdata_exit: then }
           : { notice_exit: then.notice, sdata_exit: then.sdata }),

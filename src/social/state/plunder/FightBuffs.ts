@@ -11,7 +11,10 @@ import { fronts } from '#core/tools/fronts'
 
 /** What a child's skill that has worked tells, by place. */
 type Fired = readonly Cell[]
-const [DURATION, LEVEL, CATEGORY, SECOND] = [2, 4, 5, 6]
+const DURATION = 2
+const LEVEL = 4
+const CATEGORY = 5
+const SECOND = 6
 /** Below this level a higher category gives way to a lower one. */
 const HIGH_LEVEL = 3
 const TWO_DAYS = 172_800
@@ -79,15 +82,22 @@ export class FightBuffs {
   calculate_buff(id: Id, fired: Fired | undefined): void {
     const row = ApiTool.getAPINode('ZINVSKILL', { id })
     if (!row || !fired) return
-    const [skill_level = 1, category = 0] = [Number(fired[LEVEL]), Number(fired[CATEGORY])]
+    const skill_level = Number(fired[LEVEL])
+    const category = Number(fired[CATEGORY])
     const fresh: FightBuff = {
-      ...{ temp: 'skill', type: Number(row.effectType), time: clock.s_time + Number(fired[DURATION]) },
-      ...{ skill_level, category, value3: fired[SECOND] ?? 0 },
-      ...{ value2: at_level(row.value2, skill_level), tower_plus: at_level(row.value3, skill_level) },
+      temp: 'skill',
+      type: Number(row.effectType),
+      time: clock.s_time + Number(fired[DURATION]),
+      skill_level,
+      category,
+      value3: fired[SECOND] ?? 0,
+      value2: at_level(row.value2, skill_level),
+      tower_plus: at_level(row.value3, skill_level),
     }
     let found = false
     for (const buff of this.buff_data.filter(({ type }) => Number(type) === fresh.type)) {
-      const [own_level = 0, own_category = 0] = [buff.skill_level, buff.category]
+      const own_level = buff.skill_level ?? 0
+      const own_category = buff.category ?? 0
       found = true
       if (own_category === category) {
         if (own_level < skill_level) Object.assign(buff, fresh)

@@ -56,7 +56,8 @@ export class Neighbours {
       fronts.fresh_view(undefined, 'LDDRAlert')
       fronts.pop_asked('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
-        ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
+        setqueding: Lang.ld086,
+        setquxiao: Lang.xx011,
         success() {
           fronts.close_pop('LDDRAlert')
           retrv('LueDuoProxy').ld_type = WANTED - 1
@@ -73,7 +74,8 @@ export class Neighbours {
       fronts.float(Lang.ld043)
       return
     }
-    Object.assign(this, { c_other_zn: zinv, c_other_zn_page: page })
+    this.c_other_zn = zinv
+    this.c_other_zn_page = page
     if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
     else fronts.scene_asked(CHILDREN)
   }

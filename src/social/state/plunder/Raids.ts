@@ -138,7 +138,12 @@ export class Raids {
     const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai, avatime_over = 0 } = reply
     // A sanction ends with its rest.
     if (xiuyang !== this.xiuyang) this.sanction_by = undefined
-    Object.assign(this, { fangyu, lueduo: Math.trunc(lueduo), xiuyang, baohu, bgsg, guoku })
+    this.fangyu = fangyu
+    this.lueduo = Math.trunc(lueduo)
+    this.xiuyang = xiuyang
+    this.baohu = baohu
+    this.bgsg = bgsg
+    this.guoku = guoku
     const time = avatime_over - clock.s_time
     if (time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
     this.selfreward_info = reward_info ?? undefined
@@ -245,7 +250,8 @@ export class Raids {
     0: [
       'plunder_closed',
       () => {
-        const [player, temple] = [retrv('GameProxy'), retrv('TempleProxy')]
+        const player = retrv('GameProxy')
+        const temple = retrv('TempleProxy')
         if (player.user_xlv <= CLOSED_RANK) return
         temple.user_xlv_max = player.user_xlv
         player.user_xlv = CLOSED_RANK
@@ -373,8 +379,12 @@ export class Raids {
       const list = this.lists[Math.max(0, this.ld_type)]
       fronts.close_pop('LDDRAlert')
       fronts.pop_view('FightResult2View', {
-        ...{ mode: battle_mode.lueduo, sl, name: texts.format(Lang.plunder_of, name), ...shown },
-        ...{ notice: OZ_NOTICE.CS_GET_DATA, sdata: list?.ask(list.page) },
+        mode: battle_mode.lueduo,
+        sl,
+        name: texts.format(Lang.plunder_of, name),
+        ...shown,
+        notice: OZ_NOTICE.CS_GET_DATA,
+        sdata: list?.ask(list.page),
       })
     },
   })

@@ -52,7 +52,8 @@ test('a sanction lasts as long as the rest in which it was imposed', () => {
     plunder().init_ld_mine({ state: 1, fangyu: 1, lueduo: 9, xiuyang, zhicai } as Replies['SC_LUEDUO_MINE'])
     return plunder().is_sanction
   }
-  const [first, second] = [server.s_time + 60, server.s_time + 120]
+  const first = server.s_time + 60
+  const second = server.s_time + 120
   expect([rest(first, { user_id: 7, name: '她' }), rest(first), rest(second)]).toEqual([true, true, false])
 })
 

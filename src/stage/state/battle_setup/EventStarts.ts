@@ -33,19 +33,17 @@ type Request = StartRequest & Row
 type Started = LaunchRecord | undefined
 
 const DUELLIST = 549
-const [TRIAL_GOD, GOD_TRIAL_ACT, FIRST_TRIAL_GOD] = [321, 181, 5]
+const TRIAL_GOD = 321
+const GOD_TRIAL_ACT = 181
+const FIRST_TRIAL_GOD = 5
 const CAREER_ARENA = 529
 /** Of the stage-boss event, by its activity. */
 const PARTNERS: Record<number, number> = { 511: 20001, 518: 20002 }
 /** The slots of up to three players' fighters, and the rings under those of a career. */
-const [FRONT, BACK] = [
-  [4, 1, 2],
-  [6, 3, 5],
-]
-const [CAREER_SLOTS, CAREER_RINGS] = [
-  [1, 4, 2],
-  [3, 1, 2],
-]
+const FRONT = [4, 1, 2]
+const BACK = [6, 3, 5]
+const CAREER_SLOTS = [1, 4, 2]
+const CAREER_RINGS = [3, 1, 2]
 
 function begin(made: Started, { waitpop }: Request): Started {
   if (!made) return refuse('the stage has no enemies')
@@ -89,15 +87,22 @@ function gods({ blood_info, skill, zhanli: zl }: Row, key: (id: number) => numbe
 
 /** The player, then the friends whom she has chosen. */
 function challengers(mid: number): (Challenger & Row)[] {
-  const [event, team] = [retrv('Acty2Proxy'), get_team_info()]
+  const event = retrv('Acty2Proxy')
+  const team = get_team_info()
   const own = {
-    ...{ ...event.swjg_personData, ...retrv('GameProxy').player_info, hp: event.swjg_personData?.hp },
-    ...{ zhanli: event.swjg_power ?? 0, skill: event.swjg_skill, keepsake_star: keepsake_in(team, mid)?.star ?? 0 },
+    ...event.swjg_personData,
+    ...retrv('GameProxy').player_info,
+    hp: event.swjg_personData?.hp,
+    zhanli: event.swjg_power ?? 0,
+    skill: event.swjg_skill,
+    keepsake_star: keepsake_in(team, mid)?.star ?? 0,
     awake_star: total(forms_of(team, mid), ({ star }) => star),
   }
   const friends = all_of(event.swjg_friend_sel).map((friend) => ({
     ...friend,
-    ...{ avatar: [friend.tx, friend.txk], noble_id: friend.user_vipframe, grade_id: friend.grade },
+    avatar: [friend.tx, friend.txk],
+    noble_id: friend.user_vipframe,
+    grade_id: friend.grade,
   }))
   return [own, ...friends].slice(0, FRONT.length)
 }
@@ -110,7 +115,8 @@ const seated = (): [member: RoomMember, seat: number][] =>
   })
 
 function room_battle(mode: battle_mode, request: Request, heroes: TeamMap, info: SideInfo): Started {
-  const [room, stage_id] = [find_proxy('ActyTeamProxy'), stage_of(request)]
+  const room = find_proxy('ActyTeamProxy')
+  const stage_id = stage_of(request)
   const named: StageData = {
     act_id: room?.act_id,
     battle_id: stage_id % 100,
@@ -158,13 +164,15 @@ export class EventStarts {
 
   start_hsqx_battle(request: Request): Started {
     const { mode = battle_mode.hsqx, my_zd_info = find_proxy('JingJiProxy')?.get_hsqx_info?.() ?? {} } = request
-    const [ours, theirs] = [gods(my_zd_info, (id) => id), gods(request.enemy_zd_info ?? {}, (id) => -id)]
+    const ours = gods(my_zd_info, (id) => id)
+    const theirs = gods(request.enemy_zd_info ?? {}, (id) => -id)
     return duel(mode, { ...request, my_zd_info }, { heroes: ours }, { heroes: theirs })
   }
 
   /** The brawl; the request is the opponent's entry. */
   start_ld_battle(request: Request): Started {
-    const [arena, mode] = [find_proxy('JingJiProxy'), battle_mode.ldzz]
+    const arena = find_proxy('JingJiProxy')
+    const mode = battle_mode.ldzz
     const { act_id = arena?.kfld_act_id ?? 0, challenge_num = 0 } = request
     const my_zd_info = request.my_zd_info ?? arena?.get_dx_info?.({ act_id, mode, ...brawl_units(act_id) }) ?? {}
     const asked = { ...request, ...hardened(challenge_num), act_id, my_zd_info }
@@ -174,7 +182,8 @@ export class EventStarts {
   /** She and up to two friends, each with a main hero and its partner, against a stage's boss. */
   start_swjg_fight(request: Request): Started {
     const { mode = battle_mode.swjg, act_id = retrv('Acty2Proxy').swjg_act_id ?? 0 } = request
-    const [mid, partner] = [Number(Lang.dns30[act_id]), PARTNERS[act_id]]
+    const mid = Number(Lang.dns30[act_id])
+    const partner = PARTNERS[act_id]
     const players = challengers(mid)
     const heroes: TeamMap = {}
     players.forEach((player, pos) => {

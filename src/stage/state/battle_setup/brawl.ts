@@ -39,7 +39,8 @@ function keepsake_gifts({ keepsake_info }: Row, act_id: number): { atk: number; 
 }
 
 function puppet(id: number, act_id: number): RoleRecord | undefined {
-  const [row, mid] = [id ? ApiTool.getAPINode('KFLDPUPPET', { id }) : undefined, PUPPETS[id - 1]]
+  const row = id ? ApiTool.getAPINode('KFLDPUPPET', { id }) : undefined
+  const mid = PUPPETS[id - 1]
   if (!row || !mid) return undefined
   const made = cal_kfld_hero({ pos: 2, mid, zl: row.point, mp: row.mp, act_id })
   const own = skill(100 * mid + 9, {
@@ -58,7 +59,8 @@ export function brawl_side(side: Row, sign: 1 | -1, act_id: number): { heroes: T
   const of_seat = (text: unknown, seat: number): number => Math.max(Number(String(text).split('|')[seat]) || 0, 0)
   const heroes: TeamMap = {}
   brawl_units(act_id).units.forEach((mid, pos) => {
-    const [hp_prc, mp] = [of_seat(side.state ?? side.hp, pos), of_seat(side.anger, pos)]
+    const hp_prc = of_seat(side.state ?? side.hp, pos)
+    const mp = of_seat(side.anger, pos)
     const hero = cal_kfld_hero({ pos, mid, zl: side.zhanli, hp_prc, mp, act_id })
     heroes[sign * (pos + 1)] = { ...hero, mpget_info: { atk }, pos_info: PLACES[pos] }
   })

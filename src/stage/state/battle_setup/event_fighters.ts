@@ -65,14 +65,12 @@ export function cal_dxwj_hero(wish: Duellist & { csjx?: Talents }): RoleRecord {
   const skin = get_dx_skin(csjx)
   const mark = Math.min(Math.max(skin - DUEL.first_skin, 0) + 1, 3)
   return {
-    ...{
-      mp: Number(mp) || 0,
-      hp_prc: Number(hp_prc),
-      mid,
-      roletype: role_type.hero,
-      battle_skin: skin,
-      use_skin: skin,
-    },
+    mp: Number(mp) || 0,
+    hp_prc: Number(hp_prc),
+    mid,
+    roletype: role_type.hero,
+    battle_skin: skin,
+    use_skin: skin,
     ...cal_point_add({ zl, act_id, star: total(Object.values(csjx), Number) }),
     skill_list: [skill(PLAIN_BLOW, { point_eff: `dingyinjia${mark}` }), skill(DUEL.skill, { point_eff: 'wjgzong1' })],
   }
@@ -102,7 +100,9 @@ const sets =
 
 /** What the talents of all events mean; each adds kinds of its own. */
 const TALENTS: Record<string, Meaning> = {
-  ...{ 1: raises('AD'), 2: raises('HP'), 5: raises('AttactSpeed') },
+  1: raises('AD'),
+  2: raises('HP'),
+  5: raises('AttactSpeed'),
   3: ({ mp = 0 }, energy) => ({ mp: mp + energy }),
 }
 
@@ -122,7 +122,8 @@ function with_talents(
 
 const GOD_TALENTS: Record<string, Meaning> = {
   4: (_, energy) => ({ mpget_info: { atk: ENERGY + energy } }),
-  ...{ 8: sets('baoji', 1 / 100), 10: sets('LUCKY') },
+  8: sets('baoji', 1 / 100),
+  10: sets('LUCKY'),
 }
 
 interface God {
@@ -151,10 +152,18 @@ export function cal_hsqx_hero({
   for (const [place, key] of ['HP', 'AD', 'AttactSpeed'].entries())
     sums[key] = (sums[key] ?? 0) * Number(factors[place] || 1)
   const skin = (pos > 1 && ApiTool.getAPINode('SKIN', { hero_id: mid, type: pos - 1 })?.id) || 0
-  const [basichp, first] = [sums.HP ?? 0, 100 * mid + 8]
+  const basichp = sums.HP ?? 0
+  const first = 100 * mid + 8
   const record: RoleRecord = {
-    ...{ mp: 0, hp_prc: basichp && (100 * hp) / basichp, basichp, battle_skin: skin, use_skin: skin },
-    ...{ ...sums, mid, roletype: role_type.hero, mpget_info: { atk: ENERGY } },
+    mp: 0,
+    hp_prc: basichp && (100 * hp) / basichp,
+    basichp,
+    battle_skin: skin,
+    use_skin: skin,
+    ...sums,
+    mid,
+    roletype: role_type.hero,
+    mpget_info: { atk: ENERGY },
     skill_list: [PLAIN_BLOW, Number(`${first}${pos}`), first + pos].map((each) => skill(each)),
   }
   return with_talents(record, 'KFJJC4GODBUFF', talents, GOD_TALENTS)
@@ -189,16 +198,20 @@ export function cal_swjg_hero(
   const basichp = wish.tp_set ?? sums.HP ?? 0
   const skin = partner ? PARTNER_LOOKS.filter((least) => star >= least).length : star && Number(`${mid}18002`)
   const record: RoleRecord = {
-    ...{ hero_id, mp: 0, basichp, hp_prc: partner || hp === undefined ? 100 : (100 * hp) / (basichp || 1) },
-    ...{ ...sums, mid, mpget_info: { atk }, skill_list: [skill(partner ? 931_704 : 931_703)] },
-    ...{
-      battle_skin: skin,
-      use_skin: skin,
-      skin,
-      roletype: role_type.hero,
-      nhid: pos + 1,
-      xltype: partner ? 318 : 332,
-    },
+    hero_id,
+    mp: 0,
+    basichp,
+    hp_prc: partner || hp === undefined ? 100 : (100 * hp) / (basichp || 1),
+    ...sums,
+    mid,
+    mpget_info: { atk },
+    skill_list: [skill(partner ? 931_704 : 931_703)],
+    battle_skin: skin,
+    use_skin: skin,
+    skin,
+    roletype: role_type.hero,
+    nhid: pos + 1,
+    xltype: partner ? 318 : 332,
   }
   return with_talents(record, 'ACTYSWJGBUFF', wish.skill?.[partner + 1] ?? {}, partner ? PARTNER_TALENTS : MAIN_TALENTS)
 }

@@ -77,7 +77,8 @@ test('against the stage boss only the main hero keeps its wounds, and only the p
     hero_id: 1,
     skill: { 1: { 4: 1, 7: 1 }, 2: { 7: 1 } },
   }
-  const [main, partner] = [cal_swjg_hero({ ...player, rtype: 0 }), cal_swjg_hero({ ...player, rtype: 1 })]
+  const main = cal_swjg_hero({ ...player, rtype: 0 })
+  const partner = cal_swjg_hero({ ...player, rtype: 1 })
   expect([main.hp_prc, main.baoji, main.big_atkxs]).toEqual([20, 0.2, undefined])
   expect([partner.hp_prc, partner.big_atkxs]).toEqual([100, 9])
 })

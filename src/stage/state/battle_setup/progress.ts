@@ -65,7 +65,10 @@ const STATES: Partial<Record<battle_mode, (record: RoleRecord, context: Context)
   [battle_mode.ghDungoen]: (record, { row, progress }) => {
     const hp = progress.trialBossHp ?? record.HP ?? 0
     const boss_size = 0.8 * (1 + Number(row.boss_size ?? 0) / 100)
-    Object.assign(record, { hp_init: hp, hp_prc: percentOf(hp, record), pos_id: 4, boss_size })
+    record.hp_init = hp
+    record.hp_prc = percentOf(hp, record)
+    record.pos_id = 4
+    record.boss_size = boss_size
   },
   [battle_mode.ghsecret]: secret,
 }

@@ -37,7 +37,8 @@ export interface RoomMember extends Row {
 type Stage = Pick<TableRow<'ACTZUDUISTAGE'>, 'id' | 'boss' | 'act_open_id'>
 
 /** Boss types above the first are fought by heroes of the six paths, above the second by careers. */
-const [SIX_PATHS, CAREERS] = [1000, 2000]
+const SIX_PATHS = 1000
+const CAREERS = 2000
 
 export const get_zdtype = (boss: number): 0 | 1 | 2 => (boss > CAREERS ? 2 : boss > SIX_PATHS ? 1 : 0)
 export const brings = ({ zd_info }: RoomMember, item: OZ_ITEM): boolean => Number(zd_info?.item_chose?.[item]) > 0
@@ -46,7 +47,12 @@ const numbers = (text: string): number[] => text.split('#').map(Number)
 export function member_info(member: RoomMember): Row {
   const { uid, czhero: mid, user_name: name, user_level: level, user_vip: vip, zhanli: zl, zd_info = {} } = member
   return {
-    ...{ user_id: Number(uid), mid, name, level, vip, zl },
+    user_id: Number(uid),
+    mid,
+    name,
+    level,
+    vip,
+    zl,
     ...fields_of({ ...zd_info, ...member }, ['avatar', 'title_id', 'qpao', 'noble_id', 'grade_id', 'jjyk_lv']),
   }
 }
@@ -54,11 +60,13 @@ export function member_info(member: RoomMember): Row {
 /** What awakening stars give against a boss of this type. */
 const STAR_GIFTS: Record<number, string> = { 3: 'Poison', 6: 'LUCKY', 10: 'mengzhuo', 12: 'zdsdmg' }
 /** Against the first boss, from so many stars and after so many battles, they add divine damage too. */
-const [DIVINE_STARS, DIVINE_AFTER] = [15, 7]
+const DIVINE_STARS = 15
+const DIVINE_AFTER = 7
 
 function of_stars({ id, boss }: Stage, stars: number): AttrObject {
   const entry = (list: string, place: number) => fconfig.room_stars[`zudui${boss}_${list}`]?.split('#')[place]
-  const [gift, key] = [entry('cs', stars - 1), STAR_GIFTS[boss]]
+  const gift = entry('cs', stars - 1)
+  const key = STAR_GIFTS[boss]
   if (!gift) return {}
   if (boss !== 1) return key ? { [key]: Number(gift) } : {}
   const adds = gift.split('$').map((pair) => pair.split('|').map(Number))
@@ -105,8 +113,19 @@ export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, z
   for (const add of adds) add_to(sums, add)
   const skin = (six_paths && ApiTool.getAPINode('SKIN', { hero_id: mid, type: 4 })?.id) || member.use_skin || 0
   return {
-    ...{ mp: 0, hp_prc: 100, skill_gailv: 25, ...sums, mid, nhid, zd_wing, item_chose, roletype: role_type.hero },
-    ...{ skill_list: room_skills(stage, mid), use_skin: skin, battle_skin: skin, zd_spacebeast: chosen.space_beast },
+    mp: 0,
+    hp_prc: 100,
+    skill_gailv: 25,
+    ...sums,
+    mid,
+    nhid,
+    zd_wing,
+    item_chose,
+    roletype: role_type.hero,
+    skill_list: room_skills(stage, mid),
+    use_skin: skin,
+    battle_skin: skin,
+    zd_spacebeast: chosen.space_beast,
     ...fields_of(chosen, ['space_shengqi_tlv', 'space_shengqi_use']),
     ...(six_paths && { liudao_sacred: member.liudao_sacred, xltype: mid }),
     csjx: ld_star ? { 4: { form: 4, star: ld_star } } : null,
@@ -117,8 +136,18 @@ export function cal_zudui_hero(member: RoomMember, nhid: number, stage: Stage, z
 export function cal_zudui_space({ sk_suit_id = 1, aura, zd_info = {} }: RoomMember, nhid: number): RoleRecord {
   const { space_skill, space_wing = 0, spaceweapon: weapon, pet, zdshengyu } = zd_info
   return {
-    ...{ ...no_attributes(), HP: 1, hp_prc: 100, mid: sk_suit_id, nhid, roletype: role_type.skcloth, skill_list: [] },
-    ...{ aura, space_skill, wing: space_wing, pet, zdshengyu },
+    ...no_attributes(),
+    HP: 1,
+    hp_prc: 100,
+    mid: sk_suit_id,
+    nhid,
+    roletype: role_type.skcloth,
+    skill_list: [],
+    aura,
+    space_skill,
+    wing: space_wing,
+    pet,
+    zdshengyu,
     skin_data: { type: role_type.skcloth, use_skin: sk_suit_id, weapon },
   }
 }
@@ -126,7 +155,9 @@ export function cal_zudui_space({ sk_suit_id = 1, aura, zd_info = {} }: RoomMemb
 const ENERGY_A_ROUND = 20
 const HEALER = 3
 /** Every career strikes, a healer in her own way, and every one can guard. */
-const [STRIKE, HEALERS_STRIKE, GUARD] = [10, 11, 12]
+const STRIKE = 10
+const HEALERS_STRIKE = 11
+const GUARD = 12
 
 export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
   const { zhanli: zl, csjj, sk_suit_id = 1, mount_info, career_info = { id: 1, level: 1 }, zd_info = {} } = member
@@ -142,8 +173,16 @@ export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
   const weapon = earned ? { id: earned, star: 0, enchant: 0 } : spaceweapon
   const own = (ApiTool.getAPINodes('CMWDTYPE', { type: career }) ?? []).map(({ id }) => id)
   return {
-    ...{ hp_prc: 100, ...sums, mid: career, nhid, level, item_chose, mount_info, supply: supply_unlock },
-    ...{ roletype: role_type.hero, mpget_info: { round: ENERGY_A_ROUND + energy } },
+    hp_prc: 100,
+    ...sums,
+    mid: career,
+    nhid,
+    level,
+    item_chose,
+    mount_info,
+    supply: supply_unlock,
+    roletype: role_type.hero,
+    mpget_info: { round: ENERGY_A_ROUND + energy },
     show_info: { supply_unlock, csjj, zl, career_info },
     skill_list: [...own, career === HEALER ? HEALERS_STRIKE : STRIKE, GUARD].map((id) =>
       skill(id, { skill_level: level }),

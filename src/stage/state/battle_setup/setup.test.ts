@@ -66,12 +66,17 @@ test.each<[string, Partial<RoleRecord>]>([
 })
 
 test('who is said to have no HP left stays out of the battle', () => {
-  const [wave] = [{ ...row, difficulty2: 'blood:0' }]
+  const wave = { ...row, difficulty2: 'blood:0' }
   expect(get_monster_info(fuben, [wave], stage)?.[1]?.['-2']).toMatchObject({ hp_prc: 0 })
 })
 
 const hero = (mid: number, more: Partial<BattleHero> = {}): BattleHero => ({
-  ...{ id: mid, mid, level: 20, quality: 4, star: 2, zdsxing: { HP: 900, AttactSpeed: 100 } },
+  id: mid,
+  mid,
+  level: 20,
+  quality: 4,
+  star: 2,
+  zdsxing: { HP: 900, AttactSpeed: 100 },
   skills: [{ skill_id: 100 * mid + 1, skill_level: 9, Slot: 1 }],
   ...more,
 })
@@ -154,7 +159,8 @@ test('advances of the first two skills, and the talent stars of all, reach the b
   const heroes = [{ ...plain, mid: 128, talent_star: 2, skills }, plain]
   const given = ApiTool.getAPINode('STARADVANCE', { Talent: 4, hero_type: 2, star: 2, type: 2 })?.AD
   for (const side of [start_battle, enemy_battle]) {
-    const [[first, second], [alone]] = [Object.values(side(heroes, jjc)), Object.values(side([plain], jjc))]
+    const [first, second] = Object.values(side(heroes, jjc))
+    const [alone] = Object.values(side([plain], jjc))
     expect(Number(second?.AD) - Number(alone?.AD)).toBeCloseTo(Number(given))
     // Talent 4 gives one and a half times 6 + 2 * 1.2, and 2 + 2 * 0.5.
     expect(first?.skill_list?.map(({ EffectParam }) => String(EffectParam).split('$').slice(1))).toEqual([

@@ -65,7 +65,8 @@ function guardians(team: TeamInfo): SideInfo {
   const all = rows(team.guard_info).map((beast) => ({ ...beast, cloth_num: clothes_of(beast).length }))
   const guard = assisting(all)
   if (!guard) return all.length ? { guard_info: by_key(all, 'id') } : {}
-  const [id, clothes] = [Number(guard.id), clothes_of(guard)]
+  const id = Number(guard.id)
+  const clothes = clothes_of(guard)
   return {
     guard_info: by_key(all, 'id'),
     guard: {

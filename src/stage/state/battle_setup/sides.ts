@@ -42,10 +42,19 @@ export function get_my_player(mode: battle_mode): PlayerInfo {
   const player = retrv('GameProxy')
   const { value = 0, ...more } = standing(mode)
   return {
-    ...{ name: player.user_name, avatar: [player.user_avatar, player.user_txkuang], level: player.user_lv || 1 },
-    ...{ vip: player.user_vip, title_id: player.user_title, qpao: player.user_qpao, grade_id: player.user_grade_id },
-    ...{ huizhang_lv: player.get_huizhang_level(), jjyk_lv: player.get_jjyk_level() },
-    ...{ dress: find_proxy('ClothesProxy')?.show_avatar, zl: retrv('HeroProxy').teamzl, value, ...more },
+    name: player.user_name,
+    avatar: [player.user_avatar, player.user_txkuang],
+    level: player.user_lv || 1,
+    vip: player.user_vip,
+    title_id: player.user_title,
+    qpao: player.user_qpao,
+    grade_id: player.user_grade_id,
+    huizhang_lv: player.get_huizhang_level(),
+    jjyk_lv: player.get_jjyk_level(),
+    dress: find_proxy('ClothesProxy')?.show_avatar,
+    zl: retrv('HeroProxy').teamzl,
+    value,
+    ...more,
   }
 }
 

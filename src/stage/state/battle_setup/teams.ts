@@ -78,7 +78,13 @@ export function hero_dz(hero: BattleHero, other: Substitute, withGems = false): 
   const { star, talent_star, csjx, csld, use_skin, battle_image, keepsake } = other
   return {
     ...hero,
-    ...{ star, talent_star, csjx, csld, use_skin, battle_image, skills },
+    star,
+    talent_star,
+    csjx,
+    csld,
+    use_skin,
+    battle_image,
+    skills,
     ...(withGems && { equip_gem: other.equip_gem }),
     keepsake:
       keepsake && hero.keepsake ? { ...hero.keepsake, keepsake_id: keepsake.keepsake_id, star: keepsake.star } : null,
@@ -154,8 +160,10 @@ function lent_by(team: TeamInfo, mid: number): Row {
 function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_mode): Row {
   const sent: Row = bloodData ?? {}
   const { noble, sum_tstar, charm, sum_mb_charm } = team.attendants_of?.(mid) ?? {
-    ...{ noble: sent.heroAttribute?.noble, sum_tstar: sent.sum_star?.[1] ?? 0 },
-    ...{ charm: sent.totalCharm ?? 0, sum_mb_charm: sent.mb_inc_charm ?? 0 },
+    noble: sent.heroAttribute?.noble,
+    sum_tstar: sent.sum_star?.[1] ?? 0,
+    charm: sent.totalCharm ?? 0,
+    sum_mb_charm: sent.mb_inc_charm ?? 0,
   }
   return { noble, xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
 }
@@ -176,7 +184,8 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
   const awake = all_of(hero.csjx).some(({ status }) => status === 1)
   const gems = new Map(gems_of(hero, team).map((gem) => [gem.type, gem]))
   const record: RoleRecord = {
-    ...{ mp: 0, hp_prc: 100 },
+    mp: 0,
+    hp_prc: 100,
     ...(hero.zdsxing ?? cal_hero_prop(hero, { team_info: team, mode, fighting: true })),
     ...fields_of(hero, KEPT),
     ...Object.fromEntries(LINES.map((line) => [line, Number(hero[line]) || 0])),
@@ -251,7 +260,11 @@ export const enemy_keys = (records: readonly RoleRecord[]): TeamMap =>
 
 /** A unit that an opponent's team names as a stand-in, with what the team keeps of it. */
 export const sent_substitute = (sent: Row, mid: number, team: TeamInfo): Substitute => ({
-  ...{ star: 1, ...sent, mid, csjx: team.csjx?.[mid] ?? sent.csjx, csld: team.cs_liudao?.[mid] ?? sent.csld },
+  star: 1,
+  ...sent,
+  mid,
+  csjx: team.csjx?.[mid] ?? sent.csjx,
+  csld: team.cs_liudao?.[mid] ?? sent.csld,
   keepsake: {
     keepsake_id: ApiTool.getAPINode('KEEPSAKE', { hero: mid })?.id ?? 0,
     star: sent.keepsake_star ?? 0,
@@ -294,7 +307,10 @@ export function lyao_battle(elves: readonly BattleSpirit[], mode: battle_mode, t
     .filter(({ mid }) => mid)
     .map((elf, place) => ({
       ...fields_of(elf, SPIRIT_KEPT),
-      ...{ id: elf.id ?? place, mid: elf.mid, quality: 1, talent: get_talent(elf.mid) || 1 },
+      id: elf.id ?? place,
+      mid: elf.mid,
+      quality: 1,
+      talent: get_talent(elf.mid) || 1,
       skill_list: get_ly_skills(elf),
       yq: all_of(team.yq_infos).find(({ mid }) => Number(mid) === Number(elf.id)),
       assistElfHero: assist_of(elf, team),

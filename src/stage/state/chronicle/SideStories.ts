@@ -106,17 +106,25 @@ export class SideStories {
 
     const before = { ...story }
     const benci = pro_blood.filter((life, slot) => !Number(life) && before.blood?.[slot] !== 0).length
-    Object.assign(story, { stage, blood, purify_num })
+    story.stage = stage
+    story.blood = blood
+    story.purify_num = purify_num
     const advanced = stage > before.stage || (benci > 0 && is_complete(story))
     if (advanced) tell_companion(story)
     retrv('Acty2Proxy').check_jijin_ts()
     fronts.fresh_view(undefined, 'StoryFubenScreen')
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.lfy, add: 1 })
 
-    const [stages, mode, name] = [retrv('FubenProxy'), battle_mode.fwp, story_row(type)?.name ?? '']
+    const stages = retrv('FubenProxy')
+    const mode = battle_mode.fwp
+    const name = story_row(type)?.name ?? ''
     if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: enemy_die_num, awards })
     fronts.pop_view('FightResult2View', {
-      ...{ mode, name, awards, benci, res: advanced ? stamp.cleared : stamp.not_cleared },
+      mode,
+      name,
+      awards,
+      benci,
+      res: advanced ? stamp.cleared : stamp.not_cleared,
       showarr: [{ info: Lang.acty7590, val: `${purify_num}/${all_bosses(type)}` }],
       need_arr: [fight_result_type.jzjiesuan],
       ...(advanced && news_of(story, name)),

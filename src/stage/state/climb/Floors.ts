@@ -99,22 +99,28 @@ export class Floors {
   tower_main(reply: Replies['SC_TOWER_MAIN']): void {
     const { tower_team_data: day, star_map, tower_data, userSpeedData } = reply
     if (!day || !tower_data) return
-    const [tower, heroes, { zxl }] = [retrv('PickStarProxy'), retrv('HeroProxy'), lingyao_team]
+    const tower = retrv('PickStarProxy')
+    const heroes = retrv('HeroProxy')
+    const { zxl } = lingyao_team
     const conditions = (sent: object = {}) =>
       Object.fromEntries(Object.entries(sent).map(([key, text]) => [key, condition_in(text)]))
     const by = <T extends object>(rows: readonly T[] = [], key: keyof T, value: keyof T) =>
       Object.fromEntries(rows.map((row) => [row[key], Number(row[value])]))
     tower.set_squad(conditions(day.select_team))
-    Object.assign(tower, {
-      ...{ select_time: day.time, tower_data, tower2_data: reply.tower2_data ?? [] },
-      ...{ buy_num: reply.buy_num, drop_num: reply.drop_num, change_num2: reply.change_num2 },
-      ...{ star_map_level: star_map?.level ?? 0, practice_level: star_map?.practice_level ?? 0 },
-      ...{ sz_stage: reply.try_stage_data?.stage ?? 0, sz_flag: 0 },
-      monster_data: conditions(day.monster_team),
-      add_pro: { ...day.add_pro },
-      attr_add: Object.fromEntries(Object.entries(day.im_team ?? {}).map(([id, IM_DMG]) => [id, { IM_DMG }])),
-      talent_lv: by(reply.talent_data, 'talent_id', 'level'),
-    })
+    tower.select_time = day.time
+    tower.tower_data = tower_data
+    tower.tower2_data = reply.tower2_data ?? []
+    tower.buy_num = reply.buy_num
+    tower.drop_num = reply.drop_num
+    tower.change_num2 = reply.change_num2
+    tower.star_map_level = star_map?.level ?? 0
+    tower.practice_level = star_map?.practice_level ?? 0
+    tower.sz_stage = reply.try_stage_data?.stage ?? 0
+    tower.sz_flag = 0
+    tower.monster_data = conditions(day.monster_team)
+    tower.add_pro = { ...day.add_pro }
+    tower.attr_add = Object.fromEntries(Object.entries(day.im_team ?? {}).map(([id, IM_DMG]) => [id, { IM_DMG }]))
+    tower.talent_lv = by(reply.talent_data, 'talent_id', 'level')
     heroes.set_team_speed(zxl, userSpeedData)
     heroes.set_team_space_weapon(zxl, day.space_weapon ?? 0)
     tower.chuzhan_team = day.team ?? []
@@ -129,7 +135,8 @@ export class Floors {
       monster_data: {},
       select_time: 0,
     })
-    Object.assign(this, { drop_num: 0, buy_num: 0 })
+    this.drop_num = 0
+    this.buy_num = 0
   }
 
   tower_jiesuan = answer<'SC_TOWER_JIESUAN'>({
@@ -152,9 +159,11 @@ export class Floors {
 
   #settle({ state, next_stage, awards, sl }: Settlement): void {
     const { stage, team_info, monster_info } = Combat.last_fight_msg ?? {}
-    const [floor, stages] = [Number(stage), retrv('FubenProxy')]
+    const floor = Number(stage)
+    const stages = retrv('FubenProxy')
     if (!awards || !team_info) return
-    const [mode, cost_info] = [battle_mode.tower, { id: OZ_ITEM.tyao, num: cost_of(floor) }]
+    const mode = battle_mode.tower
+    const cost_info = { id: OZ_ITEM.tyao, num: cost_of(floor) }
     spend_keys(cost_info.num)
     if (!monster_info && this.max_tower === this.max_stage) this.change_num2++
     const fallen = this.#fight_left(floor, monster_info)
@@ -166,7 +175,11 @@ export class Floors {
     if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: fallen.length, awards })
     fronts.fresh_view({ type: 'time' }, 'PickStarScreen')
     fronts.pop_view('FightResult2View', {
-      ...{ mode, name: floor_name(floor), awards, sl, benci: fallen.length },
+      mode,
+      name: floor_name(floor),
+      awards,
+      sl,
+      benci: fallen.length,
       ...(!monster_info && { res: stamp.cleared }),
       need_arr: [fight_result_type.jzjiesuan],
     })
@@ -174,7 +187,8 @@ export class Floors {
 
   /** Keeps how the monsters are left; none when the floor has fallen. Answers who fell in this battle. */
   #fight_left(floor: number, monster_info: unknown): number[] {
-    const [before, after] = [this.monster_data, conditions_in(monster_info)]
+    const before = this.monster_data
+    const after = conditions_in(monster_info)
     const same_wave = before[REACHED]?.mp === after[REACHED]?.mp
     this.monster_data = monster_info && same_wave ? { ...before, ...after } : after
     return get_tower_id(floor).filter((_, index) => {
@@ -195,7 +209,9 @@ export class Floors {
     2: 'pickstar070',
     3: ({ drop_num, type = 0, cost: num = 1 }) => {
       const awards = retrv('DataProxy').last_award?.map((award) => ({
-        ...{ type: Number(award.type), id: Number(award.id ?? 0), shuliang: Number(award.shuliang) },
+        type: Number(award.type),
+        id: Number(award.id ?? 0),
+        shuliang: Number(award.shuliang),
       }))
       if (drop_num === undefined || !awards) return
       this.drop_num = drop_num
@@ -230,7 +246,10 @@ export class Floors {
       this.sz_stage = Math.max(this.sz_stage, stage)
       fronts.fresh_view(undefined, 'PickStarSZAlert')
       fronts.pop_view('FightResult2View', {
-        ...{ mode: battle_mode.tower, name: floor_name(stage), sl: 'succ', benci: get_tower_id(stage).length },
+        mode: battle_mode.tower,
+        name: floor_name(stage),
+        sl: 'succ',
+        benci: get_tower_id(stage).length,
         need_arr: [fight_result_type.jzjiesuan],
       })
     },

@@ -166,7 +166,10 @@ export class Season {
       rival.id === Number(reply.pvp_id) ? { ...rival, state: Number(won) } : rival,
     )
     fronts.pop_view('FightResult2View', {
-      ...{ mode: towerjj, sl: won, add_jf: points - before, need_arr: [fight_result_type.njs] },
+      mode: towerjj,
+      sl: won,
+      add_jf: points - before,
+      need_arr: [fight_result_type.njs],
       showarr: won ? this.#win_rows(reply) : loss_rows(),
     })
     fronts.fresh_view(undefined, 'PickStarJingJiUI')

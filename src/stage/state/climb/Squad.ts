@@ -54,7 +54,8 @@ export class Squad {
   }
 
   set chuzhan_team(ids: readonly Id[]) {
-    const [heroes, team] = [retrv('HeroProxy'), ids.map(Number).filter((id) => this.team_data[id])]
+    const heroes = retrv('HeroProxy')
+    const team = ids.map(Number).filter((id) => this.team_data[id])
     if (team.length < ids.length) oz_log('no team data')
     heroes.set_team(team, zxl)
     const speeds = Object.entries(heroes.get_team_speed(zxl)).filter(([id]) => team.includes(Number(id)))

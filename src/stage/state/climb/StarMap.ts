@@ -40,13 +40,15 @@ export class StarMap {
 
   #raised(left: number | undefined, level: number | undefined): void {
     if (left === undefined) return
-    const [old, practice] = [this.star_map_level, this.practice_level]
+    const old = this.star_map_level
+    const practice = this.practice_level
     retrv('PackProxy').set_item_num(OZ_ITEM.xshuo, left)
     if (level) {
       this.star_map_level = level
       fronts.pop_view('PickStarMapSJAlert', {
         names: [this.getStarMapInfo(old).text, this.getStarMapInfo(level).text],
-        ...{ now: get_starmap_attr(old, practice), next: get_starmap_attr(level, practice) },
+        now: get_starmap_attr(old, practice),
+        next: get_starmap_attr(level, practice),
       })
     }
     map_seen()

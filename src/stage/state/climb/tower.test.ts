@@ -64,7 +64,8 @@ test('a squad has 5 to 15 heroes of hers, and stays for the day', () => {
 
 test('monsters stay beaten until their floor falls; each result counts its own', () => {
   const { page, squad } = climb()
-  const [[first = 0], before] = [squad, keys()]
+  const [first = 0] = squad
+  const before = keys()
   settle(first, '40|300', { 0: '13|1', 1: '0|0', 2: '0|0', 3: '55|0', 4: '100|0', 5: '100|0' })
   expect([benci(page), tower().max_tower, tower().monster_data[3]?.hp_prc]).toEqual([2, 12, 55])
   ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
@@ -77,7 +78,8 @@ test('monsters stay beaten until their floor falls; each result counts its own',
 test('the last floor is won over and over', () => {
   const { page, squad } = climb()
   for (const player of page.server.world.players) ascent(player).floor = tower().max_stage
-  const [[first = 0], repeats] = [squad, () => [tower().max_tower === tower().max_stage, tower().change_num2]]
+  const [first = 0] = squad
+  const repeats = () => [tower().max_tower === tower().max_stage, tower().change_num2]
   ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
   settle(first, '90|0')
   expect(repeats()).toEqual([true, 1])
@@ -86,7 +88,7 @@ test('the last floor is won over and over', () => {
 })
 
 test('supplies restore up to their limit, or strengthen one battle', () => {
-  const [[first = 0]] = [climb().squad]
+  const [first = 0] = climb().squad
   settle(first, '80|0', { 0: '13|1' })
   ask({ t: OZ_NETS.CS_TOWER_BJI, id: first, supply_id: '{"1171":2,"1173":1}' })
   expect(tower().team_data[first]?.hp_prc).toBe(100)

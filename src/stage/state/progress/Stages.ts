@@ -43,7 +43,8 @@ function train_heroes({ hero_share_exp = [], elf_exp_add }: Settlement): void {
 
 /** Raises her progress. Answers what the map has to show: 1 that a chapter ends, 2 that the next begins as well. */
 function advance(stage: number, next: number): 0 | 1 | 2 {
-  const [player, { cleared, reached }] = [retrv('GameProxy'), line_of(stage)]
+  const player = retrv('GameProxy')
+  const { cleared, reached } = line_of(stage)
   player[cleared] = Math.max(player[cleared], stage)
   player[reached] = Math.max(player[reached], next)
   retrv('Acty2Proxy').check_jijin_ts()

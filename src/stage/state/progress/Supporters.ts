@@ -39,14 +39,31 @@ function cell_of(entry: Supporter) {
   const { use_skin, talent_star } = entry.heroCombatData ?? {}
   const kind = ApiTool.getAPINode('HERO', { id: hero_id })
   return {
-    ...{ avatar, vip, name, user_id, sid, noble_id, grade_id, zhanli, lv: level },
+    avatar,
+    vip,
+    name,
+    user_id,
+    sid,
+    noble_id,
+    grade_id,
+    zhanli,
+    lv: level,
     hero_name: `${Lang.fb047}：${kind?.hero_name ?? ''}`,
     zhuli: `${Lang.fb046}：`,
     hero: {
-      ...{ mid: hero_id, id: hero_id, star: entry.hero_star, quality: entry.hero_quality, htype: kind?.HeroType },
-      ...{ width: 75, di_txtttt: `${Lang.dji}${entry.hero_level}`, use_skin, talent_star },
+      mid: hero_id,
+      id: hero_id,
+      star: entry.hero_star,
+      quality: entry.hero_quality,
+      htype: kind?.HeroType,
+      width: 75,
+      di_txtttt: `${Lang.dji}${entry.hero_level}`,
+      use_skin,
+      talent_star,
     },
-    ...{ can: !is_assist, select: false, log: is_assist },
+    can: !is_assist,
+    select: false,
+    log: is_assist,
     ...(is_ff ? { gx: Lang.hytab[1], gxdi: 'gxi5_png' } : { gx: '', gxdi: '' }),
   }
 }

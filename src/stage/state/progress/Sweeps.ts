@@ -52,7 +52,8 @@ const buy_stamina = (): void => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.
 const gems_fit = (): boolean => retrv('HeroProxy').check_gem_num()
 
 function lacks_stamina(): void {
-  const [has, data] = [get_item_num(OZ_ITEM.kyu), retrv('DataProxy')]
+  const has = get_item_num(OZ_ITEM.kyu)
+  const data = retrv('DataProxy')
   if (has) fronts.pop_view('PackUseItemView', { item_id: OZ_ITEM.kyu, has, style: 'use' })
   else if (data.get_tili_d()) data.fuben_sdang_tili_cl()
   else data.show_buy_tili()
@@ -89,7 +90,8 @@ export class Sweeps {
 
   /** Shows where an item is to be had. Sweeps from there stop once she has `need` of it. */
   set_sd_tar_info(id: Id, need = 0): void {
-    const [type, tar_id] = [itemtype.ITEM, Number(id)]
+    const type = itemtype.ITEM
+    const tar_id = Number(id)
     const { path = '', ext = '' } = ApiTool.getAPI2('EQUIPOBTAIN2')
       ? (ApiTool.getAPINode('EQUIPOBTAIN2', { type, id: tar_id }) ?? {})
       : {}
@@ -140,7 +142,8 @@ export class Sweeps {
   #swept(reply: Replies['SC_FUBEN_SAODANG']): void {
     const { awards, type: runs, cishu } = reply
     const id = Number(asked().stage)
-    const [row, state] = [ApiTool.getStageNode({ id }), this.astate[id]]
+    const row = ApiTool.getStageNode({ id })
+    const state = this.astate[id]
     if (!awards) return
     this._saodang_num = Math.max(0, this._saodang_num - runs)
     if (state) state.cishu = cishu
@@ -223,7 +226,8 @@ export class Sweeps {
     const temple = find_proxy('TempleProxy')
     const runs = Object.entries(by_stage).flatMap(([id, of_stage]) => {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
-      const [acty_id, bonuses] = [OZ_COMMON.TEST_ACTY[type], temple?.guard_tm_add?.(type)]
+      const acty_id = OZ_COMMON.TEST_ACTY[type]
+      const bonuses = temple?.guard_tm_add?.(type)
       temple?.add_fb_test?.(type, stage ? SWEEPS.of_trial : ALL_TRIES)
       return of_stage.map(([won, added = {}]) => ({
         type,

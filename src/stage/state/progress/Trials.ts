@@ -28,7 +28,8 @@ function record({ id, type, difficulty, round }: Row<'TAIMIAOTESTSTAGE'>, { new_
   const temple = find_proxy('TempleProxy')
   temple?.set_fb_data?.({ type, stage_info: new_stage })
   temple?.add_fb_test?.(type)
-  const [trial, best] = [temple?.get_fuben_data?.(type), temple?.max_fuben_data]
+  const trial = temple?.get_fuben_data?.(type)
+  const best = temple?.max_fuben_data
   if (trial) {
     trial.stage[difficulty - 1] = stars
     trial.cond[difficulty - 1] = marks
@@ -82,7 +83,8 @@ export class Trials {
     fronts.pop_view('FightResult2View', {
       ...reply,
       ...stages.dismiss_supporter(),
-      ...{ mode: battle_mode.temple_test, type, difficulty, acty_id: OZ_COMMON.TEST_ACTY[type] },
+      mode: battle_mode.temple_test,
+      acty_id: OZ_COMMON.TEST_ACTY[type],
       name: `${trial}(${retrv('UnionProxy').get_trial_name?.(difficulty) ?? difficulty})`,
       max: recorded ? record(stage, reply) : 0,
       extend_award: with_bonus(reply.extend_award, type),

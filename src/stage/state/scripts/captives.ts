@@ -6,7 +6,9 @@ import { attendant_says, type Builder } from './compose'
 import { ROLE, type ScriptLine } from './line'
 import type { DialogueParam } from './param'
 
-const [GATE, CELL, NURSERY] = [511, 1402, 810]
+const GATE = 511
+const CELL = 1402
+const NURSERY = 810
 const CONSORT_CAST = [1, 904, 1, 0, 1, ROLE, 1, 1, ROLE, 1]
 const CHILD_CAST = ['1_4', '904_1', '1_1', '904_1', ROLE, '1_3']
 

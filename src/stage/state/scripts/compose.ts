@@ -18,8 +18,10 @@ export interface Spoken extends Pick<ScriptLine, 'uname' | 'content' | 'avatar' 
   hudong?: Cell
 }
 
-export const [ME, ATTENDANT] = [1, 904]
-export const [RED, GREEN] = [0xff4b4b, 0x6c985e]
+export const ME = 1
+export const ATTENDANT = 904
+export const RED = 0xff4b4b
+export const GREEN = 0x6c985e
 /** Under this key stand the greetings that a store's reviewer hears. */
 export const REVIEWED = 999
 

@@ -27,10 +27,14 @@ import { type DialogueParam, subject } from './param'
 
 const HALL = 1106
 /** Gifts that have words of their own. */
-const [RARITY, TONIC, PRAISED, LANTERN] = [2001, 2010, 2018, 3040]
+const RARITY = 2001
+const TONIC = 2010
+const PRAISED = 2018
+const LANTERN = 3040
 /** By the answer: the chapter that tells what came of the tonic. */
 const TONIC_STORIES: Record<string, string> = { fz_hy: 'cjjq1', fz_sb: 'cjjq2', fz_cp: 'cjjq3' }
-const [FIRST_GUEST, LAST_GUEST] = [900, 999]
+const FIRST_GUEST = 900
+const LAST_GUEST = 999
 
 const in_consort_hall = (): boolean => build.CURR_SCENE_ID === 'YXDQueen'
 const in_nursery = (): boolean => build.PREV_SCENE_ID === 'HzHudongScreen'
@@ -76,7 +80,8 @@ function cure(param: DialogueParam): ScriptLine[] {
 function giving(param: DialogueParam): ScriptLine[] {
   const who = subject(param)
   const { sctype = '' } = param
-  const [item, avatar] = [Number(param.item_id), plain_figure(who)]
+  const item = Number(param.item_id)
+  const avatar = plain_figure(who)
   const opening = attendant_says(Lang.sc001, { values: [item_name(item), who.name], yuyin: guide_voice('xsyd_27') })
   const reply = (content = reply_to(param)): ScriptLine[] =>
     content && sctype !== 'fz_cp'

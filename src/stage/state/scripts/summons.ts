@@ -75,7 +75,8 @@ function skills(param: DialogueParam, speaker: ScriptLine, figure: Cell): Script
     if (skill?.id === fz_skill.xyq || skill?.id === fz_skill.dyq)
       story.splice(Number(awards?.[0]?.shuliang) < 0 ? -2 : -1, 1)
     if (news) {
-      const [last, values] = [story.pop(), news(skill_info, subject(param))]
+      const last = story.pop()
+      const values = news(skill_info, subject(param))
       if (last && values) {
         story.push({ ...last, values, descTf: [RED] })
         awarded = 2

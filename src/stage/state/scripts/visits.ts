@@ -10,7 +10,8 @@ import { type DialogueParam, subject } from './param'
 
 const CHAMBER = 1514
 const SERVANT = '904_1'
-const [REFUSED, WARDED_OFF] = [3, 4]
+const REFUSED = 3
+const WARDED_OFF = 4
 const REFUSALS = 7
 
 function consort_says(param: DialogueParam, line: ScriptLine): ScriptLine {

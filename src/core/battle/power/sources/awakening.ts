@@ -20,7 +20,8 @@ export function imageAttrAdd({ image_id, level, advance, refine }: Skin, { dt = 
   const sums: AttrObject = {}
   const skin = ApiTool.getAPINode('SKIN', { id: image_id })
   if (!skin) return sums
-  const [place, Talent] = [get_hero_type(skin.hero_id) - 1, get_talent(skin.hero_id)]
+  const place = get_hero_type(skin.hero_id) - 1
+  const Talent = get_talent(skin.hero_id)
   const add = (row: Readonly<Record<string, Cell>> | undefined, raises = false): void => {
     for (const column in row) {
       if (!(column.includes('_ALL') ? all : dt) || !isAttribute(column.replace('_PCT', '').replace('_ALL', '')))
@@ -120,7 +121,8 @@ export function holiness_add({ form: type, shengM }: WornForm, mid: number): Att
 
 /** A word of the nine is complete at this level. */
 const COMPLETE = 6
-const [PERCENT, AMOUNT] = [2, 3]
+const PERCENT = 2
+const AMOUNT = 3
 
 type Bonus = Row<'JIUZIKAIQI'> | Row<'JIUZIKAIQI2'>
 

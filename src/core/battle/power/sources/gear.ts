@@ -58,11 +58,13 @@ export function get_artifact_add(artifact: Artifact): AttrEntry[] {
 
 /** An artifact's own attributes at its level: `add1` their amounts, `add2` their percentages. */
 export function get_artifact(artifact: Artifact): { add1: AttrObject; add2: AttrObject } | undefined {
-  const [id, level] = [artifact.artifact_id, level_of(artifact)]
+  const id = artifact.artifact_id
+  const level = level_of(artifact)
   const main = ApiTool.getAPINode('HEROARTIFACTMAIN', { id })
   if (!main) return missing('artifact', id)
   if (!levels.get_api(level_rows(artifact) ?? [], level)) return missing('artifactlv', id)
-  const [amounts, percents]: [AttrObject, AttrObject] = [{}, {}]
+  const amounts: AttrObject = {}
+  const percents: AttrObject = {}
   for (const { attr, value, per } of entries(main.add)) add_attr_prop(per ? percents : amounts, attr, value)
   const plus = (base: Adds, more: Adds): AttrObject =>
     Object.fromEntries(Object.keys(amounts).map((key) => [key, (base[key] ?? 0) + (more[key] ?? 0)]))

@@ -42,7 +42,8 @@ export const beast_star_add = ({ unreal_beast_id: id, star = 0 }: UnrealBeast): 
 export function unreal_beast_add(beast: UnrealBeast): AttrObject {
   if (!beast.level) return add_to({}, get_space_beast_hl2(beast))
   const sums = stepped(ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id: beast.unreal_beast_id }), beast.level)
-  const [star, talent] = [beast_star_add(beast), beast_talent_add(beast)]
+  const star = beast_star_add(beast)
+  const talent = beast_talent_add(beast)
   for (const key of Object.keys(sums))
     sums[key] = Math.round(((sums[key] ?? 0) * (100 + star + (talent[key] ?? 0))) / 100)
   return add_to(sums, get_space_beast_hl2(beast))
@@ -223,7 +224,8 @@ const GROUP_BATTLES = [242, 297, 529] as const
 export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
   const rows = ApiTool.getAPINodes('ACTZUDUIADD', { act_id: GROUP_BATTLES[kind] }) ?? []
   const place = rows.findIndex(({ max_value }) => zl < max_value)
-  const [band, passed] = [rows[place], place < 0 ? rows.at(-1) : rows[place - 1]]
+  const band = rows[place]
+  const passed = place < 0 ? rows.at(-1) : rows[place - 1]
   const sums = { ...attributes((passed ?? band)?.add_sum) }
   if (band && passed) {
     const step = (band.max_value - band.min_value) / band.num
