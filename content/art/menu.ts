@@ -113,7 +113,7 @@ export const MENU: Record<string, string> = {
   ldsq_2: 'orb',
   zhiye: 'scroll',
   zuoqi: 'sedan',
-  rukou225: 'cracker',
+  rukou264: 'cracker',
   ldxr10rkou: 'candle',
   hzycrkou: 'teapot',
   zyychengrkou: 'teapot',

@@ -12,9 +12,10 @@ import {
   terms_of,
   WISH_POOLS,
 } from '#activity/state/wishes/pools'
-import { SERIES_WHEELS } from '#activity/state/wishes/wheel_scenes'
+import { wheel_of } from '#activity/state/wishes/wheel_scenes'
 import { acty_type } from '#core/names/activity'
 import type { Award } from '#core/names/messages/fields'
+import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { choices, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
@@ -56,6 +57,8 @@ const wishes = per_run('wishes', () => ({
   chosen: [] as number[],
   boxes: [] as number[],
   tasks: [] as number[],
+  /** Draws of a wheel that payments have earned and she has claimed. */
+  earned: 0,
   mailed: false,
 }))
 const logins = per_run('wish logins', () => ({ days: [] as number[] }))
@@ -75,9 +78,10 @@ const COUNTED: Record<number, Deed> = {
   18: 'jz_trial',
 }
 
+/** The run of a wish pool or wheel. */
 const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
   const run = run_of(visit, id ?? 0)
-  return run && [...WISH_POOLS, ...SERIES_WHEELS].includes(run.act_id) ? run : undefined
+  return run && terms_of(run.id) ? run : undefined
 }
 
 function deeds_in(visit: Visit, run: Held): Deeds {
@@ -103,28 +107,49 @@ tries_terms.set(INCENSE, {
   limit: ({ player }) => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip))),
 })
 
-/** What a wheel says in place of a pool's states. */
-const WHEEL_REFUSALS: Readonly<Record<number, number>> = { 0: 1, 2: 2 }
+enum refusal {
+  over,
+  bad,
+  unchosen,
+  short,
+}
+/** What the answers of a pool and of a wheel call them. */
+const POOL_STATES = { [refusal.over]: OVER, [refusal.bad]: 0, [refusal.unchosen]: 0, [refusal.short]: 2 }
+const WHEEL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 1, [refusal.short]: 2 }
 
-type Drawn = { state: number } | { run: Held; awards: Award[]; pool: number[] }
+interface Drawn {
+  run: Held
+  awards: Award[]
+  /** The pool of each. */
+  pool: number[]
+}
 
 /** Pays for the draws and hands over what they bring, or says why not. */
-function draw_wishes(visit: Visit, id: Cell, type: number): Drawn {
+function draw_wishes(visit: Visit, id: Cell, count: number): Drawn | refusal {
   const run = pool_run(visit, id)
-  const count = DRAWS[type]
-  if (!run?.running) return { state: OVER }
+  if (!run?.running) return refusal.over
   const terms = terms_of(run.id)
+  if (!terms || !Object.values(DRAWS).includes(count)) return refusal.bad
   const chosen = chosen_in(run)
+  if (chosen.includes(UNCHOSEN)) return refusal.unchosen
+  if (!take(visit, [terms.cost], count)) return refusal.short
   const own = wishes(run)
-  if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
-  if (!take(visit, [terms.cost], count)) return { state: 2 }
-  const drawn = draw(pools_of(run.id), count, { every: PITY, rare: ({ pool }) => pool === 1, kept: own })
+  const pity = { every: PITY, rare: ({ pool }: Row<'ACTY146_AWARD'>) => pool === 1, kept: own }
+  const drawn = draw(pools_of(run.id), count, wheel_of(run.act_id) ? undefined : pity)
   own.draws += count
   own.point += terms.integral * count
   const awards = drawn.flatMap((api) =>
     give(visit, choices({ api, pool: api.pool })[chosen[api.pool - 1] ?? 0] ?? '', 'add'),
   )
   return { run, awards, pool: drawn.map(({ pool }) => pool) }
+}
+
+/** On some wheels payments earn draws: how many wait to be claimed, and what is paid towards the next. */
+export function earned_draws(visit: Visit, run: Held): { item_id: number; money: number } {
+  const { earned_by } = wheel_of(run.act_id) ?? {}
+  if (!earned_by) return { item_id: 0, money: 0 }
+  const paid = payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+  return { item_id: Math.floor(paid / earned_by) - wishes(run).earned, money: paid % earned_by }
 }
 
 const tiers = (run: Held) => rows('ACTY146_RANK').filter((row) => row.act_id === run.act_id)
@@ -158,6 +183,7 @@ export const handlers: Handlers = {
       wish_lq_data: boxes,
       task_award_data: tasks,
       today_pay: Number(pay_today),
+      userPayMsg: earned_draws(visit, run),
       wish_task_data: { pay_total_day: pay_day, login_day },
       task_info: Object.entries(task_info).map(([type, num]) => ({ type: Number(type), num })),
       gift_buy: rows('ACTY146_LIBAO')
@@ -182,20 +208,45 @@ export const handlers: Handlers = {
   },
 
   CS_146_PICK({ act_id, type }, visit) {
-    const drawn = draw_wishes(visit, act_id, Number(type))
-    if (!('awards' in drawn)) return drawn
+    const drawn = draw_wishes(visit, act_id, DRAWS[Number(type)] ?? 0)
+    if (typeof drawn === 'number') return { state: POOL_STATES[drawn] }
     const { run, awards, pool } = drawn
-    const told = { type: Number(type), pick_num: wishes(run).draws, baodi: PITY - wishes(run).misses }
-    return { state: 1, ...told, awards, big: pool.includes(1) }
+    const { draws, misses } = wishes(run)
+    return {
+      state: 1,
+      type: Number(type),
+      pick_num: draws,
+      baodi: PITY - misses,
+      awards,
+      big: pool.includes(1),
+    }
   },
 
-  /** A wheel. */
-  CS_NEWYEAR_PICK({ act_id, type }, visit) {
-    const drawn = draw_wishes(visit, act_id, Number(type))
-    if (!('awards' in drawn)) return { state: WHEEL_REFUSALS[drawn.state] ?? 0 }
+  /** A wheel. The type says only whether it is to turn. */
+  CS_NEWYEAR_PICK({ act_id, num, type }, visit) {
+    const drawn = draw_wishes(visit, act_id, Number(num))
+    if (typeof drawn === 'number') return { state: WHEEL_STATES[drawn] }
     const { run, awards, pool } = drawn
-    const told = { type: Number(type), num: awards.length, pick_num: wishes(run).draws }
-    return { state: 3, ...told, act_id: run.id, awards, pool }
+    return {
+      state: 3,
+      type: Number(type),
+      num: Number(num),
+      pick_num: wishes(run).draws,
+      act_id: run.id,
+      awards,
+      pool,
+    }
+  },
+
+  CS_NEWYEAR_LQ({ act_id }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run?.running) return { state: 0 }
+    const { item_id: count } = earned_draws(visit, run)
+    const terms = terms_of(run.id)
+    if (!terms || count < 1) return { state: 1 }
+    wishes(run).earned += count
+    give(visit, [{ ...terms.cost, num: terms.cost.num * count }])
+    return { state: 2 }
   },
 
   /** The points are good for as long as the run is listed. */

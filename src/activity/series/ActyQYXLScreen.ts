@@ -57,11 +57,12 @@ export class ActyQYXLScreen extends view(skin)<{ act_id: number }> {
     const { act_id } = this.adata
     const lit = (kind: part) => Tools.get_tishi(`acty_xianshi_${act_id}_${kind}`)
     const days = () => Tools.get_tishi(`acty_xianshi_${act_id + part.gifts}`)
+    const wheel = () => Tools.get_tishi('acty_xianshi_xl_lq')
     const tabs: string[] = Lang.acty_qyxl_tab
     const data = tabs.map((txt, type) => ({
       type,
       txt,
-      ts: !!LIT[type as Tab]?.some(lit) || (type === Tab.days && !!days()),
+      ts: !!LIT[type as Tab]?.some(lit) || (type === Tab.days && !!days()) || (type === Tab.wheel && !!wheel()),
     }))
     this.time_t.set_data(this.run && countdown_of(this.run, () => this.fresh_cview()))
     this.tab_ui.set_list({ data }, this.draw, this)

@@ -63,7 +63,7 @@ test('the wheel stops at what it gives', async () => {
   const game = await enter('act300000', { prepare: (visit: Visit) => void give(visit, item(INCENSE, 20)) })
   await game.open('ActyQYXLScreen', { act_id: 300_000 })
   const before = get_item_num(INCENSE)
-  await game.tap('幸运轮盘', 'pick_b', 'Acty146SelRender', 'Acty146Sel.pick_b', '十次')
+  await game.tap('幸运轮盘', '自选', 'Acty146SelRender', 'Acty146Sel.pick_b', '十次')
   await game.settle(15_000)
   expect([game.shown.at(-1), before - get_item_num(INCENSE)]).toEqual(['XXiuResAlert', 10])
 })

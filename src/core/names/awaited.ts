@@ -262,6 +262,7 @@ export interface AwaitedNames {
 
   // activity: views
   Acty139BChargeAlert: unknown
+  Acty139Screen: unknown
   Acty198DLAlert: unknown
   Acty245DLAlert: unknown
   Acty283DLAlert: unknown
@@ -282,6 +283,7 @@ export interface AwaitedNames {
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
+  ActyYXHKScreen: unknown
   ActyQXBZCJUI: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
   ActyTeamChatAlert: unknown

@@ -48,7 +48,7 @@ export const OZ_COMMON = {
 
   // Ids
   ZSKF_UID: 1, // the customer-service desk among the players
-  NIAN: 225, // activity: New Year
+  NIAN: 264, // activity: the New Year's beast
   ZNQ: 1320, // activity: anniversary
   ZNQ_PHYSICAL_ITEM: [] as readonly number[],
   TEST_ACTY: { 1: 601, 2: 602, 3: 603, 4: 604 } as Readonly<Record<number, number>>, // temple trial > double-award activity

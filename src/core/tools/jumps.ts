@@ -1,5 +1,4 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
@@ -51,8 +50,7 @@ const EVENTS: Record<number, { module?: string; enter: (running: boolean) => voi
   281: { module: MODULE_NAME.horserace, enter: to_horse_race },
   242: { enter: to_team_challenge },
   225: {
-    enter: () =>
-      fronts.scene_change('ActyNewYear225Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: OZ_COMMON.NIAN }] }),
+    enter: () => fronts.scene_change('ActyNewYear225Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 225 }] }),
   },
   516: { module: MODULE_NAME.nhhdong, enter: to_fishing },
   533: { module: MODULE_NAME.nhhdong, enter: (running) => to_expedition(533, running) },
@@ -103,8 +101,12 @@ export const jumps = {
     else activities.enter_acty(activities.get_acty(type))
   },
 
-  /** The New-Year beast's schedule while it runs. */
-  check_dns_open: (): { act_id: number | string } | undefined => retrv('ActyProxy').acty_time?.[OZ_COMMON.NIAN],
+  /** The New-Year beast's schedule while it is listed. It comes as one of several activities. */
+  check_dns_open(): { act_id: number | string } | undefined {
+    const runs = retrv('ActyProxy').acty_time
+    const act = Object.keys(Lang.dns29).find((one) => runs?.[one])
+    return act ? runs?.[act] : undefined
+  },
 
   /** Something has moved a daily task on: their state is asked for again. */
   fresh_day_task(): void {

@@ -1,4 +1,5 @@
 import { clock } from '#engine/clock'
+import type { BasicRender } from '#ui/base/BasicRender'
 import { widget } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
@@ -15,19 +16,23 @@ export class WheelUI extends widget(skin) {
   /** What stands in the middle. */
   hub = 'thing-coin_png'
 
-  private cells: GeneralRender[] = []
+  private cells: BasicRender[] = []
   private timer = 0
   private lit = 0
   private done: (() => void) | undefined
 
-  set_data(prizes: readonly ItemCellData[]): void {
+  /** `renderer` draws a prize as large as its `chicun` says. */
+  set_data<T extends object = ItemCellData>(
+    prizes: readonly T[],
+    renderer: new () => BasicRender = GeneralRender,
+  ): void {
     this.when_ready(() => {
       const radius = (this.width - EDGE) / 2
       this.hub_p.source = this.hub
       this.ring_g.removeChildren()
       this.cells = prizes.map((prize, place) => {
         const angle = (place / prizes.length) * 2 * Math.PI - Math.PI / 2
-        const cell = Object.assign(new GeneralRender(), {
+        const cell = Object.assign(new renderer(), {
           x: radius * (1 + Math.cos(angle)),
           y: radius * (1 + Math.sin(angle)),
           data: { chicun: EDGE, ...prize },
@@ -47,6 +52,7 @@ export class WheelUI extends widget(skin) {
     this.stop()
     return new Promise((done) => {
       this.done = done
+      this.ring_g.touchChildren = false
       const steps = ROUNDS * this.cells.length + ((place - this.lit + this.cells.length) % this.cells.length)
       this.step(steps, steps)
     })
@@ -77,6 +83,7 @@ export class WheelUI extends widget(skin) {
   private stop(): void {
     clock.cancel(this.timer)
     const { done } = this
+    this.ring_g.touchChildren = true
     this.done = undefined
     done?.()
   }

@@ -114,15 +114,16 @@ function brawl_art(act_id = 0): string {
 /** The events as they stand now, in the order of the column. */
 function rows(): EventRow[] {
   const { NIAN } = OZ_COMMON
+  const beast = Tools.check_dns_open()?.act_id
   const brawl = find_proxy('JingJiProxy')?.kfld_act_id
   const siege = run_of([511, 518])?.act_id
   const [professions = '', mounts = ''] = Lang.home_team
   const left = [choice('zhiye', professions, 'ActyTeamRoleScreen'), choice('zuoqi', mounts, 'ActyTeamZuoqiScreen')]
   return [
     {
-      acts: [NIAN],
+      acts: Object.keys(Lang.dns29),
       art: `rukou${NIAN}`,
-      dot: `acty${NIAN}`,
+      dot: `acty${beast}`,
       to: OZ_NETS.CS_DNS_MAIN,
       note: () => (retrv('GameProxy').nian_deadline ? Lang.home_nian : ''),
       enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id }),

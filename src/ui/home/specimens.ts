@@ -56,7 +56,7 @@ function build(): void {
 }
 
 /** The acts of all events of the column. */
-export const ALL_EVENTS = [225, 289, 502, 295, 297, 529, 500, 511, 516, 533, 543, 538, 540]
+export const ALL_EVENTS = [264, 289, 502, 295, 297, 529, 500, 511, 516, 533, 543, 538, 540]
 /** What waits in a usual week. */
 export const USUAL = [247]
 

@@ -6,6 +6,8 @@ import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
 import { AttrRender } from '#ui/cells/AttrRender'
+import { type Awards, cells_of } from '#ui/cells/AwardsUI'
+import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { colors } from '#ui/theme/colors'
 import skin from './BonusAlert.skin.xml'
 
@@ -19,7 +21,11 @@ export abstract class BonusAlert<P = undefined> extends popup(skin)<P> {
   /** Stands above the stars and what they give. */
   protected abstract readonly stars_title: string
 
-  protected abstract awakenings(): Awakenings | undefined
+  /** Whose stars count; or how many supports they give, where only that is known. */
+  protected abstract awakenings(): Awakenings | number | undefined
+
+  /** What so many supports bring, where that is things in place of attributes. */
+  protected things?(count: number): Awards
 
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
@@ -35,9 +41,22 @@ export abstract class BonusAlert<P = undefined> extends popup(skin)<P> {
   }
 
   fresh_list(): void {
-    const count = support_count(this.awakenings(), this.kind)
+    const given = this.awakenings()
+    const count = typeof given === 'number' ? given : support_count(given, this.kind)
     this.count_t.text = String(count)
     this.count_t.textColor = Tools.cal_support_cor(2 * count)
+    this.attr_list.present = !this.things
+    this.things_g.present = !!this.things
+    if (this.things) this.show_things(cells_of(this.things(count)))
+    else this.show_gains(count)
+  }
+
+  private show_things(things: readonly ItemCellData[]): void {
+    this.things_ui.set_data(things)
+    this.none_g.present = !things.length
+  }
+
+  private show_gains(count: number): void {
     this.attr_list.data = Object.entries(support_attr(count)).map(([attr, gain]) => ({
       attr,
       flow: [

@@ -7,7 +7,7 @@ import { open_content } from '../testing'
 import { FameUI } from './FameUI'
 import type { PodiumLook } from './PodiumPlaceUI'
 import { PodiumUI } from './PodiumUI'
-import { famous, guilds, SpecimenBonus, SpecimenPodium, SpecimenZone } from './specimens'
+import { famous, guilds, SpecimenBonus, SpecimenPodium, SpecimenThings, SpecimenZone } from './specimens'
 
 const TABLES = 'CATMAIN KFJJCCSJJ'
 
@@ -49,4 +49,5 @@ export const states: States = {
   poster: made(() => new SpecimenPodium()),
   zone: made(() => new SpecimenZone()),
   bonus: made(() => new SpecimenBonus()),
+  things: made(() => new SpecimenThings()),
 }

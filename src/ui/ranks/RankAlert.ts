@@ -30,20 +30,29 @@ const PATIENCE = 10
  */
 export abstract class RankAlert<T extends object = RankRowData, P = undefined, Reply = unknown> extends popup(skin)<P> {
   protected abstract readonly title: string
-  /** The tab that it opens with. */
+  /** The tab and the phase that it opens with. */
   protected readonly first_tab: number = 0
+  protected readonly first_phase: number = 0
 
-  private readonly replies: (Reply | undefined)[] = []
+  /** By phase and tab. */
+  private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
-  private asking: { tab: number; until: number } | undefined
+  private asking: { phase: number; tab: number; until: number } | undefined
   /** The timer of a tab that waits for its turn. */
   private waiting = 0
 
-  /** `replies` by the tabs' places. */
-  protected abstract tabs(replies: readonly (Reply | undefined)[]): RankTab<T>[]
+  /** Phases or bosses, each with rankings of its own: their names. */
+  protected phases(): readonly string[] {
+    return []
+  }
+
+  /** `replies` by the tabs' places, for the phase at that place. */
+  protected abstract tabs(replies: readonly (Reply | undefined)[], phase: number): RankTab<T>[]
 
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
+    this.list_phases()
+    this.phase_ui.selectedIndex = this.first_phase
     this.list_tabs()
     this.tab_ui.selectedIndex = this.first_tab
     this.tab_click()
@@ -51,10 +60,12 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
 
   override fresh_cview(reply?: Reply): void {
     if (reply && this.asking) {
-      this.replies[this.asking.tab] = reply
+      const { phase, tab } = this.asking
+      this.replies_of(phase)[tab] = reply
       this.asking = undefined
       this.ask()
     }
+    this.list_phases()
     this.list_tabs()
     this.draw()
   }
@@ -64,14 +75,40 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     clock.cancel(this.waiting)
   }
 
+  private get phase(): number {
+    return Math.max(0, this.phase_ui.selectedIndex)
+  }
+
   private get tab(): RankTab<T> | undefined {
-    return this.tabs(this.replies)[this.tab_ui.selectedIndex]
+    return this.all_tabs[this.tab_ui.selectedIndex]
+  }
+
+  private get all_tabs(): RankTab<T>[] {
+    return this.tabs(this.replies_of(this.phase), this.phase)
+  }
+
+  private replies_of(phase: number): (Reply | undefined)[] {
+    this.replies[phase] ??= []
+    return this.replies[phase]
+  }
+
+  private list_phases(): void {
+    const data = this.phases().map((txt, type) => ({ txt, type }))
+    this.phase_ui.present = data.length > 1
+    this.phase_ui.set_list({ data }, this.phase_click, this)
   }
 
   private list_tabs(): void {
-    const data = this.tabs(this.replies).map(({ txt = '' }, type) => ({ txt, type }))
+    const data = this.all_tabs.map(({ txt = '' }, type) => ({ txt, type }))
     this.tab_ui.present = data.length > 1
     this.tab_ui.set_list({ data }, this.tab_click, this)
+  }
+
+  /** Another phase begins with its first tab. */
+  private phase_click(): void {
+    this.list_tabs()
+    this.tab_ui.selectedIndex = 0
+    this.tab_click()
   }
 
   private tab_click(): void {
@@ -81,14 +118,15 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   private ask(): void {
-    const index = this.tab_ui.selectedIndex
+    const { phase } = this
+    const tab = this.tab_ui.selectedIndex
     const request = this.tab?.ask
     const wait = (this.asking?.until ?? 0) - Tools.s_time
     clock.cancel(this.waiting)
-    if (!request || this.replies[index] !== undefined) return
+    if (!request || this.replies_of(phase)[tab] !== undefined) return
     if (wait > 0) this.waiting = clock.after(wait * 1000, () => this.ask())
     else {
-      this.asking = { tab: index, until: Tools.s_time + PATIENCE }
+      this.asking = { phase, tab, until: Tools.s_time + PATIENCE }
       act(request)
     }
   }

@@ -2,12 +2,17 @@ import { Tools } from '#core/tools/Tools'
 import type { States } from '#engine/skin/States'
 import { open_content } from '../testing'
 import type { RankTab } from './RankAlert'
-import { leaders, SpecimenRanks, tiers } from './specimens'
+import { leaders, SpecimenDoors, SpecimenPhases, SpecimenRanks, tiers } from './specimens'
 
 const window = (tabs: () => RankTab[]) => async () => {
   await open_content()
   return new SpecimenRanks(tabs)
 }
+
+const in_phases = () => [
+  { txt: '排行榜', rows: leaders, own, places: 50 },
+  { txt: '排行奖励', tiers },
+]
 
 const own = { name: '沈知微', avatar: 1, level: 36, note: '晴光阁', point: 988, rank: 36 }
 const guilds = ['晴光阁', '春市商会'].map((name, at) => ({
@@ -34,5 +39,13 @@ export const states: States = {
     { txt: '排行奖励', tiers, rank: 36, note: '奖励在活动结束后由邮件送达' },
     { txt: '排行榜', rows: [] },
   ]),
+  async phases() {
+    await open_content()
+    return new SpecimenPhases(in_phases)
+  },
+  async doors() {
+    await open_content()
+    return new SpecimenDoors()
+  },
   empty: window(() => [{ rows: [], heads: '伤害' }]),
 }

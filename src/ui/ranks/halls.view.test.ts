@@ -8,7 +8,7 @@ import { open_content } from '../testing'
 import { FameUI } from './FameUI'
 import { type Likes, LikeUI } from './LikeUI'
 import { PodiumUI } from './PodiumUI'
-import { famous, guilds, SpecimenPodium, SpecimenZone } from './specimens'
+import { famous, guilds, leaders, SpecimenPhases, SpecimenPodium, SpecimenZone } from './specimens'
 
 let stage: TestStage
 let log: unknown[]
@@ -99,4 +99,18 @@ test('a war zone stays for three seconds', () => {
   stage.step(300)
   tap_on(zone.ok_b)
   expect(zone.onStage).toBe(false)
+})
+
+test('each phase keeps the ranking that it asked for', () => {
+  const view = show(new SpecimenPhases((replies, phase) => [{ rows: replies[0], ask: () => void log.push(phase) }]))
+  const turn_to = (phase: number) => {
+    const { x, y } = view.phase_ui.toStage(56 + phase * 120, 30)
+    stage.step(400)
+    tap(x, y)
+    return view.ranks.list.data.length
+  }
+  turn_to(2)
+  view.fresh_cview(leaders)
+  view.fresh_cview(leaders.slice(0, 2))
+  expect([turn_to(1), turn_to(2), log]).toEqual([leaders.length, 2, [1, 2]])
 })

@@ -1,9 +1,12 @@
+import type { Awakenings } from '#core/tools/support'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { BonusAlert } from './BonusAlert'
 import type { FameEntry } from './FameUI'
 import { PodiumAlert } from './PodiumAlert'
 import type { Tier } from './places'
 import { RankAlert, type RankTab } from './RankAlert'
+import type { RankDoor } from './RankDoorRender'
+import { RankDoorsAlert } from './RankDoorsAlert'
 import { ZoneAlert } from './ZoneAlert'
 
 // What pictures and tests of these views show.
@@ -26,11 +29,24 @@ export const tiers: Tier[] = [1, 2, 3, 10, 50, 200, 0].map((bottom, at) => ({
   award: ['4#974#2', '4#977#10', '4#1048#5', '2#0#300', '1#0#50000'].slice(Math.min(at, 3)).join('|'),
 }))
 
-type Tabs = (replies: readonly (RankRowData[] | undefined)[]) => RankTab[]
+type Tabs = (replies: readonly (RankRowData[] | undefined)[], phase: number) => RankTab[]
 
 export class SpecimenRanks extends RankAlert<RankRowData, Tabs, RankRowData[]> {
   protected readonly title = '花灯榜'
   protected tabs: Tabs = this.adata
+}
+
+export class SpecimenPhases extends SpecimenRanks {
+  protected override readonly first_phase = 1
+  protected override phases = () => ['初赛', '复赛', '决赛']
+}
+
+export class SpecimenDoors extends RankDoorsAlert {
+  protected readonly title = '花灯赛季排行'
+  protected doors = (): RankDoor[] => [
+    { name: '积分排行', picture: 'banner-arena_png', rank: 12, enter: () => {} },
+    { name: '首领排行', picture: 'banner-forge_png', rank: 0, ts: true, enter: () => {} },
+  ]
 }
 
 export const famous: FameEntry[] = leaders.slice(0, 3).map(({ name, user_id, sid, avatar, level }, at) => ({
@@ -79,5 +95,11 @@ export class SpecimenBonus extends BonusAlert {
   protected readonly banner = 'banner-arena_png'
   protected readonly note = '助力越多，全服英雄属性加成越高'
   protected readonly stars_title = '助力加成说明'
-  protected awakenings = () => ({ 101: 3, 102: 5, 103: 1 })
+  protected awakenings = (): Awakenings | number => ({ 101: 3, 102: 5, 103: 1 })
+}
+
+/** Its supports are known as a number, and bring things. */
+export class SpecimenThings extends SpecimenBonus {
+  protected override awakenings = () => 12
+  protected override things = () => '4#974#2|4#977#10|4#1048#5|2#0#300|4#903#5|4#1001#3|1#0#50000'
 }

@@ -9,10 +9,11 @@ import type { Color, TextRun } from '#engine/text/look'
 import { BasicUI } from '#ui/base/BasicUI'
 import { GNumRender } from '#ui/cells/GNumRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
+import { type Odds, OddsRender } from '#ui/cells/OddsRender'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
 
-/** A run of the text, a section's title, or things with a title and a remark. */
+/** A run of the text, a section's title, things with a title and a remark, or how likely each of some things is. */
 export type Entry =
   | (TextRun & { type2?: '' })
   | { type2: 'title'; text: string; textColor?: Color }
@@ -22,6 +23,7 @@ export type Entry =
       tips?: string
       arr?: readonly (ItemCellData & { shuliang?: ItemCellData['num'] })[]
     }
+  | { type2: 'odds'; rows: readonly Odds[] }
 
 export interface ExplainStyle {
   size?: number
@@ -73,6 +75,7 @@ export class ExplainUI extends BasicUI {
         end()
         if (entry.type2 === 'title') this.add_title(entry.text, entry.textColor)
         else if (entry.type2 === 'award') this.add_things(entry)
+        else if (entry.type2 === 'odds') this.add_odds(entry.rows)
       }
       end()
     })
@@ -90,6 +93,14 @@ export class ExplainUI extends BasicUI {
       this.addChild(Object.assign(new Group(), { height: BETWEEN })).addChild(rule)
     }
     this.addChild(Object.assign(styled(new Label(), 'section'), { width: this.width, textColor, text }))
+  }
+
+  private add_odds(rows: readonly Odds[]): void {
+    const list = new List<Odds>()
+    list.layout = Object.assign(new VerticalLayout(), { horizontalAlign: 'justify' })
+    list.renderer = OddsRender
+    list.data = rows
+    this.addChild(Object.assign(list, { width: this.width }))
   }
 
   private add_things({ title, tips, arr = [] }: Extract<Entry, { type2: 'award' }>): void {

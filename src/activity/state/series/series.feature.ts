@@ -17,6 +17,8 @@ declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Series, GiftDays {}
 }
 
+const WHEEL_DOT = 'acty_xianshi_xl_lq'
+
 const activities = () => retrv('Acty2Proxy')
 
 const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
@@ -37,9 +39,11 @@ const asks = (run: ActyTimeItem): Request[] => {
     main_of(run),
     { t: packs, act_open_id: line_of(id, part.gifts) },
     { t: shop, act_open_id: line_of(id, part.shop) },
-    ...(has_days(act_id) ? [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) + part.gifts }] : []),
+    ...(has_days(act_id) ? [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) + part.gifts }, wheel_main(run)] : []),
   ]
 }
+
+const wheel_main = ({ id }: ActyTimeItem) => ({ t: OZ_NETS.CS_146_MAIN, act_id: Number(id), difinfo: true })
 
 /** The fund, gift days or another pack of a series has been paid for. */
 function paid(pack?: Id): void {
@@ -47,7 +51,9 @@ function paid(pack?: Id): void {
   if (days) activities().own_gift_days(days.libao_id, days.act_id)
   for (const act of SERIES) {
     const run = activities().get_acty(act)
-    if (run) fronts.cs_data({ ...main_of(run), difinfo: true })
+    if (!run) continue
+    fronts.cs_data({ ...main_of(run), difinfo: true })
+    if (has_days(act)) fronts.cs_data(wheel_main(run))
   }
 }
 
@@ -118,7 +124,9 @@ export const feature: Feature = {
           fronts.cs_data(main_of(run))
         }
       },
-      dot: ({ act_id }) => !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`),
+      dot: ({ act_id }) =>
+        !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`) ||
+        (has_days(act_id) && !!fronts.get_tishi(WHEEL_DOT)),
       paid: (_, pack) => paid(pack),
     },
   ],

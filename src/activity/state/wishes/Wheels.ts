@@ -1,78 +1,81 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { DRAWS } from './pools'
-import { WHEELS } from './wheel_scenes'
-
-/** The wheel of the blood lines, which keeps its own state. */
-const CONTAINER = 'Acty139Screen'
-const BLOOD_LINES = '221'
+import { terms_of, type_of_draws } from './pools'
+import { BLOOD_LINES, type Wheel, wheel_of } from './wheel_scenes'
 
 const wishes = () => retrv('Acty146Proxy')
-const wheel = () => WHEELS[AppConfig.CURR_SCENE_ID]
-const in_container = (): boolean => AppConfig.CURR_SCENE_ID === CONTAINER
-const unchosen = (act = wishes().acty_type_id): string => Lang.acty14601[act || BLOOD_LINES]
+const act_of = (run: Id): Id => retrv('Acty2Proxy').acty_time?.[run]?.act_id ?? 0
+const asked_run = (): number => Number(asked().act_id)
+const unchosen = (act: Id): string => Lang.acty14601[act] ?? Lang.acty14601[221]
 
-function show(body: unknown): void {
-  fronts.notice(OZ_NOTICE.FRESH_VIEW, body, wheel()?.page ?? AppConfig.CURR_SCENE_ID)
-}
-
-/** The wish wheels of several events: which one is meant, the scene says. */
+/** The wish wheels of several events. An answer belongs to the run that it names, wherever she is by then. */
 export class Wheels {
   /** May she turn the wheel so often? With `send` she does, or is told what is missing. */
   check_209_pick(count: number, send = true): boolean {
-    const { pick_api, pick_pool, act_id } = wishes()
-    const pools = in_container() ? (find_proxy('Acty139Proxy')?.cur_acty?.wish_pick_data ?? []) : pick_pool
-    const chosen = pools.every((idx) => idx >= 0)
-    const { type = 0, id = 0, num = Infinity } = pick_api?.cost ?? {}
-    const paid = chosen && get_item_num(id, type) >= num * count
-    const [draw] = Object.entries(DRAWS).find(([, times]) => times === count) ?? []
-    if (!send) return paid
-    if (!chosen) fronts.float(unchosen(in_container() ? BLOOD_LINES : undefined))
-    else if (!paid) fronts.float(wheel()?.short())
-    else if (draw) fronts.cs_data({ t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: count, type: Number(draw) })
-    return paid
+    const { pick_api, pick_pool, act_id, acty_type_id } = wishes()
+    if (!pick_api) return false
+    const { type, id, num } = pick_api.cost
+    const chosen = pick_pool.every((place) => place >= 0)
+    const paid = get_item_num(id, type) >= num * count
+    if (send && !chosen) fronts.float(unchosen(acty_type_id))
+    else if (send && !paid) fronts.float(wheel_of(acty_type_id)?.short())
+    else if (send) fronts.cs_data({ t: OZ_NETS.CS_NEWYEAR_PICK, act_id, num: count, type: type_of_draws(count) })
+    return chosen && paid
   }
 
   onNewYearPick(reply: Replies['SC_NEWYEAR_PICK']): void {
-    const { num, awards, pick_num } = reply
-    const here = wheel()
-    if (!here || !awards) return
-    if (in_container()) {
-      const container = find_proxy('Acty139Proxy')
-      wishes().acty_type_id = ''
-      container?.addSign?.(awards.length)
-      if (container?.cur_acty) container.cur_acty.charge -= num
-    } else {
-      const cost = wishes().pick_api?.cost
+    const { act_id, awards, pick_num } = reply
+    const wheel = wheel_of(act_of(act_id))
+    if (!wheel || !awards) return
+    this.#pay(wheel, reply)
+    if (Number(act_id) === wishes().act_id) {
       wishes().pick_num = pick_num
-      if (cost) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
+      this.#show(wheel, reply)
     }
-    show(reply)
-    if (here.announces) this.#announce(reply)
+    if (wheel.announces) this.#announce(reply)
   }
 
   told_unchosen(): void {
-    fronts.float(unchosen())
+    fronts.float(unchosen(act_of(asked_run())))
   }
 
   told_short(): void {
-    const here = wheel()
-    fronts.float((here?.refused ?? here?.short)?.())
+    const wheel = wheel_of(act_of(asked_run()))
+    fronts.float((wheel?.refused ?? wheel?.short)?.())
   }
 
+  /** Draws that she has earned by paying are in her bag. */
   onNewYearLQ(): void {
-    const dot = wheel()?.dot
+    const run = asked_run()
+    const wheel = wheel_of(act_of(run))
+    if (!wheel) return
+    if (wheel.dot) fronts.check_tishi({ key: wheel.dot, ret: 0, up: false })
+    if (Number(run) !== wishes().act_id) return
     wishes().item_id = 0
-    if (dot) fronts.check_tishi({ key: dot, ret: 0, up: false })
-    if (wheel()) show({})
+    this.#show(wheel, {})
+  }
+
+  #pay(wheel: Wheel, { act_id, num, awards }: Replies['SC_NEWYEAR_PICK']): void {
+    const cost = terms_of(act_id)?.cost
+    const blood_lines = find_proxy('Acty139Proxy')
+    if (wheel === BLOOD_LINES) {
+      blood_lines?.addSign?.(awards.length)
+      if (blood_lines?.cur_acty) blood_lines.cur_acty.charge -= num
+    } else if (cost) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
+  }
+
+  #show({ scene, page = scene }: Wheel, body: object): void {
+    if (AppConfig.CURR_SCENE_ID === scene) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, page)
   }
 
   /** Of several great prizes the first one. */

@@ -21,8 +21,8 @@ import { buy_tries } from '#core/tools/tries'
 import type { TextRun } from '#engine/text/look'
 import { is_over, is_running } from '../entry'
 import { win_line } from '../wins'
-import { boxes_of, cap_of, DRAWS, PITY, pools_of, standing_of, tasks_of, terms_of } from './pools'
-import { dot_act, GUILD_WHEEL, home_of } from './wheel_scenes'
+import { boxes_of, cap_of, DRAWS, PITY, pools_of, standing_of, tasks_of, terms_of, type_of_draws } from './pools'
+import { dot_act, GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
 
 const activities = () => retrv('Acty2Proxy')
 const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
@@ -109,9 +109,13 @@ export class Wishes implements Kept {
   enter(act_id: Id): void {
     this.acty_type_id = String(act_id)
     const ask = { t: OZ_NETS.CS_146_MAIN, act_id: activities().check_acty_by_actyid(act_id) }
-    const scene = home_of(act_id)
-    if (scene) fronts.scene_change(scene, { net: [ask], P_NAME: AppConfig.CURR_SCENE_ID })
-    else fronts.cs_data(ask)
+    if (wheel_of(act_id)?.embedded) fronts.cs_data(ask)
+    else
+      fronts.scene_change(home_of(act_id), {
+        act_id: Number(act_id),
+        net: [ask],
+        P_NAME: AppConfig.CURR_SCENE_ID,
+      })
   }
 
   /** Her tasks may have come further while the pool is on screen. */
@@ -140,10 +144,9 @@ export class Wishes implements Kept {
     const refusal = this.closed || (pick_pool.some((idx) => idx < 0) && Lang.acty14601[this.acty_type_id])
     const lack = pick_api.cost.num * count - get_item_num(pick_api.cost.id, pick_api.cost.type)
     if (!send) return !refusal && lack <= 0
-    const [type] = Object.entries(DRAWS).find(([, times]) => times === count) ?? []
     if (refusal) fronts.float(refusal)
     else if (lack > 0) this.buy_items(lack)
-    else if (type) fronts.cs_data({ t: OZ_NETS.CS_146_PICK, act_id, type: Number(type) })
+    else fronts.cs_data({ t: OZ_NETS.CS_146_PICK, act_id, type: type_of_draws(count) })
     return !refusal && lack <= 0
   }
 
@@ -243,7 +246,7 @@ export class Wishes implements Kept {
 
   add_big_record(user_id: number, { big, act_id }: { big: string; act_id?: number }): void {
     const line = win_line(user_id, big)
-    const guilds = !!act_id
+    const guilds = Number(act_id) === GUILD_RUN
     if (!line) return
     ;(guilds ? this.big_record_pvp : this.big_record).unshift(line)
     if (guilds === (AppConfig.CURR_SCENE_ID === GUILD_WHEEL)) fronts.fresh_view(line, 'Acty146NoticeUI')
@@ -256,11 +259,13 @@ export class Wishes implements Kept {
     if (tasks.length) light(task_dot(act), running && any_ready(tasks))
     for (const { id, integral } of boxes_of(act))
       light(box_dot(act, id), kept.point >= integral && !kept.box_lq.includes(id))
+    const dot = wheel_of(act)?.dot
+    if (dot) light(dot, running && kept.item_id > 0)
   }
 
   #refresh(): void {
     for (const view of [
-      home_of(this.acty_type_id) ?? 'ActyQYXLScreen',
+      home_of(this.acty_type_id),
       'Acty146Task',
       'Acty146Libao',
       'Acty222Libao',

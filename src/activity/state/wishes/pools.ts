@@ -17,6 +17,13 @@ export const PITY = 100
 
 /** How often a request draws, by its type. */
 export const DRAWS: Readonly<Record<number, number>> = { 15: 1, 16: 10, 25: 100 }
+/** A wheel's draw that was repeated from its result: the wheel does not turn again. */
+export const REPEAT = 91
+
+export function type_of_draws(count: number): number {
+  const [type] = Object.entries(DRAWS).find(([, times]) => times === count) ?? []
+  return Number(type)
+}
 
 /** How many draw items a VIP level may buy a day for that pool. */
 export const cap_of = (act: Id, vip: number): number =>

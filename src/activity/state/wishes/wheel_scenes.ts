@@ -1,45 +1,87 @@
 import type { Id } from '#core/Main'
+import { act_tid } from '#core/names/activity'
 import { Lang } from '#core/tables/Lang'
 import type { ViewName } from '#core/views/names'
 
-const NEW_YEAR = [209, 217, 218]
 export const GUILD_WHEEL = 'UnionPVPWheelScreen'
+/** The schedule id of the guilds' wheel. */
+export const GUILD_RUN = 20_001
 
-const HOMES: Readonly<Record<string, ViewName>> = {
-  ...Object.fromEntries(NEW_YEAR.map((act) => [act, 'ActyNewYearScreen'])),
-  229: GUILD_WHEEL,
-}
-/** Their wheels are pages of the series' own screens. */
-export const SERIES_WHEELS: readonly number[] = [300000, 300010]
-
-/** The scene of a wish pool or wheel. */
-export const home_of = (act: Id): ViewName | undefined =>
-  SERIES_WHEELS.includes(Number(act)) ? undefined : (HOMES[act] ?? 'Acty146Screen')
-
-/** The New Year's wheels share their red dots. */
-export const dot_act = (act: Id): Id => (NEW_YEAR.includes(Number(act)) ? (NEW_YEAR[0] ?? act) : act)
-
-interface Wheel {
+/** A wheel on which she chooses the prize of each pool. */
+export interface Wheel {
+  acts: readonly number[]
+  scene: ViewName
+  /** What shows the result, where that is not the scene itself. */
+  page?: ViewName
+  /** It is a page of a screen that opens without it. */
+  embedded?: true
   /** Why she cannot pay, and what the server's refusal says where that differs. */
   short(): string
   refused?(): string
-  /** Lit while a reward for paying waits. */
+  /** So much money earns a draw, which she has to claim. */
+  earned_by?: number
+  /** Lit while earned draws wait. */
   dot?: string
-  /** The page that shows the result, in place of the scene. */
-  page?: ViewName
   /** Everybody hears of a great prize. */
   announces?: true
 }
 
-const card: Wheel = { short: () => Lang.yhy075, announces: true }
-
-/** By the scene on which they are. */
-export const WHEELS: Readonly<Record<string, Wheel>> = {
-  ActyYXHKScreen: card,
-  ActyNYHKScreen: card,
-  ActyNewYearScreen: { short: () => Lang.acty209_006, dot: 'acty_xianshi_209_lq', announces: true },
-  UnionAssemblyScreen: { short: () => Lang.unionassembly03, dot: 'jiazu_assembly_lq', announces: true },
-  [GUILD_WHEEL]: { short: () => Lang.uniontrail204, announces: true },
-  ActyQYXLScreen: { short: () => Lang.acty_qyxl_003, dot: 'acty_xianshi_xl_lq' },
-  Acty139Screen: { short: () => Lang.acty221_008, refused: () => Lang.acty7538, page: 'Acty139BChargeAlert' },
+const NEW_YEAR: Wheel = {
+  acts: [209, 217, 218],
+  scene: 'ActyNewYearScreen',
+  short: () => Lang.acty209_006,
+  earned_by: 20,
+  dot: 'acty_xianshi_209_lq',
+  announces: true,
 }
+const ASSEMBLY: Wheel = {
+  acts: [214, 215, 216],
+  scene: 'UnionAssemblyScreen',
+  short: () => Lang.unionassembly03,
+  earned_by: 10,
+  dot: 'jiazu_assembly_lq',
+  announces: true,
+}
+const GUILDS: Wheel = {
+  acts: [229],
+  scene: GUILD_WHEEL,
+  short: () => Lang.uniontrail204,
+  announces: true,
+}
+const SERIES: Wheel = {
+  acts: [300_000, 300_010],
+  scene: 'ActyQYXLScreen',
+  embedded: true,
+  short: () => Lang.acty_qyxl_003,
+  earned_by: 20,
+  dot: 'acty_xianshi_xl_lq',
+}
+const NEW_YEAR_CARD: Wheel = {
+  acts: [act_tid.nyhk],
+  scene: 'ActyNYHKScreen',
+  short: () => Lang.yhy075,
+  announces: true,
+}
+const CARDS: Wheel = {
+  ...NEW_YEAR_CARD,
+  acts: Object.values(act_tid).filter((act) => typeof act === 'number' && act !== act_tid.nyhk) as number[],
+  scene: 'ActyYXHKScreen',
+}
+/** Its draws are not paid with things. */
+export const BLOOD_LINES: Wheel = {
+  acts: [178, 182],
+  scene: 'Acty139Screen',
+  page: 'Acty139BChargeAlert',
+  short: () => Lang.acty221_008,
+  refused: () => Lang.acty7538,
+}
+
+const WHEELS: readonly Wheel[] = [NEW_YEAR, ASSEMBLY, GUILDS, SERIES, NEW_YEAR_CARD, CARDS, BLOOD_LINES]
+
+export const wheel_of = (act: Id): Wheel | undefined => WHEELS.find(({ acts }) => acts.includes(Number(act)))
+
+/** The scene of a wish pool or wheel. */
+export const home_of = (act: Id): ViewName => wheel_of(act)?.scene ?? 'Acty146Screen'
+
+/** The New Year's wheels share their red dots. */
+export const dot_act = (act: Id): Id => (NEW_YEAR.acts.includes(Number(act)) ? 209 : act)

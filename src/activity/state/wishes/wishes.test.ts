@@ -85,17 +85,62 @@ test('what is told of another pool lights its dots and leaves the one that she h
   expect([dot('acty_xianshi_222_box_321'), dot('acty_xianshi_222_box_322')]).toEqual([true, false])
 })
 
-test('a wheel asks for all wishes and for its cost, and a refusal changes nothing', () => {
-  const page = visit_pool(146, 9)
-  AppConfig.CURR_SCENE_ID = 'ActyNewYearScreen'
+/** She stands before the wheel of a series with so many draws. */
+function visit_wheel(draws: number) {
+  const page = play('act300000')
+  const [player] = page.server.world.players
+  if (player) bag(player)[INCENSE] = draws
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  AppConfig.CURR_SCENE_ID = 'ActyQYXLScreen'
+  wishes().enter(300_000)
+  clock.step(1000)
+  return page
+}
+
+const WHEEL = 30_000_000
+const choose_great_prize = () => ask({ t: OZ_NETS.CS_146_SELECT, act_id: WHEEL, pool: 1, award_seat: 0 })
+
+/** What she has left for a wheel, here and on the server. */
+function draws_left(): number[] {
+  const here = get_item_num(INCENSE)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  return [here, get_item_num(INCENSE)]
+}
+
+test('a wheel asks for all wishes and for its cost', () => {
+  const page = visit_wheel(9)
   const turn = (count: number) => [wishes().check_209_pick(count), page.floats().at(-1)]
-  expect([wishes().check_209_pick(1, false), turn(10)]).toEqual([true, [false, '轮盘道具不足']])
-  wishes().pick_pool = [0, -1, 0]
-  expect(turn(1)).toEqual([false, '请先在各奖池中选择心愿奖励'])
-  const won = { awards: [{ type: 4, id: 974, shuliang: 1 }], pool: [2], act_id: 9000, num: 1, type: 15 }
-  wishes().onNewYearPick({ ...won, state: 3, pick_num: 4 })
-  expect([wishes().pick_num, get_item_num(INCENSE)]).toEqual([4, 8])
-  AppConfig.CURR_SCENE_ID = 'MainScreen'
-  wishes().onNewYearPick({ ...won, state: 3, pick_num: 5 })
-  expect([wishes().pick_num, get_item_num(INCENSE)]).toEqual([4, 8])
+  expect(turn(1)).toEqual([false, '请先选择轮盘中的心愿奖励'])
+  choose_great_prize()
+  expect(turn(10)).toEqual([false, '轮盘道具不足'])
+  wishes().check_209_pick(1)
+  clock.step(1000)
+  expect([wishes().pick_num, draws_left()]).toEqual([1, [8, 8]])
+})
+
+test('a wheel that answers when she has gone on to a pool is paid for, and counts no draws there', () => {
+  visit_wheel(12)
+  choose_great_prize()
+  wishes().check_209_pick(10)
+  AppConfig.CURR_SCENE_ID = 'Acty146Screen'
+  Object.assign(wishes(), { acty_type_id: '146', act_id: 14_600, pick_num: 3 })
+  clock.step(1000)
+  expect([wishes().pick_num, draws_left()]).toEqual([3, [2, 2]])
+})
+
+test('a draw that is repeated from its result costs as much again', () => {
+  visit_wheel(25)
+  choose_great_prize()
+  ask({ t: OZ_NETS.CS_NEWYEAR_PICK, act_id: WHEEL, num: 10, type: 91 })
+  expect([wishes().pick_num, draws_left()]).toEqual([10, [15, 15]])
+})
+
+test('payments earn draws of a wheel, each of which is claimed once', () => {
+  const [player] = visit_wheel(0).server.world.players
+  if (player) book_payment({ player, now: seconds() }, 45)
+  retrv('ActyProxy').acty_pay_change(45)
+  clock.step(1000)
+  expect([wishes().item_id, wishes().money]).toEqual([2, 5])
+  for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_NEWYEAR_LQ, act_id: WHEEL })
+  expect([wishes().item_id, draws_left()]).toEqual([0, [2, 2]])
 })
