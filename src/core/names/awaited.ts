@@ -78,15 +78,12 @@ export interface AwaitedNames {
   'JingJiProxy.asurajjc_pve': { people: number }
   'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
-  'JingJiProxy.cal_jjc_zl': (combat: Row) => number
-  'JingJiProxy.cur_enemy': Row
   'JingJiProxy.dx_info': Row
   'JingJiProxy.fangyu_que': number[]
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
   'JingJiProxy.get_hsqx_info': () => Row
   'JingJiProxy.has_buy_num': number
   'JingJiProxy.hxhn_numl': number
-  'JingJiProxy.jj_flag': boolean
   'JingJiProxy.kfjjc4_cur_stage': number
   'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
   'JingJiProxy.kfjjc4_today_num': number
@@ -103,7 +100,6 @@ export interface AwaitedNames {
   'JingJiProxy.my_rank': number
   'JingJiProxy.nhjjc_info': { rank: number }
   'JingJiProxy.old_rank': number
-  'JingJiProxy.own_rank_info': { gh_name?: string }
   'JingJiProxy.quit_asurajjc': (point: number) => void
   'JingJiProxy.res_time': number
   'JingJiProxy.xbskh_rank': number

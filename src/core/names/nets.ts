@@ -1447,6 +1447,13 @@ const requests = {
   CS_ZDTZ_FIGHT_SKILL: '21606',
   CS_HERO_DJFJ: '21608',
   CS_SPACE_ZDYU_SJ: '21609',
+  CS_ASURA_PVPZB: '21701',
+  CS_JJCKF_FIGHT: '21702',
+  CS_JJC_PMLQ: '21703',
+  CS_JJC_SHOP_DH: '21704',
+  CS_JJC_SHOP_FRESH: '21705',
+  CS_KFJJC3_PVPZB: '21706',
+  CS_KFJJC_XIANGQING: '21707',
 } as const
 
 /** What the server sends although no request has its name. */

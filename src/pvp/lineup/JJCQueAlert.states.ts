@@ -1,4 +1,4 @@
-import { find_proxy, register_proxy } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
@@ -11,8 +11,7 @@ import type { States } from '#engine/skin/States'
 async function opposed(game: Game): Promise<void> {
   const combatData = combat(residents(game.visit.world)[0] ?? game.visit.player)
   const cur_enemy = { query: combatData.query, zl: combatData.zl, combatData }
-  const arena = Object.assign(find_proxy('JingJiProxy') ?? {}, { cur_enemy, my_chance: 3, res_time: Tools.s_time + 90 })
-  register_proxy('JingJiProxy', arena)
+  Object.assign(retrv('JingJiProxy'), { cur_enemy, my_chance: 3, res_time: Tools.s_time + 90 })
   Tools.fresh_view(undefined, 'JJCQueAlert')
   await game.settle()
 }

@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { chance } from '#core/chance'
 import { facade } from '#core/facade/facade'
-import { register_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
+import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
 import { OWNED } from '#palace/state/hall/codex'
 import { set_phase } from '../../../dev/server/calendar'
@@ -191,13 +192,13 @@ test.each([
   [11, [false, false, true]],
   [101, [false, false, false]],
 ])('an opponent of rank %i hides these of her three teams', (rank, hidden) => {
-  register_proxy('JingJiProxy', { cur_enemy: { rank } })
+  stand_in('JingJiProxy', { cur_enemy: { rank } })
   const attack = lineup_kind({ team_type: team.nhjjcg1 })
   expect([0, 1, 2].map((place) => opposed(attack, place)?.hide)).toEqual(hidden)
 })
 
 test('she goes on with a lineup that is held back until it keeps to its rule', () => {
   owning([{}])
-  register_proxy('JingJiProxy', { xbskh_temp_team: { team_id: team.xbskhfy, team: '4|37' } })
+  stand_in('JingJiProxy', { xbskh_temp_team: { team_id: team.xbskhfy, team: '4|37' } })
   expect(new Draft(lineup_kind({ team_type: team.xbskhfy }), half.heroes).members).toEqual([4, 37])
 })

@@ -1,5 +1,5 @@
 import type { Replies } from '#core/names/messages'
-import type { SeasonPlace } from '#core/names/messages/stage'
+import type { SeasonPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 

@@ -2,7 +2,8 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Opponent, RivalRender } from '#pvp/common/RivalRender'
-import { is_masked, type Rival, SEASON_HERO } from '../state/season_rules'
+import { is_masked, type Rival } from '#pvp/state/rivals'
+import { SEASON_HERO, SEASON_RIVALS } from '../state/season_rules'
 
 export class PickStarJingJiRender extends RivalRender<Rival> {
   static override readonly S_NAME = 'PickStarJingJiRender'
@@ -12,7 +13,7 @@ export class PickStarJingJiRender extends RivalRender<Rival> {
       ...rival,
       flag: Tools.format(Lang.season_multiplier, rival.bx_level),
       beaten: !!rival.state,
-      masked: is_masked(rival),
+      masked: is_masked(rival, SEASON_RIVALS),
     }
   }
 

@@ -5,11 +5,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { in_order } from '#pvp/state/rivals'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { tally } from '../state/climb/Season'
-import { renewal_price, SEASON_BATTLES } from '../state/season_rules'
+import { renewal_price, SEASON_RIVALS } from '../state/season_rules'
 import { PickStarJingJiRender } from './PickStarJingJiRender'
 import skin from './PickStarJingJiUI.skin.xml'
 
@@ -36,8 +37,8 @@ export class PickStarJingJiUI extends widget(skin) {
     const { jj_pvp_info, jj_pvp_cishu, jj_pvp_personData, battles_left } = retrv('PickStarProxy')
     const { [tally.wins]: wins, [tally.losses]: losses } = jj_pvp_cishu
     this.points_t.text = Tools.format(Lang.season_points, jj_pvp_personData.num ?? 0)
-    this.record_t.text = Tools.format(Lang.season_record, battles_left, SEASON_BATTLES, wins, losses)
-    this.rival_list.data = jj_pvp_info.toSorted((one, other) => one.idx - other.idx)
+    this.record_t.text = Tools.format(Lang.season_record, battles_left, SEASON_RIVALS.battles, wins, losses)
+    this.rival_list.data = in_order(jj_pvp_info, SEASON_RIVALS)
     this.fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: renewal_price() })
   }
 

@@ -1,5 +1,5 @@
 import type { Request } from '#core/names/messages'
-import type { SeasonPlace } from '#core/names/messages/stage'
+import type { SeasonPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { TOWER_SEASON } from '../state/season_rules'
 

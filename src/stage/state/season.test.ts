@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Row } from '#core/names/messages/fields'
@@ -34,7 +33,7 @@ test('a win brings the points of its multiplier, a loss a few; three battles, an
   settle(4, 'fail')
   const [won, lost] = results(page).map(({ param }) => param)
   expect([won?.add_jf, lost?.add_jf]).toEqual([200, 50])
-  expect(lost?.showarr).toEqual([{ title: Lang.uniontrail181 }, { info: `${Lang.starjj09}：`, val: 50, blv: 0 }])
+  expect(lost?.showarr).toEqual([{ title: Lang.uniontrail181 }, { info: `${Lang.starjj09}：`, val: 50 }])
   settle(2, 'succ')
   settle(1, 'succ')
   settle(3, 'succ')
@@ -94,18 +93,4 @@ test('each star that her season hero can have is one more support for the guild'
   play()
   const stars = Array.from({ length: OZ_COMMON.CSJX_MAX_STAR }, (_, before) => before + 1)
   expect(stars.map((star) => support_count({ 1: star }, SEASON_SUPPORT))).toEqual(stars)
-})
-
-test.for([
-  ['as it is', { mode: 5 }, true],
-  ['that is spoilt', { lzw: '???' }, false],
-  ['that is no more', undefined, false],
-] as const)('a stored battle %s', ([, detail, sound]) => {
-  const page = play()
-  facade.sendNotification(OZ_NETS.SC_TOWER_JJ_ZBXQ, { state: 1, id: 7, type: 0, detail })
-  expect([page.floats(), !!tower().tower_pvp_log_detail[7]]).toEqual([sound ? [] : [Lang.jjc25], sound])
-  page.hush()
-  tower().show_battle(7, false)
-  clock.step(1000)
-  expect(page.sent(OZ_NETS.CS_TOWER_JJ_ZBXQ)).toHaveLength(sound ? 0 : 1)
 })

@@ -1,4 +1,54 @@
+import type { Rival } from '#pvp/state/rivals'
 import type { Award, Num, Open, Row } from './fields'
+import type { PlayerCard, Ranked } from './player'
+
+/** A place in a season's ranking. The best are seen as they are dressed. */
+export interface SeasonPlace extends Ranked {
+  gh_name: string
+  like_num?: number
+  clothes?: Rival['clothes']
+  is_own?: number // 1: the player's own, or her guild's
+  type?: number // 2: a player
+}
+
+/** The rankings of a season; a guild's have its places in the same fields. */
+export interface SeasonLists {
+  user_rank?: SeasonPlace[]
+  gh_rank?: SeasonPlace[]
+  damage_rank?: SeasonPlace[]
+  pve_rank?: SeasonPlace[]
+  own?: Row
+  likeNum?: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+}
+
+/** A battle between players, as their logs have it. */
+export interface Fight {
+  id: number
+  user_id: number // who attacked
+  to_id: number // who was attacked
+  sl: number // 2 the attacker won, 1 she lost, 3 its time ran out
+  gaibian: number // places that the player has won or lost by it
+  time: number
+  playback: number // from 5 on it can be seen again
+  rank: number
+  type: number
+  info?: PlayerCard | undefined // the other one
+}
+
+/** Asks for what is stored of a battle. */
+export interface AskForFight {
+  id: Num // log entry
+  again?: Num // 1: to see it again, else its detail
+}
+
+/** What is stored of a battle between players. */
+export interface StoredFight {
+  state: number
+  id: number
+  type: number // arena kind
+  is_cross?: number
+  detail?: Row | string | undefined // as its scene keeps it, or its JSON; `lzw` holds a packed one
+}
 
 export interface ArenaRequests {
   /** Login-streak claim of the asura and day-and-night arenas. */
@@ -30,9 +80,10 @@ export interface ArenaRequests {
   CS_ASURA_PVE_JS: { [more: string]: Open }
   /** Asura versus match found. */
   CS_ASURA_PVP: { [more: string]: Open }
+  /** Battle log of the asura arena. */
+  CS_ASURA_PVPZB: object
   /** Battle detail of the asura arena. */
-  CS_ASURA_PVPZBXQ: {
-    id: Num // log entry
+  CS_ASURA_PVPZBXQ: AskForFight & {
     act_id: Num // schedule id of activity 177
   }
   /** Asura versus battle settled. */
@@ -80,6 +131,10 @@ export interface ArenaRequests {
   CS_HSQX_FRESH: { [more: string]: Open }
   /** God-fight data. */
   CS_HSQX_MAIN: { [more: string]: Open }
+  /** A battle on the cross-server tab starts. */
+  CS_JJCKF_FIGHT: {
+    pvp_id: Num // opponent of the list
+  }
   /** Cross-server tab battle settled. */
   CS_JJCKF_FIGHT_JS: { [more: string]: Open }
   /** Cross-server tab of the classic arena. */
@@ -119,15 +174,24 @@ export interface ArenaRequests {
   }
   /** Ranking of the classic arena. */
   CS_JJC_PAIHANG: object
+  /** Claim a rank reward of the classic arena. */
+  CS_JJC_PMLQ: {
+    award_id: Num
+  }
   /** Arena defence lineup saved. */
   CS_JJC_SET_TEAM: { [more: string]: Open }
   /** Shop of the classic arena. */
   CS_JJC_SHOP: object
+  /** Purchase in the classic shop. */
+  CS_JJC_SHOP_DH: { [more: string]: Open }
+  /** New offers in the shop of an arena. */
+  CS_JJC_SHOP_FRESH: {
+    kind: Num // of the shop
+  }
   /** Arena challenge items used. */
   CS_JJC_USE: { [more: string]: Open }
   /** Battle detail of the classic arena. */
-  CS_JJC_XIANGQING: {
-    id: Num // log entry
+  CS_JJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 cross-server tab, else 0
   }
   /** Set the declaration of the classic arena. */
@@ -156,10 +220,10 @@ export interface ArenaRequests {
   CS_KFJJC3_PVP: { [more: string]: Open }
   /** God-stage battle settled. */
   CS_KFJJC3_PVP2_JS: { [more: string]: Open }
+  /** Battle log of the day-and-night arena. */
+  CS_KFJJC3_PVPZB: object
   /** Battle detail of the day-and-night arena. */
-  CS_KFJJC3_PVPZBXQ: {
-    id: Num // log entry
-  }
+  CS_KFJJC3_PVPZBXQ: AskForFight
   /** Day-and-night PvP battle settled. */
   CS_KFJJC3_PVP_JS: { [more: string]: Open }
   /** Day-and-night opponents refreshed. */
@@ -215,8 +279,7 @@ export interface ArenaRequests {
   /** Exchange in the act-249 shop. */
   CS_KFJJC5_SHOP_DH: { [more: string]: Open }
   /** Battle detail of the act-249 arena. */
-  CS_KFJJC5_XIANGQING: {
-    id: Num // log entry
+  CS_KFJJC5_XIANGQING: AskForFight & {
     act_id: Num
   }
   /** Like on the duel-season ranking. */
@@ -312,6 +375,8 @@ export interface ArenaRequests {
   }
   /** Guild battle log of the cross-server arena. */
   CS_KFJJC_UNION_LOG: object
+  /** Battle detail of the cross-server arena. */
+  CS_KFJJC_XIANGQING: AskForFight
   /** Challenge items used in the cross-server arena. */
   CS_KFJJC_USE: { [more: string]: Open }
   /** Claim task awards of the brawl or stage-guard event. */
@@ -353,8 +418,7 @@ export interface ArenaRequests {
   /** Purchase in the empress shop. */
   CS_NHJJC_SHOP_DH: { [more: string]: Open }
   /** Battle detail of the empress arena. */
-  CS_NHJJC_XIANGQING: {
-    id: Num // log entry
+  CS_NHJJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 or 0
   }
   /** Exchange in the guild brawl shop. */
@@ -399,13 +463,8 @@ export interface ArenaReplies {
     act_id: number
     data: Row // {user_id, combat (JSON text), name, avatar, level, vip, clothes, zhanli}
   }
-  SC_ASURA_PVPZBXQ: {
-    state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
-  }
+  SC_ASURA_PVPZB: { list: Fight[] }
+  SC_ASURA_PVPZBXQ: StoredFight
   SC_ASURA_PVP_JS: {
     state: number
     sl: string // "succ" or "fail"
@@ -516,6 +575,7 @@ export interface ArenaReplies {
     skill: Row[] // list of {god_id, skill_type, num}
     pvp_num: Row // {num}
   }
+  SC_JJCKF_FIGHT: { state: number }
   SC_JJCKF_FIGHT_JS: {
     state: number
     pvp_id: number
@@ -554,6 +614,7 @@ export interface ArenaReplies {
   }
   SC_JJC_LOG: { [more: string]: Open }
   SC_JJC_PAIHANG: { [more: string]: Open }
+  SC_JJC_PMLQ: { state: number; award_id: number }
   SC_JJC_SET_TEAM: {
     state: number
     type: number
@@ -567,14 +628,20 @@ export interface ArenaReplies {
     autoBuy: Row // {is_open, allId}
     wuxun: number
   }
-  SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
-  SC_JJC_XIANGQING: {
+  SC_JJC_SHOP_DH: {
     state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
+    wuxun: number
+    goumai: Open // bought marks
   }
+  SC_JJC_SHOP_FRESH: {
+    state: number
+    kind: number // of the shop
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: number // refreshes used
+  }
+  SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
+  SC_JJC_XIANGQING: StoredFight
   SC_JJC_XUANYAN: { [more: string]: Open }
   SC_JJC_YJTZ: {
     state: number
@@ -647,13 +714,8 @@ export interface ArenaReplies {
     awards: Award[]
     extraAwards: Award[]
   }
-  SC_KFJJC3_PVPZBXQ: {
-    state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
-  }
+  SC_KFJJC3_PVPZB: { list: Fight[] }
+  SC_KFJJC3_PVPZBXQ: StoredFight
   SC_KFJJC3_PVP_JS: {
     state: number
     sl: string // "succ" or "fail"
@@ -742,13 +804,7 @@ export interface ArenaReplies {
     autoBuy: Row // {is_open, allId}
   }
   SC_KFJJC5_SHOP_DH: { state: number }
-  SC_KFJJC5_XIANGQING: {
-    state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
-  }
+  SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
   SC_KFJJC_CLEAR_CD: { state: number }
   SC_KFJJC_DIANZAN: { state: number; target_id: number; id: number; type: number; num: number; like_num: number }
@@ -880,6 +936,7 @@ export interface ArenaReplies {
   }
   SC_KFLD_MYTP: { state: number; type: number; diff: number; tp_set: number; sur_num: number }
   SC_KFLD_YKZS: { state: number; yukui_id: number }
+  SC_KFJJC_XIANGQING: StoredFight
   SC_NHJJC_ENEMY: {
     state: number
     to_id: number
@@ -918,12 +975,6 @@ export interface ArenaReplies {
     phoenixCoin: number
     goumai: Open // bought marks
   }
-  SC_NHJJC_XIANGQING: {
-    state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
-  }
+  SC_NHJJC_XIANGQING: StoredFight
   SC_UNIONPVP4_SHOP_DH: { state: number }
 }

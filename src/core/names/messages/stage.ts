@@ -1,9 +1,10 @@
 import type { ConsortRecord } from '#palace/state/records'
+import type { Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
-import type { Rival } from '#stage/state/season_rules'
 import type { FundLog } from './activity'
+import type { AskForFight, Fight, SeasonPlace, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Open, Row } from './fields'
-import type { PlayerCard, Ranked } from './player'
+import type { Ranked } from './player'
 
 /** A player who lends a hero. */
 export interface Supporter {
@@ -27,27 +28,6 @@ export interface Supporter {
   zhanli: number
   /** The hero's battle record, with her power as `zl`. */
   heroCombatData?: Row
-}
-
-/** A place in the season of the tower's arena. The best are seen as they are dressed. */
-export interface SeasonPlace extends Ranked {
-  gh_name: string
-  like_num?: number
-  clothes?: Rival['clothes']
-}
-
-/** A battle of the season. */
-export interface SeasonBattle {
-  id: number
-  to_id: number
-  user_id: number
-  sl: number // 2 won, 1 lost
-  gaibian: number
-  time: number
-  playback: number
-  rank: number
-  type: number
-  info?: PlayerCard | undefined // the opponent
 }
 
 /** Today's climb. States of heroes and monsters are "health|energy". */
@@ -324,8 +304,7 @@ export interface StageRequests {
   /** Tower arena battle log. */
   CS_TOWER_JJ_ZB: object
   /** Tower arena battle detail. */
-  CS_TOWER_JJ_ZBXQ: {
-    id: Num // log entry
+  CS_TOWER_JJ_ZBXQ: AskForFight & {
     act_id: Num // 537
   }
   /** Practise the star map. */
@@ -820,14 +799,9 @@ export interface StageReplies {
   }
   SC_TOWER_JJ_TEAM: object
   SC_TOWER_JJ_ZB: {
-    list: SeasonBattle[] // the latest first
+    list: Fight[] // the latest first
   }
-  SC_TOWER_JJ_ZBXQ: {
-    state: number
-    id: number
-    type: number
-    detail: Row | string // a battle as its scene keeps it, or its JSON; `lzw` holds a packed one
-  }
+  SC_TOWER_JJ_ZBXQ: StoredFight
   SC_TOWER_LIANXING: {
     state: number
     up: { practice_level: number }

@@ -1,36 +1,26 @@
-import type { ResultRow } from '#battle/state/battle_result'
+import type { BattleResult } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { get_hero } from '#core/battle/lookup'
-import { Binary } from '#core/chat/Binary'
 import { retrv } from '#core/facade/proxies'
-import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
-import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
+import type { Fight, SeasonPlace } from '#core/names/messages/arena'
 import type { Row } from '#core/names/messages/fields'
-import type { SeasonBattle, SeasonPlace } from '#core/names/messages/stage'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { awards as award_tools } from '#core/tools/awards'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { apply_like } from '#core/tools/likes'
 import { texts } from '#core/tools/texts'
-import {
-  LOSS_POINTS,
-  type Rival,
-  SEASON_BATTLES,
-  SEASON_HERO,
-  stars_bonus,
-  TOWER_SEASON,
-  win_points,
-} from '../season_rules'
+import type { Rival } from '#pvp/state/rivals'
+import { season_result, star_bonus } from '#pvp/state/season_rules'
+import { LOSS_POINTS, SEASON_HERO, SEASON_RIVALS, SEASON_SUPPORT, TOWER_SEASON, win_points } from '../season_rules'
 import { refused } from '../settling'
 
 /** Counters of `jj_pvp_cishu`. */
@@ -49,16 +39,6 @@ export enum season_phase {
 
 const { towerjj } = battle_mode
 
-/** A battle as it was stored, packed or not. */
-function stored_battle(detail: Row | string | undefined): Row | undefined {
-  try {
-    const sent: Row | undefined = typeof detail === 'string' ? JSON.parse(detail) : detail
-    return sent?.lzw ? JSON.parse(Binary.lzw_decompress(sent.lzw)) : sent
-  } catch {
-    return undefined
-  }
-}
-
 /** The season of the arena on the tower's top. */
 export class Season {
   jj_activityStatus = 0
@@ -73,15 +53,12 @@ export class Season {
   own_rank_info: { rank?: number | undefined; point?: number } = {}
   /** Whose lineup is looked at. */
   cur_enemy: Row = {}
-  tower_pvp_log: SeasonBattle[] = []
-  tower_pvp_log_detail: Record<string, Row> = keyed()
+  tower_pvp_log: Fight[] = []
   /** The best of the last season. */
   jj_mingrent: SeasonPlace[] = []
-  /** The battle that has been asked for is to be seen again. */
-  huifang = false
 
   get battles_left(): number {
-    return Math.max(0, SEASON_BATTLES - this.jj_pvp_cishu[tally.battles])
+    return Math.max(0, SEASON_RIVALS.battles - this.jj_pvp_cishu[tally.battles])
   }
 
   tower_jjmain(reply: Replies['SC_TOWER_JJ_MAIN']): void {
@@ -165,33 +142,8 @@ export class Season {
     this.jj_pvp_info = this.jj_pvp_info.map((rival) =>
       rival.id === Number(reply.pvp_id) ? { ...rival, state: Number(won) } : rival,
     )
-    fronts.pop_view('FightResult2View', {
-      mode: towerjj,
-      sl: won,
-      add_jf: points - before,
-      need_arr: [fight_result_type.njs],
-      showarr: won ? this.#win_rows(reply) : loss_rows(),
-    })
+    fronts.pop_view('FightResult2View', { ...(won ? victory(reply) : defeat()), add_jf: points - before })
     fronts.fresh_view(undefined, 'PickStarJingJiUI')
-  }
-
-  #win_rows({ bx_level: blv, awards = [] }: Replies['SC_TOWER_JJ_FIGHTJS']): ResultRow[] {
-    const star = retrv('HeroProxy').get_hero_csstar(SEASON_HERO)
-    const { point = 0, extra_item } = stars_bonus(star) ?? {}
-    const extra = extra_item ? award_tools.get_award(extra_item) : []
-    const own = awards.filter(({ id }) => !extra.some((award) => Number(award.id) === Number(id)))
-    return [
-      { title: Lang.uniontrail183 },
-      { info: `${Lang.starjj09}：`, val: win_points() * blv, blv },
-      { info: `${Lang.fightjs01}：`, val: point * blv, blv: point && blv },
-      ...(own.length ? [{ title: Lang.uniontrail89, blv }, { awards: own }] : []),
-      ...(extra.length
-        ? [
-            { title: texts.format(Lang.starjj16, get_hero(SEASON_HERO)?.hero_name ?? '', star) },
-            { awards: awards.filter((award) => !own.includes(award)) },
-          ]
-        : []),
-    ]
   }
 
   tower_pvp_sx_cb = answer<'SC_TOWER_JJ_FRESH'>({
@@ -242,29 +194,28 @@ export class Season {
     2: 'xscb14',
   })
 
-  /** Shows a battle of the log, as its detail or from its beginning. What is stored is asked for once. */
+  /** Shows a battle of the log, as its detail or from its beginning. */
   show_battle(id: number, again: boolean): void {
-    this.huifang = again
-    const detail = this.tower_pvp_log_detail[id]
-    if (detail) this.tower_pvp_zbxq_cb({ state: 1, id, type: 0, detail })
-    else fronts.cs_data({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON })
-  }
-
-  tower_pvp_zbxq_cb({ id, type, detail: sent }: Replies['SC_TOWER_JJ_ZBXQ']): void {
-    const detail = stored_battle(sent)
-    const again = this.huifang
-    this.huifang = false
-    if (!detail) {
-      fronts.float(Lang.jjc25)
-      return
-    }
-    this.tower_pvp_log_detail[id] = detail
-    if (again) retrv('FubenProxy').init_huifang_fight(detail)
-    else fronts.pop_asked('JJCXiangQingAlert', { detail, type, mode: towerjj })
+    retrv('JingJiProxy').battles.show({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON }, again)
   }
 }
 
-const loss_rows = (): ResultRow[] => [
-  { title: Lang.uniontrail181 },
-  { info: `${Lang.starjj09}：`, val: LOSS_POINTS, blv: 0 },
-]
+function victory({ bx_level: blv, awards }: Replies['SC_TOWER_JJ_FIGHTJS']): BattleResult {
+  const star = retrv('HeroProxy').get_hero_csstar(SEASON_HERO)
+  const { point = 0, extra_item = '' } = star_bonus(SEASON_SUPPORT, star) ?? {}
+  return season_result({
+    mode: towerjj,
+    won: true,
+    title: Lang.uniontrail183,
+    blv,
+    awards,
+    points: [
+      [Lang.starjj09, win_points() * blv],
+      [Lang.fightjs01, point * blv],
+    ],
+    extra: { title: texts.format(Lang.starjj16, get_hero(SEASON_HERO)?.hero_name ?? '', star), item: extra_item },
+  })
+}
+
+const defeat = (): BattleResult =>
+  season_result({ mode: towerjj, won: false, title: Lang.uniontrail181, points: [[Lang.starjj09, LOSS_POINTS]] })

@@ -1,0 +1,156 @@
+/** What the seasons of the arenas share: who meets there, the opponents, the guild's support, the ranking and the battle log. */
+import type { Fight, SeasonPlace, StoredFight } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import type { Rival, RivalRules } from '#pvp/state/rivals'
+import type { Visit } from './define'
+import { card, power } from './faces'
+import { hero_of } from './handlers/heroes'
+import { dress } from './handlers/wardrobe'
+import { likes_of } from './likes'
+import { everybody, guild_name, is_resident, player_of, residents, shuffled } from './others'
+import { profile } from './profile'
+import { ranking } from './ranks'
+import type { Player, World } from './World'
+
+/** The servers that play against each other. */
+export const war_zone = (world: World): { sid: number }[] =>
+  [...new Set(everybody(world).map(({ sid }) => sid))].map((sid) => ({ sid }))
+
+/** A resident has a star for so many levels. */
+const LEVELS = 20
+
+/** Awakening stars of a hero, all forms together. */
+export const stars_of = (player: Player, mid: number): number =>
+  is_resident(player)
+    ? Math.floor(profile(player).user_lv / LEVELS)
+    : Object.values(hero_of(player, { mid })?.csjx ?? {}).reduce((sum, { star }) => sum + Number(star), 0)
+
+/** Those of everybody in her guild. */
+export function awakenings({ world, player }: Visit, mid: number): Record<string, number> {
+  const { union_id } = profile(player)
+  const members = union_id ? everybody(world, player.sid).filter((other) => profile(other).union_id === union_id) : []
+  return Object.fromEntries(members.map((other) => [other.user_id, stars_of(other, mid)]))
+}
+
+/** As she stands on a podium or among opponents. */
+function figure(player: Player) {
+  const { union_id, ...seen } = card(player)
+  return { ...seen, gh_name: guild_name(union_id), clothes: dress(player).data ?? [] }
+}
+
+/** Nobody of a list is higher by more levels. */
+const REACH = 8
+
+/** So many residents of other servers, the weakest first: the same for the same seed. */
+export function draw_rivals({ world, player }: Visit, count: number, seed: number): number[] {
+  const abroad = residents(world).filter(({ sid }) => sid !== player.sid)
+  const fair = abroad.filter((other) => profile(other).user_lv <= profile(player).user_lv + REACH)
+  const pool = fair.length < count ? abroad.slice(-count) : fair
+  return shuffled(pool, seed)
+    .slice(0, count)
+    .sort((one, other) => profile(one).user_lv - profile(other).user_lv)
+    .map(({ user_id }) => user_id)
+}
+
+/** The opponents of that list: the stronger one of them is, the more often she counts. */
+export function rivals_of(
+  world: World,
+  drawn: readonly number[],
+  { multipliers }: RivalRules,
+  state: (id: number) => number,
+): Rival[] {
+  const rising = multipliers.toSorted((one, other) => one - other)
+  return drawn.flatMap((to_id, place) => {
+    const other = player_of(world, to_id)
+    if (!other) return []
+    return {
+      ...figure(other),
+      id: place + 1,
+      to_id,
+      bx_level: rising[place] ?? 1,
+      state: state(to_id),
+      zhanli: power(other),
+    }
+  })
+}
+
+/** They are seen as they are dressed. */
+const PODIUM = 3
+
+interface Season {
+  /** Names its ranking, and its likes if they have another name. */
+  key: string
+  likes?: string
+  /** Her own points. */
+  points: number
+  /** What the best of the residents may have. */
+  best: number
+  places?: number
+}
+
+/** The ranking of a season over all servers. */
+export function season_board(visit: Visit, { key, likes = key, points, best, places = 50 }: Season) {
+  const { rows, own } = ranking(visit, key, points, { places, across: true, best })
+  const list = rows.map((entry, place): SeasonPlace => {
+    const player = place < PODIUM ? player_of(visit.world, entry.user_id) : undefined
+    const like_num = likes_of(visit.world, likes, entry.user_id)
+    return { ...entry, gh_name: entry.gonghui_name, like_num, ...(player && figure(player)) }
+  })
+  return { list, own: { ...own, gh_name: own.gonghui_name } }
+}
+
+interface KeptFight {
+  id: number
+  /** The other one. */
+  other: number
+  /** She was attacked. */
+  defended?: boolean
+  won: boolean
+  /** Places won or lost. */
+  change?: number
+  time: number
+  /** As her client has stored it. */
+  detail: string
+}
+
+/** Her last battles in an arena, the latest first. */
+export interface FightLog {
+  last_id: number
+  fights: KeptFight[]
+}
+
+const FIGHTS_KEPT = 10
+
+export const new_log = (): FightLog => ({ last_id: 0, fights: [] })
+
+export function keep_fight(log: FightLog, fight: Omit<KeptFight, 'id'>): void {
+  log.fights.unshift({ id: ++log.last_id, ...fight })
+  log.fights.splice(FIGHTS_KEPT)
+}
+
+const WON = 2
+const LOST = 1
+/** How much is stored of a battle that can be seen again. */
+const WHOLE = 5
+
+export const told_fights = ({ world, player }: Visit, { fights }: FightLog): Fight[] =>
+  fights.map(({ id, other, defended, won, change = 0, time, detail }) => {
+    const opponent = player_of(world, other)
+    return {
+      id,
+      user_id: defended ? other : player.user_id,
+      to_id: defended ? player.user_id : other,
+      sl: won === !defended ? WON : LOST,
+      gaibian: change,
+      time,
+      playback: detail ? WHOLE : 0,
+      rank: 0,
+      type: 2,
+      info: opponent && card(opponent),
+    }
+  })
+
+export function stored_fight({ fights }: FightLog, id: Num, type = 0): StoredFight {
+  const fight = fights.find((each) => each.id === Number(id))
+  return { state: fight ? 1 : 2, id: Number(id), type, detail: fight?.detail }
+}

@@ -1,0 +1,32 @@
+import type { Row } from '#core/names/messages/fields'
+import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
+import { Battles } from './battles'
+import { ArenaSeason, type OwnPlace } from './seasons'
+
+/** The arenas: what all of them share. Each brings its own state. */
+export class JingJiProxy {
+  /** Whom she looks at or is about to challenge. */
+  cur_enemy: Row = {}
+  /** She is on the screens of the classic arena. */
+  jj_flag = false
+  readonly battles = new Battles()
+  /** The season that she has entered last. */
+  entered: ArenaSeason | undefined = undefined
+
+  readonly #seasons = new Map<number, ArenaSeason>()
+
+  season(act: number): ArenaSeason {
+    const known = this.#seasons.get(act) ?? new ArenaSeason()
+    this.#seasons.set(act, known)
+    return known
+  }
+
+  get own_rank_info(): OwnPlace {
+    return this.entered?.own_rank_info ?? {}
+  }
+
+  /** An opponent's power, from her combat data. */
+  cal_jjc_zl(combat: Row): number {
+    return get_enemyPower({ query: combat.query, gob: combat.goblin_info, team_info: get_enemy_team_info(combat) })
+  }
+}

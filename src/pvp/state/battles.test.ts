@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { parser_data } from '#core/net/dispatch'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../dev/server/playing'
+
+const ask = { t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id: 7, act_id: 537 } as const
+
+/** She taps a battle of the log, and the answer comes if there is one. Says what she sees. */
+function look(page: Playing, again: boolean, answer?: object): (string | undefined)[] {
+  const replays: string[] = []
+  retrv('FubenProxy').init_huifang_fight = () => void replays.push('battle')
+  page.hush()
+  retrv('JingJiProxy').battles.show(ask, again)
+  const reply = { t: ask.t, state: 1, id: 7, type: 4, ...answer }
+  if (answer) parser_data({ data: reply }, { ...ask, again: Number(again) })
+  const views = page.bodies('POP_VIEW').map(({ name }) => name)
+  return [...replays, ...views, ...page.floats()]
+}
+
+test.for([
+  ['is unknown', { state: 0 }, (): string => `${Lang.err01}  4`],
+  ['is no more', { state: 2 }, (): string => Lang.jjc25],
+  ['is spoilt', { detail: { lzw: '???' } }, (): string => Lang.jjc25],
+] as const)('a battle that %s cannot be seen, and is asked for again', ([, answer, text]) => {
+  const page = play()
+  expect(look(page, true, answer)).toEqual([text()])
+  expect(look(page, false, { detail: { mode: 5 } })).toEqual(['JJCXiangQingAlert'])
+})
+
+test('each tap says whether she sees the battle again, also after a lost answer and without a question', () => {
+  const page = play()
+  expect(look(page, true)).toEqual([])
+  expect(look(page, false, { detail: '{"mode":5}' })).toEqual(['JJCXiangQingAlert'])
+  clock.step(10_000)
+  const asked = page.sent(ask.t).length
+  expect([look(page, true), look(page, false)]).toEqual([['battle'], ['JJCXiangQingAlert']])
+  clock.step(10_000)
+  expect(page.sent(ask.t)).toHaveLength(asked)
+})

@@ -1,0 +1,58 @@
+/** What is stored of battles between players, and how they are seen again. */
+import { Binary } from '#core/chat/Binary'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Request } from '#core/names/messages'
+import type { StoredFight } from '#core/names/messages/arena'
+import type { Num, Row } from '#core/names/messages/fields'
+import type { Asked } from '#core/net/dispatch'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+/** The battle as its scene keeps it; nothing when it cannot be read. */
+function unpacked(detail: StoredFight['detail']): Row | undefined {
+  try {
+    const sent: Row | undefined = typeof detail === 'string' ? JSON.parse(detail) : detail
+    return sent?.lzw ? JSON.parse(Binary.lzw_decompress(sent.lzw)) : sent
+  } catch {
+    return undefined
+  }
+}
+
+interface Kept {
+  /** As the reply names the arena. */
+  type: number
+  detail: Row
+}
+
+function open_battle({ type, detail }: Kept, again: boolean): void {
+  if (again) retrv('FubenProxy').init_huifang_fight(detail)
+  else fronts.pop_asked('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
+}
+
+/** Every battle is asked for in its own way, which names it. */
+const name_of = (ask: object): string => JSON.stringify({ ...ask, again: undefined })
+
+/** The battles of the logs that she has looked at. */
+export class Battles {
+  readonly #kept: Record<string, Kept> = keyed()
+
+  /** Shows the battle that `ask` names: again from its beginning, or its detail. What is stored of it is asked for once. */
+  show(ask: Request, again: boolean): void {
+    const known = this.#kept[name_of(ask)]
+    if (known) open_battle(known, again)
+    else fronts.cs_data({ ...ask, again: Number(again) })
+  }
+
+  /** The answer to such a request. */
+  take({ state, type, detail: sent }: StoredFight, { request }: Asked<{ again?: Num }>): void {
+    const detail = unpacked(sent)
+    if (Number(state) === 0) fronts.float(`${Lang.err01}  ${type}`)
+    else if (!detail) fronts.float(Lang.jjc25)
+    else {
+      const known = { type, detail }
+      this.#kept[name_of(request)] = known
+      open_battle(known, Number(request.again) === 1)
+    }
+  }
+}

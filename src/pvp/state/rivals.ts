@@ -1,0 +1,41 @@
+/** Lists of opponents of whom some bring the points of a win several times, for client and server alike. */
+import type { Id } from '#core/Main'
+
+export interface Rival {
+  /** Her place in the list, from 1. */
+  id: number
+  to_id: number
+  /** How often the points for beating her count. */
+  bx_level: number
+  /** How she stands since her last battle against the player. */
+  state: number
+  name: string
+  gh_name: string
+  sid: number
+  zhanli: number
+  avatar: Id | Id[]
+  level: number
+  grade_id?: number
+  vip: number
+  clothes: { cloth_id: Id; use_colorid?: Id }[]
+}
+
+/** What differs between the lists of the modes. */
+export interface RivalRules {
+  /** How often the points for beating each of them count, in the order in which they stand. */
+  multipliers: readonly number[]
+  /** Who counts more often hides who she is until a battle has changed her state. Without it nobody does. */
+  open_up_to?: number
+  /** The state of somebody whom she has not fought; by default 0. */
+  untouched?: number
+  /** Battles against one list. */
+  battles: number
+}
+
+export const is_masked = (
+  { bx_level, state }: Pick<Rival, 'bx_level' | 'state'>,
+  { open_up_to = Infinity, untouched = 0 }: RivalRules,
+): boolean => bx_level > open_up_to && Number(state) === untouched
+
+export const in_order = <T extends Pick<Rival, 'bx_level'>>(rivals: readonly T[], { multipliers }: RivalRules): T[] =>
+  rivals.toSorted((one, other) => multipliers.indexOf(one.bx_level) - multipliers.indexOf(other.bx_level))

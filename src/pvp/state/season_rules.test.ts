@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { play } from '../../../dev/server/playing'
+import { bonus_tip, season_result } from './season_rules'
+
+const award = (id: number, shuliang: number) => ({ type: 4, id, shuliang })
+
+test('a result tells apart what the stars have added, and who is left', () => {
+  play()
+  const result = season_result({
+    mode: battle_mode.xbjj,
+    won: true,
+    blv: 3,
+    points: [[Lang.jjc103, 300]],
+    awards: [award(901, 3), award(617, 2)],
+    extra: { title: '觉醒', item: '4#617#2' },
+    own: [
+      { name: '青鸾', hp: 0, max: 90 },
+      { name: '白泽', hp: 40, max: 90 },
+    ],
+    theirs: [{ name: '玄冥', hp: 0, max: 90 }],
+  })
+  expect(result.showarr).toEqual([
+    { title: Lang.dxwj05, blv: 3 },
+    { info: `${Lang.jjc103}：`, val: 300 },
+    { title: Lang.uniontrail89, blv: 3 },
+    { awards: [award(901, 3)] },
+    { title: '觉醒' },
+    { awards: [award(617, 2)] },
+    { title: Lang.kfjjc065 },
+    { info: '白泽：', val: '40/90' },
+  ])
+})
+
+test('the tip lists only the stars that bring more, and says what she has now', () => {
+  play()
+  const data = [
+    ['type', 'star', 'num', 'extra_item'],
+    ...[1, 2, 3, 4].map((star) => [35, star, 10 * Math.ceil(star / 2), star > 2 ? `4#617#${star}` : '']),
+  ]
+  ApiTool.add_json(JSON.stringify({ data }), 'KFJJCCSJJ')
+  const tip = bonus_tip(2, [
+    { title: '积分', from: 1, kind: 35, column: 'num', line: '{0}星+{1}' },
+    { title: '奖励', from: 3, kind: 35, column: 'extra_item' },
+  ])
+  const [met, unmet] = Lang.kfjjc421
+  expect(tip.map(({ text }) => text).join('')).toBe(
+    `积分${met}\n${Lang.kfjjc4012}10\n1星+10\n3星+20\n\n奖励${unmet}\n${Lang.kfjjc4012}0\n3星：额外获得通宝券×3\n4星：额外获得通宝券×4\n`,
+  )
+})

@@ -1,0 +1,130 @@
+/** What the awakening stars of a season's hero bring, and how a season tells of its battles. For client and server alike. */
+import type { BattleResult, ResultRow } from '#battle/state/battle_result'
+import { titled } from '#battle/state/result_rows'
+import type { battle_mode } from '#core/battle/battle_mode'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Award } from '#core/names/messages/fields'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Rows } from '#core/tables/rows/Rows'
+import { awards as award_tools } from '#core/tools/awards'
+import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
+import type { TextRun } from '#engine/text/look'
+
+type Bonus = Rows['KFJJCCSJJ']
+
+const bonuses = (type: number): readonly Bonus[] => ApiTool.getAPINodes('KFJJCCSJJ', { type }) ?? []
+
+/** What so many awakening stars bring; `kind` is the `type` of the rows in KFJJCCSJJ. Nothing without a star. */
+export const star_bonus = (kind: number, star: number): Bonus | undefined =>
+  bonuses(kind).findLast((row) => row.star <= star)
+
+/** Somebody who keeps her wounds. */
+interface Fighter {
+  name: string
+  hp: number
+  max: number
+}
+
+/** What a battle of a season has brought. */
+interface Outcome {
+  mode: battle_mode
+  won: boolean
+  /** How often the points and awards of this opponent count. */
+  blv?: number | undefined
+  /** Over the points; by default that these are hers. */
+  title?: string | undefined
+  /** In words and numbers. */
+  points: readonly (readonly [info: string, val: number])[]
+  awards?: readonly Award[] | undefined
+  /** What the stars of the season's hero have added to the awards: the `item` of her bonus. */
+  extra?: { title: string; item: Bonus['extra_item'] } | undefined
+  /** Who is left on both sides. */
+  own?: readonly Fighter[] | undefined
+  theirs?: readonly Fighter[] | undefined
+}
+
+function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
+  const left = fighters.filter(({ hp }) => hp > 0)
+  const lines = left.map(({ name, hp, max }) => ({ info: `${name}：`, val: `${hp}/${max}` }))
+  return lines.length ? [{ title }, ...lines] : []
+}
+
+export function season_result(outcome: Outcome): BattleResult {
+  const { mode, won, blv, title = Lang.dxwj05, points, awards = [], extra, own, theirs } = outcome
+  const bonus = award_tools.get_award(extra?.item)
+  const added = awards.filter(({ id }) => bonus.some((award) => Number(award.id) === Number(id)))
+  return {
+    mode,
+    sl: won,
+    need_arr: [fight_result_type.njs],
+    showarr: [
+      { title, ...(blv && { blv }) },
+      ...points.map(([info, val]) => ({ info: `${info}：`, val })),
+      ...titled(
+        Lang.uniontrail89,
+        awards.filter((award) => !added.includes(award)),
+        blv,
+      ),
+      ...titled(extra?.title ?? '', added),
+      ...lives(Lang.kfjjc065, own),
+      ...lives(Lang.kfjjc064, theirs),
+    ],
+  }
+}
+
+/** A part of the tip that explains what awakening the season's hero brings. */
+export interface BonusSection {
+  title: string
+  note?: string
+  /** The star from which it holds. */
+  from: number
+  /** The `type` of its rows in KFJJCCSJJ, and the column that it lists. */
+  kind: number
+  column: 'point' | 'num' | 'extra_item'
+  /** The sentence of a row: its slots take the star, the name of an extra thing, and the number. */
+  line?: string
+}
+
+interface Step {
+  star: number
+  num: number
+  name?: string
+}
+
+function step_of(row: Bonus, column: BonusSection['column']): Step {
+  const { star } = row
+  if (column !== 'extra_item') return { star, num: row[column] }
+  const [extra] = award_tools.get_award(row.extra_item)
+  return extra ? { star, num: extra.num, name: get_item_name(extra.type, extra.id) } : { star, num: 0 }
+}
+
+/** The stars that bring more than those before them. */
+function steps({ kind, column }: BonusSection): Step[] {
+  const all = bonuses(kind).map((row) => step_of(row, column))
+  return all.filter(({ num }, at) => num > (all[at - 1]?.num ?? 0))
+}
+
+const GREEN = 0x68c162
+const RED = 0xff0000
+const GOLD = 0xffd907
+
+function section_flow(stars: number, section: BonusSection): TextRun[] {
+  const { title, note, from, line = Lang.kfjjc4010 } = section
+  const listed = steps(section)
+  const holds = stars >= from
+  const now = listed.findLast(({ star }) => star <= stars)?.num ?? 0
+  const lines = listed.map(({ star, name, num }) => texts.format(line, ...(name ? [star, name, num] : [star, num])))
+  return [
+    { text: title, style: { textColor: GOLD } },
+    { text: `${Lang.kfjjc421[holds ? 0 : 1]}\n`, style: { textColor: holds ? GREEN : RED } },
+    ...(note ? [{ text: `${note}\n` }] : []),
+    { text: `${Lang.kfjjc4012}${now}\n`, style: { textColor: now ? GREEN : RED } },
+    { text: `${lines.join('\n')}\n` },
+  ]
+}
+
+/** What she has with so many stars, and what more of them would bring. */
+export const bonus_tip = (stars: number, sections: readonly BonusSection[]): TextRun[] =>
+  sections.flatMap((section, place) => [...(place ? [{ text: '\n' }] : []), ...section_flow(stars, section)])

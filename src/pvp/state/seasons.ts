@@ -1,0 +1,86 @@
+/** What the seasons of the arenas have in common. */
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { Main } from '#core/Main'
+import type { SeasonLists, SeasonPlace } from '#core/names/messages/arena'
+import type { Num, Row } from '#core/names/messages/fields'
+import type { Awakenings } from '#core/tools/support'
+
+/** What a reply tells of a season, whatever it calls that. */
+interface SeasonNews {
+  /** She has never been there. */
+  first?: boolean
+  /** The servers that play against each other. */
+  servers?: readonly Row[]
+  /** Awakening stars of the season's hero, by member of her guild. */
+  awakenings?: Awakenings
+  /** The days of her login streak whose award she has claimed. */
+  claimed_days?: readonly number[]
+}
+
+/** Her own line of the rankings, and that of her guild. */
+export interface OwnPlace extends Row {
+  name?: string
+  gh_name?: string
+  /** Among the players, by damage, and against monsters; missing without a place. */
+  rank?: number | undefined
+  damage_rank?: number | undefined
+  pve_rank?: number | undefined
+}
+
+/** What a season does not count. */
+const NOTHING = { my_num: 0, my_num2: 0, max_damage: 0, pve_num: 0, num: 0, xj_num: 0, gh_name: '' }
+const PLAYER = 2
+
+const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
+  !!is_own || (Number(type) === PLAYER && Number(user_id) === Number(Main.USER_ID))
+
+/** A season as the player knows it. */
+export class ArenaSeason {
+  first = false
+  servers: readonly Row[] = []
+  awakenings: Awakenings = {}
+  claimed_days: readonly number[] = []
+
+  user_rank: readonly SeasonPlace[] = []
+  gh_rank: readonly SeasonPlace[] = []
+  damage_rank: readonly SeasonPlace[] = []
+  pve_rank: readonly SeasonPlace[] = []
+  own_rank_info: OwnPlace = {}
+  /** What she has liked today, by the kind of list. */
+  likes: Record<string, { num?: Num }> = keyed()
+
+  /** She enters, or it has changed. What the news leave out stays as it was. */
+  enter(news: SeasonNews): void {
+    Object.assign(this, news)
+    retrv('JingJiProxy').entered = this
+  }
+
+  /** Rankings have come. `rank` is her own, where the list does not reach so far down. */
+  kfjjc_rank(lists: SeasonLists, rank?: number): void {
+    const { user_rank = [], gh_rank = [], damage_rank = [], pve_rank = [], own = {}, likeNum } = lists
+    Object.assign(this, { user_rank, gh_rank, damage_rank, pve_rank }, likeNum && { likes: likeNum })
+    const { user_name: name, user_avatar: avatar, user_txkuang: frame_id, user_vip: vip } = retrv('GameProxy')
+    const { frame_id: gh_frame_id, logo, gh_num = 0, ...counts } = own
+    const damage = damage_rank.findLast(is_hers)
+    const pve = pve_rank.findLast(is_hers)
+    this.own_rank_info = {
+      ...this.own_rank_info,
+      ...NOTHING,
+      ...counts,
+      name,
+      avatar,
+      frame_id,
+      vip,
+      sid_name: retrv('GameProxy').get_serd_name(),
+      rank: user_rank.findLast(is_hers)?.rank ?? rank,
+      damage_rank: damage?.rank,
+      damage_num: damage?.point,
+      ...(pve && { pve_rank: pve.rank }),
+      ...(own.gh_name && { gh_rank: gh_rank.findLast(is_hers)?.rank, gh_frame_id, logo, gh_num }),
+    }
+  }
+}
+
+/** The season of that act. */
+export const season = (act: number): ArenaSeason => retrv('JingJiProxy').season(act)
