@@ -9,13 +9,13 @@ import { type Playing, play } from '../../../dev/server/playing'
 const ask = { t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id: 7, act_id: 537 } as const
 
 /** She taps a battle of the log, and the answer comes if there is one. Says what she sees. */
-function look(page: Playing, again: boolean, answer?: object): (string | undefined)[] {
+function look(page: Playing, again: boolean, answer?: object, from = ''): (string | undefined)[] {
   const replays: string[] = []
   retrv('FubenProxy').init_huifang_fight = () => void replays.push('battle')
   page.hush()
   retrv('JingJiProxy').battles.show(ask, again)
   const reply = { t: ask.t, state: 1, id: 7, type: 4, ...answer }
-  if (answer) parser_data({ data: reply }, { ...ask, again: Number(again) })
+  if (answer) parser_data({ data: reply }, { ...ask, again: Number(again) }, from)
   const views = page.bodies('POP_VIEW').map(({ name }) => name)
   return [...replays, ...views, ...page.floats()]
 }
@@ -39,4 +39,10 @@ test('each tap says whether she sees the battle again, also after a lost answer 
   expect([look(page, true), look(page, false)]).toEqual([['battle'], ['JJCXiangQingAlert']])
   clock.step(10_000)
   expect(page.sent(ask.t)).toHaveLength(asked)
+})
+
+test('an answer that finds her elsewhere shows nothing, and need not be asked for again', () => {
+  const page = play()
+  expect(look(page, true, { detail: { mode: 5 } }, 'PickStarScreen')).toEqual([])
+  expect(look(page, true)).toEqual(['battle'])
 })

@@ -5,7 +5,7 @@ import { keyed } from '#core/keyed'
 import type { Request } from '#core/names/messages'
 import type { StoredFight } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
-import type { Asked } from '#core/net/dispatch'
+import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
@@ -27,7 +27,7 @@ interface Kept {
 
 function open_battle({ type, detail }: Kept, again: boolean): void {
   if (again) retrv('FubenProxy').init_huifang_fight(detail)
-  else fronts.pop_asked('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
+  else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: Number(detail.mode) })
 }
 
 /** Every battle is asked for in its own way, which names it. */
@@ -45,14 +45,14 @@ export class Battles {
   }
 
   /** The answer to such a request. */
-  take({ state, type, detail: sent }: StoredFight, { request }: Asked<{ again?: Num }>): void {
+  take({ state, type, detail: sent }: StoredFight, to: Asked<{ again?: Num }>): void {
     const detail = unpacked(sent)
     if (Number(state) === 0) fronts.float(`${Lang.err01}  ${type}`)
     else if (!detail) fronts.float(Lang.jjc25)
     else {
       const known = { type, detail }
-      this.#kept[name_of(request)] = known
-      open_battle(known, Number(request.again) === 1)
+      this.#kept[name_of(to.request)] = known
+      if (still_here(to)) open_battle(known, Number(to.request.again) === 1)
     }
   }
 }
