@@ -1,4 +1,5 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { notice } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, register_proxy, retrv } from '#core/facade/proxies'
@@ -30,6 +31,7 @@ test('no feature is left out: importing them all at once, and adding them, finds
 })
 
 const schedule = found['../activity/state/schedule.feature.ts'] ?? {}
+const reports = { [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD } }
 const fail = () => {
   throw new Error('unfinished')
 }
@@ -39,12 +41,13 @@ test.each<[string, Feature]>([
   ['Two topics have a member acty_time', { state: { Acty2Proxy: () => ({ acty_time: {} }) } }],
   ['Two commands', { command: { [OZ_NETS.SC_ACTY_INFO]: fail } }],
   ['Two events for act 54', { events: [{ acts: [54] }] }],
+  ['Two features have the row reports 1', { reports }],
 ])('a feature that fails with "%s" is named once and stops no other', (why, broken) => {
   const said = warnings()
   const steps: unknown[] = []
   fresh_page()
   add_features({
-    '../a': schedule,
+    '../a': { ...schedule, reports },
     '../b': broken,
     '../c': { start: () => steps.push(retrv('UnionProxy').union_id) },
     '../d': {

@@ -3,6 +3,7 @@ import { prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, type Proxies, register_proxy, retrv } from '#core/facade/proxies'
+import { add_rows } from '#core/facade/rows'
 import { join } from '#core/facade/topics'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
@@ -16,10 +17,12 @@ type Features = Record<string, Feature>
 /** Tables that every view may read undeclared, but the home screen. */
 const TABLES = ['config', 'KEEPSAKE', 'acty75_cig']
 
-function add({ state = {}, command = {} }: Feature): void {
+function add(feature: Feature): void {
+  const { state = {}, command = {} } = feature
   for (const [name, make] of Object.entries(state) as [keyof Proxies, () => object][])
     register_proxy(name, join(find_proxy(name) ?? {}, make()) as Proxies[typeof name])
   prepare_commands([command])
+  add_rows(feature)
 }
 
 const add_events = ({ events }: Feature): void => events && retrv('Acty2Proxy').add_events(events)

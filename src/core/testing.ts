@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { type Command, prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import { clear_proxies, type ProxyName, type ProxyOf, register_proxy } from '#core/facade/proxies'
+import { clear_rows } from '#core/facade/rows'
 import { BindWeChat, Main, PlayerData } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { NetCommand } from '#core/net/NetCommand'
@@ -49,6 +50,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
   forget_all()
   monitors.forget()
   clear_proxies()
+  clear_rows()
   prepare_commands([NetCommand, ...commands])
 }
 

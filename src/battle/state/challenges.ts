@@ -1,18 +1,14 @@
 /** What the button of the lineup alert does, by mode. */
 import { battle_mode } from '#core/battle/battle_mode'
-import { find_proxy, retrv } from '#core/facade/proxies'
-import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NETS } from '#core/names/nets'
+import { retrv } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { players } from '#core/tools/players'
-import { times } from '#core/tools/times'
 import type { TextRun } from '#engine/text/look'
 import { cost_row, in_race, SIDE_STORY_STAMINA } from '#stage/state/side_stories'
 
@@ -37,13 +33,14 @@ export interface Challenge {
 }
 
 /** The text of a refusal; false for one that has been shown; nothing when she may fight. */
-type Refusal = string | false | undefined
+export type Refusal = string | false | undefined
 
-interface Rules {
+/** The lineup alert of a mode: an entry of `challenges` in a feature file. */
+export interface ChallengeRules {
   refusal?(challenge: Challenge): Refusal
-  /** Its reply starts the battle. Without one the battle starts at once. */
-  start?: string
-  sweep?: string
+  /** The request whose reply starts the battle, with the challenge's `id`; or what sends it. Without one it starts at once. */
+  start?: string | ((challenge: Challenge) => void)
+  sweep?: string | ((challenge: Challenge) => void)
   /** The battle may be tried for nothing. */
   preview?: true
   /** What the alert and the start read. */
@@ -51,72 +48,13 @@ interface Rules {
   special_heroes?(id: number): string | undefined
 }
 
-const SUNDAY = 7
-const DAWN = 5
-const on_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
-const guild_rests = (): boolean => on_sunday() || clock.check_time_zone2(0, DAWN)
-const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter
-
-function guild_trial({ testf }: Challenge): Refusal {
-  if (testf) return undefined
-  const { no_battle, num = 0 } = find_proxy('UnionProxy')?.uniontl_cd ?? {}
-  if (guild_rests()) return Lang.shilain39
-  if (no_battle) return Lang.uniontrail29
-  if (num >= 1) return undefined
-  if (!fronts.get_tishi('jiazu_jzsl_lxdl')) return Lang.uniontrail25
-  fronts.pop_view('UnionTrialLxdlAlert')
-  return false
-}
-
-function puppet_trial(): Refusal {
-  const { gh_res = 0, num_res = 0 } = find_proxy('UnionProxy')?.union_puppet_info ?? {}
-  if (just_joined()) return Lang.uniontrail29
-  if (guild_rests()) return Lang.jiguantz04
-  if (gh_res < 1) return Lang.jiguantz05
-  return num_res < 1 ? Lang.jiguantz06 : undefined
-}
-
-function event_boss(): Refusal {
-  const { actboss_free, actboss_item = 0 } = retrv('Acty2Proxy')
-  return actboss_free || get_item_num(actboss_item) > 0 ? undefined : Lang.actboss09
-}
-
-function counter_raid({ id }: Challenge): Refusal {
-  const arena = find_proxy('JingJiProxy')
-  const stage = arena?.kfjjc4_get_stage_info?.(id)
-  if (just_joined()) return Lang.uniontrail29
-  if (!stage || (stage.res_num <= 0 && stage.cold_time > clock.s_time)) return Lang.kfjjc453
-  if ((arena?.kfjjc4_today_num ?? 0) >= players.get_vip_limit('counter_insurgency_limit')) return Lang.kfjjc444
-  return get_item_num(OZ_ITEM.pzs) < 1 ? Lang.kfjjc445 : undefined
-}
-
-/** The feature judges, and tells her why not. */
-const ask = (allowed: () => boolean | undefined): Rules => ({ refusal: () => (allowed() ? undefined : false) })
-
-const BLOOD_LINE: Rules = {
+/** Bosses who rage at a blood line. */
+export const blood_line: ChallengeRules = {
   tables: ['JMWJBATTLE'],
   special_heroes: (id) => ApiTool.getAPINode('JMWJBATTLE', { id })?.special_hero_id,
 }
 
-const RULES: Partial<Record<battle_mode, Rules>> = {
-  [battle_mode.ghDungoen]: { refusal: guild_trial, preview: true, tables: ['GHTLSTAGE', 'GHTLBATTLE'] },
-  [battle_mode.jgsl]: { refusal: puppet_trial },
-  [battle_mode.jiuwu]: { ...BLOOD_LINE, start: OZ_NETS.CS_JMWJ_FIGHT },
-  [battle_mode.nianshou]: { ...BLOOD_LINE, refusal: event_boss },
-  [battle_mode.rebellious_raid]: { refusal: counter_raid },
-  [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, sweep: OZ_NETS.CS_ASURA_PVEYJ },
-  [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
-  [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
-  [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),
-  [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
-  [battle_mode.shty]: ask(() => find_proxy('ActyZXSYProxy')?.check_shty_tz?.()),
-  [battle_mode.fwp]: {
-    tables: ['SSBATTLEADD', 'SSBATTLECOST', 'SSBATTLENEW', 'SSFBUFF', 'SSTEXT'],
-    special_heroes: (type) => ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id,
-  },
-}
-
-export const rules_of = (mode: battle_mode): Rules => RULES[mode] ?? {}
+export const rules_of = (mode: battle_mode): ChallengeRules => row_of('challenges', mode) ?? {}
 
 /** May she fight now? If not, she has been told why. */
 export function check_tz(challenge: Challenge, mode: battle_mode): boolean {
@@ -133,10 +71,11 @@ function start({ cost, tip_tf, ...challenge }: Challenge, mode: battle_mode, aut
 /** Fights, or asks the server for the fight or for a sweep. */
 export function take_up(challenge: Challenge, mode: battle_mode, how: 'start' | 'sweep' = 'start'): void {
   const { notice, sdata, id } = challenge
-  const t = rules_of(mode)[how]
+  const way = rules_of(mode)[how]
   if (notice) fronts.notice(notice as 'FRESH_VIEW', sdata)
   else if (!check_tz(challenge, mode)) return
-  else if (t) cs_data({ t, ...(id && { id }) })
+  else if (typeof way === 'function') way(challenge)
+  else if (way) cs_data({ t: way, ...(id && { id }) })
   else start(challenge, mode)
 }
 

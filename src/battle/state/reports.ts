@@ -5,10 +5,10 @@ import { role_type } from '#core/battle/enums'
 import { check_mode } from '#core/battle/modes'
 import type { RoleRecord } from '#core/battle/record'
 import { tell_fight_view } from '#core/battle/scene'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import { oz_log } from '#core/log'
 import { fight_result_type } from '#core/names/battle-scene'
-import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { NetLoader, new_rid } from '#core/net/NetLoader'
@@ -17,8 +17,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { way } from '#spirit/state/catch_rules'
-import { SLOTS } from '#stage/state/battle_setup/blood'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
@@ -39,59 +37,14 @@ export interface Ended {
   waves_result: Result[]
 }
 
-interface Report {
-  t: string
+/** How battles of a mode are reported: an entry of `reports` in a feature file. */
+export interface Report {
+  /** The request; `fields` may give another one. */
+  readonly t: string
+  /** The whole battle goes along, to be seen again. */
+  readonly kept?: true
   /** What it has beyond the fields that all reports have. */
   fields?(b: Battle, counts: SkipResult): object
-}
-
-/** The tower keeps the monsters that this battle has not met as they were. A floor that has fallen has none. */
-function tower_states(b: Battle, { team_info, monster_info = '{}' }: SkipResult): object {
-  if (b.fight_result === 1) return { team_info }
-  const stored = Object.entries(find_proxy('PickStarProxy')?.monster_data ?? {})
-  const before = Object.fromEntries(stored.map(([place, { hp_prc, mp }]) => [place, `${hp_prc}|${mp}`]))
-  return { team_info, monster_info: JSON.stringify({ ...before, ...JSON.parse(monster_info) }) }
-}
-
-/** What each boss of a side story has left, in the measure of its row. */
-function boss_lives(b: Battle): object {
-  const lives = SLOTS.map((slot) => {
-    const role = b.roles[-slot]
-    return role ? Math.ceil((Math.max(0, role.hp) / role.maxHp) * (role.hero_info.HP ?? 0)) : 0
-  })
-  return { type: b.stage_id, pro_blood: lives.join('|') }
-}
-
-const room = (b: Battle): object => ({ room_id: b.rec.stage_data?.room_id })
-const stored = (b: Battle): object => ({ detail: JSON.stringify(get_jjc_result_info(b)) })
-const logged = (b: Battle): object => ({ ...room(b), ...stored(b) })
-
-const of_event = (): object => {
-  const { check_acty_by_type, actboss_type } = retrv('Acty2Proxy')
-  return { type: 1, act_id: check_acty_by_type(actboss_type) }
-}
-
-const of_list = (b: Battle): object => ({ pvp_id: retrv('FubenProxy').pvp_id, ...stored(b) })
-
-const of_raid = (): object => ({
-  many: 0,
-  id: retrv('LueDuoProxy').lueduo_target?.data.user_id,
-  zl: retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default }),
-})
-
-/** How the battles of a mode are reported. Those of a mode without a row are only shown. */
-const REPORTS: Partial<Record<battle_mode, Report>> = {
-  [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD },
-  [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) },
-  [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
-  [battle_mode.tower]: { t: OZ_NETS.CS_TOWER_JIESUAN, fields: tower_states },
-  [battle_mode.nianshou]: { t: OZ_NETS.CS_ACTBOSS_FIGHT, fields: of_event },
-  [battle_mode.towerjj]: { t: OZ_NETS.CS_TOWER_JJ_FIGHTJS, fields: of_list },
-  [battle_mode.fwp]: { t: OZ_NETS.CS_JQ_FIGHTRES, fields: boss_lives },
-  [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
-  [battle_mode.zdcm]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
-  [battle_mode.lueduo]: { t: OZ_NETS.CS_LUEDUO_RESULT, fields: of_raid },
-  [battle_mode.cmpvp]: { t: OZ_NETS.CS_CMJJ_FIGHT_AWARD, fields: logged },
 }
 
 const SHOWN: readonly unknown[] = [role_type.hero, role_type.zhuzhan, role_type.yao]
@@ -149,7 +102,7 @@ export function send_finish_msg(b: Battle): void {
   const { mode, huifang, stage_data: { testf, act_id, battle_id } = {} } = b.rec
   const dealt = Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (Number(id) > 0 ? damage : 0), 0)
   const told = { sl: b.fight_result === 1 ? 'succ' : 'fail', stage: b.stage_id, damage: b.boss_damage || dealt }
-  const row = REPORTS[mode]
+  const row = row_of('reports', mode)
   if (huifang) check_replay(b)
   if (huifang || testf || !row) {
     show_huifang({ mode, ...told, name: b.stage_info.name })
@@ -162,6 +115,7 @@ export function send_finish_msg(b: Battle): void {
     round: counts.round,
     die_num: counts.die_num,
     ...Object.fromEntries(named),
+    ...(row.kept && { detail: JSON.stringify(get_jjc_result_info(b)) }),
     ...row.fields?.(b, counts),
   }
   Combat.last_fight_msg = report

@@ -1,6 +1,8 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { way } from './catch_rules'
 import { type LingYaoProxy, spirit_proxy } from './LingYaoProxy'
 
 declare module '#core/facade/proxies' {
@@ -48,4 +50,5 @@ export const feature: Feature = {
     [OZ_NETS.SC_YAOQI_YJSJ]: (reply) => all().yaoqi_sj(reply),
     [OZ_NETS.SC_YAOQI_SJ]: (reply) => all().yaoqi_sj({ ...reply, elf_weapon_id: reply.jiqi_id }),
   },
+  reports: { [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) } },
 }

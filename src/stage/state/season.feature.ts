@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -21,6 +22,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_TOWER_JJ_ZB]: (reply) => tower().tower_pvp_zb_cb(reply),
     [OZ_NETS.SC_TOWER_JJ_DZAN]: (reply) => tower().tower_pvp_dzan(reply),
     [OZ_NETS.SC_TOWER_JJ_TEAM]: () => {},
+  },
+  reports: {
+    [battle_mode.towerjj]: {
+      t: OZ_NETS.CS_TOWER_JJ_FIGHTJS,
+      kept: true,
+      fields: () => ({ pvp_id: retrv('FubenProxy').pvp_id }),
+    },
   },
 }
 

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -30,6 +31,13 @@ const FubenCommand: Command = {
   [OZ_NOTICE.NEW_FRIEND]: (change) => stages().addSupNum(change),
 }
 
-export const feature: Feature = { state: { FubenProxy: fuben_proxy }, command: FubenCommand }
+export const feature: Feature = {
+  state: { FubenProxy: fuben_proxy },
+  command: FubenCommand,
+  reports: {
+    [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD },
+    [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
+  },
+}
 
 export const complete = ['SC_FUBEN_CHUZHAN', 'SC_FUBEN_SAODANG', 'SC_ZB_YJSD']

@@ -1,8 +1,11 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { type StoryProxy, story_proxy } from './StoryProxy'
+import { boss_lives } from './side_stories'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -21,6 +24,16 @@ const StoryCommand: Command = {
   [OZ_NETS.SC_JQ_FIGHTRES]: (reply) => stories().onFubenCheck(reply),
 }
 
-export const feature: Feature = { state: { StoryProxy: story_proxy }, command: StoryCommand }
+export const feature: Feature = {
+  state: { StoryProxy: story_proxy },
+  command: StoryCommand,
+  reports: { [battle_mode.fwp]: { t: OZ_NETS.CS_JQ_FIGHTRES, fields: boss_lives } },
+  challenges: {
+    [battle_mode.fwp]: {
+      tables: ['SSBATTLEADD', 'SSBATTLECOST', 'SSBATTLENEW', 'SSFBUFF', 'SSTEXT'],
+      special_heroes: (type) => ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id,
+    },
+  },
+}
 
 export const complete = ['SC_JQ_INFO']

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
@@ -11,7 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { tries_counters } from '#core/tools/tries'
 import { type PickStarProxy, pick_star_proxy } from './PickStarProxy'
-import { TOWER_DOTS } from './tower_rules'
+import { TOWER_DOTS, tower_states } from './tower_rules'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -41,6 +42,7 @@ const PickStarCommand: Command = {
 export const feature: Feature = {
   state: { PickStarProxy: pick_star_proxy },
   command: PickStarCommand,
+  reports: { [battle_mode.tower]: { t: OZ_NETS.CS_TOWER_JIESUAN, fields: tower_states } },
   start() {
     tries_counters.set(OZ_ITEM.tyao, (num) => {
       tower().buy_num += num

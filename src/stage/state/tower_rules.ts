@@ -1,4 +1,7 @@
 /** What the tower asks and allows, for client and server alike. */
+import type { SkipResult } from '#battle/sim/result'
+import type { Battle } from '#battle/sim/state'
+import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
@@ -38,6 +41,14 @@ export function condition_in(text: unknown): Condition {
 }
 
 export const condition_text = ({ hp_prc, mp }: Condition): string => `${hp_prc}|${mp}`
+
+/** The monsters that this battle has not met stay as they were. A floor that has fallen has none. */
+export function tower_states(b: Battle, { team_info, monster_info = '{}' }: SkipResult): object {
+  if (b.fight_result === 1) return { team_info }
+  const stored = Object.entries(find_proxy('PickStarProxy')?.monster_data ?? {})
+  const before = Object.fromEntries(stored.map(([place, condition]) => [place, condition_text(condition)]))
+  return { team_info, monster_info: JSON.stringify({ ...before, ...JSON.parse(monster_info) }) }
+}
 
 const HEALTH = 1
 const ENERGY = 2

@@ -1,9 +1,12 @@
+import { blood_line } from '#battle/state/challenges'
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
 import { refused } from '#stage/state/settling'
 import { Boss } from './Boss'
 import { BOSS_ACTS } from './bosses'
@@ -44,6 +47,18 @@ export const feature: Feature = {
       4: 'acty14627',
       1: (reply) => events().actboss_award_lqu(reply),
     }),
+  },
+  reports: {
+    [battle_mode.nianshou]: {
+      t: OZ_NETS.CS_ACTBOSS_FIGHT,
+      fields: () => ({ type: 1, act_id: events().check_acty_by_type(events().actboss_type) }),
+    },
+  },
+  challenges: {
+    [battle_mode.nianshou]: {
+      ...blood_line,
+      refusal: () => (events().actboss_tries > 0 ? undefined : Lang.actboss09),
+    },
   },
   events: [
     {

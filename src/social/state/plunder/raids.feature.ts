@@ -1,5 +1,7 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import './LueDuoProxy'
 import { Raids } from './Raids'
@@ -20,6 +22,16 @@ export const feature: Feature = {
     [OZ_NETS.SC_LUEDUO_TRXQ]: (reply) => plunder().ld_trxq_cb(reply),
     [OZ_NETS.SC_LUEDUO_CHECK]: (reply) => plunder().ld_fight_check(reply),
     [OZ_NETS.SC_LUEDUO_BGSG]: (reply) => plunder().bgsg_cb(reply),
+  },
+  reports: {
+    [battle_mode.lueduo]: {
+      t: OZ_NETS.CS_LUEDUO_RESULT,
+      fields: () => ({
+        many: 0,
+        id: plunder().lueduo_target?.data.user_id,
+        zl: retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default }),
+      }),
+    },
   },
 }
 
