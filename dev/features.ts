@@ -6,11 +6,16 @@ import { FIRST } from '../src/boot/first'
 const MODULE = 'virtual:features/'
 const GIVES = new RegExp(`\\b(?:${FIRST.join('|')})(?=\\s*[:(])`)
 
+const LATER = /^ {2}later: true,$/m
+
 /** Feature files, by their path below src/. */
 export const FEATURE = /^\w+\/state\/.*\.feature\.ts$/
 
 /** Does that feature file come with the game pack? The answer is that of `comes_first`, before the file can run. */
-export const file_comes_first = (file: string): boolean => GIVES.test(readFileSync(file, 'utf8'))
+export function file_comes_first(file: string): boolean {
+  const text = readFileSync(file, 'utf8')
+  return GIVES.test(text) && !LATER.test(text)
+}
 
 const found = (src: string): string[] =>
   readdirSync(src, { recursive: true, encoding: 'utf8' })

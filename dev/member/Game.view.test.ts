@@ -1,8 +1,12 @@
 import { describe, expect, test } from 'vitest'
-import { retrv } from '#core/facade/proxies'
+import { FIRST } from '#boot/first'
+import { find_later } from '#boot/found_lazily'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { later } from '#core/pack'
 import { ApiTool } from '#core/tables/ApiTool'
 import { touch } from '#core/touch'
 import type { AnyView } from '#core/views/names'
@@ -47,6 +51,26 @@ describe('a member', () => {
     await game.reload()
     expect([game.shown, game.text('ybao_ui')]).toEqual([['MainScreen'], expect.stringContaining(String(gold))])
   })
+
+  test.each(['m1', 'top1'])(
+    '%s stands in her palace without the state that comes later',
+    async (who) => {
+      const missed: string[] = []
+      await enter(who, {
+        async prepare() {
+          await null // From here on the client's proxies are there.
+          later.fetch = () => new Promise(() => {})
+          for (const { state = {} } of Object.values(await find_later()))
+            for (const name of FIRST) {
+              const topic = (state as Record<string, () => object>)[name]?.()
+              for (const member of Object.getOwnPropertyNames(join({}, topic ?? {})))
+                Object.defineProperty(find_proxy(name), member, { get: () => missed.push(`${name}.${member}`) })
+            }
+        },
+      })
+      expect(missed).toEqual([])
+    },
+  )
 
   test('cannot tap what a pop-up covers', async () => {
     const game = await enter()

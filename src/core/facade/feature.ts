@@ -15,6 +15,8 @@ export interface Rows {
 
 /** What one topic brings into the game: the export `feature` of a `*.feature.ts` below a feature's `state/`. */
 export interface Feature extends Rows {
+  /** The home screen reads nothing of it: it comes when that stands, also where its proxy comes before. */
+  readonly later?: true
   /** A proxy of its own, or more members of one that others fill too. */
   readonly state?: { readonly [K in keyof Proxies]?: () => Partial<Proxies[K]> }
   readonly command?: Command

@@ -29,6 +29,7 @@ function follow_tasks(): void {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { GameProxy: () => new Tasks() },
   command: {
     [OZ_NETS.SC_DAYTASK_INFO]: (reply) => player().init_daytask(reply),

@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new HandGames() },
   command: {
     [OZ_NETS.SC_JZSZ_RANK]: (reply) => union().on_union_jzsz_rank(reply),

@@ -8,6 +8,7 @@ declare module './ClothesProxy' {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { ClothesProxy: () => new Dyes() },
   command: {
     [OZ_NETS.SC_COLOR_SJ]: (reply) => retrv('ClothesProxy').space_color_sj(reply),

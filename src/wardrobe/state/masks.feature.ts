@@ -8,6 +8,7 @@ declare module './ClothesProxy' {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { ClothesProxy: () => new Masks() },
   command: {
     [OZ_NETS.SC_MASK_SJ]: (reply) => retrv('ClothesProxy').mask_sj(reply),

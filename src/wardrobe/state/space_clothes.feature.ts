@@ -13,6 +13,7 @@ declare module './ClothesProxy' {
 const wardrobe = () => retrv('ClothesProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { ClothesProxy: () => join({}, new SpaceClothes(), new SuitSkills(), new Wings()) },
   command: {
     [OZ_NETS.SC_SPACECLOTH_MAIN]: (reply) => wardrobe().space_cloth_main(reply),

@@ -12,6 +12,7 @@ declare module './ClothesProxy' {
 const wardrobe = () => retrv('ClothesProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { ClothesProxy: () => join({}, new Beasts(), new Hallows()) },
   command: {
     [OZ_NETS.SC_SPACEBEAST_MAIN]: (reply) => wardrobe().space_beast_main(reply),

@@ -13,6 +13,7 @@ declare module './ClothesProxy' {
 const wardrobe = () => retrv('ClothesProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { ClothesProxy: () => join({}, new Weapons(), new WeaponLists(), new WeaponTrade()) },
   command: {
     [OZ_NETS.SC_SPACEWEAPON_MAIN]: (reply) => wardrobe().space_weapon_main(reply),

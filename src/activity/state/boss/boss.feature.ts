@@ -32,6 +32,7 @@ const swept = answer<'SC_ACTBOSS_FIGHT'>({
 const SWEEP = 2
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Boss() },
   command: {
     [OZ_NETS.SC_ACTBOSS_MAIN]: answer<'SC_ACTBOSS_MAIN'>({

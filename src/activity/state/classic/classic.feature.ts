@@ -21,6 +21,7 @@ const player = () => retrv('GameProxy')
 const { xianshi, changqi } = acty_type
 
 export const feature: Feature = {
+  later: true,
   state: { ActyProxy: () => new Ladders() },
   command: {
     [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_ladders(reply),

@@ -25,6 +25,7 @@ const totals = { t: OZ_NETS.CS_SHOP11_DATA, dayNum: 0, type: 1, skip: true }
 const owned = (name: () => string) => (_: Replies['SC_SHOP11_BUY']) => fronts.float(texts.format(Lang.hd113, name()))
 
 export const feature: Feature = {
+  later: true,
   state: { ActyProxy: () => new Discounts() },
   command: {
     [OZ_NETS.SC_SHOP11_DATA]: answer<'SC_SHOP11_DATA'>({

@@ -24,6 +24,7 @@ function ask_again(): void {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Funds() },
   command: {
     [OZ_NETS.SC_JIJIN_INFO]: (reply) => activities().jijin_lq_info(reply),

@@ -16,6 +16,7 @@ declare module '#player/state/GameProxy' {
 const activities = () => retrv('Acty2Proxy')
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Invitations(), GameProxy: () => new InvitationMarks() },
   command: {
     [OZ_NETS.SC_YQTH_MAIN]: (reply) => activities().yqth_sy_cb(reply),

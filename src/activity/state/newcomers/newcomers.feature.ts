@@ -13,6 +13,7 @@ declare module '../Acty2Proxy' {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Racing() },
   command: {
     [OZ_NETS.SC_ACTY169_MAIN]: answer<'SC_ACTY169_MAIN'>({

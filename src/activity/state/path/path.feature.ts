@@ -46,6 +46,7 @@ class GiftPath {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new GiftPath() },
   command: {
     [OZ_NETS.SC_TGCF_INIT]: answer<'SC_TGCF_INIT'>({ 1: (reply) => activities().on_tgcf_init(reply) }),

@@ -58,6 +58,7 @@ function paid(pack?: Id): void {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => join({}, new Series(), new GiftDays()) },
   command: {
     [OZ_NETS.SC_ACTYXL_MAIN]: answer<'SC_ACTYXL_MAIN'>({

@@ -19,6 +19,7 @@ const MAIN = { t: OZ_NETS.CS_CYGG_MAIN, skip: true }
 const classics = () => retrv('ActyProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { ActyProxy: () => new Silver() },
   command: {
     [OZ_NETS.SC_CYGG_MAIN]: answer<'SC_CYGG_MAIN'>({ 1: (reply) => classics().init_cygg(reply) }),

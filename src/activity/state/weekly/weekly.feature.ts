@@ -22,6 +22,7 @@ function ask_again(): void {
 }
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Week() },
   command: {
     [OZ_NETS.SC_WEEK_INFO]: answer<'SC_WEEK_INFO'>({ 1: (reply) => activities().init_week(reply) }),

@@ -15,6 +15,7 @@ const VIP_PACKS = 5009
 
 /** Welfare steps that have a price. */
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new ZeroPrice() },
   command: {
     [OZ_NETS.SC_ACTY_ZEROGOU]: answer<'SC_ACTY_ZEROGOU'>({

@@ -26,6 +26,7 @@ const CLAIM = {
 } as const
 
 export const feature: Feature = {
+  later: true,
   state: { Acty2Proxy: () => new Welfare() },
   command: {
     [OZ_NETS.SC_WXACTY_DATA1]: answer<'SC_WXACTY_DATA1'>({ 0: (reply) => retrv('Acty2Proxy').cal_newacty_cb(reply) }),

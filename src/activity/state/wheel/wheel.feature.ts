@@ -16,6 +16,7 @@ declare module '../ActyProxy' {
 const classics = () => retrv('ActyProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { ActyProxy: () => join({}, new Wheel(), new Stones()) },
   command: {
     [OZ_NETS.SC_ZHUANPAN_INFO]: answer<'SC_ZHUANPAN_INFO'>({ 1: (reply) => classics().init_zhuanpan(reply) }),

@@ -12,6 +12,7 @@ declare module '../DataProxy' {
 const data = () => retrv('DataProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { DataProxy: () => new Stamina() },
   command: {
     [OZ_NETS.SC_BUY_INFO]: (reply) => data().buy_info_cb(reply),
