@@ -29,7 +29,8 @@ import type { Playing } from '../server/connect'
 import type { Visit } from '../server/define'
 import { GameServer } from '../server/GameServer'
 import { by_rules } from '../server/rows'
-import { World } from '../server/World'
+import { on_clock, seconds, World } from '../server/World'
+import { ahead } from '../server/wanted'
 import { open_page } from './page'
 import { aim, find, scroll_to, scrollers, shown, turn_page, words } from './screen'
 import { Watch } from './Watch'
@@ -92,7 +93,7 @@ export class Game {
     const account = world.account(this.who)
     const player = account.players[account.last]
     if (!player) throw new Error(`${this.who} has no role`)
-    return { world, account, player, now: Math.floor(clock.epoch() / 1000), say() {}, add() {} }
+    return { world, account, player, now: seconds() + ahead(account), say() {}, add() {} }
   }
 
   /** Names of the scene and of what lies on it, the front one last. */
@@ -112,7 +113,7 @@ export class Game {
     await this.rest(STEP)
     initgame({ id: this.who })
     await this.rest(STEP)
-    await by_rules(() => prepare?.(this.visit))
+    await on_clock(ahead(world.account(this.who)), () => by_rules(() => prepare?.(this.visit)))
     const { entry } = default_server(server_entries())
     if (entry && retrv('GameProxy').serds) enter(entry)
     await this.rest()

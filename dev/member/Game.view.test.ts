@@ -52,25 +52,22 @@ describe('a member', () => {
     expect([game.shown, game.text('ybao_ui')]).toEqual([['MainScreen'], expect.stringContaining(String(gold))])
   })
 
-  test.each(['m1', 'top1'])(
-    '%s stands in her palace without the state that comes later',
-    async (who) => {
-      const missed: string[] = []
-      await enter(who, {
-        async prepare() {
-          await null // From here on the client's proxies are there.
-          later.fetch = () => new Promise(() => {})
-          for (const { state = {} } of Object.values(await find_later()))
-            for (const name of FIRST) {
-              const topic = (state as Record<string, () => object>)[name]?.()
-              for (const member of Object.getOwnPropertyNames(join({}, topic ?? {})))
-                Object.defineProperty(find_proxy(name), member, { get: () => missed.push(`${name}.${member}`) })
-            }
-        },
-      })
-      expect(missed).toEqual([])
-    },
-  )
+  test.each(['m1', 'top1'])('%s stands in her palace without the state that comes later', async (who) => {
+    const missed: string[] = []
+    await enter(who, {
+      async prepare() {
+        await null // From here on the client's proxies are there.
+        later.fetch = () => new Promise(() => {})
+        for (const { state = {} } of Object.values(await find_later()))
+          for (const name of FIRST) {
+            const topic = (state as Record<string, () => object>)[name]?.()
+            for (const member of Object.getOwnPropertyNames(join({}, topic ?? {})))
+              Object.defineProperty(find_proxy(name), member, { get: () => missed.push(`${name}.${member}`) })
+          }
+      },
+    })
+    expect(missed).toEqual([])
+  })
 
   test('cannot tap what a pop-up covers', async () => {
     const game = await enter()

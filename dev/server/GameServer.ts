@@ -2,14 +2,14 @@ import { RET } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
-import { clock } from '#engine/clock'
 import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
 import { handlers } from './handler_files'
 import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
 import { by_rules } from './rows'
-import type { Account, World } from './World'
+import { type Account, on_clock, seconds, type World } from './World'
+import { ahead } from './wanted'
 
 /** What becomes of one sending. */
 export type Outcome = { text: string; status?: number; after?: number } | 'silence' | 'cut'
@@ -57,12 +57,17 @@ export class GameServer {
     if (this.given.size > REMEMBERED && oldest) this.given.delete(oldest)
   }
 
-  private reply({ t = '', pt, ps, ...fields }: Fields, fault?: Fault): NetReply {
+  private reply(fields: Fields, fault?: Fault): NetReply {
+    const { t = '' } = fields
     if (!fields.member_id) return { ret: -1, data: { t } }
     const account = this.world.account(fields.member_id)
     if (fault === 'login') account.key += '+'
     if (t !== OZ_NETS.CS_SERVER_INFO && fields.key !== account.key) return NO_KEY
-    const time = Math.floor(clock.epoch() / 1000)
+    return on_clock(ahead(account), () => this.reply_to(account, fields, fault))
+  }
+
+  private reply_to(account: Account, { t = '', pt, ps, ...fields }: Fields, fault?: Fault): NetReply {
+    const time = seconds()
     if (Number(t) !== BATCH || typeof fault === 'number') return { time, ...this.one(t, fields, account, fault) }
     const asks: object[] = JSON.parse(ps ?? '[]')
     const replies = (pt ?? '')
@@ -104,7 +109,7 @@ export class GameServer {
         if (!player) throw new Refusal(-1)
         return player
       },
-      now: Math.floor(clock.epoch() / 1000),
+      now: seconds(),
       say: put(before),
       add: put(after),
     }

@@ -19,6 +19,8 @@ export interface Account {
   /** Login key of her requests. */
   key: string
   last: number
+  /** Her clock: see `ahead` of ./wanted. */
+  ahead?: number
   players: Record<string, Player>
 }
 
@@ -35,7 +37,21 @@ export interface SaveFile {
   write(text: string): void
 }
 
-export const seconds = (): number => Math.floor(clock.epoch() / 1000)
+let ahead = 0
+
+/** Server time. While a member is answered, it is hers. */
+export const seconds = (): number => Math.floor(clock.epoch() / 1000) + ahead
+
+/** Does something on a clock that is so many seconds ahead of the world's. */
+export function on_clock<T>(difference: number, work: () => T): T {
+  const before = ahead
+  ahead = difference
+  try {
+    return work()
+  } finally {
+    ahead = before
+  }
+}
 
 /** Everybody who plays here. Given a file, they are found again after a restart. */
 export class World {

@@ -104,7 +104,8 @@ const TOP: ReadyRole = {
  * - new...   no role: the start screen creates one
  * - old...   a veteran: level 60, all stages, most heroes, rich
  * - top...   has passed every gate: level 120, VIP 14, the temple's last rank, every hero and form, some of every item
- * - act...   a veteran with one event: act222, act222_ending; the phases are those of ./calendar
+ * - act...   a veteran with an event: act222, act222_ending; the phases are those of ./calendar. act249-273_h20 has two,
+ *            and comes at 20 o'clock
  * - gift...  like the others, and the gift for a merged server waits
  * - guest... like the others, and has not registered her name
  * - minor... like the others, and is a minor: her time and her purchases are limited

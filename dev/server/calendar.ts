@@ -4,7 +4,8 @@ import type { Cell } from '#core/tables/rows/cells'
 import { DAY, day_of, day_start, HOUR } from './daily'
 import type { Visit } from './define'
 import { profile } from './profile'
-import { corner, type Player, seconds } from './World'
+import { type Account, corner, type Player, seconds } from './World'
+import { wanted_by } from './wanted'
 
 export { DAY, HOUR }
 
@@ -84,10 +85,10 @@ function times_of({ days, results = 1 }: Run, phase: Phase, now: number): Omit<T
 }
 
 /** The member "act222_ending" has that act in that phase, and of the others only those that never end. */
-function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, member: string): Phase {
-  const [, act, phase = 'open'] = /^act(\d+)(?:_(soon|day\d+|ending|over|off))?/.exec(member) ?? []
-  if ([act_id, ...parts].includes(Number(act))) return phase as Phase
-  return act && days ? 'off' : usual
+function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, account: Account): Phase {
+  const wanted = wanted_by(account)
+  if (wanted?.acts.some((act) => act === act_id || parts.includes(act))) return wanted.phase
+  return wanted && days ? 'off' : usual
 }
 
 const held = (visit: Visit, run: Run, term: Term): Held => ({
@@ -104,8 +105,8 @@ function term_of(visit: Visit, run: Run): Term | undefined {
   const own = terms(player)
   const known = own[id_of(run)]
   if (known?.until && now > known.until) run.settle?.(visit, held(visit, run, known))
-  if (known && (now <= known.until || !known.until || account.member_id.startsWith('act'))) return known
-  const phase = first_phase(run, account.member_id)
+  if (known && (now <= known.until || !known.until || wanted_by(account))) return known
+  const phase = first_phase(run, account)
   if (phase === 'off' || profile(player).user_lv < (run.level ?? 0)) return undefined
   own[id_of(run)] = { ...times_of(run, phase, now), kept: {} }
   return own[id_of(run)]
@@ -145,12 +146,12 @@ export function begins_anew(visit: Visit, act: Cell, name: string): boolean {
 }
 
 /** Moves the act's run; what she has done in it stays. Her client learns of it with the next schedule. */
-export function set_phase(player: Player, act: number, phase: Phase): void {
+export function set_phase(player: Player, act: number, phase: Phase, now = seconds()): void {
   const run = [...calendar.values()].find(({ act_id }) => act_id === act)
   if (!run) throw new Error(`Act ${act} has no run`)
   const own = terms(player)
   const leader = leader_of(run)
-  own[id_of(leader)] = { ...times_of(leader, phase, seconds()), kept: own[id_of(leader)]?.kept ?? {} }
+  own[id_of(leader)] = { ...times_of(leader, phase, now), kept: own[id_of(leader)]?.kept ?? {} }
 }
 
 function to_entry(run: Held, paixu: number): object {

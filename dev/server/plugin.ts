@@ -9,8 +9,14 @@ import { Regulars } from './Regulars'
 /** Settings of a page without shell or host, with the log on. */
 export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', MGZ_PATH: WORDS, ozdebug: ['buginfo'] }
 
-/** In the place of a host: whatever she shares is shared at once. */
-const HOST = `window.oz_call_js = (word, kind) => {
+/**
+ * In the place of a host: whatever she shares is shared at once. A member with several events is named here, since the "-"
+ * between them ends a member's id in the address of any other page.
+ */
+const HOST = `
+const [, several] = /^#(act\\d+(?:-\\d+)+\\w*)/.exec(location.hash) ?? []
+if (several) window.mid = several
+window.oz_call_js = (word, kind) => {
   if (word === 'share' && ${REWARDED}.test(kind)) Main.CALL_GAME_MSG(kind, 'reward')
 }`
 
