@@ -48,11 +48,13 @@ test('a raid reaches the other member: her defence, her rest, her records and he
   expect(fort(world, other, seconds() + REST).damage).toBe(0)
 })
 
-test('nothing is won without a raid that was granted, nor on herself', () => {
+test('a raid is won once, when it was granted, and on nobody else', () => {
   const { her, other, as } = two_roles()
+  const report = (id: number) => handlers.CS_LUEDUO_RESULT?.({ id, sl: 'succ', many: 1, zl: 1e9 }, as(her)).state
   expect(handlers.CS_LUEDUO_FIGHT?.({ id: her.user_id }, as(her)).state).toBe(1)
-  for (const { user_id: id } of [her, other])
-    expect(handlers.CS_LUEDUO_RESULT?.({ id, sl: 'succ', many: 1, zl: 1e9 }, as(her))).toEqual({ state: 0 })
+  expect([report(her.user_id), report(other.user_id)]).toEqual([0, 0])
+  expect(handlers.CS_LUEDUO_FIGHT?.({ id: other.user_id }, as(her)).state).toBe(6)
+  expect([her, other, other].map(({ user_id }) => report(user_id))).toEqual([0, 1, 0])
 })
 
 test('a quick raid needs a claim or ten times the power, whatever the client says', () => {

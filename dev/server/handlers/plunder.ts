@@ -35,13 +35,14 @@ import {
   treasury,
 } from '../forts'
 import { give, item, take } from '../give'
+import { grants } from '../grants'
 import { as_sent, household } from '../household'
 import { wound, wounds } from '../looks'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { find_tie, guanxi, tie, ties_of } from '../ties'
-import { corner, type Player } from '../World'
+import type { Player } from '../World'
 import { bag } from './bag'
 import { lineups } from './heroes'
 import { dress } from './wardrobe'
@@ -72,8 +73,8 @@ const today = daily('plunder_today', () => ({
   visited: false,
 }))
 
-/** The raid that she has paid for and not yet reported. */
-const granted = corner('granted_raid', () => ({ id: 0, many: 0 }))
+/** `quick`: it is won without a battle. */
+const raids = grants<{ quick: boolean }>('raid')
 
 const fort_of = ({ world, now }: Visit, player: Player): Fort => fort(world, player, now)
 
@@ -329,28 +330,26 @@ export const handlers: Handlers = {
     if (state !== undefined) return { state }
     const own = own_fort(visit)
     const { raided } = today(visit)
-    const many = Number(!!Number(ask.type))
+    const quick = !!Number(ask.type)
     own.points -= POINTS.raid
     raided[other.user_id] = (raided[other.user_id] ?? 0) + 1
-    Object.assign(granted(visit.player), { id: other.user_id, many })
-    return { state: 6, type: many ? other.user_id : 0 }
+    raids.grant(visit.player, other.user_id, { quick })
+    return { state: 6, type: quick ? other.user_id : 0 }
   },
 
   CS_LUEDUO_RESULT({ id, sl }, visit) {
-    const raid = granted(visit.player)
     const other = player_of(visit.world, id)
-    if (!other || raid.id !== other.user_id) return { state: 0 }
-    const { many } = raid
-    const won = !!many || sl === 'succ'
+    const raid = raids.settle(visit.player, id)
+    if (!other || !raid) return { state: 0 }
+    const won = raid.quick || sl === 'succ'
     const own = fort_of(visit, other)
     const silver = loot(own, other)
     const price = won ? own.bounties.shift() : undefined
     const { lost, event } = settle(visit, visit.player, other, won)
-    raid.id = 0
     const spoils = [{ type: itemtype.YINBI, id: 0, num: silver }, ...(price ? gold(price.num) : [])]
     return {
       state: 1,
-      many,
+      many: Number(raid.quick),
       sl: won ? 'succ' : 'fail',
       name: other.name,
       lost,

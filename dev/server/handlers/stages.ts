@@ -6,6 +6,7 @@ import { drops_of, is_elite, line_of, task_of } from '#stage/state/stage_lines'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, lacking, take } from '../give'
+import { grants } from '../grants'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { share_spirit_exp } from '../spirits'
@@ -16,8 +17,8 @@ import { helpers } from './supporters'
 
 type Stage = Row<'STAGE'>
 
-/** `begun`: the stage whose challenge was granted and is not settled yet, and who helps with it. */
-const kept = corner('stages', () => ({ begun: 0, supporter: 0, claimed: [] as number[] }))
+const kept = corner('stages', () => ({ claimed: [] as number[] }))
+const challenges = grants<{ supporter: number }>('stage')
 
 export const stamina_for = ({ VitalityCost }: Stage): AwardEntry[] => [
   { type: itemtype.TILI, id: 0, num: VitalityCost },
@@ -78,7 +79,7 @@ export const handlers: Handlers = {
     if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: 5 }
     if (!may_play(player, stage)) return { state: 1 }
     if (lacking(visit, stamina_for(stage))) return { state: 3 }
-    Object.assign(kept(player), { begun: stage.id, supporter: Number.parseInt(ask.sup ?? '', 10) || 0 })
+    challenges.grant(player, stage.id, { supporter: Number.parseInt(ask.sup ?? '', 10) || 0 })
     return { state: stage.jqid ? 6 : 4 }
   },
 
@@ -86,12 +87,12 @@ export const handlers: Handlers = {
   CS_FUBEN_GET_AWARD(ask, visit) {
     const { player } = visit
     const stage = stage_row(ask.stage)
-    if (!stage || kept(player).begun !== stage.id) return { state: 0 }
-    kept(player).begun = 0
+    const challenge = challenges.settle(player, ask.stage)
+    if (!stage || !challenge) return { state: 0 }
     const { id } = stage
     if (ask.sl !== 'succ') return { state: 1, sl: 0, stage: id, newStage: id, awards: [] }
     if (!take(visit, stamina_for(stage))) return { state: 0 }
-    if (kept(player).supporter) helpers(visit).push(kept(player).supporter)
+    if (challenge.supporter) helpers(visit).push(challenge.supporter)
     const first = !has_cleared(player, id)
     if (first) profile(player)[line_of(id).cleared] = id
     const won = awards.costhb([...awards.get_award(first ? stage.FDBonus : ''), ...run_stage(visit, stage)])
@@ -99,7 +100,7 @@ export const handlers: Handlers = {
     // The level that this win has brought may open the next stage.
     const next = is_open(player, stage_row(id + 1)) ? id + 1 : 0
     const hero_share_exp = share_exp(player, stage.HeroExpReward)
-    const elf_exp_add = kept(player).supporter ? [] : share_spirit_exp(player, stage.ElfExpReward)
+    const elf_exp_add = challenge.supporter ? [] : share_spirit_exp(player, stage.ElfExpReward)
     return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp, elf_exp_add }
   },
 
