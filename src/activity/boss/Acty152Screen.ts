@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { claim_of } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
+import { bullet_of } from '#social/common/bullets'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -18,7 +19,6 @@ import { why_closed } from '../common/times'
 import { achievements_of, boss_of, feat, rules_of } from '../state/boss/bosses'
 import { countdown_of, title_of } from '../state/entry'
 import skin from './Acty152Screen.skin.xml'
-import { bullet_of } from './bullets'
 
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
@@ -64,7 +64,8 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   /** "danmu": others' blows have come; "free": the server has told how she stands. */
   override fresh_cview(body?: 'danmu' | 'free'): void {
-    if (body === 'danmu') this.bullets.add(retrv('ChatProxy').nshou_msg.map(bullet_of))
+    const boss = Lang.actboss106[this.act]
+    if (body === 'danmu') this.bullets.add(retrv('ChatProxy').nshou_msg.map((blow) => bullet_of(blow, boss)))
     else this.draw()
   }
 

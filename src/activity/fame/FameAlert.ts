@@ -1,9 +1,7 @@
-import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { may_like } from '#core/tools/likes'
 import { period } from '#core/tools/periods'
@@ -12,6 +10,7 @@ import type { Famous } from '#hero/state/Halls'
 import { act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
+import { with_profile } from '../common/with_profile'
 import { title_of } from '../state/entry'
 import skin from './FameAlert.skin.xml'
 
@@ -24,14 +23,6 @@ export interface HallTab {
   given: { num?: number } | undefined
   /** What it says while nobody is in it. */
   empty: string
-}
-
-/** Her rank in the temple, her city where the law asks for it, and her first name. */
-function with_profile(entry: Famous) {
-  const { xian_level, city_name, chushi_name } = entry
-  const rank = xian_level ? ApiTool.getAPINode('TAIMIAO', { id: Number(xian_level) })?.name : undefined
-  const more = [`${Lang.hy115} ${rank ?? Lang.tm017}`, oz_get_opt('oz_ip') ? Lang.ip001 + (city_name ?? '') : '']
-  return { ...entry, more, initial_name: chushi_name?.name }
 }
 
 /** A hall of fame of all servers. On the first visit it tells which servers take part. */

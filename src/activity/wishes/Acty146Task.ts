@@ -5,9 +5,9 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { Acty146TaskRender } from '../common/Acty146TaskRender'
 import { countdown_of } from '../state/entry'
 import { fits, is_ranked, tasks_of } from '../state/wishes/pools'
-import { Acty146TaskRender } from './Acty146TaskRender'
 
 const rules_of = (act: string): string =>
   act === '161' ? 'lighttask' : is_ranked(act) ? 'act_qimeng_task' : 'guardiantask'

@@ -12,10 +12,9 @@ const MIGHTY = 1e8
 const colour_of = (damage: number): number =>
   damage < STRONG ? colors.ivory : damage < MIGHTY ? colors.quality5 : colors.vermilion
 
-/** What another player has done to the boss, as a line over the scene. */
-export function bullet_of({ Hurt, ServerID, UserName }: Damage): TextRun[] {
+/** What another player has done to a boss of that name, as a line over the scene. */
+export function bullet_of({ Hurt, ServerID, UserName }: Damage, boss: string): TextRun[] {
   const server = retrv('GameProxy').get_serd_name(ServerID)
-  const boss = Lang.actboss106[retrv('Acty2Proxy').actboss_type]
   const slots = [server, UserName, amount_text(Hurt, STRONG), boss]
   return sentence(Lang.actboss06, slots, [colors.rose, colors.gold, colour_of(Number(Hurt)), colors.ivory])
 }
