@@ -1,6 +1,6 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
-import { createServer } from 'vite'
+import { createServer, type ServerOptions, type ViteDevServer } from 'vite'
 import { GameServer } from './server/GameServer'
 import { game_server } from './server/plugin'
 import { type SaveFile, World } from './server/World'
@@ -15,18 +15,21 @@ const save_file: SaveFile = {
   },
 }
 
+/** The page and the local game server at one address. */
+export const serve = (world: World, server: ServerOptions): Promise<ViteDevServer> =>
+  createServer({
+    server: { host: '127.0.0.1', ...server },
+    plugins: [game_server(new GameServer(world, console.log))],
+  })
+
 /**
- * `npm start`: the page and the local game server at one address; PORT=8123 npm start chooses the port.
+ * `npm start`: PORT=8123 npm start chooses the port.
  * At /dev/host/ the same address has a page that plays the platform around the game.
  */
 export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
-  const game = new GameServer(new World(save_file), console.log)
-  const page = await createServer({
-    // What checks build there is no change of the game.
-    server: { port, strictPort: true, host: '127.0.0.1', watch: { ignored: ['**/.cache/**'] } },
-    plugins: [game_server(game)],
-  })
+  // What checks build there is no change of the game.
+  const page = await serve(new World(save_file), { port, strictPort: true, watch: { ignored: ['**/.cache/**'] } })
   try {
     await page.listen()
   } catch (error) {

@@ -6,12 +6,9 @@ import fontFile from '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simp
 import { channel } from '#core/config/channel'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
-import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
 import { animations } from '#engine/motion/animations'
-import { Figure } from '#engine/motion/Figure'
-import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
 import type { Staged } from '#engine/skin/States'
@@ -19,6 +16,7 @@ import { loadTitleFont, writeIn } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { cast } from '../../content/art/motion/cast'
+import { waits } from '../member/screen'
 import type { Remarks } from './camera'
 import { COLUMN, stand } from './column'
 import { intendedOf, statesOf } from './entries'
@@ -59,13 +57,6 @@ function reopen(changed: SkinClasses = {}): void {
   if (staged) location.reload()
   else if (shown.name) void show(shown.name, shown.state, Date.now())
 }
-
-/** Does a picture that can be seen still wait for its pixels? */
-const waits = (node: DisplayNode): boolean =>
-  node.visible &&
-  (node.children.some(waits) ||
-    (node instanceof Figure && node.waiting) ||
-    (node instanceof Picture && !node.texture && !!node.width && resources.has(`${node.source}`)))
 
 const frame = () => new Promise<number>((drawn) => requestAnimationFrame(drawn))
 

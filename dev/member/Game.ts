@@ -31,8 +31,9 @@ import { GameServer } from '../server/GameServer'
 import { by_rules } from '../server/rows'
 import { on_clock, seconds, World } from '../server/World'
 import { ahead } from '../server/wanted'
+import { leaf, point as point_of } from './finger'
 import { open_page } from './page'
-import { aim, find, scroll_to, scrollers, shown, turn_page, words } from './screen'
+import { find, shown, words } from './screen'
 import { Watch } from './Watch'
 
 export interface Arrival {
@@ -53,8 +54,6 @@ const LONGEST = 100_000
 const PATIENCE = 5000
 /** In real ms: code and pictures are that slow only when they never come. */
 const NEVER = 45_000
-/** Of long lists, whose rows are built as they come into sight. */
-const PAGES = 60
 const GREETINGS = 20
 
 /** Whatever the page still has to do in this moment, such as answering promises. */
@@ -152,10 +151,10 @@ export class Game {
   /** One tap, after which no time passes: for a second tap, or for leaving, while an answer is on its way. */
   async touch(target: string): Promise<void> {
     const end = clock.now() + PATIENCE
-    let point = this.point(target) ?? this.leaf(target)
+    let point = point_of(target) ?? leaf(target)
     while (!point && clock.now() < end) {
       await this.pass(REST)
-      point = this.point(target)
+      point = point_of(target)
     }
     if (!point) throw this.missed(`No finger reaches "${target}"`)
     this.touch_at(point)
@@ -246,31 +245,6 @@ export class Game {
     }
     clock.step(Math.max(0, end - clock.now()))
     app.stage.update()
-  }
-
-  private point(target: string): Point | undefined {
-    app.stage.update()
-    const open = scrollers()
-    for (const node of find(target)) {
-      const point = aim(node)
-      if (point) return point
-      if (!open.some((scroller) => scroller.contains(node))) continue
-      scroll_to(node)
-      // Rows of a long list change their records as it scrolls.
-      return find(target).map(aim).find(Boolean)
-    }
-  }
-
-  private leaf(target: string): Point | undefined {
-    for (const scroller of scrollers()) {
-      const { scrollH, scrollV } = scroller
-      for (let page = 0; page < PAGES; page++) {
-        turn_page(scroller)
-        const point = this.point(target)
-        if (point) return point
-      }
-      Object.assign(scroller, { scrollH, scrollV })
-    }
   }
 
   private missed(what: string): Error {

@@ -7,6 +7,9 @@ import { Button } from '#engine/kit/Button'
 import { List } from '#engine/kit/List'
 import { ListItem } from '#engine/kit/ListItem'
 import { Scroller } from '#engine/kit/Scroller'
+import { Figure } from '#engine/motion/Figure'
+import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
 import { Component } from '#engine/skin/Component'
 import { Label } from '#engine/text/Label'
 
@@ -24,6 +27,13 @@ export function shown(): DisplayNode[] {
     .flatMap(({ children }) => children)
     .filter(({ visible, name }) => visible && name !== 'PopLoading')
 }
+
+/** Does a picture that can be seen still wait for its pixels? */
+export const waits = (node: DisplayNode): boolean =>
+  node.visible &&
+  (node.children.some(waits) ||
+    (node instanceof Figure && node.waiting) ||
+    (node instanceof Picture && !node.texture && !!node.width && resources.has(`${node.source}`)))
 
 /** Everything that is written there. */
 export const words = (node: DisplayNode): string =>
