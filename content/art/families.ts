@@ -1,3 +1,4 @@
+import { COURT_PICTURES } from './court/pictures'
 import { likeness } from './likeness'
 import { MENU } from './menu'
 import { bar, carpet, shadow } from './motion/fight'
@@ -124,6 +125,7 @@ const keys_of = (kind: string, forms: object, ending = 'png'): RegExp =>
 
 export const FAMILIES: Family[] = [
   ...OPENING,
+  ...COURT_PICTURES,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose

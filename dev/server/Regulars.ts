@@ -29,7 +29,8 @@ const seeking =
 
 function recruiting(speaker: Player): object {
   const id = profile(speaker).union_id
-  return { content: '', other: { type: WEB_CHAT.zhaomu, id, name: guild_name(id) } }
+  if (!id) return { content: '有没有家族缺人？会浇花，不会数钱。' }
+  return { content: '', other: { type: WEB_CHAT.zhaomu, id, name: guild_name(speaker) } }
 }
 
 const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {

@@ -29,7 +29,7 @@ import { mayflies } from './heirs'
 import { carried_by, household } from './household'
 import { keepsake_adds } from './keepsakes'
 import { looks, owned_for_power } from './looks'
-import { guild_name, is_resident, manner } from './others'
+import { guild_name, is_resident, LOST_LEADER, manner } from './others'
 import { last_seen, profile } from './profile'
 import { running_buffs } from './racial_skills'
 import { side_lines } from './side_lines'
@@ -41,9 +41,12 @@ import { tactics } from './tactics'
 import { type Player, seconds } from './World'
 
 const ABSENCE = 6 * DAY
+const LONG_ABSENCE = 10 * DAY
 
-function last_login(player: Player): number {
+/** Server time. */
+export function last_login(player: Player): number {
   if (!is_resident(player)) return last_seen(player).time
+  if (player.user_id === LOST_LEADER) return seconds() - LONG_ABSENCE
   return seconds() - (manner(player) === 'absent' ? ABSENCE : (player.user_id % 9) * HOUR)
 }
 
@@ -65,7 +68,7 @@ export function card(player: Player) {
     noble_id,
     grade_id,
     union_id,
-    gonghui_name: guild_name(union_id),
+    gonghui_name: guild_name(player),
     is_biguo: Number(is_secluded(player)),
     last_login: last_login(player),
   }
@@ -134,6 +137,7 @@ export const combat = (player: Player, team?: number) => {
     zf_gz_relation: zf.relation,
     owned_units: { 1: heroes(player).map(({ mid }) => mid) },
     ...collected(player),
+    unionjx: profile(player).union_levels,
     heirloom: heirlooms(player),
     ...owned_for_power(player),
     ...hall_adds(player),

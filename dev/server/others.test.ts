@@ -19,7 +19,7 @@ test('every world has the same residents, among whom every outcome can be met', 
   expect(new Set(all.map(({ name }) => name || undefined)).size).toBe(100)
   expect(new Set(at_home.map(manner)).size).toBe(9)
   expect(at_home.filter((player) => profile(player).user_xlv >= 9).length).toBeGreaterThanOrEqual(15)
-  expect([new Set(guilds.map(guild_name)).size, guilds.filter((id) => id === 1).length]).toEqual([20, 12])
+  expect([new Set(all.map(guild_name)).size, guilds.filter((id) => id === 1).length]).toEqual([21, 12])
   expect(new Set(all.map((player) => String(card(player).avatar))).size).toBeGreaterThan(15)
 })
 

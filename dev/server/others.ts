@@ -17,13 +17,19 @@ const NAMES = `
 const GUILDS = `晴光阁 春市商会 折柳山庄 纸鸢社 七灯会 听雨楼 云脊镖局 赤窑坊 沙铃驼队 月沼诗社
 雾螺船帮 霜铃书院 渡口茶棚 柳津水寨 千帆盟 芦花荡 守灯人 不夜坊 倒影斋 新晴社`.split(/\s+/)
 
-export const guild_name = (union_id: number): string => GUILDS[union_id - 1] ?? ''
+/** What her guild is called; players may have given it another name. */
+export function guild_name(player: Player): string {
+  const { union_id, union_name } = profile(player)
+  return union_name || (GUILDS[union_id - 1] ?? '')
+}
 
 /** How a resident takes what players ask of her, so that every outcome can be met. Most are willing. */
 const UNUSUAL = ['unwilling', 'silent', 'full', 'protected', 'resting', 'secluded', 'claimed', 'absent'] as const
 export type Manner = 'willing' | (typeof UNUSUAL)[number]
 
 const FIRST_ID = 9001
+/** She leads the first guild, and has not been seen for so long that its members may choose another. */
+export const LOST_LEADER = FIRST_ID
 /** How many residents a server has, their levels, and its guilds. The first guild of all is larger than the others. */
 const SERVERS = [
   { sid: 1, count: 60, levels: [70, 8], guilds: [1, 12] },
@@ -50,8 +56,27 @@ export function shuffled<T>(list: readonly T[], seed: number): T[] {
     .map(({ each }) => each)
 }
 
+/** The guilds that residents of a server have founded. */
+export function first_guilds(sid: number): number[] {
+  return SERVERS.flatMap((server) => {
+    const [first, last] = server.guilds
+    return server.sid === sid ? Array.from({ length: last - first + 1 }, (_, place) => first + place) : []
+  })
+}
+
+/** The server and name of such a guild. */
+export function first_guild(id: number): { sid: number; name: string } | undefined {
+  const server = SERVERS.find(({ guilds: [first, last] }) => first <= id && id <= last)
+  const name = GUILDS[id - 1]
+  return server && name ? { sid: server.sid, name } : undefined
+}
+
+/** Some of the first server have no guild: they apply to those of players. */
+const is_alone = (place: number): boolean => place % 10 === 7
+
 function guild_of({ guilds: [first, last] }: (typeof SERVERS)[number], place: number): number {
   if (first > 1) return first + (place % (last - first + 1))
+  if (is_alone(place)) return 0
   return place % 5 ? 2 + (place % (last - 1)) : 1
 }
 

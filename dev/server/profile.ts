@@ -23,6 +23,9 @@ export interface Profile {
   cloth_flag?: number
   /** Her guild, or 0. */
   union_id: number
+  /** What her guild is called, and the levels of its tracks, as everybody sees them. */
+  union_name?: string
+  union_levels?: Record<number, number>
   /** A heart stands beside what she says until then. */
   roseheart_time?: number
   /** Red dots that her client has asked to remember. */

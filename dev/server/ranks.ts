@@ -1,5 +1,6 @@
 import { generator } from '#core/chance'
 import type { Ranked } from '#core/names/messages/player'
+import { DAY } from './daily'
 import type { Visit } from './define'
 import { card } from './faces'
 import { everybody, is_resident } from './others'
@@ -28,10 +29,20 @@ export function ranked(visit: Visit, score: (player: Player) => number, { places
 
 const scores = corner('scores', (): Record<string, number> => ({}))
 
-/** The same for the same key, and on the whole rising with her level. */
-function resident_score(player: Player, key: string, best: number): number {
+/** How much of the best she reaches: the same for the same key, and on the whole rising with her level. */
+function zeal(player: Player, key: string): number {
   const seed = [...key].reduce((hash, letter) => Math.imul(hash, 31) + letter.charCodeAt(0), player.user_id)
-  return Math.round(best * (profile(player).user_lv / TOP_LEVEL) ** 2 * (0.6 + 0.4 * generator(seed)()))
+  return (profile(player).user_lv / TOP_LEVEL) ** 2 * (0.6 + 0.4 * generator(seed)())
+}
+
+const resident_score = (player: Player, key: string, best: number): number => Math.round(best * zeal(player, key))
+
+/**
+ * What a resident has done between two moments, in days of somebody who does all that there is to do. Nothing is kept of
+ * it: the same key gives the same answer, and the later the moment, the more it is.
+ */
+export function share(resident: Player, key: string, since: number, now: number): number {
+  return (zeal(resident, key) * Math.max(0, now - since)) / DAY
 }
 
 /**

@@ -7,7 +7,7 @@ import { card, power } from './faces'
 import { hero_of } from './handlers/heroes'
 import { dress } from './handlers/wardrobe'
 import { likes_of } from './likes'
-import { everybody, guild_name, is_resident, player_of, residents, shuffled } from './others'
+import { everybody, is_resident, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { ranking } from './ranks'
 import type { Player, World } from './World'
@@ -34,8 +34,8 @@ export function awakenings({ world, player }: Visit, mid: number): Record<string
 
 /** As she stands on a podium or among opponents. */
 function figure(player: Player) {
-  const { union_id, ...seen } = card(player)
-  return { ...seen, gh_name: guild_name(union_id), clothes: dress(player).data ?? [] }
+  const { gonghui_name: gh_name, ...seen } = card(player)
+  return { ...seen, gh_name, clothes: dress(player).data ?? [] }
 }
 
 /** Nobody of a list is higher by more levels. */

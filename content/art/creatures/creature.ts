@@ -1,4 +1,6 @@
 // Enemies and spirits that are not people. They stand on the canvas of people, and have the same four pictures.
+import { GLUTTONS } from '../court/glutton'
+import { KEEPERS } from '../court/keepers'
 import { at, cutout, entry, mirror, name, stack, svg } from '../paper'
 import { CROWN } from '../people/crowns'
 import { type FigureKind, HALF, portraitGround, type View, WHOLE } from '../people/figure'
@@ -11,7 +13,13 @@ import { FOES } from './foes'
 import { type Body, type Form, features } from './form'
 import { SPIRITS } from './spirits'
 
-export const CREATURES: Record<string, Form> = { ...FOES, ...BOSSES, ...SPIRITS }
+export const CREATURES: Record<string, Form> = {
+  ...FOES,
+  ...BOSSES,
+  ...SPIRITS,
+  ...GLUTTONS,
+  ...KEEPERS,
+}
 
 /** Of a person's words a creature heeds scheme, emblem, mood and boss, and crown and prop where they are given. */
 export type CreatureLook = Partial<Look> & { form: string }

@@ -1,5 +1,7 @@
 // What the effects of `effects.json` are made of, each part around the joint it hangs on.
+
 import type { Cutout, Cutting } from '#engine/motion/sheet'
+import { MOVED } from '../court/growth'
 import { at, cutout, dark, disc, EMBLEMS, each, fill, GOLD, IVORY, JADE, line, name, RED, stack, svg } from '../paper'
 import { FIGHT } from './fight'
 import { type Effect, folded } from './parts'
@@ -23,6 +25,7 @@ const PUFFS: [x: number, y: number, r: number][] = [
 
 const EFFECTS: Record<string, Effect> = {
   ...FIGHT,
+  ...MOVED,
   slash: {
     tones: [IVORY, RED],
     view: [-270, -270, 540, 300],

@@ -16,6 +16,7 @@ export const CURRENCIES: readonly number[] = [
   itemtype.TILI,
   itemtype.ZIJIN,
   itemtype.XGB,
+  itemtype.JIAZU,
 ]
 
 /** What is spent of these is counted here, whoever takes it. */
@@ -36,6 +37,7 @@ export const purse = corner(
     [itemtype.NWJY]: 0,
     [itemtype.ZIJIN]: 0,
     [itemtype.XGB]: 0,
+    [itemtype.JIAZU]: 0,
   }),
 )
 

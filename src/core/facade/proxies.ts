@@ -2,12 +2,12 @@ import type { Acty2Proxy } from '#activity/state/Acty2Proxy'
 import type { ActyProxy } from '#activity/state/ActyProxy'
 import type { GuideProxy } from '#core/guide/GuideProxy'
 import type { AwaitedOf, AwaitedProxy } from '#core/names/awaited'
+import type { UnionProxy } from '#guild/state/UnionProxy'
 import type { HeroProxy } from '#hero/state/HeroProxy'
 import type { DataProxy } from '#player/state/DataProxy'
 import type { GameProxy } from '#player/state/GameProxy'
 import type { PackProxy } from '#player/state/PackProxy'
 import type { ChatProxy } from '#social/state/ChatProxy'
-import type { UnionProxy } from '#social/state/UnionProxy'
 import type { ClothesProxy } from '#wardrobe/state/ClothesProxy'
 
 /**

@@ -106,23 +106,18 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.assembly_act': number
-  'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
-  'UnionProxy.first_enter': boolean
   'UnionProxy.fresh_exp': (gift: { exp: number }) => void
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
   'UnionProxy.get_trial_name': (difficulty: number) => string
-  'UnionProxy.jx_item_arr': readonly number[]
+  'UnionProxy.jingji_apply': boolean
   'UnionProxy.mingrent': Row[]
-  'UnionProxy.my_zhiwu': number
-  'UnionProxy.no_battle': boolean
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.secret_boss_hp': number
   'UnionProxy.send_union_msg': () => void
   'UnionProxy.sugar_data': { level: number }
-  'UnionProxy.union_name': string
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
   'UnionProxy.uniontl_cd': { stage_id: number; hp: number; num: number; no_battle?: number }
 
@@ -140,7 +135,11 @@ export interface AwaitedNames {
   JJCXiangQingAlert: { detail: Row; type: number; mode: number }
   NHJJCMainScreen: unknown
   UnionAssemblyScreen: unknown
+  UnionAwakeScreen: unknown
+  UnionJJBM: unknown
   UnionJingJiDLAlert: unknown
+  UnionJingJiPHScreen: unknown
+  UnionJingjiRYAlert: unknown
   UnionPVP2DLAlert: unknown
   UnionPVP3DLAlert: unknown
   UnionPVP3Screen: unknown
@@ -149,6 +148,7 @@ export interface AwaitedNames {
   UnionPVP5Screen: unknown
   UnionPVPDLAlert: unknown
   UnionPVPWheelScreen: unknown
+  UnionTrialEnter: unknown
   UnionTrialLxdlAlert: unknown
   UnionTrialNoticeView: string | undefined
 

@@ -148,7 +148,7 @@ export const OZ_COMMON = {
 
   // Arena, guild, friends
   MAX_GW: 100,
-  UNION_DONATE_TIMES: 3,
+  UNION_DONATE_TIMES: 5,
   UNIONPP_ALLTRIALNUM: 100,
   TONGPAO_QZGP: 200, // zijin for a forced parting
   DRAGON_BALL_ARR: [] as readonly number[],

@@ -1454,6 +1454,7 @@ const requests = {
   CS_JJC_SHOP_FRESH: '21705',
   CS_KFJJC3_PVPZB: '21706',
   CS_KFJJC_XIANGQING: '21707',
+  CS_UNION_KIND: '21620',
 } as const
 
 /** What the server sends although no request has its name. */

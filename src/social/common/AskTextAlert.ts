@@ -9,6 +9,8 @@ import skin from './AskTextAlert.skin.xml'
 export interface TextQuestion {
   title: string
   prompt: string
+  /** What stands in the field at first. */
+  text?: string
   /** In characters. */
   longest: number
   hint?: string
@@ -34,10 +36,11 @@ export abstract class AskTextAlert<P = undefined> extends popup(skin)<P> {
   protected abstract question(): TextQuestion
 
   override init_view_by_type(): void {
-    const { title, prompt, longest, hint, button, random } = this.question()
+    const { title, prompt, text = '', longest, hint, button, random } = this.question()
     this.alert_title_t.text = title
     this.input_et.prompt = prompt
     this.input_et.maxChars = longest
+    this.input_et.text = text
     write_line(this.hint_t, hint)
     if (button) this.ok_b.label = button
     if (random) this.currentState = 'random'

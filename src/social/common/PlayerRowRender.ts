@@ -31,6 +31,8 @@ export interface PlayerRow {
   buttons?: readonly RowButton[]
   /** Stands behind the buttons, in the place of one that has been used. */
   done?: string
+  /** She has been picked from the list. */
+  chosen?: boolean | undefined
   /** A tap on her head. */
   head?: Action | undefined
 }
@@ -68,6 +70,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.line_t.set_data(countdown)
     write_line(this.line_t, countdown ? this.line_t.text : line)
     write_line(this.done_t, done)
+    this.face_p.source = this.shown.chosen ? 'row-on_png' : 'row_png'
     this.number_g.present = !!number
     this.number_p.source = number?.icon ?? ''
     this.number_t.text = number ? `${number.value < 0 ? '-' : ''}${amount_text(Math.abs(number.value))}` : ''

@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { HandGames } from './HandGames'
 
-declare module './UnionProxy' {
+declare module '#guild/state/UnionProxy' {
   interface UnionProxy extends HandGames {}
 }
 

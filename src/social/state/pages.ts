@@ -2,8 +2,11 @@ import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { fronts } from '#core/tools/fronts'
 
-/** A list of players that the server hands out page by page, counted from 1. A `PagedUI` shows it as it is. */
-export class Pages<T extends { user_id: Num }> {
+/** A player, or a guild. */
+type Listed = { user_id: Num } | { gh_id: Num }
+
+/** A list that the server hands out page by page, counted from 1. A `PagedUI` shows it as it is. */
+export class Pages<T extends Listed> {
   /** The page that she looks at, and how many entries the server has. */
   page = 1
   total = 0
@@ -35,18 +38,18 @@ export class Pages<T extends { user_id: Num }> {
     this.#turn_to(place)
   }
 
-  find(user_id: Num): T | undefined {
-    return this.entries.find(is(user_id))
+  find(id: Num): T | undefined {
+    return this.entries.find(is(id))
   }
 
-  /** Changes that player, if she is loaded. */
-  change(user_id: Num, fields: Partial<T>): void {
-    for (const entry of this.entries.filter(is(user_id))) Object.assign(entry, fields)
+  /** Changes that entry, if it is loaded. */
+  change(id: Num, fields: Partial<T>): void {
+    for (const entry of this.entries.filter(is(id))) Object.assign(entry, fields)
   }
 
   /** Those behind her move up, so her page and all later ones are fetched again when they are looked at. */
-  remove(user_id: Num): void {
-    const [hers] = [...this.#loaded].find(([, entries]) => entries.some(is(user_id))) ?? []
+  remove(id: Num): void {
+    const [hers] = [...this.#loaded].find(([, entries]) => entries.some(is(id))) ?? []
     if (!hers) return
     this.total--
     for (const page of this.#loaded.keys()) if (page >= hers) this.#loaded.delete(page)
@@ -71,6 +74,6 @@ export class Pages<T extends { user_id: Num }> {
 }
 
 const is =
-  (user_id: Num) =>
-  (entry: { user_id: Num }): boolean =>
-    Number(entry.user_id) === Number(user_id)
+  (id: Num) =>
+  (entry: Listed): boolean =>
+    Number('gh_id' in entry ? entry.gh_id : entry.user_id) === Number(id)

@@ -70,6 +70,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['', ['CS_ZF_INFO'], when(MODULE_NAME.zhanfa)],
   ['', ['CS_XYD_MAIN'], when(MODULE_NAME.xyd)],
   ['', ['CS_XBS_MAIN'], when(MODULE_NAME.xbs)],
+  ['GONGHUIHUIZHANG', ['CS_UNION_HOME', 'CS_UNION_DONATE_INFO'], in_guild],
   ['GHTRIAL_DAILY jgsl_cig', ['CS_UNIONTL_MAIN', 'CS_UNIONPP_MAIN'], in_guild],
   ['ACTRETURNTASK', ['CS_HZGL_MAIN'], returns],
 ]

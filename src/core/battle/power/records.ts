@@ -134,6 +134,8 @@ export interface Side extends FateTeam {
   /** The collection hall: journeys by nation, the level of all achievements, the painting's level. */
   travels?: Many<Travels>
   achievement_lv?: number
+  /** Levels of the guild's tracks. */
+  unionjx?: Readonly<Record<number, number>>
   dqlv?: number
   /** The gardens. */
   fchao_info?: Hive

@@ -65,6 +65,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     travels: hall?.nation_tujian,
     achievement_lv: hall?.achievement_lv,
     dqlv: hall?.dqlv,
+    unionjx: find_proxy('UnionProxy')?.track_levels,
     fchao_info: find_proxy('YhyProxy')?.fchao_info,
     hjjy_info: retreat && { level: retreat.jiuyan_lv, star: retreat.jiuyan_star },
     nobles: find_proxy('PalaceProxy')?.bj_info,

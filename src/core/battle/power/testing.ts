@@ -15,6 +15,7 @@ const reward = { att1: 'AD', value1: 7 }
 /** A few rows for each late system, in the place of what the content has. */
 export function small_tables(): void {
   set_table('SPEEDLV', [{ level: 0, pvp_add: 1, pve_add: 2 }])
+  set_table('GHTRIALHEROALL', [{ level: 2, add: '2#30' }])
   set_table('HLCYBUFF', [{ level_advance: 1, att1: '1#100' }])
   set_table('HEROFL', [
     { type: '1', level: 1, shouwang_add: 5000 },
@@ -261,6 +262,7 @@ export function full_side(mids: readonly number[]): Side {
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     travels: [{ nation_id: 1, num: 3 }],
     achievement_lv: 2,
+    unionjx: { 7: 2 },
     dqlv: 12,
     fchao_info: { fchao_lv: 2, sk_lv: 1 },
     hjjy_info: { level: 2, star: 1 },

@@ -1,5 +1,92 @@
+import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, Num, Open, Row } from './fields'
+import type { PlayerCard } from './player'
 import type { DuelEntry } from './social'
+
+/** A member of a guild, or who has applied to become one. */
+export interface GuildMember extends PlayerCard {
+  zhiwu: number // her office
+  count: number // contribution this week
+  lj_hy: number // contribution in all
+  login: number // seconds since she was last seen
+  enter: number // when she joined, 0 if nobody knows
+  guanxi: number // what she is to the player
+  f_apply: number // 1: the player has asked for her friendship
+  dress: ClothRecord[] // what she wears
+}
+
+/** A guild in a list or ranking. */
+export interface GuildEntry {
+  gh_id: number
+  name: string
+  logo: number
+  frame_id: number
+  level: number
+  hz_name: string // the leader's name
+  ren: number // members
+  maxren: number
+  gonggao: string
+  kind: number // how others join
+  apply: number // 1 while the player's application waits
+  index: number // its place in the ranking
+  act_num: number // its activity
+}
+
+/** What the log tells: `remark` is the kind of event, `zhiwu` the old and the new office, joined by a comma. */
+export interface GuildEvent {
+  remark: number
+  u_name: string
+  to_name?: string
+  zhiwu?: string
+  num?: number
+  time: number
+}
+
+/** A badge that a guild has for a while. */
+export interface TimedBadge {
+  logo_id: number
+  time: number // when it was obtained
+  pro_logo: number // what the guild wears again afterwards
+}
+
+export interface TimedFrame {
+  frame_id: number
+  expire_time: number
+  state: number // 1 while the guild wears it
+}
+
+/** Her guild, and what she is in it. */
+interface GuildReply {
+  state: number
+  gh_info: {
+    id: number
+    name: string
+    level: number
+    huizhang: string // the leader's name
+    logo: number
+    frame: number
+    gonggao: string // the notice
+    fhz: number // deputies
+    zhiwei: number[] // holders of the four offices of honour
+    renshu: number
+    max: number
+    paiming: number
+    kind: number // how others join
+    act_num: number // activity
+    exp3: number
+  }
+  myinfo: { count: number; lj_hy: number; zhiwu: number; enter: number }
+  host_chat: number // messages to all members that she has sent today
+  logo_data: TimedBadge[]
+  limitFrameData: TimedFrame[]
+  my_zhiwu: { zhiwu: string } // her old and her new office, joined by a comma: told once
+  gonggao_up: number // 1: the notice is new to her
+  no_battle: number // 1: she has joined today
+  first_enter: number // 1: it is her first guild
+  secret: Num[] // cleared stages of the realm
+  sl_max: Num // highest stage of the trial
+  last_tanhe: { remark: number; zhiwu: string } // how the leader has changed, with both names: told once
+}
 
 export interface GuildRequests {
   /** Red packets of the guild assembly. */
@@ -209,8 +296,8 @@ export interface GuildRequests {
   /** Found a guild. */
   CS_UNION_BUILD: {
     name: string
-    logo: Num // badge id
-    content: Num // announcement
+    logo: Num // badge
+    content: string // notice
   }
   /** Withdraw a guild application. */
   CS_UNION_CHEXIAO: { gh_id: Num }
@@ -221,17 +308,19 @@ export interface GuildRequests {
     num?: Num // item count or empty
   }
   /** Donation state. */
-  CS_UNION_DONATE_INFO: { [more: string]: Open }
+  CS_UNION_DONATE_INFO: object
   /** Change the guild badge frame. */
   CS_UNION_FRAME: { frame_id: Num }
   /** Change the guild announcement. */
   CS_UNION_GONGGAO: { content: string }
   /** Guild hub. */
-  CS_UNION_HOME: { [more: string]: Open }
+  CS_UNION_HOME: object
   /** Ask whether the player is in a guild. */
   CS_UNION_INIT: object
   /** Quick join a guild. */
   CS_UNION_KSJR: object
+  /** Change how others join. */
+  CS_UNION_KIND: { kind: Num }
   /** Change the guild badge. */
   CS_UNION_LOG: {
     logo: Num // badge id
@@ -257,7 +346,10 @@ export interface GuildRequests {
   /** Rename the guild. */
   CS_UNION_RENAME: { name: string }
   /** Member appointed to an office. */
-  CS_UNION_RENMING: { [more: string]: Open }
+  CS_UNION_RENMING: {
+    to_id: Num
+    type: Num // the new office
+  }
   /** Guild log. */
   CS_UNION_RIZHI: object
   /** Search guilds by name. */
@@ -271,7 +363,7 @@ export interface GuildRequests {
   /** Impeach the guild leader. */
   CS_UNION_TANHE: object
   /** Random guilds. */
-  CS_UNION_TENLIST: { [more: string]: Open }
+  CS_UNION_TENLIST: object
   /** Remove a member. */
   CS_UNION_TIREN: { to_id: Num }
   /** Permission to send a one-key message to members. */
@@ -600,77 +692,61 @@ export interface GuildReplies {
   SC_UNION_CHEXIAO: { state: number }
   SC_UNION_DONATE: {
     state: number
-    type: number
-    jiazubi: Open // guild coins now
-    myinfo: Row // {count, lj_hy}
-    gh_up: Open // changed guild fields exp1 to exp15, lv1...
+    type: number // the track
+    jiazubi: number // guild coins now
+    myinfo: { count: number; lj_hy: number }
+    gh_up: Record<string, number> // what has changed: "exp" and "lv" with the track's number
   }
   SC_UNION_DONATE_INFO: {
     state: number
     jiazubi: number
-    has_jx: Open // donations today
-    gh_info: Row // {exp1 to exp15, level}
+    has_jx: number // donations today
+    gh_info: Record<string, number> // "exp1" to "exp15", "lv1" to "lv15"
   }
   SC_UNION_FRAME: { state: number; frame_id: number }
-  SC_UNION_GONGGAO: { [more: string]: Open }
-  SC_UNION_HOME: { [more: string]: Open }
+  SC_UNION_GONGGAO: { state: number; content: string }
+  SC_UNION_HOME: GuildReply
   SC_UNION_INIT: { state: number }
-  SC_UNION_KSJR: { [more: string]: Open }
+  SC_UNION_KSJR: { state: number }
+  SC_UNION_KIND: { state: number; kind: number }
   SC_UNION_LOG: { state: number; logo: number }
-  SC_UNION_MAIN: {
-    state: number
-    gh_info: Row // {name, level, huizhang, id, logo, frame, gonggao, fhz, zhiwei, renshu, max, paiming, kind, act_num, exp3}
-    myinfo: Row // {count, lj_hy, zhiwu, enter}
-    host_chat: number
-    logo_data: Open // timed badges {logo_id, time, pro_logo}
-    limitFrameData: Open // timed frames {frame_id, expire_time, state}
-    my_zhiwu: number
-    gonggao_up: number
-    no_battle: number
-    first_enter: number
-    secret: Open // cleared realm stages
-    sl_max: number
-    last_tanhe: Row // {remark, zhiwu}
-  }
+  SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {
     state: number
-    data: Row[] // list of GuildMemberRecord
+    data: GuildMember[]
   }
   SC_UNION_QUIT: {
     state: number
     disband: number
     autoBuy: Row // {is_open, allId}
   }
-  SC_UNION_RANDTEN: { [more: string]: Open }
+  SC_UNION_RANDTEN: { state: number; data: GuildEntry[] }
   SC_UNION_RANK: {
     page: number
     total: number
-    paiming: number
-    act_num: number
-    data: Row[] // list of GuildListRow
+    paiming: number // place of the player's own guild
+    act_num: number // and its activity
+    data: GuildEntry[]
   }
   SC_UNION_REFUSE: { state: number; apply_id: number }
-  SC_UNION_REFUSES: { [more: string]: Open }
+  SC_UNION_REFUSES: { state: number }
   SC_UNION_RENAME: { state: number; name: string }
   SC_UNION_RENMING: {
     state: number
     type: number // new office
   }
-  SC_UNION_RIZHI: {
-    state: number
-    data: Row[] // list of {remark, u_name, to_name, zhiwu, num, time}
-  }
-  SC_UNION_SEARCH: { [more: string]: Open }
+  SC_UNION_RIZHI: { state: number; data: GuildEvent[] }
+  SC_UNION_SEARCH: { state: number; data: GuildEntry[] }
   SC_UNION_SHENQ: { state: number; gh_id: number }
   SC_UNION_SHOP: { [more: string]: Open }
-  SC_UNION_SQLIST: { [more: string]: Open }
+  SC_UNION_SQLIST: { state: number; data: GuildMember[] }
   SC_UNION_TANHE: {
     state: number
     tihuan: number // new leader's id
     huizhang_name: string
     tihuan_name: string
   }
-  SC_UNION_TENLIST: { [more: string]: Open }
+  SC_UNION_TENLIST: { state: number; data: GuildEntry[] }
   SC_UNION_TIREN: { state: number; to_id: number }
   SC_UNION_YJSL: { state: number; host_chat: number }
 }

@@ -90,6 +90,7 @@ export interface GuildRows {
   GHRENSHU: {
     level: number
     exp: number // cumulative experience at which the level ends
+    num: number // members at most
   }
   /** Achievements of the guild's secret realm. */
   GHSECRETACHIEVEMENT: { id: number; type: number; num: number; boss_id: number }
@@ -120,6 +121,7 @@ export interface GuildRows {
   /** Secret-realm buffs of the guild (level track 5). */
   GHSECRETBUFF: {
     level: number
+    percent: number // more damage
     exp: number // cumulative experience at which the level ends
   }
   /** Key prices of the secret realm. */
@@ -174,6 +176,7 @@ export interface GuildRows {
   /** Trial buffs of the guild (level tracks 4 and 6). */
   GHTLBUFF: {
     level: number
+    percent: number // more damage
     exp: number // cumulative experience at which the level ends
   }
   /** Extra drops of the guild trial by keepsake star. */
@@ -200,11 +203,13 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 7). */
   GHTRIALHEROALL: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 8), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL2: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 9), same columns as GHTRIALHEROALL. */
@@ -216,11 +221,13 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 10), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL4: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 11), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL5: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 12), same columns as GHTRIALHEROALL. */
@@ -238,11 +245,13 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 14), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL8: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 15), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL9: {
     level: number
+    add: Attributes // for every hero
     exp: number // cumulative experience at which the level ends
   }
   /** Puppet bosses of the guild. */

@@ -72,7 +72,6 @@ const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.UNIT]: ({ id, num }) => find_proxy('BieYuanProxy')?.add_furn?.(id, num),
   [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num?.(num),
   [itemtype.JINLAN]: ({ num }) => counter('Acty2Proxy', 'jinlan_num')(num),
-  [itemtype.JIAZU]: ({ num }) => counter('UnionProxy', 'user_jiazubi')(num),
   [itemtype.LINGYAO]({ award }) {
     award.elf_uid = award.elf_id
   },

@@ -103,6 +103,12 @@ export class Currency {
 
   #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
     const total = Math.max(0, Number(value ?? Number.NaN))
+    if (kind === itemtype.JIAZU && Number.isFinite(total)) {
+      const guild = retrv('UnionProxy')
+      const before = guild.user_jiazubi
+      guild.user_jiazubi = total
+      return { kind, before, total }
+    }
     if (!Number.isFinite(total) || !is_kind(kind)) {
       oz_log(`no currency id of : ${kind}, or no amount: ${value}`, 'error')
       // What another feature keeps is not stored here, but whoever shows it hears of it.

@@ -35,6 +35,7 @@ import {
   joint_talent_add,
 } from './gear'
 import { gems_of, hero_gems_add, master_attr } from './gems'
+import { GUILD_TABLES, guild_add } from './guild'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
 import { lamp_add, mayflies_add } from './lights'
@@ -239,6 +240,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     label: 'achievements',
     tables: ['ACHIEVEMENTADD'],
     adds: ({ achievement_lv }) => (achievement_lv ? achievement_add(achievement_lv) : undefined),
+  },
+  {
+    label: 'guild',
+    tables: GUILD_TABLES,
+    adds: ({ unionjx = {} }) => (Object.keys(unionjx).length ? guild_add(unionjx) : undefined),
   },
   { label: 'painting', tables: ['DANQINGLEVEL', 'DANQINGADD'], adds: (side) => painting_add(side) },
   {

@@ -1,7 +1,8 @@
-/** The player's guild. */
+/** The player's guild: what the home screen knows of it. Its topics join the same proxy. */
 export class UnionProxy {
   /** 0 without a guild. */
   union_id = 0
+  union_name = ''
   user_jiazubi = 0
   /** News of the guild's trial at the login. */
   utl_notice: unknown[] = []

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { join_rule } from '#guild/state/joining'
+import { DEPUTY, LEADER, MEMBER } from '#guild/state/offices'
+import { HOUR } from './calendar'
+import { DAY } from './daily'
+import type { Visit } from './define'
+import { by_guild, DAWN, find_guild, type Guild, guild_of, leader_of, members, office_of } from './guilds'
+import { handlers as donations } from './handlers/guild_donations'
+import { handlers as joining } from './handlers/guild_join'
+import { handlers as looks } from './handlers/guild_looks'
+import { handlers as deciding } from './handlers/guild_members'
+import { purse } from './handlers/purse'
+import { residents } from './others'
+import { play } from './playing'
+import { profile } from './profile'
+import { type Player, seconds } from './World'
+
+/** Who leads the first guild, a second role without one, and how either comes to the server some seconds from now. */
+function two_roles() {
+  const { world } = play('old1').server
+  const account = world.account('other')
+  const [leader] = world.players as [Player]
+  const other = world.create(account, leader.sid, '路人')
+  profile(other).user_lv = 40
+  const as = (player: Player, later = 0): Visit => ({
+    world,
+    account,
+    player,
+    now: seconds() + later,
+    say() {},
+    add() {},
+  })
+  const guild = guild_of(as(leader)) as Guild
+  return { world, leader, other, as, guild }
+}
+
+test('a veteran leads the guild in which she is found, and decides who comes in', () => {
+  const { world, leader, other, as, guild } = two_roles()
+  expect([office_of(guild, leader), leader_of(world, guild)]).toEqual([LEADER, leader])
+  guild.join_rule = join_rule.by_application
+  const apply_id = other.user_id
+  const apply = () => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other)).state
+  expect([apply(), joining.CS_UNION_CHEXIAO?.({ gh_id: guild.id }, as(other)).state]).toEqual([1, 1])
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(3)
+  apply()
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(other)).state).toBe(0)
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(1)
+  expect(members(world, guild)).toContain(other)
+
+  // A member without an office decides nothing.
+  const to_id = leader.user_id
+  const refused = [
+    deciding.CS_UNION_TIREN?.({ to_id }, as(other)).state,
+    deciding.CS_UNION_RENMING?.({ to_id, type: MEMBER }, as(other)).state,
+    looks.CS_UNION_RENAME?.({ name: '新名' }, as(other)).state,
+    looks.CS_UNION_GONGGAO?.({ content: '空' }, as(other)).state,
+    deciding.CS_UNION_KIND?.({ kind: join_rule.closed }, as(other)).state,
+  ]
+  expect(refused).toEqual([0, 0, 0, 0, 0])
+})
+
+test('whoever was removed is out of it at once, and joins no other guild for a day', () => {
+  const { world, leader, other, as, guild } = two_roles()
+  guild.join_rule = join_rule.at_once
+  const join = (later: number) => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other, later)).state
+  expect(join(0)).toBe(7)
+  expect(deciding.CS_UNION_TIREN?.({ to_id: other.user_id }, as(leader)).state).toBe(2)
+  expect([guild_of(as(other)), members(world, guild).includes(other)]).toEqual([undefined, false])
+  expect(donations.CS_UNION_DONATE?.({ type: 1, juanx: 1 }, as(other)).state).toBe(1)
+  expect([join(DAY - 60), join(DAY)]).toEqual([9, 7])
+})
+
+test('the leader hands over to one member, and an office has no more holders than seats', () => {
+  const { world, leader, as, guild } = two_roles()
+  const [first, second] = members(world, guild).filter((player) => office_of(guild, player) === MEMBER)
+  const give = (player: Player | undefined, type: number) =>
+    deciding.CS_UNION_RENMING?.({ to_id: player?.user_id ?? 0, type }, as(leader)).state
+  expect([give(first, DEPUTY), give(leader, DEPUTY), give(first, 9), give(first, MEMBER)]).toEqual([2, 4, 6, 3])
+  expect(joining.CS_UNION_QUIT?.({}, as(leader)).state).toBe(2)
+  expect([give(second, LEADER), give(first, LEADER)]).toEqual([5, 0])
+  expect(members(world, guild).filter((player) => office_of(guild, player) === LEADER)).toEqual([second])
+})
+
+test('a donation is paid once, five times a day at most, and its day begins at dawn', () => {
+  const { leader, as, guild } = two_roles()
+  const own = purse(leader)
+  const before = { ...own }
+  const exp = guild.exp[1] ?? 0
+  const now = (seconds() + 8 * HOUR) % DAY
+  const dawn = (DAWN * HOUR - now + DAY) % DAY
+  const donate = (later: number, ask: object = {}) =>
+    donations.CS_UNION_DONATE?.({ type: 1, juanx: 2, ...ask }, as(leader, later)).state
+  expect(Array.from({ length: 6 }, () => donate(dawn))).toEqual([7, 7, 7, 7, 7, 5])
+  expect((before[itemtype.YBAO] ?? 0) - (own[itemtype.YBAO] ?? 0)).toBe(150)
+  expect([own[itemtype.JIAZU], (guild.exp[1] ?? 0) - exp]).toEqual([500, 500])
+  expect([donate(dawn + DAY - 1), donate(dawn + DAY)]).toEqual([5, 7])
+  // Neither another track's thing nor a number that nobody offers.
+  expect([
+    donate(dawn + DAY, { type: 9, juanx: 8, num: 1 }),
+    donate(dawn + DAY, { type: 7, juanx: 7, num: -1 }),
+  ]).toEqual([0, 0])
+})
+
+test('every guild of residents has a leader, and what it keeps for a week begins anew on Monday at dawn', () => {
+  const { world, guild } = two_roles()
+  const ids = new Set(residents(world).map((player) => profile(player).union_id))
+  ids.delete(0)
+  for (const id of ids) {
+    const each = find_guild(world, id)
+    expect(each && leader_of(world, each)).toBeDefined()
+  }
+  const weekly = by_guild('test_week', () => ({ count: 0 }), 'week')
+  const monday = Date.parse('2026-12-28T05:00:00+08:00') / 1000
+  weekly(guild, { now: monday - 1 }).count = 3
+  expect([monday - 60, monday].map((now) => weekly(guild, { now }).count)).toEqual([3, 0])
+})

@@ -1,0 +1,127 @@
+/** The way into a guild, and what its members see of it. */
+import type { Replies } from '#core/names/messages'
+import type { GuildMember } from '#core/names/messages/guild'
+import { guild_event } from '#guild/state/events'
+import { DEPUTY, HONORARY } from '#guild/state/offices'
+import { GUILD_LEVEL, OFFICE_SEATS } from '#guild/state/tracks'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { activity, build, contribution } from '../guild_work'
+import {
+  type Guild,
+  guild_of,
+  guilds_of,
+  joined_today,
+  leader_of,
+  letters,
+  members,
+  membership,
+  most_members,
+  office_of,
+  track_level,
+} from '../guilds'
+import { find_tie, guanxi } from '../ties'
+import type { Player } from '../World'
+import { await_answers } from './guild_join'
+import { dress } from './wardrobe'
+
+const LEADER_CHANGES: readonly number[] = [guild_event.impeached, guild_event.handed_over]
+
+export function member_entry(visit: Visit, guild: Guild, player: Player): GuildMember {
+  const { world, now } = visit
+  const { week, total } = contribution(player, visit)
+  const tie = find_tie(world, visit.player, player)
+  const seen = card(player)
+  return {
+    ...seen,
+    zhiwu: office_of(guild, player),
+    count: week,
+    lj_hy: total,
+    login: Math.max(0, now - seen.last_login),
+    enter: membership(player).joined,
+    guanxi: guanxi(tie),
+    f_apply: Number(tie?.application?.from === visit.player.user_id),
+    dress: dress(player).data ?? [],
+  }
+}
+
+/** Its place among the guilds of its server. */
+function place_of(visit: Visit, guild: Guild): number {
+  const { world } = visit
+  const own = activity(world, guild, visit)
+  return 1 + guilds_of(world, guild.sid).filter((other) => activity(world, other, visit) > own).length
+}
+
+/** What she has to be told, once: by the answer that leads her into the guild. */
+function news(visit: Visit, guild: Guild) {
+  const own = membership(visit.player)
+  const { new_office, told } = own
+  own.new_office = undefined
+  own.told = visit.now
+  const change = guild.events.find(({ remark, time }) => LEADER_CHANGES.includes(remark) && time > told)
+  return {
+    ...(new_office && { my_zhiwu: { zhiwu: new_office } }),
+    gonggao_up: Number(guild.notice_time > told),
+    ...(change && { last_tanhe: { remark: change.remark, zhiwu: `${change.u_name},${change.to_name}` } }),
+  }
+}
+
+/** The guild as the visitor sees it; no guild is state 0. */
+function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> & { state: number } {
+  const guild = guild_of(visit)
+  if (!guild) return { state: 0 }
+  const { world, player } = visit
+  build(world, guild, visit)
+  const all = members(world, guild)
+  const holders = (office: number): number => all.filter((each) => office_of(guild, each) === office).length
+  const own = contribution(player, visit)
+  return {
+    state: 1,
+    gh_info: {
+      id: guild.id,
+      name: guild.name,
+      level: track_level(guild, GUILD_LEVEL),
+      huizhang: leader_of(world, guild)?.name ?? '',
+      logo: guild.badge,
+      frame: guild.frame,
+      gonggao: guild.notice,
+      fhz: holders(DEPUTY),
+      zhiwei: HONORARY.map(holders),
+      renshu: all.length,
+      max: most_members(guild),
+      paiming: place_of(visit, guild),
+      kind: guild.join_rule,
+      act_num: activity(world, guild, visit),
+      exp3: guild.exp[OFFICE_SEATS] ?? 0,
+    },
+    myinfo: {
+      count: own.week,
+      lj_hy: own.total,
+      zhiwu: office_of(guild, player),
+      enter: membership(player).joined,
+    },
+    host_chat: letters(visit).sent,
+    logo_data: guild.timed_badges,
+    limitFrameData: guild.timed_frames,
+    no_battle: Number(joined_today(visit)),
+    first_enter: Number(membership(player).first),
+  }
+}
+
+export const handlers: Handlers = {
+  CS_UNION_INIT(_, visit) {
+    await_answers(visit)
+    return { state: Number(!!guild_of(visit)) }
+  },
+  CS_UNION_MAIN(_, visit) {
+    const guild = guild_of(visit)
+    return { ...guild_reply(visit), ...(guild && news(visit, guild)) }
+  },
+  CS_UNION_HOME: (_, visit) => guild_reply(visit),
+
+  CS_UNION_MLIST(_, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: 0 }
+    return { state: 1, data: members(visit.world, guild).map((player) => member_entry(visit, guild, player)) }
+  },
+}

@@ -1,0 +1,178 @@
+/** How players come into guilds, and out of them. */
+import { itemtype } from '#core/names/items'
+import type { GuildEntry } from '#core/names/messages/guild'
+import { guild_event } from '#guild/state/events'
+import { FOUNDING_PRICE, join_rule, LONGEST_NAME, LONGEST_NOTICE, REST_AFTER_LEAVING } from '#guild/state/joining'
+import { LEADER } from '#guild/state/offices'
+import { GUILD_LEVEL } from '#guild/state/tracks'
+import { day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { take } from '../give'
+import { activity } from '../guild_work'
+import {
+  admit,
+  dismiss,
+  find_guild,
+  found,
+  type Guild,
+  guild_of,
+  guilds_of,
+  is_name,
+  is_roster_closed,
+  leader_of,
+  log_event,
+  members,
+  membership,
+  most_members,
+  office_of,
+  track_level,
+} from '../guilds'
+import { is_resident, shuffled } from '../others'
+import { profile } from '../profile'
+
+const PAGE = 50
+const DRAWN = 10
+const LEAST_LEVEL = 20
+const MOST_APPLICATIONS = 10
+/** Seconds in which a resident thinks about an application. */
+const THINKING = 600
+
+/** The guilds of her server, the most active first. */
+function ranked(visit: Visit): GuildEntry[] {
+  const { world, player } = visit
+  return guilds_of(world, player.sid)
+    .map((guild) => entry_of(visit, guild))
+    .sort((a, b) => b.act_num - a.act_num || a.gh_id - b.gh_id)
+    .map((entry, place) => ({ ...entry, index: place + 1 }))
+}
+
+function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
+  return {
+    gh_id: guild.id,
+    name: guild.name,
+    logo: guild.badge,
+    frame_id: guild.frame,
+    level: track_level(guild, GUILD_LEVEL),
+    hz_name: leader_of(world, guild)?.name ?? '',
+    ren: members(world, guild).length,
+    maxren: most_members(guild),
+    gonggao: guild.notice,
+    kind: guild.join_rule,
+    apply: Number(player.user_id in guild.applicants),
+    index: 0,
+    act_num: activity(world, guild, { now }),
+  }
+}
+
+const is_full = ({ world }: Visit, guild: Guild): boolean => members(world, guild).length >= most_members(guild)
+const rests = ({ player, now }: Visit): boolean => now < membership(player).left + REST_AFTER_LEAVING
+
+function join(visit: Visit, guild: Guild): void {
+  const { world, player, now } = visit
+  admit(world, guild, player, now)
+  log_event(guild, { remark: guild_event.joined, u_name: player.name, time: now })
+}
+
+/** Residents who lead a guild accept her after a while. */
+export function await_answers(visit: Visit): void {
+  const { world, player, now } = visit
+  if (profile(player).union_id) return
+  const willing = guilds_of(world, player.sid).find((guild) => {
+    const applied = guild.applicants[player.user_id]
+    const leader = leader_of(world, guild)
+    return applied && now >= applied + THINKING && leader && is_resident(leader) && !is_full(visit, guild)
+  })
+  if (willing) join(visit, willing)
+}
+
+/** Others each day. */
+const drawn = (visit: Visit, seed: number): GuildEntry[] =>
+  shuffled(ranked(visit), visit.player.user_id + seed).slice(0, DRAWN)
+
+export const handlers: Handlers = {
+  CS_UNION_RANK({ page = 1 }, visit) {
+    const all = ranked(visit)
+    const from = (Math.max(1, Math.trunc(Number(page)) || 1) - 1) * PAGE
+    const own = all.find(({ gh_id }) => gh_id === profile(visit.player).union_id)
+    return {
+      state: 1,
+      page: from / PAGE + 1,
+      total: all.length,
+      data: all.slice(from, from + PAGE),
+      paiming: own?.index ?? 0,
+      act_num: own?.act_num ?? 0,
+    }
+  },
+
+  CS_UNION_TENLIST: (_, visit) => ({ state: 1, data: drawn(visit, day_of(visit)) }),
+  CS_UNION_RANDTEN: (_, visit) => ({ state: 1, data: drawn(visit, visit.now) }),
+
+  CS_UNION_SEARCH({ name }, visit) {
+    const sought = String(name ?? '').trim()
+    const fits = (guild: GuildEntry): boolean => guild.name.includes(sought) || String(guild.gh_id) === sought
+    return { state: 1, data: sought ? ranked(visit).filter(fits) : [] }
+  },
+
+  CS_UNION_BUILD(ask, visit) {
+    const { world, player, now } = visit
+    const name = String(ask.name ?? '').trim()
+    if (guild_of(visit)) return { state: 3 }
+    if (profile(player).user_lv < LEAST_LEVEL) return { state: 4 }
+    if (!is_name(name) || [...name].length > LONGEST_NAME) return { state: 1 }
+    if (guilds_of(world, player.sid).some((guild) => guild.name === name)) return { state: 5 }
+    if (rests(visit)) return { state: 10 }
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: 6 }
+    const guild = found(world, player, name, now)
+    guild.badge = Math.trunc(Number(ask.logo)) || 1
+    guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
+    log_event(guild, { remark: guild_event.founded, u_name: player.name, time: now })
+    return { state: 8 }
+  },
+
+  CS_UNION_SHENQ({ gh_id }, visit) {
+    const { world, player, now } = visit
+    const guild = find_guild(world, gh_id)
+    if (guild_of(visit)) return { state: 0 }
+    if (!guild || guild.sid !== player.sid || !members(world, guild).length) return { state: 2 }
+    if (guild.join_rule === join_rule.closed) return { state: 8 }
+    if (rests(visit)) return { state: 9 }
+    if (is_full(visit, guild)) return { state: 4 }
+    if (guild.join_rule === join_rule.at_once) {
+      join(visit, guild)
+      return { state: 7, gh_id: guild.id }
+    }
+    const waiting = guilds_of(world, player.sid).filter(({ applicants }) => player.user_id in applicants)
+    if (waiting.length >= MOST_APPLICATIONS) return { state: 6 }
+    guild.applicants[player.user_id] = now
+    return { state: 1, gh_id: guild.id }
+  },
+
+  CS_UNION_CHEXIAO({ gh_id }, visit) {
+    if (guild_of(visit)) return { state: 2 }
+    const guild = find_guild(visit.world, gh_id)
+    if (guild) delete guild.applicants[visit.player.user_id]
+    return { state: 1 }
+  },
+
+  CS_UNION_KSJR(_, visit) {
+    if (guild_of(visit)) return { state: 1 }
+    if (rests(visit)) return { state: 9 }
+    const open = ranked(visit).find(({ kind, ren, maxren }) => kind === join_rule.at_once && ren < maxren)
+    const guild = find_guild(visit.world, open?.gh_id)
+    if (!guild) return { state: 0 }
+    join(visit, guild)
+    return { state: 1 }
+  },
+
+  CS_UNION_QUIT(_, visit) {
+    const { world, player, now } = visit
+    const guild = guild_of(visit)
+    if (!guild) return { state: 0 }
+    const alone = members(world, guild).length === 1
+    if (office_of(guild, player) === LEADER && !alone) return { state: 2 }
+    if (is_roster_closed(visit)) return { state: 3, disband: Number(alone) }
+    dismiss(guild, player, now)
+    log_event(guild, { remark: guild_event.left, u_name: player.name, time: now })
+    return { state: 1, disband: Number(alone) }
+  },
+}

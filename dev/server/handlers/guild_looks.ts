@@ -1,0 +1,72 @@
+/** Badge, frame, name and notice of a guild: its leader decides. */
+import { itemtype } from '#core/names/items'
+import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
+import { guild_event } from '#guild/state/events'
+import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
+import type { Handlers, Visit } from '../define'
+import { take } from '../give'
+import { type Guild, guilds_of, is_name, led, log_event, show_changes } from '../guilds'
+import { rows } from '../rows'
+
+const RENAMING_PRICE = 500
+
+const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
+
+function changed({ player, now }: Visit, guild: Guild, remark: guild_event): void {
+  log_event(guild, { remark, u_name: player.name, time: now })
+}
+
+/** A badge or frame that the guild may wear now. */
+function wearable({ now }: Visit, guild: Guild, type: number, id: unknown) {
+  const row = rows('GONGHUIHUIZHANG').find((each) => each.type === type && each.id === Number(id))
+  const until = row && owned_until(row, { dynamic_logo: guild.timed_badges, owned_frame: guild.timed_frames })
+  return until && until > now ? row : undefined
+}
+
+export const handlers: Handlers = {
+  CS_UNION_LOG({ logo }, visit) {
+    const guild = led(visit)
+    if (!guild) return { state: 0 }
+    const badge = wearable(visit, guild, BADGES, logo)
+    if (!badge) return { state: 2 }
+    const price = badge_price(badge)
+    if (price && !take(visit, gold(price))) return { state: 3 }
+    if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = guild.badge
+    guild.badge = badge.id
+    changed(visit, guild, guild_event.badge)
+    return { state: 4, logo: badge.id }
+  },
+
+  CS_UNION_FRAME({ frame_id }, visit) {
+    const guild = led(visit)
+    if (!guild) return { state: 0 }
+    const frame = wearable(visit, guild, FRAMES, frame_id)
+    if (!frame) return { state: 1 }
+    guild.frame = frame.id
+    for (const timed of guild.timed_frames) timed.state = Number(timed.frame_id === frame.id)
+    return { state: 4, frame_id: frame.id }
+  },
+
+  CS_UNION_RENAME(ask, visit) {
+    const guild = led(visit)
+    const name = String(ask.name ?? '').trim()
+    if (!guild) return { state: 0 }
+    if (!is_name(name)) return { state: 1 }
+    if ([...name].length > LONGEST_NAME) return { state: 3 }
+    if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: 6 }
+    if (!take(visit, gold(RENAMING_PRICE))) return { state: 4 }
+    guild.name = name
+    show_changes(visit.world, guild)
+    changed(visit, guild, guild_event.renamed)
+    return { state: 5, name }
+  },
+
+  CS_UNION_GONGGAO(ask, visit) {
+    const guild = led(visit)
+    if (!guild) return { state: 0 }
+    guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
+    guild.notice_time = visit.now
+    changed(visit, guild, guild_event.notice)
+    return { state: 1, content: guild.notice }
+  },
+}

@@ -1,0 +1,171 @@
+/** What the members decide about each other, and how their guild shows itself. */
+import { guild_event } from '#guild/state/events'
+import { join_rule } from '#guild/state/joining'
+import { is_manager, LEADER, MEMBER, OFFICES } from '#guild/state/offices'
+import { DAY, day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { last_login } from '../faces'
+import {
+  admit,
+  DAWN,
+  dismiss,
+  free_seats,
+  type Guild,
+  guild_of,
+  is_roster_closed,
+  leader_of,
+  led,
+  letters,
+  log_event,
+  members,
+  membership,
+  most_members,
+  office_of,
+} from '../guilds'
+import { everybody, is_resident, player_of, shuffled } from '../others'
+import { profile } from '../profile'
+import type { Player } from '../World'
+import { member_entry } from './guild'
+
+/** A leader who was away for so long can be replaced. */
+const ABSENCE = 7 * DAY
+const MESSAGES = 3
+
+/** Her guild, if she may decide about its members. */
+function managed(visit: Visit): Guild | undefined {
+  const guild = guild_of(visit)
+  return guild && is_manager(office_of(guild, visit.player)) ? guild : undefined
+}
+
+const applicants = ({ world }: Visit, guild: Guild): Player[] =>
+  Object.keys(guild.applicants).flatMap((id) => player_of(world, id) ?? [])
+
+/** Each day one of the residents who have no guild applies. */
+function await_resident(visit: Visit, guild: Guild): void {
+  const { world, now } = visit
+  const today = day_of(visit, DAWN)
+  if (guild.asked_on === today || guild.join_rule === join_rule.closed) return
+  guild.asked_on = today
+  const free = everybody(world, guild.sid).filter((player) => is_resident(player) && !profile(player).union_id)
+  const [applicant] = shuffled(free, guild.id + today)
+  if (applicant) guild.applicants[applicant.user_id] = now
+}
+
+function office_changed(visit: Visit, guild: Guild, member: Player, old: number, office: number): void {
+  const zhiwu = `${old},${office}`
+  membership(member).new_office = zhiwu
+  const names = { u_name: visit.player.name, to_name: member.name }
+  log_event(guild, { remark: guild_event.office, ...names, zhiwu, time: visit.now })
+}
+
+export const handlers: Handlers = {
+  CS_UNION_SQLIST(_, visit) {
+    const guild = managed(visit)
+    if (!guild) return { state: 0 }
+    await_resident(visit, guild)
+    return { state: 1, data: applicants(visit, guild).map((player) => member_entry(visit, guild, player)) }
+  },
+
+  CS_UNION_AGREE({ apply_id }, visit) {
+    const { world, now } = visit
+    const guild = managed(visit)
+    const applicant = player_of(world, apply_id)
+    if (!guild) return { state: 0 }
+    if (!applicant || !(applicant.user_id in guild.applicants)) return { state: 3 }
+    if (profile(applicant).union_id) {
+      delete guild.applicants[applicant.user_id]
+      return { state: 4, apply_id: applicant.user_id }
+    }
+    if (members(world, guild).length >= most_members(guild)) return { state: 2 }
+    admit(world, guild, applicant, now)
+    log_event(guild, { remark: guild_event.joined, u_name: applicant.name, time: now })
+    return { state: 1, apply_id: applicant.user_id }
+  },
+
+  CS_UNION_REFUSE({ apply_id }, visit) {
+    const guild = managed(visit)
+    if (!guild) return { state: 0 }
+    delete guild.applicants[Number(apply_id)]
+    return { state: 1, apply_id: Number(apply_id) }
+  },
+
+  CS_UNION_REFUSES(_, visit) {
+    const guild = managed(visit)
+    if (!guild) return { state: 0 }
+    guild.applicants = {}
+    return { state: 1 }
+  },
+
+  CS_UNION_TIREN({ to_id }, visit) {
+    const { world, player, now } = visit
+    const guild = managed(visit)
+    const member = player_of(world, to_id)
+    if (!guild) return { state: 0 }
+    if (!member || profile(member).union_id !== guild.id) return { state: 3 }
+    if (member === player || office_of(guild, member) === LEADER) return { state: 4 }
+    if (is_roster_closed(visit)) return { state: 5 }
+    dismiss(guild, member, now)
+    log_event(guild, { remark: guild_event.removed, u_name: player.name, to_name: member.name, time: now })
+    return { state: 2, to_id: member.user_id }
+  },
+
+  CS_UNION_RENMING({ to_id, type }, visit) {
+    const { world, player } = visit
+    const office = Number(type)
+    const guild = managed(visit)
+    const member = player_of(world, to_id)
+    if (!guild) return { state: 0 }
+    if (!member || profile(member).union_id !== guild.id) return { state: 1 }
+    const old = office_of(guild, member)
+    if (!OFFICES.includes(office)) return { state: 6 }
+    if (old === office) return { state: 3 }
+    if (member === player || old === LEADER) return { state: 4 }
+    if (office === LEADER) {
+      if (office_of(guild, player) !== LEADER) return { state: 0 }
+      delete guild.offices[player.user_id]
+    } else if (office !== MEMBER && free_seats(world, guild, office) < 1) return { state: 2 }
+    guild.offices[member.user_id] = office
+    office_changed(visit, guild, member, old, office)
+    return { state: 5, type: office }
+  },
+
+  /** The next in office follows a leader who was away for too long; of equals, who has the highest level. */
+  CS_UNION_TANHE(_, visit) {
+    const { world, now } = visit
+    const guild = guild_of(visit)
+    const leader = guild && leader_of(world, guild)
+    if (!guild || !leader) return { state: 0 }
+    if (now - last_login(leader) < ABSENCE) return { state: 1 }
+    const rank = (player: Player): number => OFFICES.indexOf(office_of(guild, player))
+    const [next] = members(world, guild)
+      .filter((player) => player !== leader)
+      .sort((a, b) => rank(a) - rank(b) || profile(b).user_lv - profile(a).user_lv)
+    if (!next) return { state: 0 }
+    delete guild.offices[leader.user_id]
+    guild.offices[next.user_id] = LEADER
+    log_event(guild, { remark: guild_event.impeached, u_name: leader.name, to_name: next.name, time: now })
+    return { state: 3, tihuan: next.user_id, huizhang_name: leader.name, tihuan_name: next.name }
+  },
+
+  CS_UNION_RIZHI(_, visit) {
+    const guild = guild_of(visit)
+    return guild ? { state: 1, data: guild.events } : { state: 0 }
+  },
+
+  CS_UNION_YJSL(_, visit) {
+    const own = letters(visit)
+    if (!led(visit)) return { state: 1 }
+    if (own.sent >= MESSAGES) return { state: 0 }
+    own.sent++
+    return { state: 2, host_chat: own.sent }
+  },
+
+  CS_UNION_KIND({ kind }, visit) {
+    const guild = led(visit)
+    const rule = Number(kind)
+    if (!guild || !(rule in join_rule)) return { state: 0 }
+    guild.join_rule = rule
+    log_event(guild, { remark: guild_event.join_rule, u_name: visit.player.name, time: visit.now })
+    return { state: 1, kind: rule }
+  },
+}

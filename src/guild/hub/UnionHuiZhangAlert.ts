@@ -1,0 +1,108 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { popup } from '#ui/base/view'
+import { BADGES, type BadgeRow, badge_price, FRAMES, owned_until } from '../state/badges'
+import { LEADER } from '../state/offices'
+import skin from './UnionHuiZhangAlert.skin.xml'
+import { type BadgeChoice, UnionHuiZhangRender } from './UnionHuiZhangRender'
+
+const union = () => retrv('UnionProxy')
+
+/** A guild that she is about to found, or her own, whose leader alone decides. */
+export type BadgeOwner = 'new guild' | 'own guild'
+
+/** What a guild wears: a badge, and around it a frame. */
+export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
+  static override readonly oz_support = () => ['api.GONGHUIHUIZHANG']
+
+  private chosen: BadgeRow | undefined
+
+  override init_view_by_type(): void {
+    const kinds = this.adata === 'new guild' ? [BADGES] : [BADGES, FRAMES]
+    this.tab_ui.set_list({ data: kinds.map((type) => ({ type, txt: Lang.uniontx01[type - 1] })) }, () =>
+      this.open_tab(),
+    )
+    this.tab_ui.selectedIndex = 0
+    this.paged.list.renderer = UnionHuiZhangRender
+    this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<BadgeChoice>) => this.choose(item?.row))
+    this.oz_evter(this.pick_b, 'touchTap', this.put_on)
+    this.oz_interval(this.tell_chosen, this, 1000)
+    this.open_tab()
+  }
+
+  override fresh_cview(): void {
+    this.choose(this.chosen)
+  }
+
+  private open_tab(): void {
+    const kind = this.tab_ui.selectedIndex === 1 ? FRAMES : BADGES
+    const worn = kind === FRAMES ? union().cur_txk : union().cur_huizhang
+    const rows = this.rows_of(kind)
+    this.choose(rows.find(({ id }) => id === worn) ?? rows[0])
+    this.paged.turn_to(1)
+  }
+
+  /** What the guild may wear comes first. A new guild has nothing yet that ends. */
+  private rows_of(kind: number): BadgeRow[] {
+    const rows = ApiTool.getAPINodes('GONGHUIHUIZHANG', { type: kind }) ?? []
+    if (this.adata === 'new guild') return rows.filter(({ limit_time }) => !limit_time)
+    return rows.toSorted((a, b) => Number(is_owned(b)) - Number(is_owned(a)) || a.id - b.id)
+  }
+
+  private choose(chosen: BadgeRow | undefined): void {
+    if (!chosen) return
+    this.chosen = chosen
+    const badge = union().cur_huizhang
+    const choices = this.rows_of(chosen.type).map(
+      (row): BadgeChoice => ({
+        row,
+        badge,
+        owned: is_owned(row),
+        chosen: row.id === chosen.id,
+      }),
+    )
+    this.paged.set_data(choices)
+    this.tell_chosen()
+  }
+
+  /** Its price, or how long the guild still has it. */
+  private tell_chosen(): void {
+    const { chosen } = this
+    if (!chosen) return
+    const until = owned_until(chosen, union())
+    const left = (until ?? 0) - Tools.s_time
+    const price = this.adata === 'new guild' ? 0 : badge_price(chosen)
+    const owned = left > 0
+    this.pick_b.dimmed = !owned
+    if (!owned) this.chosen_t.text = Lang.jz262
+    else if (chosen.limit_time) this.chosen_t.text = Tools.format(Lang.jz263, Tools.format_time3(left))
+    else this.chosen_t.text = price ? `${Lang.buycost} ${price}${Lang.guild_gold}` : ''
+  }
+
+  private put_on(): void {
+    const { chosen } = this
+    if (!chosen) return
+    if (!is_owned(chosen)) Tools.float(Lang.jz262)
+    else if (this.adata === 'new guild') {
+      union().cur_huizhang = chosen.id
+      state_changed()
+      this.close_self()
+    } else if (union().my_zhiwu !== LEADER) Tools.float(Lang.jz061)
+    else {
+      const { id } = chosen
+      const request =
+        chosen.type === FRAMES
+          ? ({ t: OZ_NETS.CS_UNION_FRAME, frame_id: id } as const)
+          : ({ t: OZ_NETS.CS_UNION_LOG, logo: id } as const)
+      const param = Tools.format(Lang.jz020, badge_price(chosen))
+      Tools.pop_view('AlertView', { param, success: () => Tools.cs_data(request) })
+    }
+  }
+}
+
+const is_owned = (row: BadgeRow): boolean => (owned_until(row, union()) ?? 0) > Tools.s_time

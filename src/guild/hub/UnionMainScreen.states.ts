@@ -1,0 +1,6 @@
+import { member } from '#dev/member/member'
+
+export const states = {
+  court: member('UnionMainScreen'),
+  leader: member('UnionMainScreen', { who: 'old1' }),
+}

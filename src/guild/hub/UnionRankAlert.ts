@@ -1,0 +1,53 @@
+import { retrv } from '#core/facade/proxies'
+import type { GuildEntry } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { popup } from '#ui/base/view'
+import type { RankRowData } from '#ui/cells/MsjPhRender'
+import { LEADER } from '../state/offices'
+import skin from './UnionRankAlert.skin.xml'
+
+const union = () => retrv('UnionProxy')
+
+function row_of(guild: GuildEntry): RankRowData {
+  return {
+    name: guild.name,
+    badge: guild.logo,
+    rank: guild.index,
+    lv: `${guild.level}${Lang.ji}`,
+    note: `${Lang.jz012} ${guild.ren}/${guild.maxren}`,
+  }
+}
+
+/** A leader who is not alone has to hand over first. */
+export function quit(): void {
+  const { my_zhiwu, union_member } = union()
+  const leads = my_zhiwu === LEADER
+  const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_QUIT })
+  if (leads && union_member > 1) Tools.pop_view('AlertView', { param: Lang.jz066, btn_n: 1 })
+  else Tools.pop_view('AlertView', { param: leads ? Lang.jz065 : Lang.jz053, danger: true, success })
+}
+
+/** All guilds of the server by their activity, and the way out of her own. */
+export class UnionRankAlert extends popup(skin) {
+  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNION_RANK}`]
+
+  override init_view_by_type(): void {
+    this.oz_evter(this.quit_b, 'touchTap', quit)
+    this.oz_evter(this.ranks.list, 'itemTap', ({ itemIndex }: ListEvent) => this.show_guild(itemIndex))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const rows = union().union_list.rows(1)
+    const own = rows?.find(({ gh_id }) => gh_id === union().union_id)
+    this.ranks.set_data({ rows, own, score: 'act_num', heads: Lang.guild_heads, look: row_of })
+  }
+
+  private show_guild(place: number): void {
+    const guild = union().union_list.rows(1)?.[place]
+    if (guild) Tools.pop_view('UnionDetailAlert', guild)
+  }
+}

@@ -1,0 +1,24 @@
+import type { GuildMember } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import type { PlayerRow } from '#social/common/PlayerRowRender'
+import { MemberRender } from '../common/MemberRender'
+
+export interface MemberRow extends GuildMember {
+  chosen: boolean
+  /** She is no member yet: she is accepted or refused. */
+  applies: boolean
+}
+
+export class UnionMemberRender extends MemberRender<MemberRow> {
+  protected override more({ user_id: apply_id, count, chosen, applies }: MemberRow): PlayerRow {
+    if (!applies) return { chosen, line: `${Lang.jz029} ${count}` }
+    return {
+      chosen,
+      buttons: [
+        { label: Lang.chat_btn0[1], action: { t: OZ_NETS.CS_UNION_REFUSE, apply_id } },
+        { label: Lang.chat_btn0[0], action: { t: OZ_NETS.CS_UNION_AGREE, apply_id } },
+      ],
+    }
+  }
+}

@@ -1,0 +1,161 @@
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { GuildMember } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { sm_type } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { read_dress } from '#core/tools/dress'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { is_friend } from '#social/state/friends'
+import { view } from '#ui/base/view'
+import { Avatar } from '#ui/clothes/Avatar'
+import { is_manager, LEADER, office_name } from '../state/offices'
+import { UnionMemberRender } from './UnionMemberRender'
+import skin from './UnionMemberScreen.skin.xml'
+
+const union = () => retrv('UnionProxy')
+
+const MEMBERS = 0
+const APPLICANTS = 1
+/** Messages to all members that a leader may send each day. */
+const MESSAGES = 3
+const MINUTE = 60
+const FOOT = 124
+
+const is_own = ({ user_id }: GuildMember): boolean => user_id === Main.USER_ID
+
+/** The members and who has applied; about one of them she sees more, and decides. */
+export class UnionMemberScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    'api.gonghui_config',
+    `data.${OZ_NETS.CS_UNION_MLIST}`,
+    ...(is_manager(union().my_zhiwu) ? [`data.${OZ_NETS.CS_UNION_SQLIST}`] : []),
+  ]
+
+  private chosen: GuildMember | undefined
+
+  override init_view(): void {
+    this.title_ui.add_sm_btn(sm_type.gonghui)
+    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
+    this.paged.list.renderer = UnionMemberRender
+    this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<GuildMember>) => this.choose(item))
+    this.oz_evter(this.impeach_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_UNION_TANHE }))
+    this.oz_evter(this.remove_b, 'touchTap', () => this.remove())
+    this.oz_evter(this.office_b, 'touchTap', () => this.chosen && Tools.pop_view('UnionZhiWuAlert', this.chosen))
+    this.oz_evter(this.chat_b, 'touchTap', () => this.chosen && Tools.open_pri_chat(this.chosen.user_id))
+    this.oz_evter(this.message_b, 'touchTap', write_to_all)
+    this.oz_evter(this.friend_b, 'touchTap', () => this.befriend())
+    this.oz_evter(this.rule_b, 'touchTap', () => Tools.pop_view('UnionJoinKindAlert'))
+    this.oz_evter(this.refuse_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_UNION_REFUSES }))
+    this.oz_evter(this.recruit_b, 'touchTap', () => union().union_zhaomu())
+    this.oz_interval(this.draw_facts, this, MINUTE * 1000)
+    this.fresh_cview()
+  }
+
+  /** Who was chosen stays so, as long as she is in the list. */
+  override fresh_cview(): void {
+    this.list_tabs()
+    const { rows } = this
+    const { union_member, union_max, my_zhiwu } = union()
+    const applicants = this.tab === APPLICANTS
+    this.count_t.text = `${Lang.jz247}${union_member}/${union_max}`
+    this.manage_g.visible = applicants
+    this.sheet_g.bottom = applicants ? FOOT : 0
+    this.refuse_b.present = applicants && rows.length > 0
+    this.rule_b.present = this.recruit_b.present = my_zhiwu === LEADER
+    this.paged.empty = Lang.jz069
+    this.choose(rows.find(({ user_id }) => user_id === this.chosen?.user_id) ?? rows.find(is_own) ?? rows[0])
+  }
+
+  private get tab(): number {
+    return Math.max(MEMBERS, this.tab_ui.selectedIndex)
+  }
+
+  /** Her own line stands first. */
+  private get rows(): readonly GuildMember[] {
+    if (this.tab === APPLICANTS) return union().shenqing_list
+    const { union_mlist } = union()
+    return [...union_mlist.filter(is_own), ...union_mlist.filter((member) => !is_own(member))]
+  }
+
+  /** Only who leads decides about applicants. */
+  private list_tabs(): void {
+    const { tab } = this
+    const manages = is_manager(union().my_zhiwu)
+    const waiting = manages && union().shenqing_list.length > 0
+    const data = [
+      { txt: Lang.member_tabs[MEMBERS], type: MEMBERS },
+      ...(manages ? [{ txt: Lang.member_tabs[APPLICANTS], type: APPLICANTS, ts: waiting }] : []),
+    ]
+    this.tab_ui.set_list({ data }, () => this.fresh_cview())
+    this.tab_ui.selectedIndex = manages ? tab : MEMBERS
+  }
+
+  private choose(member: GuildMember | undefined): void {
+    this.chosen = member
+    const applies = this.tab === APPLICANTS
+    this.paged.set_data(this.rows.map((each) => ({ ...each, applies, chosen: each.user_id === member?.user_id })))
+    this.figure.visible = !!member
+    this.draw_facts()
+    this.draw_deeds()
+    if (!member) return
+    const { ids, dyes } = read_dress(member.dress)
+    this.figure.set_clothes_ids(ids, { fit: false }, dyes)
+  }
+
+  private draw_facts(): void {
+    const { chosen: member } = this
+    this.name_t.text = member?.name ?? ''
+    this.office_t.text = member && this.tab === MEMBERS ? office_name(member.zhiwu) : ''
+    if (!member) {
+      this.facts_t.text = ''
+      return
+    }
+    const away = Tools.s_time - member.last_login
+    const lines = [
+      away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`,
+      `${Lang.jz031} ${member.lj_hy}`,
+    ]
+    if (member.enter) lines.push(`${Lang.jz222} ${Tools.format_time(member.enter, 'nyr')}`)
+    this.facts_t.text = lines.join('\n')
+  }
+
+  private draw_deeds(): void {
+    const { chosen: member } = this
+    const other = !!member && !is_own(member)
+    const inside = this.tab === MEMBERS
+    const manages = is_manager(union().my_zhiwu)
+    this.impeach_b.present = inside && other && member.zhiwu === LEADER
+    this.remove_b.present = inside && other && manages && member.zhiwu !== LEADER
+    this.office_b.present = inside && other && manages
+    this.chat_b.present = other
+    this.message_b.present = inside && !!member && !other && union().my_zhiwu === LEADER
+    this.friend_b.present = other
+    this.friend_b.dimmed = !!member?.f_apply
+    const friends = !!member && is_friend(member.guanxi)
+    this.friend_b.label = member?.f_apply ? Lang.friend_applied : Lang.member_friend[Number(friends)]
+  }
+
+  private remove(): void {
+    const to_id = this.chosen?.user_id
+    if (!to_id) return
+    const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_TIREN, to_id })
+    Tools.pop_view('AlertView', { param: Lang.jz040, danger: true, success })
+  }
+
+  private befriend(): void {
+    const { chosen: member } = this
+    if (!member) return
+    const to_id = member.user_id
+    if (member.f_apply) Tools.float(Lang.hy032)
+    else if (is_friend(member.guanxi)) Tools.cs_data({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id })
+    else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id })
+  }
+}
+
+function write_to_all(): void {
+  if (union().host_chat >= MESSAGES) Tools.float(Lang.yjsl09)
+  else Tools.pop_view('UnionYJSLAlert')
+}

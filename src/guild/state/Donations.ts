@@ -1,0 +1,109 @@
+import { retrv } from '#core/facade/proxies'
+import { progress } from '#core/growth/curve'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { DONATED_ITEMS, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
+
+const DAILY_TASK = 27
+
+/** What donations have built, and her own of today. */
+export class Donations {
+  /** Donations that she has made today. */
+  has_juanxian = 0
+  /** Level and experience by track. */
+  track_levels: Record<number, number> = {}
+  track_exp: Record<number, number> = {}
+  /** The things that some tracks take in place of money. */
+  readonly jx_item_arr = DONATED_ITEMS
+
+  /** 0 while nothing is known of it. */
+  track_lv(track: number): number {
+    return this.track_levels[track] ?? 0
+  }
+
+  /** How far it is to the next level. Its table must be loaded. */
+  track_progress(track: number): { has: number; span: number } {
+    const rows = is_track(track) ? ApiTool.getAPI(TRACK_TABLES[track]) : []
+    return progress(track_curve(rows), this.track_exp[track] ?? 0)
+  }
+
+  /** Nothing is left to build. */
+  track_tops(track: number): boolean {
+    return is_track(track) && this.track_lv(track) >= ApiTool.getAPI(TRACK_TABLES[track]).length
+  }
+
+  get donations_left(): number {
+    return Math.max(0, OZ_COMMON.UNION_DONATE_TIMES - this.has_juanxian)
+  }
+
+  union_donates_cb({ state, jiazubi, has_jx, gh_info }: Replies['SC_UNION_DONATE_INFO']): void {
+    if (!Number(state)) {
+      retrv('UnionProxy').lose_guild()
+      return
+    }
+    if (!gh_info) return
+    retrv('UnionProxy').user_jiazubi = Number(jiazubi)
+    this.has_juanxian = Number(has_jx)
+    this.#take_tracks(gh_info)
+    this.#changed()
+  }
+
+  union_donate_cb = answer<'SC_UNION_DONATE'>({
+    0: 'err01',
+    1: () => retrv('UnionProxy').lose_guild(),
+    2: 'jz075',
+    3: 'jz076',
+    4: 'jz081',
+    5: 'jz079',
+    6: 'p0021',
+    7: (reply) => this.#donated(reply),
+    8: 'jz264',
+  })
+
+  #donated({ type, jiazubi, myinfo, gh_up }: Replies['SC_UNION_DONATE']): void {
+    if (!myinfo || !gh_up) return
+    const union = retrv('UnionProxy')
+    const gained = Number(jiazubi) - union.user_jiazubi
+    const before = { ...this.track_levels }
+    union.week_gongxian = Number(myinfo.count)
+    union.total_gongxian = Number(myinfo.lj_hy)
+    union.user_jiazubi = Number(jiazubi)
+    this.has_juanxian++
+    this.#take_tracks(gh_up)
+    fronts.float(`${Lang.jz098}${gained}`)
+    fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, union.user_jiazubi, String(itemtype.JIAZU))
+    this.#changed()
+    for (let track = 1; track <= union_jx_max; track++)
+      if (this.track_lv(track) > (before[track] ?? 0)) fronts.pop_view('UnionZWAlert', { track })
+    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: Number(type) })
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jz_donate, add: 1 })
+    fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jz_juanxian })
+  }
+
+  /** Those that have changed: { exp7: 1200, lv7: 2 } */
+  #take_tracks(sent: Readonly<Record<string, unknown>>): void {
+    for (let track = 1; track <= union_jx_max; track++) {
+      const exp = sent[`exp${track}`]
+      const level = sent[`lv${track}`]
+      if (exp !== undefined) this.track_exp[track] = Number(exp) || 0
+      if (level !== undefined) this.track_levels[track] = Number(level) || 0
+    }
+  }
+
+  /** Nothing of it is hers without a guild. */
+  forget_tracks(): void {
+    this.track_levels = {}
+    this.track_exp = {}
+  }
+
+  #changed(): void {
+    fronts.check_tishi({ key: 'jiazu_jzjx', ret: Number(this.donations_left > 0) })
+  }
+}

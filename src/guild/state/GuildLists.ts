@@ -1,0 +1,89 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { GuildEntry } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { Pages } from '#social/state/pages'
+
+const PAGE = 50
+
+const enter = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
+
+/** The guilds that she may join, and what becomes of her applications. */
+export class GuildLists {
+  /** All guilds of her server, the most active first. */
+  readonly union_list = new Pages<GuildEntry>((page) => ({ t: OZ_NETS.CS_UNION_RANK, page }), PAGE)
+  /** Some that were drawn, or what she has searched for. */
+  randten_list: GuildEntry[] = []
+
+  union_rank_cb({ page, total, data, paiming, act_num }: Replies['SC_UNION_RANK']): void {
+    if (!data) return
+    this.union_list.store(page, data, total)
+    retrv('UnionProxy').union_rank = Number(paiming) || 0
+    retrv('UnionProxy').union_act = Number(act_num) || 0
+  }
+
+  randten_cb({ data }: Replies['SC_UNION_RANDTEN']): void {
+    if (!data) return
+    this.randten_list = data
+  }
+
+  build_cb = answer<'SC_UNION_BUILD'>({
+    0: 'err01',
+    1: 'jz002',
+    2: 'err01',
+    3: 'jz006',
+    4: 'jz005',
+    5: 'jz007',
+    6: () => jumps.open_shop_inquiry(),
+    7: 'jz002',
+    8: enter,
+    9: 'h0077',
+    10: 'jz008',
+  })
+
+  union_shenqing_cb = answer<'SC_UNION_SHENQ'>({
+    0: () => (AppConfig.CURR_SCENE_ID === 'ChatScreen' ? fronts.float(Lang.jz103) : enter()),
+    1: ['jz016', (_, { request }) => this.#mark(request.gh_id, 1)],
+    2: () => fronts.pop_view('AlertView', { param: Lang.jz220, success: () => this.#refresh() }),
+    4: 'jz013',
+    5: 'jz014',
+    6: 'jz015',
+    7: ['jz068', joined],
+    8: 'jz217',
+    9: 'jz102',
+  })
+
+  /** When she has been accepted meanwhile, she is led into the guild. */
+  union_cxsq_cb = answer<'SC_UNION_CHEXIAO'>({
+    0: (_, { request }) => this.#mark(request.gh_id, 0),
+    1: (_, { request }) => this.#mark(request.gh_id, 0),
+    2: enter,
+  })
+
+  quick_join_cb = answer<'SC_UNION_KSJR'>({
+    0: 'jz219',
+    1: ['jz068', joined],
+    9: 'jz102',
+  })
+
+  #mark(gh_id: unknown, apply: number): void {
+    this.union_list.change(Number(gh_id), { apply })
+    for (const guild of this.randten_list) if (guild.gh_id === Number(gh_id)) guild.apply = apply
+  }
+
+  #refresh(): void {
+    this.union_list.forget()
+    fronts.cs_data(this.union_list.ask(1))
+  }
+}
+
+/** In the chat she stays where she is, and only her state changes. */
+function joined(): void {
+  if (AppConfig.CURR_SCENE_ID === 'ChatScreen') fronts.cs_data({ t: OZ_NETS.CS_UNION_HOME })
+  else enter()
+}

@@ -1,0 +1,234 @@
+import { senders } from '#core/chat/send'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { GuildMember } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { join_rule } from './joining'
+import { by_office, DEPUTY, HONORARY, LEADER, MEMBER, office_name } from './offices'
+import { closed_roster } from './roster'
+
+/** Seconds between two calls for new members. */
+const RECRUITING_PAUSE = 600
+
+const union = () => retrv('UnionProxy')
+
+/** Who is in the guild, who wants to be, and what she decides about them. */
+export class Members {
+  union_mlist: GuildMember[] = []
+  /** Who has applied. */
+  shenqing_list: GuildMember[] = []
+  /** When she has last called for new members. */
+  zhaomu_time = 0
+
+  /** What waits for the server's consent. */
+  #letter: { ids: readonly number[]; text: string } = { ids: [], text: '' }
+
+  union_member_cb({ state, data }: Replies['SC_UNION_MLIST']): void {
+    if (!Number(state)) {
+      union().lose_guild()
+      return
+    }
+    if (!data) return
+    this.union_mlist = data
+    this.#changed()
+  }
+
+  applicants_cb({ data }: Replies['SC_UNION_SQLIST']): void {
+    if (!data) return
+    this.shenqing_list = data
+    this.#changed()
+  }
+
+  union_agree_cb = answer<'SC_UNION_AGREE'>({
+    0: 'jz032',
+    1: [
+      'jz033',
+      ({ apply_id }) => {
+        const applicant = this.#drop_applicant(apply_id)
+        if (applicant) this.#admit(applicant)
+      },
+    ],
+    2: 'jz034',
+    3: 'jz035',
+    4: ['jz097', (_, { request }) => void this.#drop_applicant(request.apply_id)],
+  })
+
+  union_refuse_cb = answer<'SC_UNION_REFUSE'>({
+    0: 'jz032',
+    1: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
+    2: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
+  })
+
+  refuse_all_cb = answer<'SC_UNION_REFUSES'>({
+    0: 'jz032',
+    1: [
+      'jz096',
+      () => {
+        this.shenqing_list = []
+        this.#changed()
+      },
+    ],
+  })
+
+  union_tiren_cb = answer<'SC_UNION_TIREN'>({
+    0: 'jz032',
+    1: 'err01',
+    2: [
+      'jz039',
+      ({ to_id }) => {
+        this.#drop_member(to_id)
+        senders.web_notice({ type: WEB_NOTICE.TIREN, to_id })
+      },
+    ],
+    3: 'jz037',
+    4: 'jz038',
+    5: () => fronts.float(closed_roster('remove')),
+  })
+
+  union_quit_cb = answer<'SC_UNION_QUIT'>({
+    0: () => union().lose_guild(),
+    1: () => {
+      if (union().my_zhiwu === LEADER) fronts.float(Lang.jz071)
+      union().leave_guild()
+      fronts.scene_change('MainScreen')
+    },
+    2: 'jz042',
+    3: ({ disband }) => fronts.float(closed_roster(Number(disband) === 1 ? 'disband' : 'leave')),
+  })
+
+  /** It says nothing of whom it is about: what was asked does. */
+  union_renming_cb = answer<'SC_UNION_RENMING'>({
+    0: 'jz048',
+    1: ['jz049', (_, { request }) => this.#drop_member(request.to_id)],
+    2: 'jz050',
+    3: 'jz052',
+    4: 'jz051',
+    5: ({ type }, { request }) => this.#appoint(Number(request.to_id), Number(type)),
+    6: 'err01',
+  })
+
+  /** The leader has not been seen for long: the next in office follows her. */
+  union_tanhe = answer<'SC_UNION_TANHE'>({
+    0: 'err01',
+    1: 'jz067',
+    3: ({ tihuan, huizhang_name, tihuan_name }) => {
+      if (!tihuan) return
+      this.#hand_over(Number(tihuan))
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'tanhe', name1: huizhang_name, name2: tihuan_name })
+      fronts.pop_view('TanheAlert', { text: Lang.jz058, names: [huizhang_name, tihuan_name] })
+    },
+  })
+
+  kind_cb = answer<'SC_UNION_KIND'>({
+    0: 'jz032',
+    1: [
+      'jz023',
+      ({ kind }) => {
+        if (kind === undefined) return
+        union().union_kind = Number(kind)
+        fronts.close_pop('UnionJoinKindAlert')
+      },
+    ],
+  })
+
+  union_log_cb({ state, data }: Replies['SC_UNION_RIZHI']): void {
+    if (!Number(state)) union().lose_guild()
+    else if (data) fronts.pop_asked('UnionLogAlert', data)
+  }
+
+  /** Writes to each of them, as soon as the server allows it. */
+  write_to(ids: readonly number[], text: string): void {
+    this.#letter = { ids, text }
+    fronts.cs_data({ t: OZ_NETS.CS_UNION_YJSL })
+  }
+
+  union_yjsl = answer<'SC_UNION_YJSL'>({
+    0: 'yjsl09',
+    1: 'err01',
+    2: [
+      'guild_written',
+      ({ host_chat }) => {
+        if (host_chat === undefined) return
+        union().host_chat = Number(host_chat)
+        const { ids, text } = this.#letter
+        this.#letter = { ids: [], text: '' }
+        for (const to_id of ids) WebTool.web_msg(text, MSG_TYPE.private, { to_id })
+      },
+    ],
+  })
+
+  /** Calls for new members in the chat. */
+  union_zhaomu(): void {
+    const { union_kind, union_member, union_max, union_name, union_id } = union()
+    if (union_kind === join_rule.closed) fronts.pop_view('AlertView', { param: Lang.jz200 })
+    else if (union_member >= union_max) fronts.float(Lang.jz254)
+    else if (clock.s_time < this.zhaomu_time + RECRUITING_PAUSE) fronts.float(Lang.jz205)
+    else {
+      this.zhaomu_time = clock.s_time
+      senders.web_chat({ type: WEB_CHAT.zhaomu, name: union_name, id: union_id })
+      fronts.float(Lang.jz209)
+    }
+  }
+
+  #drop_applicant(id: unknown): GuildMember | undefined {
+    const applicant = this.shenqing_list.find(({ user_id }) => user_id === Number(id))
+    if (!applicant) return undefined
+    this.shenqing_list = this.shenqing_list.filter((each) => each !== applicant)
+    this.#changed()
+    return applicant
+  }
+
+  #admit(applicant: GuildMember): void {
+    this.union_mlist.push({ ...applicant, zhiwu: MEMBER, count: 0, lj_hy: 0, enter: clock.s_time })
+    union().union_member++
+    this.#changed()
+  }
+
+  #drop_member(id: unknown): void {
+    const member = this.union_mlist.find(({ user_id }) => user_id === Number(id))
+    if (!member) return
+    this.union_mlist = this.union_mlist.filter((each) => each !== member)
+    union().union_member--
+    this.#changed()
+  }
+
+  #appoint(id: number, office: number): void {
+    const member = this.union_mlist.find(({ user_id }) => user_id === id)
+    if (!member) return
+    if (office === LEADER) {
+      this.#hand_over(id)
+      const names = { name1: retrv('GameProxy').user_name, name2: member.name }
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'appoint', ...names })
+    } else member.zhiwu = office
+    this.#changed()
+    fronts.float(texts.format(Lang.jz099, member.name, office_name(office)))
+  }
+
+  #hand_over(id: number): void {
+    for (const member of this.union_mlist) {
+      if (member.user_id === id) {
+        member.zhiwu = LEADER
+        union().union_zuzhang = member.name
+      } else if (member.zhiwu === LEADER) member.zhiwu = MEMBER
+    }
+    this.#changed()
+  }
+
+  /** The list is in order again, and the counts of the offices are those of the list. */
+  #changed(): void {
+    const { union_mlist } = this
+    union_mlist.sort(by_office)
+    const holders = (office: number): number => union_mlist.filter(({ zhiwu }) => zhiwu === office).length
+    union().union_fuzuzhang = holders(DEPUTY)
+    union().union_rongyuzw = HONORARY.map(holders)
+    union().my_zhiwu = union_mlist.find(({ user_id }) => user_id === Main.USER_ID)?.zhiwu ?? union().my_zhiwu
+  }
+}

@@ -1,0 +1,186 @@
+import { senders } from '#core/chat/send'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
+import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
+import { type AutoTimerRecord, timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
+import { open_place } from './doors'
+import { MEMBER } from './offices'
+
+type GuildReply = Replies['SC_UNION_MAIN']
+
+const FIRST_BADGE = 1
+const NO_FRAME = -1
+
+/** Lineups that only fight for the guild. */
+const LINEUPS = [lingyao_team.ghsecret, lingyao_team.jgsl, lingyao_team.ghDungoen]
+
+/** When the guild has to take it off. */
+function badge_end({ logo_id, time }: TimedBadge): number {
+  return time + (ApiTool.getAPINode('GONGHUIHUIZHANG', { id: logo_id })?.limit_time ?? 0)
+}
+
+/** Her guild as its members see it, and what she is in it. */
+export class OwnGuild {
+  union_lv = 0
+  /** The leader's name. */
+  union_zuzhang = ''
+  gonggao = ''
+  /** The badge and the frame that it wears, and those that it has for a while. */
+  cur_huizhang = FIRST_BADGE
+  cur_txk = NO_FRAME
+  dynamic_logo: TimedBadge[] = []
+  owned_frame: TimedFrame[] = []
+  /** How many are deputies, and how many hold each of the four offices of honour. */
+  union_fuzuzhang = 0
+  union_rongyuzw: number[] = []
+  union_member = 0
+  union_max = 0
+  /** Its place among all guilds, and its activity. */
+  union_rank = 0
+  union_act = 0
+  /** How others join. */
+  union_kind = 0
+  /** The stages that it has cleared in the realm, and the highest one in the trial. */
+  unionmj_tgid: number[] = []
+  uniontrial_maxid = 0
+
+  my_zhiwu = MEMBER
+  /** Her contribution this week, and in all. */
+  week_gongxian = 0
+  total_gongxian = 0
+  /** When she joined. */
+  my_enter = 0
+  /** Who has joined today does not fight, unless it is her first guild. */
+  no_battle = false
+  first_enter = false
+  /** Messages to all members that she has sent today. */
+  host_chat = 0
+
+  /** What the hub tells once: her old and her new office, a new notice, and how the leader has changed. */
+  zhiwei_info: GuildReply['my_zhiwu'] | undefined = undefined
+  gonggao_up = false
+  last_tanhe: GuildReply['last_tanhe'] | undefined = undefined
+
+  /** What else ends with her membership: topics add theirs. */
+  readonly endings: (() => void)[] = []
+
+  /** Is she in a guild? Where she has asked for the way in, it goes on from here. */
+  union_cb({ state }: Replies['SC_UNION_INIT'], enters: boolean): void {
+    if (Number(state)) {
+      if (enters) fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
+    } else if (retrv('UnionProxy').union_id) this.lose_guild()
+    else if (enters) fronts.pop_asked('UnionFengMianAlert')
+  }
+
+  /** The guild's state; where she has asked for the way in, the place that she wants to see. */
+  init_union(reply: GuildReply, enters: boolean): void {
+    if (!Number(reply.state)) {
+      if (enters) fronts.float(Lang.jz019)
+      return
+    }
+    if (!reply.gh_info) return
+    this.#read(reply)
+    if (enters) open_place()
+  }
+
+  #read(reply: GuildReply): void {
+    const guild = reply.gh_info
+    const joined = retrv('UnionProxy').union_id !== Number(guild.id)
+    Object.assign(retrv('UnionProxy'), { union_id: Number(guild.id), union_name: guild.name })
+    if (joined) senders.web_add(MSG_TYPE.union)
+
+    this.union_lv = Number(guild.level)
+    this.union_zuzhang = guild.huizhang
+    this.gonggao = guild.gonggao || Lang.jz004
+    this.union_fuzuzhang = Number(guild.fhz)
+    this.union_rongyuzw = guild.zhiwei.map(Number)
+    this.union_member = Number(guild.renshu)
+    this.union_max = Number(guild.max)
+    this.union_rank = Number(guild.paiming)
+    this.union_act = Number(guild.act_num)
+    this.union_kind = Number(guild.kind)
+    this.unionmj_tgid = (reply.secret ?? []).map(Number)
+    this.uniontrial_maxid = Number(reply.sl_max) || 0
+    this.#read_looks(reply)
+    this.#read_own(reply)
+  }
+
+  /** A timed badge that has ended gives way to the one before it. */
+  #read_looks({ gh_info, logo_data, limitFrameData }: GuildReply): void {
+    this.dynamic_logo = logo_data ?? []
+    this.owned_frame = limitFrameData ?? []
+    const worn = this.dynamic_logo.find(({ logo_id }) => logo_id === Number(gh_info.logo))
+    const ended = worn && badge_end(worn) < clock.s_time
+    this.cur_huizhang = Number(ended ? worn.pro_logo : gh_info.logo) || FIRST_BADGE
+    const framed = this.owned_frame.find(({ state }) => Number(state) === 1)
+    this.cur_txk = framed?.frame_id ?? (Number(gh_info.frame) || NO_FRAME)
+    timers.add_auto_r([
+      ...this.dynamic_logo.map((badge) => due(badge.logo_id, badge_end(badge) + 1)),
+      ...this.owned_frame.flatMap(({ frame_id, expire_time }) => (expire_time ? due(frame_id, expire_time) : [])),
+    ])
+  }
+
+  #read_own(reply: GuildReply): void {
+    const own = reply.myinfo
+    this.my_zhiwu = Number(own.zhiwu)
+    this.week_gongxian = Number(own.count)
+    this.total_gongxian = Number(own.lj_hy)
+    this.my_enter = Number(own.enter)
+    this.no_battle = Boolean(Number(reply.no_battle))
+    this.first_enter = Boolean(Number(reply.first_enter))
+    this.host_chat = Number(reply.host_chat) || 0
+    // News come once, and stay until the hub has told them.
+    this.zhiwei_info = reply.my_zhiwu ?? this.zhiwei_info
+    this.gonggao_up ||= Boolean(Number(reply.gonggao_up))
+    this.last_tanhe = reply.last_tanhe ?? this.last_tanhe
+  }
+
+  /** A timed badge or frame has ended. */
+  auto_cb({ id }: Pick<AutoTimerRecord, 'id'>): void {
+    const ended = this.dynamic_logo.find(({ logo_id }) => logo_id === Number(id))
+    if (ended?.logo_id === this.cur_huizhang) this.cur_huizhang = Number(ended.pro_logo) || FIRST_BADGE
+    state_changed()
+  }
+
+  /** The server does not count her as a member any more. She is told, and led out of what only members see. */
+  lose_guild(): void {
+    const { union_id, union_name } = retrv('UnionProxy')
+    if (!union_id) return
+    this.leave_guild()
+    const news = { name: 'UnionZWAlert', param: { removed_from: union_name } } as const
+    const scene = AppConfig.CURR_SCENE_ID
+    if (scene === 'JingChengScreen') fronts.pop_view(news.name, news.param)
+    else if (scene.startsWith('Union')) fronts.scene_change('JingChengScreen', { pop_data: news })
+    else fronts.float(texts.format(Lang.jz212, union_name))
+  }
+
+  /** Her membership has ended, whoever ended it: whatever hangs on it ends too, once. */
+  leave_guild(): void {
+    if (!retrv('UnionProxy').union_id) return
+    Object.assign(retrv('UnionProxy'), { union_id: 0, union_name: '' })
+    this.my_zhiwu = MEMBER
+    this.zhiwei_info = undefined
+    this.last_tanhe = undefined
+    this.gonggao_up = false
+    // Without a guild this leaves its channel.
+    senders.web_add(MSG_TYPE.union)
+    delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]
+    for (const team of LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
+    for (const key of retrv('DataProxy').tishi_data.keys())
+      if (key.startsWith('jiazu_')) fronts.check_tishi({ key, ret: 0 })
+    for (const end of this.endings) end()
+  }
+}
+
+const due = (id: number, time: number): AutoTimerRecord => ({ type: auto_type.dynamic_tx, id, time })

@@ -1,0 +1,21 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Donations } from './Donations'
+
+declare module './UnionProxy' {
+  interface UnionProxy extends Donations {}
+}
+
+const union = () => retrv('UnionProxy')
+
+export const feature: Feature = {
+  state: { UnionProxy: () => new Donations() },
+  start: () => union().endings.push(() => union().forget_tracks()),
+  command: {
+    [OZ_NETS.SC_UNION_DONATE_INFO]: (reply) => union().union_donates_cb(reply),
+    [OZ_NETS.SC_UNION_DONATE]: (reply) => union().union_donate_cb(reply),
+  },
+}
+
+export const complete = ['SC_UNION_DONATE', 'SC_UNION_DONATE_INFO']

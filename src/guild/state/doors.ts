@@ -1,0 +1,60 @@
+/** The ways from the guild's court to its features, and where a way into the guild leads once its answer has come. */
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { TransferTagTools } from '#core/tools/transfer'
+import { CONTEST, contest_phase, phase_of_contest } from './contest_phase'
+
+/** The events that are the guild's assembly, one at a time. */
+const ASSEMBLIES = [214, 215, 216]
+
+export function enter_assembly(): void {
+  const events = retrv('Acty2Proxy')
+  const act = events.current_act(ASSEMBLIES)
+  if (!act || !events.check_act_open_by_type(act)) {
+    fronts.float(Lang.jz310)
+    return
+  }
+  const act_id = events.check_acty_by_type(act)
+  const net = [
+    { t: OZ_NETS.CS_UNION_ASSEMBLY, act_id },
+    { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
+  ]
+  fronts.scene_change('UnionAssemblyScreen', { net })
+}
+
+export const enter_realm = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNIONMJ_MAIN })
+export const enter_trials = (): void => fronts.pop_view('UnionTrialEnter')
+
+/** The contest, or what there is to see of it before and after. */
+export function enter_contest(): void {
+  const request = { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: CONTEST } as const
+  const name = Lang.uniontrail160[CONTEST]
+  const phase = phase_of_contest()
+  if (phase === contest_phase.announced) fronts.pop_view('UnionJJBM')
+  else if (phase === contest_phase.results) fronts.scene_change('UnionJingJiPHScreen', { net: [request] })
+  else if (phase === contest_phase.none) {
+    fronts.pop_view('UnionJingjiRYAlert')
+    fronts.float(texts.format(Lang.uniontrail100, name))
+  } else if (!find_proxy('UnionProxy')?.jingji_apply) fronts.float(Lang.unionjj03)
+  else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
+  else fronts.enter_by(request)
+}
+
+const PLACES: Partial<Record<Transfer_Jz_Go_Type, () => void>> = {
+  [Transfer_Jz_Go_Type.jz_jijie]: enter_assembly,
+  [Transfer_Jz_Go_Type.jz_mijing]: enter_realm,
+  [Transfer_Jz_Go_Type.jz_juexing]: () => fronts.scene_change('UnionAwakeScreen'),
+  [Transfer_Jz_Go_Type.jz_sl]: enter_trials,
+}
+
+/** Opens the place that was named when she set out, by default the court. */
+export function open_place(): void {
+  const enter = PLACES[TransferTagTools.jz_go_type]
+  TransferTagTools.jz_go_type = Transfer_Jz_Go_Type.jz_main
+  if (enter) enter()
+  else fronts.scene_change('UnionMainScreen')
+}

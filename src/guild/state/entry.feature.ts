@@ -1,0 +1,21 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OwnGuild } from './OwnGuild'
+
+declare module './UnionProxy' {
+  interface UnionProxy extends OwnGuild {}
+}
+
+const union = () => retrv('UnionProxy')
+
+export const feature: Feature = {
+  state: { UnionProxy: () => new OwnGuild() },
+  command: {
+    [OZ_NETS.SC_UNION_INIT]: (reply, { request }) => union().union_cb(reply, !!request.enters),
+    [OZ_NETS.SC_UNION_MAIN]: (reply, { request }) => union().init_union(reply, !!request.enters),
+    [OZ_NETS.SC_UNION_HOME]: (reply) => union().init_union(reply, false),
+  },
+}
+
+export const complete = ['SC_UNION_INIT']

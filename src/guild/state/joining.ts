@@ -1,0 +1,36 @@
+/** How a player comes into a guild. */
+import type { Request } from '#core/names/messages'
+import type { GuildEntry } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+
+/** What a guild does with those who want to join. */
+export enum join_rule {
+  by_application = 0,
+  at_once = 1,
+  closed = 2,
+}
+
+export const LONGEST_NAME = 7
+export const LONGEST_NOTICE = 50
+/** In gold. */
+export const FOUNDING_PRICE = 1000
+/** Badges from which one is drawn for a new guild. */
+export const PLAIN_BADGES = 16
+/** Seconds that must pass after a guild was left before another is joined. */
+export const REST_AFTER_LEAVING = 24 * 3600
+
+interface Way {
+  label: string
+  request?: Request
+  /** Why she cannot join. */
+  refusal?: string
+}
+
+/** What the button of a guild in a list says and does. */
+export function way_into({ gh_id, kind, apply }: GuildEntry): Way {
+  if (apply) return { label: Lang.guild_withdraw, request: { t: OZ_NETS.CS_UNION_CHEXIAO, gh_id } }
+  if (kind === join_rule.closed) return { label: Lang.guild_closed, refusal: Lang.jz219 }
+  const label = kind === join_rule.at_once ? Lang.guild_join : Lang.guild_apply
+  return { label, request: { t: OZ_NETS.CS_UNION_SHENQ, gh_id } }
+}

@@ -1,0 +1,40 @@
+/** While the guilds' battles are being prepared or fought, nobody leaves: what she is told then. */
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { texts } from '#core/tools/texts'
+import { CONTEST } from './contest_phase'
+
+/** Events in which guilds fight each other. */
+export const GUILD_BATTLES = [CONTEST, 206, 208, 229, 255]
+
+type Change = 'leave' | 'disband' | 'remove'
+
+const OF_CONTEST: Readonly<Record<Change, string>> = {
+  leave: 'uniontrail219',
+  disband: 'uniontrail221',
+  remove: 'uniontrail220',
+}
+const ANNOUNCED: Readonly<Record<Change, string>> = {
+  leave: 'uniontrail115',
+  disband: 'uniontrail232',
+  remove: 'uniontrail116',
+}
+const RUNNING: Readonly<Record<Change, string>> = {
+  leave: 'uniontrail233',
+  disband: 'uniontrail234',
+  remove: 'uniontrail234',
+}
+
+/** Names the event that stands in the way: one that is about to begin before one that runs. */
+export function closed_roster(change: Change): string {
+  const now = clock.s_time
+  const runs = GUILD_BATTLES.flatMap((act) => {
+    const run = retrv('Acty2Proxy').get_acty(act)
+    return run && now < run.endTime ? { act, begun: run.startTime <= now } : []
+  })
+  const event = runs.find(({ begun }) => !begun) ?? runs[0]
+  if (!event) return Lang.error
+  const told = event.act === CONTEST ? OF_CONTEST : event.begun ? RUNNING : ANNOUNCED
+  return texts.format(Lang[told[change]], Lang.uniontrail160[event.act])
+}
