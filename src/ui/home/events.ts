@@ -121,7 +121,7 @@ function rows(): EventRow[] {
   const left = [choice('zhiye', professions, 'ActyTeamRoleScreen'), choice('zuoqi', mounts, 'ActyTeamZuoqiScreen')]
   return [
     {
-      acts: Object.keys(Lang.dns29),
+      acts: Object.keys(Lang.dns29 ?? {}),
       art: `rukou${NIAN}`,
       dot: `acty${beast}`,
       to: OZ_NETS.CS_DNS_MAIN,
