@@ -27,6 +27,9 @@ export class ActyCYGGAwardAlert extends popup(skin)<undefined> {
     this.oz_evter(card_list, 'itemTap', ({ itemIndex }: ListEvent) => this.pick(itemIndex))
   }
 
+  /** It turns the other cards over. */
+  readonly by_name = true
+
   /** Her card has been drawn: it turns, then the others do. */
   override fresh_cview(): void {
     const { tar_cygg_index, cygg_award } = retrv('ActyProxy')

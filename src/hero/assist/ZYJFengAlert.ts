@@ -27,6 +27,9 @@ export class ZYJFengAlert extends popup(skin)<{ id: number; hero_id: number; her
     this.oz_evter(this.getway_b, 'touchTap', () => this.cost.show_sources())
   }
 
+  /** It shows that a team has joined, and closes. */
+  readonly by_name = true
+
   /** She has joined. */
   override fresh_cview(): void {
     play_then(this, { name: JOINED, on: this.head }, () => this.close_self())

@@ -31,6 +31,9 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
     this.oz_evter(this.convert_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZB_ZHUANHUA, equip_id }))
   }
 
+  /** It shows what has been made, and closes. */
+  readonly by_name = true
+
   /** A piece was made. One that a slot waits for is offered to be worn. */
   override fresh_cview(): void {
     if (Tools.fproxy.wanneng_type !== FOR_HERO) {

@@ -40,6 +40,9 @@ export class JZSpeedView extends popup(skin) {
     this.fresh_cview()
   }
 
+  /** It would lose an order that is not saved yet. */
+  readonly by_name = true
+
   /** Without a body the shown hero's lamps are read anew; with one, a lamp moves. */
   override fresh_cview(move?: { order: number; new_order: number }): void {
     const { hero } = this

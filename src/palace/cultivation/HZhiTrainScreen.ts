@@ -90,7 +90,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   override fresh_cview(change?: 'jngl' | 'baoju' | 'hxzhu' | 'lueduo'): void {
     const { who, place } = this
     if (!who) {
-      Tools.float(Lang.peiyang011)
+      if (change) Tools.float(Lang.peiyang011)
       if (change === 'lueduo') this.leave(true)
       return
     }

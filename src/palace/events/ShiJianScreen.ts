@@ -34,6 +34,9 @@ export class ShiJianScreen extends view(skin) {
     this.fresh_cview()
   }
 
+  /** It asks for its page again. */
+  readonly by_name = true
+
   /** Only the reply shows a page; every other refresh asks for it again. */
   override fresh_cview(body?: 'page'): void {
     const { sjian_info, sj_total_num } = Tools.pproxy

@@ -44,6 +44,9 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     this.fresh_cview()
   }
 
+  /** It asks how the captive is. */
+  readonly by_name = true
+
   /** Another head of the strip was chosen. */
   override fresh_cview(captive = this.captive): void {
     this.captive = captive

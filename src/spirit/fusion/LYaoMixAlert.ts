@@ -36,6 +36,9 @@ export class LYaoMixAlert extends popup(skin)<Pair> {
     else super.btn_click(event)
   }
 
+  /** It fuses the two. */
+  readonly by_name = true
+
   /** She is sure. */
   override fresh_cview(): void {
     const { ly1, ly2 } = this.adata

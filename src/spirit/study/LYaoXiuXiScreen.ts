@@ -39,6 +39,9 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
     this.begin()
   }
 
+  /** It begins to study. */
+  readonly by_name = true
+
   /** Nothing is said: she has confirmed. Else the spirit has learnt something. */
   override fresh_cview(learnt?: { fresh_data: number }): void {
     const { spirit } = this.strip_ui

@@ -61,6 +61,9 @@ export class StoryScreen extends view(skin) {
     if (lpy_go_fubenid >= 0) this.oz_time(() => stories.open_fanwai(lpy_go_fubenid), this, 0)
   }
 
+  /** It unfolds the latest chapter. */
+  readonly by_name = true
+
   /** Folds or unfolds a chapter; without one, shows where she has come to. */
   override fresh_cview(tapped?: { index: number }): void {
     if (!tapped) this.unfolded = open_chapters().at(-1)?.chapter ?? 0

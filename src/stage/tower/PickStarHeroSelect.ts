@@ -42,6 +42,9 @@ export class PickStarHeroSelect extends popup(skin) {
     this.search_ui.fresh_shaixuan(chosen)
   }
 
+  /** It leaves, once the squad is chosen. */
+  readonly by_name = true
+
   /** The squad has been accepted. */
   override fresh_cview(): void {
     if (retrv('PickStarProxy').select_time) play_then(this, 'ptcg', () => super.close_self())

@@ -38,6 +38,9 @@ export class PRewardAlert extends RevealAlert<Rewards | readonly Reward[] | unde
     this.show(this.read(this.adata) ?? this.queued)
   }
 
+  /** It goes on to the next rewards. */
+  readonly by_name = true
+
   /** Another list: of a feature, or the next one of the queue. */
   override fresh_cview(body?: Rewards | readonly Reward[]): void {
     const rewards = this.read(body)

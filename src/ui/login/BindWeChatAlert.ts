@@ -37,6 +37,9 @@ export class BindWeChatAlert extends popup(skin) {
       })
   }
 
+  /** It sends the code. */
+  readonly by_name = true
+
   /** The player is sure. */
   override fresh_cview(): void {
     const form = new URLSearchParams({

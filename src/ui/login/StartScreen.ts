@@ -96,6 +96,9 @@ export class StartScreen extends view(skin) {
     call_external('removeLoading')
   }
 
+  /** It greets her and may begin the game. */
+  readonly by_name = true
+
   override fresh_cview(body?: unknown): void {
     const wish = body as Wish | undefined
     if (wish === 'showLogin') this.start_g.visible = true
