@@ -259,6 +259,7 @@ export const AWARDS = `
   GEM_MIX_CONFIG craft
   GEMCSCOPY item1_cost
   GUARD unlock_cost star_cost
+  GUARDTFSTAR cost
   TAIMIAOTESTSTAGE drop_group
   TOWERSTAGE award sweep_award
   TOWERRECORD award
@@ -339,6 +340,10 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   WINGPSTAR add
   CATMAIN zudui_add
   CATLEVEL add add_sum
+  GUARDLEVEL add add_sum
+  GUARDSTAR guardian_att
+  GUARDTFSTAR add battle_add
+  GUARD_COLOR att att_sum
   CLOTHSPACELEVEL add add_sum pve_add pve_add_sum
   CLOTHINS att
   CUSTOMADVANCE att
@@ -455,6 +460,7 @@ export const RISING = `
   MEILIBIRTH : rate1+ rate2+ rate3+ rate4+
   YUHUAYUAN type : ratio+ max_num exp+
   TAIMIAO : limit+ cost+ defense_num+ attack_num+
+  GUARDLEVEL : exp+
   ELFSTAR : max_level+ Up_Fragments+ coin_price+
   QINMI : need+
   GHZHIWEI : exp+ name1
@@ -467,6 +473,8 @@ export const RISING = `
 export const SEGMENTS = `
   UNREALBEASTLEVEL unreal_beast_id : level : cost add
   CATLEVEL pet_id : level : cost add
+  GUARDLEVEL : level : add
+  GUARD_COLOR type : lv : exp att
   CLOTHSPACELEVEL cloth_id : level : cost add pve_add
   CLOTH_HX_LEVEL : level : cost hero_add battle_add
   SPACESHENGYULEVEL : level : cost hero_add elf_add
@@ -574,6 +582,9 @@ export const KEYS = new Map(
   WINGPSTAR equip_gem star
   GUARDEXP type guardian_id guardian_cloth_type equip
   BEAST_EQUIP_ADVANCE guardian_equip_id advance
+  GUARDSTAR Talent star
+  GUARDTFSTAR talent Talent2 star
+  GUARD_COLOR type lv
   GUIDEJQ
   HEROEQUIP hero_type quality
   HEROFL type level

@@ -18,12 +18,14 @@ import { garden_adds } from './gardens'
 import { casket, worn_gems } from './gems'
 import { hall_adds } from './hall'
 import { battle_suit } from './handlers/custom_suits'
+import { guardian_side } from './handlers/guardians'
 import { hero_of, heroes, lineups } from './handlers/heroes'
 import { pets } from './handlers/pets'
 import { potions } from './handlers/potions'
 import { dress_adds, space_side } from './handlers/space_clothes'
 import { space_companions } from './handlers/space_companions'
 import { speed_level } from './handlers/speed'
+import { army } from './handlers/wild_army'
 import { heirlooms } from './heirlooms'
 import { mayflies } from './heirs'
 import { carried_by, household } from './household'
@@ -135,7 +137,12 @@ export const combat = (player: Player, team?: number) => {
     jq_gz_relation: jq.relation,
     zf_infos: zf.infos,
     zf_gz_relation: zf.relation,
-    owned_units: { 1: heroes(player).map(({ mid }) => mid) },
+    owned_units: {
+      1: heroes(player).map(({ mid }) => mid),
+      2: guardian_side(player).guard_info.map(({ id }) => id),
+    },
+    ...guardian_side(player),
+    gj_info: army(player),
     ...collected(player),
     unionjx: profile(player).union_levels,
     heirloom: heirlooms(player),

@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import type { AttrObject } from '#core/battle/attr/keys'
+import { battle_mode } from '#core/battle/battle_mode'
 import { cal_fight_power, type Unit } from '#core/battle/power/fight_power'
 import type { SumOptions } from '#core/battle/power/records'
 import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
 import { enter } from '#dev/member/enter'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
+import { team2zd } from '#stage/state/battle_setup/side_info'
 import { combat } from './faces'
 import { hero_of } from './handlers/heroes'
 
@@ -37,4 +39,8 @@ test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opp
       sources(heroes.get_hero_by_mid(hero.mid), { team_info: own }),
     )
   expect(data.zl).toBe(heroes.teamzl)
+
+  const [mine, seen] = [own, theirs].map((team) => team2zd(team, battle_mode.jjc))
+  expect(mine?.guard).toMatchObject({ is_assist: 1 })
+  expect(seen).toMatchObject({ guard: mine?.guard, guard_info: mine?.guard_info, gj_info: mine?.gj_info })
 })

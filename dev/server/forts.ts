@@ -88,6 +88,11 @@ export function record(own: Fort, raid: Omit<Raid, 'id'>): void {
   own.raids = [{ ...raid, id: ++own.last_id }, ...own.raids].slice(0, MOST_RECORDS)
 }
 
+/** The highest rank in the temple that she has reached. */
+export function highest_rank(player: Player): number {
+  return Math.max(profile(player).user_xlv, forts(player).highest)
+}
+
 /** Has she closed her palace? */
 export const is_secluded = (player: Player): boolean =>
   is_resident(player) ? manner(player) === 'secluded' : is_closed(profile(player).user_xlv, forts(player).highest)

@@ -1,18 +1,33 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { item_category } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
+import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { go, is_built, popup, type Way } from '#ui/base/ways'
+import { go, is_built, popup, scene, type Way } from '#ui/base/ways'
 import { open_thing } from '#ui/cells/open_thing'
 import { guard_of, hero_of } from '../common/prizes'
 
+/** The guardian beast whose clothes are made of fragments. */
+const DRESSED_GUARDIAN = 9
+
+/** A guardian beast that she has can be raised at once. */
+function way_to_guardian(id: number): Way {
+  const owned = find_proxy('TempleProxy')?.guard_infos[id]
+  return owned ? scene('GuardScreen', { id, from: AppConfig.CURR_SCENE_ID }) : popup('GuardXQView', { id })
+}
+
 /** Where the guardian beast, the hero or the look is shown that a great prize belongs to. */
 function way_to(prize: AwardEntry, act_id: string): Way | undefined {
-  const { id } = prize
+  const { type, id } = prize
   const guard = guard_of(prize)
+  if (guard) return way_to_guardian(guard.id)
+  if (Tools.get_item_info(type, id)?.Category === item_category.sspfsp)
+    return scene('GuardZbanScreen', { id: DRESSED_GUARDIAN, from: AppConfig.CURR_SCENE_ID })
   const hero = hero_of(prize)
-  const form = ApiTool.getAPINode('SKIN', { debris: id }) ?? ApiTool.getAPINode('SKIN', { id })
-  if (guard) return popup('GuardXQView', { id: guard.id })
   if (hero) return popup('Acty75Hero', { act_id, hero: String(hero.id) })
+  const form = ApiTool.getAPINode('SKIN', { debris: id }) ?? ApiTool.getAPINode('SKIN', { id })
   return form && popup('CsjxYL', { mid: form.hero_id, form: form.type, talent: form.talent })
 }
 

@@ -1,7 +1,7 @@
 import { levels } from '#core/tools/levels'
 import { type Cost, in_stock, items, sum } from './cost'
 import { highest } from './highest'
-import { last_level, type Reach, type Segment } from './ladder'
+import { type Ladder, last_level, type Reach, type Segment } from './ladder'
 
 /** A line of growth that is paid with experience, which is a running total. */
 export interface Curve {
@@ -111,4 +111,20 @@ export function feed_to({ curve, feeds, exp }: Feeding, target: number, owned = 
   const picked = pick(curve.total(target) - exp, feeds, false, owned)
   const after = exp + gain(picked)
   return { level: curve.level_of(after), exp: after, cost: cost_of(picked) }
+}
+
+/**
+ * A feeding as a line that is paid with things, for panels and red dots that ask for the next step. It takes what she has
+ * in the order of the feeds; what is still missing then is counted in as few items as possible.
+ */
+export function as_ladder({ curve, feeds, exp }: Feeding, owned = in_stock): Ladder {
+  return {
+    top: curve.top,
+    cost(_, to) {
+      const need = curve.total(to) - exp
+      const picked = pick(need, feeds, false, owned)
+      const missing = Math.max(0, need - gain(picked))
+      return sum(cost_of(picked), as_items(missing, feeds, Math.ceil))
+    },
+  }
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { xhcheck } from '#core/names/items'
 import { counts, items, type Owned, shortage, silver, sum } from './cost'
-import { by_exp, by_exp_segments, fed_level, feed_to, feeds_of, pick, progress, useful } from './curve'
+import { as_ladder, by_exp, by_exp_segments, fed_level, feed_to, feeds_of, pick, progress, useful } from './curve'
 import { by_segments, by_steps, by_totals, can_step, type Ladder, reach, tier_end, together } from './ladder'
 
 /** Silver is number 0. */
@@ -117,4 +117,17 @@ test('the useful count leaves out what is chosen of the same feed', () => {
   const small = { id: 1, exp: 10, num: 3 }
   const big = { id: 2, exp: 50, num: 9 }
   expect([131, 130, 20].map((room) => useful([small, big], big, room))).toEqual([3, 2, 0])
+})
+
+test('a panel shows what a fed step takes, also of feeds that she lacks', () => {
+  const feeding = { curve: left_at, feeds, exp: 25 }
+  const short = having({ 1: 2 })
+  const ladder = as_ladder(feeding, short)
+  // 25 to level 3, and 175 to level 5.
+  expect(counts(ladder.cost(2, 3))).toEqual({ 1: 3 })
+  expect(counts(ladder.cost(2, 5))).toEqual({ 1: 3, 2: 3 })
+  expect(reach(ladder, 2, {}, short).level).toBe(2)
+
+  const rich = having({ 1: 2, 2: 4 })
+  expect(reach(as_ladder(feeding, rich), 2, {}, rich)).toEqual({ level: 5, cost: [items(2, 4)] })
 })

@@ -31,15 +31,12 @@ export interface AwaitedNames {
 
   // stage: members
   'HYProxy.calculate_coef': (officer: Person) => number
-  'HYProxy.change_gy_num': (by: number) => void
   'HYProxy.change_hystage_data': (district: number, fields: { rate: number }) => void
   'HYProxy.check_gjsj_tishi': () => void
   'HYProxy.cur_district': number
-  'HYProxy.ds_num': number
   'HYProxy.get_fighted_stage': () => number
   'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
   'HYProxy.get_xshy_stage': () => number
-  'HYProxy.gy_num': number
   'HYProxy.max_stage': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
@@ -53,7 +50,6 @@ export interface AwaitedNames {
   'TempleProxy.get_fuben_data': (trial: number) => TrialRecord | undefined
   'TempleProxy.cal_guard_extra': (star: number, difficulty: number) => number
   'TempleProxy.get_tm_add': (guard: number, star: number) => number
-  'TempleProxy.guard_infos': Record<number, { star: number }>
   'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
   'TempleProxy.max_fuben_data': Record<number, number>
   'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
@@ -63,12 +59,13 @@ export interface AwaitedNames {
   'XBSProxy.Xbs_Info': { round_num: number }
   'XBSProxy.check_xbs_tz': () => boolean
   'XBSProxy.check_xlsl_tz': () => boolean
-  'XBSProxy.xbs_mrt_rank_data': Row[][]
 
   // stage: views
   GuardZFView: unknown
   FbLevelAlert: unknown
+  GuardScreen: { id: number; from?: string }
   GuardXQView: { id: number }
+  GuardZbanScreen: { id: number; from?: string }
   HYMainScreen: unknown
   TempleScreen: unknown
   WSFScreen: unknown
@@ -102,6 +99,7 @@ export interface AwaitedNames {
   'JingJiProxy.old_rank': number
   'JingJiProxy.quit_asurajjc': (point: number) => void
   'JingJiProxy.res_time': number
+  'JingJiProxy.xbs_mrt_rank_data': Row[][]
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }

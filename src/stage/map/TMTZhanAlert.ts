@@ -64,13 +64,13 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
     const temple = find_proxy('TempleProxy')
     if (this.adata.type !== OWN_ITEM_TRIAL)
       return this.drops_now.map((drop) => ({ ...drop, num: Math.round((drop.num * percent) / 100) }))
-    const num = temple?.cal_guard_extra?.(temple.guard_infos?.[guardian]?.star ?? 1, this.stage_api.difficulty) ?? 0
+    const num = temple?.cal_guard_extra?.(temple.guard_infos[guardian]?.star ?? 1, this.stage_api.difficulty) ?? 0
     return [{ type: itemtype.ITEM, id: OWN_ITEM, num: num * this.factor }]
   }
 
   private line_of({ id, name }: Row<'GUARD'>): string {
     const temple = find_proxy('TempleProxy')
-    const owned = temple?.guard_infos?.[id]
+    const owned = temple?.guard_infos[id]
     if (!owned) return Tools.format(Lang.guard051, name)
     const [drop] = this.drops_now
     const num = Math.round(((temple.get_tm_add?.(id, owned.star) ?? 0) * (drop?.num ?? 0)) / 100)

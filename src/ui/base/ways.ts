@@ -31,7 +31,10 @@ export const popup = <N extends ViewName>(to: N, ...param: NoInfer<Opening<N>>):
   to,
   enter: () => Tools.pop_view(to, ...param),
 })
-export const scene = (to: ViewName): Way => ({ to, enter: () => router.check_screen(to) })
+export const scene = (to: ViewName, param?: Record<string, unknown>): Way => ({
+  to,
+  enter: () => router.check_screen(to, param),
+})
 
 /** The way is open while the module is; a tap before that tells when it will be. */
 export const within = (module: string, way: Way): Way => ({

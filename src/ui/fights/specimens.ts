@@ -2,6 +2,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { FightLogAlert, type FightLogTab } from './FightLogAlert'
 import type { Run } from './RunRender'
 import { type Runs, RunsAlert } from './RunsAlert'
+import { type Summary, SummaryAlert } from './SummaryAlert'
 
 // What pictures and tests of these views show.
 
@@ -32,4 +33,8 @@ export class SpecimenRunsAlert extends RunsAlert<Omit<Runs, 'title'>> {
 export class SpecimenLog extends FightLogAlert<FightLogTab[]> {
   protected readonly title = '战报'
   protected tabs = () => this.adata
+}
+
+export class SpecimenSummary extends SummaryAlert<Omit<Summary, 'title'>> {
+  protected summary = (param: Omit<Summary, 'title'>): Summary => ({ title: '快速挑战结果', ...param })
 }

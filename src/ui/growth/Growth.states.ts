@@ -1,5 +1,5 @@
 import { items, silver } from '#core/growth/cost'
-import { by_exp_segments, feeds_of } from '#core/growth/curve'
+import { as_ladder, by_exp_segments, feeds_of } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { yl_type } from '#core/names/hero'
@@ -96,6 +96,7 @@ export const states: States = {
     ),
   ),
   feed: shown(() => on_paper(meal({}), meal({ feeds: [] }))),
+  fed: shown(() => on_paper(step({ ladder: as_ladder({ curve, feeds, exp: 2700 }), level: 3, one_key: {} }))),
   level: shown(() => new HeroSJConfirmAlert({ id: 1, level: 3, exp: 140, c_max: 40 })),
   poor: shown(() => {
     const apis = [1, 9].map((lv) => ({ lv, cost: '4#1001#20|1#0#5000', cost_sum: `4#1001#${lv * 20}` }))

@@ -57,6 +57,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
     when(MODULE_NAME.space),
   ],
   ['', ['CS_TEMPLE_MAIN'], when(MODULE_NAME.tmiao)],
+  ['', ['CS_HY_MAIN'], when(MODULE_NAME.huangyu)],
   ['YUHUAYUAN', ['CS_YHYUAN_DATA', 'CS_FENGCHAO_INFO', 'CS_BUY_INFO'], when(MODULE_NAME.yhy1)],
   ['MASTERTASK', ['CS_SHITU_DATA', 'CS_SHITU_SHENGQIN'], when(MODULE_NAME.gzjian)],
   ['XUYUANLEVEL', ['CS_XUYUAN_INFO'], when(MODULE_NAME.xychi)],

@@ -8,6 +8,7 @@ import type { Embodiment, Formation } from './sources/formations'
 import type { Banquet, Hive } from './sources/gardens'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
+import type { Guardian } from './sources/guardians'
 import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
 import type { Seals, SoulSeals } from './sources/seals'
@@ -126,6 +127,8 @@ export interface Side extends FateTeam {
   space_wing?: number
   battleCloth?: BattleClothes
   gj_info?: Officers
+  /** Her guardian beasts. */
+  guard_info?: Many<Guardian>
   /** "suit_slot" > advance of that skill. */
   space_skilljj?: Readonly<Record<string, number>>
   /** The tower's star map and its practice. */

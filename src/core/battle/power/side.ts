@@ -55,6 +55,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   if (!heroes) return {}
   const add_mid = heroes.hero_arr
   const hall = find_proxy('CangJingGeProxy')
+  const beasts = find_proxy('TempleProxy')?.guardian_side
   const retreat = find_proxy('GYuanProxy')
   return {
     hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
@@ -76,7 +77,9 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
       ...heroes.addition_stuff.map(({ type }) => ({ type })),
       ...(find_proxy('LueDuoProxy')?.strengthenings ?? []),
     ],
-    owned_units: { 1: add_mid.map(({ mid }) => mid) },
+    owned_units: { 1: add_mid.map(({ mid }) => mid), 2: beasts?.guard_info.map(({ id }) => id) ?? [] },
+    ...beasts,
+    gj_info: find_proxy('HYProxy')?.gj_info,
     keepsake: find_proxy('XinWuProxy')?.xinwu_arr,
     yingwu: Object.entries(heroes.yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
     ycfs: heroes.all_ycfs,

@@ -14,6 +14,7 @@ import { get_weapon_attr } from './sources/equipment'
 import { get_way_attr, way_attr, way_level_add } from './sources/formations'
 import { get_artifact, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
 import { gems_add, master_attr } from './sources/gems'
+import { type Guardian, guardians_add } from './sources/guardians'
 import { FIGHTING_SPIRIT_SOURCES, HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES } from './sources/index'
 import { seal_add, soul_add } from './sources/seals'
 import {
@@ -41,6 +42,16 @@ const words = (first: number, others: number): number[] => [first, ...Array<numb
 const side = full_side([128])
 const formation = { way_id: 1, level: 1, refine_level: 2, eye: [1, 1, 1, 1, 1, 1], zhenjue_level: 3 }
 const skin = { image_id: 1, level: 2, advance: 1, refine: 1 }
+
+const colours = { color_lv1: 0, color_lv2: 3, color_lv3: 0 }
+const beast = (id: number, is_assist: number): Guardian => ({
+  ...colours,
+  id,
+  level: 3,
+  star: 3,
+  talent_star: 1,
+  is_assist,
+})
 
 test.each<[string, () => unknown, unknown]>([
   [
@@ -90,6 +101,9 @@ test.each<[string, () => unknown, unknown]>([
     () => hx_cloth_add(3),
     { hero_add: { HP: 120, AD: 12 }, battle_add: 60, battle_add_next: 65, reduce: 2, need: 14 },
   ],
+  ['a beast that assists', () => guardians_add([beast(1, 1)]), { HP: 2 * 120 + 7 + 120, AD: 2 * 12 + 9 + 12 }],
+  ['one of a higher talent', () => guardians_add([beast(2, 1)]), { HP: 4 * 120 + 120, AD: 4 * 12 + 12, AD_mul: 0.09 }],
+  ['one that does not', () => guardians_add([beast(1, 0)]), { HP: 120, AD: 12 }],
   ['officers', () => get_jtuan_lv({ gj_level: 3, morale_lv: 2 }), { HP: 180, AD: 18 }],
 ])('what %s adds', (_, adds, expected) => {
   expect(near(adds())).toEqual(expected)

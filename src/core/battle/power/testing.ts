@@ -194,6 +194,20 @@ export function small_tables(): void {
   ])
   set_table('TRAINOFFICERS', [{ level_max: 1, add_hero: STEP, add_hero_sum: START }])
   set_table('TRAIN_MORALE', [{ level: 1, add: 25, add_sum: 25 }])
+  set_table('GUARD', [
+    { id: 1, Talent: 2, Talent2: 2 },
+    { id: 2, Talent: 4, Talent2: 5 },
+  ])
+  set_table('GUARDLEVEL', [band])
+  set_table('GUARDSTAR', [
+    { Talent: 2, star: 3, guardian_att: '1#7' },
+    { Talent: 4, star: 3, guardian_att: '1#7' },
+  ])
+  set_table('GUARDTFSTAR', [
+    { talent: 2, Talent2: 2, star: 1, add: '2#9' },
+    { talent: 4, Talent2: 5, star: 1, add: '2#9#1' },
+  ])
+  set_table('GUARD_COLOR', [{ type: 2, lv: 1, att: STEP, att_sum: START }])
 }
 
 /** A gem with all that a gem can have; the first two are of the sixth quality, the fifth is a wing. */
@@ -290,6 +304,7 @@ export function full_side(mids: readonly number[]): Side {
     shengyu: { level: 3 },
     battleCloth: { level: 1, huoxin_level: 3 },
     gj_info: { gj_level: 3, morale_lv: 2 },
+    guard_info: [{ id: 1, level: 3, star: 3, talent_star: 1, is_assist: 1, color_lv1: 0, color_lv2: 3, color_lv3: 0 }],
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
   }
 }

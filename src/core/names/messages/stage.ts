@@ -1,6 +1,7 @@
 import type { ConsortRecord } from '#palace/state/records'
 import type { Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
+import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { FundLog } from './activity'
 import type { AskForFight, Fight, SeasonPlace, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Open, Row } from './fields'
@@ -642,7 +643,7 @@ export interface StageReplies {
     avg_lq: Open // completed story ids
     has_battle: number
     mygy: number
-    gj_info: Row // {gj_level, morale_lv, morale_exp, evil}
+    gj_info: { gj_level: number; morale_lv: number; morale_exp: number; evil: number }
     max_damage: Row // {damage}
     bind: Open // officers bound by district
     stage_info: Open // district records
@@ -725,11 +726,11 @@ export interface StageReplies {
     tip: number
     real_xian_level: number
     challenge_num: Row[] // list of TempleTrialRecord
-    beast: Row[] // list of GuardRecord
-    beastHuanhuaData: Open // weapon forms {huanhua_id, level, is_assist, unlock_yihua}
+    beast: (Omit<GuardRecord, 'id'> & { beast_id: number })[]
+    beastHuanhuaData: WeaponFormRecord[]
     taimiao_data: Row[] // list of {stage}, one per trial type
-    beast_cloth_info: Row[] // list of {cloth_id, level, exp}
-    beastEquipData: Open // guardian equipment
+    beast_cloth_info: GuardClothRecord[]
+    beastEquipData: GuardEquipRecord[]
   }
   SC_TOWER_AWARD: { state: number; id: number }
   SC_TOWER_BJI: {

@@ -127,7 +127,9 @@ export interface TempleRows {
   GUARDLEVEL: {
     level: number
     exp: number
-    exp1: number // replaces exp for guardian 1 (optional column per guardian: "exp" + guardian id)
+    add: Attributes // the next level
+    add_sum: Attributes // all levels up to this one
+    [own: `exp${number}`]: number // replaces exp for that guardian
   }
   /** Star attributes of guardian beasts. */
   GUARDSTAR: { Talent: number; star: number; guardian_att: Attributes }
@@ -147,7 +149,7 @@ export interface TempleRows {
   }
   /** Colour levels of guardian beasts (segmented level table). */
   GUARD_COLOR: {
-    type: string // colour 1 to 3
+    type: number // colour 1 to 3
     lv: number
     exp_sum: number
     exp: number

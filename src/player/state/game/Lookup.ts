@@ -53,7 +53,7 @@ const HALLS: readonly Hall[] = [
     views: 'MRTangUI HorseMRTUI PickStarMRTUI',
     lists: () => [find_proxy('UnionProxy')?.mingrent ?? []],
   },
-  { flag: 'xbs_mrt', value: 2, views: 'XBSMRTUI', lists: () => find_proxy('XBSProxy')?.xbs_mrt_rank_data },
+  { flag: 'xbs_mrt', value: 2, views: 'XBSMRTUI', lists: () => find_proxy('JingJiProxy')?.xbs_mrt_rank_data },
   { flag: 'ldxr_mrt', value: 3, views: 'LDXRMRTAlert', lists: () => Object.values(retrv('HeroProxy').ldmingrent) },
   { flag: 'hzyc_mrt', value: 5, views: 'HZYCMRTAlert', lists: () => Object.values(retrv('HeroProxy').hzycmingrent) },
   { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => [retrv('HeroProxy').wjgzmingrent] },

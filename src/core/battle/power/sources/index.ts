@@ -35,6 +35,7 @@ import {
   joint_talent_add,
 } from './gear'
 import { gems_of, hero_gems_add, master_attr } from './gems'
+import { guardians_add } from './guardians'
 import { GUILD_TABLES, guild_add } from './guild'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
@@ -102,6 +103,9 @@ const FORMATION = [
   'WAR_JUE_ADD',
   'REFINING',
 ] as const
+
+const GUARDIANS = ['GUARD', 'GUARDLEVEL', 'GUARDSTAR', 'GUARDTFSTAR', 'GUARD_COLOR'] as const
+const OFFICERS = ['TRAINOFFICERS', 'TRAIN_MORALE'] as const
 
 const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
 
@@ -335,7 +339,8 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     tables: ['CLOTHINS', 'CUSTOMADVANCE', 'CLOTH_HX_LEVEL'],
     adds: ({ battleCloth }) => zd_cloth_add(battleCloth),
   },
-  { label: 'officers', tables: ['TRAINOFFICERS', 'TRAIN_MORALE'], adds: ({ gj_info }) => get_jtuan_lv(gj_info) },
+  { label: 'officers', tables: OFFICERS, adds: ({ gj_info }) => get_jtuan_lv(gj_info) },
+  { label: 'guardians', tables: GUARDIANS, adds: ({ guard_info }) => guardians_add(guard_info) },
 ]
 
 /** What a spirit has beyond its kind and level. */
@@ -371,6 +376,8 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
     adds: (_, { space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each, SPIRITS)),
   },
+  { label: 'officers', tables: OFFICERS, adds: (_, { gj_info }) => get_jtuan_lv(gj_info, SPIRITS) },
+  { label: 'guardians', tables: GUARDIANS, adds: (_, { guard_info }) => guardians_add(guard_info) },
 ]
 
 /** What a side gives its spirits in battle only. */
