@@ -66,7 +66,7 @@ async function types_without(broken: string[]): Promise<Result> {
     if (code) rmSync(`${copy}/${file}`)
     else writeFileSync(`${copy}/${file}`, output)
   }
-  const result = await whole(bin('tsc'), ['--project', copy])
+  const result = await tsc('--project', copy)
   rmSync(copy, { recursive: true })
   return { ...result, output: result.output.replaceAll(`${copy}/`, '') }
 }
@@ -77,8 +77,11 @@ function unparsed({ output }: Result): string[] {
   return errors.every(([, , code = '']) => /^1\d{3}$/.test(code)) ? errors.map(([, file = '']) => file) : []
 }
 
+/** Each further checker would reckon the types that all files share once more: it costs more of a busy machine than it saves. */
+const tsc = (...args: string[]) => whole(bin('tsc'), ['--checkers', '1', ...args])
+
 const types: Step = async (words) => {
-  const first = await whole(bin('tsc'), [])
+  const first = await tsc()
   if (!words.length) return first
   const others = new Set(unparsed(first).filter((file) => !matches(words, file)))
   const result = others.size ? await types_without([...others]) : first
