@@ -1,14 +1,11 @@
 import {
   boxes_of,
   cap_of,
-  type Deeds,
   DRAWS,
   is_ranked,
   PITY,
   pools_of,
   SETTLING,
-  standing_of,
-  tasks_of,
   terms_of,
   WISH_POOLS,
 } from '#activity/state/wishes/pools'
@@ -20,10 +17,9 @@ import type { Cell } from '#core/tables/rows/cells'
 import { choices, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
-import { day_of } from '../daily'
-import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
+import { claim_task, told_tasks } from '../event_tasks'
 import { give, take } from '../give'
 import { payments } from '../ledger'
 import { choose_prize, pack_state } from '../packs'
@@ -56,43 +52,15 @@ const wishes = per_run('wishes', () => ({
   ...NO_POINTS,
   chosen: [] as number[],
   boxes: [] as number[],
-  tasks: [] as number[],
   /** Draws of a wheel that payments have earned and she has claimed. */
   earned: 0,
   mailed: false,
 }))
-const logins = per_run('wish logins', () => ({ days: [] as number[] }))
-
-/** What the kinds of tasks count; the first three count days. */
-const COUNTED: Record<number, Deed> = {
-  4: 'daytask',
-  9: 'tower',
-  10: 'taimiao_sl',
-  11: 'jjc',
-  12: 'lfy',
-  13: 'xbs',
-  14: 'wsf',
-  15: 'wlm',
-  16: 'jz_donate',
-  17: 'jz_pp',
-  18: 'jz_trial',
-}
 
 /** The run of a wish pool or wheel. */
 const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
   const run = run_of(visit, id ?? 0)
   return run && terms_of(run.id) ? run : undefined
-}
-
-function deeds_in(visit: Visit, run: Held): Deeds {
-  const { player } = visit
-  const { days } = logins(run)
-  if (run.running && !days.includes(day_of(visit))) days.push(day_of(visit))
-  const paid = new Set(payments(player, run).map(({ time }) => day_of({ now: time })))
-  const task_info = Object.fromEntries(
-    Object.entries(COUNTED).map(([type, kind]) => [type, deeds(player, kind, run.start)]),
-  )
-  return { login_day: days.length, pay_day: paid.size, pay_today: paid.has(day_of(visit)), task_info }
 }
 
 /** Of a single prize there is no choice. */
@@ -168,36 +136,40 @@ function mail_place(visit: Visit, run: Held): void {
   mail_prize(visit.player, run.name, board(visit, run).own.rank, tiers(run))
 }
 
+/** What answers say of a pool or wheel. */
+function told_pool(visit: Visit, run: Held) {
+  const { point, draws, misses, boxes } = wishes(run)
+  return {
+    pick_buy: tries_bought(visit, INCENSE),
+    baodi: PITY - misses,
+    wish_pick_data: { award_select: chosen_in(run), pick_num: draws, pick_wish: point },
+    wish_lq_data: boxes,
+    userPayMsg: earned_draws(visit, run),
+  }
+}
+
+const packs_of = (run: Held) => rows('ACTY146_LIBAO').filter((row) => row.act_id === run.act_id)
+
 export const handlers: Handlers = {
+  /** The packs and tasks of any event, and of a pool what lies in it. */
   CS_146_MAIN({ act_id }, visit) {
-    const run = pool_run(visit, act_id)
+    const run = run_of(visit, act_id)
     if (!run) return { state: 0 }
-    const { point, draws, misses, boxes, tasks } = wishes(run)
-    const { login_day, pay_day, pay_today, task_info } = deeds_in(visit, run)
     return {
       state: 1,
       act_id: run.id,
-      pick_buy: tries_bought(visit, INCENSE),
-      baodi: PITY - misses,
-      wish_pick_data: { award_select: chosen_in(run), pick_num: draws, pick_wish: point },
-      wish_lq_data: boxes,
-      task_award_data: tasks,
-      today_pay: Number(pay_today),
-      userPayMsg: earned_draws(visit, run),
-      wish_task_data: { pay_total_day: pay_day, login_day },
-      task_info: Object.entries(task_info).map(([type, num]) => ({ type: Number(type), num })),
-      gift_buy: rows('ACTY146_LIBAO')
-        .filter((row) => row.act_id === run.act_id)
-        .map((row) => pack_state(visit, row)),
+      ...told_tasks(visit, run),
+      gift_buy: packs_of(run).map((row) => pack_state(visit, row)),
+      ...(terms_of(run.id) && told_pool(visit, run)),
     }
   },
 
   CS_146_SELECT({ act_id, pool, gift_id, select_seat, award_seat }, visit) {
-    const run = pool_run(visit, act_id)
+    const run = run_of(visit, act_id)
     if (!run?.running) return { state: OVER }
     const seat = Number(award_seat)
     if (gift_id !== undefined) {
-      const row = rows('ACTY146_LIBAO').find(({ id }) => id === Number(gift_id))
+      const row = packs_of(run).find(({ id }) => id === Number(gift_id))
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
       return { state: 1, gift_id: row.id, select_seat: Number(select_seat), award_seat: seat }
     }
@@ -205,6 +177,13 @@ export const handlers: Handlers = {
     if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
     wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)
     return { state: 1, pool: api.pool, award_seat: seat }
+  },
+
+  CS_146_TASK({ act_id, task_id }, visit) {
+    const run = run_of(visit, act_id)
+    if (!run?.running) return { state: OVER }
+    const { outcome, ids } = claim_task(visit, run, task_id)
+    return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
   },
 
   CS_146_PICK({ act_id, type }, visit) {
@@ -262,16 +241,6 @@ export const handlers: Handlers = {
     }))
     const { outcome } = claim(visit, ladder, boxes, Number(wish_id))
     return outcome === 'done' ? { state: 1, wish_id: Number(wish_id) } : { state: 0 }
-  },
-
-  CS_146_TASK({ act_id, task_id }, visit) {
-    const run = pool_run(visit, act_id)
-    if (!run?.running) return { state: OVER }
-    const done = deeds_in(visit, run)
-    const { tasks } = wishes(run)
-    const list = tasks_of(run.act_id).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
-    const { outcome, ids } = claim(visit, list, tasks, task_id)
-    return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
   },
 
   CS_ACTYZL_LIBAO(_, visit) {

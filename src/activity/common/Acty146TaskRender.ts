@@ -1,12 +1,13 @@
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import type { Standing } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { go, scene, within } from '#ui/base/ways'
-import { standing_of } from '../state/wishes/pools'
+import type { EventTask } from '../state/event_tasks'
 
 const pay = (): void => Tools.open_shop_direct()
 const jump = (place: scene_type) => () => Tools.jump(place)
@@ -39,21 +40,29 @@ const WAYS: Readonly<Record<number, () => void>> = {
 }
 const PAYING = [2, 3]
 
-/** A task of a wish pool. */
-export class Acty146TaskRender extends ClaimRender<Row<'ACTY146_TASK'>> {
-  static override readonly S_NAME = 'Acty146TaskRender'
+/** A task of an event. One that counts or claims in its own way says so in a subclass. */
+export class Acty146TaskRender extends ClaimRender<EventTask> {
+  static override readonly S_NAME: string = 'Acty146TaskRender'
 
-  protected override look(task: Row<'ACTY146_TASK'>): Claimable {
-    const wishes = retrv('Acty146Proxy')
-    const { id, type, num, text, award } = task
-    const standing = standing_of(task, wishes, wishes.task_lq)
+  protected override look(task: EventTask): Claimable {
+    const { type, num, text, award } = task
+    const standing = this.standing(task)
     return {
       ...standing,
       award,
       text: Tools.format(text, standing.now, num),
       way: WAYS[type],
-      claim: { t: OZ_NETS.CS_146_TASK, act_id: wishes.act_id, task_id: id, page: 0 },
+      claim: this.claim(task),
       label: PAYING.includes(type) && Number(standing.now) < num ? Lang.tylistbtn1[3] : undefined,
     }
+  }
+
+  protected standing(task: EventTask): Standing {
+    return retrv('Acty146Proxy').task_standing(task)
+  }
+
+  protected claim({ id, act_id }: EventTask): Request {
+    const run = retrv('Acty2Proxy').check_acty_by_type(act_id)
+    return { t: OZ_NETS.CS_146_TASK, act_id: run, task_id: id, page: 0 }
   }
 }

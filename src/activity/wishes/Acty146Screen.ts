@@ -71,7 +71,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     const { acty_type_id: act, act_id, pick_api, baodi, point, box_lq, check_pick, is_end: closed } = wishes()
     const run = retrv('Acty2Proxy').get_acty(act)
     this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => wishes().cal_task()))
+    this.time_t.set_data(run && countdown_of(run, () => this.ends(run.id)))
     this.pools.data = this.cells
     this.show_prize()
     set_tishi(this.task_b, Tools.get_tishi(`acty_xianshi_${act}_task`))
@@ -95,6 +95,12 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
   }
 
   /** While nobody can choose, each pool shows a prize. */
+  /** Its tasks are closed from now on. */
+  private ends(run: string): void {
+    wishes().light_tasks(run)
+    this.fresh_cview()
+  }
+
   private get cells(): PoolCellData[] {
     const { act_id, pick_pool, is_end } = wishes()
     const next = pick_pool.findIndex((idx) => idx < 0)

@@ -7,7 +7,8 @@ import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { Acty146TaskRender } from '../common/Acty146TaskRender'
 import { countdown_of } from '../state/entry'
-import { fits, is_ranked, tasks_of } from '../state/wishes/pools'
+import { fits, tasks_of } from '../state/event_tasks'
+import { is_ranked } from '../state/wishes/pools'
 
 const rules_of = (act: string): string =>
   act === '161' ? 'lighttask' : is_ranked(act) ? 'act_qimeng_task' : 'guardiantask'

@@ -179,7 +179,6 @@ export interface AwaitedNames {
   'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
   'Acty2Proxy.qxbz_act_id': Id
-  'Acty2Proxy.qxbz_yxt': { item_num: number }
   'Acty2Proxy.swjg_act_id': number
   'Acty2Proxy.swjg_friend_sel': readonly (Challenger & Row)[]
   'Acty2Proxy.swjg_personData': { hp?: number }
@@ -278,7 +277,6 @@ export interface AwaitedNames {
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
-  ActyQXBZCJUI: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
   ActyTeamChatAlert: unknown
   ActyTeamChatMsgUI2: unknown

@@ -4,7 +4,7 @@ export enum OZ_ITEM {
   nzhe = 1068, // recruit cost item of wild-domain officers
   lsi = 1069, // wild-domain item shown as a counter
   hxhn = 1086, // arena energy item; its count is hxhn_numl of JingJiProxy
-  xxt = 1124, // QXBZ draw token; its count is qxbz_yxt of Acty2Proxy
+  xxt = 1124, // QXBZ draw token
   jingli = 1125, // team-challenge energy
   yeli = 1126, // team-challenge energy, six-paths variant
   lingli = 1127, // team-challenge energy, career variant

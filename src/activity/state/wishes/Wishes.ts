@@ -11,39 +11,33 @@ import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { choices, DAILY, declared_slots, type PackState, pack_states } from '#core/tools/packs'
 import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
+import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { is_over, is_running } from '../entry'
 import { win_line } from '../wins'
-import { boxes_of, cap_of, DRAWS, PITY, pools_of, standing_of, tasks_of, terms_of, type_of_draws } from './pools'
-import { dot_act, GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
+import { boxes_of, cap_of, DRAWS, PITY, pools_of, terms_of, type_of_draws } from './pools'
+import { GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
 
 const activities = () => retrv('Acty2Proxy')
 const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
-const task_dot = (act: Id): string => `acty_xianshi_${dot_act(act)}_task`
 const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box}`
 
-/** What the server tells of a run. */
+/** What the server tells of a pool. */
 const read = (reply: Replies['SC_146_MAIN']) => ({
   act_id: Number(reply.act_id),
-  pick_pool: (reply.wish_pick_data.award_select ?? []).map(Number),
-  pick_num: Number(reply.wish_pick_data.pick_num) || 0,
-  point: Number(reply.wish_pick_data.pick_wish) || 0,
+  pick_pool: (reply.wish_pick_data?.award_select ?? []).map(Number),
+  pick_num: Number(reply.wish_pick_data?.pick_num) || 0,
+  point: Number(reply.wish_pick_data?.pick_wish) || 0,
   pick_buy: Number(reply.pick_buy) || 0,
   baodi: Number(reply.baodi ?? PITY),
   box_lq: (reply.wish_lq_data ?? []).map(Number),
-  login_day: Number(reply.wish_task_data?.login_day) || 0,
-  pay_day: Number(reply.wish_task_data?.pay_total_day) || 0,
-  pay_today: !!Number(reply.today_pay),
-  task_info: keyed<number>(Object.fromEntries((reply.task_info ?? []).map(({ type, num }) => [type, Number(num)]))),
-  task_lq: (reply.task_award_data ?? []).map(Number),
   item_id: Number(reply.userPayMsg?.item_id) || 0,
   money: Number(reply.userPayMsg?.money) || 0,
 })
@@ -64,14 +58,8 @@ export class Wishes implements Kept {
   pick_buy = 0
   /** Draws until a great prize is sure. */
   baodi = PITY
-  /** Boxes and tasks that she has claimed. */
+  /** Boxes that she has claimed. */
   box_lq: number[] = []
-  task_lq: number[] = []
-  login_day = 0
-  pay_day = 0
-  pay_today = false
-  /** By type of task. */
-  task_info = keyed<number>()
   /** Above 0 while a reward for paying waits, and what has been paid towards it. */
   item_id = 0
   money = 0
@@ -124,17 +112,17 @@ export class Wishes implements Kept {
     if (AppConfig.CURR_SCENE_ID === 'Acty146Screen') fronts.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id })
   }
 
-  /** Also asked for runs that she has not entered: then only their red dots change. */
+  /** The packs and tasks of an event. Of a pool that she has not entered only the red dots change. */
   onMain(reply: Replies['SC_146_MAIN']): void {
-    if (!reply.wish_pick_data || activities().hand_over('SC_146_MAIN', reply.act_id, reply)) return
-    const run = activities().acty_time?.[reply.act_id]
-    const act = run?.act_id ?? this.acty_type_id
+    const { act_id, gift_buy, wish_pick_data } = reply
+    if (!act_id || activities().hand_over('SC_146_MAIN', act_id, reply)) return
+    const act = activities().acty_time?.[act_id]?.act_id ?? this.acty_type_id
+    this.format_libao(gift_buy, act)
+    retrv('Acty146Proxy').keep_tasks(act_id, reply)
+    if (!wish_pick_data) return
     const kept = read(reply)
-    this.format_libao(reply.gift_buy, act)
     this.#light(act, kept)
-    if (![act, String(reply.act_id)].includes(this.acty_type_id)) return
-    Object.assign(this, kept)
-    this.#refresh()
+    if ([act, String(act_id)].includes(this.acty_type_id)) Object.assign(this, kept)
   }
 
   /** May she draw so often? With `send` she does, or is told what she lacks. */
@@ -176,7 +164,6 @@ export class Wishes implements Kept {
     this.baodi = Number(baodi ?? this.baodi)
     if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
     this.#light(this.acty_type_id, this)
-    this.#refresh()
   }
 
   /** The award text that she has chosen in that pool, from 0. */
@@ -185,38 +172,26 @@ export class Wishes implements Kept {
     return api && choices({ api, pool: place + 1 })[this.pick_pool[place] ?? -1]
   }
 
-  onSelect({ pool, gift_id, select_seat, award_seat }: Replies['SC_146_SELECT']): void {
+  /** She has chosen a prize: of a pack, whose event does not matter, or of a pool. */
+  onSelect(reply: Replies['SC_146_SELECT']): void {
+    const { pool, gift_id, select_seat, award_seat } = reply
+    fronts.close_pop('Acty146Sel')
+    if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, reply)) return
     if (!gift_id && this.#asked_run !== this.act_id) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
     const place = gift_id ? Number(select_seat) : Number(pool) - 1
     if (!slots || !(place in slots)) return
     slots[place] = Number(award_seat)
-    fronts.close_pop('Acty146Sel')
-    this.#refresh()
   }
 
   onBox({ wish_id }: Replies['SC_146_BOX']): void {
     if (!wish_id || this.#asked_run !== this.act_id) return
     this.box_lq.push(Number(wish_id))
     this.#light(this.acty_type_id, this)
-    this.#refresh()
-  }
-
-  onTask(reply: Replies['SC_146_TASK']): void {
-    const { act_id, lq_id } = reply
-    if (!lq_id || activities().hand_over('SC_146_TASK', act_id, reply)) return
-    if (Number(act_id) === this.act_id) this.task_lq.push(...lq_id.map(Number))
-    this.cal_task()
   }
 
   onacty222rank(reply: Replies['SC_ACTY222_RANK']): void {
     if (reply.rankList) fronts.pop_asked('Acty222RankAlert', { ...reply, act_id: this.acty_type_id })
-  }
-
-  /** After a change of her tasks. */
-  cal_task(): void {
-    this.#light(this.acty_type_id, this)
-    this.#refresh()
   }
 
   /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */
@@ -231,17 +206,14 @@ export class Wishes implements Kept {
   auto_cb(): void {
     for (const pack of Object.values(this.libao)) if (pack.buy_type === DAILY) pack.buy_num = 0
     timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
-    if (!this.acty_type_id) return
-    Object.assign(this, { login_day: this.login_day + 1, pay_today: false, pick_buy: 0 })
-    this.cal_task()
+    this.pick_buy = 0
+    state_changed()
   }
 
   /** A pack has been paid for, wherever she is by then. */
   onLibao(gift_id: Id | undefined): void {
     const pack = gift_id && this.libao[gift_id]
-    if (!pack) return
-    pack.buy_num++
-    this.#refresh()
+    if (pack) pack.buy_num++
   }
 
   add_big_record(user_id: number, { big, act_id }: { big: string; act_id?: number }): void {
@@ -254,23 +226,9 @@ export class Wishes implements Kept {
   }
 
   #light(act: Id, kept: Kept): void {
-    const running = activities().check_act_open_by_type(act, 2)
-    const tasks = tasks_of(act).map((task) => standing_of(task, kept, kept.task_lq))
-    if (tasks.length) light(task_dot(act), running && any_ready(tasks))
     for (const { id, integral } of boxes_of(act))
       light(box_dot(act, id), kept.point >= integral && !kept.box_lq.includes(id))
     const dot = wheel_of(act)?.dot
-    if (dot) light(dot, running && kept.item_id > 0)
-  }
-
-  #refresh(): void {
-    for (const view of [
-      home_of(this.acty_type_id),
-      'Acty146Task',
-      'Acty146Libao',
-      'Acty222Libao',
-      'ActyZLLibaoAlert',
-    ] as const)
-      fronts.fresh_view(undefined, view)
+    if (dot) light(dot, activities().check_act_open_by_type(act, 2) && kept.item_id > 0)
   }
 }

@@ -1,7 +1,6 @@
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import type { Standing } from '#core/tools/claims'
 
 /** The wish pools. The later ones have a ranking. */
 export const WISH_POOLS: readonly number[] = [146, 161, 222, 223, 224]
@@ -40,35 +39,3 @@ export const pools_of = (run: Id): readonly Row<'ACTY146_AWARD'>[] =>
 
 export const boxes_of = (act: Id): readonly Row<'ACTY146_BOX'>[] =>
   ApiTool.getAPINodes('ACTY146_BOX', { act_id: Number(act) }) ?? []
-
-export const tasks_of = (act: Id): readonly Row<'ACTY146_TASK'>[] =>
-  ApiTool.getAPINodes('ACTY146_TASK', { act_id: Number(act) }) ?? []
-
-/** Kinds of tasks that count days. */
-const LOGINS = 1
-const PAY_DAYS = 2
-const PAID_TODAY = 3
-
-export interface Deeds {
-  login_day: number
-  pay_day: number
-  pay_today: boolean
-  /** By the tasks' type. */
-  task_info: Readonly<Record<number, number>>
-}
-
-function get_progress({ type }: Pick<Row<'ACTY146_TASK'>, 'type'>, deeds: Deeds): number {
-  if (type === LOGINS) return deeds.login_day
-  if (type === PAY_DAYS) return deeds.pay_day
-  return type === PAID_TODAY ? Number(deeds.pay_today) : (deeds.task_info[type] ?? 0)
-}
-
-/** More days than the run has cannot be asked for. */
-export const fits = ({ type, num }: Row<'ACTY146_TASK'>, days: number): boolean =>
-  (type !== LOGINS && type !== PAY_DAYS) || num <= days
-
-export const standing_of = (task: Row<'ACTY146_TASK'>, deeds: Deeds, claimed: readonly number[]): Standing => ({
-  now: get_progress(task, deeds),
-  need: task.num,
-  done: claimed.includes(task.id),
-})

@@ -7,13 +7,14 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { is_running } from '../entry'
+import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
 import { Wheels } from './Wheels'
 import { Wishes } from './Wishes'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
-    Acty146Proxy: Wishes & Wheels
+    Acty146Proxy: Wishes & Wheels & EventTasks
   }
 }
 
@@ -30,7 +31,7 @@ function paid(pack?: Id): void {
 }
 
 export const feature: Feature = {
-  state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels()) },
+  state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels(), new EventTasks()) },
   command: {
     [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({

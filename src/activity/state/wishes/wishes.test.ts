@@ -51,7 +51,8 @@ test('a payment counts for the tasks of the pool at once', () => {
   if (player) book_payment({ player, now: seconds() }, 30)
   retrv('ActyProxy').acty_pay_change(30)
   clock.step(1000)
-  expect([wishes().pay_today, wishes().pay_day]).toEqual([true, 1])
+  const { pay_today, pay_day } = wishes().event_tasks[14_600] ?? {}
+  expect([pay_today, pay_day]).toEqual([true, 1])
 })
 
 test.each([

@@ -298,18 +298,14 @@ export interface ActivityReplies {
     act_id: number
   }
   SC_146_BOX: { state: number; wish_id: number }
-  SC_146_MAIN: {
+  SC_146_MAIN: TaskData & {
     state: number
-    act_id: number
-    wish_pick_data: { award_select: number[]; pick_num: number; pick_wish: number }
-    pick_buy: number
+    act_id: number // schedule id
+    wish_pick_data?: { award_select: number[]; pick_num: number; pick_wish: number } // of a pool or wheel
+    pick_buy?: number
     baodi?: number // draws until the sure great prize
     wish_lq_data?: number[] // claimed box ids
-    wish_task_data?: { pay_total_day: number; login_day: number }
     userPayMsg?: { item_id: number; money: number }
-    today_pay?: number
-    task_award_data?: number[] // claimed task ids
-    task_info?: { type: number; num: number }[]
     gift_buy?: PackState[]
   }
   SC_146_PICK: {
@@ -623,6 +619,14 @@ export interface FundLog {
   getLog: { fund_id: number; normal?: number; advance?: number }[]
   payLog: { type: number; order: number }[]
   kaifu: { type: number; num: number }[]
+}
+
+/** How she stands with the tasks of an event. */
+export interface TaskData {
+  wish_task_data?: { pay_total_day: number; login_day: number }
+  today_pay?: number
+  task_award_data?: number[] // claimed task ids
+  task_info?: { type: number; num: number }[] // the other counts
 }
 
 export interface SeriesFeat {

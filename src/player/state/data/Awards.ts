@@ -83,11 +83,6 @@ function book_item(id: number, num: number): void {
   ENERGIES[id]?.(num)
   if (id === OZ_ITEM.ldd) fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
   if (id === OZ_ITEM.wenshubi) find_proxy('WSFProxy')?.add_wsb?.(num)
-  const draws = id === OZ_ITEM.xxt && find_proxy('Acty2Proxy')?.qxbz_yxt
-  if (draws) {
-    draws.item_num = (Number(draws.item_num) || 0) + num
-    fronts.fresh_view('fresh_item', 'ActyQXBZCJUI')
-  }
 }
 
 /** Books each thing where it belongs; the bag gets all of its items at once. */

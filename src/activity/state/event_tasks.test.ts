@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { is_ready } from '#core/tools/claims'
+import { get_item_num } from '#core/tools/owned'
+import { ask, play } from '#dev/server/playing'
+import { type EventTask, standing_of, tasks_of } from './event_tasks'
+
+const RUN = 9500
+const TOKEN = 1124
+const wishes = () => retrv('Acty146Proxy')
+const ready = () => tasks_of(240).filter((task) => is_ready(wishes().task_standing(task)))
+const has_dot = () => !!retrv('DataProxy').get_tishi('acty_xianshi_240_task')
+
+test('the tasks of an event without a pool are claimed once, all at a time, and light its dot', () => {
+  play('act240')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id: RUN })
+  expect([ready().map(({ id }) => id), has_dot()]).toEqual([[24_001], true])
+  const before = get_item_num(TOKEN)
+  for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_146_TASK, act_id: RUN, page: 0 })
+  expect([get_item_num(TOKEN) - before, ready(), has_dot()]).toEqual([2, [], false])
+})
+
+test('after the end nothing can be claimed', () => {
+  play('act240_over')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_146_MAIN, act_id: RUN })
+  const before = get_item_num(TOKEN)
+  ask({ t: OZ_NETS.CS_146_TASK, act_id: RUN, task_id: 24_001, page: 0 })
+  expect([get_item_num(TOKEN) - before, has_dot()]).toEqual([0, false])
+})
+
+test.each([
+  ['none of its packs', 0, false],
+  ['its pack', 1, true],
+])('a task that a pack opens, for who has %s', (_, count, expected) => {
+  const task = { id: 1, type: 20, num: 3, libao_id: 7 } as EventTask
+  const counts = { login_day: 0, pay_day: 0, pay_today: false, task_info: { 20: 5 } }
+  expect(is_ready(standing_of(task, counts, [], (pack) => (pack === 7 ? count : 0)))).toBe(expected)
+})

@@ -1,0 +1,45 @@
+import type { Id } from '#core/Main'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Standing } from '#core/tools/claims'
+
+export type EventTask = Row<'ACTY146_TASK'>
+
+/** What she has done in a run, as its tasks count it. */
+export interface TaskCounts {
+  login_day: number
+  pay_day: number
+  pay_today: boolean
+  /** Everything else, by the tasks' type. */
+  task_info: Readonly<Record<number, number>>
+}
+
+/** Types of tasks that count days. */
+const LOGINS = 1
+const PAY_DAYS = 2
+const PAID_TODAY = 3
+
+export const tasks_of = (act: Id): readonly EventTask[] =>
+  ApiTool.getAPINodes('ACTY146_TASK', { act_id: Number(act) }) ?? []
+
+/** More days than the run has cannot be asked for. */
+export const fits = ({ type, num }: EventTask, days: number): boolean =>
+  (type !== LOGINS && type !== PAY_DAYS) || num <= days
+
+function get_progress({ type }: EventTask, counts: TaskCounts): number {
+  if (type === LOGINS) return counts.login_day
+  if (type === PAY_DAYS) return counts.pay_day
+  if (type === PAID_TODAY) return Number(counts.pay_today)
+  return counts.task_info[type] ?? 0
+}
+
+/** How she stands with a task. `bought` says how often a pack is hers: some tasks wait for one. */
+export function standing_of(
+  task: EventTask,
+  counts: TaskCounts,
+  claimed: readonly number[],
+  bought: (pack: number) => number,
+): Standing {
+  const now = get_progress(task, counts)
+  const is_open = !task.libao_id || bought(task.libao_id) > 0
+  return { now, need: task.num, reached: is_open && now >= task.num, done: claimed.includes(task.id) }
+}

@@ -1,0 +1,62 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import type { TaskData } from '#core/names/messages/activity'
+import { any_ready, type Standing } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
+import { dot_act } from './wheel_scenes'
+
+interface KeptTasks extends TaskCounts {
+  /** Ids of tasks. */
+  claimed: number[]
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+function read({ wish_task_data, today_pay, task_info, task_award_data }: TaskData): KeptTasks {
+  const counts = keyed<number>()
+  for (const { type, num } of task_info ?? []) counts[type] = Number(num)
+  return {
+    login_day: Number(wish_task_data?.login_day) || 0,
+    pay_day: Number(wish_task_data?.pay_total_day) || 0,
+    pay_today: !!Number(today_pay),
+    task_info: counts,
+    claimed: (task_award_data ?? []).map(Number),
+  }
+}
+
+/** The tasks of all events, as far as the server has told of them. */
+export class EventTasks {
+  /** By schedule id. */
+  readonly event_tasks = keyed<KeptTasks>()
+
+  /** An event whose own answer has these fields gives it here as well. */
+  keep_tasks(run: Id, told: TaskData): void {
+    this.event_tasks[run] = read(told)
+    this.light_tasks(run)
+  }
+
+  task_standing(task: EventTask): Standing {
+    const kept = this.event_tasks[activities().check_acty_by_type(task.act_id)] ?? read({})
+    return standing_of(task, kept, kept.claimed, (pack) => retrv('Acty146Proxy').libao[pack]?.buy_num ?? 0)
+  }
+
+  onTask(reply: Replies['SC_146_TASK']): void {
+    const { act_id, lq_id } = reply
+    if (!lq_id || activities().hand_over('SC_146_TASK', act_id, reply)) return
+    this.event_tasks[act_id]?.claimed.push(...lq_id.map(Number))
+    this.light_tasks(act_id)
+  }
+
+  /** The red dot of an event's tasks. */
+  light_tasks(run: Id): void {
+    const act = activities().acty_time?.[run]?.act_id
+    const tasks = act ? tasks_of(act) : []
+    if (!act || !tasks.length) return
+    const ready =
+      activities().check_act_open_by_type(act, 2) && any_ready(tasks.map((task) => this.task_standing(task)))
+    fronts.check_tishi({ key: `acty_xianshi_${dot_act(act)}_task`, ret: Number(ready), up: false })
+  }
+}
