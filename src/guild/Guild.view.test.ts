@@ -1,8 +1,14 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { find_guild, guild_of } from '#dev/server/guilds'
+import { purse } from '#dev/server/handlers/purse'
+import { profile } from '#dev/server/profile'
+import { join_rule } from './state/joining'
 
 const union = () => retrv('UnionProxy')
 const power = (): number => retrv('HeroProxy').get_fightPower({ team_id: 1 })
@@ -23,4 +29,59 @@ test('what a member donates makes her stronger, and leaving takes it away again'
   expect(power()).toBeLessThan(before)
   await game.tap('家族')
   expect(game.shown).toContain('UnionFengMianAlert')
+})
+
+/** She has no guild; one takes applications, another lets anybody in. */
+function without_guild({ world, player }: Visit): void {
+  profile(player).union_id = 0
+  Object.assign(find_guild(world, 2) ?? {}, { join_rule: join_rule.by_application })
+  Object.assign(find_guild(world, 3) ?? {}, { join_rule: join_rule.at_once })
+}
+
+test('a player without a guild applies to one, withdraws, and joins another at once', async () => {
+  const game = await enter('m1', { prepare: without_guild })
+  await game.tap('家族', '加入家族', '春市商会', 'join_b')
+  expect(game.text()).toContain('撤回申请')
+  expect(Object.keys(find_guild(game.visit.world, 2)?.applicants ?? {})).toHaveLength(1)
+  await game.tap('join_b', 'close_b', '折柳山庄 > 直接加入')
+  expect([game.shown.at(-1), union().union_name]).toEqual(['UnionMainScreen', '折柳山庄'])
+  await game.reload()
+  expect(union().union_name).toBe('折柳山庄')
+})
+
+test('a guild is founded for gold, and bears its name at once wherever she is seen', async () => {
+  const game = await enter('old1', { prepare: without_guild })
+  const gold = () => purse(game.visit.player)[itemtype.YBAO] ?? 0
+  const before = gold()
+  await game.tap('家族', '创建家族')
+  await game.type('name_et', '看花人')
+  await game.tap('found_b')
+  expect([game.shown.at(-1), before - gold()]).toEqual(['UnionMainScreen', 1000])
+  expect(game.text()).toContain('看花人')
+})
+
+test('the leader accepts an applicant, gives her an office, renames the guild and spends its coins', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(purse(player), { [itemtype.JIAZU]: 5000 }),
+  })
+  const guild = () => guild_of(game.visit)
+  await game.tap('家族', 'members_b', '申请', '同意', '成员')
+  expect(union().union_member).toBe(14)
+  await game.tap('苏合眠', 'office_b', '族员 > 任命')
+  expect(Object.values(guild()?.offices ?? {}).filter((office) => office === 2)).toEqual([])
+  await game.tap('back_b', 'rename_b')
+  await game.type('input_et', '新晴')
+  await game.tap('ok_b')
+  expect([guild()?.name, game.text('name_t')]).toEqual(['新晴', '新晴'])
+  await game.tap('shop_b')
+  expect(retrv('ShopProxy').keepers.get(2)?.stock().offers).toHaveLength(6)
+})
+
+test('whoever was removed meanwhile is told so, and led out', async () => {
+  const game = await enter('m1')
+  await game.tap('家族')
+  Object.assign(profile(game.visit.player), { union_id: 0, union_name: '' })
+  await game.tap('donate_b')
+  expect(game.shown).toEqual(expect.arrayContaining(['JingChengScreen', 'UnionZWAlert']))
+  expect(union().union_id).toBe(0)
 })

@@ -106,6 +106,7 @@ export interface AwaitedNames {
   'UnionProxy.assembly_act': number
   'UnionProxy.check_puppet_time': () => boolean
   'UnionProxy.fresh_exp': (gift: { exp: number }) => void
+  'UnionProxy.curmj_boss': { hp: number }
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
@@ -113,11 +114,10 @@ export interface AwaitedNames {
   'UnionProxy.jingji_apply': boolean
   'UnionProxy.mingrent': Row[]
   'UnionProxy.pvp_gh_info': Row
-  'UnionProxy.secret_boss_hp': number
   'UnionProxy.send_union_msg': () => void
   'UnionProxy.sugar_data': { level: number }
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
-  'UnionProxy.uniontl_cd': { stage_id: number; hp: number; num: number; no_battle?: number }
+  'UnionProxy.uniontl_cd': { stage_id: number; boss_hp: number; num: number; no_battle?: number }
 
   // pvp: views
   JJCAsuraDLAlert: unknown

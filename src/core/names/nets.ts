@@ -1455,6 +1455,8 @@ const requests = {
   CS_KFJJC3_PVPZB: '21706',
   CS_KFJJC_XIANGQING: '21707',
   CS_UNION_KIND: '21620',
+  CS_UNION_SHOP_DH: '21621',
+  CS_UNION_SHOP_FRESH: '21622',
 } as const
 
 /** What the server sends although no request has its name. */

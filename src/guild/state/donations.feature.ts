@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new Donations() },
   start: () => union().endings.push(() => union().forget_tracks()),
   command: {

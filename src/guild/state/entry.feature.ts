@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new OwnGuild() },
   command: {
     [OZ_NETS.SC_UNION_INIT]: (reply, { request }) => union().union_cb(reply, !!request.enters),

@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new GuildLists() },
   command: {
     [OZ_NETS.SC_UNION_RANK]: (reply) => union().union_rank_cb(reply),

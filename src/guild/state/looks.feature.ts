@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new Looks() },
   command: {
     [OZ_NETS.SC_UNION_LOG]: (reply) => union().union_logo_cb(reply),

@@ -10,6 +10,7 @@ declare module './UnionProxy' {
 const union = () => retrv('UnionProxy')
 
 export const feature: Feature = {
+  later: true,
   state: { UnionProxy: () => new Members() },
   command: {
     [OZ_NETS.SC_UNION_MLIST]: (reply) => union().union_member_cb(reply),

@@ -33,7 +33,7 @@ const PLACES: readonly Place[] = [
     way: within(MODULE_NAME.palace, scene('PalaceScreen')),
   },
   { art: 'thing-cradle_png', way: scene('HZSuoScreen'), dot: 'palace_hzs' },
-  { art: 'thing-drum_png', way: within(MODULE_NAME.jzu, GUILD), dot: 'risk_jiazu', type: ozbottom_type.union },
+  { art: 'thing-drum_png', way: within(MODULE_NAME.jzu, GUILD), dot: 'jiazu', type: ozbottom_type.union },
   { art: 'thing-pouch_png', way: scene('PackageScreen'), dot: 'shouqi_item' },
 ]
 

@@ -1,3 +1,4 @@
+import type { Stock } from '#pvp/state/arena/shops'
 import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, Num, Open, Row } from './fields'
 import type { PlayerCard } from './player'
@@ -358,6 +359,10 @@ export interface GuildRequests {
   CS_UNION_SHENQ: { gh_id: Num }
   /** Guild shop. */
   CS_UNION_SHOP: object
+  /** Purchase in the guild shop. */
+  CS_UNION_SHOP_DH: { id: Num }
+  /** New offers in the guild shop. */
+  CS_UNION_SHOP_FRESH: object
   /** Applicants of the guild. */
   CS_UNION_SQLIST: object
   /** Impeach the guild leader. */
@@ -738,7 +743,9 @@ export interface GuildReplies {
   SC_UNION_RIZHI: { state: number; data: GuildEvent[] }
   SC_UNION_SEARCH: { state: number; data: GuildEntry[] }
   SC_UNION_SHENQ: { state: number; gh_id: number }
-  SC_UNION_SHOP: { [more: string]: Open }
+  SC_UNION_SHOP: Stock & { state: number }
+  SC_UNION_SHOP_DH: Stock & { state: number }
+  SC_UNION_SHOP_FRESH: Stock & { state: number }
   SC_UNION_SQLIST: { state: number; data: GuildMember[] }
   SC_UNION_TANHE: {
     state: number

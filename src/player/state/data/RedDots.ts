@@ -8,7 +8,7 @@ import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 
 /** Keys that are known from the start: their first 0 is no news. */
-const KNOWN = `shouqi_qdao shouqi_gcgf bbu_duihuan risk_gzjian_shenqing risk_gzjian_guanxi risk_jiazu_jzjx risk_jjc_award
+const KNOWN = `shouqi_qdao shouqi_gcgf bbu_duihuan risk_gzjian_shenqing risk_gzjian_guanxi jiazu_jzjx risk_jjc_award
   risk_jjc_zhanbao xuxiu_ybao xuxiu_ybi palace_cxg palace_cjg palace_yhy palace_hzs palace_nsf`
 
 const PUSH = 1000

@@ -17,6 +17,7 @@ const ASKS = {
   market: [OZ_NETS.CS_XYD_MAIN],
   events: [OZ_NETS.CS_SHIJIAN_INFO],
   consorts: [OZ_NETS.CS_YXD_DATA],
+  guild: [OZ_NETS.CS_UNION_INIT],
 }
 type Topic = keyof typeof ASKS
 
@@ -38,6 +39,7 @@ const TOPICS: Readonly<Record<string, Topic>> = {
   [WEB_NOTICE.zjbjy]: 'market',
   [WEB_NOTICE.addZjbjy]: 'market',
   [WEB_NOTICE.ADDFZ]: 'consorts',
+  [WEB_NOTICE.TIREN]: 'guild',
 }
 
 /** Topics that have just been asked for > has more been heard of them since? */

@@ -40,8 +40,8 @@ function progress(): Progress {
   return {
     playerLevel: retrv('GameProxy').user_lv,
     tower: find_proxy('PickStarProxy')?.monster_data,
-    trialBossHp: guild?.uniontl_cd?.hp,
-    secretBossHp: guild?.secret_boss_hp,
+    trialBossHp: guild?.uniontl_cd?.boss_hp,
+    secretBossHp: guild?.curmj_boss?.hp,
   }
 }
 

@@ -1,0 +1,34 @@
+import { chance } from '#core/chance'
+import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+
+/** Not everybody asks at the same moment. */
+const SPREAD = 30_000
+
+/** What begins anew with the guild's day. */
+const ASKS = [OZ_NETS.CS_UNION_HOME, OZ_NETS.CS_UNION_DONATE_INFO] as const
+
+function ask_again(): void {
+  if (retrv('UnionProxy').union_id) for (const t of ASKS) fronts.cs_data({ t, skip: true })
+}
+
+/** The guild's day begins at five. */
+function follow_days(): void {
+  facade.registerMediator({
+    listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+    handleNotification({ body }) {
+      if (body === auto_type.five) clock.after(chance.below(SPREAD), ask_again)
+    },
+  })
+}
+
+export const feature: Feature = {
+  later: true,
+  start: follow_days,
+}

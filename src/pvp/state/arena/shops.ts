@@ -1,0 +1,63 @@
+/** The shops of arenas and guilds: each has a day's offers and a coin of its own. */
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from '#core/tools/fronts'
+import { type AutoBuyRecord, read_auto_buy } from '#player/state/auto_buy'
+import { type Keeper, refresh_cost } from '#player/state/shops'
+
+/** Today's offers as such a shop's answers tell them. */
+export interface Stock {
+  /** Ids of the rows on offer, and how often the one at each place was bought. */
+  wupin: readonly Cell[]
+  goumai: readonly Cell[]
+  /** Refreshes made today. */
+  has_buy: Cell
+  /** Only with the first answer. */
+  autoBuy?: Parameters<typeof read_auto_buy>[0]
+}
+
+interface Ways {
+  buy(id: number): Request
+  refresh: Request
+}
+
+/** One of them. Its feature hands it the answers, and gives it to `ShopProxy.keepers` by its kind. */
+export class ArenaShop implements Keeper {
+  readonly buy: Keeper['buy']
+  readonly refresh: Request
+  private offers: number[] = []
+  private bought: number[] = []
+  private refreshes = 0
+  private readonly wishes: AutoBuyRecord = { open: false, items: [] }
+
+  constructor({ buy, refresh }: Ways) {
+    this.buy = buy
+    this.refresh = refresh
+  }
+
+  stock(): ReturnType<Keeper['stock']> {
+    return { offers: this.offers, bought: this.bought, refresh_cost: refresh_cost(this.refreshes) }
+  }
+
+  auto_buy(): AutoBuyRecord {
+    return this.wishes
+  }
+
+  /** After its opening, a refresh or a purchase. */
+  take({ wupin, goumai, has_buy, autoBuy }: Stock): void {
+    if (!wupin) return
+    this.offers = wupin.map(Number)
+    this.bought = wupin.map((_, place) => Number(goumai?.[place] ?? 0))
+    this.refreshes = Number(has_buy) || 0
+    if (autoBuy) Object.assign(this.wishes, read_auto_buy(autoBuy))
+    fronts.notice(OZ_NOTICE.FRESH_SHOP)
+  }
+
+  /** New offers: she is asked about those that auto-buy has marked. */
+  renew(stock: Stock): void {
+    this.take(stock)
+    retrv('ShopProxy').show_zybz(this.wishes, this.offers, this.bought)
+  }
+}
