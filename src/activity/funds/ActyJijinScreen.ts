@@ -66,7 +66,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
       this.turn()
     }
     if (!run) return
-    Tools.dproxy.acty_tip[act_id] = true
+    retrv('DataProxy').acty_tip[act_id] = true
     this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_JIJIN_INFO, skip: true }), this, POLL)
   }
 

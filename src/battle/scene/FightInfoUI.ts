@@ -1,6 +1,7 @@
 import { get_fight_info } from '#core/battle/modes'
 import { pace } from '#core/battle/pace'
 import type { LaunchRecord } from '#core/battle/record'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
@@ -19,13 +20,13 @@ function title_of({ mode, stage_data, huifang }: LaunchRecord): string {
 /** The counters and controls of a battle. Its taps are the scene's. */
 export class FightInfoUI extends widget(skin) {
   set_data(record: LaunchRecord): void {
-    const { speed, pause, skip, round } = controls_of(record, Tools.gproxy.user_vip)
+    const { speed, pause, skip, round } = controls_of(record, retrv('GameProxy').user_vip)
     this.speed_b.visible = speed
     this.zanting_b.visible = pause && !is_guided()
     this.skip_b.visible = skip
     this.round_t.visible = round
     this.title_t.text = title_of(record)
-    this.series_t.visible = Boolean(Tools.fproxy.auto_tz_info)
+    this.series_t.visible = Boolean(retrv('FubenProxy').auto_tz_info)
     this.set_round(1, get_fight_info(record.mode).step)
     this.set_wave(1, 1)
     this.show_speed()

@@ -7,6 +7,7 @@ import { pace } from '#core/battle/pace'
 import type { Camp, LaunchRecord, RoleRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
 import { debugging } from '#core/config/options'
+import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
@@ -204,7 +205,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.performance = new Performance(record, Tools.s_time, this)
     this.performance.advance(0)
     if (debugging('cskip') && !record.huifang) this.performance.skip()
-    if (Tools.fproxy.auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
+    if (retrv('FubenProxy').auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
   }
 
   /** The field on a stage of another height. */
@@ -295,7 +296,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   }
 
   private give_up(): void {
-    Tools.fproxy.end_auto_tz()
+    retrv('FubenProxy').end_auto_tz()
     this.performance?.give_up()
   }
 

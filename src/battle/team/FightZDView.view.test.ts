@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, LaunchRecord } from '#core/battle/record'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
-import { Tools } from '#core/tools/Tools'
 import { careers, records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -56,7 +56,7 @@ test('a duel between members can be left while a choice is open, and ends withou
   const game = await enter('m1')
   const [uid = 0, other = 0] = await members_of(game, 1, -1)
   const member = (user: number, zhanli: number) => ({ uid: user, czhero: 0, zhanli, career_info: { id: 1, level: 12 } })
-  const record = Tools.fproxy.start_cmpvp_fight({
+  const record = retrv('FubenProxy').start_cmpvp_fight({
     id: ROOM,
     atk_info: member(uid, 20_000),
     def_info: member(other, 120_000),

@@ -31,7 +31,7 @@ export enum auto_type {
   asura_pve = 29, // due record goes to JingJiProxy.auto_cb
   xuanshang = 30, // due record goes to LueDuoProxy.auto_cb
   kfjjc4 = 31, // due record goes to JingJiProxy.auto_cb
-  space_weapon = 32, // due record goes to ClothesProxy.auto_cb (through the shortcut Tools.cproxy)
+  space_weapon = 32, // due record goes to ClothesProxy.auto_cb (through the shortcut retrv('ClothesProxy'))
   acty234 = 33, // due record goes to ActyZXSYProxy.auto_cb
   jingli = 34, // due record goes to ActyTeamProxy.auto_cb
   noble_frame = 35, // due record goes to GameProxy.auto_cb

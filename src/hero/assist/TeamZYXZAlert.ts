@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -18,12 +19,12 @@ export class TeamZYXZAlert extends popup(skin)<{ team_id: number }> {
       const flow = Tools.setKeywordColor2(Lang.zy102, [colors.gold, colors.gold, colors.gold])
       Tools.show_tip(this.sming_b, { type: 'text', flow, limit: TIP_WIDTH })
     })
-    Tools.hproxy.check_support_ts()
+    retrv('HeroProxy').check_support_ts()
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const team_id = Number(this.adata.team_id)
     const bound = hproxy.assist_team_binding_info.find((each) => each.team_id === team_id)?.assist_team_id
     this.team_list.data = ApiTool.getAPI('HEROSUPPORTMAIN')

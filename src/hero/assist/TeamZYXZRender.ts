@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -35,7 +36,7 @@ export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {
     if (!this.data) return
     const { kind, own, bound } = this.data
     const joined = unlocked_in(own)
-    const may_open = !own && Tools.hproxy.may_unlock_team(kind)
+    const may_open = !own && retrv('HeroProxy').may_unlock_team(kind)
     this.name_t.text = kind.name
     this.talent_t.text = `${Lang.zizhi}${kind.talent}`
     this.level_t.text = own ? `${own.level}${Lang.train16}` : Lang.jq15
@@ -47,7 +48,10 @@ export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {
     this.choose_b.present = !!own
     this.choose_b.label = kind.id === bound ? Lang.assist_release : Lang.assist_choose
     this.on_p.visible = kind.id === bound
-    set_tishi(this.open_b, may_open || (own && members_of(kind).some((mid) => Tools.hproxy.can_unlock_person[mid])))
+    set_tishi(
+      this.open_b,
+      may_open || (own && members_of(kind).some((mid) => retrv('HeroProxy').can_unlock_person[mid])),
+    )
   }
 
   private open(): void {
@@ -55,7 +59,7 @@ export class TeamZYXZRender extends row(skin)<AssistTeamChoice> {
     const { kind, own } = this.data
     const { mid, form } = condition_of(kind)
     if (own) Tools.scene_change('ZYYChengScreen', kind.id)
-    else if (Tools.hproxy.may_unlock_team(kind))
+    else if (retrv('HeroProxy').may_unlock_team(kind))
       Tools.cs_data({ t: OZ_NETS.CS_SUPPORT_UNLOCK, mid: kind.hero1, assist_team_id: kind.id })
     else {
       const name = get_hero(mid)?.hero_name

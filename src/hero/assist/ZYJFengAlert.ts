@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -17,7 +18,7 @@ export class ZYJFengAlert extends popup(skin)<{ id: number; hero_id: number; her
 
   override init_view_by_type(): void {
     const { hero_id: mid, hero_name } = this.adata
-    const own = Tools.hproxy.get_hero_by_mid(mid)
+    const own = retrv('HeroProxy').get_hero_by_mid(mid)
     this.head.data = { ...(own ?? { mid, quality: 0 }), chicun: HEAD, hideLv: true }
     this.name_t.text = hero_name
     this.own_t.text = Tools.format(Lang.zy07, hero_name)
@@ -42,7 +43,7 @@ export class ZYJFengAlert extends popup(skin)<{ id: number; hero_id: number; her
 
   private unlock(): void {
     const { id: assist_team_id, hero_id: mid, hero_name } = this.adata
-    if (!Tools.hproxy.get_hero_by_mid(mid)) Tools.float(Tools.format(Lang.zy11, hero_name))
+    if (!retrv('HeroProxy').get_hero_by_mid(mid)) Tools.float(Tools.format(Lang.zy11, hero_name))
     else if (shortage(this.price, in_stock)) Tools.float(Lang.mayfly19)
     else Tools.cs_data({ t: OZ_NETS.CS_SUPPORT_UNLOCK, mid, assist_team_id })
   }

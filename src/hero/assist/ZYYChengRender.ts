@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
 import { row } from '#ui/base/view'
@@ -25,7 +26,7 @@ export class ZYYChengRender extends row(skin)<Member> {
   override oz_dataChanged(): void {
     const { mid = 0, unlock = false } = this.data ?? {}
     const hero = get_hero(mid)
-    const own = Tools.hproxy.get_hero_by_mid(mid)
+    const own = retrv('HeroProxy').get_hero_by_mid(mid)
     this.figure_p.source = Tools.get_mn_res(mid, 'role', own?.use_skin ?? 0)
     this.name_t.text = hero?.hero_name ?? ''
     this.name_t.textColor = Tools.cal_ly_talent_cor(hero?.Talent ?? 1)
@@ -33,6 +34,6 @@ export class ZYYChengRender extends row(skin)<Member> {
     this.stars.present = unlock && !!own
     if (own) this.stars.init_multiui(Tools.get_hero_star(own))
     oz_grayfy(this.figure_p, unlock)
-    set_tishi(this.figure_g, !unlock && Tools.hproxy.can_unlock_person[mid], { right: 20, top: 20 })
+    set_tishi(this.figure_g, !unlock && retrv('HeroProxy').can_unlock_person[mid], { right: 20, top: 20 })
   }
 }

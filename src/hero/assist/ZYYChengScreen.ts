@@ -1,4 +1,5 @@
 import { entries } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
@@ -66,25 +67,25 @@ export class ZYYChengScreen extends view(skin)<number> {
     this.type_list.set_list({ data: tabs, width: 140 }, () => this.fresh_cview())
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.fanye_p, 'touchTap', this.turn)
-    Tools.hproxy.check_support_ts()
+    retrv('HeroProxy').check_support_ts()
     this.fresh_cview()
   }
 
   /** The next of her teams, after the last the first. */
   private turn(): void {
-    const { assist_team_info: teams } = Tools.hproxy
+    const { assist_team_info: teams } = retrv('HeroProxy')
     const place = teams.findIndex(({ assist_team_id }) => assist_team_id === this.cur_id)
     this.cur_id = teams[(place + 1) % teams.length]?.assist_team_id ?? this.cur_id
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    const own = Tools.hproxy.get_assist_team(this.cur_id)
+    const own = retrv('HeroProxy').get_assist_team(this.cur_id)
     const kind = team_kind(this.cur_id)
     if (!own || !kind) return
     const members = members_of(kind)
     const joined = unlocked_in(own)
-    this.fanye_p.visible = Tools.hproxy.assist_team_info.length > 1
+    this.fanye_p.visible = retrv('HeroProxy').assist_team_info.length > 1
     this.name_t.text = kind.name
     this.talent_t.text = `${Lang.zizhi}${kind.talent}`
     this.desc_t.text = Tools.format(Lang.zy03, own.level)

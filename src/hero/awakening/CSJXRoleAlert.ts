@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +25,7 @@ export class CSJXRoleAlert extends popup(skin)<FiguresParam> {
   static override readonly oz_support = () => ['api.csjx_cig']
 
   override init_view_by_type(): void {
-    const { hero = Tools.hproxy.get_chero_info(), type, talent } = this.adata
+    const { hero = retrv('HeroProxy').get_chero_info(), type, talent } = this.adata
     const mid = hero?.mid ?? 0
     const parts = ApiTool.getAPINode('CSJX_TYPE', { type, talent })?.num ?? 1
     this.before_p.source = Tools.get_mn_res(mid, 'lh', 0)

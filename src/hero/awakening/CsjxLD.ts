@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { six_paths_add } from '#core/battle/power/sources/six_paths'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -12,7 +13,7 @@ export class CsjxLD extends FormLineUI {
   static override readonly S_NAME: string = 'CsjxLD'
 
   protected line({ hero: { mid, csld: level } }: ShownForm): FormLine {
-    const { cap, next_star } = six_paths_cap(Tools.hproxy.get_hero_csstar(mid))
+    const { cap, next_star } = six_paths_cap(retrv('HeroProxy').get_hero_csstar(mid))
     return {
       level,
       cap,

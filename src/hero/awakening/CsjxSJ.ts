@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
@@ -8,9 +9,9 @@ import type { ShownForm } from './shown_form'
 export class CsjxSJ extends widget(skin) {
   override pre_init(): void {
     this.oz_evter(this.tier_b, 'touchTap', () => {
-      const mid = Tools.hproxy.get_chero_info()?.mid ?? 0
-      const level = Tools.hproxy.get_cs_tl()
-      Tools.pop_view('EFMasterAlert', { type: 'cs', mid, level, showlv: Tools.hproxy.cstl2lv(level) })
+      const mid = retrv('HeroProxy').get_chero_info()?.mid ?? 0
+      const level = retrv('HeroProxy').get_cs_tl()
+      Tools.pop_view('EFMasterAlert', { type: 'cs', mid, level, showlv: retrv('HeroProxy').cstl2lv(level) })
     })
   }
 
@@ -19,6 +20,9 @@ export class CsjxSJ extends widget(skin) {
     this.mount.set_show(shown, 1)
     this.river.set_show(shown, 2)
     this.tier_b.visible = shown.skin.type > 1
-    this.tier_b.label = Tools.format(Lang.awakening_tier, Tools.hproxy.cstl2lv(Tools.hproxy.get_cs_tl(shown.hero)))
+    this.tier_b.label = Tools.format(
+      Lang.awakening_tier,
+      retrv('HeroProxy').cstl2lv(retrv('HeroProxy').get_cs_tl(shown.hero)),
+    )
   }
 }

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -64,15 +65,15 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
   /** Whose forms these are: perhaps nobody's that she owns. */
   private get hero(): HeroRecord | undefined {
     const { mid } = this.asked
-    if (mid === undefined) return Tools.hproxy.get_chero_info()
-    return Tools.hproxy.get_hero_by_mid(mid) ?? specimen_of(Number(mid))
+    if (mid === undefined) return retrv('HeroProxy').get_chero_info()
+    return retrv('HeroProxy').get_hero_by_mid(mid) ?? specimen_of(Number(mid))
   }
 
   override init_view(): void {
     const { asked, figure } = this
     this.panels = new Panels<Tab, ShownForm>(this.ui_g, PANELS)
-    const owned = asked.mid !== undefined && Tools.hproxy.get_hero_by_mid(asked.mid)
-    if (owned) Tools.hproxy.set_chid(owned)
+    const owned = asked.mid !== undefined && retrv('HeroProxy').get_hero_by_mid(asked.mid)
+    if (owned) retrv('HeroProxy').set_chid(owned)
     const scale = Math.min(1, Tools.screen_height / FULL_HEIGHT) ** 2
     figure.scaleX = scale
     figure.scaleY = scale
@@ -181,14 +182,14 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
 
   private draw_cost({ hero, skin }: Pick<ShownForm, 'hero' | 'skin'>): void {
     this.cost.set_data(price_of_form(skin))
-    this.awaken_b.present = !!Tools.hproxy.get_hero_by_mid(hero.mid)
+    this.awaken_b.present = !!retrv('HeroProxy').get_hero_by_mid(hero.mid)
     set_tishi(this.awaken_b, Tools.get_tishi(`bbu_battle_${hero.id}_cs_${skin.type}`))
   }
 
   private draw_panel(shown: ShownForm): void {
     const { hero, skin, form } = shown
     const [level, star, holiness] = Lang.scfy102
-    const ts = Tools.hproxy.check_in_team(hero.id) && Tools.get_tishi(`bbu_battle_${hero.id}_cs_${skin.type}`)
+    const ts = retrv('HeroProxy').check_in_team(hero.id) && Tools.get_tishi(`bbu_battle_${hero.id}_cs_${skin.type}`)
     const data = [
       { type: 'CsjxSJ', txt: level },
       { type: 'CsjxXJ', txt: star, ts },

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +28,7 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
   }
 
   protected line(): UnlockedLine | undefined {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     const object = hero && sacred_of(hero.mid)
     if (!hero || !object) return undefined
     const { mid, liudao_sacred: own } = hero
@@ -62,7 +63,7 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
 
   protected override draw(): void {
     super.draw()
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     const image = hero && sacred_image(hero.mid)
     if (!image) return
     const { hallows_id = 0, unlock_image, use_image } = hero.liudao_sacred ?? {}
@@ -76,7 +77,7 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
 
   /** Bought once, then worn or taken off. */
   private change_image(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     const image = hero && sacred_image(hero.mid)
     if (!image) return
     const { mid, liudao_sacred: own } = hero

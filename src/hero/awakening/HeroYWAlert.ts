@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -24,12 +25,12 @@ export class HeroYWAlert extends UnlockedLineAlert<number> {
     const id = this.adata
     const bond = ApiTool.getAPINode('AWAKEYW', { id })
     if (!bond) return undefined
-    const level = Tools.hproxy.yw_data[id] ?? 0
+    const level = retrv('HeroProxy').yw_data[id] ?? 0
     const rows = bond_rows(id)
     const partner = get_hero(bond.unlock_hero2)?.hero_name
-    const stars = Tools.hproxy.get_hero_csstar(bond.unlock_hero2, SECOND_FORM)
+    const stars = retrv('HeroProxy').get_hero_csstar(bond.unlock_hero2, SECOND_FORM)
     const portrait = (mid: number): string =>
-      Tools.get_mn_res(mid, 'lh', Tools.hproxy.get_hero_by_mid(mid)?.use_skin ?? 0)
+      Tools.get_mn_res(mid, 'lh', retrv('HeroProxy').get_hero_by_mid(mid)?.use_skin ?? 0)
     return {
       title: Lang.yw02,
       name: bond.name,

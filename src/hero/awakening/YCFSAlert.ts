@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { form_portrait } from './shown_form'
 import skin from './YCFSAlert.skin.xml'
@@ -25,15 +25,15 @@ export class YCFSAlert extends popup(skin)<{ mid: number; type: number }> {
 
   private draw(): void {
     const { mid } = this.adata
-    const worn = Tools.hproxy.get_hero_by_mid(mid)?.ycfs
+    const worn = retrv('HeroProxy').get_hero_by_mid(mid)?.ycfs
     this.worn.visible = !!worn
     if (worn) this.worn.set_ycfs(worn, 2)
     this.effect_list.data = (ApiTool.getAPINodes('TXNAME', { type: COSTUME_EFFECT }) ?? []).map((row) => ({
       row,
       mid,
       select: row.id === worn,
-      wearer: Number(Tools.hproxy.all_ycfs[row.id]) || 0,
-      lock: Tools.hproxy.all_ycfs[row.id] === undefined,
+      wearer: Number(retrv('HeroProxy').all_ycfs[row.id]) || 0,
+      lock: retrv('HeroProxy').all_ycfs[row.id] === undefined,
     }))
   }
 }

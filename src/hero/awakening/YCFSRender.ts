@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_hero } from '#core/battle/lookup'
 import { entries } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -45,7 +46,7 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
     this.source_t.text = row.sourse
     this.source_t.textColor = select ? colors.green : colors.softInk
     this.wearer.visible = elsewhere
-    if (elsewhere) this.wearer.data = Tools.hproxy.get_hero_by_mid(wearer)
+    if (elsewhere) this.wearer.data = retrv('HeroProxy').get_hero_by_mid(wearer)
     this.lock_p.visible = lock
     this.check_p.visible = select
     this.tip_b.visible = !!(row.hero_att || row.elf_att)

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Entry } from '#hero/common/entries'
@@ -62,7 +63,7 @@ function bond(mid: number): Entry[] {
   const row = bond_of(mid)
   if (!row) return []
   const other = row.unlock_hero === mid ? row.unlock_hero2 : row.unlock_hero
-  const ready = [mid, other].every((each) => Tools.hproxy.get_hero_csstar(each) > 0)
+  const ready = [mid, other].every((each) => retrv('HeroProxy').get_hero_csstar(each) > 0)
   return [
     {
       label: 'bond',

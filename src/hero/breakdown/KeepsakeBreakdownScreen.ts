@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -21,9 +22,9 @@ export abstract class KeepsakeBreakdownScreen extends BreakdownScreen {
 
   protected materials(type: number): Material[] {
     const { rule } = this
-    const quality = (mid: number): number => Tools.hproxy.get_hero_by_mid(mid)?.quality ?? 0
+    const quality = (mid: number): number => retrv('HeroProxy').get_hero_by_mid(mid)?.quality ?? 0
     const last = (id: number): number => Number(UNBREAKABLE.includes(id))
-    return Tools.retrv('XinWuProxy')
+    return retrv('XinWuProxy')
       .get_xinwu_by_talent(type, rule.lowest)
       .sort((a, b) => last(a.id) - last(b.id) || quality(a.hid) - quality(b.hid) || a.hid - b.hid)
       .map(({ id, num, hname, talent }) => ({ id, num, name: hname, type: talent, soul: soul_of(rule, talent) }))

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -29,7 +30,7 @@ export class ZhenFaZHunScreen extends BreakdownScreen<{ way_id?: number } | unde
   }
 
   protected materials(type: number): Material[] {
-    return Tools.hproxy
+    return retrv('HeroProxy')
       .get_zfsp_fenjie(type)
       .sort((a, b) => b.quality - a.quality || b.id - a.id)
       .map(({ quality, soul_num, ...piece }) => ({ ...piece, type: quality, soul: soul_num }))

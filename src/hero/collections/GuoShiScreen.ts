@@ -2,6 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt2 } from '#core/battle/attr/strings'
 import { get_hero } from '#core/battle/lookup'
 import { get_fruit } from '#core/battle/power/sources/gear'
+import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -27,7 +28,7 @@ const steps = (levels: string, texts: string): { at: number; text: string }[] =>
 }
 
 const owner = ({ unlock_hero: mid }: Fruit): string | undefined =>
-  mid && !Tools.hproxy.get_hero_by_mid(mid) ? Tools.format(Lang.gs32, get_hero(mid)?.hero_name) : undefined
+  mid && !retrv('HeroProxy').get_hero_by_mid(mid) ? Tools.format(Lang.gs32, get_hero(mid)?.hero_name) : undefined
 
 const unlocking = (row: Fruit): GrowthPage => ({
   step: {
@@ -149,7 +150,7 @@ export class GuoShiScreen extends CollectionScreen {
   /** Hers first, then the best. */
   protected cards(): IconCellData[] {
     return ApiTool.getAPI('FRUIT')
-      .map(({ id, name, quality }) => ({ id, name, quality, own: Tools.hproxy.fruit_info[id] }))
+      .map(({ id, name, quality }) => ({ id, name, quality, own: retrv('HeroProxy').fruit_info[id] }))
       .sort(
         (a, b) =>
           Number(!!b.own) - Number(!!a.own) ||
@@ -169,7 +170,7 @@ export class GuoShiScreen extends CollectionScreen {
   protected shown(id: number): Companion | undefined {
     const row = ApiTool.getAPINode('FRUIT', { id })
     if (!row) return undefined
-    const own = Tools.hproxy.fruit_info[id]
+    const own = retrv('HeroProxy').fruit_info[id]
     const drawn = !!ApiTool.getAPINode('FRUITAWARD', { fruit_id: id })
     const tabs = [...PAGES.map(({ txt }) => txt()), ...(drawn ? [Lang.gs26] : [])]
     return {

@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { getatt2 } from '#core/battle/attr/strings'
 import { get_hero } from '#core/battle/lookup'
 import { get_artifact } from '#core/battle/power/sources/gear'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -33,8 +34,8 @@ const stages_of = (artifact_id: number) => ApiTool.getAPINodes('HEROACTIFACTADVA
 function condition(row: Artifact): string | undefined {
   const { hero, star } = artifact_keeper(row)
   const name = get_hero(hero)?.hero_name ?? ''
-  if (star) return Tools.hproxy.get_hero_csstar(hero) < star ? Tools.format(Lang.sq02, name, star) : undefined
-  return hero && !Tools.hproxy.get_hero_by_mid(hero) ? Tools.format(Lang.gs32, name) : undefined
+  if (star) return retrv('HeroProxy').get_hero_csstar(hero) < star ? Tools.format(Lang.sq02, name, star) : undefined
+  return hero && !retrv('HeroProxy').get_hero_by_mid(hero) ? Tools.format(Lang.gs32, name) : undefined
 }
 
 /** What wins an artifact, on each page of one that she lacks. */
@@ -142,7 +143,7 @@ export class ShenQiScreen extends CollectionScreen {
   protected cards(): IconCellData[] {
     return ApiTool.getAPI('HEROARTIFACTMAIN')
       .map(({ id, name, quality }) => {
-        const own = Tools.hproxy.artifact_info[id]
+        const own = retrv('HeroProxy').artifact_info[id]
         return { id, name, quality, item: picture(id), lv: own?.level, ...card_state(own) }
       })
       .sort((a, b) => b.id - a.id)
@@ -151,7 +152,7 @@ export class ShenQiScreen extends CollectionScreen {
   protected shown(id: number): Companion | undefined {
     const row = ApiTool.getAPINode('HEROARTIFACTMAIN', { id })
     if (!row) return undefined
-    const own = Tools.hproxy.artifact_info[id]
+    const own = retrv('HeroProxy').artifact_info[id]
     this.side_list.data = own
       ? [FIRE, ICE].map((type) => ({ type, artifact: row, advance: own.element_advance[type] ?? 0 }))
       : []

@@ -1,7 +1,7 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { artifact_element, element_rows } from '#hero/state/gear/collecting'
 import { popup } from '#ui/base/view'
 import skin from './ShenQiYSAlert.skin.xml'
@@ -21,7 +21,7 @@ export class ShenQiYSAlert extends popup(skin)<Param> {
 
   override fresh_cview(_change?: { type: string }): void {
     const { shenqi, element_type: type } = this.adata
-    const level = Tools.hproxy.artifact_info[shenqi.id]?.element_advance[type] ?? 0
+    const level = retrv('HeroProxy').artifact_info[shenqi.id]?.element_advance[type] ?? 0
     const stages = element_rows(shenqi, type).map(({ advance: at, text }) => ({
       at,
       text,

@@ -3,6 +3,7 @@ import { get_hero } from '#core/battle/lookup'
 import { get_team_info } from '#core/battle/power/side'
 import { gems_of } from '#core/battle/power/sources/gems'
 import { paired } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -26,7 +27,7 @@ function condition_of({ hero1, hero2, hero3, hero4, gem1, resonance, hero_type }
 }
 
 function hero_fates(mid: number): ReturnType<typeof elf_fate_arr> {
-  const hero = Tools.hproxy.get_hero_by_mid(mid)
+  const hero = retrv('HeroProxy').get_hero_by_mid(mid)
   const team_info = get_team_info()
   const own = hero && {
     team_info,

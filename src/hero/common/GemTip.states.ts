@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { member } from '#dev/member/member'
@@ -14,5 +15,5 @@ const tip = (about: () => object) =>
 
 export const states: States = {
   kind: tip(() => ({ id: 40404 })),
-  worn: tip(() => ({ gem: Object.values(Tools.hproxy.gem_info).find(({ mid, type }) => mid && type === 1) })),
+  worn: tip(() => ({ gem: Object.values(retrv('HeroProxy').gem_info).find(({ mid, type }) => mid && type === 1) })),
 }

@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { gems_add } from '#core/battle/power/sources/gems'
 import { seats } from '#core/battle/power/sources/seats'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { gem_record, type SentGem } from '#hero/state/gems/record'
@@ -15,7 +16,7 @@ export class GemTip extends dressed(ImageTip<TipData & { id?: number; gem?: Sent
   override init_view_by_type(): void {
     const gem = gem_record(this.adata.gem ?? { equip_gem: this.adata.id })
     if (!gem) return
-    const inlaid = Tools.hproxy.inlay_zhenbao_info
+    const inlaid = retrv('HeroProxy').inlay_zhenbao_info
     const { info, effect } = GemUI.get_gem_effect(gem)
     this.face.set_data(gem)
     this.name_t.text = Tools.get_gem_name(gem.equip_gem)

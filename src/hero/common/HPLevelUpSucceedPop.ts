@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { HEROES, SPIRITS } from '#core/battle/power/sources/rules'
 import { TalentStarAdd, talent_battle_add } from '#core/battle/power/sources/stars'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -73,6 +74,6 @@ export class HPLevelUpSucceedPop extends ResultAlert<Step> {
   }
 
   protected override closed(): void {
-    Tools.hproxy.addzl({ zl: this.adata.info?.newzl })
+    retrv('HeroProxy').addzl({ zl: this.adata.info?.newzl })
   }
 }

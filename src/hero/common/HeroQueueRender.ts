@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -19,10 +20,10 @@ export interface Place {
 export class HeroQueueRender extends row(skin)<Place> {
   override init_render(): void {
     this.oz_evter(this.hero_g, 'touchTap', () => {
-      if (this.data?.hero) Tools.hproxy.check_hero_xmgl_by_id(this.data.hero.id)
+      if (this.data?.hero) retrv('HeroProxy').check_hero_xmgl_by_id(this.data.hero.id)
     })
     this.oz_evter(this.select_b, 'touchTap', () =>
-      Tools.pop_view('HeroSelectView', { type: 1, team: Tools.hproxy.get_team(), team_id: lingyao_team.default }),
+      Tools.pop_view('HeroSelectView', { type: 1, team: retrv('HeroProxy').get_team(), team_id: lingyao_team.default }),
     )
   }
 

@@ -1,6 +1,6 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { lv_type } from '#core/names/hero'
-import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { has_companions } from '#hero/state/companion_rules'
 import { CompanionsUI } from './CompanionsUI'
@@ -24,7 +24,7 @@ export class HeroSJUI extends TabbedUI {
     {
       type: lv_type.sunvo,
       label: 'sunvo01',
-      shown: ({ hero }) => !!hero && has_companions(hero.Talent, Tools.gproxy.user_lv),
+      shown: ({ hero }) => !!hero && has_companions(hero.Talent, retrv('GameProxy').user_lv),
       make: () => new CompanionsUI(),
     },
   ]

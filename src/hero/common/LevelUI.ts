@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -10,7 +11,7 @@ export class LevelUI extends FedLevelUI<Trainee> {
   protected standing({ unit, hero, level: { line, cap, top, request, module } }: Trainee): Standing {
     const { level } = unit
     const as_high = [Lang.h0231, hero ? Lang.h0018 : Lang.ly001] as const
-    const below_top = level >= Tools.gproxy.user_lv ? as_high : ([Lang.h0232, Lang.ly012] as const)
+    const below_top = level >= retrv('GameProxy').user_lv ? as_high : ([Lang.h0232, Lang.ly012] as const)
     return { line, level, cap, request, module, capped: level >= top ? [Lang.h0230, Lang.ly011] : below_top }
   }
 

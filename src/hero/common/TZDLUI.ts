@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { tz_type } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -32,7 +33,7 @@ function ways({ team_id, team_type = team_id, act_id }: TeamInfo): Way[] {
     within(MODULE_NAME.speed, popup('TZSpeedView', { team_id })),
     {
       ...weapons,
-      enter: () => (Tools.cproxy.get_spaceweapons().length ? weapons.enter() : Tools.float(Lang.spacewp102)),
+      enter: () => (retrv('ClothesProxy').get_spaceweapons().length ? weapons.enter() : Tools.float(Lang.spacewp102)),
     },
     popup('TeamZYXZAlert', { team_id }),
   ]

@@ -1,8 +1,8 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { keyOf } from '#core/battle/attr/keys'
 import { treasure_add } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import { Tools } from '#core/tools/Tools'
 import type { TreasureRecord } from '#hero/state/gems/treasure'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -37,7 +37,7 @@ export class ZhenBaoRender extends row(skin)<TreasureCell> {
     if (!this.data) return
     const { treasure, chosen = false, grey = false, attributes } = this.data
     const { j_id, num, refine_level, gem_id } = treasure
-    const gem = Tools.hproxy.gem_info[gem_id]
+    const gem = retrv('HeroProxy').gem_info[gem_id]
     this.cell.data = { type: itemtype.ZHENBAO, id: j_id, num: gem ? 0 : num, advance: refine_level, chicun: EDGE }
     this.word_t.text = this.word(this.data)
     this.wearer.visible = !!gem?.mid

@@ -1,5 +1,7 @@
 /** The round buttons beside a hero's figure. A line of growth that has a screen of its own adds its row here. */
+
 import { gem_master_info } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -51,7 +53,7 @@ const GEMS: Entry = { label: 'gems', form: 'gem', view: 'HeroGemScreen', module:
 const GEM_MENU: readonly Entry[] = [
   { ...GEMS, label: 'look' },
   { label: 'sublime', form: 'gem', view: 'GemSHMainScreen' },
-  { label: 'mix', form: 'gem', view: 'GemMixScreen', shown: () => Tools.gproxy.user_lv >= MIX_LEVEL },
+  { label: 'mix', form: 'gem', view: 'GemMixScreen', shown: () => retrv('GameProxy').user_lv >= MIX_LEVEL },
 ]
 const RESONANCE_MENU: readonly Entry[] = [
   {
@@ -60,7 +62,7 @@ const RESONANCE_MENU: readonly Entry[] = [
     view: 'HeroZhuZhanScreen',
     shown: ({ Talent }) => Talent >= 5,
     // Who fights somewhere cannot be a partner.
-    open: () => Tools.hproxy.check_team_data(Tools.hproxy.all_teams, 'HeroZhuZhanScreen'),
+    open: () => retrv('HeroProxy').check_team_data(retrv('HeroProxy').all_teams, 'HeroZhuZhanScreen'),
   },
   { label: 'mayfly', form: 'roundfan', view: 'HeroMayflyScreen', shown: ({ Talent }) => Talent >= 4 },
 ]
@@ -69,8 +71,8 @@ const support = (label: string, chosen: boolean): Entry => ({
   label,
   form: 'banner',
   view: 'HeroFunScreen',
-  open: ({ mid }) => Tools.hproxy.changeSupport(mid),
-  shown: ({ mid }) => !Tools.hproxy.is_hougong && Tools.hproxy.isSupport(mid) === chosen,
+  open: ({ mid }) => retrv('HeroProxy').changeSupport(mid),
+  shown: ({ mid }) => !retrv('HeroProxy').is_hougong && retrv('HeroProxy').isSupport(mid) === chosen,
 })
 
 const EVERYWHERE = [DETAILS, SKINS, AWAKENING]
@@ -85,8 +87,8 @@ export const TRAINING_ENTRIES: readonly Entry[] = [
     form: 'pouch',
     view: 'XinWuMainScreen',
     dot: 'xinwu',
-    open: () => Tools.retrv('XinWuProxy').open_xinwu_view(),
-    shown: ({ mid }) => Tools.retrv('XinWuProxy').check_hero_xinwu(mid),
+    open: () => retrv('XinWuProxy').open_xinwu_view(),
+    shown: ({ mid }) => retrv('XinWuProxy').check_hero_xinwu(mid),
   },
   { label: 'embodiment', form: 'mask', view: 'HuaShenScreen', shown: () => is_open(MODULE_NAME.embodiment) },
   {
@@ -107,7 +109,7 @@ export const GEM_ENTRIES: readonly Entry[] = [
     form: 'medal',
     view: 'GemMaster',
     open: ({ mid, equip_gem }) =>
-      Tools.pop_view('GemMaster', { ...gem_master_info(Tools.hproxy.get_gem_byid(equip_gem)), mid }),
+      Tools.pop_view('GemMaster', { ...gem_master_info(retrv('HeroProxy').get_gem_byid(equip_gem)), mid }),
   },
   { label: 'gem_title', form: 'crown', view: 'GemTitleAlert', open: () => Tools.pop_view('GemTitleAlert') },
 ]
@@ -128,7 +130,7 @@ export const looks_of = (entries: readonly Entry[], hero: HeroRecord): EntryLook
       text: Lang.training_entries[entry.label],
       grey: !!entry.dimmed || (!!entry.module && !is_open(entry.module)),
       ts:
-        (entry === SKINS && Tools.hproxy.has_new_skin(hero.id)) ||
+        (entry === SKINS && retrv('HeroProxy').has_new_skin(hero.id)) ||
         (entry.dot && Tools.get_tishi(`bbu_battle_${hero.id}_${entry.dot}`)),
     }))
 

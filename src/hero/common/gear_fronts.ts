@@ -1,7 +1,9 @@
 /** How the two lines of worn gear differ on the screen. */
+
 import type { AttrObject } from '#core/battle/attr/keys'
 import { get_zf_add } from '#core/battle/power/sources/gear'
 import { get_jq_add } from '#core/battle/power/sources/worn_gear'
+import { retrv } from '#core/facade/proxies'
 import { jqeq } from '#core/names/gear'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -91,7 +93,7 @@ const tables = (names: string): string[] => names.split(' ').map((name) => `api.
 
 export const JQ_FRONT: GearFront = {
   ...JQ,
-  own: () => Tools.hproxy.jq_gear,
+  own: () => retrv('HeroProxy').jq_gear,
   texts: jq_texts,
   explanation: sm_type.urgent,
   adds: get_jq_add,
@@ -114,7 +116,7 @@ export const JQ_FRONT: GearFront = {
 
 export const ZF_FRONT: GearFront = {
   ...ZF,
-  own: () => Tools.hproxy.zf_gear,
+  own: () => retrv('HeroProxy').zf_gear,
   texts: zf_texts,
   explanation: sm_type.zhanfa,
   adds: get_zf_add,

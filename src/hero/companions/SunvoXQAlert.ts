@@ -1,4 +1,5 @@
 import { sunvo_add } from '#core/battle/power/sources/companions'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,7 +22,7 @@ export class SunvoXQAlert extends popup(skin)<Companion> {
 
   override init_view_by_type(): void {
     const { mid, type, level } = this.adata
-    const { level_mount = 0, level_river = 0 } = Tools.hproxy.get_hero_by_mid(mid) ?? {}
+    const { level_mount = 0, level_river = 0 } = retrv('HeroProxy').get_hero_by_mid(mid) ?? {}
     const skills = ApiTool.getAPINodes('HEROSUNVOSKILL', { type }) ?? []
     const uses = (type === RIVER && skills.findLast((row) => row.level <= level)?.trigger) || 1
     const when = Lang.sunvo10[type - 1]?.replace(`1${Lang.ci}`, `${uses}${Lang.ci}`)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { GemField } from '#hero/state/gems/gem_tools'
@@ -16,7 +17,9 @@ export class CopyUI extends widget(skin) {
 
   private fresh_gem_copy(kind: number): void {
     const name = Tools.get_gem_name(kind)
-    const own = Tools.hproxy.get_gem_by_info({ equip_gem: kind }).map((gem) => copy_tests(kind, gem))
+    const own = retrv('HeroProxy')
+      .get_gem_by_info({ equip_gem: kind })
+      .map((gem) => copy_tests(kind, gem))
     const met = (tests: (typeof own)[number]): number => tests.filter((test) => test.met).length
     const [best = copy_tests(kind)] = own.sort((a, b) => met(b) - met(a))
     this.name_t.text = own.length ? Lang.gemcopy04 + name : Lang.gemcopy03

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -8,7 +9,7 @@ import skin from './GemFSSelectAlert.skin.xml'
 
 /** Picks a treasure of a type to infuse. */
 export class GemFSSelectAlert extends popup(skin)<{ type: number }> {
-  private readonly offered = Tools.hproxy.get_zhenbao_by_type(this.adata.type, true)
+  private readonly offered = retrv('HeroProxy').get_zhenbao_by_type(this.adata.type, true)
   private chosen = this.offered[0]
 
   override init_view_by_type(): void {

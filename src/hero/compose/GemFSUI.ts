@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -50,7 +51,7 @@ export class GemFSUI extends widget(skin)<Picked | undefined> {
 
   private get treasure(): TreasureRecord | undefined {
     const { picked } = this
-    return picked && Tools.hproxy.zhenbao_info[`${picked.id}_${picked.j_id}`]
+    return picked && retrv('HeroProxy').zhenbao_info[`${picked.id}_${picked.j_id}`]
   }
 
   private infuse(): void {

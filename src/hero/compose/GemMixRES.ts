@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -16,7 +17,9 @@ const SHORT = 1e5
 /** Chooses the material that the new gem takes over from, and composes it. */
 export class GemMixRES extends popup(skin)<{ row: Recipe }> {
   private readonly row = this.adata.row
-  private readonly materials = Tools.hproxy.get_gem_byid(Object.values(Tools.hproxy.get_craft_select(this.row.id)))
+  private readonly materials = retrv('HeroProxy').get_gem_byid(
+    Object.values(retrv('HeroProxy').get_craft_select(this.row.id)),
+  )
   private readonly heirs = heirs_of(this.row, this.materials)
   private base = this.heirs[0]
 

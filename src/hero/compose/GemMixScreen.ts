@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -178,14 +179,14 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
   private treasure_cells(row: Recipe): ZhenBaoMixRender[] {
     return treasures_in(row).map((material) => {
       const cell = new ZhenBaoMixRender()
-      cell.set_material(material, Tools.hproxy.get_mix_zhenbao(material.j_id, material.refine_level))
+      cell.set_material(material, retrv('HeroProxy').get_mix_zhenbao(material.j_id, material.refine_level))
       return cell
     })
   }
 
   private gem_cells(row: Recipe): GemMixRender[] {
-    const { gem_info } = Tools.hproxy
-    const chosen = Tools.hproxy.get_craft_select(row.id)
+    const { gem_info } = retrv('HeroProxy')
+    const chosen = retrv('HeroProxy').get_craft_select(row.id)
     const taken = Object.values(chosen)
     return gem_slots(row).map((shape, idx) => {
       const gem = gem_info[chosen[idx + 1] ?? 0]
@@ -240,13 +241,13 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
   }
 
   private gem_rh(row: Recipe): void {
-    const chosen = Object.keys(Tools.hproxy.get_craft_select(row.id))
+    const chosen = Object.keys(retrv('HeroProxy').get_craft_select(row.id))
     if (chosen.length < gem_slots(row).length) Tools.float(Lang.gemmix15)
     else Tools.pop_view('GemMixRES', { row })
   }
 
   private go_copy(gem_id: number): void {
-    const gem_arr = copyable(gem_id, Object.values(Tools.hproxy.gem_info))
+    const gem_arr = copyable(gem_id, Object.values(retrv('HeroProxy').gem_info))
     if (!gem_arr.length) Tools.float(Lang.gemcopy15)
     else if (shortage(copy_price(gem_id))) Tools.float(Lang.gemcopy11[4])
     else Tools.pop_view('GemCSCopyAlert', { gem_id, gem_arr })

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -45,13 +46,13 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
   }
 
   private get chosen(): Readonly<Record<string, number>> {
-    return Tools.hproxy.get_craft_select(this.row.id)
+    return retrv('HeroProxy').get_craft_select(this.row.id)
   }
 
   /** Free ones first. What fills another slot is not offered. */
   private offered(slot: number): GemRecord[] {
     const others = Object.entries(this.chosen).flatMap(([other, id]) => (Number(other) === slot + 1 ? [] : id))
-    return candidates(this.slots[slot] ?? {}, Object.values(Tools.hproxy.gem_info))
+    return candidates(this.slots[slot] ?? {}, Object.values(retrv('HeroProxy').gem_info))
       .filter(({ id }) => !others.includes(id))
       .sort((a, b) => Number(!!a.mid) - Number(!!b.mid) || b.id - a.id)
   }
@@ -65,7 +66,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
     const { chosen, gem, last_rh } = this
     this.seen = gem?.id ?? 0
     this.slot_list.data = this.slots.map(({ equip_gem = 0 }, slot): GemCell => {
-      const held = Tools.hproxy.gem_info[chosen[slot + 1] ?? 0]
+      const held = retrv('HeroProxy').gem_info[chosen[slot + 1] ?? 0]
       return {
         ...(held ? { gem: held } : equip_gem ? { thing: { type: itemtype.GEM, id: equip_gem } } : {}),
         word: Tools.get_gem_name(held?.equip_gem ?? equip_gem),
@@ -143,7 +144,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
   }
 
   private select_gem(id: number): void {
-    Tools.hproxy.choose_material(this.row.id, this.last_rh + 1, id)
+    retrv('HeroProxy').choose_material(this.row.id, this.last_rh + 1, id)
     this.draw()
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { HsfzState } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -29,7 +30,7 @@ export class HuaShenFzRender extends row(skin)<EmbodimentCell> {
     this.on_p.visible = chosen
     this.lock_p.visible = !composed
     this.wearer.visible = !!wearer
-    const { quality: rank = 1 } = Tools.hproxy.get_hero_by_mid(wearer) ?? {}
+    const { quality: rank = 1 } = retrv('HeroProxy').get_hero_by_mid(wearer) ?? {}
     if (wearer) this.wearer.data = { mid: wearer, quality: rank, chicun: BADGE }
     oz_grayfy(this.face_g, composed)
   }

@@ -1,4 +1,5 @@
 import { hseng_add } from '#core/battle/power/sources/formations'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +17,7 @@ export class HuaShenLevelUI extends LadderUI {
     const { id: epitome_id, name } = kind
     const ladder = embodiment_ladder(kind)
     const level = own?.level ?? 0
-    const has_epi_wife = Tools.pproxy.check_scfz_has(epitome_id)
+    const has_epi_wife = retrv('PalaceProxy').check_scfz_has(epitome_id)
     const at = (epitome_level: number) => hseng_add({ epitome_id, epitome_level, has_epi_wife })
     const line = Tools.format(Lang.hsDoubleP, name, has_epi_wife ? Lang.h0220 : Lang.h0221)
     this.level_t.text = own ? `${level}${Lang.ji}` : Lang.hsStatuList[3]

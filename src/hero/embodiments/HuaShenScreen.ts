@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { hseng_tling_attr } from '#core/battle/power/sources/formations'
+import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { HsfzState } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -49,7 +50,7 @@ const ATTRIBUTES_Y = 88
 const GUIDE = 20
 const GUIDED = [301, 302]
 
-const records = () => Tools.retrv('HuaShenProxy').hsfzInfo
+const records = () => retrv('HuaShenProxy').hsfzInfo
 
 /** The embodiments of all consorts, for one hero. */
 export class HuaShenScreen extends view(skin)<{ mid: number }> {
@@ -112,7 +113,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
   }
 
   private get achievements() {
-    return hseng_tling_attr(Tools.retrv('HuaShenProxy').epi_info)
+    return hseng_tling_attr(retrv('HuaShenProxy').epi_info)
   }
 
   private get cells(): EmbodimentCell[] {
@@ -132,7 +133,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
   }
 
   private get first(): number {
-    const guided = GUIDED.findLast((id) => id === GUIDED[0] || Tools.pproxy.check_scfz_has(id))
+    const guided = GUIDED.findLast((id) => id === GUIDED[0] || retrv('PalaceProxy').check_scfz_has(id))
     return Number(OZ_MARK.IN_GUIDE) === GUIDE && guided ? guided : (this.cells[0]?.id ?? 0)
   }
 
@@ -156,7 +157,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
     if (!shown?.own) return
     const { mid } = this.adata
     const { kind, own } = shown
-    const other = Tools.retrv('HuaShenProxy').of_hero(mid)
+    const other = retrv('HuaShenProxy').of_hero(mid)
     const other_kind = other && kind_of(other.epitome_id)
     const [, , replace, take] = Lang.hsReplaceTips
     const hero_name = (id: number): string => get_hero(id)?.hero_name ?? ''

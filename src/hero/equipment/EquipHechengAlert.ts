@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -63,7 +64,7 @@ export class EquipHechengAlert extends popup(skin)<Id> {
       this.fresh_cview()
     } else {
       show_sources(id)
-      Tools.fproxy.wanneng_type = undefined
+      retrv('FubenProxy').wanneng_type = undefined
     }
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -41,7 +42,7 @@ export class EquipInfoPop extends popup(skin)<PieceParam> {
 
   private next_step(): [label: string, next?: () => void] {
     const { item_id, etype, is_ld } = this.adata
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (is_ld)
       return [
         Lang.six_paths_take_off,

@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import { zb_type } from '#core/names/gear'
-import { Tools } from '#core/tools/Tools'
 import { type SubTab, TabbedUI } from '#hero/common/TabbedUI'
 import { FLUI } from '#hero/feeding/FLUI'
 import { fl_cap, WATCH } from '#hero/state/gear/fed_lines'
@@ -23,7 +23,7 @@ export class HeroZBUI extends TabbedUI {
       type: zb_type.ld,
       label: 'ldteam07',
       make: () => new SixPathsUI(),
-      shown: ({ unit }) => Tools.hproxy.get_hero_csstar(unit.mid) > 0,
+      shown: ({ unit }) => retrv('HeroProxy').get_hero_csstar(unit.mid) > 0,
     },
   ]
 

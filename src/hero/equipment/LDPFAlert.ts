@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { six_paths_add } from '#core/battle/power/sources/six_paths'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -15,7 +16,7 @@ export class LDPFAlert extends MasterLevelAlert<string> {
   static override readonly oz_support = () => ['api.LDEQUIP']
 
   protected master(): Master {
-    const { mid = 0, liudao_equip = {} } = Tools.hproxy.get_chero_info() ?? {}
+    const { mid = 0, liudao_equip = {} } = retrv('HeroProxy').get_chero_info() ?? {}
     const adds = Object.entries(six_paths_add({ mid, liudao_equip }))
     return {
       title: Lang.six_paths_score,

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { zb_mode } from '#core/names/gear'
 import { zhb_zht } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -53,7 +54,7 @@ export class OutfitUI extends widget(skin) {
     this.hero = hero
     if (!hero) return
     const { jinjie_btn, items_list } = this
-    const due = Tools.hproxy.check_equip_tishi(hero.id)
+    const due = retrv('HeroProxy').check_equip_tishi(hero.id)
     const { equip_info: slots, quality } = hero
     const mode = mode_of(hero)
     const at_top = slots[0]?.etype === zhb_zht.zhdzhb
@@ -73,7 +74,7 @@ export class OutfitUI extends widget(skin) {
         : worn
     jinjie_btn.present = !waits
     jinjie_btn.label = Lang[LABELS[mode]]
-    set_tishi(jinjie_btn, due && Tools.hproxy.check_in_team(hero.id))
+    set_tishi(jinjie_btn, due && retrv('HeroProxy').check_in_team(hero.id))
     this.yijianjinjie_btn.present = mode === zb_mode.to_upgrade && due
   }
 
@@ -102,7 +103,7 @@ export class OutfitUI extends widget(skin) {
     const craft = hero.equip_info.some(({ etype }) => etype === zhb_zht.khch)
     if (mode === zb_mode.to_equip) wear(in_bag(hero), craft)
     else if (mode === zb_mode.to_upgrade) this.jinjie(false)
-    else Tools.fproxy.sweep_equips(hero.id)
+    else retrv('FubenProxy').sweep_equips(hero.id)
   }
 
   private slot_tapped(place: number): void {
@@ -111,11 +112,11 @@ export class OutfitUI extends widget(skin) {
     if (!id) Tools.float(Lang.h0080)
     else if (etype === zhb_zht.clbz && material) {
       show_sources(material.item_id, material.num)
-      Tools.fproxy.wanneng_type = FOR_HERO
-      Tools.fproxy.hecheng_type = FOR_HERO
+      retrv('FubenProxy').wanneng_type = FOR_HERO
+      retrv('FubenProxy').hecheng_type = FOR_HERO
     } else if (etype === zhb_zht.khch) {
       Tools.pop_view('EquipHechengAlert', id)
-      Tools.fproxy.hecheng_type = FOR_HERO
+      retrv('FubenProxy').hecheng_type = FOR_HERO
     } else Tools.pop_view('EquipInfoPop', { item_id: id, etype })
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
@@ -36,7 +37,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
 
   /** A piece was made. One that a slot waits for is offered to be worn. */
   override fresh_cview(): void {
-    if (Tools.fproxy.wanneng_type !== FOR_HERO) {
+    if (retrv('FubenProxy').wanneng_type !== FOR_HERO) {
       play_then(this, 'fashe', () => this.show_piece())
       return
     }
@@ -49,7 +50,7 @@ export class ZBZhuanhuaAlert extends popup(skin)<{ item_id?: Id }> {
   }
 
   override on_remove(): void {
-    Tools.fproxy.wanneng_type = undefined
+    retrv('FubenProxy').wanneng_type = undefined
   }
 
   private show_piece(): void {

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { apiProp } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -8,7 +9,7 @@ import { Tools } from '#core/tools/Tools'
 
 /** The current hero puts these pieces on; with `craft`, also all that can be made for it. */
 export function wear(pieces: readonly Id[], craft = false): void {
-  const id = Tools.hproxy.get_chero_info()?.id
+  const id = retrv('HeroProxy').get_chero_info()?.id
   if (!id || !(pieces.length || craft)) return
   Tools.cs_data({
     t: OZ_NETS.CS_HERO_EQUIP,

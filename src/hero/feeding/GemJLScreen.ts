@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -52,12 +53,12 @@ export class GemJLScreen extends view(skin)<{ gemid: number } | undefined> {
   }
 
   private get gems(): GemRecord[] {
-    return Object.values(Tools.hproxy.gem_info)
+    return Object.values(retrv('HeroProxy').gem_info)
       .filter(({ quality }) => quality >= FIRST_REFINED)
       .sort(by_worth)
   }
 
   private get gem(): GemRecord | undefined {
-    return Tools.hproxy.gem_info[this.gem_id] ?? this.gems[0]
+    return retrv('HeroProxy').gem_info[this.gem_id] ?? this.gems[0]
   }
 }

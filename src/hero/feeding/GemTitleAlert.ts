@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { round } from '#core/battle/attr/numbers'
 import type { Adds } from '#core/battle/power/sources/rules'
 import { rank_share, title_share } from '#core/battle/power/sources/titles'
+import { retrv } from '#core/facade/proxies'
 import { shortage, silver } from '#core/growth/cost'
 import { gain, stacks } from '#core/growth/curve'
 import { OZ_NETS } from '#core/names/nets'
@@ -42,7 +43,7 @@ export class GemTitleAlert extends GatedFeedAlert {
   static override readonly oz_support = () => ['api.gem_cig', 'api.GEM_TITLE_EXP']
 
   protected fed(): GatedFeed {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     const { level, exp, jinjie } = hero?.gem_title ?? NO_TITLE
     const mid = hero?.mid ?? 0
     const curve = title_curve()
@@ -63,7 +64,7 @@ export class GemTitleAlert extends GatedFeedAlert {
         none: Lang.fybs06,
         waste: Lang.fy002,
         request: (chosen) => {
-          Tools.hproxy.gem_title_yj = false
+          retrv('HeroProxy').gem_title_yj = false
           const items = JSON.stringify(chosen.map(({ id, num }) => ({ item_id: id, num })))
           return { t: OZ_NETS.CS_GEM_TITLE_SJ, mid, items }
         },

@@ -1,4 +1,5 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
@@ -34,8 +35,8 @@ export class GemTitleEFAlert extends ResultAlert<Risen> {
   }
 
   protected override closed(): void {
-    const hero = Tools.hproxy.get_chero_info()
-    if (hero) Tools.hproxy.addzl({ zl: cal_fight_power(hero) })
+    const hero = retrv('HeroProxy').get_chero_info()
+    if (hero) retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
     Tools.pop_view('GemTitleAlert')
   }
 }

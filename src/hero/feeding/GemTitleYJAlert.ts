@@ -1,9 +1,9 @@
+import { retrv } from '#core/facade/proxies'
 import { silver, sum } from '#core/growth/cost'
 import { cost_of, type Feeding, gain, type Portion, pick } from '#core/growth/curve'
 import type { Reach } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { Tools } from '#core/tools/Tools'
 import { QuickFeedAlert } from '#hero/common/QuickFeedAlert'
 import { NO_TITLE, TITLE_PRICE, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
 import type { LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -13,7 +13,7 @@ export class GemTitleYJAlert extends QuickFeedAlert<LevelChoice & { mid: number;
   static override readonly S_NAME = 'GemTitleYJAlert'
 
   constructor() {
-    const { gem_title, mid = 0 } = Tools.hproxy.get_chero_info() ?? {}
+    const { gem_title, mid = 0 } = retrv('HeroProxy').get_chero_info() ?? {}
     const { level, exp, jinjie } = gem_title ?? NO_TITLE
     super({ mid, level, exp, c_max: title_cap(jinjie) })
   }
@@ -34,7 +34,7 @@ export class GemTitleYJAlert extends QuickFeedAlert<LevelChoice & { mid: number;
   }
 
   protected override request(level: number): Request {
-    Tools.hproxy.gem_title_yj = true
+    retrv('HeroProxy').gem_title_yj = true
     const items = JSON.stringify(this.meal(level).map(({ id, num }) => ({ item_id: id, num })))
     return { t: OZ_NETS.CS_GEM_TITLE_SJ, mid: this.adata.mid, items }
   }

@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { kind_of } from '#hero/state/awakening/formation_rules'
 import { widget } from '#ui/base/view'
 import skin from './FormationAttrsUI.skin.xml'
@@ -15,7 +15,7 @@ export class FormationAttrsUI extends widget(skin) {
       if (!kind) return
       const { id, herotype1, herotype2, herotype3 } = kind
       for (const [place, label] of [this.type1_t, this.type2_t, this.type3_t].entries())
-        label.text = `${Lang.zhenfa03[place]}${Tools.hproxy.get_attr_text([herotype1, herotype2, herotype3][place] ?? '', id, level)}`
+        label.text = `${Lang.zhenfa03[place]}${retrv('HeroProxy').get_attr_text([herotype1, herotype2, herotype3][place] ?? '', id, level)}`
     })
   }
 }

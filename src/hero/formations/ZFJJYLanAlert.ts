@@ -1,6 +1,6 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { attr_text } from '#hero/common/attr_text'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
 import { barrier_rows } from '#hero/state/awakening/formation_rules'
@@ -13,7 +13,7 @@ export class ZFJJYLanAlert extends MasterLevelAlert<{ id: number }> {
 
   protected master(): Master {
     const { id } = this.adata
-    const value = Tools.hproxy.zhenfa_jjie[id]?.en_level ?? 0
+    const value = retrv('HeroProxy').zhenfa_jjie[id]?.en_level ?? 0
     return {
       title: ApiTool.getAPINode('BARRIERMAIN', { id })?.name ?? '',
       level: value ? stage_name(value) : Lang.jq15,

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +17,7 @@ export class ZFLevelUI extends widget(skin) {
     this.pvp_t.text =
       Number(against_players) === 0
         ? Lang.zhenfa02
-        : `${Lang.sunvo12}${Tools.hproxy.get_attr_text(against_players, way_id, 0, true)}`
+        : `${Lang.sunvo12}${retrv('HeroProxy').get_attr_text(against_players, way_id, 0, true)}`
     const silver = { toast: Lang.znqh6 }
     const ladder = level_ladder(kind)
     const compose = { t: OZ_NETS.CS_ZHENFA_DH, way_id }

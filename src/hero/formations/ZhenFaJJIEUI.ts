@@ -1,4 +1,5 @@
 import { attributes } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -29,7 +30,7 @@ export class ZhenFaJJIEUI extends widget(skin) {
 
   fresh_pop(): void {
     const list = this.line_list
-    const barriers = Tools.hproxy.zhenfa_jjie
+    const barriers = retrv('HeroProxy').zhenfa_jjie
     const place = Math.max(0, list.selectedIndex)
     list.data = ApiTool.getAPI('BARRIERMAIN').map(({ id, name }) => ({ id, name, stage: barriers[id]?.en_level ?? 0 }))
     list.selectedIndex = place
@@ -41,7 +42,7 @@ export class ZhenFaJJIEUI extends widget(skin) {
   private draw(): void {
     const { id, name, talent } = this.line
     const rows = barrier_rows(id)
-    const stage = Tools.hproxy.zhenfa_jjie[id]?.en_level ?? 0
+    const stage = retrv('HeroProxy').zhenfa_jjie[id]?.en_level ?? 0
     this.name_t.text = stage ? `${name} ${stage_name(stage)}` : name
     this.talent_t.text = `${Lang.zhenfa29}${talent}`
     this.level_g.visible = Number(this.type_list.type) === ADVANCE

@@ -1,4 +1,5 @@
 import { way_attr } from '#core/battle/power/sources/formations'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team, way_type } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -64,7 +65,7 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
   private achieved: number | undefined
 
   override init_view(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     this.panels = new Panels<tab, ShownWay>(this.ui_g, PANELS)
     this.back_ui.btitle = Lang.zhenfa01 + Lang.zhenfa32
     this.back_ui.add_sm_btn(sm_type.warlayout)
@@ -100,14 +101,14 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
     this.oz_evter(this.set_b, 'touchTap', this.set_default)
     this.oz_evter(this.change_b, 'touchTap', this.convert)
     this.oz_evter(this.master_b, 'touchTap', () => {
-      const { prop, num, tlevel, quality, eye_tlevel } = way_attr(Tools.hproxy.arr_info_id)
+      const { prop, num, tlevel, quality, eye_tlevel } = way_attr(retrv('HeroProxy').arr_info_id)
       Tools.pop_view('MasterAlert', { type: 'zhenfa', prop, num, tlevel, quality, eye_tlevel, ...master_level(num) })
     })
   }
 
   private get shown(): ShownWay | undefined {
     const kind = kind_of(this.cur_way_id)
-    return kind && { kind, own: Tools.hproxy.get_arrinfo_by_way_id(kind.id) }
+    return kind && { kind, own: retrv('HeroProxy').get_arrinfo_by_way_id(kind.id) }
   }
 
   private choose(way_id: number): void {
@@ -138,10 +139,10 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
   }
 
   private draw_list(): void {
-    const used = Tools.hproxy.get_wayid_by_teamid(MAIN)
+    const used = retrv('HeroProxy').get_wayid_by_teamid(MAIN)
     const cell = (kind: FormationCell['kind']): FormationCell => ({
       kind,
-      own: Tools.hproxy.get_arrinfo_by_way_id(kind.id),
+      own: retrv('HeroProxy').get_arrinfo_by_way_id(kind.id),
       chosen: kind.id === this.cur_way_id,
       used: kind.id === used ? Lang.formation_used : '',
     })
@@ -156,16 +157,16 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
     this.level_t.text = own ? `${own.level}${Lang.ji}` : Lang.jq15
     this.talent_t.text = `${Lang.zhenfa29}${kind.quality1}`
     this.set_b.present = !!own
-    this.set_b.label = Lang.zhenfa05[Number(Tools.hproxy.get_wayid_by_teamid(MAIN) === kind.id)]
+    this.set_b.label = Lang.zhenfa05[Number(retrv('HeroProxy').get_wayid_by_teamid(MAIN) === kind.id)]
     this.change_b.present = !!own && is_convertible(kind)
-    const { num } = way_attr(Tools.hproxy.arr_info_id)
+    const { num } = way_attr(retrv('HeroProxy').arr_info_id)
     this.master_b.label = Tools.format(Lang.formation_master, master_level(num).level)
-    if (this.achieved !== undefined && num > this.achieved) Tools.hproxy.check_zl_tishi()
+    if (this.achieved !== undefined && num > this.achieved) retrv('HeroProxy').check_zl_tishi()
     this.achieved = num
   }
 
   private set_default(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const next = this.shown?.own
     const cur = hproxy.get_team_way(MAIN)
     if (!next) return
@@ -189,6 +190,6 @@ export class ZhenFaScreen extends view(skin)<{ way_id?: number | undefined; net?
     if (front instanceof ZFYanUI) front.show_eyesj(num_id)
     const eye = ApiTool.getAPINode('WAR_LAYOUT_EYE', { id: num_id })
     if (lv === 1 && eye) Tools.pop_view('ZFYanUpAlert', { item: { ...eye, lv }, attr: eye_text(eye, lv, '\n') })
-    else Tools.hproxy.addzl()
+    else retrv('HeroProxy').addzl()
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -26,7 +27,7 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
   override eject = 0
 
   private kind = lineup_kind(this.adata)
-  private readonly draft = new FormationDraft(this.lineups, Tools.hproxy.user_zf_m)
+  private readonly draft = new FormationDraft(this.lineups, retrv('HeroProxy').user_zf_m)
 
   private get lineups(): number[] {
     const { first_of_three, lineup } = this.kind
@@ -77,12 +78,12 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
 
   private draw(): void {
     const { kind, draft, lineups } = this
-    const { arr_info_id: formations } = Tools.hproxy
+    const { arr_info_id: formations } = retrv('HeroProxy')
     const own = formations[draft.of(kind.lineup)]
     const enemy = opposed(kind, this.place)?.way
     this.enemy_t.text = Tools.format(
       Lang.formation_opposed,
-      Tools.hproxy.get_zf_name(enemy?.way_id ?? 0) || Lang.hzs110,
+      retrv('HeroProxy').get_zf_name(enemy?.way_id ?? 0) || Lang.hzs110,
     )
     this.enemy_ui.show(enemy?.way_id, enemy?.level)
     this.own_ui.show(own?.way_id)

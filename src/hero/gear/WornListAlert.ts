@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
 import type { Request } from '#core/names/messages'
@@ -33,7 +34,7 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
   protected entries(owned: boolean): GearEntry[] {
     const { line } = this
     const own = line.own()
-    const worn = worn_by(own, Tools.hproxy.get_chero_info()?.mid ?? -1)?.quality ?? 0
+    const worn = worn_by(own, retrv('HeroProxy').get_chero_info()?.mid ?? -1)?.quality ?? 0
     const kinds = line.kinds().filter((kind) => this.offers(kind) && kind.id in own.infos === owned)
     const entries = kinds.map((kind): GearEntry => {
       const piece = own.infos[kind.id]
@@ -62,7 +63,7 @@ export abstract class WornListAlert<P> extends GearListAlert<P> {
 
   /** What another hero of a lineup uses is taken only after a question. */
   private choose(piece: WornPiece, name: string): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const hero = hproxy.get_chero_info()
     const request = hero && this.request(piece, hero)
     if (!request) return

@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { keyOf } from '#core/battle/attr/keys'
 import { attributes_by_id } from '#core/battle/power/sources/rules'
 import { seats } from '#core/battle/power/sources/seats'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -35,7 +36,7 @@ function own_effects(gem: GemRecord): EffectData[] {
 
 /** Those of the treasures in it. */
 const treasure_effects = (gem: GemRecord): EffectData[] =>
-  seats(gem, Tools.hproxy.inlay_zhenbao_info).flatMap(({ j_id }) => {
+  seats(gem, retrv('HeroProxy').inlay_zhenbao_info).flatMap(({ j_id }) => {
     const flow = j_id && GemUI.get_special_zb_desc(j_id)
     return flow ? { flow, t1: Tools.get_item_name(itemtype.ZHENBAO, j_id) } : []
   })
@@ -44,7 +45,7 @@ const special_line = ({ special }: GemRecord): EffectData[] =>
   Object.entries(attributes_by_id(special)).map(([id, value]) => ({
     t1: Lang.zhenbao023,
     flow: `${AttrTools.getAttrName(id)}+${AttrTools.attrshow(keyOf(id), value)}`,
-    cor: Tools.cal_item_cor(Tools.hproxy.gem_special_lv(Number(id), value) + 1),
+    cor: Tools.cal_item_cor(retrv('HeroProxy').gem_special_lv(Number(id), value) + 1),
   }))
 
 /** All that a gem does beside its attributes. */

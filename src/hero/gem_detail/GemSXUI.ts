@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_gem_lv, get_gem_talent } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -66,7 +67,7 @@ export class GemSXUI extends widget(skin) {
   }
 
   private draw_cost(gem: GemRecord): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const [item] = star_items(gem, 1)
     const candidates = this.candidates(gem).length > 0 || this.stand_ins(gem) > 0
     this.cost_list.data = Array.from({ length: at_top_star(gem) ? 0 : fodder_needed(gem) }, (_, place): GemCell => {
@@ -82,7 +83,7 @@ export class GemSXUI extends widget(skin) {
   }
 
   private candidates(gem: GemRecord): GemRecord[] {
-    return fodder_for(gem, Object.values(Tools.hproxy.gem_info))
+    return fodder_for(gem, Object.values(retrv('HeroProxy').gem_info))
   }
 
   /** How many items of hers may take the place of a gem. */
@@ -106,7 +107,7 @@ export class GemSXUI extends widget(skin) {
   private star_up(gem: GemRecord): void {
     const { chosen } = this
     const need = fodder_needed(gem)
-    const gems = chosen.filter((id) => id in Tools.hproxy.gem_info)
+    const gems = chosen.filter((id) => id in retrv('HeroProxy').gem_info)
     if (this.candidates(gem).length + this.stand_ins(gem) < need) Tools.float(Lang.gem033)
     else if (chosen.length < need) Tools.float(Lang.gem064)
     else

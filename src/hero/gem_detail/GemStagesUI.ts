@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { yl_type } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -19,7 +20,7 @@ export class GemStagesUI extends widget(skin) {
   fresh_pop(shown?: Shown<GemRecord>): void {
     if (!shown) return
     const { info } = shown
-    const { wing_ef } = Tools.hproxy
+    const { wing_ef } = retrv('HeroProxy')
     this.gem = info
     this.stages.set_data({
       stages: GemUI.mark_stages(info),
@@ -31,7 +32,7 @@ export class GemStagesUI extends widget(skin) {
   }
 
   private preview(gem: GemRecord): void {
-    const hero = Tools.hproxy.get_hero_by_mid(gem.mid)
+    const hero = retrv('HeroProxy').get_hero_by_mid(gem.mid)
     const lvarr = GemUI.mark_stages(gem).map(({ at }) => at)
     const lv = gem[mark_field(gem)]
     if (!hero) Tools.float(Lang.wing15)

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_suiji_attr } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
 import { sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -64,7 +65,7 @@ export class GemXLUI extends widget(skin) {
   /** She is free at once, whatever the server says. */
   private drop(gem: GemRecord): void {
     gem.washed = ''
-    Tools.hproxy.gemxqchange({ type: 'xldrop' })
+    retrv('HeroProxy').gemxqchange({ type: 'xldrop' })
     this.settle(gem, 1)
   }
 }

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { gem_attributes } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
 import { gem_type, gem_ui_name } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -36,7 +37,8 @@ interface LookedAt {
   equip?: boolean
 }
 
-const listed = ({ info, sort }: LookedAt): GemRecord[] => (info ? Tools.hproxy.get_gem_by_info(info).sort(sort) : [])
+const listed = ({ info, sort }: LookedAt): GemRecord[] =>
+  info ? retrv('HeroProxy').get_gem_by_info(info).sort(sort) : []
 
 /** A gem: all that it gives, and all that it can become. */
 export class GemXQScreen extends CultivateAlert<GemRecord> {
@@ -52,7 +54,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   /** Her own record, as it is now. */
   protected override get info(): GemRecord {
     const shown = super.info
-    return Tools.hproxy.gem_info[shown.id] ?? shown
+    return retrv('HeroProxy').gem_info[shown.id] ?? shown
   }
 
   override init_view_by_type(): void {
@@ -124,14 +126,14 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   protected override draw(): void {
     super.draw()
     const { info } = this
-    const all = AttrTools.arr2prop(gem_attributes(info, Tools.hproxy.inlay_zhenbao_info))
+    const all = AttrTools.arr2prop(gem_attributes(info, retrv('HeroProxy').inlay_zhenbao_info))
     this.side_list.data = Object.entries(all).map(([key, value]) => ({ key, value }))
   }
 
   private actions(): ActionData[] {
     const { info } = this
     const { id, mid, type, quality } = info
-    if (!(id in Tools.hproxy.gem_info)) return []
+    if (!(id in retrv('HeroProxy').gem_info)) return []
     const worn = [
       { label: Lang.gem042, act: () => Tools.pop_view('GemEquipScreen', { type, mid }) },
       { label: Lang.gemxq001, act: () => this.take_off(info) },
@@ -163,7 +165,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
     const send = (): void => Tools.cs_data({ t: OZ_NETS.CS_GEM_FJ, id: String(id) })
     const ask = (): void => Tools.pop_view('AlertView', { param: Lang.gem025, danger: true, success: send })
     Tools.pop_view('GemFJAlert', {
-      returns: Tools.hproxy.get_gem_fjie_item([id]),
+      returns: retrv('HeroProxy').get_gem_fjie_item([id]),
       success: quality >= PRECIOUS ? ask : send,
     })
   }

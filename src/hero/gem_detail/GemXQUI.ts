@@ -1,5 +1,5 @@
 import { seats } from '#core/battle/power/sources/seats'
-import { Tools } from '#core/tools/Tools'
+import { retrv } from '#core/facade/proxies'
 import type { Shown } from '#hero/common/CultivateAlert'
 import { ZhenBaoXQianRender } from '#hero/common/ZhenBaoXQianRender'
 import type { GemRecord } from '#hero/state/gems/record'
@@ -13,6 +13,6 @@ export class GemXQUI extends widget(skin) {
   }
 
   fresh_pop(shown?: Shown<GemRecord>): void {
-    if (shown) this.seat_list.data = seats(shown.info, Tools.hproxy.inlay_zhenbao_info)
+    if (shown) this.seat_list.data = seats(shown.info, retrv('HeroProxy').inlay_zhenbao_info)
   }
 }

@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import type { Ladder } from '#core/growth/ladder'
-import { Tools } from '#core/tools/Tools'
 import { mark_ladder } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 import { HeroSJConfirmAlert, type LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
@@ -9,7 +9,7 @@ import { mark_request } from './GemMarkUI'
 export class WingSJConfirmAlert extends HeroSJConfirmAlert<LevelChoice & { id: number }> {
   static override readonly S_NAME: string = 'WingSJConfirmAlert'
 
-  private readonly gem = Tools.hproxy.gem_info[this.adata.id] as GemRecord
+  private readonly gem = retrv('HeroProxy').gem_info[this.adata.id] as GemRecord
 
   protected override line(): Ladder {
     return mark_ladder(this.gem)

@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { keyOf } from '#core/battle/attr/keys'
 import { attributes_by_id } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -28,13 +29,13 @@ export class XLRender extends row(skin)<Candidate> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { att_id, val } = this.data
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     this.attr_t.text = attr_text(att_id, val) + (hproxy.gem_special_max(att_id, val) ? ' MAX' : '')
     this.attr_t.textColor = Tools.cal_item_cor(hproxy.gem_special_lv(att_id, val) + 1)
   }
 
   private choose({ gem_id, seat, att_id, val }: Candidate): void {
-    const kept = Object.entries(attributes_by_id(Tools.hproxy.gem_info[gem_id]?.special))
+    const kept = Object.entries(attributes_by_id(retrv('HeroProxy').gem_info[gem_id]?.special))
     const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.wu
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),

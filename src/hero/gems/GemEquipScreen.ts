@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { gem_show } from '#core/names/gear'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +28,7 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
   }
 
   override fresh_cview(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { type, mid } = this.adata
     const order = MODES[gem_show.equip].order
     const listed = hproxy.get_gem_by_info({ type }).sort(order)
@@ -48,12 +49,12 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
   /** A gem that has not changed its hero by now stays where it is: whoever takes it off later wants it free. */
   override on_remove(): void {
     super.on_remove()
-    Tools.hproxy.up_info = undefined
+    retrv('HeroProxy').up_info = undefined
   }
 
   /** What another hero wears is taken off first; the answer to that puts it on. */
   private choose({ id, mid: wearer }: GemRecord): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { mid } = this.adata
     const name = get_hero(wearer)?.hero_name ?? ''
     const take = (): void => {

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import type { Cost } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { gem_show } from '#core/names/gear'
@@ -57,7 +58,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   /** What was chosen to go has gone; or a gem was looked at meanwhile, and others spent for its star. */
   override fresh_cview({ type = '' }: { type?: string } = {}): void {
     if (type === 'fenjie') this.choice.clear()
-    for (const id of this.choice.ids) if (!this.may_choose(Tools.hproxy.gem_info[id])) this.choice.toggle(id)
+    for (const id of this.choice.ids) if (!this.may_choose(retrv('HeroProxy').gem_info[id])) this.choice.toggle(id)
     this.draw()
   }
 
@@ -75,19 +76,19 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
 
   private change_slot(): void {
     if (this.mode !== gem_show.fenjie) this.choice.clear()
-    this.unseen = Tools.hproxy.look_at_gems(this.listed)
+    this.unseen = retrv('HeroProxy').look_at_gems(this.listed)
     this.paged.turn_to(1)
     this.draw()
   }
 
   private get listed(): GemRecord[] {
     const { order, offers } = MODES[this.mode]
-    const all = Tools.hproxy.get_gem_by_info({ type: Number(this.tab_ui.type) })
+    const all = retrv('HeroProxy').get_gem_by_info({ type: Number(this.tab_ui.type) })
     return (offers ? all.filter(offers) : all).sort(order)
   }
 
   private get chosen(): GemRecord[] {
-    return Tools.hproxy.get_gem_byid(this.choice.ids)
+    return retrv('HeroProxy').get_gem_byid(this.choice.ids)
   }
 
   private draw(): void {
@@ -95,7 +96,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     const [first] = listed
     if (mode === gem_show.yjqh && !choice.size && first) choice.toggle(first.id)
     this.paged.set_data(listed.map((gem) => this.cell(gem)))
-    const count = Object.keys(Tools.hproxy.gem_info).length
+    const count = Object.keys(retrv('HeroProxy').gem_info).length
     this.count_t.textFlow = [
       { text: Lang.gem056 },
       { text: String(count), style: { textColor: count >= OZ_COMMON.GEM_NUM ? colors.red : colors.ink } },
@@ -154,7 +155,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   }
 
   private draw_returns(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { mode, choice, chosen } = this
     const apart = mode === gem_show.fenjie
     const [gem] = chosen
@@ -197,7 +198,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
   }
 
   private refine(): void {
-    const can = Object.values(Tools.hproxy.gem_info).some(({ quality }) => quality >= FIRST_REFINED)
+    const can = Object.values(retrv('HeroProxy').gem_info).some(({ quality }) => quality >= FIRST_REFINED)
     if (can) Tools.scene_change('GemJLScreen')
     else Tools.float(Lang.gemxq030)
   }

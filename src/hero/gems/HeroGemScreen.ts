@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GEM_ENTRIES } from '#hero/common/entries'
@@ -14,12 +15,12 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
 
   /** The one who is named, the current one, or her best. */
   private readonly hero: HeroRecord | undefined =
-    Tools.hproxy.get_hero_by_mid(this.adata?.mid ?? 0) ??
-    Tools.hproxy.get_chero_info() ??
-    Tools.hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)[0]
+    retrv('HeroProxy').get_hero_by_mid(this.adata?.mid ?? 0) ??
+    retrv('HeroProxy').get_chero_info() ??
+    retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)[0]
 
   override init_view(): void {
-    if (this.hero) Tools.hproxy.set_chid(this.hero)
+    if (this.hero) retrv('HeroProxy').set_chid(this.hero)
     this.slot_list.renderer = GemRender
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
     this.fresh_cview()
@@ -28,7 +29,7 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
   override fresh_cview(): void {
     const { hero } = this
     if (!hero) return
-    const worn = Tools.hproxy.get_gem_byid(hero.equip_gem)
+    const worn = retrv('HeroProxy').get_gem_byid(hero.equip_gem)
     this.head.set_data(hero)
     this.entries.set_data(GEM_ENTRIES, hero)
     this.slot_list.data = Lang.gem007.map((slot: string, place: number): GemCell => {

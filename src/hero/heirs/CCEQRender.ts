@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -45,8 +46,8 @@ export class CCEQRender extends row(skin)<ListedSkill> {
   }
 
   private equip(): void {
-    const mid = Tools.hproxy.get_chero_info()?.mid ?? 0
-    const carried = Tools.hproxy.get_ccskill_by_mid(mid).length
+    const mid = retrv('HeroProxy').get_chero_info()?.mid ?? 0
+    const carried = retrv('HeroProxy').get_ccskill_by_mid(mid).length
     if (carried >= OZ_COMMON.CCSKILL_MAX) Tools.float(Lang.ccskill18)
     else Tools.cs_data({ t: OZ_NETS.CS_CCSKILL_ZP, mid, type: 0, skill: this.data?.type ?? 0, pos: carried + 1 })
   }

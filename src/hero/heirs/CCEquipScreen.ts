@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -28,8 +29,8 @@ export class CCEquipScreen extends view(skin) {
     this.slot_list.renderer = CCSkillZPRender
     this.skill_list.renderer = CCEQRender
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
-    this.oz_evter(this.all_b, 'touchTap', () => Tools.hproxy.ccskill_yjzp())
-    this.oz_evter(this.off_b, 'touchTap', () => Tools.hproxy.ccskill_yjxx())
+    this.oz_evter(this.all_b, 'touchTap', () => retrv('HeroProxy').ccskill_yjzp())
+    this.oz_evter(this.off_b, 'touchTap', () => retrv('HeroProxy').ccskill_yjxx())
     this.draw()
   }
 
@@ -38,17 +39,17 @@ export class CCEquipScreen extends view(skin) {
   }
 
   private draw(): void {
-    const types = Tools.hproxy.heir_skill_arr.length ? [OWNED, OTHERS] : [OTHERS]
+    const types = retrv('HeroProxy').heir_skill_arr.length ? [OWNED, OTHERS] : [OTHERS]
     this.tab_ui.set_list({ data: types.map((type) => ({ type, txt: Lang.jq05[type - 1] })), width: 140 }, () =>
       this.draw(),
     )
     const owned = Number(this.tab_ui.type) === OWNED
-    const mid = Tools.hproxy.get_chero_info()?.mid ?? 0
+    const mid = retrv('HeroProxy').get_chero_info()?.mid ?? 0
     this.slots_g.visible = owned
     this.hint_t.visible = !owned
     this.scroller.top = owned ? BELOW_SLOTS : ALONE
     this.hero_t.text = `${get_hero(mid)?.hero_name ?? ''}  ${Lang.ccskill13}`
-    this.slot_list.data = Tools.hproxy.get_heir_skill_zp(mid)
+    this.slot_list.data = retrv('HeroProxy').get_heir_skill_zp(mid)
     const skills = this.skills(owned)
     this.skill_list.data = skills
     EmptyUI.check_no_tip(this.scroller, skills.length ? null : { lang: Tools.format(Lang.hj04, Lang.ccskill05) })
@@ -56,9 +57,9 @@ export class CCEquipScreen extends view(skin) {
 
   private skills(owned: boolean): ListedSkill[] {
     const skills = (ApiTool.getAPINodes('CCSKILL', { stage: 1 }) ?? [])
-      .filter(({ type }) => !!Tools.hproxy.heir_skill[type] === owned)
+      .filter(({ type }) => !!retrv('HeroProxy').heir_skill[type] === owned)
       .map(({ type, name }) => {
-        const { shine = 0, advance = 1, level = 0, mid = 0 } = Tools.hproxy.heir_skill[type] ?? {}
+        const { shine = 0, advance = 1, level = 0, mid = 0 } = retrv('HeroProxy').heir_skill[type] ?? {}
         const kept = { order: this.order_save.get(type) ?? 0, equip: Number(mid > 0) }
         return { type, name, owned, star: shine, advance, level, mid, ...kept }
       })

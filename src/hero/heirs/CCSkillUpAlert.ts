@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -27,6 +28,6 @@ export class CCSkillUpAlert extends ResultAlert<HeirSkillRecord> {
 
   protected override closed(): void {
     const { mid } = this.adata
-    if (mid && Tools.hproxy.check_in_team_bymid(mid)) super.closed()
+    if (mid && retrv('HeroProxy').check_in_team_bymid(mid)) super.closed()
   }
 }

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +28,7 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
   static override readonly oz_support = () => ['api.CCSKILL', 'api.CCGLORY', 'api.CCJJ']
 
   private get own(): HeirSkillRecord | undefined {
-    return Tools.hproxy.heir_skill[this.adata.type]
+    return retrv('HeroProxy').heir_skill[this.adata.type]
   }
 
   override init_view_by_type(): void {
@@ -113,7 +114,7 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     const names = [advance, ...(next ? [advance + 1] : [])].map((at) => Tools.get_ccskill_name(type, at).name)
     this.hint_t.textFlow = Tools.setKeywordColor2(
       `${Tools.format(Lang.ccskill37, get_hero(KEEPER)?.hero_name)}${
-        Tools.hproxy.get_hero_by_mid(KEEPER) ? '' : `{0${Lang.ccskill38}0}`
+        retrv('HeroProxy').get_hero_by_mid(KEEPER) ? '' : `{0${Lang.ccskill38}0}`
       }`,
       [colors.red],
     )

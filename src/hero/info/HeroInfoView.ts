@@ -44,7 +44,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
   private readonly mid = Number(typeof this.adata.hero === 'object' ? this.adata.hero.mid : this.adata.hero)
 
   override init_view_by_type(): void {
-    const hero = Tools.hproxy.get_hero_by_mid(this.mid) ?? specimen_of(this.mid)
+    const hero = retrv('HeroProxy').get_hero_by_mid(this.mid) ?? specimen_of(this.mid)
     const data = Lang.info_pages.map((txt: string, place: number) => ({ type: place + 1, txt }))
     this.type_list.set_list({ data }, () => this.fresh_group())
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
@@ -57,7 +57,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
   }
 
   override fresh_cview(): void {
-    const price = !Tools.hproxy.get_hero_by_mid(this.mid) && summoning(this.mid)
+    const price = !retrv('HeroProxy').get_hero_by_mid(this.mid) && summoning(this.mid)
     this.currentState = price ? 'not' : ''
     if (!price) return
     const now = Tools.get_item_num(price.eid)
@@ -101,7 +101,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
 
   /** The wings of all heroes, worn ones first. */
   private init_wing(): void {
-    const wings = hero_wings(worn_wings(Tools.hproxy.gem_info)).sort((a, b) => Number(b.held) - Number(a.held))
+    const wings = hero_wings(worn_wings(retrv('HeroProxy').gem_info)).sort((a, b) => Number(b.held) - Number(a.held))
     this.wing_list.renderer = GemRender
     this.wing_list.data = wings.map(
       (wing): GemCell => ({

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -27,12 +28,18 @@ export class TeamDHScreen extends view(skin)<Wanted> {
       back ? Tools.scene_change(back as AnyView) : router.check_screen('TeamScreen'),
     )
     this.fresh_cview()
-    if (typeof adata === 'number' && Tools.hproxy.dh_info().arr?.some(({ mid }) => mid === adata)) show(adata)
+    if (
+      typeof adata === 'number' &&
+      retrv('HeroProxy')
+        .dh_info()
+        .arr?.some(({ mid }) => mid === adata)
+    )
+      show(adata)
   }
 
   override fresh_cview(_changed?: boolean): void {
-    const { arr = [] } = Tools.hproxy.dh_info(true)
-    const owned = Tools.hproxy.hero_arr.length
+    const { arr = [] } = retrv('HeroProxy').dh_info(true)
+    const owned = retrv('HeroProxy').hero_arr.length
     const first = ({ mid }: Portrait): number => Number(mid === this.asked.hero_id)
     this.hero_list.set_data(arr.toSorted((a, b) => first(b) - first(a)))
     this.num_t.text = `${Lang.h0207}${owned}/${owned + arr.length}`

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -40,7 +41,7 @@ export class XinWuCLUI extends RollingUI<KeepsakeRecord> {
       roll: {
         label: Lang.keepsake_roll,
         act() {
-          if (Tools.retrv('XinWuProxy').check_info(id)) return
+          if (retrv('XinWuProxy').check_info(id)) return
           if (open.length) Tools.cs_data({ t: OZ_NETS.CS_XINWU_CL, id })
           else Tools.float(Lang.xinwu033)
         },

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -17,7 +18,7 @@ export class XinWuHCheng extends popup(skin)<void> {
   static override readonly oz_support = () => ['api.KEEPSAKE', 'api.KEEPSAKE_STAR']
 
   private get mid(): number {
-    return Tools.retrv('XinWuProxy').cmid
+    return retrv('XinWuProxy').cmid
   }
   private get kind() {
     return ApiTool.getAPINode('KEEPSAKE', { hero: this.mid })
@@ -42,7 +43,7 @@ export class XinWuHCheng extends popup(skin)<void> {
 
   /** A chest that holds its pieces lights the way to them. */
   override fresh_cview(): void {
-    const { id = 0 } = Tools.hproxy.get_hero_by_mid(this.mid) ?? {}
+    const { id = 0 } = retrv('HeroProxy').get_hero_by_mid(this.mid) ?? {}
     set_tishi(this.way_b, Tools.get_tishi(`bbu_battle_${id}_xinwu_hqu`))
     this.ok_b.dimmed = !!this.cost.shortage
     set_tishi(this.ok_b, !this.cost.shortage)

@@ -1,6 +1,7 @@
 import { get_hero, get_keepsake } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { xw_ui_name } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -36,7 +37,7 @@ const DOTS: Partial<Record<Tab, string>> = { xinwu_sx: 'xwstar', xinwu_cl: 'xwcu
 /** The scene of the hero whose keepsake it is. */
 const HERO = 'HeroTrainScreen'
 
-const proxy = () => Tools.retrv('XinWuProxy')
+const proxy = () => retrv('XinWuProxy')
 
 /** The best first. */
 const by_rank = (one: KeepsakeRecord, other: KeepsakeRecord): number =>
@@ -125,7 +126,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
   }
 
   private draw_tabs(): void {
-    const { id = 0 } = Tools.hproxy.get_hero_by_mid(proxy().cmid) ?? {}
+    const { id = 0 } = retrv('HeroProxy').get_hero_by_mid(proxy().cmid) ?? {}
     const data = TABS.map((type) => ({
       type,
       txt: Lang.keepsake_tabs[type],
@@ -149,7 +150,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
         star,
         t_star: talent_star,
         chosen: hero_id === proxy().cmid,
-        tishi: Tools.get_tishi(`bbu_battle_${Tools.hproxy.get_hero_by_mid(hero_id)?.id}_xinwu`),
+        tishi: Tools.get_tishi(`bbu_battle_${retrv('HeroProxy').get_hero_by_mid(hero_id)?.id}_xinwu`),
       }))
   }
 
@@ -157,7 +158,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
     const { own } = this
     if (!own) return
     const kind = get_keepsake(own.keepsake_id)
-    const hero = Tools.hproxy.get_hero_by_mid(own.hero_id)
+    const hero = retrv('HeroProxy').get_hero_by_mid(own.hero_id)
     this.figure_p.source = Tools.get_item_res(itemtype.ITEM, kind?.equip ?? 0)
     this.name_t.text = kind?.name ?? ''
     this.hero_t.text = Tools.format(Lang.keepsake_of, get_hero(own.hero_id)?.hero_name)

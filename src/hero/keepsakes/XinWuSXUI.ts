@@ -1,6 +1,7 @@
 import { getatt } from '#core/battle/attr/strings'
 import { get_keepsake, get_talent } from '#core/battle/lookup'
 import { get_keepsake_attr } from '#core/battle/power/sources/awakening'
+import { retrv } from '#core/facade/proxies'
 import { tier_end } from '#core/growth/ladder'
 import { star_type } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -39,7 +40,7 @@ export const talents_of = ({ hero_id, talent_star }: KeepsakeRecord): Talents =>
 /** The next talent star of a keepsake. */
 export function talent_step(own: KeepsakeRecord): Step {
   const { id, hero_id, star, talent_star: level } = own
-  const awakened = Tools.hproxy.get_hero_csstar(hero_id) > 0
+  const awakened = retrv('HeroProxy').get_hero_csstar(hero_id) > 0
   const [, , , capped = '', , short = ''] = Lang.xinwutfsx
   return {
     ladder: talent_ladder(hero_id, awakened),

@@ -1,4 +1,4 @@
-import { Tools } from '#core/tools/Tools'
+import { retrv } from '#core/facade/proxies'
 import { growth_of } from '#hero/stars/HeroTFView'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import { TFYLRender } from '#ui/alerts/TFYLRender'
@@ -9,7 +9,7 @@ import skin from './XinWuTFView.skin.xml'
 /** What each talent star of a keepsake brings, with the next one to buy. */
 export class XinWuTFView extends popup(skin)<KeepsakeRecord> {
   override init_view_by_type(): void {
-    const own = Tools.retrv('XinWuProxy').get_hero_xinwu_info(this.adata.hero_id) ?? this.adata
+    const own = retrv('XinWuProxy').get_hero_xinwu_info(this.adata.hero_id) ?? this.adata
     const { talent_star } = own
     const { ad_api } = growth_of(talents_of(own))
     this.step_list.renderer = TFYLRender

@@ -1,8 +1,8 @@
 import { attrshow, getAttrName } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { keepsake_add } from '#core/battle/power/sources/keepsakes'
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import { colors } from '#ui/theme/colors'
 import { TextTip, type TextTipData } from '#ui/tips/TextTip'
 import { battle_text, WIDTH } from './XinWuYL'
@@ -24,7 +24,7 @@ export class XinWuTip extends TextTip {
 
   constructor(data: TextTipData & { id: number }) {
     const kind = ApiTool.getAPINode('KEEPSAKE', { equip: data.id })
-    const own = Tools.retrv('XinWuProxy').get_hero_xinwu_info(kind?.hero ?? 0)
+    const own = retrv('XinWuProxy').get_hero_xinwu_info(kind?.hero ?? 0)
     const title = { text: kind?.name ?? '', style: { textColor: colors.gold } }
     super({
       ...data,

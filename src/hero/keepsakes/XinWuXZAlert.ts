@@ -1,7 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { type Roll, RollAlert } from '#hero/common/RollAlert'
 import { rolled } from './rolled'
 
@@ -14,7 +14,7 @@ export class XinWuXZAlert extends RollAlert<{ id: number; seat: number; add_pro:
 
   protected roll(): Roll {
     const { id, seat, add_pro } = this.adata
-    const own = Tools.retrv('XinWuProxy').xinwu_arr.find((keepsake) => keepsake.id === id)
+    const own = retrv('XinWuProxy').xinwu_arr.find((keepsake) => keepsake.id === id)
     const shown = (attributes: AttrObject) => rolled(attributes, own?.hero_id ?? 0, seat)
     const choose = (type: number) => ({ t: OZ_NETS.CS_XINWU_CL_XZ, id, seat, type })
     return {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -58,7 +59,7 @@ export class DengRender extends row(skin)<LampRowData> {
   }
 
   private ask(short: string, send: (mid: number, rapt_id: number) => void): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!this.can_up) Tools.float(short)
     else if (hero && this.data) send(hero.mid, this.data.id)
   }

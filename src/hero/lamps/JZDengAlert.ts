@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { lamp_add } from '#core/battle/power/sources/lights'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -19,7 +20,7 @@ export class JZDengAlert extends popup(skin)<LampRowData> {
 
   override init_view_by_type(): void {
     const { id, name, talent, equip_level, info } = this.adata
-    const mid = Tools.hproxy.get_chero_info()?.mid ?? 0
+    const mid = retrv('HeroProxy').get_chero_info()?.mid ?? 0
     const ladder = lamp_ladder(this.adata)
     const own = Number(info?.level ?? 0)
     const level = Number(info?.level ?? ladder.top)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -27,7 +28,7 @@ export class JZSpeedView extends popup(skin) {
       ...hero,
       notype: true,
       hideLv: true,
-      ...(Tools.hproxy.check_in_team(hero.id) && { stateres: FIGHTING }),
+      ...(retrv('HeroProxy').check_in_team(hero.id) && { stateres: FIGHTING }),
     }))
     this.hero_list.selectedIndex = 0
     this.oz_evter(this.hero_list, 'change', () => this.fresh_cview())
@@ -61,14 +62,14 @@ export class JZSpeedView extends popup(skin) {
   }
 
   private get hero(): HeroRecord | undefined {
-    return Tools.hproxy.heroes[(this.hero_list.selectedItem as HeroRecord | undefined)?.id ?? 0]
+    return retrv('HeroProxy').heroes[(this.hero_list.selectedItem as HeroRecord | undefined)?.id ?? 0]
   }
 
   /** The main lineup, led by the hero who is trained. */
   private heroes(): HeroRecord[] {
-    const current = Tools.hproxy.get_chero_info()
-    const ids = new Set([...(current ? [current.id] : []), ...Tools.hproxy.get_team(MAIN)])
-    return [...ids].flatMap((id) => Tools.hproxy.heroes[id] ?? [])
+    const current = retrv('HeroProxy').get_chero_info()
+    const ids = new Set([...(current ? [current.id] : []), ...retrv('HeroProxy').get_team(MAIN)])
+    return [...ids].flatMap((id) => retrv('HeroProxy').heroes[id] ?? [])
   }
 
   private confirm(): void {

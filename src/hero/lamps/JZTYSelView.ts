@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -20,7 +21,7 @@ export class JZTYSelView extends popup(skin) {
   }
 
   override fresh_cview(): void {
-    const { rapt_total, teyin } = Tools.hproxy
+    const { rapt_total, teyin } = retrv('HeroProxy')
     const marks = ApiTool.getAPI('HERORAPTTY').map(
       (row): Mark => ({ ...row, lock: rapt_total < row.level, select: row.id === teyin }),
     )

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,9 +17,9 @@ const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
 /** Chooses who steps in for a hero of a lineup. A tap on the chosen one leaves the place free. */
 export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
-  private readonly substitutes = Tools.hproxy.get_team_dz(this.adata.team_id)
+  private readonly substitutes = retrv('HeroProxy').get_team_dz(this.adata.team_id)
   /** Kinds of heroes, 0 for nobody. */
-  private readonly present_one = Tools.hproxy.substitute_of(this.adata.team_id, this.adata.mid)?.mid ?? 0
+  private readonly present_one = retrv('HeroProxy').substitute_of(this.adata.team_id, this.adata.mid)?.mid ?? 0
   private chosen = this.present_one
 
   override init_view_by_type(): void {
@@ -34,7 +35,7 @@ export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
   }
 
   private draw(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const fighting = fighters_of(this.adata.team_id).heroes
     const free = hproxy
       .get_heroes_by_type('all')

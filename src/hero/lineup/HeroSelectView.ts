@@ -1,6 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -84,7 +85,7 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
   }
 
   private search({ name, filters }: Query): void {
-    this.found = Tools.hproxy.get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name)
+    this.found = retrv('HeroProxy').get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name)
     this.fresh_data()
     this.hero_list.turn_to(1)
   }
@@ -97,14 +98,14 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
       return { ...hero, team_xz, stateres: team_xz ? '' : state }
     }
     this.hero_list.set_data(this.found.filter(({ id }) => !left_out.includes(id)).map(card))
-    const owned = `${Lang.elfcy029[2]}{0${Tools.hproxy.hero_arr.length}0}`
+    const owned = `${Lang.elfcy029[2]}{0${retrv('HeroProxy').hero_arr.length}0}`
     const picked = this.picks ? `\n${Tools.format(Lang.hero_picked, this.mine_team.length, LINEUP_SIZE)}` : ''
     this.have_t.textFlow = Tools.setKeywordColor2(owned + picked, [colors.green])
   }
 
   /** The kind of hero whose substitute she is. */
   private main_of({ mid }: HeroRecord): string | undefined {
-    const substitutes = Tools.hproxy.get_team_dz(this.adata?.team_id ?? 0)
+    const substitutes = retrv('HeroProxy').get_team_dz(this.adata?.team_id ?? 0)
     return Object.keys(substitutes).find((main) => substitutes[main] === mid)
   }
 
@@ -113,8 +114,8 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
     else if (this.picks) this.shangzhen(hero)
     else {
       super.close_self()
-      Tools.hproxy.set_chid(hero.id)
-      Tools.hproxy.check_hero_xmgl_by_id(hero.id)
+      retrv('HeroProxy').set_chid(hero.id)
+      retrv('HeroProxy').check_hero_xmgl_by_id(hero.id)
     }
   }
 
@@ -158,9 +159,9 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
   }
 
   private quren_click(): void {
-    const { s_id } = Tools.hproxy
+    const { s_id } = retrv('HeroProxy')
     super.close_self()
-    if (AppConfig.CURR_SCENE_ID === 'TeamScreen') Tools.hproxy.check_team(s_id, this.mine_team)
+    if (AppConfig.CURR_SCENE_ID === 'TeamScreen') retrv('HeroProxy').check_team(s_id, this.mine_team)
     else Tools.cs_data({ t: OZ_NETS.CS_SAVE_QUEUE, team_id: s_id, team: this.mine_team.join('|') })
   }
 }

@@ -1,6 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { get_team_info } from '#core/battle/power/side'
+import { retrv } from '#core/facade/proxies'
 import { by_exp_segments } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
@@ -54,14 +55,14 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
   override fresh_cview({ type }: { type?: 'speed' | 'speedyc' } = {}): void {
     if (type === 'speed') this.reorder ||= this.oz_time(this.set_order, this, SETTLE)
     else {
-      if (Tools.hproxy.user_speed_level > this.last_lv) Tools.show_jl_ef(this, this.yc_g, SPARKS)
+      if (retrv('HeroProxy').user_speed_level > this.last_lv) Tools.show_jl_ef(this, this.yc_g, SPARKS)
       this.fresh_py()
     }
   }
 
   private entries(): SpeedShareEntry[] {
     const { team_id } = this
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const team = fighters_of(team_id).heroes
     const team_info = get_team_info({ team_id, team })
     return team
@@ -74,7 +75,7 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
   }
 
   private saved(id: number): number {
-    return Math.round(TENTHS * (Tools.hproxy.get_team_speed(this.team_id)[id] ?? FULL_SHARE))
+    return Math.round(TENTHS * (retrv('HeroProxy').get_team_speed(this.team_id)[id] ?? FULL_SHARE))
   }
 
   private set_order(): void {
@@ -102,10 +103,10 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
 
   private fresh_py(): void {
     const levels = ApiTool.getAPI('SPEEDLV')
-    this.last_lv = Tools.hproxy.user_speed_level
+    this.last_lv = retrv('HeroProxy').user_speed_level
     this.feed_ui.set_data({
       curve: by_exp_segments(levels),
-      exp: Tools.hproxy.user_speed_exp,
+      exp: retrv('HeroProxy').user_speed_exp,
       feeds: ApiTool.getAPI('SPEEDEXP').map(({ equip_id, exp }) => ({ id: equip_id, exp })),
       price: OZ_COMMON.SPEED_YB,
       waste_is_free: true,

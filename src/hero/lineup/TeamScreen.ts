@@ -1,5 +1,5 @@
 import type { Mediator, Notification } from '#core/facade/facade'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
@@ -43,7 +43,7 @@ const { CHECK_TEAM, FIGHT_BUFF_FRESH, FRESH_CHERO, XIAOHONGDIAN, NEW_XIAOHONGDIA
 const spirit_team = (): readonly Id[] => find_proxy('LingYaoProxy')?.get_team(MAIN) ?? []
 /** Both lineups as they are saved, by the request that saves them. */
 const as_saved = () => [
-  { t: OZ_NETS.CS_SAVE_QUEUE, team: Tools.hproxy.get_cqu_data().join('|') },
+  { t: OZ_NETS.CS_SAVE_QUEUE, team: retrv('HeroProxy').get_cqu_data().join('|') },
   { t: OZ_NETS.CS_LINGYAO_SAVE, team: spirit_team().join('|') },
 ]
 
@@ -97,10 +97,10 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     this.oz_mediator(this)
     const plunder = find_proxy('LueDuoProxy')
     if (!plunder?.fight_buff) plunder?.check_fight_buff()
-    Tools.hproxy.check_support_ts()
+    retrv('HeroProxy').check_support_ts()
     this.fresh_buff()
     this.fresh_cview()
-    Tools.hproxy.report_zl()
+    retrv('HeroProxy').report_zl()
   }
 
   private fit(): void {
@@ -128,7 +128,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   }
 
   override fresh_cview(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     this.zl_t.text = Tools.num2str(hproxy.teamzl)
     set_tishi(this.zhiyuan_b, Tools.get_tishi('bbu_support'))
     this.fun_list.data = this.isHeroMode ? hero_tools() : spirit_tools()
@@ -140,13 +140,16 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
         .map((hero) => ({ hero, ts: Tools.get_tishi(`bbu_battle_${hero.id}`) })),
     )
     if (!this.type_list.present) return
-    const spirit = (id: Id) => ({ ...Tools.lyproxy.get_elf_by_id(id), ts: Tools.get_tishi(`bbu_lingyao_${id}`) })
+    const spirit = (id: Id) => ({
+      ...retrv('LingYaoProxy').get_elf_by_id(id),
+      ts: Tools.get_tishi(`bbu_lingyao_${id}`),
+    })
     this.lingyao_list.data = placed(spirit_team().toReversed().map(spirit))
   }
 
   override on_remove(): void {
     this.save()
-    Tools.hproxy.report_zl()
+    retrv('HeroProxy').report_zl()
   }
 
   private save(): void {
@@ -173,11 +176,11 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     if (this.zclick < TAPS) return
     this.zclick = 0
     this.oz_remove_time(this.ztimer)
-    void Tools.hproxy.show_max_dif(this.zl_p)
+    void retrv('HeroProxy').show_max_dif(this.zl_p)
   }
 
   private fresh_buff(): void {
-    const buffs = Tools.hproxy.team_buffs
+    const buffs = retrv('HeroProxy').team_buffs
     const pictures = buffs.map(buff_picture).filter(Boolean)
     this.buff_list.removeChildren()
     for (const source of pictures)
@@ -189,6 +192,6 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   }
 
   private show_buff(): void {
-    if (this.buff_list.numChildren) Tools.pop_view('TeamBuffTip', { buff: Tools.hproxy.team_buffs })
+    if (this.buff_list.numChildren) Tools.pop_view('TeamBuffTip', { buff: retrv('HeroProxy').team_buffs })
   }
 }

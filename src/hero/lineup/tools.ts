@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -38,7 +38,7 @@ export function hero_tools(): Tool[] {
     ['scyl', 'helmet', popup('HeroSelectView')],
     ['sczf', 'banner', scene_with('ZhenFaScreen', { net })],
     ['scsd', 'boots', within(MODULE_NAME.speed, popup('TZSpeedView'))],
-    ['schj', 'swords', Tools.hproxy.hj_arr.length ? gear : within(MODULE_NAME.xbs, gear), 'bbu_hj'],
+    ['schj', 'swords', retrv('HeroProxy').hj_arr.length ? gear : within(MODULE_NAME.xbs, gear), 'bbu_hj'],
     ['scsq', 'halberd', scene('ShenQiScreen')],
   ])
 }

@@ -1,6 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { get_hero } from '#core/battle/lookup'
 import { mayfly_add } from '#core/battle/power/sources/lights'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -64,7 +65,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     this.tab_ui.set_list({ data: tabs, width: 140 }, () => this.draw())
     const types = [Lang.mayfly31, Lang.mayfly32].map((txt, place) => ({ txt, type: place + 1 }))
     this.type_list.set_list({ data: types }, () => this.draw())
-    this.power = Tools.hproxy.teamzl
+    this.power = retrv('HeroProxy').teamzl
     this.listen()
     this.rebuild()
   }
@@ -108,8 +109,8 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   /** Lists the mayflies anew; the chosen one stays. With `tell`, her new power shows. */
   private rebuild({ tell = false } = {}): void {
     const before = this.power
-    this.power = Tools.hproxy.teamzl
-    if (tell) Tools.hproxy.check_zl_tishi(before, this.power)
+    this.power = retrv('HeroProxy').teamzl
+    if (tell) retrv('HeroProxy').check_zl_tishi(before, this.power)
     const listed = this.listed()
     this.mayfly_list.data = listed
     this.mayfly_list.selectedIndex = Math.max(
@@ -123,15 +124,15 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   /** Hers first, then those that are unlocked, then the best. */
   private listed(): Listed[] {
     const entries = ApiTool.getAPI('MAYFLY').map(({ hero_id: mid }): Listed => {
-      const hero = Tools.hproxy.get_hero_by_mid(mid)
-      const own = Tools.hproxy.get_mayfly_by_mid(mid)
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      const own = retrv('HeroProxy').get_mayfly_by_mid(mid)
       const cur_gm = !!own && own.mid === this.wearer
       const state = own ? `${own.level}${Lang.ji}` : hero ? Lang.jq15 : Lang.mayfly10
       const shown = hero ?? { mid, quality: 1, not_my_hero: true }
       return { mid, own, hecheng: !!hero, hero: shown, state, cur_gm, gm_mid: own?.mid ?? 0, locked: !own }
     })
     const rank = ({ mid, own, cur_gm, hecheng }: Listed): number[] => {
-      const { star = get_hero(mid)?.InitialStars, quality, level } = Tools.hproxy.get_hero_by_mid(mid) ?? {}
+      const { star = get_hero(mid)?.InitialStars, quality, level } = retrv('HeroProxy').get_hero_by_mid(mid) ?? {}
       return [cur_gm, !!own, star, quality, level, !!own?.mid, hecheng, mid].map((value) => Number(value ?? 0))
     }
     return entries.sort((a, b) => {
@@ -148,7 +149,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     const { mid, own, cur_gm } = shown
     const type = Number(this.tab_ui.type) as tab
     const bound = own?.mid ?? 0
-    this.figure_p.source = Tools.get_mn_res(mid, 'lh', Tools.hproxy.get_hero_by_mid(mid)?.use_skin ?? 0)
+    this.figure_p.source = Tools.get_mn_res(mid, 'lh', retrv('HeroProxy').get_hero_by_mid(mid)?.use_skin ?? 0)
     this.name_t.text = name_of(mid)
     this.level_t.text = own ? `${own.level}${Lang.ji}` : Lang.jq15
     this.owner_t.text = bound ? name_of(bound) : Lang.mayfly_free
@@ -195,7 +196,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     const together = Number(this.type_list.type) === TOGETHER
     this.stages.set_data({
       stages: together ? achievements() : level_effects(mid),
-      value: together ? Tools.hproxy.mayfly_tlv : (own?.level ?? 0),
+      value: together ? retrv('HeroProxy').mayfly_tlv : (own?.level ?? 0),
       of: together ? TOGETHER : `${BY_LEVEL}${mid}`,
       marks: together ? [Lang.kfjjc421[0], Lang.kfjjc421[1]] : [Lang.mayfly12[2], ''],
     })
@@ -232,7 +233,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
       Tools.float(Lang.mayfly30)
       return
     }
-    const former = Tools.hproxy.get_mayfly_by_hero_id(wearer)
+    const former = retrv('HeroProxy').get_mayfly_by_hero_id(wearer)
     hand_over({
       mid: wearer,
       wearer: own.mid,
@@ -252,7 +253,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   }
 
   private show_skill(): void {
-    const hero = Tools.hproxy.get_hero_by_mid(this.cur_mid)
+    const hero = retrv('HeroProxy').get_hero_by_mid(this.cur_mid)
     const skill = hero?.skills[this.skill_id]
     if (skill) Tools.pop_view('SkillXQView', { hero, skill })
   }

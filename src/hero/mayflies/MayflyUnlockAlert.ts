@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { mayfly_add } from '#core/battle/power/sources/lights'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { figure_picture } from '#hero/common/figure_picture'
@@ -14,7 +15,7 @@ export class MayflyUnlockAlert extends ResultAlert<{ mid: number }> {
 
   protected result(): Result {
     const { mid } = this.adata
-    const { use_skin } = Tools.hproxy.get_hero_by_mid(mid) ?? {}
+    const { use_skin } = retrv('HeroProxy').get_hero_by_mid(mid) ?? {}
     return {
       title: Tools.format(Lang.mayfly_unlocked, get_hero(mid)?.hero_name),
       picture: figure_picture({ mid, use_skin }),

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_zn_side_attr_val } from '#core/battle/power/sources/attendants'
+import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -29,7 +30,7 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
     this.oz_evter(this.train_b, 'touchTap', () =>
       Tools.scene_change('HZhiTrainScreen', {
         c_mn: who,
-        xmgl_arr: Tools.hproxy.get_hero_xmgl_by_id(Tools.hproxy.get_hero_by_mid(hero_id)?.id ?? 0) ?? null,
+        xmgl_arr: retrv('HeroProxy').get_hero_xmgl_by_id(retrv('HeroProxy').get_hero_by_mid(hero_id)?.id ?? 0) ?? null,
       }),
     )
     this.oz_evter(this.recall_b, 'touchTap', send({ t: OZ_NETS.CS_XM_QXGL, id: zinv_id, type }))

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { GuanLianType } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -21,8 +22,8 @@ export class AttendantPickAlert extends popup(skin)<{ hero: HeroRecord; flag: Gu
 
   override init_view_by_type(): void {
     const { hero, flag } = this.adata
-    Tools.pproxy.pre_pq_team(Tools.hproxy.get_hero_whgl(hero.id, flag))
-    this.places = Tools.pproxy
+    retrv('PalaceProxy').pre_pq_team(retrv('HeroProxy').get_hero_whgl(hero.id, flag))
+    this.places = retrv('PalaceProxy')
       .get_pq_arr_by_type(EVERYBODY)
       .map((who) => ({ who, reason: Lang.link_reasons[who.pq_order - UNABLE] }))
     this.hint_t.text = Lang.link_rule

@@ -1,5 +1,5 @@
 import { build } from '#core/config/build'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
@@ -19,7 +19,8 @@ import { BY_RANK_AND_POWER } from './order'
 const FIRST_ELITE = 10_001
 const HEAD = 100
 
-const has_dot = ({ id }: HeroRecord): boolean => Tools.hproxy.check_in_team(id) && !!Tools.get_tishi(`bbu_battle_${id}`)
+const has_dot = ({ id }: HeroRecord): boolean =>
+  retrv('HeroProxy').check_in_team(id) && !!Tools.get_tishi(`bbu_battle_${id}`)
 
 /** A hero's page. Entered from the palace it shows that hero alone, and leads back there. */
 export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
@@ -28,12 +29,12 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
   private heroes: HeroRecord[] = []
 
   private get can_train(): boolean {
-    return !Tools.hproxy.is_hougong && Tools.gproxy.jying_fb_stage >= FIRST_ELITE
+    return !retrv('HeroProxy').is_hougong && retrv('GameProxy').jying_fb_stage >= FIRST_ELITE
   }
 
   override init_view(): void {
     const { hero_list } = this
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const hero = hproxy.get_chero_info(this.adata?.id)
     if (hero) hproxy.set_chid(hero)
     this.heroes = hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)
@@ -59,7 +60,7 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
   }
 
   override fresh_cview(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!hero) return
     this.head.set_data(hero)
     this.entries.set_data(PAGE_ENTRIES, hero)
@@ -74,10 +75,10 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
   }
 
   private back_click(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { is_hougong, cur_hz_id } = hproxy
     const from = build.PREV_SCENE_ID
-    const child = cur_hz_id && Tools.pproxy.get_hz1_by_id(cur_hz_id)
+    const child = cur_hz_id && retrv('PalaceProxy').get_hz1_by_id(cur_hz_id)
     hproxy.is_hougong = false
     if (child && from !== 'YXDQueen' && (is_hougong || from === 'HzHudongScreen'))
       Tools.scene_change('HzHudongScreen', child)

@@ -1,4 +1,5 @@
 import { get_wenhua } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { GuanLianType, gl2wh, xmt_arr } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -30,14 +31,17 @@ export class XMaiUI extends widget(skin) {
   }
 
   fresh_pop(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!hero) return
     this.hero = hero
     const kinds = xmt_arr.filter((type) => places_of(hero, type))
     const data = kinds.map((type) => ({ type, txt: Lang.link_kinds[type - 1] }))
     this.type_list.set_list({ data }, () => this.fresh_pop())
     const { flag } = this
-    const linked = Tools.hproxy.get_hero_xmgl_by_id(hero.id)?.filter((who) => who.flag === flag) ?? []
+    const linked =
+      retrv('HeroProxy')
+        .get_hero_xmgl_by_id(hero.id)
+        ?.filter((who) => who.flag === flag) ?? []
     const open = Math.max(linked.length, places_of(hero, flag))
     const later = flag === GuanLianType.xuemai ? ApiTool.getAPI('HERO_RELA_NUM').filter(({ num }) => num > open) : []
     const line = ApiTool.getAPINode('XUETONG', { wenhua: gl2wh[flag] ?? get_wenhua(hero.mid) })
@@ -47,7 +51,7 @@ export class XMaiUI extends widget(skin) {
     ]
     this.hint_t.text = line ? Tools.format(Lang.link_hint, line.name) : ''
     this.recall_b.enabled = linked.length > 0
-    set_tishi(this.link_b, !!Tools.hproxy.check_pqarr_by_hid(hero.id, flag)?.[flag])
+    set_tishi(this.link_b, !!retrv('HeroProxy').check_pqarr_by_hid(hero.id, flag)?.[flag])
   }
 
   private tapped({ who, opens }: Place): void {

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -19,8 +20,8 @@ const HEAD = 100
 export class HeroXiuxiScreen extends view(skin)<undefined> {
   static override readonly oz_support = () => ['api.HEROATTRADDEQUIP', 'api.HEROWEAPONJL']
 
-  private readonly heroes = Tools.hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)
-  private hero = Tools.hproxy.get_chero_info() ?? this.heroes[0]
+  private readonly heroes = retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)
+  private hero = retrv('HeroProxy').get_chero_info() ?? this.heroes[0]
 
   override init_view(): void {
     const { hero_list, hero } = this

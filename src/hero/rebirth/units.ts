@@ -1,5 +1,5 @@
 import { get_elf, get_hero, get_talent } from '#core/battle/lookup'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -27,7 +27,7 @@ export interface Unit {
 const SPIRIT_CODES = 100
 
 export function hero_unit(id: Id): Unit | undefined {
-  const hero = Tools.hproxy.heroes[id]
+  const hero = retrv('HeroProxy').heroes[id]
   if (!hero) return undefined
   const { mid, level, quality } = hero
   return {

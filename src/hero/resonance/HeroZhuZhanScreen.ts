@@ -1,6 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
+import { retrv } from '#core/facade/proxies'
 import { reach } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -39,7 +40,9 @@ const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
 /** The lineups in which a hero fights. */
 const lineups_of = (id: number): number[] =>
-  Object.keys(Tools.hproxy.teams).flatMap((team) => (Tools.hproxy.get_team(team).includes(id) ? Number(team) : []))
+  Object.keys(retrv('HeroProxy').teams).flatMap((team) =>
+    retrv('HeroProxy').get_team(team).includes(id) ? Number(team) : [],
+  )
 
 /** Lesser heroes pass a share of their attributes to a great one. */
 export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, PartnerSlotItem, Candidate> {
@@ -48,14 +51,14 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
 
   private readonly bar = new StrengthenUI()
   private readonly cur_hero = this.adata?.mid
-    ? Tools.hproxy.get_hero_by_mid(this.adata.mid)
-    : Tools.hproxy.get_chero_info()
+    ? retrv('HeroProxy').get_hero_by_mid(this.adata.mid)
+    : retrv('HeroProxy').get_chero_info()
   /** The place that has just been opened. */
   private risen = 0
 
   override init_view(): void {
     const { cur_hero, action_g, bar, back_ui } = this
-    if (cur_hero) Tools.hproxy.set_chid(cur_hero)
+    if (cur_hero) retrv('HeroProxy').set_chid(cur_hero)
     this.mine_team = partners_in(cur_hero?.resonance_field ?? {})
     this.select_list.renderer = HeroZhuZhanRender
     this.team_list.renderer = TeamHeroRender
@@ -103,7 +106,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
       adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
       none: Lang.herogm22,
       slots: PARTNER_SLOTS.map((position) => {
-        const partner = Tools.hproxy.get_hero_by_mid(field[position] ?? 0)
+        const partner = retrv('HeroProxy').get_hero_by_mid(field[position] ?? 0)
         return {
           position,
           lock: field[position] === LOCKED,
@@ -145,8 +148,8 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
   private candidates(main: number): Candidate[] {
     const rank = ({ team_xz, stateres }: HeroCardData): number =>
       team_xz ? 4 : stateres === RESONATING ? 2 : stateres ? 1 : 3
-    return Tools.hproxy.hero_arr
-      .filter(({ mid }) => !leads(mid))
+    return retrv('HeroProxy')
+      .hero_arr.filter(({ mid }) => !leads(mid))
       .map((hero) => {
         const serves = !!hero.resonance_mid && hero.resonance_mid !== main
         const stateres = serves ? RESONATING : lineups_of(hero.id).length ? FIGHTING : ''

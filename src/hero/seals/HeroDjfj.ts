@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -24,7 +25,7 @@ export class HeroDjfj extends popup(skin) {
   }
 
   private get spare() {
-    return Tools.retrv('PackProxy')
+    return retrv('PackProxy')
       .get_pack_type_item(EQUIPMENT)
       .flatMap(({ item_id, num }) => (ashes_in(Number(item_id)) ? items(item_id, num) : []))
   }

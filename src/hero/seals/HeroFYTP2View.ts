@@ -1,6 +1,6 @@
+import { retrv } from '#core/facade/proxies'
 import type { fyin_type } from '#core/names/gear'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { Seal } from '#hero/state/record'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { held_seal, seal_effect, seal_name, seal_picture } from './shown_seal'
@@ -36,6 +36,6 @@ export class HeroFYTP2View extends ResultAlert<Raised> {
   }
 
   protected override closed(): void {
-    Tools.hproxy.check_zl_tishi(...this.adata.zl)
+    retrv('HeroProxy').check_zl_tishi(...this.adata.zl)
   }
 }

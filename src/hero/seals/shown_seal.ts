@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_soul_info } from '#core/battle/lookup'
 import { seal_add } from '#core/battle/power/sources/seals'
+import { retrv } from '#core/facade/proxies'
 import { fyin_type } from '#core/names/gear'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -29,7 +30,7 @@ export interface HeldSeal {
 }
 
 export function held_seal({ type, item: { id } }: SealParam): HeldSeal | undefined {
-  const hero = Tools.hproxy.get_chero_info()
+  const hero = retrv('HeroProxy').get_chero_info()
   const line = SEAL_LINES[type]
   return hero && { hero, line, rules: seal_rules(line, id, hero.mid), seal: hero[line.field][id] ?? EMPTY_SEAL }
 }

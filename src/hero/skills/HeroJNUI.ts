@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -15,17 +16,17 @@ export class HeroJNUI extends widget(skin) {
   override pre_init(): void {
     this.skill_list.renderer = HeroSkillRender
     this.slot_list.renderer = CCSkillZPRender
-    this.oz_evter(this.buy_b, 'touchTap', () => Tools.hproxy.buy_skill(false))
+    this.oz_evter(this.buy_b, 'touchTap', () => retrv('HeroProxy').buy_skill(false))
     this.oz_mediator(on_notices({ [OZ_NOTICE.BUY_SKILLPOINT_SUCCESS]: () => this.fresh_pop() }))
   }
 
   fresh_pop(): void {
-    const hero = Tools.hproxy.get_chero_info()
-    const { num = 0, cold = 0 } = Tools.hproxy.c_skill_info ?? {}
-    this.points_t.text = Tools.format(Lang.skills_points, num, most_points(Tools.gproxy.user_vip))
+    const hero = retrv('HeroProxy').get_chero_info()
+    const { num = 0, cold = 0 } = retrv('HeroProxy').c_skill_info ?? {}
+    this.points_t.text = Tools.format(Lang.skills_points, num, most_points(retrv('GameProxy').user_vip))
     this.time_t.set_data(cold ? { until: cold, text: Lang.skills_next_point } : undefined)
     const skills = Object.values(hero?.skills ?? {}).sort((a, b) => a.Slot - b.Slot)
     this.skill_list.data = skills.map((skill) => ({ hero, skill }))
-    this.slot_list.data = Tools.hproxy.get_heir_skill_zp(hero?.mid ?? 0)
+    this.slot_list.data = retrv('HeroProxy').get_heir_skill_zp(hero?.mid ?? 0)
   }
 }

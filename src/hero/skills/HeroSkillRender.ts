@@ -1,4 +1,5 @@
 import type { Skill } from '#core/battle/Skill'
+import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -20,7 +21,7 @@ const REFUSALS = { 1: 'j0006', 2: 'j0010', 3: 'j0007' } as const
 function learn({ hero, skill }: HeroSkill): void {
   const lesson = next_lesson(hero, skill)
   if ('refused' in lesson) Tools.float(Lang[REFUSALS[lesson.refused]])
-  else if (Tools.hproxy.c_skill_info?.num === 0) Tools.hproxy.buy_skill()
+  else if (retrv('HeroProxy').c_skill_info?.num === 0) retrv('HeroProxy').buy_skill()
   else if (!tell_short(shortage(lesson.cost)))
     Tools.cs_data({ t: OZ_NETS.CS_SKILL_LVUP, id: hero.id, skill_id: skill.skill_id })
 }

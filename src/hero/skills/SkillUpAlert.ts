@@ -1,7 +1,7 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { Skill } from '#core/battle/Skill'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { awakening, get_advance_desc, get_show, icon_of } from './skill_lines'
 
@@ -26,6 +26,6 @@ export class SkillUpAlert extends ResultAlert<{ skill: Skill; type: 'jj' | 'jx';
   protected override closed(): void {
     const { skill, type } = this.adata
     if (type === 'jx' || !skill.advance_effects.length)
-      Tools.hproxy.addzl({ zl: cal_fight_power(Tools.hproxy.get_hero_by_mid(skill.mid)) })
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(retrv('HeroProxy').get_hero_by_mid(skill.mid)) })
   }
 }

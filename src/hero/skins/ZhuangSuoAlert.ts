@@ -1,5 +1,6 @@
 import { get_attr_desc } from '#core/battle/attr/display'
 import { imageAttrAdd } from '#core/battle/power/sources/awakening'
+import { retrv } from '#core/facade/proxies'
 import { sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -36,7 +37,7 @@ const BOTH = { dt: true, all: true }
 /** Unseals a skin, and raises a royal one along its tracks. */
 export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
   private readonly id = this.adata.api.id
-  private readonly hero = Tools.hproxy.get_hero_by_mid(this.adata.mid)
+  private readonly hero = retrv('HeroProxy').get_hero_by_mid(this.adata.mid)
 
   override init_view_by_type(): void {
     this.oz_evter(this.jiefeng_b, 'touchTap', this.jiefeng)

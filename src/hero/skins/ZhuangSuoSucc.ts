@@ -1,5 +1,6 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { imageAttrAdd } from '#core/battle/power/sources/awakening'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
@@ -24,6 +25,6 @@ export class ZhuangSuoSucc extends ResultAlert<SkinParam> {
   }
 
   protected override closed(): void {
-    Tools.hproxy.addzl({ zl: cal_fight_power(Tools.hproxy.get_hero_by_mid(this.adata.mid)) })
+    retrv('HeroProxy').addzl({ zl: cal_fight_power(retrv('HeroProxy').get_hero_by_mid(this.adata.mid)) })
   }
 }

@@ -55,9 +55,9 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
   static override readonly oz_support = () => ['api.ZHAOJIANSCENE']
   static override readonly oz_dragon = () => [UNSEALING]
 
-  private readonly hero = Tools.hproxy.get_hero_by_mid(this.adata.mid)
+  private readonly hero = retrv('HeroProxy').get_hero_by_mid(this.adata.mid)
   /** The hero had a new skin when the scene opened. */
-  private readonly marked = !!this.hero && Tools.hproxy.has_new_skin(this.hero.id)
+  private readonly marked = !!this.hero && retrv('HeroProxy').has_new_skin(this.hero.id)
 
   private get chosen(): SkinCard | undefined {
     return this.skin_list.selectedItem as SkinCard | undefined
@@ -84,7 +84,7 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     this.oz_evter(this.jiefeng_b, 'touchTap', this.jiefeng)
     this.oz_evter(this.bg_p, 'touchTap', () => (this.list_g.visible = !this.list_g.visible))
     this.fresh_list(hero, Number(this.adata.skin_id))
-    Tools.hproxy.change_scxz(hero.id)
+    retrv('HeroProxy').change_scxz(hero.id)
   }
 
   override fresh_cview({ id, add, leave }: SkinsChange = {}): void {
@@ -177,7 +177,7 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
 
   private leave(): void {
     const { pname = 'HeroTrainScreen' } = this.adata
-    if (this.hero) Tools.hproxy.set_chid(this.hero)
+    if (this.hero) retrv('HeroProxy').set_chid(this.hero)
     if (pname === 'ActyQXBZScreen') {
       const { acty_time, qxbz_act_id = 0 } = retrv('Acty2Proxy')
       const net = [{ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: Number(qxbz_act_id) }]

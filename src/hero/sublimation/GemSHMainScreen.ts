@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { shortage, silver } from '#core/growth/cost'
 import { sh_ui_name } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -70,7 +71,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
   }
 
   private get offered(): GemRecord[] {
-    return this.row ? sublimable(this.row, Object.values(Tools.hproxy.gem_info)) : []
+    return this.row ? sublimable(this.row, Object.values(retrv('HeroProxy').gem_info)) : []
   }
 
   private back_to_jades(): void {
@@ -95,7 +96,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
 
   private draw(): void {
     const { row, jade_id: id, filling } = this
-    const own = Tools.hproxy.get_gem_byid(this.chosen)
+    const own = retrv('HeroProxy').get_gem_byid(this.chosen)
     this.jade.data = row ? { type: itemtype.ITEM, id } : {}
     this.jade_t.text = row ? Tools.get_item_name(itemtype.ITEM, id) : Lang.gemsh06
     this.hint_t.text = Lang.gemsh05

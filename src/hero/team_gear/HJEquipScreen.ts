@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -16,13 +17,13 @@ import { HJEQRender, type JointEntry } from './HJEQRender'
 import skin from './HJEquipScreen.skin.xml'
 
 const look_at = (id: number, type: jqpy): void => {
-  const arr = ApiTool.getAPI('HJMAIN').filter((row) => !!Tools.hproxy.hj_infos[row.id] === (type === jqpy.py))
+  const arr = ApiTool.getAPI('HJMAIN').filter((row) => !!retrv('HeroProxy').hj_infos[row.id] === (type === jqpy.py))
   Tools.pop_view('HJPYScreen', { type, info: { id }, arr: arr.map((row) => ({ id: row.id })) })
 }
 
 /** The next place opens, whichever closed one she taps. */
 function open_place(): void {
-  const [price] = sum(slot_price(Tools.hproxy.hj_max + 1))
+  const [price] = sum(slot_price(retrv('HeroProxy').hj_max + 1))
   if (!price) return
   const param = Tools.format(Lang.hj47, price.num)
   if (in_stock(price) < price.num) Tools.float(Lang.hj46)
@@ -31,7 +32,9 @@ function open_place(): void {
 
 /** Into a free place comes the best piece that has none. */
 function fill_place(): void {
-  const best = Tools.hproxy.hj_arr.filter(({ slot }) => !slot).sort(by_rank)[0]
+  const best = retrv('HeroProxy')
+    .hj_arr.filter(({ slot }) => !slot)
+    .sort(by_rank)[0]
   if (best) Tools.cs_data({ t: OZ_NETS.CS_HJ_UP, heji_id: best.id })
   else Tools.float(Lang.joint_place_none)
 }
@@ -56,12 +59,13 @@ export class HJEquipScreen extends view(skin)<undefined> {
   }
 
   private slots(): GearSlot[] {
-    const { hj_team, hj_max } = Tools.hproxy
+    const { hj_team, hj_max } = retrv('HeroProxy')
     const holes = ApiTool.getAPI('HJHOLE')
     return Array.from({ length: OPEN_SLOTS + holes.length }, (_, place): GearSlot => {
       const id = hj_team[place]
       const hole = place + 1
-      if (id) return { type: itemtype.HJ, id, star: Tools.hproxy.hj_infos[id]?.star, act: () => look_at(id, jqpy.py) }
+      if (id)
+        return { type: itemtype.HJ, id, star: retrv('HeroProxy').hj_infos[id]?.star, act: () => look_at(id, jqpy.py) }
       if (hole <= hj_max) return { act: fill_place }
       const [price] = sum(slot_price(hole))
       const word = hole === hj_max + 1 && price ? `${Tools.get_item_name(price.type, price.id)}×${price.num}` : ''
@@ -72,7 +76,7 @@ export class HJEquipScreen extends view(skin)<undefined> {
 
   /** What can be crafted, then hers, the best first. */
   private entries(): JointEntry[] {
-    const { hj_infos, hj_team, hj_max } = Tools.hproxy
+    const { hj_infos, hj_team, hj_max } = retrv('HeroProxy')
     const full = hj_team.length >= hj_max
     const entry = (row: Row<'HJMAIN'>): JointEntry => {
       const own = hj_infos[row.id]

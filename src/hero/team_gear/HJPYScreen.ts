@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { gem_ui_name, jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
@@ -26,14 +27,14 @@ export class HJPYScreen extends CultivateAlert<Pick<JointPiece, 'id'> & Partial<
   /** Her own record; of one that she lacks, a copy at its top. */
   protected override get info(): JointPiece {
     const { id } = super.info
-    const own = Tools.hproxy.hj_infos[id]
+    const own = retrv('HeroProxy').hj_infos[id]
     if (own && super.type !== jqpy.yl) return own
     const piece = new_joint_piece(ApiTool.getAPINode('HJMAIN', { id }) ?? { id, quality: 0 })
     return { ...piece, star: TOP_STAR, talent_star: joint_ladder('talent_star', piece).top }
   }
 
   protected override get type(): jqpy {
-    return Tools.hproxy.hj_infos[super.info.id] ? super.type : jqpy.yl
+    return retrv('HeroProxy').hj_infos[super.info.id] ? super.type : jqpy.yl
   }
 
   override init_view_by_type(): void {

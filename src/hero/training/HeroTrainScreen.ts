@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -43,7 +44,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     const makers = TABS.flatMap(({ panel }, index) => (panel ? [[index, () => new panel()]] : []))
     const asked = (typeof adata === 'object' && adata.tab_inx) || 0
     this.panels = new Panels(this.ui_g, Object.fromEntries(makers))
-    this.sortArr = Tools.hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)
+    this.sortArr = retrv('HeroProxy').get_heroes_by_type('all', BY_RANK_AND_POWER)
     fun_list.renderer = HeroTrainRender
     this.choose(adata)
     this.fresh_list()
@@ -61,7 +62,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
   /** The way back leads to the hero and the tab that she left. */
   protected override onRemoved(): void {
     const entered = LayerManager.entered(this.name)
-    const id = Tools.hproxy.get_chero_info()?.id
+    const id = retrv('HeroProxy').get_chero_info()?.id
     if (entered) entered.param = { id, tab_inx: this.fun_list.selectedIndex }
     super.onRemoved()
   }
@@ -71,7 +72,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     this.oz_evter(
       this.back_ui.back_b,
       'touchTap',
-      unless_busy(() => Tools.hproxy.check_hero_xmgl_by_id()),
+      unless_busy(() => retrv('HeroProxy').check_hero_xmgl_by_id()),
     )
     this.oz_evter(
       this.left_p,
@@ -110,13 +111,13 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
 
   /** Where nobody is named and nobody was chosen before, her best hero. */
   private choose(param: TrainParam): void {
-    const hero = Tools.hproxy.get_chero_info(typeof param === 'object' ? param.id : param) ?? this.sortArr[0]
-    if (hero) Tools.hproxy.set_chid(hero)
+    const hero = retrv('HeroProxy').get_chero_info(typeof param === 'object' ? param.id : param) ?? this.sortArr[0]
+    if (hero) retrv('HeroProxy').set_chid(hero)
   }
 
   private step(by: number): void {
     const { sortArr } = this
-    const place = sortArr.findIndex(({ id }) => id === Tools.hproxy.get_chero_info()?.id)
+    const place = sortArr.findIndex(({ id }) => id === retrv('HeroProxy').get_chero_info()?.id)
     this.choose(sortArr.at((place + by) % sortArr.length)?.id)
     this.draw()
   }
@@ -134,7 +135,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
   }
 
   private draw(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!hero) return
     hero.new = false
     this.head.set_data(hero)
@@ -148,10 +149,10 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
   private fresh_list(): void {
     const { fun_list } = this
     const { selectedIndex } = fun_list
-    const id = Tools.hproxy.get_chero_info()?.id ?? 0
+    const id = retrv('HeroProxy').get_chero_info()?.id ?? 0
     fun_list.data = TABS.map(({ panel, dot }, index) => {
       const open = this.can_show(index, false)
-      const ts = open && dot && Tools.hproxy.check_in_team(id) && Tools.get_tishi(`bbu_battle_${id}_${dot}`)
+      const ts = open && dot && retrv('HeroProxy').check_in_team(id) && Tools.get_tishi(`bbu_battle_${id}_${dot}`)
       return { txt: Lang.herotrain[index], hidden: !panel, grey: !open, ts }
     })
     fun_list.selectedIndex = selectedIndex

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -46,7 +47,7 @@ export class DissolveUI extends widget(skin) {
   }
 
   private get offered(): TreasureRecord[] {
-    return Tools.hproxy
+    return retrv('HeroProxy')
       .get_zhenbao_by_attr(0)
       .map((each) => ({ ...each, num: each.num - Number(each === this.refined) }))
       .filter(({ num, type }) => num > 0 && !is_tq_stone(type))

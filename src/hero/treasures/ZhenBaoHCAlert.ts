@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { shortage, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -15,8 +16,10 @@ const SHORT = 1e5
 
 /** The types of which she has two alike. */
 export const mergeable_types = (): number[] => {
-  const types = new Set(Object.values(Tools.hproxy.zhenbao_info).map(({ type }) => type))
-  return [...types].filter((type) => qualities_in(Tools.hproxy.zhenbao_yjhc(type).made).length).sort((a, b) => a - b)
+  const types = new Set(Object.values(retrv('HeroProxy').zhenbao_info).map(({ type }) => type))
+  return [...types]
+    .filter((type) => qualities_in(retrv('HeroProxy').zhenbao_yjhc(type).made).length)
+    .sort((a, b) => a - b)
 }
 
 /** Merges all treasures of the ticked types as far as it goes. */
@@ -38,7 +41,7 @@ export class ZhenBaoHCAlert extends popup(skin) {
   }
 
   private get price() {
-    return sum(this.ticked.map((type) => Tools.hproxy.zhenbao_yjhc(type).price))
+    return sum(this.ticked.map((type) => retrv('HeroProxy').zhenbao_yjhc(type).price))
   }
 
   private toggle(type: number): void {
@@ -53,7 +56,7 @@ export class ZhenBaoHCAlert extends popup(skin) {
       return {
         type,
         name: type_name(type),
-        plan: Tools.hproxy.zhenbao_yjhc(type),
+        plan: retrv('HeroProxy').zhenbao_yjhc(type),
         ticked: ticked.includes(type),
       }
     })

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
@@ -34,6 +35,6 @@ export class ZhenBaoJLALert extends popup(skin)<Refined> {
   override fresh_cview({ type, j_id }: { type?: 'jinglian' | 'rongjie'; j_id?: string } = {}): void {
     if (type === 'rongjie') this.dissolving.clear()
     this.item = j_id ?? this.item
-    this.pages?.show(Number(this.tab_ui.type), Tools.hproxy.get_zhenbao_by_id(this.item, this.adata.gem_id))
+    this.pages?.show(Number(this.tab_ui.type), retrv('HeroProxy').get_zhenbao_by_id(this.item, this.adata.gem_id))
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { gem_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
@@ -63,7 +64,7 @@ export class ZhenBaoScreen extends view(skin) {
   }
 
   private get listed(): TreasureRecord[] {
-    return Tools.hproxy.get_zhenbao_by_attr(Number(this.tab_ui.type))
+    return retrv('HeroProxy').get_zhenbao_by_attr(Number(this.tab_ui.type))
   }
 
   private get treasure(): TreasureRecord | undefined {

@@ -1,4 +1,5 @@
 import { type Seat, seats } from '#core/battle/power/sources/seats'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -92,15 +93,15 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
   }
 
   private get gems(): GemRecord[] {
-    return Object.values(Tools.hproxy.gem_info).filter(Tools.check_xqian_num).sort(by_worth)
+    return Object.values(retrv('HeroProxy').gem_info).filter(Tools.check_xqian_num).sort(by_worth)
   }
 
   private get gem(): GemRecord | undefined {
-    return Tools.hproxy.gem_info[this.gem_id] ?? this.gems[0]
+    return retrv('HeroProxy').gem_info[this.gem_id] ?? this.gems[0]
   }
 
   private get treasures(): TreasureRecord[] {
-    return Tools.hproxy.get_zhenbao_by_attr(Number(this.type_list.type), true, this.gem?.j_inlay)
+    return retrv('HeroProxy').get_zhenbao_by_attr(Number(this.type_list.type), true, this.gem?.j_inlay)
   }
 
   private get treasure(): TreasureRecord | undefined {
@@ -108,7 +109,7 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
   }
 
   private seats_of(gem: GemRecord): Seat[] {
-    const held = seats(gem, Tools.hproxy.inlay_zhenbao_info)
+    const held = seats(gem, retrv('HeroProxy').inlay_zhenbao_info)
     return Array.from({ length: has_skill_seat(gem) ? SKILL_SEAT : PLAIN_SEATS }, (_, place) => held[place] ?? FREE)
   }
 
@@ -126,7 +127,7 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
       const closed = seat.lock && place < Tools.check_xqian_num(gem)
       if (seat.j_id) {
         const key = String(gem.j_inlay[place])
-        const inlaid = Tools.hproxy.get_zhenbao_by_id(key, gem.id)
+        const inlaid = retrv('HeroProxy').get_zhenbao_by_id(key, gem.id)
         return {
           ...seat,
           tapped: () => Tools.pop_view('ZhenBaoJLALert', { item: key, gem_id: gem.id }),
@@ -171,7 +172,7 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
     const { gem } = this
     this.chosen = treasure_key(treasure)
     this.fresh_cview()
-    const holder = Tools.hproxy.gem_info[treasure.gem_id]
+    const holder = retrv('HeroProxy').gem_info[treasure.gem_id]
     if (!gem || !holder || this.place_for(gem, is_tq_stone(treasure.type)) < 0) return
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.zhenbao013, Tools.get_gem_name(holder.equip_gem)),
@@ -180,7 +181,7 @@ export class ZhenBaoXQianScreen extends view(skin)<{ gemid: number } | undefined
   }
 
   private take_out({ id, j_id, gem_id, name }: TreasureRecord): void {
-    const gem = Tools.hproxy.gem_info[gem_id]
+    const gem = retrv('HeroProxy').gem_info[gem_id]
     if (!gem) return
     const seat = gem.j_inlay.indexOf(`${id}_${j_id}`) + 1
     const other = [Tools.get_gem_name(gem.equip_gem), name]

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -10,8 +11,8 @@ import skin from './ActyBaiHuaSelectAlert.skin.xml'
 /** Picks the hero of a wish. */
 export class ActyBaiHuaSelectAlert extends popup(skin)<{ mid: number }> {
   override eject = 0
-  private readonly heroes = Tools.hproxy.hero_arr
-    .filter(({ mid }) => get_hero(mid)?.equip_id)
+  private readonly heroes = retrv('HeroProxy')
+    .hero_arr.filter(({ mid }) => get_hero(mid)?.equip_id)
     .sort((a, b) => b.Talent - a.Talent || a.mid - b.mid)
 
   override init_view_by_type(): void {

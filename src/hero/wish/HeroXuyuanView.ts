@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -39,7 +40,7 @@ export class HeroXuyuanView extends popup(skin)<undefined> {
   /** With a hero who was picked, or with what a wish has brought: that is shown until the next one. */
   override fresh_cview(told = this.told): void {
     const { mid = this.mid, xyd } = told
-    const { xuyuan_lv: level, xuyuan_energe: energy } = Tools.hproxy
+    const { xuyuan_lv: level, xuyuan_energe: energy } = retrv('HeroProxy')
     const kind = mid ? get_hero(mid) : undefined
     this.told = told
     this.mid = mid

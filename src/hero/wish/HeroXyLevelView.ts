@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { progress } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -31,7 +32,7 @@ export class HeroXyLevelView extends popup(skin)<undefined> {
 
   private draw(): void {
     const curve = pool_curve()
-    const { level, has, span } = progress(curve, Tools.hproxy.xuyuan_exp)
+    const { level, has, span } = progress(curve, retrv('HeroProxy').xuyuan_exp)
     const at_top = level >= curve.top
     this.compare.set_data({
       of: 'pool',

@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
@@ -15,7 +16,7 @@ export class XueTongAlert extends popup(skin)<{ mid: number }> {
 
   override init_view_by_type(): void {
     const { mid } = this.adata
-    const hero = Tools.hproxy.get_hero_by_mid(mid) ?? specimen_of(mid)
+    const hero = retrv('HeroProxy').get_hero_by_mid(mid) ?? specimen_of(mid)
     if (hero) this.head.set_data(hero)
     this.speaker_t.text = get_hero(mid)?.hero_name ?? ''
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
@@ -31,7 +32,7 @@ export class XueTongAlert extends popup(skin)<{ mid: number }> {
 
   private speak(whispering: boolean): void {
     const { mid } = this.adata
-    const line = whispering ? Tools.pproxy.random_sy_id(mid) : undefined
+    const line = whispering ? retrv('PalaceProxy').random_sy_id(mid) : undefined
     this.whispering = !!line
     this.speech_t.text = line?.voice_desc ?? String(get_hero(mid)?.text ?? '')
     Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.yuyin)

@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { WordedHero } from '#hero/state/awakening/word_rules'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { WordsUI } from './WordsUI'
@@ -12,7 +12,7 @@ export class HeroJZTP2View extends ResultAlert<{ oldHero: Words; newHero: Words;
   static override readonly S_NAME: string = 'HeroJZTP2View'
 
   protected result(): Result {
-    const { oldHero, newHero, mid = Tools.hproxy.get_chero_info()?.mid ?? 0 } = this.adata
+    const { oldHero, newHero, mid = retrv('HeroProxy').get_chero_info()?.mid ?? 0 } = this.adata
     for (const [place, words] of [oldHero, newHero].entries()) {
       const board = this.figure_g.addChild(new WordsUI())
       board.horizontalCenter = 0

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -52,7 +53,7 @@ export class HeroJZUI extends widget(skin) {
   }
 
   fresh_pop(change?: Change): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     const is_same = hero?.id === this.shown_id && !change
     if (!hero || (is_same && clock.now() - this.flag_t < QUIET)) return
     this.shown_id = hero.id
@@ -64,7 +65,7 @@ export class HeroJZUI extends widget(skin) {
   }
 
   private choose_tab(): void {
-    const open = lamps_open(Tools.gproxy.user_lv, (line) => Tools.hproxy.check_scxt_has(line))
+    const open = lamps_open(retrv('GameProxy').user_lv, (line) => retrv('HeroProxy').check_scxt_has(line))
     if (this.tab.selectedIndex === LAMPS && !open) {
       Tools.float(Lang.scfy045)
       this.tab.selectedIndex = WORDS

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_hero, get_talent } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { type Cost, in_stock, shortage } from '#core/growth/cost'
 import { item_category, itemtype, xhcheck } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -69,7 +70,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
   }
 
   override fresh_cview(): void {
-    this.hero = Tools.hproxy.get_chero_info()
+    this.hero = retrv('HeroProxy').get_chero_info()
     if (!this.hero) return
     this.herojz.fresh_pop({ ...this.hero, select_id: this.adata.id })
     this.fresh_index(this.hero, this.adata.id)
@@ -128,7 +129,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
           return { met, text: Tools.format(Lang.word_condition[of], get_hero(mid)?.hero_name, value, word_name(other)) }
         })
     }
-    const { row, met } = helpers(hero, word, stage, Tools.hproxy.hero_arr)
+    const { row, met } = helpers(hero, word, stage, retrv('HeroProxy').hero_arr)
     if (!row) return []
     const [gate, at] = word > 1 ? [word - 1, stage - 1] : [WORDS.length, stage - 2]
     const side = Lang.jiuzu23[get_talent(hero.mid) > 3 ? 1 : 0]
@@ -151,7 +152,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
   private plan(): void {
     const { hero } = this
     if (!hero) return
-    const info = check_can_qh(hero, Tools.hproxy.hero_arr)
+    const info = check_can_qh(hero, retrv('HeroProxy').hero_arr)
     if (is_idle(info, hero)) Tools.float(Lang.nine04)
     else Tools.pop_view('TeamZhenYanYJAlert', { info })
   }
@@ -160,7 +161,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
   private find({ id = 0, has = 0, num = 0 }: ItemCellData): void {
     const [part] = recipe_of(Number(id))?.parts ?? []
     if (is_soul(id)) return
-    const { fproxy } = Tools
+    const fproxy = retrv('FubenProxy')
     if (!part) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: Number(id) })
     else if (Number(has) < Number(num) && Tools.get_item_num(part.item_id) >= part.num)
       Tools.pop_view('EquipHechengAlert', Number(id))
@@ -177,7 +178,7 @@ const is_soul = (id: unknown): boolean =>
 
 const can_open = (hero: HeroRecord, word: number): boolean =>
   stage_of(hero) > 1
-    ? can_open_later(hero, word, stage_of(hero), Tools.hproxy.hero_arr)
+    ? can_open_later(hero, word, stage_of(hero), retrv('HeroProxy').hero_arr)
     : Tools.check_jiuzi(first_rule(hero.mid, word)?.id ?? 0)
 
 /** What a word adds by itself at a level. */

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -13,7 +14,7 @@ export class TeamZhenYanTPAlert extends popup(skin) {
   static override readonly oz_support = () => ['api.JIUZICOST', 'api.JIUZIKAIQI2']
 
   override init_view_by_type(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!hero) return
     this.oz_evter(this.tp_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_JIUZI_TP, mid: hero.mid }))
     this.oz_evter(this.yl_b, 'touchTap', () => Tools.pop_view('TeamZhenYanYLAlert', hero))

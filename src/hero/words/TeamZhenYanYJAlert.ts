@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -17,7 +18,7 @@ const TIP = { limit: 500, lineSpacing: 10 }
 /** Asks before the nine words rise as far as her things go. */
 export class TeamZhenYanYJAlert extends popup(skin)<{ info: NineWordPlan }> {
   override init_view_by_type(): void {
-    const hero = Tools.hproxy.get_chero_info()
+    const hero = retrv('HeroProxy').get_chero_info()
     if (!hero) return
     const { advance_type, nine_word, need } = this.adata.info
     const planned = { jiuzi_advance: advance_type - 1, nine_word }

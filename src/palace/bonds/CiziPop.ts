@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -15,7 +16,7 @@ export class CiziPop extends popup(skin) {
   }
 
   override fresh_cview(): void {
-    const consort = Tools.retrv('PalaceProxy').get_curr_mn()
+    const consort = retrv('PalaceProxy').get_curr_mn()
     if (!consort) return
     this.who_t.text = `${Tools.get_mn_wf(consort)}　${consort.name}`
     this.name_ui.set_data(consort)
@@ -23,7 +24,7 @@ export class CiziPop extends popup(skin) {
   }
 
   private fun_click(): void {
-    const consort = Tools.retrv('PalaceProxy').get_curr_mn()
+    const consort = retrv('PalaceProxy').get_curr_mn()
     if (consort) grant_or_take(consort, this.name_ui.name_et)
   }
 }

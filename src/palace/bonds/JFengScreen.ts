@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -26,7 +27,7 @@ export class JFengScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const palace = Tools.retrv('PalaceProxy')
+    const palace = retrv('PalaceProxy')
     const consort = palace.get_curr_mn()
     if (!consort) return
     const hers = get_jiban_bymn(consort)
@@ -43,7 +44,7 @@ export class JFengScreen extends view(skin) {
   }
 
   private unlock_all(): void {
-    const consort = Tools.retrv('PalaceProxy').get_curr_mn()
+    const consort = retrv('PalaceProxy').get_curr_mn()
     if (consort) Tools.cs_data({ t: OZ_NETS.CS_FZ_YJJF, mid: consort.mid })
   }
 }

@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { achievement_add } from '#core/battle/power/sources/hall'
 import { attributes } from '#core/battle/power/sources/rules'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -61,7 +62,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.books.renderer = BookRender
     if (this.height < LOW) this.relic_ui.currentState = 'low'
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.scene_change(PALACE))
-    this.oz_evter(this.claim_b, 'touchTap', () => Tools.retrv('CangJingGeProxy').yj_lq())
+    this.oz_evter(this.claim_b, 'touchTap', () => retrv('CangJingGeProxy').yj_lq())
     this.fresh_tab()
     this.tab_ui.selectedIndex = this.ctype - 1
     this.fresh_cview()
@@ -84,7 +85,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
   }
 
   fresh_tab(): void {
-    const { chengjiu_tishi } = Tools.retrv('CangJingGeProxy')
+    const { chengjiu_tishi } = retrv('CangJingGeProxy')
     const ts: Record<number, unknown> = {
       [BOOKS]: ['xm', 'xw', 'ly'].some((book) => Tools.get_tishi(`palace_cjg_${book}`)),
       [NATIONS]: Tools.get_tishi('palace_cjg_lg'),
@@ -122,7 +123,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
   }
 
   private show_feats(): void {
-    const hall = Tools.retrv('CangJingGeProxy')
+    const hall = retrv('CangJingGeProxy')
     const { achievement_lv: level, achievement_exp, chengjiu_info } = hall
     const { into, need } = achievement_progress(achievement_exp)
     const step = attributes(ApiTool.getAPI('ACHIEVEMENTADD').findLast((row) => row.level <= Math.max(1, level))?.add)
@@ -138,15 +139,15 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
   }
 
   private listen(mid: Id, type = ''): void {
-    if (Tools.retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid, type })
+    if (retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid, type })
     else Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid, type })
   }
 }
 
 function books(): Book[] {
-  const hall = Tools.retrv('CangJingGeProxy')
+  const hall = retrv('CangJingGeProxy')
   const heroes = ApiTool.getAPI('HERO').filter(({ UnitType }) => UnitType === 'Hero')
-  const known = heroes.filter(({ id }) => Tools.hproxy.get_hero_by_mid(id)).length
+  const known = heroes.filter(({ id }) => retrv('HeroProxy').get_hero_by_mid(id)).length
   const own = treasures()
   const kept = own.filter(({ missing }) => !missing).length
   const lit = (book: string): boolean => !!Tools.get_tishi(`palace_cjg_${book}`)

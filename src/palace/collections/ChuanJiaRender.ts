@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_heirloom_add } from '#core/battle/power/sources/awakening'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -19,7 +20,7 @@ export class ChuanJiaRender extends row(skin)<Row<'CHUANCHENG'>> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { id, equip_id, name } = this.data
-    const { level = 0 } = Tools.hproxy.heirloom[id] ?? {}
+    const { level = 0 } = retrv('HeroProxy').heirloom[id] ?? {}
     // Without a level it tells what the first one would add.
     const adds = Object.entries(get_heirloom_add([{ hl_id: id, level: level || 1 }]))
     this.cell.data = { type: itemtype.ITEM, id: equip_id, chicun: 104 }

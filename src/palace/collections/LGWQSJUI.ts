@@ -1,7 +1,7 @@
 import { fixed_prop } from '#core/battle/attr/numbers'
 import { get_hero } from '#core/battle/lookup'
 import { relic_add } from '#core/battle/power/sources/hall'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -22,7 +22,7 @@ export class LGWQSJUI extends widget(skin) {
       names: [`${level}${Lang.ji}`, next === undefined ? undefined : `${next}${Lang.ji}`],
       of: 'painting',
     })
-    const closed = !level && !Tools.hproxy.get_hero_by_mid(hero)
+    const closed = !level && !retrv('HeroProxy').get_hero_by_mid(hero)
     this.step.set_data({
       ladder,
       level,

@@ -34,7 +34,7 @@ export function heroes(form: number): Collectible[] {
       quality,
       picture: Tools.get_mn_res(id, 'tx'),
       name,
-      missing: !Tools.hproxy.get_hero_by_mid(id),
+      missing: !retrv('HeroProxy').get_hero_by_mid(id),
       open: form ? () => show_form(id, form) : voices(id),
     }))
     .sort((a, b) => Number(a.missing) - Number(b.missing) || b.quality - a.quality)
@@ -138,7 +138,7 @@ export const nations = (): Collectible[] =>
 
 /** Of each kind the best heirloom that she has, else the first. */
 export function heirlooms(): Collectible[] {
-  const { heirloom } = Tools.hproxy
+  const { heirloom } = retrv('HeroProxy')
   const kinds = [...new Set(ApiTool.getAPI('CHUANCHENG').map(({ type }) => type))]
   return kinds.flatMap((type) => {
     const all = ApiTool.getAPINodes('CHUANCHENG', { type }) ?? []
@@ -170,14 +170,14 @@ const found = (quality: number, name: string, picture: string, record: number, b
 export const fish = (): Collectible[] =>
   ApiTool.getAPI('FISHMONSTERTYPE').map(({ type, quality, name }) => {
     const lengths = (ApiTool.getAPINodes('FISHMONSTER', { type }) ?? []).map(({ length }) => length)
-    const record = Tools.hproxy.fishing_data[type]?.max_length ?? 0
+    const record = retrv('HeroProxy').fishing_data[type]?.max_length ?? 0
     return found(quality, name, `fish${type}_big_png`, record, Math.max(0, ...lengths))
   })
 
 /** The best that she has dug up of a kind, and the best that there is. */
 export function antique_record(act_id: number, type: number): { record: number; best: number } {
   const all = (ApiTool.getAPINodes('KAOGUANTIQUE', { act_id, type }) ?? []).map(({ talent }) => talent)
-  return { record: Tools.hproxy.antique_data[type]?.max_talent ?? 0, best: Math.max(0, ...all) }
+  return { record: retrv('HeroProxy').antique_data[type]?.max_talent ?? 0, best: Math.max(0, ...all) }
 }
 
 /** Of the dig in the ruins (533), or of the one in the shrine (543). */
@@ -193,7 +193,7 @@ export const jigsaws = (): Collectible[] =>
     quality: 6,
     name,
     picture: `picture${id}_png`,
-    missing: !Tools.hproxy.picture_arr.includes(id),
+    missing: !retrv('HeroProxy').picture_arr.includes(id),
   }))
 
 export const clothes = (type: number): Collectible[] =>

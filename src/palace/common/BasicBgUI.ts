@@ -1,4 +1,5 @@
 import type { Mediator, Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -50,7 +51,7 @@ const IN_SIGHT = 5
 
 const has_voice = (who: Person): boolean => !is_child(who) && !!ApiTool.getAPINode('HEROSY', { hero_id: who.mid })
 
-const entry_of = (c_mn: Card): BasicBgTXEntry => ({ c_mn, bq: Tools.pproxy.cur_hzs_type === 1 })
+const entry_of = (c_mn: Card): BasicBgTXEntry => ({ c_mn, bq: retrv('PalaceProxy').cur_hzs_type === 1 })
 
 /** The stage of one consort or child: her scene, her figure, her facts, and the heads of the others. */
 export class BasicBgUI extends widget(skin) implements Mediator {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
@@ -83,7 +84,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     cards.filter = filter?.scene ?? ''
     cards.paged.list.renderer = renderer
     this._shaixuan = filter?.start ?? null
-    Tools.gproxy.spec_xt = []
+    retrv('GameProxy').spec_xt = []
     ShaiXuanAlert.need_clear = true
     this.oz_evter(cards.paged.list, 'itemTap', this.card_click)
     this.oz_evter(back_ui.back_b, 'touchTap', () => this.leave())
@@ -120,7 +121,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
   }
 
   override on_remove(): void {
-    Tools.gproxy.spec_xt = []
+    retrv('GameProxy').spec_xt = []
   }
 
   private get picked(): Card[] {

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { hz_zt } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
@@ -44,7 +45,7 @@ export class HZSuoRender extends FeiziRender<ChildRecord> {
 
   protected override render_click(child: ChildRecord): void {
     if (AppConfig.CURR_SCENE_ID === 'HzHudongScreen' || ask_for_need(child)) return
-    Tools.pproxy.hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, child.avatar)
+    retrv('PalaceProxy').hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, child.avatar)
     Tools.scene_change('HzHudongScreen', child)
   }
 }

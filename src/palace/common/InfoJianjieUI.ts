@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
@@ -59,7 +59,7 @@ export class InfoJianjieUI extends widget(skin) {
     const { cd: who, key } = this
     if (!who) return
     const mid = address_of(who, 'info').id
-    const is_away = is_child(who) && who.sisheng && Tools.pproxy.cur_hzs_type === AWAY
+    const is_away = is_child(who) && who.sisheng && retrv('PalaceProxy').cur_hzs_type === AWAY
     if (key.startsWith('smfzxq') || is_away) Tools.pop_view('HzsZNSkillView', structuredClone(who))
     else if (key !== 'fzxq') Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, type: OF_CHILD })
     else if (is_plundering() && !Tools.check_view_state('QFChuZhiView', 'alert')) {
@@ -67,8 +67,8 @@ export class InfoJianjieUI extends widget(skin) {
       if (is_hero(who)) Tools.cs_data({ t: OZ_NETS.CS_XM_HERO_GLINFO, hero_id: mid, someone_id: to_id })
       Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, to_id, type: OF_CONSORT })
     } else {
-      const hero = Tools.hproxy.get_hero_by_mid(mid)
-      if (hero) Tools.hproxy.set_chid(hero)
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (hero) retrv('HeroProxy').set_chid(hero)
       Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, type: OF_CONSORT })
     }
   }

@@ -1,6 +1,6 @@
+import { retrv } from '#core/facade/proxies'
 import { GuanLianType } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { full_name, type Person } from '../state/records'
 import skin from './LinkBadgeUI.skin.xml'
@@ -18,7 +18,7 @@ export class LinkBadgeUI extends widget(skin) {
     this.who = who
     this.when_ready(() => {
       const [mid = 0, kind = GuanLianType.xuemai] = who?.is_associated ?? []
-      const other = mid ? { mid, name: Tools.pproxy.get_scfz_info(mid).name } : who && skill_giver(who)
+      const other = mid ? { mid, name: retrv('PalaceProxy').get_scfz_info(mid).name } : who && skill_giver(who)
       this.present = Boolean(other)
       if (!other) return
       this.head.data = other
@@ -30,7 +30,7 @@ export class LinkBadgeUI extends widget(skin) {
   private open_hero(): void {
     const hero = this.who && hero_of(this.who)
     if (!hero) return
-    Tools.hproxy.is_hougong = true
-    Tools.hproxy.check_hero_xmgl_by_id(hero.id)
+    retrv('HeroProxy').is_hougong = true
+    retrv('HeroProxy').check_hero_xmgl_by_id(hero.id)
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { is_child, type Person } from '../state/records'
@@ -8,7 +9,7 @@ import { by_freedom, kept } from './kept'
 const KINDS: readonly ((who: Person) => boolean)[] = [() => true, is_child, (who) => !is_child(who)]
 
 const live = (who: Card): Person | undefined =>
-  is_child(who) ? Tools.pproxy.get_hz1_by_id(who.id) : Tools.pproxy.get_curr_mn(who.id)
+  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn(who.id)
 
 /** Picks who leaves the palace: children and consorts, on tabs of their own too. */
 export abstract class MoverPicker<P> extends CardPicker<P> {
@@ -19,7 +20,7 @@ export abstract class MoverPicker<P> extends CardPicker<P> {
   }
 
   protected people(tab: number): Person[] {
-    const { hzs_list1, mn_d } = Tools.pproxy
+    const { hzs_list1, mn_d } = retrv('PalaceProxy')
     const fits = KINDS[tab] ?? KINDS[0]
     return by_freedom([...hzs_list1, ...Object.values(mn_d)].filter((who) => this.may_go(who) && fits?.(who)))
   }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,7 +24,7 @@ export function effect_rows(who: Person): EffectRow[] {
     item_id: item,
     [kind === 'time' ? 'res_time' : 'num']: Reflect.get(who, field),
   }))
-  return treasure ? [...gifts, { item_id: treasure, star: Tools.pproxy.bj_info[treasure]?.star }] : gifts
+  return treasure ? [...gifts, { item_id: treasure, star: retrv('PalaceProxy').bj_info[treasure]?.star }] : gifts
 }
 
 const time_left = (seconds: number): string =>

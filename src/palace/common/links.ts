@@ -1,4 +1,5 @@
 /** What ties a consort to a hero. */
+import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { is_child, type Person } from '../state/records'
 
@@ -6,12 +7,12 @@ export const is_hero = (who: Person): boolean => !is_child(who) && Tools.check_h
 
 /** The hero whom she attends, or who she is herself. */
 export const hero_of = (who: Person) =>
-  Tools.hproxy.get_hero_by_mid(who.is_associated[0] || (is_child(who) ? 0 : who.mid))
+  retrv('HeroProxy').get_hero_by_mid(who.is_associated[0] || (is_child(who) ? 0 : who.mid))
 
 /** Those who attend that hero by blood. */
 export function attendants_of(who: Person) {
   const hero = hero_of(who)
-  return hero && Tools.hproxy.get_hero_xmgl_by_id(hero.id)
+  return hero && retrv('HeroProxy').get_hero_xmgl_by_id(hero.id)
 }
 
 /** The one of them who lends the hero her skills. */

@@ -1,5 +1,5 @@
 /** Whose heads stand in the strip of each screen, and what choosing one of them does. */
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
@@ -21,7 +21,7 @@ const FIRST_GUIDE = 5
 
 /** A bond of hers can be unlocked. */
 export function has_dot({ id }: { id: string }): boolean {
-  const consort = Tools.pproxy.get_curr_mn(id)
+  const consort = retrv('PalaceProxy').get_curr_mn(id)
   return Boolean(Tools.get_tishi(`palace_yxd_feizi_${id}`) || (consort && has_ready_bond(consort)))
 }
 
@@ -29,10 +29,10 @@ export const with_dot = <T extends Card>(who: T): T => ({ ...who, ts: has_dot(wh
 
 /** The first guide shows only the one whom she chose. */
 export const is_in_sight = ({ mid }: { mid: number }): boolean =>
-  OZ_MARK.IN_GUIDE !== FIRST_GUIDE || mid === Number(Tools.retrv('GuideProxy').slt_role)
+  OZ_MARK.IN_GUIDE !== FIRST_GUIDE || mid === Number(retrv('GuideProxy').slt_role)
 
 function more_children(): void {
-  const palace = Tools.pproxy
+  const palace = retrv('PalaceProxy')
   const type = palace.cur_hzs_type
   if (type !== 2 && type !== 3) return
   const loaded = Math.ceil(Object.values(palace[`hzs_list${type}`]).flat().length / OZ_COMMON.PAGE_NUM)
@@ -43,12 +43,12 @@ function more_children(): void {
 
 export const STRIPS: Readonly<Record<string, Strip>> = {
   YXDQueen: {
-    people: () => Tools.pproxy.get_yxd_list('all').filter(is_in_sight).map(with_dot),
-    choose: ({ id }) => Tools.pproxy.set_curr_mn(id),
+    people: () => retrv('PalaceProxy').get_yxd_list('all').filter(is_in_sight).map(with_dot),
+    choose: ({ id }) => retrv('PalaceProxy').set_curr_mn(id),
   },
   HzHudongScreen: {
-    people: () => Tools.pproxy.get_page_data('all') ?? [],
-    total: () => Tools.pproxy[`hzs_total${Tools.pproxy.cur_hzs_type ?? 1}`],
+    people: () => retrv('PalaceProxy').get_page_data('all') ?? [],
+    total: () => retrv('PalaceProxy')[`hzs_total${retrv('PalaceProxy').cur_hzs_type ?? 1}`],
     more: more_children,
     choose: (child) => child,
   },

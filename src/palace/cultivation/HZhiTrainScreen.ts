@@ -39,7 +39,7 @@ const PALACE_SCREENS: readonly string[] = ['HzHudongScreen', 'YXDQueen', 'ActyZh
 
 /** Her record as it is now. */
 export const kept = (who: Person): Person | undefined =>
-  is_child(who) ? Tools.pproxy.get_hz1_by_id(who.id) : Tools.pproxy.get_curr_mn_bymid(who.mid)
+  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn_bymid(who.mid)
 
 const is_same = (one: Person, other: Person): boolean => is_child(one) === is_child(other) && one.id === other.id
 
@@ -111,7 +111,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   }
 
   private fresh_treasure(who: Person): void {
-    const treasure = Tools.pproxy.bj_info[treasure_of(who)]
+    const treasure = retrv('PalaceProxy').bj_info[treasure_of(who)]
     const stars = treasure?.star ? `★${treasure.star}` : ''
     this.treasure_b.data = {
       ...(treasure && { type: itemtype.ITEM, id: treasure.noble, str: stars }),
@@ -167,7 +167,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
       if (gone) Tools.scene_change('HZSuoScreen')
       else Tools.scene_change('HzHudongScreen', who)
     } else {
-      Tools.pproxy.set_curr_mn(who.id)
+      retrv('PalaceProxy').set_curr_mn(who.id)
       Tools.scene_change(gone ? 'YXDianScreen' : 'YXDQueen')
     }
   }
@@ -189,7 +189,7 @@ function open_secret(who: Person): void {
 
 function open_treasure(who: Person): void {
   const treasure = treasure_of(who)
-  Tools.pproxy.tar_bjid = treasure
+  retrv('PalaceProxy').tar_bjid = treasure
   if (treasure) Tools.pop_view('BaoJuQHAlert')
   else go({ to: 'BaoJuMainAlert', enter: () => Tools.pop_view('BaoJuMainAlert', who) })
 }

@@ -1,8 +1,9 @@
 /** How the outcome of a refining is written. */
+
 import { AttrTools } from '#core/battle/AttrTools'
 import { get_zn_main_attr_val } from '#core/battle/power/sources/attendants'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import type { Person } from '../state/records'
 
@@ -13,6 +14,9 @@ export function side_text({ side_attribute }: Pick<Person, 'side_attribute'>): T
   const [id = 0, value = 0, grade = 0] = side_attribute.split('_').map(Number)
   if (!id) return [{ text: Lang.refined_none }]
   return [
-    { text: `${AttrTools.getAttrByID(id)}+${value}`, style: { textColor: Tools.hproxy.get_xm_attr_color(grade) } },
+    {
+      text: `${AttrTools.getAttrByID(id)}+${value}`,
+      style: { textColor: retrv('HeroProxy').get_xm_attr_color(grade) },
+    },
   ]
 }

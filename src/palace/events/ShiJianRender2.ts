@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -48,7 +49,7 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
     if (Number(msg_id) === PORTRAYED && !childData) head_p.source = ren_lian_url || head_of({ mid })
     else if (tx_type === 'self' || tx_type === 'enemy') {
       tx_ui.visible = true
-      tx_ui.set_data(tx_type === 'self' ? Tools.gproxy.user_avatar : told.avatar)
+      tx_ui.set_data(tx_type === 'self' ? retrv('GameProxy').user_avatar : told.avatar)
     } else head_p.source = head_of({ avatar: told.avatar, mid: mid ?? id })
   }
 
@@ -66,9 +67,9 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   }
 
   private decide(event: PalaceEvent, agree: boolean): void {
-    const { text: busy } = kept(Tools.pproxy.get_hz1_by_id(event.id))
+    const { text: busy } = kept(retrv('PalaceProxy').get_hz1_by_id(event.id))
     if (agree && busy && Number(event.msg_id) === PROPOSAL) return void Tools.float(`${busy}，${Lang.yhy008}`)
-    Tools.pproxy.sjian_ly_info = event
+    retrv('PalaceProxy').sjian_ly_info = event
     Tools.pop_view('AlertView', {
       param: Tools.format(agree ? Lang.event_accept : Lang.event_refuse, event.to_name, event.name),
       danger: true,
@@ -78,7 +79,7 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   }
 
   private to_consort({ mid, id }: PalaceEvent): void {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const consort = pproxy.get_curr_mn_bymid(mid ?? id)
     if (!consort) return void Tools.float(Lang.event_gone)
     pproxy.palace_id = consort.palace_id

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { hg_sj } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
@@ -39,7 +40,7 @@ export class ShiJianScreen extends view(skin) {
 
   /** Only the reply shows a page; every other refresh asks for it again. */
   override fresh_cview(body?: 'page'): void {
-    const { sjian_info, sj_total_num } = Tools.pproxy
+    const { sjian_info, sj_total_num } = retrv('PalaceProxy')
     if (body !== 'page') return void Tools.cs_data(this.ask(this.page))
     const shown = this.page
     this.paged.set_data({
@@ -56,7 +57,7 @@ export class ShiJianScreen extends view(skin) {
   }
 
   private back_click(): void {
-    Tools.pproxy.sjian_ly_info = undefined
+    retrv('PalaceProxy').sjian_ly_info = undefined
     Tools.scene_change(AppConfig.PREV_SCENE_ID === 'PalaceScreen' ? 'PalaceScreen' : 'MainScreen')
   }
 }

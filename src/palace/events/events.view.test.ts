@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { type PalaceEvent, read_event } from '../state/event_lines'
@@ -10,7 +11,10 @@ test('she refuses one proposal, accepts the other, and follows an event to its c
   expect(game.page.floats().slice(-2)).toEqual(['已婉拒对方的请求', '交易成功，喜结良缘'])
   await game.reload()
   await game.open('ShiJianScreen')
-  expect([Tools.pproxy.sj_total_num, Tools.pproxy.hzs_list1.filter(({ fenghao }) => fenghao).length]).toEqual([8, 1])
+  expect([
+    retrv('PalaceProxy').sj_total_num,
+    retrv('PalaceProxy').hzs_list1.filter(({ fenghao }) => fenghao).length,
+  ]).toEqual([8, 1])
   await game.tap('next_b', '前往')
   expect(game.shown).toEqual(['YXDQueen'])
 })
@@ -18,22 +22,22 @@ test('she refuses one proposal, accepts the other, and follows an event to its c
 test('a proposal waits while the child is busy, and she is told with what', async () => {
   const game = await enter('m1')
   await game.open('ShiJianScreen')
-  for (const child of Tools.pproxy.hzs_list1) child.hy_state = 1
+  for (const child of retrv('PalaceProxy').hzs_list1) child.hy_state = 1
   await game.tap('同意')
   expect([game.page.floats().at(-1), game.shown]).toEqual(['正在风口驻守，无法进行此操作', ['ShiJianScreen']])
 })
 
 test('what happens in her palace is told, and a child with a title is asked for', async () => {
   const game = await enter('m1')
-  const log = () => Tools.pproxy.sjian_info.map(({ name, msg_id }) => [name, Number(msg_id)])
+  const log = () => retrv('PalaceProxy').sjian_info.map(({ name, msg_id }) => [name, Number(msg_id)])
   await game.tap('更多', '事件')
-  const before = Tools.pproxy.sj_total_num
+  const before = retrv('PalaceProxy').sj_total_num
   expect(Tools.get_tishi('shijian')).toBe(0)
   await game.tap('back_ui.back_b', '后宫', 'pssbhzs', 'yjcm_b', 'yjcf_b', 'AlertView.ok_b')
   expect(Tools.get_tishi('shijian')).toBe(1)
   await game.reload()
   await game.tap('更多', '事件')
-  expect(Tools.pproxy.sj_total_num).toBe(before + 2)
+  expect(retrv('PalaceProxy').sj_total_num).toBe(before + 2)
   expect(log().slice(0, 2)).toEqual([
     ['祝初晴', 3],
     [expect.stringContaining('祝'), 216],

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,7 +19,7 @@ export class YHYuanAlert extends popup(skin)<number> {
 
   override init_view_by_type(): void {
     const id = this.adata
-    const garden = Tools.retrv('YhyProxy').get_gardon_by_type(id)
+    const garden = retrv('YhyProxy').get_gardon_by_type(id)
     const { name = '', desc = '' } = ApiTool.getAPINode('YHYUAN', { id }) ?? {}
     this.alert_title_t.text = name
     this.desc_t.text = desc

@@ -1,7 +1,7 @@
 import { hive_add } from '#core/battle/power/sources/gardens'
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { building_row } from '../state/garden'
@@ -18,7 +18,7 @@ export class YHYuanSJAlert extends ResultAlert<{ type: number; lv1: number; lv2:
     const { type, lv1, lv2 } = this.adata
     const levels = [`${lv1}${Lang.ji}`, `${lv2}${Lang.ji}`] as const
     if (type === HIVE) {
-      const { fchao_skill_lv: sk_lv } = Tools.retrv('YhyProxy')
+      const { fchao_skill_lv: sk_lv } = retrv('YhyProxy')
       const adds = (fchao_lv: number) => hive_add({ fchao_lv, sk_lv })
       return {
         title: Lang.garden_hive,

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
@@ -31,7 +32,7 @@ export class YHYuanScreen extends view(skin) {
 
   /** After a dispatch the building may have risen. */
   override fresh_cview(grown?: Grown): void {
-    this.building_list.data = structuredClone(Tools.retrv('YhyProxy').get_gardon_by_type(BUILDINGS))
+    this.building_list.data = structuredClone(retrv('YhyProxy').get_gardon_by_type(BUILDINGS))
     set_tishi(this.hive_b, Tools.get_tishi('yhy_fchao'))
     set_tishi(this.wish_b, Tools.get_tishi('yhy_xyc'))
     const [before, after] = grown?.exp ?? []

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -10,7 +11,7 @@ import { XXiuShopRender } from './XXiuShopRender'
 /** Some things are sold from a level on, or to whoever knows that blood line. */
 function is_sold({ buy_limit }: Row<'FLOWERSHOP'>): boolean {
   const [level = 0, line = 0] = buy_limit.split('|').map(Number)
-  return Tools.gproxy.user_lv >= level || Tools.hproxy.check_scxt_has(line)
+  return retrv('GameProxy').user_lv >= level || retrv('HeroProxy').check_scxt_has(line)
 }
 
 /** What the flowers of each building buy. */

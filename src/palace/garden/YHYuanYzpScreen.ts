@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -26,7 +27,7 @@ export class YHYuanYzpScreen extends view(skin)<number | undefined> {
   override init_view(): void {
     const { cards, back_ui } = this
     YHYuanYzpScreen.TYPE = this.adata ?? YHYuanYzpScreen.TYPE
-    Tools.pproxy.cur_hzs_type = 1
+    retrv('PalaceProxy').cur_hzs_type = 1
     cards.filter = Sx_Scene.yhy_yzp
     cards.paged.list.renderer = HZSuoRender
     back_ui.btitle = `${this.building}（${Lang.yhy017}）`

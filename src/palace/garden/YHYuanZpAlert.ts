@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
@@ -26,7 +27,7 @@ export class YHYuanZpAlert extends MoverPicker<number> {
   }
 
   private get need(): number {
-    const { exp = 0 } = Tools.retrv('YhyProxy').get_gardon_by_type(this.adata) ?? {}
+    const { exp = 0 } = retrv('YhyProxy').get_gardon_by_type(this.adata) ?? {}
     return exp_missing(this.adata, exp)
   }
 

@@ -1,8 +1,8 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_zn_main_attr_val } from '#core/battle/power/sources/attendants'
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { FeiziRender } from '../common/FeiziRender'
 import { half_figure_of } from '../common/heads'
@@ -41,7 +41,7 @@ export class MeiliUpAlert extends ResultAlert<CharmRise> {
   }
 
   protected override closed(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const hero = hproxy.get_chero_info()
     if (!hero || !hproxy.check_in_team(hero.id)) return
     const zl = cal_fight_power(hero)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -30,12 +31,12 @@ const FOR_VIPS: Readonly<Record<number, readonly [number, 'scdju03' | 'scdju04']
 
 const can_scdg = (item: number): boolean =>
   (OZ_COMMON.SCDG_ITEMS.includes(item) || is_line_item(item) || REST_ITEMS.includes(item)) &&
-  Tools.gproxy.user_lv >= LEVEL_FOR_SEVERAL
+  retrv('GameProxy').user_lv >= LEVEL_FOR_SEVERAL
 
 function procure(item: number): void {
   const [vip = 0, refusal] = FOR_VIPS[item] ?? []
   if (is_line_item(item)) Tools.float(Lang.sc009)
-  else if (refusal && Tools.gproxy.user_vip < vip) Tools.float(Lang[refusal])
+  else if (refusal && retrv('GameProxy').user_vip < vip) Tools.float(Lang[refusal])
   else Tools.pop_view('BuyAlertView', { param: { item } })
 }
 

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -35,7 +36,10 @@ export class YXDGiftView extends popup(skin)<Person> {
 
   private get who(): Person {
     const { adata } = this
-    return (is_child(adata) ? Tools.pproxy.get_hz1_by_id(adata.id) : Tools.pproxy.get_curr_mn(adata.id)) ?? adata
+    return (
+      (is_child(adata) ? retrv('PalaceProxy').get_hz1_by_id(adata.id) : retrv('PalaceProxy').get_curr_mn(adata.id)) ??
+      adata
+    )
   }
 
   private get is_unfit(): boolean {

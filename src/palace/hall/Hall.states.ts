@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { fz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
@@ -14,7 +15,9 @@ const consort = (fields: Parameters<typeof with_favourite>[0], ...taps: string[]
   })
 
 async function to_hero(game: Game): Promise<void> {
-  Tools.pproxy.set_curr_mn(Tools.pproxy.get_curr_mn_bymid(Tools.pproxy.get_mn_list('hero')[0] ?? 0)?.id ?? null)
+  retrv('PalaceProxy').set_curr_mn(
+    retrv('PalaceProxy').get_curr_mn_bymid(retrv('PalaceProxy').get_mn_list('hero')[0] ?? 0)?.id ?? null,
+  )
   await game.open('YXDQueen')
 }
 
@@ -41,7 +44,7 @@ export const states: States = {
   blood_lines: member('YXDianScreen', { who: 'top1', prepare: with_crowd, walk: (game) => game.tap('查看血脉') }),
   nobody: member('YXDianScreen', {
     async walk(game) {
-      Tools.pproxy.palace_id = 1
+      retrv('PalaceProxy').palace_id = 1
       Tools.fresh_view(undefined, 'YXDianScreen')
       await game.settle()
     },

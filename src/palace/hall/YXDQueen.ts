@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { weekend_act } from '#core/names/activity'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -50,7 +50,7 @@ export class YXDQueen extends view(skin) {
   private is_speaking = false
 
   private get c_mn(): ConsortRecord | undefined {
-    return is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : Tools.pproxy.get_curr_mn()
+    return is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : retrv('PalaceProxy').get_curr_mn()
   }
 
   override init_view(): void {
@@ -85,8 +85,8 @@ export class YXDQueen extends view(skin) {
       }),
     )
     this.fresh_cview()
-    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info(id)
-    Tools.pproxy.delay_show(false)
+    for (const id of [1, 2]) retrv('DataProxy').check_wbshare_info(id)
+    retrv('PalaceProxy').delay_show(false)
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
@@ -95,10 +95,10 @@ export class YXDQueen extends view(skin) {
     const who = this.c_mn
     if (!who) return
     if (body?.lyqnb) {
-      Tools.pproxy.up_fz_info(who.id, { avatar: body.lyqnb })
+      retrv('PalaceProxy').up_fz_info(who.id, { avatar: body.lyqnb })
       return
     }
-    const bg_src = Tools.pproxy.cal_fz_bg()
+    const bg_src = retrv('PalaceProxy').cal_fz_bg()
     const isbottom = !is_plundered()
     this.basicbg_ui.set_data({ bg_src, classname: 'YXDQueen', c_mn: who, isbottom, jjtype: 'fzxq' })
     if (is_plundered()) return
@@ -125,7 +125,9 @@ export class YXDQueen extends view(skin) {
   }
 
   private check_yjzj_state(who: ConsortRecord): void {
-    const { shh, gproxy, pproxy } = Tools
+    const gproxy = retrv('GameProxy')
+    const pproxy = retrv('PalaceProxy')
+    const { shh } = Tools
     const is_fit = !is_unfit(who)
     const many = is_fit && who.res_time <= Tools.s_time
     const hundred = ApiTool.getAPINode('VIP', { id: gproxy.user_vip })?.summoned_hundred_function
@@ -135,11 +137,11 @@ export class YXDQueen extends view(skin) {
     this.fpaiz_b.label = is_fit ? once : Lang.hdbtn03
     this.yjzj_b.label = ten
     this.yjzj2_b.label = shh ? Lang.yxd_yjzj_txt4 : Lang.yxd_yjzj_txt3
-    this.sbei_p.visible = is_fit && pproxy.is_open === 1 && Tools.retrv('ActyProxy').check_act_open(weekend_act.hyun)
+    this.sbei_p.visible = is_fit && pproxy.is_open === 1 && retrv('ActyProxy').check_act_open(weekend_act.hyun)
   }
 
   private summon(who: ConsortRecord, type: number): void {
-    if (Tools.gproxy.normal_fb_stage < FIRST_STAGE && !OZ_MARK.IN_GUIDE) Tools.float(Lang.yxd05)
+    if (retrv('GameProxy').normal_fb_stage < FIRST_STAGE && !OZ_MARK.IN_GUIDE) Tools.float(Lang.yxd05)
     else if (is_unfit(who)) visit(who)
     else if (type === ONCE || Tools.is_can_yjzj(type === TEN))
       Tools.add_guide_t(OZ_NETS.CS_YXD_SHIQIN, { id: Number(who.id), type })
@@ -157,7 +159,7 @@ export class YXDQueen extends view(skin) {
   /** A hero says one of her lines. */
   private fresh_mn_sy(): void {
     const { c_mn: who, syu_txt_g } = this
-    const line = who && is_hero(who) && Tools.pproxy.random_sy_id(who.mid)
+    const line = who && is_hero(who) && retrv('PalaceProxy').random_sy_id(who.mid)
     if (!line) return
     this.syu_g.visible = true
     this.syu_t.text = line.voice_desc
@@ -174,7 +176,8 @@ export class YXDQueen extends view(skin) {
   }
 
   private back_click(): void {
-    const { pproxy, hproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
+    const hproxy = retrv('HeroProxy')
     const from_log = AppConfig.PREV_SCENE_ID === 'ShiJianScreen'
     hproxy.is_hougong = false
     pproxy.shiqin_page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
@@ -186,9 +189,9 @@ export class YXDQueen extends view(skin) {
 /** One who cannot be summoned has a word for the empress, or her treasure has. */
 function visit(who: ConsortRecord): void {
   const { type, id } = address_of(who, 'treasure')
-  if (!BUSY.treasure(who)) Tools.pproxy.show_fz_dia({ fz: who })
+  if (!BUSY.treasure(who)) retrv('PalaceProxy').show_fz_dia({ fz: who })
   else {
-    Tools.pproxy.bj_tw_info = who
+    retrv('PalaceProxy').bj_tw_info = who
     Tools.cs_data({ t: OZ_NETS.CS_BAOJU_TW, type, zinv_id: id })
   }
 }

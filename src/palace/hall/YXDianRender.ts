@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -10,7 +10,7 @@ import { is_own_palace } from './whose'
 /** A consort's card in the hall. */
 export class YXDianRender extends FeiziRender<ConsortRow> {
   protected override treasure({ mid }: ConsortRow): number {
-    return is_own_palace() ? Tools.pproxy.get_equip_bj(mid, 1) : 0
+    return is_own_palace() ? retrv('PalaceProxy').get_equip_bj(mid, 1) : 0
   }
 
   protected override check_djs({ zyz_time, status, wqj_res }: ConsortRow): Badge | undefined {
@@ -23,8 +23,8 @@ export class YXDianRender extends FeiziRender<ConsortRow> {
   protected override render_click(who: ConsortRow): void {
     const plunder = AppConfig.game_mode === oz_game_mode.lueduo && find_proxy('LueDuoProxy')
     if (plunder) plunder.cur_mn = as_consort({ ...who, weifen: who.weifen2 })
-    else if (is_own_palace()) Tools.pproxy.set_curr_mn(who.id)
+    else if (is_own_palace()) retrv('PalaceProxy').set_curr_mn(who.id)
     if (plunder || is_own_palace()) Tools.scene_change('YXDQueen')
-    else Tools.retrv('WaiJiaoProxy').meet(who.id)
+    else retrv('WaiJiaoProxy').meet(who.id)
   }
 }

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
@@ -68,16 +68,16 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.xiwei_b.visible = this.pa_g.visible = own
     this.txtshi.visible = !own && !is_plundered()
     back_ui.change_sm_show(!is_plundered())
-    Tools.gproxy.spec_xt = []
+    retrv('GameProxy').spec_xt = []
     this.oz_evter(back_ui.back_b, 'touchTap', this.back_click)
     if (own) this.init_own()
     else {
       back_ui.btitle = Tools.format(Lang.tx001, host()?.name ?? '')
       if (!is_plundered()) back_ui.add_sm_btn('tiaoxi')
       this.fresh_cview()
-      cards.paged.turn_to(Tools.retrv('WaiJiaoProxy').hg_page)
+      cards.paged.turn_to(retrv('WaiJiaoProxy').hg_page)
     }
-    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info(id)
+    for (const id of [1, 2]) retrv('DataProxy').check_wbshare_info(id)
     find_proxy('CbtuProxy')?.check_yxhc?.()
   }
 
@@ -85,19 +85,19 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     if (body === 'flirt') this.show_tx_ani()
     else if (is_own_palace()) this.fresh_own()
     else {
-      this.txnum_t.text = `${Lang.other_wife[0]}：${Tools.retrv('WaiJiaoProxy').hg_num}`
+      this.txnum_t.text = `${Lang.other_wife[0]}：${retrv('WaiJiaoProxy').hg_num}`
       this.cards.set_data(host_pages(), Lang.list_empty)
     }
   }
 
   override fresh_sx(filter: KinFilter): void {
-    Tools.pproxy.sxuan_data = filter
+    retrv('PalaceProxy').sxuan_data = filter
     this.fresh_own()
     this.cards.paged.turn_to(1)
   }
 
   private init_own(): void {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const page = AppConfig.PREV_SCENE_ID === 'YXDQueen' ? pproxy.shiqin_page : 1
     const { notice, param } = this.adata ?? {}
     pproxy.check_tstj_red()
@@ -124,7 +124,8 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
   }
 
   private fresh_own(): void {
-    const { pproxy, gproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
+    const gproxy = retrv('GameProxy')
     const { now, max } = pproxy.check_hougong_num()
     pproxy.sxuan_mns(pproxy.sxuan_data)
     const is_guided = OZ_MARK.IN_GUIDE === FIRST_GUIDE
@@ -147,8 +148,8 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
   /** The guide came to shorten a rest that is over. */
   private skip_needless_guide(): void {
     if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return
-    const { slt_role, guide_id } = Tools.retrv('GuideProxy')
-    if (Tools.pproxy.get_curr_mn_bymid(slt_role)?.status === fz_zt.well && guide_id !== FIRST_GUIDE)
+    const { slt_role, guide_id } = retrv('GuideProxy')
+    if (retrv('PalaceProxy').get_curr_mn_bymid(slt_role)?.status === fz_zt.well && guide_id !== FIRST_GUIDE)
       Tools.notice(OZ_NOTICE.SKIP_GUIDE, { gkey: 'm_yxd', touch: 's|pssbyxd' })
   }
 
@@ -163,7 +164,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.oz_tween(right_curtain).to({ x: width }, CURTAINS, 'out')
     const talk = (): void => {
       txani_g.visible = false
-      Tools.retrv('WaiJiaoProxy').show_tiaoxi_avg()
+      retrv('WaiJiaoProxy').show_tiaoxi_avg()
     }
     this.oz_time(talk, this, CURTAINS + CLOSED)
   }
@@ -171,7 +172,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
   private back_click(): void {
     const mode = AppConfig.game_mode
     const back = this.adata?.P_NAME
-    Tools.pproxy.clean_sxuan_data()
+    retrv('PalaceProxy').clean_sxuan_data()
     ShaiXuanAlert.need_clear = true
     AppConfig.game_mode = oz_game_mode.normal
     if (back) Tools.notice(OZ_NOTICE.SCENE_CHANGE, back)

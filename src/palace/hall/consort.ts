@@ -1,4 +1,5 @@
 /** What the consort's screen says of her. */
+import { retrv } from '#core/facade/proxies'
 import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,7 +19,7 @@ const SETTLED = 3
 export const is_unfit = (who: ConsortRecord): boolean => RESTING.includes(who.status) || BUSY.ill(who)
 
 export function state_rows(who: ConsortRecord): StateRow[] {
-  const { is_open, res_hzs, palace_id } = Tools.pproxy
+  const { is_open, res_hzs, palace_id } = retrv('PalaceProxy')
   const action = () => Tools.pop_view('YXDGiftView', who)
   if (BUSY.ill(who)) return [{ text: Lang[`fzsb${who.status}`], button: Lang.queen_cure, action }]
   const shorten = () => Tools.pop_view('PalaceJiaSuAlert', who)
@@ -32,7 +33,7 @@ export function state_rows(who: ConsortRecord): StateRow[] {
 function treasure_lines(): TextRun[] {
   return ApiTool.getAPI('BAOJUTYPE').map(({ type, name, award, award_limit }) => {
     const [first] = Tools.get_award(award)
-    const claimed = Tools.format(Lang.p0171, Tools.pproxy.noble_awa[type] ?? 0, award_limit, Lang.scdju138)
+    const claimed = Tools.format(Lang.p0171, retrv('PalaceProxy').noble_awa[type] ?? 0, award_limit, Lang.scdju138)
     return { text: `\n【${name}】(${first ? Tools.get_item_name(first.type, first.id) : ''})：${claimed}` }
   })
 }

@@ -113,7 +113,7 @@ test('a new portrait leaves her the same consort, with her link', async () => {
 
 test('a beginner has no switch and cannot summon; an empty hall says why it is empty', async () => {
   const game = await enter('m1', { prepare: with_favourite(() => ({ status: fz_zt.zdu, ill_value: 30 })) })
-  Object.assign(Tools.gproxy, { user_lv: 44, normal_fb_stage: 11 })
+  Object.assign(retrv('GameProxy'), { user_lv: 44, normal_fb_stage: 11 })
   await game.tap(...TO_HALL)
   expect(game.sees('怀孕')).toBe(false)
   await game.tap(FIRST_CARD, 'fpaiz_b')

@@ -1,4 +1,5 @@
 import { hive_add } from '#core/battle/power/sources/gardens'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -31,7 +32,7 @@ export class FChaoScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { fchao_info: info, cur_exp, fchao_fengmi_num: honey } = Tools.retrv('YhyProxy')
+    const { fchao_info: info, cur_exp, fchao_fengmi_num: honey } = retrv('YhyProxy')
     if (!info) return
     const { fchao_lv, fchao_last_exp: from, fchao_next_exp: to, sk_lv } = info
     const next = ApiTool.getAPINode('FENGCHAO', { level: fchao_lv + 1 })?.level
@@ -57,7 +58,7 @@ export class FChaoScreen extends view(skin) {
 
   /** How much honey the hive still takes. */
   private get room(): number {
-    const { cur_exp, fchao_limit_lv } = Tools.retrv('YhyProxy')
+    const { cur_exp, fchao_limit_lv } = retrv('YhyProxy')
     return honey_room(cur_exp, fchao_limit_lv)
   }
 

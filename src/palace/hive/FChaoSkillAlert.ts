@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { hive_bonus } from '#core/battle/power/sources/gardens'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +17,7 @@ export class FChaoSkillAlert extends popup(skin) {
   }
 
   override fresh_cview(): void {
-    const { fchao_skill_lv: level } = Tools.retrv('YhyProxy')
+    const { fchao_skill_lv: level } = retrv('YhyProxy')
     const ladder = bee_skill()
     const keeper = bee_keeper()
     const next = level < ladder.top ? level + 1 : undefined
@@ -32,7 +33,7 @@ export class FChaoSkillAlert extends popup(skin) {
       level,
       request: () => ({ t: OZ_NETS.CS_FENGCHAO_SKILL_SJ }),
       ...(!level && { label: Lang.garden_hive_learn }),
-      ...(!Tools.hproxy.get_hero_by_mid(keeper) && { gate: { cap: 0, text } }),
+      ...(!retrv('HeroProxy').get_hero_by_mid(keeper) && { gate: { cap: 0, text } }),
     })
   }
 }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -24,7 +25,7 @@ export class HzLyinhyouView extends FriendListAlert<undefined> {
   static override readonly S_NAME = 'HzLyinhyouView'
 
   override init_view_by_type(): void {
-    const friends = Tools.retrv('FriendProxy').lists[friend_list.friends]
+    const friends = retrv('FriendProxy').lists[friend_list.friends]
     const fresh_list = () => this.paged.set_data(friends)
     this.dress(Lang.hzs105, Lang.hy016)
     this.paged.list.renderer = SuitorRender

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -53,8 +54,8 @@ export class TradeScreen extends view(skin)<{ type: number }> {
     this.back_ui.btitle = this.merchants[0]?.building_name ?? ''
     this.back_ui.add_sm_btn(sm_type.palace_merchant)
     this.merchant_list.renderer = TradeAvatarRender
-    this.quick_b.dimmed = Tools.gproxy.user_vip < QUICK_VIP
-    this.all_b.dimmed = Tools.gproxy.user_vip < ALL_VIP
+    this.quick_b.dimmed = retrv('GameProxy').user_vip < QUICK_VIP
+    this.all_b.dimmed = retrv('GameProxy').user_vip < ALL_VIP
     this.done_g.visible = false
     if (this.height < LOW) Object.assign(this.figure_p, SMALLER)
     const taps = [
@@ -94,7 +95,7 @@ export class TradeScreen extends view(skin)<{ type: number }> {
   }
 
   private dealing_with({ palace_id, merchant_id }: Merchant): Dealing | undefined {
-    return Tools.retrv('TradeProxy').trade_main_info[palace_id]?.[merchant_id]
+    return retrv('TradeProxy').trade_main_info[palace_id]?.[merchant_id]
   }
 
   private has_ended(merchant: Merchant): boolean {
@@ -142,7 +143,7 @@ export class TradeScreen extends view(skin)<{ type: number }> {
   }
 
   private switch_quick(): void {
-    if (Tools.gproxy.user_vip >= QUICK_VIP) return
+    if (retrv('GameProxy').user_vip >= QUICK_VIP) return
     this.quick_b.selected = false
     Tools.float(Lang.trade05)
   }
@@ -157,7 +158,7 @@ export class TradeScreen extends view(skin)<{ type: number }> {
   }
 
   private trade_with_all(): void {
-    if (Tools.gproxy.user_vip < ALL_VIP) Tools.float(Lang.trade07)
+    if (retrv('GameProxy').user_vip < ALL_VIP) Tools.float(Lang.trade07)
     else Tools.cs_data({ t: OZ_NETS.CS_TRADE_QBTS, palace_id: this.adata.type })
   }
 

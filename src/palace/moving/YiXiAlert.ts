@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -23,7 +24,7 @@ export class YiXiAlert extends popup(skin)<{ type: number }> {
   }
 
   override fresh_cview(): void {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const { type } = this.adata
     this.item_list.data = PALACES.filter((id) => id !== pproxy.palace_id).map(
       (id): PalaceEntry => ({

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
@@ -42,7 +43,11 @@ export class YiXiSelAlert extends CardPicker<Move> {
     return {
       title: Lang.yxd27,
       hint: Tools.format(Lang.move_target, Lang[seats_moved(type).names][sel]),
-      filter: { scene: Sx_Scene.yixi, busy: HEEDED, start: this.of_consorts ? null : Tools.pproxy.hzs_shaixuan },
+      filter: {
+        scene: Sx_Scene.yixi,
+        busy: HEEDED,
+        start: this.of_consorts ? null : retrv('PalaceProxy').hzs_shaixuan,
+      },
       renderer: YiXiSelRender,
       most: totalNum - curNum,
       full: Lang.yxd28,
@@ -52,7 +57,7 @@ export class YiXiSelAlert extends CardPicker<Move> {
   }
 
   protected people(): Person[] {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const all: Person[] = this.of_consorts ? pproxy.get_mn_list('no_hero') : pproxy.get_zn_list('onlyAdult')
     return by_freedom(
       all.filter(({ palace_id }) => palace_id === pproxy.palace_id),
@@ -67,7 +72,13 @@ export class YiXiSelAlert extends CardPicker<Move> {
   protected confirm(picked: Card[]): void {
     const { type, sel } = this.adata
     const names = Lang[seats_moved(type).names]
-    const question = Tools.format(Lang.yxd35, picked.length, this.kind_word, names[Tools.pproxy.palace_id], names[sel])
+    const question = Tools.format(
+      Lang.yxd35,
+      picked.length,
+      this.kind_word,
+      names[retrv('PalaceProxy').palace_id],
+      names[sel],
+    )
     const ids = picked.map(({ id }) => id).join('|')
     Tools.pop_view('AlertView', {
       param: Tools.setKeywordColor2(question, [colors.vermilion]),

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { add_guest, free_seats, household } from '../../../dev/server/household'
 import { conquer_districts } from '../grounds/testing'
@@ -20,7 +20,10 @@ test('she moves as many free consorts as the other palace has seats, and they st
   await game.tap('后宫', 'pssbyxd', 'yixi_b', 'quere_b', '长乐宫', 'quere_b', '丁', '乙', '甲', '丙')
   expect(game.page.floats().slice(-3)).toEqual(['请先选择宫殿', '正在风口驻守，无法进行此操作', '目标宫殿席位已满'])
   await game.tap('甲', '丙', 'queding_b', 'ok_b')
-  const moved = () => Tools.pproxy.get_mn_list('no_hero', ({ name }) => name !== '客', 1).map(({ name }) => name)
+  const moved = () =>
+    retrv('PalaceProxy')
+      .get_mn_list('no_hero', ({ name }) => name !== '客', 1)
+      .map(({ name }) => name)
   expect([game.shown, moved()]).toEqual([['YXDianScreen'], ['乙', '丙']])
   await game.reload()
   expect(moved()).toEqual(['乙', '丙'])
@@ -30,7 +33,8 @@ test('children with a title move likewise, and the places of both palaces follow
   const game = await enter('m1')
   conquer_districts()
   await game.tap('后宫', 'pssbhzs', 'yixi_b', '青鸾苑', 'quere_b', '承光', '令月', 'queding_b', 'ok_b')
-  const places = () => [Tools.pproxy.res_hzs, Tools.pproxy.hzs_total1_all].map((each) => each.slice(0, 2))
+  const places = () =>
+    [retrv('PalaceProxy').res_hzs, retrv('PalaceProxy').hzs_total1_all].map((each) => each.slice(0, 2))
   expect([game.shown, places()]).toEqual([
     ['HZSuoScreen'],
     [
@@ -54,7 +58,7 @@ test('who has gone on to the grounds stays there when the move is answered late'
     await game.touch(target)
     await game.pass(1000)
   }
-  const moved = () => Tools.pproxy.hzs_total1_all[1]
+  const moved = () => retrv('PalaceProxy').hzs_total1_all[1]
   expect([game.shown, moved()]).toEqual([['PalaceScreen'], 0])
   await game.settle()
   expect([game.shown, moved()]).toEqual([['PalaceScreen'], 1])

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { hz_zt, jiban_type } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
 import { oz_game_mode } from '#core/names/views'
@@ -39,13 +40,17 @@ export class HzsZNSkillView extends popup(skin)<Person> {
     const { adata: who, tab_ui, xm_list } = this
     const is_ranked = is_child(who) ? who.hunpei : who.weifen
     const in_hall = WITH_RANKS.includes(AppConfig.CURR_SCENE_ID) || AppConfig.PREV_SCENE_ID === 'YHYuanYzpScreen'
-    const at_home = AppConfig.CURR_SCENE_ID === 'HzHudongScreen' && Tools.pproxy.cur_hzs_type === 1
+    const at_home = AppConfig.CURR_SCENE_ID === 'HzHudongScreen' && retrv('PalaceProxy').cur_hzs_type === 1
     this.head.data = who
     this.name_t.text = name_of(who)
     if (who.avatar) this.name_t.textColor = Tools.num2color(who.meili)
     this.desc_t.textFlow = description(who)
     this.rename_b.visible = at_home && is_child(who) && who.zhuangtai === hz_zt.adult
-    this.oz_evter(this.rename_b, 'touchTap', () => is_child(who) && rename(Tools.pproxy.get_hz1_by_id(who.id) ?? who))
+    this.oz_evter(
+      this.rename_b,
+      'touchTap',
+      () => is_child(who) && rename(retrv('PalaceProxy').get_hz1_by_id(who.id) ?? who),
+    )
     this.story_b.label = Lang.profile_story[Number(!is_child(who) && Tools.check_hero(who) === OWN)]
     this.oz_evter(this.story_b, 'touchTap', this.avg)
     this.lenders = is_hero(who) ? this.links().filter((link) => Reflect.get(link, 'skill_relation')) : []
@@ -62,7 +67,7 @@ export class HzsZNSkillView extends popup(skin)<Person> {
 
   private links(): Person[] {
     const is_plundered = AppConfig.game_mode === oz_game_mode.lueduo
-    return is_plundered ? Tools.hproxy.other_hero_xmgl.map(as_child) : (attendants_of(this.adata) ?? [])
+    return is_plundered ? retrv('HeroProxy').other_hero_xmgl.map(as_child) : (attendants_of(this.adata) ?? [])
   }
 
   private type_click(): void {

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -32,11 +33,11 @@ export class HZSuoScreen extends view(skin) {
   ]
 
   private get list(): (typeof LISTS)[number] {
-    return Tools.pproxy.cur_hzs_type ?? 1
+    return retrv('PalaceProxy').cur_hzs_type ?? 1
   }
 
   override init_view(): void {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const { cards, back_ui, tab_ui } = this
     if (AppConfig.PREV_SCENE_ID !== 'HzHudongScreen') {
       pproxy.cur_hzs_type = 1
@@ -73,7 +74,7 @@ export class HZSuoScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const { list } = this
     const { now, max } = pproxy.check_hzs_num()
     const own = pproxy.hzs_list1.filter(({ palace_id }) => palace_id === pproxy.palace_id)
@@ -92,7 +93,7 @@ export class HZSuoScreen extends view(skin) {
   }
 
   override fresh_sx(filter: KinFilter): void {
-    Tools.pproxy.hzs_shaixuan = filter
+    retrv('PalaceProxy').hzs_shaixuan = filter
     this.show_page(1)
   }
 
@@ -102,7 +103,7 @@ export class HZSuoScreen extends view(skin) {
   }
 
   private back_click(): void {
-    Tools.pproxy.hzs_shaixuan = null
+    retrv('PalaceProxy').hzs_shaixuan = null
     ShaiXuanAlert.need_clear = true
     Tools.scene_change('PalaceScreen')
   }

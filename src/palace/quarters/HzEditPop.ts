@@ -1,9 +1,9 @@
 import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { AskTextAlert, type TextQuestion } from '#social/common/AskTextAlert'
 import { NAME_FORM } from '../state/bonds'
 import { LONGEST_NAME } from '../state/childhood'
@@ -17,7 +17,7 @@ export class HzEditPop extends AskTextAlert<{ type: 1 | 2; data: { id: Id } }> {
     const { id } = this.adata.data
     const field = this.adata.type === 1 ? 'name' : 'fenghao'
     const [title, prompt, hint] = field === 'name' ? Lang.child_name : Lang.child_title
-    const is_free = (text: string): boolean => !Tools.pproxy.hzs_list1.some((child) => child[field] === text)
+    const is_free = (text: string): boolean => !retrv('PalaceProxy').hzs_list1.some((child) => child[field] === text)
     const offered = ApiTool.getAPI('ZINVNAME').map((row) => row[field])
     return {
       title,

@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -43,7 +44,7 @@ const is_foreign = ({ user_id }: ChildRecord): boolean => user_id > 0 && user_id
 
 /** Her own, unmarried and at home. */
 const weihun = (child: ChildRecord): boolean =>
-  Boolean(Tools.pproxy.get_hz1_by_id(child.id)) && !child.hunpei && !Tools.check_sisheng(child)
+  Boolean(retrv('PalaceProxy').get_hz1_by_id(child.id)) && !child.hunpei && !Tools.check_sisheng(child)
 
 function intro_of(child: ChildRecord): IntroMode {
   if (child.zhuangtai === hz_zt.baby) return 'yehd'
@@ -63,7 +64,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
   private readonly asked = new Set<string>()
 
   private get child(): ChildRecord {
-    return Tools.pproxy.get_hz1_by_id(this.adata.id) ?? this.adata
+    return retrv('PalaceProxy').get_hz1_by_id(this.adata.id) ?? this.adata
   }
 
   private get from_garden(): boolean {
@@ -86,7 +87,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     this.state_list.renderer = StateRender
     this.hd_list.renderer = ChildActionRender
     this.sswj_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.sswj, name: '', add: true })
-    Tools.hproxy.cur_hz_id = 0
+    retrv('HeroProxy').cur_hz_id = 0
 
     const { HZ_UPDATE, GROWUP, SCDJ_OVER, XIAOHONGDIAN, BAOJU_SC } = OZ_NOTICE
     const changes = [HZ_UPDATE, GROWUP, SCDJ_OVER, XIAOHONGDIAN, BAOJU_SC]
@@ -104,13 +105,13 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
       }),
     )
     this.fresh_cview()
-    Tools.pproxy.delay_show(false)
+    retrv('PalaceProxy').delay_show(false)
   }
 
   override fresh_cview(other?: ChildRecord): void {
     if (other) this.adata = other
     const { child, back_ui } = this
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const own = weihun(child)
     const is_wed = child.zhuangtai === hz_zt.marry && !this.from_garden
     const in_garden = child.zhuangtai === hz_zt.yhy && (pproxy.cur_hzs_type ?? 1) === 1
@@ -136,7 +137,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
 
   private check_state(child: ChildRecord): void {
     const need = next_need(child)
-    if (need === 'time' && growth_end(child) <= Tools.s_time) Tools.pproxy.check_growth(child.id)
+    if (need === 'time' && growth_end(child) <= Tools.s_time) retrv('PalaceProxy').check_growth(child.id)
     if (this.asked.has(child.id + need)) return
     this.asked.add(child.id + need)
     ask_for_need(child)
@@ -155,13 +156,14 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     choose.set_type(foreign ? HALLS : QUARTERS)
     choose.set_str(Tools.format(Lang.yxd44, who))
     const run = (): void => {
-      if (choose.cur_index >= 0 || foreign || !Tools.pproxy.check_palace_max(true, 0)) recall(child, choose.sel_palace)
+      if (choose.cur_index >= 0 || foreign || !retrv('PalaceProxy').check_palace_max(true, 0))
+        recall(child, choose.sel_palace)
     }
     return [...actions_of(child), { label: Lang.yhy046, main: true, run }]
   }
 
   private follow_home(child: ChildRecord): void {
-    Tools.pproxy.palace_id = child.palace_id
+    retrv('PalaceProxy').palace_id = child.palace_id
     this.back_to = 'HZSuoScreen'
     if (is_foreign(child)) Tools.scene_change('YXDQueen')
     else this.fresh_cview()
@@ -183,7 +185,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
   private close_pingjia(): void {
     this.hdpj_g.visible = false
     if (!OZ_MARK.IN_GUIDE) return
-    const step = Number(Tools.retrv('GuideProxy').guide_id)
+    const step = Number(retrv('GuideProxy').guide_id)
     const gid = step + 1
     const comp_guide = LESSON_STEPS.includes(step)
     const gkey = ApiTool.getAPINode('GUIDEINFO', { id: gid })?.jqid
@@ -191,7 +193,8 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
   }
 
   private back_click(): void {
-    const { pproxy, hproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
+    const hproxy = retrv('HeroProxy')
     const page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
     hproxy.is_hougong = false
     pproxy[`hzs_page${pproxy.cur_hzs_type ?? 1}`] = page
@@ -200,9 +203,9 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
 }
 
 function cultivate(c_mn: ChildRecord): void {
-  if (!Tools.pproxy.get_hz1_by_id(c_mn.id)) return void Tools.float(Lang.peiyang011)
+  if (!retrv('PalaceProxy').get_hz1_by_id(c_mn.id)) return void Tools.float(Lang.peiyang011)
   const enter = (): void => {
-    Tools.hproxy.cur_hz_id = Number(c_mn.id)
+    retrv('HeroProxy').cur_hz_id = Number(c_mn.id)
     Tools.scene_change('HZhiTrainScreen', { c_mn, xmgl_arr: attendants_of(c_mn) ?? null, is_hougong: true })
   }
   go({ to: 'HZhiTrainScreen', enter })

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,7 +15,7 @@ export class ZinvGrowup extends ResultAlert<number> {
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.ZINVSKILL', 'api.XINGGE']
 
   protected result(): Result {
-    const child = Tools.pproxy.get_hz1_by_id(this.adata)
+    const child = retrv('PalaceProxy').get_hz1_by_id(this.adata)
     this.ok_b.label = Lang.child_title[0]
     if (!child) return { title: Lang.child_grown, lines: [] }
     const character = ApiTool.getAPINode('XINGGE', { xingge_id: child.xingge })?.xingge ?? ''

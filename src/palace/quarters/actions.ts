@@ -1,4 +1,5 @@
 /** What can be done with a child, by its stage. A grey button still takes a tap, and gives its reason. */
+import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -42,7 +43,7 @@ function talk(child: ChildRecord): void {
   if (Reflect.get(child, 'type') === MUTE) Tools.float(Lang.hzs56)
   else if (zhuangtai === hz_zt.adult && BUSY.treasure(child)) {
     const { type, id } = address_of(child, 'treasure')
-    Tools.pproxy.bj_tw_info = child
+    retrv('PalaceProxy').bj_tw_info = child
     Tools.cs_data({ t: OZ_NETS.CS_BAOJU_TW, type, zinv_id: id })
   } else Tools.pop_view('AVGView', { type: OZ_AVG.ZN, name: full_name(child), zhuangtai, avatar, zn_data: child })
 }
@@ -99,7 +100,7 @@ function stop_offer({ id, hei_res, heishi_appoint_res }: ChildRecord): void {
 
 function redeem(child: ChildRecord): ChildAction {
   if (child.hunpei) return { label: label(REDEEM), grey: true, run: () => Tools.float(Lang.tx033) }
-  if (child.shuhui_res || Tools.pproxy.shuhui_res[child.id])
+  if (child.shuhui_res || retrv('PalaceProxy').shuhui_res[child.id])
     return { label: label(REDEEMING), grey: true, run: () => Tools.float(Lang.tx036) }
   return {
     label: label(REDEEM),
@@ -131,7 +132,7 @@ export function recall(child: ChildRecord, palace_id: number): void {
 
 export function state_rows(child: ChildRecord): StateRow[] {
   const { zhuangtai } = child
-  if (Tools.check_sisheng(child) || Tools.pproxy.cur_hzs_type !== 1 || zhuangtai === hz_zt.yhy) return []
+  if (Tools.check_sisheng(child) || retrv('PalaceProxy').cur_hzs_type !== 1 || zhuangtai === hz_zt.yhy) return []
   if (zhuangtai === hz_zt.xiaoer_jieyuan) return [{ text: Lang.xiaoer15 }]
   if (BUSY.offer(child)) {
     const until = Tools.s_time + check_hz_jieyuan(child)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
@@ -28,7 +29,7 @@ export class GYuanAlert extends MoverPicker<undefined> {
   }
 
   protected picking(): Picking {
-    const { role_arr, seat_max } = Tools.retrv('GYuanProxy')
+    const { role_arr, seat_max } = retrv('GYuanProxy')
     const room = Math.max(0, seat_max - role_arr.length)
     return {
       title: Lang.gyuan004,

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { hz_zt } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +25,7 @@ export class GYuanRender extends FeiziRender<Card & MemberCard> {
   }
 
   protected override render_click({ member }: MemberCard): void {
-    Tools.pproxy.hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, member.avatar)
+    retrv('PalaceProxy').hzhd_bg = Tools.get_bb_res('znbg', hz_zt.adult, member.avatar)
     Tools.scene_change('GYuanZhaohuiScreen', member)
   }
 }

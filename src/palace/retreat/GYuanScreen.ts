@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -44,7 +45,7 @@ export class GYuanScreen extends view(skin) {
   }
 
   override fresh_cview(news?: 'data' | 'jiu' | 'azhi'): void {
-    const { role_arr } = Tools.retrv('GYuanProxy')
+    const { role_arr } = retrv('GYuanProxy')
     const shown = role_arr.filter((who) => passes(who, GYuanScreen._shaixuan))
     const size = OZ_COMMON.PAGE_NUM
     const rows = (page: number) => shown.slice((page - 1) * size, page * size).map(card_of)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -20,7 +21,7 @@ export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
   static override readonly oz_support = () => [...BasicBgUI.TABLES, ...PalaceChooseUI.TABLES, 'api.GUANXI']
 
   private get member(): GardenMember {
-    return Tools.retrv('GYuanProxy').role_arr.find((who) => same_person(who, this.adata)) ?? this.adata
+    return retrv('GYuanProxy').role_arr.find((who) => same_person(who, this.adata)) ?? this.adata
   }
 
   override init_view(): void {

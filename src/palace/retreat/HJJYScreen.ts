@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { banquet_add, get_hjjy_add } from '#core/battle/power/sources/gardens'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -32,7 +33,7 @@ export class HJJYScreen extends view(skin) {
     this.host_t.text = get_hero(keeper)?.hero_name ?? ''
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('GYuanScreen'))
     this.oz_evter(this.effects_b, 'touchTap', () =>
-      Tools.pop_view('PickStarXuanJiAlert', { type: 'jiuyan', lv: Tools.retrv('GYuanProxy').jiuyan_star }),
+      Tools.pop_view('PickStarXuanJiAlert', { type: 'jiuyan', lv: retrv('GYuanProxy').jiuyan_star }),
     )
     this.oz_mediator(on_notices({ [OZ_NOTICE.XIAOHONGDIAN]: () => this.fresh_tabs() }))
     this.fresh_tabs()
@@ -58,7 +59,7 @@ export class HJJYScreen extends view(skin) {
   }
 
   private fresh_lv(): void {
-    const { jiuyan_lv: level, jiuyan_star: star } = Tools.retrv('GYuanProxy')
+    const { jiuyan_lv: level, jiuyan_star: star } = retrv('GYuanProxy')
     const ladder = banquet_levels()
     const next = level < ladder.top ? level + 1 : undefined
     const adds = (at: number) => banquet_add({ level: at, star })
@@ -71,9 +72,9 @@ export class HJJYScreen extends view(skin) {
   }
 
   private fresh_star(): void {
-    const { jiuyan_star: level } = Tools.retrv('GYuanProxy')
+    const { jiuyan_star: level } = retrv('GYuanProxy')
     const ladder = banquet_stars()
-    const cap = Tools.retrv('GYuanProxy').get_hjjy_maxstar()
+    const cap = retrv('GYuanProxy').get_hjjy_maxstar()
     const [stars = '', bonus = ''] = Lang.gy04.map((text: string) => text.replace('：', ''))
     const next = level < ladder.top ? level + 1 : undefined
     const line = (name: string, read: (at: number) => number, unit: string) => ({

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -7,7 +8,7 @@ import { colors } from '#ui/theme/colors'
 
 /** Asks about one more seat in the garden, at its price. */
 export function buy_seat(): void {
-  const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(Tools.retrv('GYuanProxy').has_buy)
+  const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(retrv('GYuanProxy').has_buy)
   if (!price) return void Tools.float(Lang.gyuan009)
   const question = Tools.format(Lang.gyuan008, Tools.get_cost(price).num, more.length + 1)
   Tools.pop_view('AlertView', {
@@ -19,6 +20,6 @@ export function buy_seat(): void {
 }
 
 export const seats_text = (picked = 0): string => {
-  const { role_arr, seat_max } = Tools.retrv('GYuanProxy')
+  const { role_arr, seat_max } = retrv('GYuanProxy')
   return `${role_arr.length + picked}/${seat_max}`
 }

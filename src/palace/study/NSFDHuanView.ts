@@ -1,7 +1,7 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
-import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { SwapRender } from '#ui/trade/SwapRender'
@@ -23,7 +23,7 @@ export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    if ('kemu_id' in this.adata) Tools.retrv('NSFProxy').cancel_sc_dh_hdian(this.adata.kemu_id)
+    if ('kemu_id' in this.adata) retrv('NSFProxy').cancel_sc_dh_hdian(this.adata.kemu_id)
   }
 
   protected tabs(): Shelf[] {

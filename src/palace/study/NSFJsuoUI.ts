@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -15,14 +16,14 @@ export class NSFJsuoUI extends widget(skin) {
   }
 
   fresh_pop(): void {
-    const study = Tools.retrv('NSFProxy')
+    const study = retrv('NSFProxy')
     const subject = study.curr_xz_kemu_id
     this.tjian_list.data = conditions_of(subject).map((row) => ({ desc: condition_text(row), ...progress(row, study) }))
     this.jsuo_b.dimmed = !study.check_kaiqi(subject)
   }
 
   private btn_click(): void {
-    const study = Tools.retrv('NSFProxy')
+    const study = retrv('NSFProxy')
     if (study.check_kaiqi(study.curr_xz_kemu_id)) Tools.cs_data({ t: OZ_NETS.CS_NSF_JSUO, id: study.curr_xz_kemu_id })
     else Tools.float(Lang.nsf013)
   }

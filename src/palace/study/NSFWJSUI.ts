@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import { Rect } from '#engine/display/Rect'
 import { Picture } from '#engine/pictures/Picture'
 import { widget } from '#ui/base/view'
@@ -13,7 +13,7 @@ const STAR = 70
 /** The conditions of a subject as a constellation: a star shines once its condition is met. */
 export class NSFWJSUI extends widget(skin) {
   fresh_pop(): void {
-    const study = Tools.retrv('NSFProxy')
+    const study = retrv('NSFProxy')
     const subject = study.curr_xz_kemu_id
     const points = [...(ApiTool.getAPINodes('NSF_POINT', { nan_type: subject }) ?? [])].sort((a, b) => a.id - b.id)
     const lit = conditions_of(subject).map((condition) => is_met(condition, study))

@@ -1,4 +1,5 @@
 import { ALL_HEROES, ALL_SPIRITS, subject_group } from '#core/battle/power/sources/study'
+import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { act_nsfacty } from '#core/names/lists'
@@ -17,12 +18,12 @@ const { nsf_cant_cancel, nsf_cant_save } = nsf_caozuo_type
 const { zz_xuexi, pt_shijian, hl_xueshi } = xuexi_type
 
 /** Teachers take half, and what rises rises twice as much. */
-const is_festival = (): boolean => Tools.retrv('ActyProxy').check_act_open(act_nsfacty)
+const is_festival = (): boolean => retrv('ActyProxy').check_act_open(act_nsfacty)
 
 function serves(subject: number): string {
   const group = subject_group(subject)
   if (group === ALL_SPIRITS) return Lang.nsf029
-  return group === ALL_HEROES ? Lang.nsf027 : Tools.format(Lang.nsf028, Tools.pproxy.get_scfz_info(group).name)
+  return group === ALL_HEROES ? Lang.nsf027 : Tools.format(Lang.nsf028, retrv('PalaceProxy').get_scfz_info(group).name)
 }
 
 /** A lesson in the chosen subject, and what she does with its outcome. */
@@ -62,7 +63,7 @@ export class NSFXXiUI extends widget(skin) {
   }
 
   private get proxy() {
-    return Tools.retrv('NSFProxy')
+    return retrv('NSFProxy')
   }
 
   private get subject(): number {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -91,7 +92,7 @@ export class NSFangScreen extends view(skin) {
   }
 
   private get study() {
-    return Tools.retrv('NSFProxy')
+    return retrv('NSFProxy')
   }
 
   private draw_subject(subject: number, opened: boolean): void {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -9,7 +10,7 @@ import skin from './CXGongFzScreen.skin.xml'
 import { CXGongFzScreenMediator } from './CXGongFzScreenMediator'
 import { gift_name, offer_of } from './offers'
 
-const shown = () => Tools.pproxy.cur_cxgfz?.data ?? {}
+const shown = () => retrv('PalaceProxy').cur_cxgfz?.data ?? {}
 
 /** What becomes of a captive, as CS_LUEDUO_CHZHFL names it. */
 const FATES = { home_b: 1, ransom_b: 2, keep_b: 3, away_b: 4 } as const
@@ -31,7 +32,7 @@ export class CXGongFzScreen extends view(skin) {
 
   override fresh_cview(): void {
     const sent = shown()
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const offer = offer_of(sent.id)
     const c_mn = is_child(sent) ? as_child(sent) : as_consort(sent)
     const bg_src = is_child(c_mn) ? Tools.get_bb_res('znbg', c_mn.zhuangtai, c_mn.avatar) : pproxy.cal_fz_bg(c_mn)

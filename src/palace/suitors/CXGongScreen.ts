@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,7 +25,7 @@ export class CXGongScreen extends view(skin) {
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.PINLI']
 
   override init_view(): void {
-    const cards = Tools.retrv('CXGongProxy').offers.map(({ feizi }) => as_row(as_consort(feizi)))
+    const cards = retrv('CXGongProxy').offers.map(({ feizi }) => as_row(as_consort(feizi)))
     const [first] = cards.toSorted((a, b) => b.meili - a.meili)
     if (first) this.guest_p.source = half_figure_of(first)
     this.cards.paged.list.renderer = SuitorRender

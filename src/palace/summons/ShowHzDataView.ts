@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -20,7 +21,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   static override readonly oz_support = () => ['api.XUETONG']
 
   override init_view_by_type(): void {
-    const child = this.adata.child ?? Tools.pproxy.hzs_list1[0]
+    const child = this.adata.child ?? retrv('PalaceProxy').hzs_list1[0]
     if (!child) return
     const facts = facts_of(child, 'yehd').map(({ caption, value }) => `${caption}　${value}`)
     this.figure_p.source = half_figure_of(child)
@@ -43,11 +44,11 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   }
 
   override on_remove(): void {
-    Tools.pproxy.delay_show(false)
+    retrv('PalaceProxy').delay_show(false)
   }
 
   private show_guide_tujian({ muzu }: ChildRecord): void {
-    const mn = Tools.pproxy.get_curr_mn()
+    const mn = retrv('PalaceProxy').get_curr_mn()
     const mom_name = muzu.split('|')[0]
     if (!mom_name) return
     if (mn)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -31,7 +32,7 @@ export class YXDKSZJAlert extends popup(skin) {
   }
 
   override fresh_cview(): void {
-    const { check_xt } = Tools.retrv('PalaceProxy')
+    const { check_xt } = retrv('PalaceProxy')
     this.held_t.text = `${Tools.get_item_name(itemtype.ITEM, OZ_ITEM.yys)}　${Lang.p0123}${Tools.get_item_num(OZ_ITEM.yys)}`
     this.item_list.data = ApiTool.getAPI('KSCZ')
       .filter((row) => is_buff(row) === this.tab_list.selectedIndex > 0)

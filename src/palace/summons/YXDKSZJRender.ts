@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,8 +12,7 @@ import { colors } from '#ui/theme/colors'
 import { type Growth, is_buff, is_learnt, limit_count, racial_key, TOWER_SKILL, use_count } from '../state/quick_growth'
 import skin from './YXDKSZJRender.skin.xml'
 
-const is_locked = (growth: Growth): boolean =>
-  !is_learnt(growth, (mid) => Tools.retrv('HeroProxy').get_hero_by_mid(mid))
+const is_locked = (growth: Growth): boolean => !is_learnt(growth, (mid) => retrv('HeroProxy').get_hero_by_mid(mid))
 const uses_left = (growth: Growth): number => (is_buff(growth) ? 1 : limit_count(growth) - use_count(growth))
 
 function description(growth: Growth): string {
@@ -37,7 +36,7 @@ export class YXDKSZJRender extends row(skin)<Growth> {
     if (!growth) return
     const [thing] = Tools.get_award(growth.awards)
     const [cost] = Tools.get_award(growth.item_need)
-    const until = (is_buff(growth) && Tools.retrv('PalaceProxy').racial_buff_ends[growth.racial_skill_id]) || 0
+    const until = (is_buff(growth) && retrv('PalaceProxy').racial_buff_ends[growth.racial_skill_id]) || 0
     const price = cost ? Tools.format(Lang.growth_each_use, Tools.get_item_name(cost.type, cost.id), cost.num) : ''
     this.icon_p.source = thing ? Tools.get_item_res(thing.type, thing.id) : Tools.get_mn_res(racial_key(growth), 'tx')
     this.desc_t.textFlow = Tools.setKeywordColor2(description(growth), [colors.green])

@@ -1,4 +1,5 @@
 import { get_hz_equip } from '#core/battle/power/side'
+import { retrv } from '#core/facade/proxies'
 import { weekend_act } from '#core/names/activity'
 import type { SummonResult } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
@@ -16,7 +17,7 @@ import type { SummonResults } from '../state/summons/Summons'
 const FAVOUR = 5
 
 function run_of(result: SummonResult, place: number, consort: ConsortRecord): Run {
-  const favour = FAVOUR * (Tools.retrv('ActyProxy').check_act_open(weekend_act.gxzhi) ? 2 : 1)
+  const favour = FAVOUR * (retrv('ActyProxy').check_act_open(weekend_act.gxzhi) ? 2 : 1)
   const { name, avatar } = result.heroBloodRelation ?? {}
   const attendants: readonly object[] = name ? get_hz_equip(consort.mid) : []
   const attendant = attendants.find(
@@ -50,7 +51,7 @@ export class YXDYjzjAlert extends RunsAlert<SummonResults> {
   }
 
   protected result({ fzid: id, petInfo, type, child }: SummonResults): Runs {
-    const consort = Tools.retrv('PalaceProxy').get_curr_mn(id)
+    const consort = retrv('PalaceProxy').get_curr_mn(id)
     const ten = Number(type) === 1
     const title = ten ? Lang.yxd_yjzj_txt[0] : Lang.yxd_yjzj_txt3
     const runs = consort ? petInfo.map((result, place) => run_of(result, place, consort)) : []

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -32,7 +33,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
     this.who = who
     if (!who) return
     const { type, id } = address_of(who, 'growth')
-    const nation = Tools.pproxy.get_yx_dest(id, type)
+    const nation = retrv('PalaceProxy').get_yx_dest(id, type)
     const row = nation && ApiTool.getAPINode('TRAVELXZ', { id: nation })
     if (!row && this.asked !== `${type}_${id}`) {
       this.asked = `${type}_${id}`
@@ -65,7 +66,7 @@ export class HZhiTrainYXueUI extends widget(skin) {
     const { type, id } = address_of(who, 'growth')
     if (who.blood_potential >= TOP_POTENTIAL) Tools.float(Lang.youxuetip05)
     else if (this.cost.shortage) Tools.float(Lang.youxuetip10)
-    else if (Tools.pproxy.get_yx_dest(id, type)) Tools.pop_view('YouxueXzhuang', who)
+    else if (retrv('PalaceProxy').get_yx_dest(id, type)) Tools.pop_view('YouxueXzhuang', who)
     else {
       this.asked = ''
       this.fresh_pop()

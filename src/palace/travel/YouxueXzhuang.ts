@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -43,7 +44,7 @@ export class YouxueXzhuang extends popup(skin)<Person> {
 
   private get nation(): number {
     const { type, id } = address_of(this.adata, 'growth')
-    return Tools.pproxy.get_yx_dest(id, type) ?? 0
+    return retrv('PalaceProxy').get_yx_dest(id, type) ?? 0
   }
 
   private get packed(): Luggage[] {

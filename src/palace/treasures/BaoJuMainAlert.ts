@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -20,12 +21,12 @@ export class BaoJuMainAlert extends popup(skin)<Person> {
     this.paged.list.renderer = BaoJuMainRender
     this.oz_evter(this.pick_b, 'touchTap', () => this.choose())
     this.oz_evter(this.raise_b, 'touchTap', () => {
-      Tools.pproxy.tar_bjid = this.chosen
-      Tools.pop_view('BaoJuQHAlert', { bjid: this.chosen, yl: !Tools.pproxy.bj_info[this.chosen] })
+      retrv('PalaceProxy').tar_bjid = this.chosen
+      Tools.pop_view('BaoJuQHAlert', { bjid: this.chosen, yl: !retrv('PalaceProxy').bj_info[this.chosen] })
     })
-    const [first] = Object.values(Tools.pproxy.bj_info)
+    const [first] = Object.values(retrv('PalaceProxy').bj_info)
     this.chosen = treasure_of(this.adata) || first?.noble || (ApiTool.getAPI('BAOJU')[0]?.id ?? 0)
-    Tools.pproxy.check_bj_red()
+    retrv('PalaceProxy').check_bj_red()
     this.draw()
   }
 
@@ -39,7 +40,7 @@ export class BaoJuMainAlert extends popup(skin)<Person> {
 
   private draw(): void {
     const { chosen, adata: who } = this
-    const own = Tools.pproxy.bj_info[chosen]
+    const own = retrv('PalaceProxy').bj_info[chosen]
     const carried = treasure_of(who) === chosen
     this.chosen_t.text = treasure_row(chosen)?.name ?? ''
     this.pick_b.label = !own ? Lang.jfcloth004 : carried ? Lang.scdju140 : Lang.treasure_carry
@@ -55,7 +56,7 @@ export class BaoJuMainAlert extends popup(skin)<Person> {
 
   private choose(): void {
     const { chosen: noble_id, adata: who } = this
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const own = pproxy.bj_info[noble_id]
     const [copy] = unseal_cost(noble_id)
     const { type, id: zinv_id } = address_of(who, 'treasure')

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,7 +15,7 @@ export const holder_of = ({ type, zinv_id: id }: BaoJuRecord): Person | undefine
 /** A treasure as the lists show it; sealed ones are grey. */
 export function treasure_tile(id: number, open?: Action): Collectible & { id: number } {
   const { quality = 1, name = '', type } = treasure_row(id) ?? {}
-  const own = Tools.pproxy.bj_info[id]
+  const own = retrv('PalaceProxy').bj_info[id]
   const holder = own && holder_of(own)
   return {
     id,

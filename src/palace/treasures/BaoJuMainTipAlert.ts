@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -20,7 +21,7 @@ function link_text(who: Person, linked: 'scdju107' | 'scdju108', free: 'scdju107
 /** Asks before a treasure passes from one to the other. */
 export class BaoJuMainTipAlert extends popup(skin)<Person> {
   override init_view_by_type(): void {
-    const { tar_bjid: noble_id, bj_info } = Tools.pproxy
+    const { tar_bjid: noble_id, bj_info } = retrv('PalaceProxy')
     const { adata: to } = this
     const from = bj_info[noble_id] && holder_of(bj_info[noble_id])
     if (!from) {

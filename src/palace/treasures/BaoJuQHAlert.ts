@@ -1,4 +1,5 @@
 import { get_baoju_add, get_baoju_aura, get_baoju_gems, get_baoju_star } from '#core/battle/power/sources/treasures'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -39,7 +40,7 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
   private id = 0
 
   override init_view_by_type(): void {
-    this.id = this.adata?.bjid ?? Tools.pproxy.tar_bjid
+    this.id = this.adata?.bjid ?? retrv('PalaceProxy').tar_bjid
     const data = Lang[this.adata?.yl ? 'bjjb19' : 'scdju111'].map((txt: string, type: number) => ({ txt, type }))
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
     this.oz_evter(this.remove_b, 'touchTap', () =>
@@ -51,14 +52,14 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
 
   private get record(): BaoJuRecord {
     const best = { level: level_ladder(this.id).top, star: OZ_COMMON.NOBLE_STAR }
-    const own = Tools.pproxy.bj_info[this.id] ?? unsealed(this.id)
+    const own = retrv('PalaceProxy').bj_info[this.id] ?? unsealed(this.id)
     return this.adata?.yl ? { ...own, ...best } : own
   }
 
   override fresh_cview(): void {
     const { id, record, adata } = this
     const tab = this.tab_ui.selectedIndex
-    const locked = !Tools.pproxy.bj_info[id]
+    const locked = !retrv('PalaceProxy').bj_info[id]
     const preview = !!adata?.yl
     const holder = preview ? undefined : holder_of(record)
     this.tile.data = {
@@ -131,7 +132,7 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
 
   private unseal(): void {
     const { id: noble_id, cost } = this
-    Tools.pproxy.tar_bjid = noble_id
+    retrv('PalaceProxy').tar_bjid = noble_id
     if (cost.shortage) {
       Tools.float(Tools.format(Lang.scdju119, treasure_row(noble_id)?.name))
       return
@@ -158,7 +159,7 @@ export function effects(id: number) {
   const kind = ApiTool.getAPINode('BAOJUTYPE', { type: treasure_row(id)?.type ?? 0 })
   const [ticket] = Tools.get_award(kind?.award)
   if (!kind || !ticket) return []
-  const claimed = `${Tools.pproxy.get_noble_use(kind.type)}/${kind.award_limit}`
+  const claimed = `${retrv('PalaceProxy').get_noble_use(kind.type)}/${kind.award_limit}`
   const lines = [
     Tools.format(Lang.scdju116, kind.award_limit, Tools.get_item_name(ticket.type, ticket.id)),
     Tools.format(Lang.scdju117, kind.name, claimed),

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -12,7 +13,7 @@ export class CangJingGeBJAlert extends popup(skin)<number> {
   override init_view_by_type(): void {
     const kind = ApiTool.getAPINode('BAOJUTYPE', { type: this.adata })
     const all = [...(ApiTool.getAPINodes('BAOJU', { type: this.adata }) ?? [])].sort((a, b) => b.quality - a.quality)
-    const own = all.filter(({ id }) => Tools.pproxy.bj_info[id])
+    const own = all.filter(({ id }) => retrv('PalaceProxy').bj_info[id])
     this.alert_title_t.text = kind?.name ?? ''
     this.text_t.text = kind?.text ?? ''
     this.count_t.text = `${own.length}/${all.length}`

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -27,7 +28,9 @@ export class PalaceJiaSuAlert extends popup(skin)<Person> {
 
   override fresh_cview(): void {
     const { adata } = this
-    const data = (is_child(adata) ? Tools.pproxy.get_hz1_by_id(adata.id) : Tools.pproxy.get_curr_mn(adata.id)) ?? adata
+    const data =
+      (is_child(adata) ? retrv('PalaceProxy').get_hz1_by_id(adata.id) : retrv('PalaceProxy').get_curr_mn(adata.id)) ??
+      adata
     const [items, time] = is_child(data) ? [[OZ_ITEM.smgl], growth_end(data)] : [REST_ITEMS, data.zyz_time]
     const text = (left: number): string => Lang.js02 + Tools.format_second(left, { full: 1 })
     this.item_list.data = items.map((id) => ({ id, data, time }))

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -8,7 +9,7 @@ import { CHILDREN_A_PAGE, type ChildVisitor, CONSORTS } from '../state/carriages
 import type { Person } from '../state/records'
 import { why_stays } from './staying'
 
-const visits = () => Tools.retrv('XqinProxy')
+const visits = () => retrv('XqinProxy')
 
 /** Who rides in the carriage `idx`: a consort (`type` 1) or a child (2). */
 export class SelectFZView extends CardPicker<{ type: number; idx: number }> {
@@ -22,7 +23,7 @@ export class SelectFZView extends CardPicker<{ type: number; idx: number }> {
   }
 
   protected people(): Person[] | CardPages {
-    const { pproxy } = Tools
+    const pproxy = retrv('PalaceProxy')
     const proxy = visits()
     if (this.adata.type === CONSORTS)
       return pproxy.get_mn_list('xinqing').flatMap(({ id }) => pproxy.get_curr_mn(id) ?? [])

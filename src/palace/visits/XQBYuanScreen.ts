@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -9,7 +10,7 @@ import { why_stays } from './staying'
 import skin from './XQBYuanScreen.skin.xml'
 import { XqMenItemRender } from './XqMenItemRender'
 
-const visits = () => Tools.retrv('XqinProxy')
+const visits = () => retrv('XqinProxy')
 
 /** The carriages in which consorts (`type` 1) and married children (2) visit their homes. */
 export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
@@ -70,7 +71,9 @@ export class XQBYuanScreen extends view(skin)<{ type?: number } | undefined> {
   private pick_all(): void {
     if (!visits().mache_total) return void Tools.float(Lang.visit_no_carriage)
     if (this.kind === CHILDREN) return void Tools.cs_data({ t: OZ_NETS.CS_YXD_XQ_CJZN, page_id: 1, type: 1 })
-    const able = Tools.pproxy.get_mn_list('xinqing').filter((who) => !why_stays(who))
+    const able = retrv('PalaceProxy')
+      .get_mn_list('xinqing')
+      .filter((who) => !why_stays(who))
     if (!able.length) Tools.float(Lang.xq018)
     visits().fill_picks(able.map(({ id }) => ({ id })))
     this.fresh_cview('select')

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -18,7 +19,7 @@ export class XqGuiLaiView extends popup(skin)<{ shenfen: number; feizi: Person }
     this.figure_p.source = portrait_of(shown_in(feizi), feizi)
     this.speaker_t.text = full_name(feizi)
     this.item_list.set_data(
-      (Tools.dproxy.get_xq_reward() ?? []).map(({ type, id, shuliang }) => ({ type, id, shuliang })),
+      (retrv('DataProxy').get_xq_reward() ?? []).map(({ type, id, shuliang }) => ({ type, id, shuliang })),
     )
     this.oz_evter(this.item_list, 'touchTap', (event) => event.stop())
     this.oz_evter(this, 'touchTap', () => this.close_self())

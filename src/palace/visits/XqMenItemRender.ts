@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -19,7 +20,7 @@ import skin from './XqMenItemRender.skin.xml'
 
 type Lock = NonNullable<CarriageRecord['suo']>
 
-const visits = () => Tools.retrv('XqinProxy')
+const visits = () => retrv('XqinProxy')
 const by_kind = (consorts: string, children: string): string => (visits().cur_type === CONSORTS ? consorts : children)
 
 const lock_text = ({ by, need }: Lock): string =>

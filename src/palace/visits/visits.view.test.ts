@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
@@ -7,7 +8,7 @@ import { owned } from '../../../dev/server/give'
 
 const TO_VISITS = ['后宫', 'pssbyxd', 'xqin_b']
 const GOLD = { type: itemtype.YBAO, id: 0 }
-const visits = () => Tools.retrv('XqinProxy')
+const visits = () => retrv('XqinProxy')
 
 test('she sends consorts, pays one home and then all the others', async () => {
   const game = await enter('m1')
@@ -17,7 +18,7 @@ test('she sends consorts, pays one home and then all the others', async () => {
   await game.tap(...TO_VISITS)
   // the ill one and the resting one stay
   expect(visits().in_xing_qin).toHaveLength(5)
-  Tools.cs_data({ t: OZ_NETS.CS_YXD_SHIQIN, id: Number(Tools.pproxy.get_curr_mn_bymid(201)?.id), type: 0 })
+  Tools.cs_data({ t: OZ_NETS.CS_YXD_SHIQIN, id: Number(retrv('PalaceProxy').get_curr_mn_bymid(201)?.id), type: 0 })
   await game.settle()
   expect(game.page.floats().at(-1)).toBe('该侍君正在省亲')
   await game.tap('go1_btn', 'ok_b', '接回宫中')

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { DealAward } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
@@ -46,6 +47,6 @@ export class HeiShiAwardScreen extends view(skin) {
   }
 
   private get awards(): readonly DealAward[] {
-    return Tools.retrv('HeiShiProxy').xyd_award_info[this.kind] ?? []
+    return retrv('HeiShiProxy').xyd_award_info[this.kind] ?? []
   }
 }

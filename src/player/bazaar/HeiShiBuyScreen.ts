@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -24,7 +25,7 @@ export class HeiShiBuyScreen extends view(skin) {
 
   /** The answer brings another page, or something has been sold. */
   override fresh_cview(): void {
-    const { hs_buy_arr, hs_buy_zjb_arr, _buy_page } = Tools.retrv('HeiShiProxy')
+    const { hs_buy_arr, hs_buy_zjb_arr, _buy_page } = retrv('HeiShiProxy')
     const { paged, appointed } = this
     const offers = appointed ? hs_buy_zjb_arr : hs_buy_arr
     const { cur_page, total_page: count } = _buy_page
@@ -34,7 +35,7 @@ export class HeiShiBuyScreen extends view(skin) {
     if (paged.page !== cur_page) paged.turn_to(cur_page)
     paged.set_data({
       count,
-      rows: (page) => (page === Tools.retrv('HeiShiProxy')._buy_page.cur_page ? offers : undefined),
+      rows: (page) => (page === retrv('HeiShiProxy')._buy_page.cur_page ? offers : undefined),
       ask: (page) => () => this.ask(page),
     })
   }

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { FailedDeal } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -40,7 +41,7 @@ export class HeiShiDTAlert extends popup(skin) {
   }
 
   private get deals(): readonly FailedDeal[] {
-    return Tools.retrv('HeiShiProxy').xyd_fail_info[this.tab + 1] ?? []
+    return retrv('HeiShiProxy').xyd_fail_info[this.tab + 1] ?? []
   }
 
   private line_of({ time, name, other, price }: FailedDeal): Line {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,7 +13,7 @@ import skin from './HeiShiDsznView.skin.xml'
 export class HeiShiDsznView extends popup(skin) {
   static override readonly oz_support = () => ['api.ZINVSKILL', 'api.XUETONG', 'api.MEILIMAIN']
 
-  private readonly deal = Tools.retrv('HeiShiProxy').jump_zinv
+  private readonly deal = retrv('HeiShiProxy').jump_zinv
 
   override init_view_by_type(): void {
     const { deal, main_b, other_b } = this

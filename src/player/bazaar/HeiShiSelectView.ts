@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Sx_Scene } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -24,11 +25,11 @@ export class HeiShiSelectView extends CardPicker<undefined> {
   }
 
   protected people(): readonly ChildRecord[] {
-    return Tools.retrv('HeiShiProxy').weihun_zn
+    return retrv('HeiShiProxy').weihun_zn
   }
 
   protected reason(who: Card): string | undefined {
-    return is_child(who) ? kept(Tools.pproxy.get_hz1_by_id(who.id)).text : undefined
+    return is_child(who) ? kept(retrv('PalaceProxy').get_hz1_by_id(who.id)).text : undefined
   }
 
   protected confirm([child]: Card[]): void {

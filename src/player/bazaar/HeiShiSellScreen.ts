@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { view } from '#ui/base/view'
@@ -10,14 +11,14 @@ export class HeiShiSellScreen extends view(skin) {
 
   override init_view(): void {
     this.paged.list.renderer = OfferedChildRender
-    this.oz_evter(this.offer_b, 'touchTap', () => Tools.pproxy.hs_weihun_zn())
+    this.oz_evter(this.offer_b, 'touchTap', () => retrv('PalaceProxy').hs_weihun_zn())
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('HeiShiScreen'))
     this.fresh_cview()
   }
 
   /** With "add" the new offer is shown, which stands first. */
   override fresh_cview(what?: unknown): void {
-    const { hs_sell_arr = [], hs_sell_arr2 } = Tools.retrv('HeiShiProxy')
+    const { hs_sell_arr = [], hs_sell_arr2 } = retrv('HeiShiProxy')
     this.paged.set_data([...hs_sell_arr, ...hs_sell_arr2])
     if (what === 'add') this.paged.turn_to(1)
   }

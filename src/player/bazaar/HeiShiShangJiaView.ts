@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -65,7 +66,7 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
       this.price_ui.take((price) => Tools.cs_data({ t: OZ_NETS.CS_HS_GUA_ZN, zinv_id: id, price, to_id }))
       return
     }
-    Tools.pproxy.zhiding_user_id = to_id
+    retrv('PalaceProxy').zhiding_user_id = to_id
     Tools.cs_data({ t: OZ_NETS.CS_HZ_LIANYIN, id, pinli, to_id, choose })
   }
 }

@@ -124,7 +124,7 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
     const { tab_ui, shelf_ui, paged } = this
     const market = retrv('HeiShiProxy')
     const first = this.cur_type - 1 + (this.cur_type % 2)
-    Tools.gproxy.spec_xt = []
+    retrv('GameProxy').spec_xt = []
     ShaiXuanAlert.need_clear = true
     paged.list.renderer = MiBaoSellRender
     this.purse_ui.set_data(`${itemtype.ZIJIN}|0`)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -35,7 +36,7 @@ const items_of = (kind: number): Goods[] =>
 
 /** Those that have been refined stay with her. */
 const treasures = (): Goods[] =>
-  Tools.hproxy
+  retrv('HeroProxy')
     .get_zhenbao_by_attr(0)
     .filter(({ j_id, refine_exp }) => !refine_exp && price_row(itemtype.ZHENBAO, j_id))
     .map(({ id: j_inc_id, j_id: id, num, type }) => {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, type Card, FeiziRender } from '#palace/common/FeiziRender'
@@ -10,7 +11,7 @@ export class OfferedChildRender extends FeiziRender<ChildRecord & Card> {
   }
 
   protected override render_click(child: ChildRecord): void {
-    Tools.retrv('HeiShiProxy').set_jump_zinv(child)
+    retrv('HeiShiProxy').set_jump_zinv(child)
     Tools.pop_view('HeiShiDsznView')
   }
 }

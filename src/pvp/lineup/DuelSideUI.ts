@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -7,7 +8,7 @@ import skin from './DuelSideUI.skin.xml'
 export class DuelSideUI extends widget(skin) {
   /** Its power, and the ids of its formation and its assist team. */
   describe(title: string, power = 0, way = 0, assist = 0): void {
-    const formation = (way && Tools.hproxy.get_zf_name(way)) || Lang.hzs110
+    const formation = (way && retrv('HeroProxy').get_zf_name(way)) || Lang.hzs110
     const assists = (assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist })?.name) || Lang.hzs110
     this.title_t.text = title
     this.zl_t.text = power ? `${Lang.fb046} ${Tools.num2str(power)}` : ''

@@ -1,6 +1,6 @@
 import { get_talent } from '#core/battle/lookup'
 import type { Mediator } from '#core/facade/facade'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -83,12 +83,12 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   private get fighters(): ReturnType<typeof fighters_of> {
     const { lineup, first_of_three: first = lineup } = this.kind
     const heroes = heroes_of(lineup)
-    if (heroes.length) return { heroes, spirits: Tools.lyproxy.get_team(lineup) }
+    if (heroes.length) return { heroes, spirits: retrv('LingYaoProxy').get_team(lineup) }
     return fighters_of(lineup, lineup === first ? undefined : lineup)
   }
 
   private set_fangyu(): void {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { kind, own_ui } = this
     const { lineup: team_id } = kind
     const { team_type } = this.duel
@@ -136,7 +136,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   /** Does the lineup keep to its mode's rule? If not, she is told. */
   private check_save(): boolean {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const { kind } = this
     const substitutes = hproxy.get_team_dz(kind.lineup)
     const mids = heroes_of(kind.lineup).flatMap((id) => hproxy.heroes[id]?.mid ?? [])

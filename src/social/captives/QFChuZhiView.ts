@@ -50,7 +50,7 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
   /** Another head of the strip was chosen. */
   override fresh_cview(captive = this.captive): void {
     this.captive = captive
-    const bg_src = Tools.pproxy.cal_fz_bg(captive)
+    const bg_src = retrv('PalaceProxy').cal_fz_bg(captive)
     const stage = { bg_src, classname: 'QFChuZhiView', isbottom: true, jjtype: 'smfzxq', above: BAR } as const
     this.feizi.set_data({ ...stage, c_mn: captive })
     this.cur_xx_num = this.fresh_pop(captive.qufu)

@@ -102,7 +102,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
 
   private get is_easy(): boolean {
     const hers = this.is_held && Number(this.holder.user_id) === Number(Main.USER_ID)
-    return hers || Tools.hproxy.get_fightPower() > OVERWHELMING * this.zl
+    return hers || retrv('HeroProxy').get_fightPower() > OVERWHELMING * this.zl
   }
 
   private set_que(combat: Row): void {
@@ -111,7 +111,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
     this.hero_row.show_opposed(half.heroes, { ...side, spirits })
     this.spirit_row.show_opposed(half.spirits, { ...side, spirits })
     this.zl_t.text = `${Lang.ld108} ${amount_text(this.zl)}`
-    this.way_t.text = Tools.hproxy.get_zf_name(combat.way_info?.way_id ?? 0)
+    this.way_t.text = retrv('HeroProxy').get_zf_name(combat.way_info?.way_id ?? 0)
   }
 
   private set_djs(): void {

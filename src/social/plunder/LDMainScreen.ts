@@ -124,10 +124,10 @@ export class LDMainScreen extends view(skin) {
   }
 
   private fresh_zli(): void {
-    const saved = Tools.hproxy.get_team(lingyao_team.lueduo)
+    const saved = retrv('HeroProxy').get_team(lingyao_team.lueduo)
     const team = saved.length ? saved : plunder().user_battle
-    const power = Tools.hproxy.get_fightPower({ team, team_id: lingyao_team.lueduo })
-    const first = Tools.hproxy.heroes[team[0] ?? 0]
+    const power = retrv('HeroProxy').get_fightPower({ team, team_id: lingyao_team.lueduo })
+    const first = retrv('HeroProxy').heroes[team[0] ?? 0]
     this.power_t.text = `${Lang.plunder_power} ${amount_text(power)}`
     this.hero_p.source = first ? Tools.get_mn_res(first.mid, 'dh', Number(first.use_skin) || 0) : ''
   }

@@ -2,6 +2,7 @@ import { get_elf, get_talent } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { get_team_info } from '#core/battle/power/side'
 import { assistants_add } from '#core/battle/power/sources/spirits'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
@@ -39,7 +40,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
   private readonly groups: readonly AssistGroup[] = this.host ? assist_groups(get_talent(this.host.mid)) : []
 
   private get host(): ElfRecord | undefined {
-    return Tools.lyproxy.get_elf_by_id(this.adata.lyao_info.id)
+    return retrv('LingYaoProxy').get_elf_by_id(this.adata.lyao_info.id)
   }
 
   private get group(): AssistGroup | undefined {
@@ -69,7 +70,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
 
   /** The chosen ones of that group. */
   private chosen({ takes }: AssistGroup): ElfRecord[] {
-    const all = this.mine_team.flatMap((id) => Tools.lyproxy.get_elf_by_id(id) ?? [])
+    const all = this.mine_team.flatMap((id) => retrv('LingYaoProxy').get_elf_by_id(id) ?? [])
     return all.filter(({ mid }) => takes(get_talent(mid)))
   }
 
@@ -130,7 +131,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
     if (xz) this.release(id)
     else if (stateres === ASSISTED) Tools.float(Lang.elfzzhan02)
     else if (stateres === FIGHTS) Tools.pop_view('LYaoteamTipAlert', { title: Lang.lyao_zz19, arr: query || [] })
-    else if (stateres) Tools.float(Tools.format(Lang.lyao_zz03, Tools.lyproxy.get_elf_by_id(assist_to)?.name))
+    else if (stateres) Tools.float(Tools.format(Lang.lyao_zz03, retrv('LingYaoProxy').get_elf_by_id(assist_to)?.name))
     else if (this.chosen(group).length < open_places(group, host.level)) {
       this.mine_team.push(id)
       this.draw()

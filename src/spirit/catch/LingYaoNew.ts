@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,11 +17,11 @@ export class LingYaoNew extends popup(skin)<AlertActions & { id: Id }> {
     const { id } = this.adata
     this.skill_list.renderer = LYaoSkillRender
     this.fresh_cview()
-    if (Tools.lyproxy.get_elf_by_id(id)) this.oz_time(() => Tools.pop_view('LingYaoNameAlert', { id }), this, 0)
+    if (retrv('LingYaoProxy').get_elf_by_id(id)) this.oz_time(() => Tools.pop_view('LingYaoNameAlert', { id }), this, 0)
   }
 
   override fresh_cview(): void {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     const spirit = lyproxy.get_elf_by_id(this.adata.id)
     if (!spirit) return
     this.figure_ui.set_data(spirit)

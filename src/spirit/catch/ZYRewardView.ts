@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -31,7 +32,7 @@ export class ZYRewardView extends popup(skin)<{ data: CatchReward }> {
 
   /** Her experience is counted within her level. */
   private show_experience(gain: number): void {
-    const level = Tools.gproxy.user_lv
+    const level = retrv('GameProxy').user_lv
     const exp = Tools.get_item_num(0, itemtype.NWJY)
     const needed = ApiTool.getAPINode('LEVEL', { id: level })?.Exp
     this.level_t.text = `${Lang.dji}${level}`

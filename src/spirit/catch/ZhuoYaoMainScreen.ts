@@ -1,4 +1,5 @@
 import type { Mediator, Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -35,7 +36,7 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
     this.oz_mediator(this)
     this.fresh_cview()
     // She may have left before the last answer came.
-    Tools.lyproxy.show_zy_reward()
+    retrv('LingYaoProxy').show_zy_reward()
   }
 
   listNotificationInterests(): readonly string[] {
@@ -44,8 +45,8 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
 
   handleNotification({ name, body }: Notification): void {
     if (name === ZY_CHANGE_ID) this.fresh_cview(body as NoticeBodies['ZY_CHANGE_ID'])
-    else if (name === ZY_SHOW_AVG) Tools.lyproxy.show_zy_avg()
-    else if (name === ZY_SHOW_REWARD || name === AVG_END) Tools.lyproxy.show_zy_reward()
+    else if (name === ZY_SHOW_AVG) retrv('LingYaoProxy').show_zy_avg()
+    else if (name === ZY_SHOW_REWARD || name === AVG_END) retrv('LingYaoProxy').show_zy_reward()
     else this.go_on((body as NoticeBodies['ZY_REWARD_ONREMOVE'] | undefined)?.param.elf_uid)
   }
 
@@ -66,6 +67,6 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
 
   private go_on(caught?: number): void {
     if (caught) Tools.pop_view('LingYaoNew', { id: caught, notice_exit: LINGYAO_NEW_ONREMOVE })
-    else Tools.dproxy.check_lv_up()
+    else retrv('DataProxy').check_lv_up()
   }
 }

@@ -1,5 +1,5 @@
 import { get_hero, get_talent } from '#core/battle/lookup'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -15,7 +15,7 @@ export type Target = Row<'ELFPROCESSCOST'>
 export function is_open(target: Target): boolean {
   const kin = kin_of(target)
   const known = !kin || find_proxy('CangJingGeProxy')?.feizi_tujian_info[kin.line]?.jindu
-  return has_reached(target, Tools.gproxy) && !!(known || Tools.hproxy.get_hero_by_mid(kin.hero))
+  return has_reached(target, retrv('GameProxy')) && !!(known || retrv('HeroProxy').get_hero_by_mid(kin.hero))
 }
 
 function requirement(target: Target): string {
@@ -24,7 +24,7 @@ function requirement(target: Target): string {
   if (kin) return Tools.format(Lang.zhuoyao001, Tools.get_wh_name(kin.line), get_hero(kin.hero)?.hero_name)
   const { ChapterID, StageName } = ApiTool.getStageNode({ id }) ?? {}
   const line = is_elite(id) ? Lang.elfcy038[1] : ''
-  return Tools.format(Lang.zhuoyao05, `${line}${ChapterID}-${Tools.fproxy.get_index(id)}\u3000${StageName}`)
+  return Tools.format(Lang.zhuoyao05, `${line}${ChapterID}-${retrv('FubenProxy').get_index(id)}\u3000${StageName}`)
 }
 
 /** A spirit that she may search for. A grey one tells what opens it. */

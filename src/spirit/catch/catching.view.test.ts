@@ -132,7 +132,7 @@ test('the words that invite her to name it are a name too, until she taps them',
 
 test('beyond the levels that there are her experience is full', async () => {
   const game = await enter()
-  Tools.gproxy.user_lv = 9999
+  retrv('GameProxy').user_lv = 9999
   await game.open('ZYRewardView', { data: { awards: [], tishi: 4, id: 1 } })
   expect(game.part<ProgressBar>('ZYRewardView.bar').value).toBe(100)
 })

@@ -1,7 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { type HeroCardData, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
 import { half, misfits } from '#spirit/state/draft'
 import type { LineupKind, Opposed } from '#spirit/state/lineup_kinds'
@@ -40,7 +40,8 @@ function opposing_spirit({ elf_info: { mid, level, star } = {}, talent_star }: R
 export class LineupRowUI extends widget(skin) {
   /** Her own, by their record ids. */
   show(of: half, ids: readonly number[], kind: LineupKind): void {
-    const { hproxy, lyproxy } = Tools
+    const hproxy = retrv('HeroProxy')
+    const lyproxy = retrv('LingYaoProxy')
     if (of === half.spirits) {
       this.show_spirits(ids.flatMap((id) => lyproxy.get_elf_by_id(id) ?? []))
       return

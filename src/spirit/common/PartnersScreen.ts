@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
+import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
@@ -62,7 +63,7 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
     if (!lines.length) this.attr_t.text = none
     this.select_list.data = slots
     this.team_list.data = candidates
-    if (this.last_zl) Tools.hproxy.check_zl_tishi(this.last_zl, power)
+    if (this.last_zl) retrv('HeroProxy').check_zl_tishi(this.last_zl, power)
     this.last_zl = power
   }
 }

@@ -1,4 +1,4 @@
-import { Tools } from '#core/tools/Tools'
+import { retrv } from '#core/facade/proxies'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type ElfListEntry, get_elf_by_type } from '#spirit/state/lists'
 import type { ElfRecord } from '#spirit/state/record'
@@ -23,7 +23,7 @@ export class SpiritStripUI extends widget(skin) {
 
   /** At first the best one is chosen. */
   get spirit(): ElfRecord | undefined {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     return lyproxy.get_elf_by_id(this.chosen) ?? lyproxy.get_elf_by_id(get_elf_by_type()[0]?.id ?? 0)
   }
 

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { xhcheck } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -71,7 +72,7 @@ export class LYaoMixScreen extends view(skin)<void> {
   }
 
   private show_result({ add_ly_id, awards = [] }: Fused): void {
-    const spirit = Tools.lyproxy.get_elf_by_id(add_ly_id)
+    const spirit = retrv('LingYaoProxy').get_elf_by_id(add_ly_id)
     if (awards.length) Tools.pop_view('PRewardAlert', awards)
     if (spirit) Tools.pop_view('LYaoMixResultAlert', spirit)
   }
@@ -96,7 +97,7 @@ export class LYaoMixScreen extends view(skin)<void> {
   }
 
   private get chosen(): (ElfRecord | undefined)[] {
-    return this.select_ly_list.map((id) => Tools.lyproxy.get_elf_by_id(id))
+    return this.select_ly_list.map((id) => retrv('LingYaoProxy').get_elf_by_id(id))
   }
 
   /** Whether it could join whom she has chosen. */

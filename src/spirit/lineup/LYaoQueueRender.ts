@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -32,7 +33,7 @@ export class LYaoQueueRender extends row(skin)<Partial<ElfRecord> & { ts?: unkno
   }
 
   private select(): void {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     const id = this.data?.id
     const others = lyproxy.get_team().filter((other) => other !== id)
     if (id) lyproxy.check_team(lingyao_team.default, others)

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -50,7 +51,7 @@ export class LYaoSelect extends popup(skin)<{ type?: picking } | undefined> {
   }
 
   override fresh_cview(): void {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     const members = this.picks ? this.draft.members : []
     const named = ({ id }: ElfListEntry) => Number(OZ_MARK.IN_GUIDE === CATCHING_GUIDE && id === lyproxy.last_get_lyid)
     const found = spirits_found(this.query, this.picks ? { zzhan: 1 } : {}).sort(
@@ -86,13 +87,13 @@ export class LYaoSelect extends popup(skin)<{ type?: picking } | undefined> {
   }
 
   private confirm(): void {
-    if (this.draft.changed) Tools.lyproxy.check_team(lingyao_team.default, this.draft.members)
+    if (this.draft.changed) retrv('LingYaoProxy').check_team(lingyao_team.default, this.draft.members)
     else this.close_self()
   }
 }
 
 function offer_places(): void {
-  const left = ApiTool.getAPI('ELFLIMITBUY').filter(({ id }) => id > Tools.lyproxy.elf_extend_num)
+  const left = ApiTool.getAPI('ELFLIMITBUY').filter(({ id }) => id > retrv('LingYaoProxy').elf_extend_num)
   const [next] = left
   if (!next) {
     Tools.float(Lang.zhuoyao003)

@@ -1,6 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import type { Mediator } from '#core/facade/facade'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
@@ -106,7 +106,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     const { name, filters } = this.query
     if (!this.heroes) return spirits_found(this.query, { zzhan: 1 })
     const { among = () => true } = this.draft.kind
-    const heroes = Tools.hproxy.get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name)
+    const heroes = retrv('HeroProxy').get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name)
     return heroes
       .filter(({ id }) => among(id))
       .map((hero) => {
@@ -139,7 +139,8 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     const team = place === undefined ? '' : Lang.nhjjc009[place]
     this.g2_t.text = Tools.format(Lang.editor_opposed, team, Lang.jmwj013[heroes ? 4 : 5])
     this.team_row.show(draft.half, members, kind)
-    const power = heroes && kind.shows_power && Tools.hproxy.get_fightPower({ team: members, team_id: kind.lineup })
+    const power =
+      heroes && kind.shows_power && retrv('HeroProxy').get_fightPower({ team: members, team_id: kind.lineup })
     this.zl_t.text = power ? `${Lang.fb046} ${Tools.num2str(power)}` : ''
     const cards = this.found().map((each) => {
       const xz = members.includes(each.id)
@@ -150,7 +151,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
 
   /** The kind of hero whose substitute this one is. */
   private main_of(id: number): string | undefined {
-    const { hproxy } = Tools
+    const hproxy = retrv('HeroProxy')
     const substitutes = this.heroes ? hproxy.get_team_dz(this.draft.kind.lineup) : {}
     return Object.keys(substitutes).find((main) => substitutes[main] === hproxy.heroes[id]?.mid)
   }
@@ -170,7 +171,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
 
   private ask_release(id: number, main_id: string): void {
     const team_id = this.draft.kind.lineup
-    const name = get_hero(Tools.hproxy.heroes[id]?.mid ?? 0)?.hero_name
+    const name = get_hero(retrv('HeroProxy').heroes[id]?.mid ?? 0)?.hero_name
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.dz17, Lang.elfcy032[team_id], name),
       setqueding: Lang.dz19,
@@ -192,7 +193,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
   /** A refused save leaves the editor open with its edits. */
   private save(go_on: () => void): void {
     const { saves, members, kind } = this.draft
-    const unfit = this.heroes && members.some((id) => misfits(Tools.hproxy.heroes[id]?.mid ?? 0, kind))
+    const unfit = this.heroes && members.some((id) => misfits(retrv('HeroProxy').heroes[id]?.mid ?? 0, kind))
     if (this.heroes && !members.length && !kind.first_of_three) Tools.float(Lang.h00350)
     else if (unfit || !saves.length) {
       // A lineup that breaks its mode's rule waits until the mode's alert has seen it mended.

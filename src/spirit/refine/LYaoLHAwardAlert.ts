@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -16,6 +17,7 @@ export class LYaoLHAwardAlert extends popup(skin)<undefined> {
 
   override btn_click({ currentTarget: tapped }: TouchEvent): void {
     this.close_self()
-    if (tapped === this.ok_b) Tools.cs_data({ t: OZ_NETS.CS_LINGYAO_LIANHUA, ids: Tools.lyproxy.LH_team.join('|') })
+    if (tapped === this.ok_b)
+      Tools.cs_data({ t: OZ_NETS.CS_LINGYAO_LIANHUA, ids: retrv('LingYaoProxy').LH_team.join('|') })
   }
 }

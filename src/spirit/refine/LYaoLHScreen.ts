@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +17,7 @@ const GAP = 16
 const HEIGHT = 288
 
 export const refined_spirits = (): ElfRecord[] =>
-  Tools.lyproxy.LH_team.flatMap((id) => Tools.lyproxy.get_elf_by_id(id) ?? [])
+  retrv('LingYaoProxy').LH_team.flatMap((id) => retrv('LingYaoProxy').get_elf_by_id(id) ?? [])
 
 /** Spirits that she does not need turn back into what they are made of. */
 export class LYaoLHScreen extends view(skin)<void> {
@@ -27,7 +28,7 @@ export class LYaoLHScreen extends view(skin)<void> {
     back_ui.add_sm_btn('', Lang.refine_help)
     slot_list.renderer = LYaoLHRender
     slot_list.layout = new CentredRows(COLUMNS, WIDTH, GAP, HEIGHT)
-    Tools.lyproxy.LH_team = []
+    retrv('LingYaoProxy').LH_team = []
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.scene_change('TeamScreen', { type: 'elf' }))
     this.oz_evter(slot_list, 'itemTap', ({ item }: ListEvent<SpiritSlot>) => this.tapped(item?.spirit?.id))
     this.oz_evter(this.fill_b, 'touchTap', this.fill)
@@ -47,7 +48,7 @@ export class LYaoLHScreen extends view(skin)<void> {
   }
 
   private tapped(id?: number): void {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     if (!lyproxy.get_all_lingyao_num()) Tools.float(Lang.elflh007)
     else if (!id) Tools.pop_view('LYaoLHSelectAlert')
     else {
@@ -58,7 +59,7 @@ export class LYaoLHScreen extends view(skin)<void> {
 
   /** The free slots get spirits that nobody has trained. */
   private fill(): void {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     const plain = get_lianhua_elf('zd').filter(({ id, stateres }) => !stateres && !lyproxy.LH_team.includes(id))
     const free = MOST_REFINED - lyproxy.LH_team.length
     if (!free) Tools.float(Lang.refine_full)

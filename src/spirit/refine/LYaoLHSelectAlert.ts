@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
@@ -11,7 +12,7 @@ import skin from './LYaoLHSelectAlert.skin.xml'
 
 /** Chooses the spirits that are to be refined, the cheapest first. */
 export class LYaoLHSelectAlert extends popup(skin)<undefined> {
-  private readonly choice = new Choice(MOST_REFINED, Tools.lyproxy.LH_team)
+  private readonly choice = new Choice(MOST_REFINED, retrv('LingYaoProxy').LH_team)
 
   override init_view_by_type(): void {
     const { tab_ui, paged } = this
@@ -22,7 +23,7 @@ export class LYaoLHSelectAlert extends popup(skin)<undefined> {
     })
     this.oz_evter(paged.list, 'itemTap', ({ item }: ListEvent<ElfListEntry>) => item && this.choose(item))
     this.oz_evter(this.pick_b, 'touchTap', () => {
-      Tools.lyproxy.LH_team = this.choice.ids
+      retrv('LingYaoProxy').LH_team = this.choice.ids
       this.close_self()
       Tools.fresh_view(undefined, 'LYaoLHScreen')
     })

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -18,7 +19,7 @@ export class LYaoCLAlert extends popup(skin)<{ skillCount: number; cb: () => voi
     if (tapped !== this.ok_b) return
     this.adata.cb()
     if (!this.never_b.selected) return
-    Tools.lyproxy.cl_tips = false
+    retrv('LingYaoProxy').cl_tips = false
     Tools.cs_data({ t: OZ_NETS.CS_CL_TIPS })
   }
 }

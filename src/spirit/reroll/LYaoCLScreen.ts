@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -79,7 +80,7 @@ export class LYaoCLScreen extends view(skin)<void> {
     const skillCount = Object.keys(spirit.growth).length - locked.length
     if (locked.length >= lockable(spirit.mid).length) Tools.float(Lang.elfcl06)
     else if (shortage(rolling_price(spirit.mid, locked.length))) Tools.float(Lang.lyao_cl_cb_tips[2])
-    else if (Tools.lyproxy.cl_tips) Tools.pop_view('LYaoCLAlert', { skillCount, cb: send })
+    else if (retrv('LingYaoProxy').cl_tips) Tools.pop_view('LYaoCLAlert', { skillCount, cb: send })
     else send()
   }
 }

@@ -1,5 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -16,7 +17,7 @@ export class LYLTUI extends FedLevelUI<Id> {
   static override readonly S_NAME: string = 'LYLTUI'
 
   protected standing(id: Id): Standing {
-    const { body_level: level = 0, body_exp = 0 } = Tools.lyproxy.get_elf_by_id(id) ?? {}
+    const { body_level: level = 0, body_exp = 0 } = retrv('LingYaoProxy').get_elf_by_id(id) ?? {}
     const line = body_line(body_exp)
     return {
       line,

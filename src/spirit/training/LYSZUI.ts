@@ -1,5 +1,6 @@
 import { get_hero } from '#core/battle/lookup'
 import { get_elf_supportlv_apis, support_add } from '#core/battle/power/sources/supports'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -32,7 +33,7 @@ export class LYSZUI extends widget(skin) {
   static override readonly S_NAME: string = 'LYSZUI'
 
   fresh_pop(id?: Id): void {
-    const spirit = id && Tools.lyproxy.get_elf_by_id(id)
+    const spirit = id && retrv('LingYaoProxy').get_elf_by_id(id)
     if (!spirit) return
     const data = [LEVEL, EFFECTS].map((type) => ({ type, txt: Lang.lysz01[type] ?? '' }))
     this.type_list.set_list({ data }, () => this.fresh_pop(id))

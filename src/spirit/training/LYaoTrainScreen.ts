@@ -1,5 +1,6 @@
 import { get_talent } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { tween_type } from '#core/names/views'
@@ -55,7 +56,7 @@ const hero_of = ({ mid }: ElfRecord): number => support_of(mid, get_talent(mid))
 function tabs_of(spirit: ElfRecord): TabData[] {
   const talent = get_talent(spirit.mid)
   const hero = hero_of(spirit)
-  const owns = (mid: number): boolean => !!Tools.hproxy.get_hero_by_mid(mid)
+  const owns = (mid: number): boolean => !!retrv('HeroProxy').get_hero_by_mid(mid)
   const tabs = [
     ...[page.level, page.stars, page.skills].map((type) => ({ type, grey: false })),
     ...(talent >= BODY_FROM ? [{ type: page.body, grey: !owns(BODY_TRAINER) }] : []),
@@ -77,7 +78,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
   private turn = 0
 
   private get spirit(): ElfRecord | undefined {
-    return Tools.lyproxy.get_elf_by_id(this.ids[this.index] ?? 0)
+    return retrv('LingYaoProxy').get_elf_by_id(this.ids[this.index] ?? 0)
   }
 
   override init_view(): void {
@@ -136,7 +137,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
   private draw(bonded = false): void {
     const { spirit, fun_list } = this
     if (!spirit) return
-    Tools.lyproxy.set_chid(spirit.id)
+    retrv('LingYaoProxy').set_chid(spirit.id)
     const { name, level, talent_name, shine, aptitude, stars } = facts_of(spirit)
     this.name_t.text = name
     this.name_t.size = Math.min(40, Math.floor(126 / name.length))

@@ -1,5 +1,5 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { Tools } from '#core/tools/Tools'
 import { get_elf_skill_list } from '#spirit/state/describe'
 import { widget } from '#ui/base/view'
 import { LYaoSkillRender } from '../common/LYaoSkillRender'
@@ -12,7 +12,7 @@ export class SpiritSkillsUI extends widget(skin) {
   }
 
   fresh_pop(id?: Id): void {
-    const spirit = id && Tools.lyproxy.get_elf_by_id(id)
+    const spirit = id && retrv('LingYaoProxy').get_elf_by_id(id)
     this.list.data = spirit ? get_elf_skill_list(spirit) : []
   }
 }

@@ -1,5 +1,7 @@
 /** The round buttons beside a spirit's figure. */
+
 import { get_talent } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { EntryLook } from '#hero/common/entries'
@@ -13,7 +15,7 @@ export interface SpiritEntry extends EntryLook {
 /** Why it may have no assistants. */
 function why_not({ mid, assist_to }: ElfRecord): string {
   if (get_talent(mid) < HOST_FROM) return Lang.lyao_zz22
-  const host = Tools.lyproxy.get_elf_by_id(assist_to)
+  const host = retrv('LingYaoProxy').get_elf_by_id(assist_to)
   return host ? Tools.format(Lang.lyao_zz03, host.name) : ''
 }
 

@@ -1,4 +1,5 @@
 import { get_yq_add2 } from '#core/battle/power/sources/gear'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
@@ -13,7 +14,7 @@ export class LYaoTFSXSucceedPop extends ResultAlert<{ id: Id; type: 'talentsx' }
   static override readonly S_NAME = 'LYaoTFSXSucceedPop'
 
   protected result(): Result {
-    const weapon = Tools.lyproxy.yq_infos[this.adata.id]
+    const weapon = retrv('LingYaoProxy').yq_infos[this.adata.id]
     if (!weapon) return { title: Lang.worn_talent_up, lines: [] }
     const { id, star, talent_star } = weapon
     return {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { jqpy, zfeq } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -27,11 +28,11 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
   }
 
   protected get count(): number {
-    return Tools.lyproxy.yq_arr.length
+    return retrv('LingYaoProxy').yq_arr.length
   }
 
   protected entries(owned: boolean): GearEntry[] {
-    const { lyproxy } = Tools
+    const lyproxy = retrv('LingYaoProxy')
     const worn = lyproxy.yq_infos[lyproxy.get_celf_info()?.elf_weapon_id ?? 0]?.quality ?? 0
     const kinds = ApiTool.getAPI('ELFWEAPONMAIN').filter(({ id }) => id in lyproxy.yq_infos === owned)
     const weapon_of = ({ id }: { id: number }): ElfWeaponRecord => lyproxy.yq_infos[id] ?? new_weapon({ id })
@@ -58,7 +59,7 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
 
 /** From another spirit of a lineup it is taken only after a question. */
 function put_on({ id, mid }: ElfWeaponRecord, name: string): void {
-  const { lyproxy } = Tools
+  const lyproxy = retrv('LingYaoProxy')
   const spirit = lyproxy.get_celf_info()
   const holder = lyproxy.get_elf_by_id(mid)
   if (!spirit || holder === spirit) return

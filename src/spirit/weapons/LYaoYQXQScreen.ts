@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { gem_ui_name, jqpy, zfeq } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -21,20 +22,20 @@ export class LYaoYQXQScreen extends CultivateAlert<ElfWeaponRecord> {
   static override readonly oz_support = () => ['api.ELFWEAPONMAIN']
 
   private get wearer_of(): ElfRecord | undefined {
-    return Tools.lyproxy.get_elf_by_id(Tools.lyproxy.yq_infos[super.info.id]?.mid ?? 0)
+    return retrv('LingYaoProxy').get_elf_by_id(retrv('LingYaoProxy').yq_infos[super.info.id]?.mid ?? 0)
   }
 
   /** As it is now, with the kind of who wears it; of one that she lacks, a copy at its top. */
   protected override get info(): ElfWeaponRecord {
     const listed = super.info
-    const own = Tools.lyproxy.yq_infos[listed.id]
+    const own = retrv('LingYaoProxy').yq_infos[listed.id]
     return own
       ? { ...own, mid: this.wearer_of?.mid ?? 0 }
       : { ...listed, star: TOP_STAR, talent_star: weapon_ladder(listed.id, 'talent_star').top }
   }
 
   protected override get type(): jqpy {
-    return Tools.lyproxy.yq_infos[this.info.id] ? super.type : jqpy.yl
+    return retrv('LingYaoProxy').yq_infos[this.info.id] ? super.type : jqpy.yl
   }
 
   override init_view_by_type(): void {

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { jqpy, zfeq } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
@@ -7,7 +8,7 @@ import type { ElfRecord } from '#spirit/state/record'
 
 /** The weapon that a spirit wears, and the way to it or to the list. */
 export function weapon_slot({ id, elf_weapon_id }: ElfRecord): GearSlot {
-  const { yq_infos, yq_arr } = Tools.lyproxy
+  const { yq_infos, yq_arr } = retrv('LingYaoProxy')
   const info = yq_infos[elf_weapon_id]
   const has = yq_arr.length > 0
   return {

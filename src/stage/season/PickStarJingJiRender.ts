@@ -19,7 +19,7 @@ export class PickStarJingJiRender extends RivalRender<Rival> {
 
   protected refusal(): string | undefined {
     if (!retrv('PickStarProxy').battles_left) return Lang.kfjjc327
-    return Tools.hproxy.get_hero_by_mid(SEASON_HERO) ? undefined : Lang.starjj11
+    return retrv('HeroProxy').get_hero_by_mid(SEASON_HERO) ? undefined : Lang.starjj11
   }
 
   protected hold(): void {

@@ -75,7 +75,7 @@ export class PickStarMapScreen extends popup(skin) {
     const { practice_level: level, lianx_max } = retrv('PickStarProxy')
     const active = level >= FIRST_PRACTICE
     const at_top = level >= lianx_max
-    const taught = !!Tools.hproxy.get_hero_by_mid(STAR_TEACHER)
+    const taught = !!retrv('HeroProxy').get_hero_by_mid(STAR_TEACHER)
     const next = active ? level + 1 : FIRST_PRACTICE
     const [, add = ''] = Lang.pickstar076
     this.level_t.text = `${Lang.pickstar076[0]}${level}`

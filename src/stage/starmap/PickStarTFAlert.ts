@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import skin from './PickStarTFAlert.skin.xml'
@@ -23,7 +22,7 @@ export class PickStarTFAlert extends popup(skin) {
       .filter(({ level }) => level === 1)
       .map(({ type, name, skill_icon, xuetong_unlock }): Talent => {
         const lv = talent_lv[type] ?? 0
-        const locked = !lv && !Tools.hproxy.get_heroes_by_search(null, [xuetong_unlock]).length
+        const locked = !lv && !retrv('HeroProxy').get_heroes_by_search(null, [xuetong_unlock]).length
         const at_top = lv === rows.filter((row) => row.type === type).length
         const state = locked ? order.locked : at_top ? order.at_top : order.open
         return { type, name, lv, icon: `${skill_icon}_png`, xuetong_unlock, order: state }

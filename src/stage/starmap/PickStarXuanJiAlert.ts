@@ -49,7 +49,7 @@ export class PickStarXuanJiAlert extends GeneralExplainAlert<Secrets> {
   }
 
   private conditions(lv: number): Entry[] {
-    const taught = !!Tools.hproxy.get_hero_by_mid(STAR_TEACHER)
+    const taught = !!retrv('HeroProxy').get_hero_by_mid(STAR_TEACHER)
     const [closed, active] = lv
       ? [Lang.cz006[1], Lang.h0220]
       : taught

@@ -49,7 +49,7 @@ export class PickStarChallenge extends popup(skin)<number> {
     }))
     this.hero_list.data = squad_cards(chuzhan_team, WIDTH)
     this.cells.set_data(row?.award)
-    this.power_t.text = `${Lang.fb046} ${amount_text(Tools.hproxy.get_fightPower({ team_id: lingyao_team.zxl }), SHORT)}`
+    this.power_t.text = `${Lang.fb046} ${amount_text(retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.zxl }), SHORT)}`
     this.cost_t.text = `${Tools.format(Lang.tower_cost, row?.cost_key ?? 0)}/${keys}`
     this.climb_b.present = sz_stage > max_tower
     // The last floor is fought over and over, but one battle at a time.

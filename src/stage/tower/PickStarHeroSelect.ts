@@ -56,7 +56,7 @@ export class PickStarHeroSelect extends popup(skin) {
   }
 
   private search({ name, filters }: Query): void {
-    const found = Tools.hproxy.get_heroes_by_search(filters?.sclx, filters?.scxt, BY_POWER, name)
+    const found = retrv('HeroProxy').get_heroes_by_search(filters?.sclx, filters?.scxt, BY_POWER, name)
     this.found = found.toSorted((one, other) => (other.zl ?? 0) - (one.zl ?? 0))
     this.draw()
     this.hero_list.turn_to(1)

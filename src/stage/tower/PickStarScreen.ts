@@ -175,7 +175,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
 
   /** What awakening the tower's keeper brings. */
   private show_keeper(): void {
-    const stars = Tools.hproxy.get_hero_csstar(STAR_TEACHER)
+    const stars = retrv('HeroProxy').get_hero_csstar(STAR_TEACHER)
     const textColor = stars > 0 ? colors.green : colors.red
     const rows = ApiTool.getAPI('ACTXBKHHEROAWAKE').filter(({ hero_id }) => hero_id === STAR_TEACHER)
     const flow = [

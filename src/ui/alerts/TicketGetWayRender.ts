@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { TICKET_TYPE } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -64,7 +64,7 @@ export class TicketGetWayRender extends row(skin)<TicketWayRow> {
   private enter(data: TicketWayRow): void {
     const [level, refusal = '', enter] = LEVELS[data.type] ?? []
     if (!enter) Tools.pop_view('GetWayView', thing_of(data))
-    else if (Tools.gproxy.user_lv >= Number(level)) enter()
+    else if (retrv('GameProxy').user_lv >= Number(level)) enter()
     else Tools.float(Lang[refusal][0])
   }
 }

@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { get_way, itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -57,7 +57,7 @@ const EXPLORATIONS = [225, 242, 281, 516, 533, 538, 540, 543]
 
 function to_activity({ way, ext }: GetWayRow): void {
   const id = way === get_way.acty_jump ? Number(ext) : 0
-  if (id && !Tools.a2proxy.check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
+  if (id && !retrv('Acty2Proxy').check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
   else if (EXPLORATIONS.includes(id)) Tools.jump_acty(id)
   else router.check_screen('ActyScreen', id ? { act_id: id } : undefined)
 }

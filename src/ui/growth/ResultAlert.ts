@@ -1,4 +1,4 @@
-import { fronts } from '#core/tools/fronts'
+import { retrv } from '#core/facade/proxies'
 import type { StarRowStyle } from '#core/tools/stars'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
@@ -26,7 +26,7 @@ export abstract class ResultAlert<P> extends popup(skin)<P> {
 
   /** What follows its closing: by default the power is shown. */
   protected closed(): void {
-    fronts.hproxy.addzl()
+    retrv('HeroProxy').addzl()
   }
 
   override init_view_by_type(): void {

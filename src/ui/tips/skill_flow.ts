@@ -1,5 +1,6 @@
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { get_skill_desc } from '#core/battle/skill_text'
+import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -49,7 +50,7 @@ function of_keepsake(keepsake: Row<'KEEPSAKE'>, star: number): string | undefine
 
 /** What the hero's mastery adds to its ultimate. */
 function mastery({ hid, Esoteric = 0 }: SkillArgs): number {
-  const hero = hid ? Tools.hproxy.get_chero_info(hid) : undefined
+  const hero = hid ? retrv('HeroProxy').get_chero_info(hid) : undefined
   const own = hero ? (cal_hero_prop(hero)?.Esoteric ?? 0) : Esoteric
   return Math.max(0, own) / 10_000
 }

@@ -109,7 +109,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   private hero_cards(): BoundHero[] {
     return (ApiTool.getAPI('UNREALHERO') ?? []).map(({ hero_id: mid, talent: Talent }) => {
       const own = wardrobe().space_hero[mid]
-      const quality = Tools.hproxy.get_hero_by_mid(mid)?.quality
+      const quality = retrv('HeroProxy').get_hero_by_mid(mid)?.quality
       const state = own ? `${Lang.dji}${own.level}` : Lang.mayfly10
       const tishi = Tools.get_tishi(`cloth_space_hero_${mid}`)
       return { hero: { mid, Talent, quality, hideLv: true }, state, locked: !own, tishi }
@@ -154,7 +154,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     if (!row) return undefined
     const { hero_id, talent } = row
     const own = wardrobe().space_hero[hero_id]
-    const hero = Tools.hproxy.get_hero_by_mid(hero_id)
+    const hero = retrv('HeroProxy').get_hero_by_mid(hero_id)
     const skill = own && hero?.skills[100 * hero_id + 1]
     return {
       name: get_hero(hero_id)?.hero_name ?? '',

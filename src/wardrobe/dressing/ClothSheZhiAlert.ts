@@ -24,7 +24,7 @@ export class ClothSheZhiAlert extends popup(skin) {
       { name: Lang.fz045 },
       { name: Lang.fz046, clothes: wardrobe.dressed },
       ...(wardrobe.check_space_open() ? [{ name: Lang.space18, clothes: wardrobe.dressed_space }] : []),
-    ].map((look, flag): Look => ({ ...look, on: flag === Tools.gproxy.cloth_flag }))
+    ].map((look, flag): Look => ({ ...look, on: flag === retrv('GameProxy').cloth_flag }))
   }
 
   private choose({ item, itemIndex }: ListEvent<Look>): void {

@@ -189,7 +189,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   }
 
   private fresh_buttons(): void {
-    const count = Tools.format(Lang.dress_outfit_save, this.outfit_count, outfit_limit(Tools.gproxy.user_vip))
+    const count = Tools.format(Lang.dress_outfit_save, this.outfit_count, outfit_limit(retrv('GameProxy').user_vip))
     this.savetz_b.label = this.worn_outfit ? Lang.dress_outfit_delete : count
     this.shaixuan_b.touchEnabled = this.shaixuan_b.touchChildren = !this.on_outfits
     oz_grayfy(this.shaixuan_b, !this.on_outfits)
@@ -216,7 +216,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   }
 
   private save_outfit(): void {
-    const vip = Tools.gproxy.user_vip
+    const vip = retrv('GameProxy').user_vip
     const next = wardrobe().get_vip_tznum(vip + 1)
     if (!this.tier.worn.length) Tools.float(Lang.space36)
     else if (this.outfit_count < outfit_limit(vip)) Tools.pop_view('SaveTaoZhuangAlert', { isSk: this.isSk })

@@ -96,7 +96,7 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
   private levels({ pet_id, level, grace_unlock = 0 }: ClothPet): GrowthPage {
     const ladder = pet_levels(pet_id)
     const adds = (at: number) => cal_pet_add({ pet_id, level: at, grace_unlock })
-    const keeper = Tools.hproxy.get_hero_by_mid(PET_KEEPER)
+    const keeper = retrv('HeroProxy').get_hero_by_mid(PET_KEEPER)
     const succ = (target: number): void => Tools.cs_data({ t: OZ_NETS.CS_PET_LV, pet_id, level: target })
     const apis = ApiTool.getAPINodes('CATLEVEL', { pet_id }) ?? []
     return {

@@ -115,7 +115,7 @@ export class SpaceZhuangBanScreen extends view(skin) {
         suit_id,
         suit_name,
         quality,
-        open: get && (!mid || !!Tools.hproxy.get_hero_by_mid(mid)),
+        open: get && (!mid || !!retrv('HeroProxy').get_hero_by_mid(mid)),
         level: wardrobe().space_skill_cd[suit_id]?.[skill_id],
         advance: wardrobe().space_skilljj[suit_id]?.[skill_id],
       })

@@ -40,7 +40,7 @@ export class SpaceWeaponTZAlert extends popup(skin)<{ team_id?: Id }> {
 
   /** A weapon that only other lineups carry is free for this one. */
   override fresh_cview(): void {
-    const carried = Tools.hproxy.get_team_space_weapon(this.team_id)
+    const carried = retrv('HeroProxy').get_team_space_weapon(this.team_id)
     const weapons = wardrobe()
       .get_spaceweapons_by_type(Number(this.type_ui.type))
       .map((weapon) => ({

@@ -24,5 +24,9 @@ export function is_tied({ id, main_weapon_id }: SpaceWeapon, deed: Deed): boolea
 
 /** Lists the lineups that carry it. */
 export function show_lineups({ id }: SpaceWeapon, title: string): void {
-  Tools.pop_view('LYaoteamTipAlert', { dtitle: Lang.spaceweapon82, title, arr: Tools.hproxy.get_weapon_queue(id) })
+  Tools.pop_view('LYaoteamTipAlert', {
+    dtitle: Lang.spaceweapon82,
+    title,
+    arr: retrv('HeroProxy').get_weapon_queue(id),
+  })
 }
