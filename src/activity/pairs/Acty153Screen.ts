@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
@@ -32,7 +33,7 @@ export class Acty153Screen extends view(skin) {
     this.oz_evter(this.ring_b, 'touchTap', () => Tools.pop_view('Acty153DLFangAlert'))
     this.oz_evter(this.packet_b, 'touchTap', () => Tools.scene_change('Acty153HBScreen'))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_153_RANK, type: RANKING }))
-    Tools.check_tishi({ key: `${KEY}_first`, ret: 0, up: false })
+    light(`${KEY}_first`, false)
     Tools.cs_data({ t: OZ_NETS.CS_153_RANK, type: 0, difinfo: true })
     retrv('Acty153Proxy').force_fresh()
     list_friends()

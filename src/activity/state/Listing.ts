@@ -7,6 +7,7 @@ import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
 
@@ -145,12 +146,12 @@ export class Listing {
     const key = dot_key(owner)
     const lit = this.check_acty(owner.id) || (!!partner && this.check_acty(partner.id))
     if (lit) this.#lit.add(key)
-    fronts.check_tishi({ key, ret: Number(lit), up: false })
+    light(key, lit)
   }
 
   /** No timer follows the schedule: this puts out the dots of what has ended, and of what has left it. */
   check_all_acty(): void {
-    for (const key of this.#lit) fronts.check_tishi({ key, ret: 0, up: false })
+    for (const key of this.#lit) light(key, false)
     this.#lit.clear()
     for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
   }

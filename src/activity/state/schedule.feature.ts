@@ -2,7 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { acty2_proxy } from './Acty2Proxy'
 import { ActyProxy } from './ActyProxy'
 
@@ -17,14 +17,13 @@ export const feature: Feature = {
     {
       acts: [54],
       scheduled() {
-        if (retrv('Acty2Proxy').check_act_open_by_type(54, 2))
-          fronts.check_tishi({ key: 'acty_xianshi_54_lingqu', ret: 1 })
+        if (retrv('Acty2Proxy').check_act_open_by_type(54, 2)) light('acty_xianshi_54_lingqu', true)
       },
     },
     {
       acts: [108],
       scheduled() {
-        if (retrv('ActyProxy').check_act_open(108)) fronts.check_tishi({ key: 'acty_xianshi_108', ret: 1 })
+        if (retrv('ActyProxy').check_act_open(108)) light('acty_xianshi_108', true)
       },
     },
   ],

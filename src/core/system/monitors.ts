@@ -8,14 +8,12 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { get_item_num } from '#core/tools/owned'
 import { attempt } from '#engine/attempt'
 import { cal_need_item } from './recipes'
-
-const light = (key: string, lit: unknown, up = false): void =>
-  fronts.check_tishi({ key, ret: Number(Boolean(lit)), up })
 
 type Call = () => void
 
@@ -118,13 +116,13 @@ function check_dh(item: Id): void {
   fronts.fresh_view(false, 'TeamDHScreen')
   light_exchange(get_item_num(0, itemtype.YINBI))
   if (count >= offer.need && Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2))
-    light('acty_xianshi_58_dh', 1)
+    light('acty_xianshi_58_dh', true)
 }
 
 function light_tower(key: string, due: unknown): void {
   if (!due || fronts.get_tishi(key)) return
   fronts.fresh_view({ type: 'red' }, 'PickStarScreen')
-  light(key, 1, true)
+  light(key, true, { kept: true })
 }
 
 /** Whoever has this hero may practise on the tower's map. */
@@ -153,7 +151,7 @@ function check_pick(item: number): void {
     light_tower('risk_tower_map_lxing', taught && tower && Number(tower.practice_level) < Number(tower.lianx_max))
   }
   if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
-    light('cloth_pick_buy', 1, true)
+    light('cloth_pick_buy', true, { kept: true })
   for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call()
 }
 
@@ -222,7 +220,8 @@ export const monitors = {
     const fighting = { battle: lineup(), lingyao: find_proxy('LingYaoProxy')?.get_team() ?? [] }
     for (const [key, lit] of find_proxy('DataProxy')?.tishi_data ?? []) {
       const [, kind, id] = /^bbu_(battle|lingyao)_(\d+)_/.exec(key) ?? []
-      if (lit > 0 && kind && !fighting[kind as keyof typeof fighting].includes(Number(id))) light(key, false, true)
+      if (lit > 0 && kind && !fighting[kind as keyof typeof fighting].includes(Number(id)))
+        light(key, false, { kept: true })
     }
     for (const call of FOR_LINEUP) attempt(call)
     for (const id of fighting.lingyao) attempt(() => find_proxy('LingYaoProxy')?.yq_red_check(id))

@@ -8,6 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { change } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
@@ -85,7 +86,7 @@ export class Attendants {
   check_gl_rp(id: Id): void {
     if (!ApiTool.getAPI2('HERO_RELA_NUM')) return
     const due = xmt_arr.some((relation) => retrv('HeroProxy').check_pqarr_by_hid(id, relation)?.[relation])
-    fronts.check_tishi({ key: `bbu_battle_${id}_xuemai`, ret: Number(due), up: true })
+    light(`bbu_battle_${id}_xuemai`, due, { kept: true })
   }
 
   /** Somebody has come, who may be of a hero's blood. */

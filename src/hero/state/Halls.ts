@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
 import { HALL_ACTS } from './famous'
@@ -48,7 +49,6 @@ function enter_hall(flag: Flag, open: boolean, lists: readonly Famous[][]): void
   fronts.scene_change('MainScreen')
 }
 
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false, now: true })
 const is_listed = (acts: readonly number[]): boolean => !!retrv('Acty2Proxy').current_act(acts)
 
 /** Three halls of fame of all servers: the best of an event, each of whose lists she may give one like. */

@@ -5,6 +5,7 @@ import { answer } from '#core/system/answer'
 import type { Exchange, Offer } from '#core/system/monitors'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { summoning } from './summoning'
@@ -40,7 +41,7 @@ export class HeroExchange {
     const prices = arr.filter(covered).map(({ coin }) => coin)
     this.#exchange = { arr }
     const can_pay = get_item_num(0, itemtype.YINBI) >= Math.min(...prices)
-    fronts.check_tishi({ key: 'bbu_duihuan', ret: Number(can_pay), up: true })
+    light('bbu_duihuan', can_pay, { kept: true })
   }
 
   /** As it was last made, or as it is now. */

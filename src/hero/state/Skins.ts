@@ -5,6 +5,7 @@ import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { type HeroRecord, ids_in } from './record'
 import {
@@ -34,7 +35,7 @@ function check_dots(hero: HeroRecord): void {
       const key = `${skin_dot(hero, skin_id)}_${track}`
       const on =
         !!fights && can_step(skin_ladder(track, skin_id), step_of(track, hero, skin_id), track_cap(track, hero))
-      if (on !== !!fronts.get_tishi(key)) fronts.check_tishi({ key, ret: Number(on), up: true })
+      if (on !== !!fronts.get_tishi(key)) light(key, on, { kept: true })
     }
 }
 

@@ -5,6 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { energy_at, pool_curve } from './wishing'
@@ -31,8 +32,8 @@ export class Wish {
     this.xuyuan_exp = Number(exp)
     this.xuyuan_energe = Number(energy)
     const koi = get_item_num(OZ_ITEM.jl) > 0 && this.xuyuan_lv < pool_curve().top
-    fronts.check_tishi({ key: 'yhy_xyc_jinli', ret: Number(koi), up: true })
-    fronts.check_tishi({ key: 'yhy_xyc_energy', ret: Number(this.xuyuan_energe >= energy_at(level)), up: true })
+    light('yhy_xyc_jinli', koi, { kept: true })
+    light('yhy_xyc_energy', this.xuyuan_energe >= energy_at(level), { kept: true })
   }
 
   xuyuan_cb = answer<'SC_XUYUAN'>({

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { PalaceEvent } from './event_lines'
 
@@ -40,7 +41,7 @@ declare module './PalaceProxy' {
 const palace = () => retrv('PalaceProxy')
 
 function light_dot({ unread }: { unread?: number }): void {
-  if (unread !== undefined) fronts.check_tishi({ key: 'shijian', ret: Number(unread) ? 1 : 0 })
+  if (unread !== undefined) light('shijian', Number(unread))
 }
 
 export const feature: Feature = {

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { nsfstatus } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { on_notices } from '#hero/common/on_notices'
@@ -60,7 +61,7 @@ export class NSFangScreen extends view(skin) {
         [OZ_NOTICE.NSF_SAVE_SUCC]: ({ body }) => (is_kept(body) ? celebrate() : fresh()),
       }),
     )
-    Tools.check_tishi({ key: STUDY_DOT, ret: 0, up: false })
+    light(STUDY_DOT, false)
     this.study.check_kaiqi_hd()
     if (this.study.need_save) this.fresh_cview()
     else this.show_tab(TABS[0])

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { BagUI } from '../common/BagUI'
@@ -43,7 +44,7 @@ export class PackageScreen extends view(skin) {
   }
 
   private draw_tabs(): void {
-    if (this.tab?.kind === 'fragments') Tools.check_tishi({ key: FRAGMENTS_DOT, ret: 0, up: false })
+    if (this.tab?.kind === 'fragments') light(FRAGMENTS_DOT, false)
     const lit = retrv('DataProxy').get_tishi(FRAGMENTS_DOT)
     const data = BAG_TABS.map(({ kind }, type) => ({
       type,

@@ -1,6 +1,7 @@
 import type { SignBox } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -84,7 +85,7 @@ export class SignProxy {
 
   #tell(what: 'sign' | 'box'): void {
     const waits = !this.has_sign || this.sign_box.some(({ day, lq }) => !lq && day <= this.count)
-    fronts.check_tishi({ key: 'shouqi_qdao', ret: Number(waits) })
+    light('shouqi_qdao', waits)
     fronts.fresh_view(what, 'DailySignAlert')
   }
 }

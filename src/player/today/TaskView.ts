@@ -7,6 +7,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { popup } from '#ui/base/view'
@@ -100,7 +101,7 @@ export class TaskView extends popup(skin)<{ type?: number } | undefined> {
     if (this.has_maps) return
     this.has_maps = true
     if (!retrv('DataProxy').get_tishi('bzmw_avg') && !OZ_MARK.IN_GUIDE) {
-      Tools.check_tishi({ key: 'bzmw_avg', ret: 1, up: true })
+      light('bzmw_avg', true, { kept: true })
       const api = { name: 'guide_juqing', key: 'chapter', value: 'treasure' }
       Tools.pop_view('AVGView', { cd: 'treasure', type: OZ_AVG.GUIDE, id: 0, api })
     }

@@ -5,6 +5,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { notice_type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
@@ -33,7 +34,7 @@ export class TongPaoScreen extends view(skin) {
   private food_drawn = false
 
   override init_view(): void {
-    Tools.check_tishi({ key: 'shouqi_hyou_jia', ret: 0 })
+    light('shouqi_hyou_jia', false)
     this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.empty_b, 'touchTap', seek)
     this.foods.list.renderer = TongPaoFoodRender

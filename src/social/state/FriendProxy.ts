@@ -14,6 +14,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
@@ -39,7 +40,7 @@ const listed = (entries: readonly FriendEntry[], type: number): FriendEntry[] =>
     .filter(({ user_id }) => Number(user_id) !== Main.USER_ID)
     .map((entry) => ({ ...entry, type, qinmi: Number(entry.qinmi) || 0 }))
 
-const light_stamina = (lit: boolean): void => fronts.check_tishi({ key: 'shouqi_hyou_shouli', ret: Number(lit) })
+const light_stamina = (lit: boolean): void => light('shouqi_hyou_shouli', lit)
 const changed = (): void => fronts.notice(OZ_NOTICE.UPDATE_FRIEND, true)
 const push = (uid: number, str: string): void => fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid, mtype: PUSH_KIND, str })
 
@@ -341,7 +342,7 @@ export class FriendProxy {
   }
 
   #applications_changed(): void {
-    fronts.check_tishi({ key: 'shouqi_hyou_shenqing', ret: this.lists[applications].total })
+    light('shouqi_hyou_shenqing', this.lists[applications].total)
     changed()
   }
 

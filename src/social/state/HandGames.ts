@@ -9,6 +9,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { DUEL_CHANNEL } from './duels'
@@ -83,7 +84,7 @@ export class HandGames {
 
   #changed(): void {
     const { can_get, cq_result } = this.lingtu_zl_rank
-    fronts.check_tishi({ key: 'shouqi_hyou_lingtu', ret: Number(can_get.length + cq_result.length > 0) })
+    light('shouqi_hyou_lingtu', can_get.length + cq_result.length > 0)
     fronts.notice(OZ_NOTICE.UPDATE_FRIEND, true)
   }
 }

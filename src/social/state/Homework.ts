@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { is_open, SchoolBoards, tell } from './SchoolBoards'
 import { type SchoolTask, school_role } from './schools'
@@ -114,8 +115,8 @@ export class Homework extends SchoolBoards {
 
   check_task_tishi(): void {
     const due = this.tasks.map(({ jindu, num, tjiao }) => ({ now: jindu, need: num, done: tjiao }))
-    const ret = Number(this.shitu_type === school_role.apprentice && !this.buzhi_flag && any_ready(due))
-    fronts.check_tishi({ key: DOT, ret })
+    const waits = this.shitu_type === school_role.apprentice && !this.buzhi_flag && any_ready(due)
+    light(DOT, waits)
   }
 
   /** A new day begins. */

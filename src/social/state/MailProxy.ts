@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { mail_state } from './mails'
 
@@ -39,7 +40,10 @@ export class MailProxy {
   check_mail_tishi(id?: Num): void {
     const read = this.#find(id)
     if (read) read.state = mail_state.read
-    fronts.check_tishi({ key: 'mail', ret: Number(this.mails.some(({ state }) => !state)) })
+    light(
+      'mail',
+      this.mails.some(({ state }) => !state),
+    )
   }
 
   /** Was it there? */

@@ -13,6 +13,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
@@ -102,13 +103,13 @@ export class ShiTuProxy extends Homework {
     this.list6 = split(result_apply, true)
     this.list7 = split(result_relieve, false)
     this.list8 = split(result_relieve, true)
-    if (Number(state) === 1) fronts.check_tishi({ key: PLEAS, ret: 1 })
+    if (Number(state) === 1) light(PLEAS, true)
     else this.#clear_dot()
     fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
   }
 
   #clear_dot(): void {
-    if (fronts.get_tishi(PLEAS)) fronts.check_tishi({ key: PLEAS, ret: 0, up: true })
+    if (fronts.get_tishi(PLEAS)) light(PLEAS, false, { kept: true })
   }
 
   /** Takes the answered plea out of these lists. */

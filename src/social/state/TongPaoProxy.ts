@@ -15,6 +15,7 @@ import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { friend_list } from './friends'
@@ -26,7 +27,7 @@ const LAST_HOUR = 3600
 type FreshBody = (typeof notice_type)[keyof typeof notice_type]
 const refresh = (body: FreshBody): void => fronts.fresh_view(body, 'TongPaoScreen')
 const renew_dots = (): void => fronts.fresh_view('shuaxin_hongdian', 'FriendScreen')
-const set_dot = (part: string, lit: boolean): void => fronts.check_tishi({ key: DOT + part, ret: Number(lit) })
+const set_dot = (part: string, lit: boolean): void => light(DOT + part, lit)
 
 /** The bond with the one companion whom she has, or may have. */
 export class TongPaoProxy {

@@ -8,6 +8,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
@@ -72,7 +73,7 @@ export class Pool {
           this.lq_record[type]?.includes(place + 1) ? -1 : Number(earned(type, step.split(';').map(Number))),
         )
       this.acty_info[type] = steps
-      fronts.check_tishi({ key: `acty_xianshi_${ACT}_${type}`, ret: Number(steps.includes(1)), up: false })
+      light(`acty_xianshi_${ACT}_${type}`, steps.includes(1))
     }
   }
 

@@ -7,6 +7,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '#hero/state/spending'
 import { ARMED_TALENT, weapon_kind } from './weapon_lines'
@@ -96,8 +97,8 @@ export class Weapons {
     if (!spirit || get_talent(spirit.mid) !== ARMED_TALENT) return
     const worn = this.yq_infos[spirit.elf_weapon_id]?.quality ?? 0
     const better = this.yq_arr.some(({ mid, quality }) => !mid && quality > worn)
-    fronts.check_tishi({ key: `bbu_lingyao_${id}_yaoqi_zb`, ret: Number(better), up: false })
-    fronts.check_tishi({ key: `bbu_lingyao_${id}_yaoqi_hc`, ret: Number(this.yq_khc), up: false })
+    light(`bbu_lingyao_${id}_yaoqi_zb`, better)
+    light(`bbu_lingyao_${id}_yaoqi_hc`, this.yq_khc)
   }
 
   yaoqi_hc = answer<'SC_YAOQI_HC'>({

@@ -8,7 +8,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { open } from '#core/tools/open'
 import { tries_counters } from '#core/tools/tries'
 import { type PickStarProxy, pick_star_proxy } from './PickStarProxy'
@@ -50,8 +50,7 @@ export const feature: Feature = {
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
       handleNotification({ body }) {
-        if (body === auto_type.five && open.check_fun_open(MODULE_NAME.tower, false))
-          fronts.check_tishi({ key: TOWER_DOTS.day, ret: 1 })
+        if (body === auto_type.five && open.check_fun_open(MODULE_NAME.tower, false)) light(TOWER_DOTS.day, true)
       },
     })
   },

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
 import { view } from '#ui/base/view'
@@ -95,7 +96,7 @@ export class StoryScreen extends view(skin) {
         ? ''
         : Tools.format(Lang.story_more[ahead ? 1 : 0], next.unlock_level)
     if (unfolded) jq_s.scrollV = Math.min(jq_s.endV, jq_list.element(unfolded - 1)?.y ?? 0)
-    Tools.check_tishi({ key: STORY_DOT, ret: Number(!!waiting) })
+    light(STORY_DOT, waiting)
     const dots = [!!waiting, !!Tools.get_tishi('risk_story_fw')]
     this.tab_ui.set_list(
       { data: dots.map((ts, type) => ({ type, ts, txt: Lang.story_tabs[type] })) },

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { FBTYPE } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { times } from '#core/tools/times'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -187,7 +188,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
   }
 
   private check_time(): void {
-    if (Tools.get_tishi(TOWER_DOTS.day)) Tools.check_tishi({ key: TOWER_DOTS.day, ret: 0, up: true })
+    if (Tools.get_tishi(TOWER_DOTS.day)) light(TOWER_DOTS.day, false, { kept: true })
     const tower = retrv('PickStarProxy')
     const dawn = times.get_hour_time(Tools.s_time, DAWN, true)
     const end = times.check_time_zone(SUNDAY, 0, 24) ? times.get_hour_time(Tools.s_time, 24) : dawn

@@ -3,6 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { resource } from '#core/tools/exists'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
@@ -62,10 +63,9 @@ export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
   const first = [activities?.act_yuanfen?.act_id, ...(activities?.act_arr ?? []), activities?.act_21?.act_id]
   const classic = activities?.check_act_open_by_type(55) ? [55] : []
-  const light = (key: string): void => Tools.check_tishi({ key, ret: 1 })
   for (const act of [...classic, ...first].filter(Boolean)) {
     const key = `acty_xianshi_${Number(act)}_first`
-    if (Tools.get_tishi(key) === undefined) light(key)
+    if (Tools.get_tishi(key) === undefined) light(key, true)
   }
-  if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127')
+  if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127', true)
 }

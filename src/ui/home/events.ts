@@ -5,6 +5,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, Opening, ViewName } from '#core/views/names'
 import type { Way } from '#ui/base/ways'
@@ -221,7 +222,7 @@ export function greet_events(): void {
     const running = is_running(act_id)
     const mark = to === OZ_NETS.CS_DX_MAIN ? BRAWL : act_id
     if (greets && (running || greets === 'listed') && Tools.check_user_locals(`acty_${mark}_isfirst`, { date: true }))
-      Tools.check_tishi({ key: `acty${act_id}_first`, ret: 1, up: false })
+      light(`acty${act_id}_first`, true)
     if (ranked && running) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: SECRET, act_id })
   }
 }

@@ -5,6 +5,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { popup, type Way } from '#ui/base/ways'
@@ -37,7 +38,7 @@ const heroes: Offer = () => {
     ts: lit('gsyj'),
     to: first ? 'ActyGSYJScreen' : 'ActyGSYJAlert',
     enter() {
-      Tools.check_tishi({ key: 'gsyj', ret: 0 })
+      light('gsyj', false)
       if (first) Tools.scene_change('ActyGSYJScreen', { type: 1 })
       else Tools.pop_view('ActyGSYJAlert')
     },

@@ -9,6 +9,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { check_douyin_side } from './everyday'
 
@@ -47,7 +48,7 @@ const REMINDERS: readonly (readonly [key: string, is_due: () => boolean, up?: tr
 ]
 
 export function remind(): void {
-  for (const [key, is_due, up = false] of REMINDERS) if (is_due()) Tools.check_tishi({ key, ret: 1, up })
+  for (const [key, is_due, up = false] of REMINDERS) if (is_due()) light(key, true, { kept: up })
 }
 
 /** Tells the channel, once, that somebody plays. */

@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { spirits } from '#core/tools/spirits'
@@ -243,11 +244,11 @@ export class Beasts {
   /** Unlocking and levels have red dots. */
   check_spacebeast_red(): void {
     if (!ApiTool.getAPI2('UNREALBEAST')) return
-    const light = (kind: string, id: Id, line: Ladder, level = 0): void =>
-      fronts.check_tishi({ key: `cloth_space_${kind}_${id}`, ret: Number(can_step(line, level)), up: false })
+    const light_kind = (kind: string, id: Id, line: Ladder, level = 0): void =>
+      light(`cloth_space_${kind}_${id}`, can_step(line, level))
     for (const row of ApiTool.getAPI('UNREALBEAST'))
-      light('beast', row.id, beast_lines.level(row), this.space_beast[row.id]?.level)
+      light_kind('beast', row.id, beast_lines.level(row), this.space_beast[row.id]?.level)
     for (const row of ApiTool.getAPI('UNREALHERO'))
-      light('hero', row.hero_id, unreal_hero_lines.level(row), this.space_hero[row.hero_id]?.level)
+      light_kind('hero', row.hero_id, unreal_hero_lines.level(row), this.space_hero[row.hero_id]?.level)
   }
 }

@@ -6,6 +6,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { demand, demands_of, type Maker, materials_of, may_make, type Recipe, recipe_of } from './craft_rules'
@@ -76,7 +77,7 @@ export class Crafting {
     const ready = ApiTool.getAPI('CLOTHZHIZUO').some(
       (recipe) => lacks(recipe.cloth_id) && may_make(recipe, maker) && has_materials(recipe),
     )
-    fronts.check_tishi({ key: 'cloth_zhizuo', ret: Number(ready), up: false })
+    light('cloth_zhizuo', ready)
   }
 
   readonly set_zhizuo_clothes = answer<'SC_CLOTH_ZHIZUO'>({

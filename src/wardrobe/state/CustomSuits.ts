@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { BATTLE_SUITS, CUSTOM_FROM, SUIT_LINES, type SuitLine, suit_ladder } from './custom_rules'
 import type { CustomSuitRecord } from './Suits'
@@ -20,8 +21,7 @@ const LINES = {
 
 type Raised = Replies['SC_CLOTH_CUSTOM_LEVELUP']
 
-const light = (suit: Id, dot: string, lit: boolean): void =>
-  fronts.check_tishi({ key: `cloth_custom_${suit}_${dot}`, ret: Number(lit), up: false })
+const light_suit = (suit: Id, dot: string, lit: boolean): void => light(`cloth_custom_${suit}_${dot}`, lit)
 
 /** Custom suits: how they grow, and which of them helps in battle. */
 export class CustomSuits {
@@ -41,9 +41,9 @@ export class CustomSuits {
     const { zd_cloth } = this
     const wardrobe = retrv('ClothesProxy')
     for (const line of Object.keys(LINES) as SuitLine[])
-      if (zd_cloth) light(zd_cloth.suit_id, LINES[line].dot, can_step(suit_ladder[line](zd_cloth), zd_cloth[line]))
+      if (zd_cloth) light_suit(zd_cloth.suit_id, LINES[line].dot, can_step(suit_ladder[line](zd_cloth), zd_cloth[line]))
     for (const { suit_id, type } of Object.values(wardrobe._suit_skill))
-      if (type === BATTLE_SUITS) light(suit_id, 'battle', !zd_cloth && wardrobe.check_suit_collect_byid(suit_id))
+      if (type === BATTLE_SUITS) light_suit(suit_id, 'battle', !zd_cloth && wardrobe.check_suit_collect_byid(suit_id))
   }
 
   readonly cloth_custom_level = answer<'SC_CLOTH_CUSTOM_LEVELUP'>({
@@ -82,7 +82,7 @@ export class CustomSuits {
       if (!suit_id) return
       const { zd_cloth: old } = this
       const before = retrv('HeroProxy').teamzl
-      if (old) for (const { dot } of Object.values(LINES)) light(old.suit_id, dot, false)
+      if (old) for (const { dot } of Object.values(LINES)) light_suit(old.suit_id, dot, false)
       this.battleCloth = Number(suit_id)
       retrv('HeroProxy').addzl({ add: retrv('HeroProxy').teamzl >= before })
       this.check_clothcustom_red()

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
 import { cloth_type } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { ids_in, is_space_slot, slot_of, TIERS } from './outfit'
@@ -127,7 +128,7 @@ export class Owned {
   }
 
   check_cloth_tishi(): void {
-    fronts.check_tishi({ key: 'cloth_new', ret: this.new_cloth.length, up: false })
+    light('cloth_new', this.new_cloth.length)
     retrv('ClothesProxy').check_zhizuo_red()
   }
 

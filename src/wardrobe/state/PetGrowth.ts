@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { assist } from './assist'
 import { pet_craft, pet_favour, pet_levels } from './companions'
@@ -140,11 +141,10 @@ export class PetGrowth {
     const keeper = retrv('HeroProxy').get_hero_by_mid(PET_KEEPER)
     for (const row of ApiTool.getAPI('CATMAIN')) {
       const pet = wardrobe().pets[row.id]
-      const light = (tab: number | 'craft', lit: unknown): void =>
-        fronts.check_tishi({ key: `cloth_pet_yc${row.id}_${tab}`, ret: Number(!!lit), up: false })
-      light('craft', !pet && can_step(pet_craft(row), 0))
-      light(LEVEL, keeper && pet?.level === 0 && can_step(pet_levels(row.id), 0))
-      light(FAVOUR, pet && !pet.grace_unlock && can_step(pet_favour(row), 0))
+      const light_tab = (tab: number | 'craft', lit: unknown): void => light(`cloth_pet_yc${row.id}_${tab}`, lit)
+      light_tab('craft', !pet && can_step(pet_craft(row), 0))
+      light_tab(LEVEL, keeper && pet?.level === 0 && can_step(pet_levels(row.id), 0))
+      light_tab(FAVOUR, pet && !pet.grace_unlock && can_step(pet_favour(row), 0))
     }
   }
 }

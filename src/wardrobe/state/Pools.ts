@@ -8,6 +8,7 @@ import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { ids_in } from './outfit'
@@ -129,7 +130,7 @@ export class Pools {
     const pool = this.clothes_pool(kind)
     const pack = retrv('PackProxy')
     pack.set_item_num(item_id || OZ_ITEM.pick_cloth, item_id ? item_num : 0)
-    if (item_id && item_num <= 0) fronts.check_tishi({ key: 'cloth_pick_buy', ret: 0, up: true })
+    if (item_id && item_num <= 0) light('cloth_pick_buy', false, { kept: true })
     const { id: xinyuan_id } = pool.lucky_data
     fronts.pop_view('PickRes', { type: kind, frequencies: Number(frequencies), picktype: Number(type), xinyuan_id })
     pool.today_pick_num += Number(frequencies)

@@ -13,6 +13,7 @@ import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
@@ -127,7 +128,7 @@ export class Weapons {
       retrv('ClothesProxy')
         .get_can_forge_weapons(0)
         .some(({ can_dz }) => can_dz)
-    fronts.check_tishi({ key: 'cloth_space_weapon_dzao', ret: Number(finished || ready), up: false })
+    light('cloth_space_weapon_dzao', finished || ready)
     timers.add_auto_r(
       forge_weapon
         .filter(({ end_time }) => end_time > clock.s_time)

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import {
   cloth_levels,
@@ -97,8 +98,7 @@ export class Wings {
       const { type: kind, field, dot: key } = WINGS[id]
       const level = wardrobe()[field].qianghua
       const cap = wing_gate(id, this.xinwu_lv)?.cap
-      if (type === undefined || type === kind)
-        fronts.check_tishi({ key, ret: Number(can_step(cloth_levels(id), level, cap)), up: false })
+      if (type === undefined || type === kind) light(key, can_step(cloth_levels(id), level, cap))
     }
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { over, step_alone } from '#battle/sim/road'
+import { light } from '#core/tools/dots'
 import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { battle_mode } from '#core/battle/battle_mode'
@@ -133,7 +134,7 @@ test('the co-op wing waits for the keepsake that it follows; either wing can get
     [30, 31].map((level) => can_step(cloth_levels(OZ_ITEM.teamwing), level, wing_gate(OZ_ITEM.teamwing, 9)?.cap)),
   ).toEqual([false, false])
   expect(wing_gate(OZ_ITEM.teamwing, 20)).toBeUndefined()
-  for (const key of ['cloth_space_wing', 'cloth_space_teamwing']) fronts.check_tishi({ key, ret: 0, up: false })
+  for (const key of ['cloth_space_wing', 'cloth_space_teamwing']) light(key, false)
   clothes.check_space_red()
   expect(dots()).toEqual([1, 1])
 })

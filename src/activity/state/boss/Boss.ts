@@ -8,6 +8,7 @@ import type { Replies } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { times } from '#core/tools/times'
@@ -16,8 +17,6 @@ import { type ActyTimeItem, is_running } from '../entry'
 import { achievements_of, boss_of, feat, limit_time_boss_getway, TRY_PRICE, tries_limit, try_of } from './bosses'
 
 const DAY = 86_400
-
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 /** One free challenge a day. `last`: when she fought last. */
 const is_free = (run: ActyTimeItem, last?: number): boolean =>

@@ -6,7 +6,7 @@ import type { Replies } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { times } from '#core/tools/times'
 import { is_loaded } from '../Listing'
@@ -38,7 +38,6 @@ const OLDEST_DOT = `acty_changqi_${OLDEST}`
 const SHARED_TASK = 1
 
 const activities = () => retrv('Acty2Proxy')
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 const choice_of = (sent: string | undefined): Choice => {
   const { 0: first = '-1', 1: second = '-1' } = lists.get_json<Record<string, string>>(sent)
   return [first, second]

@@ -7,6 +7,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { is_ready, type Step, step_standing } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
@@ -155,7 +156,7 @@ export class Funds {
       for (const type of kinds_of(act_id))
         for (const order of tiers_of(act_id, type)) {
           const ready = get_fund_apis(act_id, { type, order }).some((row) => is_ready(step_standing(this.step_of(row))))
-          fronts.check_tishi({ key: `${dot(type)}_${order}`, ret: Number(ready), up: false })
+          light(`${dot(type)}_${order}`, ready)
         }
     }
   }

@@ -4,6 +4,7 @@ import { keyed } from '#core/keyed'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import type { TextRun } from '#engine/text/look'
@@ -20,8 +21,6 @@ import {
   type Tree,
   terms_of,
 } from './show'
-
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 /** The lantern show: trees of lanterns, each of which hides a prize. */
 export class Acty230Proxy {

@@ -10,6 +10,7 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
@@ -26,7 +27,7 @@ const ACCEPTED = 1
 const ANNOUNCEMENT = 33
 
 const is_me = (id: unknown): boolean => Number(id) === Number(Main.USER_ID)
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key: KEY + key, ret: Number(lit), up: false })
+const light_pairs = (part: string, lit: boolean): void => light(KEY + part, lit)
 
 const tell = (to_id: number, msg_id: number, agree: number): void =>
   WebTool.web_notice({ type: WEB_NOTICE.acty153, to_id, msg_id: String(msg_id), agree })
@@ -60,7 +61,7 @@ export class Pairs {
   /** Midnight. */
   auto_cb(): void {
     this.force_fresh()
-    light('_first', true)
+    light_pairs('_first', true)
   }
 
   force_fresh(): void {
@@ -80,11 +81,11 @@ export class Pairs {
   }
 
   check_tishi_msg(): void {
-    light(
+    light_pairs(
       '_2_2_1',
       this.msg_list.some(({ to_id }) => is_me(to_id)),
     )
-    light(
+    light_pairs(
       '_2_2_2',
       this.msg_list.some(({ user_id, type }) => is_me(user_id) && type !== proposal.waiting),
     )

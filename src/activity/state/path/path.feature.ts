@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
 import { is_loaded } from '../Listing'
@@ -39,7 +40,7 @@ class GiftPath {
     const run = activities().get_acty(tgcf_actid)
     for (const gift of path_of(tgcf_actid)) {
       const ready = !!run && is_running(run) && gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
-      fronts.check_tishi({ key: `acty_xianshi_${tgcf_actid}_${gift.id}`, ret: Number(ready), up: false })
+      light(`acty_xianshi_${tgcf_actid}_${gift.id}`, ready)
     }
     fronts.fresh_view(undefined, 'ActyTGCFScreen')
   }

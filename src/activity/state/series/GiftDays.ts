@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { is_loaded } from '../Listing'
@@ -33,7 +34,6 @@ const GIFT_ACTS = [212, 225]
 /** Who shows gift days. */
 const VIEWS = ['ActyNewYear212Screen', 'ActyNewYear225Screen', 'ActyQYXLScreen'] as const
 
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 const days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYEAR2024LIBAO'>[] =>
   ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
 

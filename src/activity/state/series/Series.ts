@@ -5,6 +5,7 @@ import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { is_loaded } from '../Listing'
 import { aim_of, has_fund, line_of, part, tasks_of } from './lines'
@@ -108,7 +109,7 @@ export class Series {
       const rows = fund
         ? this.fund_steps(series).map(step_standing)
         : tasks_of(line_of(series, kind)).map((row) => this.standing_of(row))
-      fronts.check_tishi({ key: `acty_xianshi_${run.act_id}_${kind}`, ret: Number(any_ready(rows)), up: false })
+      light(`acty_xianshi_${run.act_id}_${kind}`, any_ready(rows))
     }
     refresh()
   }

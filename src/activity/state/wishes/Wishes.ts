@@ -12,6 +12,7 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { choices, DAILY, declared_slots, type PackState, pack_states } from '#core/tools/packs'
@@ -25,7 +26,6 @@ import { boxes_of, cap_of, DRAWS, PITY, pools_of, terms_of, type_of_draws } from
 import { GUILD_RUN, GUILD_WHEEL, home_of, wheel_of } from './wheel_scenes'
 
 const activities = () => retrv('Acty2Proxy')
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box}`
 

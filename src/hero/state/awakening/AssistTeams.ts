@@ -4,6 +4,7 @@ import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { may_assist } from '../lineups'
 import { shaped, shaped_all } from '../shaped'
@@ -11,8 +12,6 @@ import { type AssistKind, condition_of, members_of, price_of_member, team_kind, 
 import { type AssistBinding, type AssistTeam, type LateLines, new_assist_binding, new_assist_team } from './records'
 
 const RELEASED = '1'
-
-const dot = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 /** Fixed groups of heroes who stand by a lineup. */
 export class AssistTeams {
@@ -41,12 +40,12 @@ export class AssistTeams {
 
   /** Screens that show the dots ask for it again: things may have come since. */
   check_support_ts(): void {
-    if (!may_assist()) dot('bbu_support', false)
+    if (!may_assist()) light('bbu_support', false)
     if (!may_assist() || !ApiTool.getAPI2('HEROSUPPORTMAIN')) return
     const waits = ApiTool.getAPI('HEROSUPPORTMAIN').some(
       (kind) => !this.get_assist_team(kind.id) && this.may_unlock_team(kind),
     )
-    dot('bbu_support_unlockteam', waits)
+    light('bbu_support_unlockteam', waits)
     this.can_unlock_person = keyed()
     for (const team of this.assist_team_info) {
       const kind = team_kind(team.assist_team_id)
@@ -58,7 +57,7 @@ export class AssistTeams {
           !shortage(price_of_member(kind, mid), in_stock)
     }
     this.can_unlock = Object.values(this.can_unlock_person).includes(true)
-    dot('bbu_support_unlockperson', this.can_unlock)
+    light('bbu_support_unlockperson', this.can_unlock)
   }
 
   support_unlock({ user_team, consume }: Replies['SC_SUPPORT_UNLOCK']): void {

@@ -6,6 +6,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { grow } from '../grow'
 import type { Form, HeroRecord } from '../record'
@@ -76,7 +77,7 @@ export class Forms {
       const hero = heroes.get_hero_by_mid(form.hero_id)
       if (!hero || !heroes.check_in_team(hero.id)) continue
       const ret = Number(can_raise(form, hero.csjx[form.type]?.star ?? 0))
-      fronts.check_tishi({ key: `bbu_battle_${hero.id}_cs_${form.type}`, ret })
+      light(`bbu_battle_${hero.id}_cs_${form.type}`, ret)
     }
   }
 

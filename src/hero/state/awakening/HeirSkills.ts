@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
@@ -114,7 +115,7 @@ export class HeirSkills {
     const hero = retrv('HeroProxy').get_chero_info(id)
     if (!hero) return
     const free = this.get_ccskill_by_mid(hero.mid).length < open_slots(this.unlock_ccs_cfg, hero.mid)
-    fronts.check_tishi({ key: `bbu_battle_${id}_skill_cc`, ret: Number(free && this.has_ccskill), up: true })
+    light(`bbu_battle_${id}_skill_cc`, free && this.has_ccskill, { kept: true })
   }
 
   #check_team(): void {

@@ -15,6 +15,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import type { HeroRecord } from '../record'
@@ -50,8 +51,7 @@ const lineup = (): HeroRecord[] => {
   const heroes = find_proxy('HeroProxy')
   return heroes?.get_cqu_data().flatMap((id) => heroes.heroes[id] ?? []) ?? []
 }
-const light = ({ id }: HeroRecord, dot: string, lit: unknown): void =>
-  fronts.check_tishi({ key: `bbu_battle_${id}_xinwu_${dot}`, ret: Number(!!lit) })
+const light_hero = ({ id }: HeroRecord, dot: string, lit: unknown): void => light(`bbu_battle_${id}_xinwu_${dot}`, lit)
 
 /** The heroes' keepsakes. They come after the heroes; until then she has none. */
 export class XinWuProxy {
@@ -136,8 +136,8 @@ export class XinWuProxy {
 
   check_xinwu_hdian(): void {
     for (const hero of lineup())
-      if (this.get_hero_xinwu_info(hero.mid)) light(hero, 'xwstar', this.check_xinwu_ksx(hero.mid) > 0)
-      else light(hero, 'hc', this.check_xinwu_khc(hero.mid) > 0)
+      if (this.get_hero_xinwu_info(hero.mid)) light_hero(hero, 'xwstar', this.check_xinwu_ksx(hero.mid) > 0)
+      else light_hero(hero, 'hc', this.check_xinwu_khc(hero.mid) > 0)
   }
   check_xwbx_hdian(): void {
     for (const chest of CHESTS) this.check_xwbx_hdian_by_id(chest)
@@ -149,7 +149,7 @@ export class XinWuProxy {
     for (const hero of lineup().filter(({ mid }) => talent > 1 && get_talent(mid) === talent)) {
       const full = this.get_hero_xinwu_info(hero.mid)?.star === OZ_COMMON.XW_STAR_MAX
       const useful = !full && !is_guided() && things.includes(of_hero(hero.mid)?.equip ?? 0)
-      light(hero, 'hqu', useful && get_item_num(chest) > 0)
+      light_hero(hero, 'hqu', useful && get_item_num(chest) > 0)
     }
   }
 
@@ -184,7 +184,7 @@ export class XinWuProxy {
     own.add_pro = { ...add_pro, ...own.add_pro }
     this.#grown(own)
     const hero = retrv('HeroProxy').get_hero_by_mid(own.hero_id)
-    if (hero && opened.length) light(hero, 'xwcuilian', true)
+    if (hero && opened.length) light_hero(hero, 'xwcuilian', true)
     fronts.close_pop('XinWuSJConfirmAlert')
     fronts.notice(OZ_NOTICE.XW_FRESH_LEVEL)
     if (level > before) for (const mc of ['sjdh2', 'sjdh1']) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc })
@@ -193,7 +193,7 @@ export class XinWuProxy {
   /** She has seen the seats that her last levels have opened. */
   seen_seats(mid: Id): void {
     const hero = retrv('HeroProxy').get_hero_by_mid(mid)
-    if (hero) light(hero, 'xwcuilian', false)
+    if (hero) light_hero(hero, 'xwcuilian', false)
   }
 
   xinwu_duihuan({ keepsake }: Replies['SC_XINWU_KQ']): void {
@@ -212,7 +212,7 @@ export class XinWuProxy {
       sdata_ok: { sname: 'XinWuMainScreen', param: xw_ui_name.xinwu_sj },
     })
     const hero = retrv('HeroProxy').get_hero_by_mid(kind.hero)
-    if (hero) light(hero, 'hc', false)
+    if (hero) light_hero(hero, 'hc', false)
     retrv('Acty2Proxy').check_jijin_ts()
   }
 

@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '../spending'
 import {
@@ -47,8 +48,7 @@ export class TeamGear {
   cal_hj_hc(): void {
     const craftable = ApiTool.getAPI('HJMAIN').some((row) => !this.hj_infos[row.id] && !shortage(sum(row.equip_cost)))
     const idle = this.hj_team.length < Math.min(this.hj_max, this.hj_arr.length)
-    for (const [key, lit] of Object.entries({ bbu_hj_hc: craftable, bbu_hj_zp: idle }))
-      fronts.check_tishi({ key, ret: Number(lit), up: false })
+    for (const [key, lit] of Object.entries({ bbu_hj_hc: craftable, bbu_hj_zp: idle })) light(key, lit)
   }
 
   readonly hj_jf = answer<'SC_HJ_JF'>({

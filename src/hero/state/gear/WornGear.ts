@@ -4,6 +4,7 @@ import { type Cost, shortage, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
@@ -47,8 +48,7 @@ export class WornGear implements Armoury {
     for (const hero of team.flatMap((id) => retrv('HeroProxy').get_chero_info(id) ?? [])) {
       const worn = worn_by(this, hero.mid)?.quality ?? 0
       const dots = { zb: free.some(({ quality }) => quality > worn), hc: this.khc }
-      for (const [word, lit] of Object.entries(dots))
-        fronts.check_tishi({ key: `bbu_battle_${hero.id}_${this.line.key}_${word}`, ret: Number(lit), up: false })
+      for (const [word, lit] of Object.entries(dots)) light(`bbu_battle_${hero.id}_${this.line.key}_${word}`, lit)
     }
   }
 

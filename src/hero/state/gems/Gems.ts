@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { type GemRecord, gem_record, type SentGem } from './record'
@@ -121,7 +122,7 @@ export class Gems {
       for (const slot of SLOTS) {
         const quality = worn.find(({ type }) => type === slot)?.quality ?? 0
         const better = free.some((gem) => gem.type === slot && gem.quality > quality)
-        fronts.check_tishi({ key: `bbu_battle_${id}_gem_${slot}`, ret: Number(better), up: false })
+        light(`bbu_battle_${id}_gem_${slot}`, better)
       }
     }
   }

@@ -15,6 +15,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { is_systemFZ } from '#core/tools/pictures'
 import { store } from '#core/tools/store'
@@ -35,8 +36,6 @@ export const guests: Guests = {
 }
 
 const has_tables = (): boolean => ['GARDENSJ', 'GARDENEF', 'GARDENSJLOCK'].every((table) => ApiTool.getAPI2(table))
-
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 const ask_again = (): void => fronts.cs_data({ t: OZ_NETS.CS_GONGYUAN_DATA, skip: true })
 

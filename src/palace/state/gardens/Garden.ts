@@ -13,6 +13,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { move_in, move_out } from '../absence'
@@ -81,7 +82,7 @@ export class Garden {
 
   check_yhy_tishi(): void {
     const needed = this.check_full() || Number(find_proxy('YhyProxy')?.is_fchao_upgrade())
-    fronts.check_tishi({ key: 'palace_yhy1', ret: needed, up: false })
+    light('palace_yhy1', needed)
   }
 
   yhy_pq_cb = answer<'SC_YHYUAN_PQ'>({
@@ -181,7 +182,7 @@ export class Garden {
   })
 
   #light(): void {
-    fronts.check_tishi({ key: 'palace_yhy1', ret: 1, up: false })
+    light('palace_yhy1', true)
   }
 
   #await_growth(id: number): void {

@@ -6,11 +6,10 @@ import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { bee_keeper, bee_skill, HONEY, hive_at } from '../hive'
-
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 /** The bee hive of the imperial garden. */
 export class Hive {

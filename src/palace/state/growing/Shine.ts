@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { addressed, change } from '../address'
@@ -109,8 +110,7 @@ export class Shine {
   check_tstj_red(): void {
     if (!ApiTool.getAPI2('SYSFZINFO')) return
     for (const row of ApiTool.getAPI('SYSFZINFO'))
-      if (row.unlock_lihui_cost)
-        fronts.check_tishi({ key: `specialtj_${row.id}`, ret: Number(portrait_state(row) === 'ready') })
+      if (row.unlock_lihui_cost) light(`specialtj_${row.id}`, portrait_state(row) === 'ready')
   }
 
   specialtj_jfeng(reply: Replies['SC_SPECIALTJ_JF']): void {

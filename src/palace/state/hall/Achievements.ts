@@ -7,6 +7,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { achievement_level, next_stars, target_of } from './feats'
 
@@ -66,13 +67,7 @@ export class Achievements {
     const claimable = open.some(({ state }) => state === 1)
     if (claimable === this.chengjiu_tishi) return
     this.chengjiu_tishi = claimable
-    fronts.check_tishi({
-      key: 'palace_cjg_cj',
-      ret: Number(claimable),
-      up: false,
-      now: true,
-      screen: 'CangJingGeScreen',
-    })
+    light('palace_cjg_cj', claimable)
   }
 
   /** Something was achieved. Before the server's counts are there they are asked for, and include it. */

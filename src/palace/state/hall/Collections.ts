@@ -5,6 +5,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { pictures } from '#core/tools/pictures'
 import { codex_kind, customs, type Entry, OWNED, type Progress, percent, read_type, tally, UNKNOWN } from './codex'
@@ -178,7 +179,7 @@ export class Collections {
     this[field] = now
     if (read) {
       const unread = Object.values(now).some(({ weikan_arr }) => weikan_arr.length)
-      fronts.check_tishi({ key: read.dot, ret: Number(unread), up: false })
+      light(read.dot, unread)
     }
     for (const [group, { jindu }] of Object.entries(now)) {
       const old = before[group]?.jindu

@@ -3,7 +3,7 @@ import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { can_paint } from './painting'
 
 /** The painting that the hall keeps. */
@@ -38,13 +38,7 @@ export class Relic {
 
   cal_dq_red(): void {
     const ready = can_paint(this.dqlv, (mid) => !!retrv('HeroProxy').get_hero_by_mid(mid))
-    fronts.check_tishi({
-      key: 'palace_cjg_lg_dq',
-      ret: Number(ready),
-      up: false,
-      now: true,
-      screen: 'CangJingGeScreen',
-    })
+    light('palace_cjg_lg_dq', ready)
   }
 
   #raised(level: number, cost: readonly Award[]): void {

@@ -10,6 +10,7 @@ import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { clock } from '#engine/clock'
@@ -147,7 +148,7 @@ export class Children {
   /** Lights the quarters in which somebody waits for a name or a title. */
   check_hzs_tishi(): void {
     const waiting = count_by_palace(this.hzs_list1.filter((child) => !child.name || awaits_title(child)))
-    for (const palace of PALACES) fronts.check_tishi({ key: `palace_hzs_${palace}`, ret: waiting[palace] ? 1 : 0 })
+    for (const palace of PALACES) light(`palace_hzs_${palace}`, waiting[palace])
   }
 
   /** `change` is "add" for a newborn, else the changed fields joined by "|". */

@@ -17,6 +17,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { get_item_name } from '#core/tools/things'
@@ -42,7 +43,6 @@ const VIEWS = ['XXiuNewScreen', 'XXiuNewYFCJAlert', 'XXiuXhjzLibaoAlert'] as con
 
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
 const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
-const light = (key: string, on: boolean): void => fronts.check_tishi({ key, ret: Number(on) })
 
 function spend(cost: readonly AwardEntry[]): void {
   const items = cost.filter(({ type }) => type === itemtype.ITEM)

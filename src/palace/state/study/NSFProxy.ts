@@ -12,6 +12,7 @@ import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { most } from '#core/tools/wares'
 import {
@@ -40,8 +41,6 @@ export const STUDY_DOT = 'palace_nsf_ssi'
 const dot_of = (subject: number, what: 'kaiqi' | 'dh'): string => `palace_nsf_${tab_of(subject)}_${subject}_${what}`
 export const unlock_dot = (subject: number): string => dot_of(subject, 'kaiqi')
 export const exchange_dot = (subject: number): string => dot_of(subject, 'dh')
-
-const light = (key: string, on: boolean): void => fronts.check_tishi({ key, ret: Number(on), up: false })
 
 const numbers = (sent: object): AttrObject =>
   Object.fromEntries(Object.entries(sent).map(([key, value]) => [key, Number(value) || 0]))

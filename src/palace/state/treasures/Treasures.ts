@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { addressed } from '../address'
 import { type BaoJuRecord, full_name, type Person } from '../records'
@@ -47,7 +48,7 @@ export class Treasures {
     if (!ApiTool.getAPI2('BAOJU') || !ApiTool.getAPI2('BAOJUADD')) return
     for (const { id, type } of ApiTool.getAPI('BAOJU')) {
       const cost = next_cost(id, palace().bj_info[id])
-      fronts.check_tishi({ key: `baoju_${type}_${id}`, ret: Number(cost.length > 0 && !shortage(cost)) })
+      light(`baoju_${type}_${id}`, cost.length > 0 && !shortage(cost))
     }
   }
 

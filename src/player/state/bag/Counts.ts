@@ -8,6 +8,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import type { Rewards } from '#ui/alerts/PRewardAlert'
@@ -125,7 +126,7 @@ export class Counts {
       this.#store(item, { ...entry, num })
       ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)
     }
-    if (ready) fronts.check_tishi({ key: 'shouqi_item_spian_khc', ret: 1 })
+    if (ready) light('shouqi_item_spian_khc', true)
     fronts.fresh_view(undefined, 'PackageScreen')
     if (!this.#stale) return
     this.#stale = false

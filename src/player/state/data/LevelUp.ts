@@ -13,6 +13,7 @@ import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 
 export interface LevelGain {
@@ -127,8 +128,7 @@ export class LevelUp {
   #announce({ id, fun, unlock_display }: Row<'OPEN'>, show = true): void {
     if (Number(unlock_display) === 1 && show) this.kaiqi.push(Number(id))
     const reward = ApiTool.getAPINode('HBANG', { fun })
-    if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id)))
-      fronts.check_tishi({ key: 'fuben_hbang', ret: 1 })
+    if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id))) light('fuben_hbang', true)
   }
 
   /** The scene of the module guide that starts there, or "". */

@@ -7,12 +7,11 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 
 type FlagState = Partial<Replies['SC_FLAG_STATE']>
-
-const light = (key: string, lit: unknown = true): void => fronts.check_tishi({ key, ret: Number(Boolean(lit)) })
 
 /** Flags that are red dots: which one, and when it is lit. */
 const DOTS = keyed<(value: unknown) => void>({
@@ -68,22 +67,22 @@ export class Flags {
     const waits = ApiTool.getAPI('HBANG').some(
       ({ id, fun }) => !this.hbang_log.includes(Number(id)) && open.check_fun_open(fun, false),
     )
-    fronts.check_tishi({ key: 'fuben_hbang', ret: Number(waits) })
+    light('fuben_hbang', waits)
   }
 
   #light_dots(keys: readonly string[]): void {
-    for (const key of keys) light(key)
+    for (const key of keys) light(key, true)
     find_proxy('Acty85Proxy')?.init_shzl_rp?.(keys)
     find_proxy('CbtuProxy')?.init_cbtu_redpoint?.(keys)
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {
-    if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj')
+    if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj', true)
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
-    if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia')
+    if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia', true)
     if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) retrv('GameProxy').migu_uploadLog(migu_data)
-    if (skin_shop) light('shouqi_xzshop_1')
-    light('gsyj')
+    if (skin_shop) light('shouqi_xzshop_1', true)
+    light('gsyj', true)
   }
 
   /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */

@@ -8,6 +8,7 @@ import { xztask_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { open } from '#core/tools/open'
@@ -90,7 +91,7 @@ export class Tasks {
   /** Lights the dot when a task or a box can be claimed. */
   check_task_lq(): void {
     const ready = this.get_dailytask_info().some(({ jd, bl }) => jd === State.ready && !bl)
-    fronts.check_tishi({ key: 'task_day', ret: Number(ready || this.is_hydu_lq()) })
+    light('task_day', ready || this.is_hydu_lq())
   }
 
   /** Is a box reached and not yet claimed? */

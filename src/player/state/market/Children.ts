@@ -13,6 +13,7 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/records'
@@ -183,6 +184,6 @@ export class Children {
   }
 
   #light_appointed(): void {
-    fronts.check_tishi({ key: 'palace_xyd_buy_lhe', ret: Number(this.hs_buy_zjb_arr.length > 0) })
+    light('palace_xyd_buy_lhe', this.hs_buy_zjb_arr.length > 0)
   }
 }

@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import type { DealAward, FailedDeal } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 
 /** What a sale can have taken from her, by its kind. Goods had left her before. */
@@ -30,7 +31,7 @@ export class Deals {
       this.check_xyd_award_tshi(kind)
     }
     for (const { type, gone } of awards) LEAVE[type]?.(gone)
-    fronts.check_tishi({ key: 'palace_xyd_buy_lhe', ret: Number(Number(appointed) > 0) })
+    light('palace_xyd_buy_lhe', Number(appointed) > 0)
     fronts.fresh_view(undefined, 'HeiShiAwardScreen')
   }
 
@@ -58,6 +59,6 @@ export class Deals {
   })
 
   private check_xyd_award_tshi(kind: number | string): void {
-    fronts.check_tishi({ key: `palace_xyd_award_${kind}`, ret: Number(!!this.xyd_award_info[kind]?.length) })
+    light(`palace_xyd_award_${kind}`, !!this.xyd_award_info[kind]?.length)
   }
 }

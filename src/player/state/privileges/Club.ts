@@ -1,6 +1,6 @@
 import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { light } from './Privileges'
 
 /** States of `get_date`. */
 export const GIFT_WAITS = 1

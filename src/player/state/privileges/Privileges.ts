@@ -13,6 +13,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { MONTH_CARD_DAYS, vip_gift } from '../products'
@@ -23,7 +24,6 @@ const WEEK_DOT = 'acty_xianshi_sc'
 
 const player = () => retrv('GameProxy')
 const listed = (text: Cell) => awards.get_award(text).map(({ type, id, num }) => ({ type, id, shuliang: num }))
-export const light = (key: string, lit: unknown): void => fronts.check_tishi({ key, ret: lit ? 1 : 0, up: false })
 
 /** What paying opens: the gifts of the VIP levels and of the first week, prayers, the fund and the cards. */
 export class Privileges {

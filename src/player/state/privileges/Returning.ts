@@ -6,10 +6,10 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { adopt } from '../adopt'
-import { light } from './Privileges'
 
 /** By the type of a row: the word of its red dot, and where its claims are kept. */
 const KINDS: Record<number, { dot: string; claimed: `${'login' | 'pay' | 'active' | 'task'}_get` }> = {

@@ -10,6 +10,7 @@ import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { type SkinSale, sale_of, skin_in, skin_post } from '../skin_sales'
@@ -20,8 +21,7 @@ type Bought = Replies['SC_XZSHOP_BUY']
 const GIFT_NEWS = 21
 
 export const post_dot = (type: skin_post): string => `shouqi_xzshop_${type}`
-export const light_post = (type: skin_post, lit = true): void =>
-  fronts.check_tishi({ key: post_dot(type), ret: Number(lit), up: false })
+export const light_post = (type: skin_post, lit = true): void => light(post_dot(type), lit)
 
 const refusal =
   (own: string, gift: string) =>

@@ -1,4 +1,5 @@
 /** What a message is, by its channel and the kind that its payload names. Any other is a plain line. */
+
 import type { ChatMessage } from '#core/chat/messages'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
@@ -8,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { mute_seconds } from '../mutes'
@@ -132,7 +134,7 @@ const SERVER = keyed<Kind>({
   ),
   [WEB_CHAT.shps_zz]: signal((sent, sender) => mark('xy_info', sent, sender)),
   [WEB_CHAT.send_union]: signal(({ to_id }) => {
-    if (is_me(to_id)) fronts.check_tishi({ key: 'jiazu_pvp_sszf_sslz_sqkz', ret: 1 })
+    if (is_me(to_id)) light('jiazu_pvp_sszf_sslz_sqkz', true)
   }),
   [WEB_CHAT.stranger]: signal(({ stranger }, sender) => chat().amend(sender, { stranger: whole(stranger) })),
   [WEB_CHAT.xteam_changehero]: signal(({ room_id, mid }, sender) =>

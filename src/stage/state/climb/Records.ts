@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { TOWER_DOTS } from '../tower_rules'
 
@@ -29,7 +30,7 @@ export class Records {
 
   /** Lights the red dot while something can be claimed. */
   check_records(): void {
-    fronts.check_tishi({ key: TOWER_DOTS.records, ret: Number(this.achievement_data.klin.length > 0), up: true })
+    light(TOWER_DOTS.records, this.achievement_data.klin.length > 0, { kept: true })
     fronts.fresh_view({ type: 'red' }, 'PickStarScreen')
   }
 

@@ -4,6 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { PRACTICE, STAR_TEACHER, TOWER_DOTS, talent_row } from '../tower_rules'
@@ -11,9 +12,8 @@ import { PRACTICE, STAR_TEACHER, TOWER_DOTS, talent_row } from '../tower_rules'
 /** Stars of a constellation: so many levels of the map have one name. */
 const STARS = 5
 
-const light = (key: string, due: boolean): void => fronts.check_tishi({ key, ret: Number(due), up: true })
 /** Its dot is lit again by the next stone that she gets. */
-const map_seen = (): void => light(TOWER_DOTS.map, false)
+const map_seen = (): void => light(TOWER_DOTS.map, false, { kept: true })
 
 /** The star map, its practice, and the talents of the tower. */
 export class StarMap {
@@ -61,7 +61,8 @@ export class StarMap {
       this.old_practice_level = this.practice_level
       this.practice_level = Number(up.practice_level)
       retrv('PackProxy').set_item_num(OZ_ITEM.lxs, item_num)
-      light(TOWER_DOTS.practice, item_num >= PRACTICE.price && this.practice_level < this.lianx_max)
+      const waits = item_num >= PRACTICE.price && this.practice_level < this.lianx_max
+      light(TOWER_DOTS.practice, waits, { kept: true })
       fronts.fresh_view(this.old_practice_level ? 'qianghua' : 'jihuo', 'PickStarMapScreen')
     },
     other: entry_by_state('pickstar078'),

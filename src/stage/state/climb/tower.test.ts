@@ -7,6 +7,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { bag } from '../../../../dev/server/handlers/bag'
@@ -46,7 +47,7 @@ function settle(hero: number, left: string, monsters?: Record<number, string>): 
 test('at dawn a dot calls her to the new day of the tower', () => {
   play('old1', Date.UTC(2026, 2, 9, 20, 30)) // half past four at the server
   const dot = () => Boolean(fronts.get_tishi(TOWER_DOTS.day))
-  fronts.check_tishi({ key: TOWER_DOTS.day, ret: 0 })
+  light(TOWER_DOTS.day, false)
   clock.step(20 * 60_000)
   const before = dot()
   clock.step(20 * 60_000)

@@ -1,5 +1,6 @@
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { cleared } from '../stage_lines'
 
@@ -13,7 +14,7 @@ export class Achievements {
     const ready = ApiTool.getAPINodes('STAGEACH', { series })?.some(
       ({ id, stageid }) => cleared(stageid) && !step.includes(id),
     )
-    fronts.check_tishi({ key: 'fuben_cj', ret: ready ? 1 : 0, up: false })
+    light('fuben_cj', ready)
   }
 
   fb_cjlq = answer<'SC_JQ_CJLQ'>({

@@ -1,0 +1,10 @@
+import { retrv } from '#core/facade/proxies'
+
+/**
+ * Shows that something waits for the player, or that it no longer does. A key is words joined by "_", from the general
+ * to the particular, as in "shouqi_hyou_shouli"; each topic makes its keys in one place. With `kept` the server
+ * remembers it for her next visit.
+ */
+export function light(key: string, lit: unknown, { kept = false } = {}): void {
+  retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: kept })
+}
