@@ -8,6 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { terms_of, type_of_draws } from './pools'
@@ -59,7 +60,7 @@ export class Wheels {
     const run = asked_run()
     const wheel = wheel_of(act_of(run))
     if (!wheel) return
-    if (wheel.dot) fronts.check_tishi({ key: wheel.dot, ret: 0, up: false })
+    if (wheel.dot) light(wheel.dot, false)
     if (Number(run) !== wishes().act_id) return
     wishes().item_id = 0
     this.#show(wheel, {})

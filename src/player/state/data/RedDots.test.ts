@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { clock } from '#engine/clock'
 import { type Playing, play } from '../../../../dev/server/playing'
 import { profile } from '../../../../dev/server/profile'
 
 let page: Playing
-const set = (key: string, ret: number, up = false): void => fronts.check_tishi({ key, ret, up })
+const set = (key: string, ret: number, up = false): void => light(key, ret, { kept: up })
 
 beforeEach(() => {
   page = play()
