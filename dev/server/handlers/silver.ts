@@ -1,4 +1,12 @@
-import { draw_cost, FREE_DRAWS, next_step, paid_draws, SILVER_CARDS } from '#activity/state/silver/rules'
+import {
+  draw_cost,
+  FREE_DRAWS,
+  next_step,
+  paid_draws,
+  SILVER_CARDS,
+  silver_card,
+  silver_purchase,
+} from '#activity/state/silver/rules'
 import { acty_type } from '#core/names/activity'
 import { per_run, type Run, run_of } from '../calendar'
 import { daily } from '../daily'
@@ -6,7 +14,7 @@ import type { Handlers } from '../define'
 import { draw } from '../draws'
 import { give, take } from '../give'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 
 const RUN = SILVER_CARDS * 100
 
@@ -34,27 +42,27 @@ export const handlers: Handlers = {
 
   CS_ACT_CYGG_BUY(_, visit) {
     const run = run_of(visit, RUN)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: silver_purchase.refused }
     const own = today(visit)
     const vip = profile(visit.player).user_vip
     const is_free = own.free > 0
-    if (!is_free && own.paid >= by_rules(() => paid_draws(vip)))
-      return { state: by_rules(() => next_step(vip)) ? 3 : 2 }
-    if (!is_free && !take(visit, [by_rules(draw_cost)])) return { state: 4 }
+    if (!is_free && own.paid >= paid_draws(vip))
+      return { state: next_step(vip) ? silver_purchase.needs_vip : silver_purchase.none_left }
+    if (!is_free && !take(visit, [draw_cost()])) return { state: silver_purchase.needs_silver }
     if (is_free) own.free--
     else own.paid++
     bought(run).cards++
-    return { state: is_free ? 1 : 5 }
+    return { state: is_free ? silver_purchase.free : silver_purchase.paid }
   },
 
   /** A card that she has bought can still be turned after the end. */
   CS_ACT_CYGG_CHOU(_, visit) {
     const run = run_of(visit, RUN)
-    if (!run) return { state: 0 }
-    if (!bought(run).cards) return { state: 1 }
+    if (!run) return { state: silver_card.refused }
+    if (!bought(run).cards) return { state: silver_card.not_bought }
     const [card] = draw(rows('CYGGAWARD'), 1)
-    if (!card) return { state: 0 }
+    if (!card) return { state: silver_card.refused }
     bought(run).cards--
-    return { state: 2, id: card.id, awards: give(visit, card.award, 'add') }
+    return { state: silver_card.turned, id: card.id, awards: give(visit, card.award, 'add') }
   },
 }

@@ -15,3 +15,11 @@ test.for([
   answer<'SC_JQ_CJLQ'>({ other })({ state, newSeries: 1, inc_id: [] })
   expect(page.floats()).toEqual(floats())
 })
+
+test('a named state may mean nothing, but none may be forgotten', () => {
+  const page = play()
+  answer<'SC_ACT_CYGG_CHOU'>({ 2: null, other: 'p0013' })({ state: 2, id: 1, awards: [] })
+  expect(page.floats()).toEqual([])
+  // @ts-expect-error: it doesn't say what happens when she has bought no card.
+  answer<'SC_ACT_CYGG_CHOU'>({ 0: 'p0013', 2: null })
+})

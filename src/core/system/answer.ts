@@ -7,11 +7,27 @@ import { fronts } from '#core/tools/fronts'
 type Text = keyof Texts
 type Effect<R, Q> = (reply: R, to: Asked<Q>) => void
 
-/** What a state means: a text to float, something to do, or both. */
-type Outcome<R, Q> = Text | Effect<R, Q> | readonly [Text, Effect<R, Q>]
+/** What a state means: a text to float, something to do, or both; `null` is nothing. */
+type Outcome<R, Q> = Text | Effect<R, Q> | readonly [Text, Effect<R, Q>] | null
 
-/** What an answer of the server does, by its `state`; `other` is any state that has no line of its own. */
-type Outcomes<R, Q> = { readonly [state: number]: Outcome<R, Q> } & { readonly other?: Outcome<R, Q> }
+/** The states of an answer that names them, by an enum in place of `number`. */
+type Named<R> = R extends { state: infer State extends number }
+  ? `${number}` extends `${State}`
+    ? never
+    : State
+  : never
+
+/**
+ * What an answer of the server does, by its `state`; `other` is any state that has no line of its own. Where the
+ * states are named, each has a line, or there is `other`.
+ */
+type Outcomes<R, Q> = [Named<R>] extends [never]
+  ? { readonly [state: number]: Outcome<R, Q> } & { readonly other?: Outcome<R, Q> }
+  :
+      | { readonly [state in Named<R>]: Outcome<R, Q> }
+      | ({ readonly [state in Named<R>]?: Outcome<R, Q> } & { readonly other: Outcome<R, Q> })
+
+type Lines<R, Q> = Readonly<Record<number | 'other', Outcome<R, Q> | undefined>>
 
 function parts_of<R, Q>(outcome?: Outcome<R, Q>): readonly [text?: Text, effect?: Effect<R, Q>] {
   if (typeof outcome === 'string') return [outcome]
@@ -30,10 +46,11 @@ const text_of = (key: Text): string => {
 export function answer<N extends keyof Replies>(
   outcomes: Outcomes<Replies[N], Question<N>>,
 ): (reply: Replies[N]) => void {
+  const lines = outcomes as Lines<Replies[N], Question<N>>
   return (reply) => {
     const state = Number((reply as { state?: unknown }).state)
     if (state === OZ_COMMON.NET_DEALT) return
-    const [text, effect] = parts_of(outcomes[state] ?? outcomes.other)
+    const [text, effect] = parts_of(lines[state] === undefined ? lines.other : lines[state])
     effect?.(reply, answered() as Asked<Question<N>>)
     if (text) fronts.float(text_of(text))
   }

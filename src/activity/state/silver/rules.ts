@@ -4,6 +4,22 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 
 export const SILVER_CARDS = 27
+/** What the server says when she buys a draw. */
+export enum silver_purchase {
+  refused,
+  free,
+  none_left,
+  needs_vip,
+  needs_silver,
+  paid,
+}
+/** And when she turns a card. */
+export enum silver_card {
+  refused,
+  not_bought,
+  turned,
+}
+
 /** Each day. */
 export const FREE_DRAWS = 3
 /** The row of CYGGBASIC with the price of a draw. */

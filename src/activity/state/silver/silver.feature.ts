@@ -6,7 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
-import { SILVER_CARDS } from './rules'
+import { SILVER_CARDS, silver_card, silver_purchase } from './rules'
 import { Silver } from './Silver'
 
 declare module '../ActyProxy' {
@@ -24,17 +24,17 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_CYGG_MAIN]: answer<'SC_CYGG_MAIN'>({ 1: (reply) => classics().init_cygg(reply) }),
     [OZ_NETS.SC_ACT_CYGG_BUY]: answer<'SC_ACT_CYGG_BUY'>({
-      0: 'p0013',
-      2: 'cygg006',
-      1: () => classics().cygg_buy_cb(true),
-      3: () => classics().offer_vip(),
-      4: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
-      5: () => classics().cygg_buy_cb(false),
+      [silver_purchase.refused]: 'p0013',
+      [silver_purchase.none_left]: 'cygg006',
+      [silver_purchase.free]: () => classics().cygg_buy_cb(true),
+      [silver_purchase.needs_vip]: () => classics().offer_vip(),
+      [silver_purchase.needs_silver]: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+      [silver_purchase.paid]: () => classics().cygg_buy_cb(false),
     }),
     [OZ_NETS.SC_ACT_CYGG_CHOU]: answer<'SC_ACT_CYGG_CHOU'>({
-      0: 'p0013',
-      1: ['cygg008', () => fronts.cs_data(MAIN)],
-      2: (reply) => classics().cygg_cj_cb(reply),
+      [silver_card.refused]: 'p0013',
+      [silver_card.not_bought]: ['cygg008', () => fronts.cs_data(MAIN)],
+      [silver_card.turned]: (reply) => classics().cygg_cj_cb(reply),
     }),
   },
   events: [

@@ -1,3 +1,4 @@
+import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
@@ -159,9 +160,9 @@ export interface TimedReplies {
     state: number
     up: Row // {feed, feed_num, qinmi}
   }
-  SC_ACT_CYGG_BUY: { state: number }
+  SC_ACT_CYGG_BUY: { state: silver_purchase }
   SC_ACT_CYGG_CHOU: {
-    state: number
+    state: silver_card
     id: number // CYGGAWARD row
     awards: Award[]
   }
