@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, left_over, stand_in } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
 import { still_here } from './dispatch'
@@ -195,13 +196,17 @@ test('an answer that is for its caller alone reaches no feature, and the caller 
 })
 
 test('a place that she wishes to enter opens although its data were on their way for a red dot', () => {
-  const seen: unknown[] = []
-  fresh_page([{ [OZ_NETS.SC_SERVER_INFO]: (_, { request }) => seen.push(request.enters) }])
+  let opened = 0
+  fresh_page([
+    { [OZ_NETS.SC_SERVER_INFO]: () => fronts.scene_entered('MainScreen') },
+    { [OZ_NOTICE.SCENE_CHANGE]: () => opened++ },
+  ])
   answers = [[`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`]]
   cs_data({ t: OZ_NETS.CS_SERVER_INFO })
   cs_data({ t: OZ_NETS.CS_SERVER_INFO, enters: true })
   clock.step(SECOND)
+  expect(opened).toBe(1)
   cs_data({ t: OZ_NETS.CS_SERVER_INFO, skip: true })
   clock.step(SECOND)
-  expect(seen).toEqual([true, undefined])
+  expect(opened).toBe(1)
 })

@@ -4,7 +4,7 @@ import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { still_here } from '#core/net/dispatch'
+import { asked, still_here } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
@@ -39,7 +39,7 @@ export const fronts = {
   cs_data<T extends Request['t']>(request: Request<T> | Batch): void {
     cs_data(request as NetRequest)
   },
-  /** Asks for a place, which the answer opens. A toast says when no feature acts on that; then `more` is not asked either. */
+  /** Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is not asked either. */
   enter_by(request: Request, ...more: readonly Request[]): void {
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
@@ -65,6 +65,10 @@ export const fronts = {
   },
   scene_change<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
     notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
+  },
+  /** For the answer to `enter_by`: opens its place. The same answer to a red dot or a preload opens nothing. */
+  scene_entered<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
+    if (asked().enters && still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
   /** Goes where she has asked to go, unless she has gone elsewhere before the answer. */
   scene_asked<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
