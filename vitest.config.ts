@@ -12,7 +12,7 @@ export default mergeConfig(
   defineConfig({
     cacheDir: '.cache/vitest',
     test: {
-      reporters: ['dot', './dev/closing-line.ts'],
+      reporters: ['./dev/report.ts'],
       projects: [
         {
           extends: true,
