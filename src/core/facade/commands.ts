@@ -5,8 +5,6 @@ import { type Asked, answering } from '#core/net/dispatch'
 import { facade } from './facade'
 
 type Nets = typeof OZ_NETS
-type AnswerName = Nets[keyof Replies & keyof Nets]
-type NameOf<N> = { [K in keyof Replies & keyof Nets]: Nets[K] extends N ? K : never }[keyof Replies & keyof Nets]
 
 /**
  * A feature's command: which notice goes to which operation of its proxy.
@@ -16,7 +14,7 @@ type NameOf<N> = { [K in keyof Replies & keyof Nets]: Nets[K] extends N ? K : ne
  *     }
  */
 export type Command = {
-  readonly [N in AnswerName]?: (reply: Reply<N>, to: Asked<Question<NameOf<N>>>) => void
+  readonly [K in keyof Replies & keyof Nets as Nets[K]]?: (reply: Reply<Nets[K]>, to: Asked<Question<K>>) => void
 } & {
   readonly [N in keyof NoticeBodies]?: (body: NoticeBodies[N], type: unknown) => void
 }
