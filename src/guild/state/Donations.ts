@@ -8,6 +8,7 @@ import { task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { DONATED_ITEMS, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
 
@@ -104,6 +105,6 @@ export class Donations {
   }
 
   #changed(): void {
-    fronts.check_tishi({ key: 'jiazu_jzjx', ret: Number(this.donations_left > 0) })
+    light('jiazu_jzjx', this.donations_left > 0)
   }
 }

@@ -11,6 +11,7 @@ import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
@@ -177,8 +178,7 @@ export class OwnGuild {
     senders.web_add(MSG_TYPE.union)
     delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]
     for (const team of LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
-    for (const key of retrv('DataProxy').tishi_data.keys())
-      if (key.startsWith('jiazu_')) fronts.check_tishi({ key, ret: 0 })
+    for (const key of retrv('DataProxy').tishi_data.keys()) if (key.startsWith('jiazu_')) light(key, false)
     for (const end of this.endings) end()
   }
 }

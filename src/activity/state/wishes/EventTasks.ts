@@ -4,7 +4,7 @@ import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, type Standing } from '#core/tools/claims'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
 import { dot_act } from './wheel_scenes'
 
@@ -57,6 +57,6 @@ export class EventTasks {
     if (!act || !tasks.length) return
     const ready =
       activities().check_act_open_by_type(act, 2) && any_ready(tasks.map((task) => this.task_standing(task)))
-    fronts.check_tishi({ key: `acty_xianshi_${dot_act(act)}_task`, ret: Number(ready), up: false })
+    light(`acty_xianshi_${dot_act(act)}_task`, ready)
   }
 }
