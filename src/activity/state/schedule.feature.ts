@@ -27,4 +27,6 @@ export const feature: Feature = {
       },
     },
   ],
+  once: { [OZ_NETS.CS_ACTY_INFO]: 'midnight' },
+  look: () => retrv('Acty2Proxy').check_acty_init(),
 }

@@ -2,6 +2,13 @@ import type { ActyEvent } from '#activity/state/Registry'
 import type { ChallengeRules } from '#battle/state/challenges'
 import type { Report } from '#battle/state/reports'
 import type { battle_mode } from '#core/battle/battle_mode'
+import type { get_way } from '#core/names/items'
+import type { Request } from '#core/names/messages'
+import type { scene_type } from '#core/names/modules'
+import type { Again } from '#core/net/throttle'
+import type { Place } from '#core/tools/places'
+import type { Enter } from '#ui/alerts/ways'
+import type { Greeting } from '#ui/home/greetings'
 import type { Command } from './commands'
 import type { Proxies } from './proxies'
 
@@ -11,6 +18,24 @@ export interface Rows {
   readonly reports?: { readonly [mode in battle_mode]?: Report }
   /** What the buttons of the lineup alert do. */
   readonly challenges?: { readonly [mode in battle_mode]?: ChallengeRules }
+  /** What a jump to a place does, from anywhere. */
+  readonly places?: { readonly [place in scene_type]?: Place }
+  /** What the list of a thing's sources does. */
+  readonly ways?: { readonly [way in get_way]?: Enter }
+  /** What is asked again when another player's client tells of a change: a notice proves nothing. */
+  readonly notices?: { readonly [notice: string]: readonly Request[] }
+  /** Messages that do not go each time, by their number. */
+  readonly once?: { readonly [message: string]: Again }
+}
+
+/** What is fetched as soon as the home screen stands, so that power and red dots are right before she looks. */
+export interface HomeNeed {
+  /** No answer may open a view. */
+  readonly asks?: readonly Request[]
+  readonly tables?: readonly string[]
+  /** Only while this module is open. */
+  readonly module?: string
+  due?(): boolean
 }
 
 /** What one topic brings into the game: the export `feature` of a `*.feature.ts` below a feature's `state/`. */
@@ -21,6 +46,13 @@ export interface Feature extends Rows {
   readonly state?: { readonly [K in keyof Proxies]?: () => Partial<Proxies[K]> }
   readonly command?: Command
   readonly events?: readonly ActyEvent[]
+  readonly home?: readonly HomeNeed[]
+  /** Lights its red dots, once a page, when what `home` asks for has come. */
+  look?(): void
+  /** What follows when the count of one of these things has changed. */
+  readonly things?: readonly { readonly ids: readonly number[]; changed(): void }[]
+  /** Pop-ups that wait for the player to come home, as long as they are due. */
+  greetings?(): readonly Greeting[]
   /** Runs once, when every feature's state is there. */
   start?(): void
 }

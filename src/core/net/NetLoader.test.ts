@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
+import { add_rows } from '#core/facade/rows'
 import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -32,6 +33,7 @@ beforeEach(() => {
       [OZ_NETS.SC_SERVER_INFO]: (body) => told.push(body),
     },
   ])
+  add_rows({ once: { 1103: 'never', 1124: 'never', 1004: 'midnight', 4714: 'dawn' } })
   http.send = ({ form }, done) => {
     sent.push({ at: clock.now(), form: new URLSearchParams(form) })
     const [text, after = 100] = answers.shift() ?? [null]

@@ -1,6 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { facade } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
+import { brought } from '#core/facade/rows'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { item_category as category, itemtype } from '#core/names/items'
@@ -17,22 +18,7 @@ import { cal_need_item } from './recipes'
 
 type Call = () => void
 
-/** What features look at once, when the first scene of the game opens. */
-const AT_START: readonly Call[] = [
-  () => find_proxy('HeroProxy')?.init_main_2101(),
-  () => find_proxy('HeroProxy')?.check_paiqian(),
-  () => find_proxy('HeroProxy')?.init_dh_info(),
-  () => find_proxy('HeroProxy')?.check_support_ts(),
-  () => find_proxy('GameProxy')?.check_task_lq?.(),
-  () => find_proxy('DataProxy')?.init_tishi?.(),
-  () => find_proxy('GameProxy')?.check_hbang_red?.(),
-  () => find_proxy('TempleProxy')?.cal_guard_red?.(),
-  () => find_proxy('Acty2Proxy')?.check_acty_init?.(),
-  () => find_proxy('HeroProxy')?.cal_hj_hc(),
-  () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
-  () => find_proxy('ClothesProxy')?.check_pet_red(),
-]
-/** And whenever other heroes fight. */
+/** What is looked at whenever other heroes fight. */
 const FOR_LINEUP: readonly Call[] = [
   () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   () => find_proxy('HeroProxy')?.zf_gear.red_check(),
@@ -128,20 +114,6 @@ function light_tower(key: string, due: unknown): void {
 /** Whoever has this hero may practise on the tower's map. */
 const STAR_TEACHER = 184
 
-/** Consumables that one feature waits for. */
-const SINGLE_ITEMS: readonly (readonly [items: readonly number[], call: Call])[] = [
-  [[OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], () => find_proxy('ClothesProxy')?.check_clothcustom_red()],
-  [[9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969], () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.()],
-  [[8245, 8246, 8247, 8248], () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.()],
-  [[9232], () => find_proxy('ClothesProxy')?.check_space_red()],
-  [[9252, 9253, 9254], () => find_proxy('ClothesProxy')?.check_spacebeast_red()],
-  [[OZ_ITEM.hjj1], () => find_proxy('GYuanProxy')?.check_hjjy_red()],
-  [[OZ_ITEM.hjj2], () => find_proxy('GYuanProxy')?.check_hjjy_red2()],
-  [[3274], () => find_proxy('YhyProxy')?.check_hive()],
-  [[3275], () => find_proxy('YhyProxy')?.check_fchao_skill_red()],
-  [[79_401], () => find_proxy('CangJingGeProxy')?.cal_dq_red()],
-]
-
 function check_pick(item: number): void {
   const tower = find_proxy('PickStarProxy')
   if (item === OZ_ITEM.xshuo)
@@ -152,7 +124,7 @@ function check_pick(item: number): void {
   }
   if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
     light('cloth_pick_buy', true, { kept: true })
-  for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call()
+  for (const { ids, changed } of brought('things')) if (ids.includes(item)) changed()
 }
 
 /** A cold forge waits for iron and silver. */
@@ -203,7 +175,7 @@ export const monitors = {
   init_data_monitor(): void {
     if (started) return
     started = true
-    for (const call of AT_START) attempt(call)
+    for (const look of brought('look')) attempt(look)
     attempt(WebTool.login)
     monitors.follow_lineup()
     facade.registerMediator({

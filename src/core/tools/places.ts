@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -17,7 +18,8 @@ import { TransferTagTools } from './transfer'
 /** What the place has to know: a shop's tab, the kind of a draw, the parameter of a view. */
 type Sub = unknown
 
-interface Place {
+/** A row of `places` in a feature file. */
+export interface Place {
   /** The module that has to be open; a toast says when it is not. */
   module?: string
   enter: (sub: Sub) => void
@@ -141,11 +143,11 @@ const TASKS: Partial<Record<xztask_type, () => void>> = {
   [xztask_type.xhao_pjjc]: () => jumps.open_shop_direct(shop_type.jji, 1),
 }
 
-/** Ways from anywhere to every place of the game. */
+/** Ways from anywhere to every place of the game. A feature's own row goes before that of the frame. */
 export const places = {
   /** Opens the place, after the check and the first request that it needs. */
   jump(place: scene_type, sub?: Sub): void {
-    const { module, enter } = PLACES[place] ?? {}
+    const { module, enter } = row_of('places', place) ?? PLACES[place] ?? {}
     if (module && !open.check_fun_open(module)) return
     if (enter) enter(sub)
     else fronts.float(Lang.p0006)

@@ -17,6 +17,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_DONATE_INFO]: (reply) => union().union_donates_cb(reply),
     [OZ_NETS.SC_UNION_DONATE]: (reply) => union().union_donate_cb(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_UNION_DONATE_INFO }], due: () => !!union().union_id }],
 }
 
 export const complete = ['SC_UNION_DONATE', 'SC_UNION_DONATE_INFO']

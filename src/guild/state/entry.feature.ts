@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { OwnGuild } from './OwnGuild'
 
@@ -17,6 +18,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_MAIN]: (reply, { request }) => union().init_union(reply, !!request.enters),
     [OZ_NETS.SC_UNION_HOME]: (reply) => union().init_union(reply, false),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_UNION_HOME }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
+  once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
+  notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
 }
 
 export const complete = ['SC_UNION_INIT']

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { HeroExchange } from './HeroExchange'
 import { Wish } from './Wish'
@@ -17,4 +18,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_XUYUAN]: (reply) => retrv('HeroProxy').xuyuan_cb(reply),
     [OZ_NETS.SC_JINLI]: (reply) => retrv('HeroProxy').jinli_cb(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_XUYUAN_INFO }], tables: ['XUYUANLEVEL'], module: MODULE_NAME.xychi }],
+  once: { [OZ_NETS.CS_XUYUAN_INFO]: 'never' },
 }

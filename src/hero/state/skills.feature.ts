@@ -17,4 +17,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_SKILL_YJJJ]: (reply) => retrv('HeroProxy').skill_jj(reply),
     [OZ_NETS.SC_WGMJ_USE]: (reply) => retrv('HeroProxy').wgmj_use_cb(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_INIT_SKILL }] }],
+  once: { [OZ_NETS.CS_INIT_SKILL]: 'never' },
 }

@@ -63,4 +63,5 @@ export const feature: Feature = {
       2: ['p0144', () => fronts.fresh_view(undefined, 'ShiJianScreen')],
     }),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_SHIJIAN_INFO }] }],
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
 import { Badge } from './game/Badge'
 import { Blocked } from './game/Blocked'
 import { Flags } from './game/Flags'
@@ -18,6 +19,12 @@ export const feature: Feature = {
   state: { GameProxy: role },
   command: SysCommand,
   start: () => retrv('GameProxy').share_flags(),
+  home: [
+    { asks: [{ t: OZ_NETS.CS_TOUXIANG_INFO }], tables: ['CLOTH_SUIT_CONFIG', 'CLOTHZHIZUO'] },
+    { asks: [{ t: OZ_NETS.CS_PINGBI_LIST }] },
+  ],
+  once: { [OZ_NETS.CS_TOUXIANG_INFO]: 'never', [OZ_NETS.CS_WANBA_GIFT]: 'never', [OZ_NETS.CS_PINGBI_LIST]: 'never' },
+  look: () => retrv('GameProxy').check_hbang_red(),
 }
 
 /** Answers whose state alone says everything. */

@@ -19,6 +19,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_SIGN_BUQIAN]: (reply) => sign().buqian_cb(reply),
     [OZ_NETS.SC_SIGN_BOX]: (reply) => sign().sign_box_cb(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_SIGN_INFO }], tables: ['ACTWELFARE', 'ACTFUND', 'LIBAO'] }],
+  once: { [OZ_NETS.CS_SIGN_INFO]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

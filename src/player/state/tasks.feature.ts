@@ -38,4 +38,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_HYDU_LQ]: (reply) => player().hydu_lq_cb(reply),
   },
   start: follow_tasks,
+  once: { [OZ_NETS.CS_DAYTASK_INFO]: 'midnight' },
+  look: () => player().check_task_lq(),
 }

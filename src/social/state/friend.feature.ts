@@ -1,5 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { FriendProxy } from './FriendProxy'
 import { WaiJiaoProxy } from './WaiJiaoProxy'
@@ -12,6 +14,9 @@ declare module '#core/facade/proxies' {
 }
 
 const friend = () => retrv('FriendProxy')
+
+/** What may have changed when another player's client tells of it. */
+const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_FRIEND_DATA }, { t: OZ_NETS.CS_FRIEND_SQ_DATA }]
 
 export const feature: Feature = {
   state: { FriendProxy: () => new FriendProxy(), WaiJiaoProxy: () => new WaiJiaoProxy() },
@@ -36,6 +41,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHONGQIU_HAOY]: (reply) => friend().zhongqiu_haoyou(reply),
     [OZ_NETS.SC_FRIEND_HGONG]: (reply) => retrv('WaiJiaoProxy').init_hgong(reply),
   },
+  once: { [OZ_NETS.CS_FRIEND_TUIJIAN]: 60_000 },
+  notices: { [WEB_NOTICE.HAOYOU]: TOLD, [WEB_NOTICE.ROSEHEART]: TOLD },
 }
 
 export const complete = ['SC_FREIEND_YJSL', 'SC_FREIEND_SHOULI', 'SC_FRIEND_ACCEPT']

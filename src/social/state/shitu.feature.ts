@@ -1,6 +1,8 @@
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -46,6 +48,14 @@ export const feature: Feature = {
       },
     })
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN }],
+      tables: ['MASTERTASK'],
+      module: MODULE_NAME.gzjian,
+    },
+  ],
+  notices: { [WEB_NOTICE.SHITUSQ]: [{ t: OZ_NETS.CS_SHITU_DATA }, { t: OZ_NETS.CS_SHITU_SHENGQIN }] },
 }
 
 export const complete = [

@@ -1,6 +1,8 @@
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -21,6 +23,9 @@ function begin_day(): void {
   bond().current_day_content = ''
   if (bond().tp_id) keep_asking({ t: OZ_NETS.CS_TONGPAO_INFO })
 }
+
+/** What may have changed when another player's client tells of it. */
+const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_TONGPAO_INFO }, { t: OZ_NETS.CS_FRIEND_SQ_DATA }]
 
 export const feature: Feature = {
   state: { TongPaoProxy: () => new TongPaoProxy() },
@@ -52,6 +57,8 @@ export const feature: Feature = {
       },
     })
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_TONGPAO_INFO }] }],
+  notices: { [WEB_NOTICE.TPAO_XYGP]: TOLD, [WEB_NOTICE.TPAO_GEPAO]: TOLD, [WEB_NOTICE.TPAO_JIYU]: TOLD },
 }
 
 export const complete = ['SC_TONGPAO_JIYU_INFO', 'SC_TONGPAO_SEND_JIYU']

@@ -51,4 +51,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_YAOQI_SJ]: (reply) => all().yaoqi_sj({ ...reply, elf_weapon_id: reply.jiqi_id }),
   },
   reports: { [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) } },
+  home: [{ asks: [{ t: OZ_NETS.CS_LINGYAO_INFO }], tables: ['elf_cig', 'yaoqi_cig'] }],
+  once: { [OZ_NETS.CS_LINGYAO_INFO]: 'never', [OZ_NETS.CS_YAOQI_INIT]: 'never' },
+  look: () => all().cal_yq_hc(),
 }

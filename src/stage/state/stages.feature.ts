@@ -38,6 +38,8 @@ export const feature: Feature = {
     [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD },
     [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN }], tables: ['JUQING_DETAILS'] }],
+  once: { [OZ_NETS.CS_FUBEN_CHAPTER_OPEN]: 'never' },
 }
 
 export const complete = ['SC_FUBEN_CHUZHAN', 'SC_FUBEN_SAODANG', 'SC_ZB_YJSD']

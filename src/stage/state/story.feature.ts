@@ -34,6 +34,7 @@ export const feature: Feature = {
       special_heroes: (type) => ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id,
     },
   },
+  once: { [OZ_NETS.CS_JQ_INFO]: 'never' },
 }
 
 export const complete = ['SC_JQ_INFO']

@@ -54,6 +54,8 @@ export const feature: Feature = {
       },
     })
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_TOWER_MAIN }], module: MODULE_NAME.tower }],
+  once: { [OZ_NETS.CS_TOWER_MAIN]: 'dawn', [OZ_NETS.CS_TOWER_CHENGJIU]: 'never' },
 }
 
 /** A floor that is passed without a result, and a refusal of the map, say all by their state. */

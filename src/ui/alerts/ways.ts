@@ -1,4 +1,5 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import { get_way, itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -11,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { type GetWayRow, stage_open } from './sources'
 
-type Enter = (row: GetWayRow) => void
+export type Enter = (row: GetWayRow) => void
 
 const place =
   (scene: scene_type, sub?: unknown): Enter =>
@@ -147,11 +148,12 @@ const WAYS: Partial<Record<get_way, Enter>> = {
   [get_way.hyzf]: screen('HYMainScreen'),
 }
 
-/** Leads the player to where the thing is to be had. */
+/** Leads the player to where the thing is to be had. A feature's own way goes before that of the frame. */
 export function go(row: GetWayRow): void {
   const { way } = row
   const box = BOXES[way]
-  const enter = WAYS[way] ?? RANGES.find(([from, to]) => way >= from && way <= to)?.[2] ?? to_activity
+  const enter =
+    row_of('ways', way) ?? WAYS[way] ?? RANGES.find(([from, to]) => way >= from && way <= to)?.[2] ?? to_activity
   if (box) use({ ...row, ext: box })
   else enter(row)
 }

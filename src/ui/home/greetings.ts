@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { tags } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { brought } from '#core/facade/rows'
 import { shiming_state } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
@@ -24,6 +25,8 @@ export interface Greeting {
   readonly mark: string
   /** For how long; by default as long as the page lives. */
   readonly once?: 'a day' | 'ever'
+  /** It concerns the player, and always greets her. */
+  readonly urgent?: true
 }
 
 const activities = () => retrv('Acty2Proxy')
@@ -157,6 +160,14 @@ export function missed(): Greeting | undefined {
   return { view: 'ActyTeamLX', mark: '', open }
 }
 
+const of_features = (): Greeting[] => brought('greetings').flatMap((greetings) => greetings())
+
 /** What concerns the player always greets her; of all else, a few pop-ups a login are enough. */
-export const urgent: readonly (() => Greeting[])[] = [account]
-export const pleasant: readonly (() => Greeting[])[] = [welcome, posters, podiums, channel]
+export const urgent: readonly (() => Greeting[])[] = [account, () => of_features().filter((one) => one.urgent)]
+export const pleasant: readonly (() => Greeting[])[] = [
+  welcome,
+  () => of_features().filter((one) => !one.urgent),
+  posters,
+  podiums,
+  channel,
+]

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Crafting } from './Crafting'
 import { CustomSuits } from './CustomSuits'
@@ -31,4 +32,14 @@ export const feature: Feature = {
     [OZ_NETS.SC_CLOTH_CUSTOM_RESET]: (reply) => wardrobe().cloth_custom_reset(reply),
     [OZ_NETS.SC_CLOTH_CUSTOM_USE]: (reply) => wardrobe().cloth_custom_use(reply),
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_PICK_MAIN_CUSTOM }],
+      tables: ['pick_cig', 'CLOTHINS', 'CUSTOMADVANCE', 'CLOTH_HX_LEVEL', 'CLOTH_SUIT_CONFIG'],
+    },
+  ],
+  once: { [OZ_NETS.CS_CLOTH_PRESHOW]: 'never', [OZ_NETS.CS_PICK_MAIN]: 'never' },
+  things: [
+    { ids: [OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], changed: () => retrv('ClothesProxy').check_clothcustom_red() },
+  ],
 }

@@ -22,4 +22,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_PET_GS]: (reply) => wardrobe().pet_gs(reply),
     [OZ_NETS.SC_PET_LQ]: (reply) => wardrobe().pet_claimed(reply),
   },
+  once: { [OZ_NETS.CS_PET_INFO]: 'never' },
+  look: () => retrv('ClothesProxy').check_pet_red(),
 }

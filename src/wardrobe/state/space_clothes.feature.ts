@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { SpaceClothes } from './SpaceClothes'
 import { SuitSkills } from './SuitSkills'
@@ -32,4 +33,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_SPACE_ZDYU_JJIE]: (reply) => wardrobe().space_zdyu_jjie(reply),
     [OZ_NETS.SC_SPACEYU_DH]: (reply) => wardrobe().space_yu_dh(reply),
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_SPACECLOTH_MAIN }],
+      tables: ['SPACEWEAPON', 'SPACEWEAPONARTISAN'],
+      module: MODULE_NAME.space,
+    },
+  ],
+  once: { [OZ_NETS.CS_SPACECLOTH_MAIN]: 'never' },
+  things: [{ ids: [9232], changed: () => retrv('ClothesProxy').check_space_red() }],
 }

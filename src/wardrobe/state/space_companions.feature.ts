@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Beasts } from './Beasts'
 import { Hallows } from './Hallows'
@@ -33,4 +34,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_SPACE_SHENGQI_XXJS]: (reply) => wardrobe().space_shengqi_xxjs(reply),
     [OZ_NETS.SC_SPACE_SHENGQI_USEXX]: (reply) => wardrobe().space_shengqi_usexx(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_SPACEBEAST_MAIN }], module: MODULE_NAME.space }],
+  things: [{ ids: [9252, 9253, 9254], changed: () => retrv('ClothesProxy').check_spacebeast_red() }],
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { WeaponLists } from './WeaponLists'
 import { Weapons } from './Weapons'
@@ -30,4 +31,5 @@ export const feature: Feature = {
     [OZ_NETS.SC_WQJY_CS]: (reply) => wardrobe().wqjy_chushou(reply),
     [OZ_NETS.SC_WQJY_BUY]: (reply) => wardrobe().wqjy_buy(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_SPACEWEAPON_MAIN }], module: MODULE_NAME.space }],
 }

@@ -23,4 +23,5 @@ export const feature: Feature = {
       5: (reply) => activities().on_loongcard_lq(reply),
     }),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_LOONGCARD_MAIN }] }],
 }

@@ -73,4 +73,5 @@ export const feature: Feature = {
       },
     })
   },
+  once: { [OZ_NETS.CS_SHOP11_DATA]: 'midnight' },
 }

@@ -69,6 +69,7 @@ export const feature: Feature = {
       handleNotification: ({ body }) => body === auto_type.zero && activities().renew_adverts(),
     })
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_LIBAO_INFO }] }],
 }
 
 /** Answers whose state alone says everything. */

@@ -46,6 +46,7 @@ export const feature: Feature = {
       paid: () => fronts.fresh_view(undefined, 'ActyCYGGMainAlert'),
     },
   ],
+  once: { [OZ_NETS.CS_CYGG_MAIN]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

@@ -58,6 +58,7 @@ export const feature: Feature = {
       handleNotification: ask_again,
     })
   },
+  once: { [OZ_NETS.CS_WEEK_INFO]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

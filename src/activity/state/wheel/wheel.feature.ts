@@ -53,6 +53,7 @@ export const feature: Feature = {
       dot: (run) => is_running(run) && classics().lingshi_tishi,
     },
   ],
+  once: { [OZ_NETS.CS_LINGSHI_INFO]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

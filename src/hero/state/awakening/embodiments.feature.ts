@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { HuaShenProxy } from './HuaShenProxy'
@@ -32,4 +33,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_HS_XL]: outcome((reply) => embodiments().fresh_side(reply)),
     [OZ_NETS.SC_HS_SAVE]: outcome((reply) => embodiments().fresh_side(reply)),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_HUASHEN_INFO }], module: MODULE_NAME.embodiment }],
+  once: { [OZ_NETS.CS_HUASHEN_INFO]: 'never' },
 }

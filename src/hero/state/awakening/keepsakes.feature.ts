@@ -82,4 +82,11 @@ export const feature: Feature = {
       5: (reply) => keepsakes().xw_zs(reply),
     }),
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_XINWU_HERO_INFO }],
+      tables: ['gem_cig', 'csjx_cig', 'hsfz_cig', 'KEEPSAKE_STAR', 'ITEMAWARDS', 'CMWDUNLOCK', 'HEROSUPPORTMAIN'],
+    },
+  ],
+  once: { [OZ_NETS.CS_XINWU_HERO_INFO]: 'never' },
 }

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { WornLines } from './WornLines'
 
@@ -31,4 +32,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZFGZ_EQUIP]: (reply) => retrv('HeroProxy').zf_gz_equip(reply),
     [OZ_NETS.SC_ZFGZ_CHANGE]: (reply) => retrv('HeroProxy').zf_gz_change(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_ZF_INFO }], module: MODULE_NAME.zhanfa }],
+  once: { [OZ_NETS.CS_ZF_INFO]: 'never' },
 }

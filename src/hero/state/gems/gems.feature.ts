@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { GemReplies } from './GemReplies'
 import { Gems } from './Gems'
@@ -44,4 +45,12 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHENBAO_INFO]: (reply) => retrv('HeroProxy').init_zhenbao(reply),
     [OZ_NETS.SC_ZHENBAO_ADD]: (reply) => retrv('HeroProxy').add_zhenbao(reply),
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_GEM_INFO }, { t: OZ_NETS.CS_ZHENBAO_INFO }],
+      tables: ['gem_cig'],
+      module: MODULE_NAME.gem,
+    },
+  ],
+  once: { [OZ_NETS.CS_GEM_INFO]: 'never', [OZ_NETS.CS_ZHENBAO_INFO]: 'never' },
 }

@@ -1,6 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { Garden } from './Garden'
@@ -44,4 +46,19 @@ export const feature: Feature = {
     [OZ_NETS.SC_FENGCHAO_FEED]: (reply) => garden().yhy_fchao_feed(reply),
     [OZ_NETS.SC_FENGCHAO_SKILL_SJ]: (reply) => garden().yhy_fchao_skill_sj(reply),
   },
+  home: [
+    {
+      asks: [{ t: OZ_NETS.CS_YHYUAN_DATA }, { t: OZ_NETS.CS_FENGCHAO_INFO }],
+      tables: ['YUHUAYUAN'],
+      module: MODULE_NAME.yhy1,
+    },
+    { asks: [{ t: OZ_NETS.CS_GONGYUAN_DATA }], tables: ['GARDENSJLOCK'], module: MODULE_NAME.palatialgarden },
+  ],
+  once: { [OZ_NETS.CS_YHYUAN_DATA]: 'never', [OZ_NETS.CS_GONGYUAN_DATA]: 'never' },
+  things: [
+    { ids: [OZ_ITEM.hjj1], changed: () => retreat().check_hjjy_red() },
+    { ids: [OZ_ITEM.hjj2], changed: () => retreat().check_hjjy_red2() },
+    { ids: [3274], changed: () => retrv('YhyProxy').check_hive() },
+    { ids: [3275], changed: () => retrv('YhyProxy').check_fchao_skill_red() },
+  ],
 }

@@ -53,4 +53,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_DQ_JS]: (reply) => hall().dq_js(reply),
     [OZ_NETS.SC_DQ_SJ]: (reply) => hall().dq_sj(reply),
   },
+  home: [
+    { asks: [{ t: OZ_NETS.CS_TUJIAN_INFO }, { t: OZ_NETS.CS_DQ_MAIN }], tables: ['travel_cig', 'elf_cig'] },
+    { asks: [{ t: OZ_NETS.CS_CHENGJIU_MAIN }] },
+  ],
+  once: { [OZ_NETS.CS_CHENGJIU_MAIN]: 'never' },
+  things: [{ ids: [79_401], changed: () => retrv('CangJingGeProxy').cal_dq_red() }],
 }

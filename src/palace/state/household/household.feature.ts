@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { PalaceProxy } from '../PalaceProxy'
@@ -22,6 +23,10 @@ declare module '#core/facade/proxies' {
 }
 
 const palace = () => retrv('PalaceProxy')
+
+const PALACES = [0, 1, 2, 3, 4]
+/** The palaces of the consorts and of the children are asked for one by one. */
+const of_each_palace = <T extends string>(t: T) => PALACES.map((palace_id) => ({ t, palace_id }))
 
 export const feature: Feature = {
   state: {
@@ -52,4 +57,22 @@ export const feature: Feature = {
       if (is_child(child)) palace().hz_info_change(child, String(change))
     },
   },
+  home: [
+    { asks: [{ t: OZ_NETS.CS_HOUGONG_INFO }] },
+    {
+      asks: [...of_each_palace(OZ_NETS.CS_YXD_DATA), ...of_each_palace(OZ_NETS.CS_HZS_DATA)],
+      tables: [
+        'son_cig',
+        'YUANFEN_PICKAWARDS',
+        'PALACEMAIN',
+        'HEROHOUGONG',
+        'SYSFZINFO',
+        'JINJI',
+        'MEILIMAIN',
+        'HERO_RELA_NUM',
+      ],
+    },
+  ],
+  once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
+  notices: { [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }] },
 }

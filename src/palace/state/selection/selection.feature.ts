@@ -20,6 +20,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_XXIU_SY]: (reply) => selection().xxiu_sy_cb(reply),
     [OZ_NETS.SC_XXIU_SY_AWARD]: (reply) => selection().xxiu_sy_award(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_XXIU_INFO }] }],
+  once: { [OZ_NETS.CS_XXIU_INFO]: 'never' },
 }
 
 export const complete = ['SC_XXIU_CHENGJIU']

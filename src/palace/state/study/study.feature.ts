@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { NSFProxy } from './NSFProxy'
 
@@ -20,4 +21,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_NSF_SAVE]: (reply) => study().save_kemu_sx(reply),
     [OZ_NETS.SC_NSF_DUIHUAN]: (reply) => study().duihuan(reply),
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_NSF_MAIN }], tables: ['nsf_cig'], module: MODULE_NAME.nsf }],
+  once: { [OZ_NETS.CS_NSF_MAIN]: 'never' },
 }

@@ -37,4 +37,5 @@ export const feature: Feature = {
       handleNotification: ({ body }) => body === auto_type.zero && palace().renew_uses(),
     })
   },
+  once: { [OZ_NETS.CS_YXD_STATE]: 'never' },
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Stamina } from './Stamina'
@@ -23,4 +24,6 @@ export const feature: Feature = {
       if (Number(kind) === itemtype.TILI) data().show_buy_tili()
     },
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_BUY_INFO }], module: MODULE_NAME.yhy1 }],
+  once: { [OZ_NETS.CS_BUY_INFO]: 'midnight' },
 }

@@ -1,6 +1,9 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Request } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -22,6 +25,9 @@ const OWN_GOODS = 2
 const SPIRITS = 3
 const OWN_SPIRITS = 4
 const SOLD = { goods: 1, spirits: 2, weapons: 3 }
+
+/** What may have changed when another player's client tells of it. */
+const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_XYD_MAIN }]
 
 export const feature: Feature = {
   state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals(), new Bargains()) },
@@ -54,5 +60,13 @@ export const feature: Feature = {
       0: 'mb0006',
       1: () => fronts.fresh_view(undefined, 'HeiShiBiBuyAlert'),
     }),
+  },
+  home: [{ asks: [{ t: OZ_NETS.CS_XYD_MAIN }], module: MODULE_NAME.xyd }],
+  notices: {
+    [WEB_NOTICE.XIAPIN]: TOLD,
+    [WEB_NOTICE.ELF]: TOLD,
+    [WEB_NOTICE.wuqi]: TOLD,
+    [WEB_NOTICE.zjbjy]: TOLD,
+    [WEB_NOTICE.addZjbjy]: TOLD,
   },
 }

@@ -51,4 +51,6 @@ export const feature: Feature = {
       listNotificationInterests: () => [OZ_NOTICE.MAIN_SHOW],
       handleNotification: () => player().follow_orders(),
     }),
+  home: [{ asks: [{ t: OZ_NETS.CS_RECHARGE_INFO }], tables: ['CATFOLLOW', 'RECHARGE', 'CHARGELIBAO', 'QIFULEVEL'] }],
+  once: { [OZ_NETS.CS_RECHARGE_INFO]: 'midnight' },
 }

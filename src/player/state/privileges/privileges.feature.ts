@@ -42,6 +42,14 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHAOHUI_LQ]: (reply) => player().zhaohui_lq(reply),
     [OZ_NETS.SC_SHIMING_LJLQ]: login_gift_claimed,
   },
+  home: [
+    { asks: [{ t: OZ_NETS.CS_NHKQ_INFO }] },
+    {
+      asks: [{ t: OZ_NETS.CS_HZGL_MAIN }],
+      tables: ['ACTRETURNTASK'],
+      due: () => retrv('GameProxy').hzgl_time !== undefined,
+    },
+  ],
 }
 
 /** Answers whose state alone says everything. */

@@ -41,4 +41,6 @@ export const feature: Feature = {
     },
   },
   start: follow_days,
+  home: [{ asks: [{ t: OZ_NETS.CS_AUTO_BUY }] }],
+  once: { [OZ_NETS.CS_SHOP_INFO]: 'never', [OZ_NETS.CS_AUTO_BUY]: 'never' },
 }

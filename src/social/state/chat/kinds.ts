@@ -130,7 +130,7 @@ const SERVER = keyed<Kind>({
     find_proxy('Acty2Proxy')?.push_cat_record?.(record, String(record.id))
   }),
   [WEB_CHAT.shps_lt]: signal((sent, sender) =>
-    is_me(sent.to_id) ? ask_again('plunder') : mark('attack_by', sent, sender),
+    is_me(sent.to_id) ? ask_again([{ t: OZ_NETS.CS_LUEDUO_MINE }]) : mark('attack_by', sent, sender),
   ),
   [WEB_CHAT.shps_zz]: signal((sent, sender) => mark('xy_info', sent, sender)),
   [WEB_CHAT.send_union]: signal(({ to_id }) => {
@@ -218,7 +218,7 @@ const talk: Kind = (sent, { content }) => {
 /** A gift is seen by its two parties only. */
 const deal: Kind = (sent, { user_id, hist }) => {
   const post = deal_post(sent)
-  if (post?.kjia_id && is_me(post.to_id) && !hist) ask_again('events')
+  if (post?.kjia_id && is_me(post.to_id) && !hist) ask_again([{ t: OZ_NETS.CS_SHIJIAN_INFO }])
   return post && (!post.kjia_id || is_me(user_id) || is_me(post.to_id)) ? { content: '', other: post } : undefined
 }
 

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import './LueDuoProxy'
@@ -33,6 +34,8 @@ export const feature: Feature = {
       }),
     },
   },
+  home: [{ asks: [{ t: OZ_NETS.CS_LUEDUO_LDDZT }] }],
+  notices: { [WEB_NOTICE.SANCTION]: [{ t: OZ_NETS.CS_LUEDUO_MINE }] },
 }
 
 export const complete = ['SC_LUEDUO_BGSG']

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Replies } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Guardians } from '../guardians/Guardians'
 import { Ranks } from './Ranks'
@@ -23,4 +24,6 @@ function enter_temple(reply: Replies['SC_TEMPLE_MAIN']): void {
 export const feature: Feature = {
   state: { TempleProxy: () => join({}, new Ranks(), new Guardians()) },
   command: { [OZ_NETS.SC_TEMPLE_MAIN]: enter_temple },
+  home: [{ asks: [{ t: OZ_NETS.CS_TEMPLE_MAIN }], module: MODULE_NAME.tmiao }],
+  once: { [OZ_NETS.CS_TEMPLE_MAIN]: 'midnight' },
 }

@@ -1,0 +1,139 @@
+/** What the frame knows of features that are not written yet. Whoever writes one takes its rows to a file of its own. */
+import { blood_line, type Challenge, type ChallengeRules, type Refusal } from '#battle/state/challenges'
+import { battle_mode } from '#core/battle/battle_mode'
+import type { Feature } from '#core/facade/feature'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { storage } from '#core/storage'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+import { get_item_num } from '#core/tools/owned'
+import { players } from '#core/tools/players'
+import { store } from '#core/tools/store'
+import { times } from '#core/tools/times'
+
+const SUNDAY = 7
+const DAWN = 5
+const on_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
+const guild_rests = (): boolean => on_sunday() || clock.check_time_zone2(0, DAWN)
+const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter
+
+function guild_trial({ testf }: Challenge): Refusal {
+  if (testf) return undefined
+  const { no_battle, num = 0 } = find_proxy('UnionProxy')?.uniontl_cd ?? {}
+  if (guild_rests()) return Lang.shilain39
+  if (no_battle) return Lang.uniontrail29
+  if (num >= 1) return undefined
+  if (!fronts.get_tishi('jiazu_jzsl_lxdl')) return Lang.uniontrail25
+  fronts.pop_view('UnionTrialLxdlAlert')
+  return false
+}
+
+function puppet_trial(): Refusal {
+  const { gh_res = 0, num_res = 0 } = find_proxy('UnionProxy')?.union_puppet_info ?? {}
+  if (just_joined()) return Lang.uniontrail29
+  if (guild_rests()) return Lang.jiguantz04
+  if (gh_res < 1) return Lang.jiguantz05
+  return num_res < 1 ? Lang.jiguantz06 : undefined
+}
+
+function counter_raid({ id }: Challenge): Refusal {
+  const arena = find_proxy('JingJiProxy')
+  const stage = arena?.kfjjc4_get_stage_info?.(id)
+  if (just_joined()) return Lang.uniontrail29
+  if (!stage || (stage.res_num <= 0 && stage.cold_time > clock.s_time)) return Lang.kfjjc453
+  if ((arena?.kfjjc4_today_num ?? 0) >= players.get_vip_limit('counter_insurgency_limit')) return Lang.kfjjc444
+  return get_item_num(OZ_ITEM.pzs) < 1 ? Lang.kfjjc445 : undefined
+}
+
+/** The feature judges, and tells her why not. */
+const ask = (allowed: () => boolean | undefined): ChallengeRules => ({ refusal: () => (allowed() ? undefined : false) })
+
+/** Has the time come that the arena has left for this player on the device? */
+function is_paid(): boolean {
+  try {
+    const times = JSON.parse(storage.get('NHJJCFHB') ?? '{}') as Record<string, number>
+    const time = Number(times[String(Main.USER_ID)])
+    return time > 0 && time <= clock.s_time
+  } catch {
+    return false
+  }
+}
+
+const GATHERINGS = [214, 215, 216]
+
+/** Has the guild's gathering begun anew since the player last looked at it? */
+function has_gathering(): boolean {
+  const act_id = retrv('Acty2Proxy').current_act(GATHERINGS)
+  const run = act_id && retrv('Acty2Proxy').get_acty(act_id)
+  return !!run && Number(storage.get(`jzassembly|${Main.USER_ID}`)) < run.show_startTime
+}
+
+const has_contest = (): boolean =>
+  open.check_fun_open(MODULE_NAME.wulin, false) &&
+  clock.check_time_zone2(5, 24) &&
+  store.check_user_locals(OZ_COMMON.WLM_POP, { set: false, date: true })
+
+/** Dots that wait for a time. */
+function look(): void {
+  find_proxy('TempleProxy')?.cal_guard_red?.()
+  if (!storage.get(`acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`)) light('acty_changqi_74_adtask_first', true)
+  if (!fronts.get_tishi('risk_nhjjc_award') && is_paid()) light('risk_nhjjc_award', true, { kept: true })
+  if (has_gathering()) light('jiazu_assembly_first', true)
+  if (has_contest()) light('risk_wlm_tz', true)
+}
+
+const in_guild = (): boolean => !!find_proxy('UnionProxy')?.union_id
+
+export const feature: Feature = {
+  challenges: {
+    [battle_mode.ghDungoen]: { refusal: guild_trial, preview: true, tables: ['GHTLSTAGE', 'GHTLBATTLE'] },
+    [battle_mode.jgsl]: { refusal: puppet_trial },
+    [battle_mode.jiuwu]: { ...blood_line, start: OZ_NETS.CS_JMWJ_FIGHT },
+    [battle_mode.rebellious_raid]: { refusal: counter_raid },
+    [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, sweep: OZ_NETS.CS_ASURA_PVEYJ },
+    [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
+    [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
+    [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),
+    [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
+    [battle_mode.shty]: ask(() => find_proxy('ActyZXSYProxy')?.check_shty_tz?.()),
+  },
+  home: [
+    { asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_WSF_MAIN }] },
+    { asks: [{ t: OZ_NETS.CS_RACING_MAIN }], tables: ['RACING_SPEED'], module: MODULE_NAME.horserace },
+    { asks: [{ t: OZ_NETS.CS_BIEYUAN_MAIN }], tables: ['FURNITURE_SHOW_AWARDS'], module: MODULE_NAME.furniture },
+    { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
+    {
+      asks: [{ t: OZ_NETS.CS_UNIONTL_MAIN }, { t: OZ_NETS.CS_UNIONPP_MAIN }],
+      tables: ['GHTRIAL_DAILY', 'jgsl_cig'],
+      due: in_guild,
+    },
+  ],
+  once: {
+    [OZ_NETS.CS_XM_INFO]: 'never',
+    [OZ_NETS.CS_HUYAO_JINDU]: 'never',
+    [OZ_NETS.CS_HUYAO_MAIN]: 'never',
+    [OZ_NETS.CS_MMWY_MAIN]: 'never',
+    [OZ_NETS.CS_JMWJ_MAIN]: 'never',
+    [OZ_NETS.CS_UNIONTL_MAIN]: 'never',
+    [OZ_NETS.CS_BIEYUAN_MAIN]: 'never',
+    [OZ_NETS.CS_XBS_MAIN]: 'never',
+    [OZ_NETS.CS_XSCB_MAIN]: 1000,
+  },
+  look,
+  things: [
+    {
+      ids: [9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969],
+      changed: () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.(),
+    },
+    { ids: [8245, 8246, 8247, 8248], changed: () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.() },
+  ],
+}
