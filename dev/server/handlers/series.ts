@@ -1,4 +1,4 @@
-import { aim_of, has_fund, kind_of, line_of, part, SERIES, tasks_of } from '#activity/state/series/lines'
+import { aim_of, has_fund, kind_of, line_of, part, SERIES, series_of, tasks_of } from '#activity/state/series/lines'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { SeriesFeat } from '#core/names/messages/activity'
@@ -12,6 +12,7 @@ import { claim } from '../claims'
 import { day_of } from '../daily'
 import { type Deed, deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
+import { bought_in, sell_in } from '../event_shop'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
 import { pack_state } from '../packs'
@@ -43,13 +44,17 @@ const EARLY = 3
 const TWICE = 4
 const DONE = 5
 
+/** The states of an exchange. */
+const SALES = { done: DONE, sold_out: 3, short: 4, bad: 2, locked: 11 }
+
 const kept = per_run('series', () => ({ days: [] as number[], claimed: [] as number[] }))
 const bought = per_run('series shop', (): Record<number, number> => ({}))
 
 /** The series that a run of it, or of one of its parts, belongs to. It may also be called by its act. */
 function series_run(visit: Visit, id: Cell): Held | undefined {
   const run = act_run(visit, id)
-  return run && run_of(visit, Math.floor(run.id / 1000) * 1000)
+  const series = run && series_of(run.act_id)
+  return series ? act_run(visit, series) : undefined
 }
 
 /** What the tasks count, by the first number of their value. */
@@ -157,6 +162,19 @@ function shop(visit: Visit, id: Cell) {
   return { state: Number(!!run), act_open_id: Number(id), bought: run ? bought(run) : {} }
 }
 
+/** The shop of another event. */
+function event_shop(visit: Visit, id: Cell) {
+  const run = run_of(visit, id)
+  return run ? { state: 1, act_open_id: run.id, bought: bought_in(visit, run) } : { state: CLOSED }
+}
+
+function buy_in_event(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
+  const run = run_of(visit, act_open_id)
+  if (!run?.running) return { state: 1 }
+  const outcome = sell_in(visit, run, id, num)
+  return { state: SALES[outcome], act_open_id: run.id, id: Number(id), num: Number(num) }
+}
+
 function exchange(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
   const run = series_run(visit, act_open_id)
   const row = rows('LABOURSHOP').find((ware) => ware.id === Number(id) && ware.act_open_id === Number(act_open_id))
@@ -165,7 +183,7 @@ function exchange(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; i
   const ware = { id: row.id, award: [{ type: row.type, id: row.item_id, num: row.num }], limit: row.buy_limit }
   const { outcome } = sell(visit, { ...ware, cost: item(OZ_ITEM.xyj, row.cost) }, num, bought(run))
   return {
-    state: { done: DONE, sold_out: 3, short: 4, bad: 2 }[outcome],
+    state: SALES[outcome],
     act_open_id: run.id + 500,
     id: row.id,
     num: Number(num),
@@ -198,9 +216,10 @@ export const handlers: Handlers = {
   CS_ACTYDJ_LQ: (ask, visit) => claim_line(visit, ask),
   CS_ACTYXL_LB: ({ act_open_id }, visit) => packs(visit, act_open_id),
   CS_ACTYDJ_LB: ({ act_open_id }, visit) => packs(visit, act_open_id),
-  CS_ACTYXL_SHOP: ({ act_open_id }, visit) => shop(visit, act_open_id),
+  CS_ACTYXL_SHOP: ({ act_open_id }, visit) =>
+    series_run(visit, act_open_id) ? shop(visit, act_open_id) : event_shop(visit, act_open_id),
   CS_ACTYDJ_SHOP: ({ act_open_id }, visit) => shop(visit, act_open_id),
-  CS_ACTYXL_DH: (ask, visit) => exchange(visit, ask),
+  CS_ACTYXL_DH: (ask, visit) => (series_run(visit, ask.act_open_id) ? exchange(visit, ask) : buy_in_event(visit, ask)),
   CS_ACTYDJ_DH: (ask, visit) => exchange(visit, ask),
 
   /** Both sides of the fund, as far as she has them. */

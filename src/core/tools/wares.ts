@@ -12,6 +12,8 @@ export interface Stock {
   locked?: string | false | undefined
   /** Lower ones stand first. */
   order?: number | undefined
+  /** It stands even behind what is sold out. */
+  last?: boolean | undefined
 }
 
 /** Things for things. */
@@ -28,10 +30,12 @@ export function most(goods: Goods, owned: Owned = in_stock): number {
   return goods.locked ? 0 : Math.min(left(goods), OZ_COMMON.BUY_N_MAX, ...paid_for)
 }
 
+const rank = (stock: Stock): number => (stock.last ? 2 : Number(!left(stock)))
+
 /** In their order, but what is sold out comes last. */
 export function by_stock<T>(records: readonly T[], stock: (record: T) => Stock): T[] {
   return records
     .map((record) => ({ record, stock: stock(record) }))
-    .sort(({ stock: a }, { stock: b }) => Number(!left(a)) - Number(!left(b)) || (a.order ?? 0) - (b.order ?? 0))
+    .sort(({ stock: a }, { stock: b }) => rank(a) - rank(b) || (a.order ?? 0) - (b.order ?? 0))
     .map(({ record }) => record)
 }

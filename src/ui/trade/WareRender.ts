@@ -38,7 +38,7 @@ export class WareRender<T = Ware> extends row(skin)<T> {
     this.limit_t.textColor = locked ? colors.red : colors.softInk
     this.cell.data = { ...thing_of(ware), chicun: 106 }
     this.flag.set_data(sold_out ? '' : flag)
-    this.buy_b.set_price(sold_out ? Lang.ware_sold_out : (sum(ware.cost)[0] ?? Lang.p0023))
+    this.buy_b.set_price(sold_out ? Lang.ware_sold_out : (ware.tag ?? sum(ware.cost)[0] ?? Lang.p0023))
     this.buy_b.dimmed = sold_out || !!locked
   }
 }

@@ -15,6 +15,8 @@ import { limit_text, tell_lack } from './words'
 export interface Ware extends Goods {
   /** In place of the thing's own. */
   name?: string | undefined
+  /** What its button says in place of the price. */
+  tag?: string | AwardEntry | undefined
   /** A word over its corner, such as a discount. */
   flag?: string | undefined
   /**

@@ -1,14 +1,18 @@
 import { retrv } from '#core/facade/proxies'
+import { items, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { wares_of } from '../event_wares'
 import { is_loaded } from '../Listing'
-import { aim_of, has_fund, line_of, part, tasks_of } from './lines'
+import { aim_of, has_fund, line_of, part, series_of, tasks_of } from './lines'
 
 const activities = () => retrv('Acty2Proxy')
 const run_of = (id: number | string) => activities().acty_time?.[activities().check_acty_by_actyid(id)]
@@ -16,6 +20,16 @@ const run_of = (id: number | string) => activities().acty_time?.[activities().ch
 function refresh(): void {
   fronts.fresh_view(undefined, 'ActyQYXLScreen')
   fronts.fresh_view(undefined, 'ActyXLAlert')
+}
+
+/** What one ware costs, in a series or in the shop of another event. */
+function price_of(run: number, ware: number): AwardEntry[] | undefined {
+  if (series_of(activities().acty_time?.[run]?.act_id ?? 0)) {
+    const row = ApiTool.getAPINode('LABOURSHOP', { id: Number(ware) })
+    return row && [items(OZ_ITEM.xyj, row.cost)]
+  }
+  const row = wares_of(run).find(({ id }) => id === Number(ware))
+  return row && sum(row.cost)
 }
 
 /** Series: lines of tasks, a fund, gift days and a shop that run side by side. */
@@ -84,11 +98,13 @@ export class Series {
   actyxl_dh(reply: Replies['SC_ACTYXL_DH']): void {
     const { act_open_id, id, num } = reply
     if (!act_open_id || activities().hand_over('SC_ACTYXL_DH', act_open_id, reply)) return
-    const row = ApiTool.getAPINode('LABOURSHOP', { id: Number(id) })
-    if (!row || !num) return
+    const price = price_of(act_open_id, id)
+    if (!price || !num) return
     const bought = this.series_bought[act_open_id]
-    this.series_bought[act_open_id] = keyed({ ...bought, [row.id]: (bought?.[row.id] ?? 0) + Number(num) })
-    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xyj, num: row.cost * num }])
+    this.series_bought[act_open_id] = keyed({ ...bought, [id]: (bought?.[id] ?? 0) + Number(num) })
+    // Of currencies the server tells the new totals.
+    const things = price.filter(({ type }) => type === itemtype.ITEM)
+    retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
     refresh()
   }
 

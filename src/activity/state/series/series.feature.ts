@@ -6,7 +6,9 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../Listing'
 import { GiftDays } from './GiftDays'
@@ -23,6 +25,13 @@ const activities = () => retrv('Acty2Proxy')
 
 const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
 const claimed = answer<'SC_ACTYDJ_LQ'>({ ...CLAIMS, 5: (reply) => activities().actyxl_lq(reply) })
+
+/** Some events open their wares to who has one of two heroes. */
+function locked_text(run: Id): string {
+  const heroes = Lang.ylzl01[activities().acty_time?.[run]?.act_id ?? '']
+  return heroes ? texts.format(Lang.yzty05, ...heroes) : Lang.event_ware_locked
+}
+
 const exchanged = answer<'SC_ACTYXL_DH'>({
   0: 'err01',
   1: 'kfjjc427',
@@ -30,6 +39,7 @@ const exchanged = answer<'SC_ACTYXL_DH'>({
   3: 'hd101',
   4: 'actyxl08',
   5: (reply) => activities().actyxl_dh(reply),
+  11: ({ act_open_id }) => fronts.float(locked_text(act_open_id)),
 })
 
 const asks = (run: ActyTimeItem): Request[] => {

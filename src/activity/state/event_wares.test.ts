@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { bag } from '#dev/server/handlers/bag'
+import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+import { type EventWare, lock_of } from './event_wares'
+
+const RUN = 9500
+const COIN = 1163
+/** Three a day, for twelve coins each; and one for ten coins. */
+const DAILY = 950_006
+const OTHER = 950_007
+const DAY = 24 * 3_600_000
+
+test('the shop of an event takes its coin once, and sells some things anew each day', () => {
+  const { server } = play('act240')
+  for (const player of server.world.players) bag(player)[COIN] = 100
+  const look = () => {
+    ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: RUN })
+    const bought = retrv('Acty2Proxy').series_bought[RUN]
+    return [get_item_num(COIN), bought?.[DAILY], bought?.[OTHER]]
+  }
+  const buy = (id: number, num: number) => ask({ t: OZ_NETS.CS_ACTYXL_DH, act_open_id: RUN, id, num })
+  look()
+  buy(OTHER, 2)
+  buy(DAILY, 3)
+  buy(DAILY, 1)
+  const here = [get_item_num(COIN), retrv('Acty2Proxy').series_bought[RUN]?.[DAILY]]
+  expect([here, look()]).toEqual([
+    [44, 3],
+    [44, 3, 2],
+  ])
+  clock.step(DAY)
+  expect(look()).toEqual([44, undefined, 2])
+  buy(DAILY, 1)
+  expect(look()).toEqual([32, 1, 2])
+})
+
+test.each<[string, Partial<EventWare>, number | undefined, ReturnType<typeof lock_of>]>([
+  ['without a hero', { hero_id: 0 }, undefined, undefined],
+  ['whose hero is not hers', { hero_id: 136 }, undefined, 'hero'],
+  ['whose hero has too few stars', { hero_id: 136, hero_awake_star: 2 }, 1, 'stars'],
+  ['whose hero has enough', { hero_id: 136, hero_awake_star: 2 }, 2, undefined],
+])('a ware %s', (_, row, stars, expected) => {
+  expect(lock_of(row as EventWare, () => stars)).toBe(expected)
+})
