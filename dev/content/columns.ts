@@ -168,6 +168,10 @@ export const REFERENCES = `
   GEMREFEQUIP equip_id > EQUIP
   GEMSUBLIME sublime_equip > EQUIP
   ACTY146_LIBAO libao_id > ACTY146_LIBAO
+  ACTY146_TASK libao_id > ACTY146_LIBAO
+  ACTYQXBZSHOP limit_libao_id > ACTY146_LIBAO
+  ACTYQXBZSHOP hero_id > HERO
+  HHTEXT hero_id > HERO
   LABOURSHOP item_id > EQUIP
   LABOURAWARD limit_libao > ACTY146_LIBAO
   NEWYEAR2024LIBAO libao_id > ACTY146_LIBAO
@@ -502,6 +506,7 @@ export const KEYS = new Map(
   ACTY146_AWARD act_id pool
   ACTYQYXLHERO
   FUNCTIONDESC type row
+  HHTEXT text
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num

@@ -22,7 +22,8 @@ export class SayingUI extends widget(skin) {
     if (!lines.length) this.visible = false
   }
 
-  private say(): void {
+  /** One at once. */
+  say(): void {
     const line = chance.pick(this.lines)
     if (!line) return
     this.text_t.text = line
