@@ -1,6 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { countdown_of } from '../state/entry'
@@ -23,6 +25,13 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
 
   protected get title(): string {
     return Lang.event_shop
+  }
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    const { act_open_id: act_id } = this.adata
+    const has_packs = wares_of(act_id).some(({ limit_libao_id }) => limit_libao_id)
+    if (has_packs) Tools.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id })
   }
 
   protected tabs(): Shelf<EventWare>[] {

@@ -11,8 +11,9 @@ import skin from './HeroShowUI.skin.xml'
 
 /** Longer names are written smaller. */
 const SLIP = 110
-/** What is above and below a suit. */
+/** What is above and below a suit, and how tall it is at most. */
 const AROUND = 190
+const TALLEST = 860
 
 interface Portrait {
   name: string
@@ -106,7 +107,7 @@ export class HeroShowUI extends widget(skin) {
     this.stand_g.visible = !!suit_id
     if (!suit_id) return
     this.suit ??= this.stand_g.addChild(new SuitFigure())
-    const scale = (this.height - AROUND) / FIGURE
+    const scale = Math.min(this.height - AROUND, TALLEST) / FIGURE
     this.suit.scaleX = scale
     this.suit.scaleY = scale
     this.suit.show({ suit_id })

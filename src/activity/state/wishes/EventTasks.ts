@@ -6,6 +6,7 @@ import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
+import { is_loaded } from '../Listing'
 import { dot_act } from './wheel_scenes'
 
 interface KeptTasks extends TaskCounts {
@@ -53,7 +54,7 @@ export class EventTasks {
   /** The red dot of an event's tasks. */
   light_tasks(run: Id): void {
     const act = activities().acty_time?.[run]?.act_id
-    const tasks = act ? tasks_of(act) : []
+    const tasks = act && is_loaded('ACTY146_TASK') ? tasks_of(act) : []
     if (!act || !tasks.length) return
     const ready =
       activities().check_act_open_by_type(act, 2) && any_ready(tasks.map((task) => this.task_standing(task)))
