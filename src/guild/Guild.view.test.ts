@@ -71,10 +71,20 @@ test('the leader accepts an applicant, gives her an office, renames the guild an
   expect(Object.values(guild()?.offices ?? {}).filter((office) => office === 2)).toEqual([])
   await game.tap('back_b', 'rename_b')
   await game.type('input_et', '新晴')
-  await game.tap('ok_b')
+  await game.tap('ok_b', 'AlertView.ok_b')
   expect([guild()?.name, game.text('name_t')]).toEqual(['新晴', '新晴'])
   await game.tap('shop_b')
   expect(retrv('ShopProxy').keepers.get(2)?.stock().offers).toHaveLength(6)
+})
+
+test('a member replaces a leader who was away for too long, and everybody is told once', async () => {
+  const game = await enter('m1')
+  await game.tap('家族', 'members_b', '洪听螺', '弹劾')
+  expect(game.text('TanheAlert')).toContain('苏合眠')
+  await game.tap('TanheAlert.ok_b')
+  expect([union().union_zuzhang, union().union_mlist[0]?.name]).toEqual(['苏合眠', '苏合眠'])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['UnionMainScreen'])
 })
 
 test('whoever was removed meanwhile is told so, and led out', async () => {

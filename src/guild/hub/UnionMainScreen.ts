@@ -20,8 +20,6 @@ const dot = (key: string) => Tools.get_tishi(key)
 
 /** On a stage lower than this the card is one row until she taps it. */
 const ROOMY = 1200
-const OPEN = 208
-const FOLDED = 84
 /** Characters of the notice that find room. */
 const NOTICE = 34
 
@@ -95,18 +93,16 @@ export class UnionMainScreen extends view(skin) {
     const trials = ['jiazu_jgsl', 'jiazu_jzsl', 'jiazu_pvp_first'].some(dot)
     this.court.set_dots({ realm: dot('jiazu_jzmj'), trial: trials || puppet, contest: dot('jiazu_jzjj') })
     set_tishi(this.donate_b, dot('jiazu_jzjx'))
-    set_tishi(this.members_b, dot('jiazu_members'))
     set_tishi(this.awake_b, dot('jiazu_awake'))
     set_tishi(this.assembly_b, dot('jiazu_assembly'))
   }
 
   /** A low stage shows one row of the card, and all of it after a tap. */
   private fold_card(): void {
-    const { card_g } = this
     if (app.stage.height >= ROOMY) return
-    card_g.height = FOLDED
-    this.oz_evter(card_g, 'touchTap', () => {
-      card_g.height = card_g.height === FOLDED ? OPEN : FOLDED
+    this.currentState = 'low'
+    this.oz_evter(this.card_p, 'touchTap', () => {
+      this.currentState = this.currentState ? '' : 'low'
     })
   }
 

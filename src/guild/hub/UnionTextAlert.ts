@@ -28,7 +28,12 @@ export class UnionTextAlert extends AskTextAlert<'name' | 'notice'> {
       hint: Lang.guild_rename_price,
       filtered: true,
       objection: (name) => (Tools.check_name_form(name) ? undefined : false),
-      send: (name) => ({ t: OZ_NETS.CS_UNION_RENAME, name }),
+      send: (name) => () => confirm_name(name),
     }
   }
+}
+
+function confirm_name(name: string): void {
+  const success = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNION_RENAME, name })
+  Tools.pop_view('AlertView', { param: Lang.jz026, success })
 }

@@ -1,6 +1,8 @@
+import { retrv } from '#core/facade/proxies'
 import type { GuildEntry } from '#core/names/messages/guild'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
 import { act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -9,6 +11,18 @@ import skin from './UnionRender.skin.xml'
 
 /** Characters of the notice that find room. */
 const NOTICE = 14
+
+/** What she has searched for stands out in the name. */
+function marked(name: string, sought: string): TextRun[] {
+  const at = sought ? name.indexOf(sought) : -1
+  if (at < 0) return [{ text: name }]
+  const runs = [
+    { text: name.slice(0, at) },
+    { text: sought, style: { textColor: colors.red } },
+    { text: name.slice(at + sought.length) },
+  ]
+  return runs.filter(({ text }) => text)
+}
 
 /** Applies to the guild, joins it or withdraws; or says why not. */
 export function take_way(guild: GuildEntry): void {
@@ -30,7 +44,7 @@ export class UnionRender extends row(skin)<GuildEntry> {
     if (!guild) return
     const { label, refusal } = way_into(guild)
     this.badge_ui.set_data(guild.logo, guild.frame_id)
-    this.name_t.text = guild.name
+    this.name_t.textFlow = marked(guild.name, retrv('UnionProxy').key_word)
     this.lv_t.text = `${guild.level}${Lang.ji}`
     this.leader_t.text = `${Lang.jz009} ${guild.hz_name}`
     this.count_t.text = `${Lang.jz012} ${guild.ren}/${guild.maxren}`

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { UnionMemberRender } from './UnionMemberRender'
@@ -32,6 +33,12 @@ export class UnionYJSLAlert extends popup(skin) {
     this.oz_evter(this.send_b, 'touchTap', () => void this.send())
     this.draw()
     this.count()
+  }
+
+  /** What she has written is not thrown away by one tap. */
+  override btn_click(event: TouchEvent): void {
+    if (!this.text_et.text.trim()) super.btn_click(event)
+    else Tools.pop_view('AlertView', { param: Lang.yjsl07, success: () => this.close_self() })
   }
 
   private draw(): void {

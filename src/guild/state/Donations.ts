@@ -77,7 +77,7 @@ export class Donations {
     union.total_gongxian = Number(myinfo.lj_hy)
     union.user_jiazubi = Number(jiazubi)
     this.has_juanxian++
-    this.#take_tracks(gh_up)
+    this.#with_power_tip(() => this.#take_tracks(gh_up))
     fronts.float(`${Lang.jz098}${gained}`)
     fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, union.user_jiazubi, String(itemtype.JIAZU))
     this.#changed()
@@ -100,8 +100,17 @@ export class Donations {
 
   /** Nothing of it is hers without a guild. */
   forget_tracks(): void {
-    this.track_levels = {}
-    this.track_exp = {}
+    this.#with_power_tip(() => {
+      this.track_levels = {}
+      this.track_exp = {}
+    })
+  }
+
+  #with_power_tip(change: () => void): void {
+    const heroes = retrv('HeroProxy')
+    const before = heroes.teamzl
+    change()
+    heroes.check_zl_tishi(before, heroes.teamzl)
   }
 
   #changed(): void {

@@ -19,6 +19,8 @@ export class GuildLists {
   readonly union_list = new Pages<GuildEntry>((page) => ({ t: OZ_NETS.CS_UNION_RANK, page }), PAGE)
   /** Some that were drawn, or what she has searched for. */
   randten_list: GuildEntry[] = []
+  /** What she has searched for; empty while the list was drawn. */
+  key_word = ''
 
   union_rank_cb({ page, total, data, paiming, act_num }: Replies['SC_UNION_RANK']): void {
     if (!data) return
@@ -27,9 +29,10 @@ export class GuildLists {
     retrv('UnionProxy').union_act = Number(act_num) || 0
   }
 
-  randten_cb({ data }: Replies['SC_UNION_RANDTEN']): void {
+  randten_cb({ data }: Replies['SC_UNION_RANDTEN'], sought = ''): void {
     if (!data) return
     this.randten_list = data
+    this.key_word = sought
   }
 
   build_cb = answer<'SC_UNION_BUILD'>({
