@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Tween } from '#engine/motion/tween'
 import { view } from '#ui/base/view'
-import { fetch_rest, home_support } from '#ui/home/support'
+import { fetch_features, fetch_rest, home_support } from '#ui/home/support'
 import skin from './GuideSelectScreen.skin.xml'
 
 const LEFT = 301
@@ -35,7 +35,13 @@ export class GuideSelectScreen extends view(skin) {
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
-    void fetch_rest().then(() => SystemTool.init_data_monitor())
+    void this.fetch()
+  }
+
+  private async fetch(): Promise<void> {
+    await fetch_features()
+    await fetch_rest()
+    SystemTool.init_data_monitor()
   }
 
   /** The path of a step, or another background. */
