@@ -17,15 +17,9 @@ import { is_secluded } from './forts'
 import { garden_adds } from './gardens'
 import { casket, worn_gems } from './gems'
 import { hall_adds } from './hall'
-import { battle_suit } from './handlers/custom_suits'
 import { guardian_side } from './handlers/guardians'
 import { hero_of, heroes, lineups } from './handlers/heroes'
-import { pets } from './handlers/pets'
 import { potions } from './handlers/potions'
-import { dress_adds, space_side } from './handlers/space_clothes'
-import { space_companions } from './handlers/space_companions'
-import { speed_level } from './handlers/speed'
-import { army } from './handlers/wild_army'
 import { heirlooms } from './heirlooms'
 import { mayflies } from './heirs'
 import { carried_by, household } from './household'
@@ -41,6 +35,14 @@ import { star_map } from './star_maps'
 import { study_combat } from './study'
 import { tactics } from './tactics'
 import { type Player, seconds } from './World'
+
+/** What a feature adds to a player's combat data, as every client reads them: the export `shown` of a file in ./handlers. */
+export type Shown = (player: Player) => object
+
+const shown: Shown[] = []
+
+export const add_shown = (fields: Shown): void => void shown.push(fields)
+const of_features = (player: Player): object => Object.assign({}, ...shown.map((fields) => fields(player)))
 
 const ABSENCE = 6 * DAY
 const LONG_ABSENCE = 10 * DAY
@@ -126,6 +128,7 @@ export const combat = (player: Player, team?: number) => {
     tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
   const standing_in = substitutes(player, led, substituteForBattle)
   const data = {
+    ...of_features(player),
     query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
     substituteForBattle: Object.fromEntries(standing_in),
     goblin_info: goblin_info(player, team),
@@ -142,7 +145,6 @@ export const combat = (player: Player, team?: number) => {
       2: guardian_side(player).guard_info.map(({ id }) => id),
     },
     ...guardian_side(player),
-    gj_info: army(player),
     ...collected(player),
     unionjx: profile(player).union_levels,
     heirloom: heirlooms(player),
@@ -152,12 +154,7 @@ export const combat = (player: Player, team?: number) => {
     ...study_combat(player),
     nobles: household(player).treasures,
     wings: worn_wings(casket(player).gems),
-    dress: dress_adds(player),
-    battleCloth: battle_suit(player),
-    pet_infos: pets(player).owned,
-    ...space_companions(player),
     spaceweapon: lineup_weapon(player, fighting(player, team)),
-    ...space_side(player),
     skins: unsealed_skins(heroes(player)),
     mayflyData: mayflies(player).mayfly_heros,
     way_info: formation_of(player, fighting(player, team)),
@@ -173,7 +170,6 @@ export const combat = (player: Player, team?: number) => {
     liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
     equip_gem_title: led.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
     csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
-    user_speed_level: speed_level(player),
     star_map_level: star_map(player).level,
     star_map_practice_level: star_map(player).practice,
     addition_arr: [

@@ -3,7 +3,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { add_runs, type Run } from './calendar'
 import type { Handlers, Visit } from './define'
 import { add_dots, type Dots } from './dots'
+import { add_shown, type Shown } from './faces'
 import { add_givers, type Gives } from './give'
+import { add_login, type Login } from './logins'
 
 /** What a file in ./handlers may export. */
 interface HandlerFile {
@@ -11,6 +13,8 @@ interface HandlerFile {
   gives?: Gives
   dots?: Dots
   runs?: readonly Run[]
+  shown?: Shown
+  login?: Login
 }
 
 type Handler = (ask: never, visit: Visit) => object
@@ -40,11 +44,13 @@ export async function gather(files: Record<string, () => Promise<HandlerFile>>) 
   await Promise.allSettled(loads)
   for (const [index, file] of Object.keys(files).entries())
     try {
-      const { handlers: own = {}, gives = {}, dots = {}, runs = [] } = (await loads[index]) ?? {}
+      const { handlers: own = {}, gives = {}, dots = {}, runs = [], shown, login } = (await loads[index]) ?? {}
       for (const [name, handler] of Object.entries(own)) add(file, name, handler)
       add_givers(gives)
       add_dots(dots)
       add_runs(runs)
+      if (shown) add_shown(shown)
+      if (login) add_login(login)
     } catch (error) {
       faults.push(`${file} is left out: ${error}`)
     }

@@ -2,6 +2,7 @@ import { reach } from '#core/growth/ladder'
 import { BATTLE_SUITS, SUIT_LINES, type SuitLine, suit_ladder } from '#wardrobe/state/custom_rules'
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
+import type { Shown } from '../faces'
 import { give, stock, take } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -66,6 +67,8 @@ function raise(visit: Visit, { suit_id, type }: { suit_id: unknown; type: unknow
 }
 
 const STATES = { bad: 0, lacking: 1, top: 2 }
+
+export const shown: Shown = (player) => ({ battleCloth: battle_suit(player) })
 
 export const handlers: Handlers = {
   CS_CLOTH_CUSTOM_LEVELUP: (ask, visit) => raise(visit, ask, 'level', STATES),

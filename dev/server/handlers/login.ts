@@ -6,11 +6,10 @@ import { lit_dots } from '../dots'
 import { be_here, welcome } from '../guests'
 import { achievement_exp } from '../hall'
 import { identity, time_left } from '../identity'
+import { log_in } from '../logins'
 import { looks_data } from '../looks'
 import { everybody } from '../others'
-import { patron_data } from '../patron'
 import { profile } from '../profile'
-import { offer_events } from '../share_events'
 import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
@@ -56,7 +55,6 @@ function role_data(player: Player, visit: Visit): object {
     chat_key: chat_pass(player).key,
     elf_extend_num: menagerie(visit.player).extended,
   })
-  offer_events(visit)
   const sum_game_time = time_left(visit)
   if (sum_game_time !== undefined) visit.add('SC_TISHI_STATE', { flags: {}, sum_game_time })
   return {
@@ -72,7 +70,7 @@ function role_data(player: Player, visit: Visit): object {
     day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
     register_time: player.since,
     ...looks_data(visit),
-    ...patron_data(visit),
+    ...log_in(visit),
     isJinyan: false,
     gmt: 8,
   }

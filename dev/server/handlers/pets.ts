@@ -7,6 +7,7 @@ import { PET_KEEPER } from '#wardrobe/state/PetGrowth'
 import { starting } from '../accounts'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
+import type { Shown } from '../faces'
 import { type Gives, give, spent, take } from '../give'
 import { rows } from '../rows'
 import { corner, type Player, seconds } from '../World'
@@ -71,6 +72,8 @@ export const gives: Gives = {
     if (!pet_of(player, id)) pets(player).owned.push(new_pet(id))
   },
 }
+
+export const shown: Shown = (player) => ({ pet_infos: pets(player).owned })
 
 export const handlers: Handlers = {
   CS_PET_INFO: (_, { player }) => ({ data: pets(player).owned }),

@@ -10,7 +10,8 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { ADULT, identity, MINOR, time_left, UNREGISTERED } from '../identity'
-import { CLUB_VIP, count_login, paid_data, patron, prayers } from '../patron'
+import type { Login } from '../logins'
+import { CLUB_VIP, count_login, paid_data, patron, patron_data, prayers } from '../patron'
 import { profile } from '../profile'
 import { rows } from '../rows'
 
@@ -32,6 +33,8 @@ function age_of(card: string, { now }: Visit): number | undefined {
   const age = new Date(now * 1000).getUTCFullYear() - Number(year)
   return age >= 0 ? age : undefined
 }
+
+export const login: Login = patron_data
 
 export const handlers: Handlers = {
   CS_VIP_LIBAO({ vip }, visit) {

@@ -4,7 +4,8 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { spread_word } from '../invitations'
-import { end_event } from '../share_events'
+import type { Login } from '../logins'
+import { end_event, offer_events } from '../share_events'
 import { corner } from '../World'
 import { company, invitations } from './invitations'
 
@@ -21,6 +22,12 @@ function reward(visit: Visit, kind: string): { state: number } {
   shared[kind] = true
   give(visit, SHARE_GIFT)
   return { state: 1 }
+}
+
+/** A login offers again what is not over. */
+export const login: Login = (visit) => {
+  offer_events(visit)
+  return {}
 }
 
 export const handlers: Handlers = {

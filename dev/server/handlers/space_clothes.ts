@@ -19,6 +19,7 @@ import {
 } from '#wardrobe/state/space_growth'
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
+import type { Shown } from '../faces'
 import { give, spent, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { scenes } from '../looks'
@@ -143,6 +144,8 @@ function reset(visit: Visit, map: BySkill, named: { suit_id: number; skill_id: s
   set(map, suit_id, skill_id, to)
   return true
 }
+
+export const shown: Shown = (player) => ({ dress: dress_adds(player), ...space_side(player) })
 
 export const handlers: Handlers = {
   CS_SPACECLOTH_MAIN(_, { player }) {

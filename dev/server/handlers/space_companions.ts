@@ -17,6 +17,7 @@ import {
 } from '#wardrobe/state/companions'
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
+import type { Shown } from '../faces'
 import { give, spent } from '../give'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -89,6 +90,8 @@ const hallow_line = (id: unknown): Ladder | undefined => {
   const row = rows('SPACEWEAPONHALLOWS').find((each) => each.id === Number(id))
   return row && hallow_levels(row)
 }
+
+export const shown: Shown = space_companions
 
 export const handlers: Handlers = {
   CS_SPACEBEAST_MAIN(_, { player }) {

@@ -3,6 +3,7 @@ import { by_exp_segments, cost_of, gain } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
+import type { Shown } from '../faces'
 import { lacking, take } from '../give'
 import { json_entries } from '../json_entries'
 import { rows } from '../rows'
@@ -16,6 +17,8 @@ const training = corner('speed_training', (player) => ({
 
 export const speed_level = (player: Player): number => curve().level_of(training(player).exp)
 export const speed_data = (player: Player): string => `${speed_level(player)}|${training(player).exp}`
+
+export const shown: Shown = (player) => ({ user_speed_level: speed_level(player) })
 
 export const handlers: Handlers = {
   CS_SPEED_YC({ items }, visit) {
