@@ -3,7 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import type { OpenedPacket } from '../state/pairs/records'
 
-type Share = OpenedPacket['list'][number]
+export type Share = OpenedPacket['list'][number]
 
 /** What somebody has had of a red packet. */
 export class ShareRender extends PlayerRowRender<Share> {

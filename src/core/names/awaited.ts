@@ -265,7 +265,6 @@ export interface AwaitedNames {
   Acty540Screen: unknown
   Acty543Screen: unknown
   Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
-  ActyHBScreen: unknown
   ActyJZHBView: unknown
   ActyMmwyAlert: undefined
   Acty87Screen: unknown

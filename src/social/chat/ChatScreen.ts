@@ -181,7 +181,7 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
 }
 
 function open_rain(): void {
-  if (retrv('Acty2Proxy').check_act_open_by_type(RAIN)) go(scene('ActyHBScreen'))
+  if (retrv('Acty2Proxy').check_act_open_by_type(RAIN)) Tools.scene_change('ActyHBScreen')
   else Tools.float(Lang.p0013)
 }
 

@@ -1,4 +1,5 @@
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
+import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
@@ -189,22 +190,22 @@ export interface TimedReplies {
   SC_GSYJ_DH: { [more: string]: Open }
   SC_GSYJ_INIT: { [more: string]: Open }
   SC_HONGBAO_CK: {
-    red_inf: Open // packet
-    all_info: Row[] // list of {user_id, name, avatar, diamond_num}
+    red_inf: RedPacketRecord
+    all_info: GoldShare[]
   }
   SC_HONGBAO_FS: {
-    state: number
-    red_inf: number // new packet
+    state: packet_sending
+    red_inf?: RedPacketRecord // hers
   }
   SC_HONGBAO_LQ: {
-    state: number
+    state: packet_claim
     id: number
-    red_inf: Open // changed fields
+    red_inf?: RedPacketRecord // as it is now
   }
   SC_HONGBAO_MAIN: {
-    state?: boolean // true when ok
-    red_packet: Row[] // list of {id, user_id, name, avatar, people_limit, total, ...}
-    self_user: Row // {lq_num, send_num}
+    state: number // 0: there are none
+    red_packet: RedPacketRecord[]
+    self_user: { lq_num: number; get_num: number; send_num: number }
   }
   SC_HUYAO_BOX_AWARD: { state: number; type: number }
   SC_HUYAO_DAY_AWARD: { state: number; act_id: number }

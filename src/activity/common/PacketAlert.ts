@@ -1,0 +1,38 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListItem } from '#engine/kit/ListItem'
+import { type Action, act } from '#ui/base/act'
+import { popup } from '#ui/base/view'
+import skin from './PacketAlert.skin.xml'
+
+const AROUND = 640
+
+export interface PacketContent<T> {
+  from: string
+  wish: string
+  /** Who has had something of it, in the order in which they are shown. */
+  shares: readonly T[]
+  /** How many have had something. */
+  count: string
+  /** What she may do in return. */
+  answer?: { label: string; action: Action } | undefined
+}
+
+/** An opened red packet. A subclass says what its parameter means. */
+export abstract class PacketAlert<T, P> extends popup(skin)<P> {
+  protected abstract readonly renderer: new () => ListItem<T>
+  protected abstract content(): PacketContent<T>
+
+  override init_view_by_type(): void {
+    const { from, wish, shares, count, answer } = this.content()
+    this.alert_title_t.text = Tools.format(Lang.acty_hb004, from)
+    this.desc_t.text = wish
+    this.count_t.text = count
+    this.sco.maxHeight = this.height - AROUND
+    this.list.renderer = this.renderer
+    this.list.data = shares
+    this.answer_b.present = !!answer
+    this.answer_b.label = answer?.label ?? ''
+    this.oz_evter(this.answer_b, 'touchTap', () => act(answer?.action))
+  }
+}
