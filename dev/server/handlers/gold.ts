@@ -79,7 +79,7 @@ function catch_up({ world, now }: Visit): void {
 
 const looks = ({ world }: Visit, user_id: number) => {
   const player = player_of(world, user_id)
-  const { name, avatar, level, vip } = player ? card(player) : { name: '', avatar: 1, level: 1, vip: 0 }
+  const { name, avatar, level, vip } = player ? card(player) : { name: '', avatar: 1, level: 0, vip: 0 }
   return { name, avatar, level, vip }
 }
 

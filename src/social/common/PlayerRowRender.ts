@@ -66,7 +66,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     this.name_t.text = face.name
     this.name_t.size = face.name.length > SHORT_NAME ? 22 : 28
-    this.lv_t.text = `${face.level}${Lang.ji}`
+    write_line(this.lv_t, face.level ? `${face.level}${Lang.ji}` : '')
     this.line_t.set_data(countdown)
     write_line(this.line_t, countdown ? this.line_t.text : line)
     write_line(this.done_t, done)
