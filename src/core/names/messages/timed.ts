@@ -1,5 +1,5 @@
-import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
+import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
