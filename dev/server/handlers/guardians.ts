@@ -1,4 +1,7 @@
 /** The guardian beasts that a player owns, with all that they wear and carry. */
+import { as_items, type Feeding, feed_to } from '#core/growth/curve'
+import { WORSHIPPER } from '#stage/state/guardians/adds'
+import { beast_levels, beast_row, beast_stars, beast_talent_stars } from '#stage/state/guardians/lines'
 import {
   type GuardClothRecord,
   type GuardEquipRecord,
@@ -6,35 +9,54 @@ import {
   new_guardian,
   type WeaponFormRecord,
 } from '#stage/state/guardians/records'
+import { assist } from '#wardrobe/state/assist'
 import { starting } from '../accounts'
+import { day_of } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, spent, stock, take } from '../give'
 import { profile } from '../profile'
 import { corner, type Player } from '../World'
+import { climb } from './pets'
 
 interface Menagerie {
   beasts: GuardRecord[]
   clothes: GuardClothRecord[]
   forms: WeaponFormRecord[]
   equipment: GuardEquipRecord[]
+  /** The day on which the beast of worship came. */
+  worshipper_since: number
 }
 
 /** With whom a role begins. She has raised them as she has grown, and the last one assists her. */
 const OWNED = { fresh: [], played: [1], veteran: [2, 1, 3], top: [1, 2, 3, 4, 6, 7, 9, 10] }
-const HIGHEST = 60
+/** The top is left for her to reach. */
+const HIGHEST = 50
 
 function raised(player: Player, ids: readonly number[]): GuardRecord[] {
   const { user_lv } = profile(player)
+  const level = Math.min(HIGHEST, Math.ceil(user_lv / 2))
   return ids.map((id, place) => ({
     ...new_guardian(id),
-    level: Math.min(HIGHEST - 10, Math.ceil(user_lv / 2)),
+    level,
+    exp: exp_at(id, level),
     star: 1 + Math.floor(user_lv / 30),
     is_assist: Number(place === ids.length - 1),
   }))
 }
 
+function exp_at(id: number, level: number): number {
+  const beast = beast_row(id)
+  return beast ? beast_levels(beast, 0).curve.total(level) : 0
+}
+
 export const guardians = corner('guardians', (player): Menagerie => {
   const ids = starting<readonly number[]>(player, OWNED)
-  return { beasts: raised(player, ids), clothes: [], forms: [], equipment: [] }
+  return { beasts: raised(player, ids), clothes: [], forms: [], equipment: [], worshipper_since: 0 }
 })
+
+export const beast_of = (player: Player, id: unknown): GuardRecord | undefined =>
+  guardians(player).beasts.find((beast) => beast.id === Number(id))
 
 /** As combat data name them. */
 export function guardian_side(player: Player) {
@@ -45,4 +67,82 @@ export function guardian_side(player: Player) {
     beastHuanhuaData: forms,
     beast_eqiup_infos: equipment,
   }
+}
+
+/** Feeds a beast up to a level, or says whether there is none or too little. */
+function feed(visit: Visit, feeding: Feeding, from: number, asked: unknown) {
+  const target = Number(asked)
+  if (!Number.isInteger(target) || target <= from || target > feeding.curve.top) return 'none'
+  const reached = feed_to(feeding, target, stock(visit))
+  return reached.level >= target && take(visit, reached.cost) ? reached : 'short'
+}
+
+export const handlers: Handlers = {
+  CS_GUARD_JS({ beast_id }, visit) {
+    const row = beast_row(beast_id)
+    if (!row) return { state: 1 }
+    if (beast_of(visit.player, row.id)) return { state: 2 }
+    const step = climb(visit, beast_stars(row), 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    const own = guardians(visit.player)
+    own.beasts.push(new_guardian(row.id))
+    if (row.id === WORSHIPPER) own.worshipper_since = day_of(visit)
+    return { state: 0, info: { beast_id: row.id, equip: spent(step.cost) } }
+  },
+
+  CS_GUARD_SJ({ beast_id, level }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const row = beast_row(beast_id)
+    if (!beast || !row) return { state: 2 }
+    const reached = feed(visit, beast_levels(row, beast.exp), beast.level, level)
+    if (typeof reached === 'string') return { state: reached === 'none' ? 3 : 4 }
+    deed(visit, 'feed_guard', reached.level - beast.level)
+    beast.level = reached.level
+    beast.exp = reached.exp
+    return { state: 0, info: { beast_id: row.id, level: beast.level, exp: beast.exp, award: spent(reached.cost) } }
+  },
+
+  /** All that she has fed it comes back. */
+  CS_GUARD_LVCZ({ beast_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const row = beast_row(beast_id)
+    if (!beast || !row) return { state: 1 }
+    if (beast.level < 2) return { state: 2 }
+    give(visit, as_items(beast.exp, beast_levels(row, 0).feeds, Math.ceil))
+    beast.level = 1
+    beast.exp = 0
+    return { state: 0, beast_id: row.id, level: 1, exp: 0 }
+  },
+
+  CS_GUARD_SX({ beast_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const row = beast_row(beast_id)
+    if (!beast || !row) return { state: 2 }
+    const step = climb(visit, beast_stars(row), beast.star, beast.star + 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    beast.star = step.level
+    return { state: 0, info: { beast_id: row.id, star: beast.star, equip: spent(step.cost) } }
+  },
+
+  /** Up to the last star of the first row, talent stars follow the stars. */
+  CS_GUARD_TFSX({ beast_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const row = beast_row(beast_id)
+    if (!beast || !row) return { state: 0 }
+    if (beast.talent_star >= beast.star && beast.star < beast_stars(row).top) return { state: 7 }
+    const step = climb(visit, beast_talent_stars(row), beast.talent_star, beast.talent_star + 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    beast.talent_star = step.level
+    return { state: 6, beast_id: row.id, newStar: beast.talent_star, cost: spent(step.cost) }
+  },
+
+  CS_GUARD_USE({ beast_id, is_cancel }, { player }) {
+    const { beasts } = guardians(player)
+    const beast = beast_of(player, beast_id)
+    if (!beast) return { state: 2 }
+    const on = Number(is_cancel) !== 1
+    if (on && beast.is_assist) return { state: 3 }
+    assist(Object.fromEntries(beasts.map((each) => [each.id, each])), beast.id, on)
+    return { state: 0, info: { beast_id: beast.id, is_assist: beast.is_assist } }
+  },
 }

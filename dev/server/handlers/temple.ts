@@ -1,16 +1,137 @@
-import type { Handlers } from '../define'
+/** The temple: its ranks with their exams, and the daily worship. The trials are in ./trials, the beasts in ./guardians. */
+import { battle_mode } from '#core/battle/battle_mode'
+import { itemtype } from '#core/names/items'
+import type { SentHero } from '#stage/state/battle_setup/enemies'
+import { get_monster_info } from '#stage/state/battle_setup/monsters'
+import { WORSHIPPER } from '#stage/state/guardians/adds'
+import { type Candidate, step, step_to } from '#stage/state/temple/rank_rules'
+import {
+  type Chosen,
+  hero_for,
+  offered,
+  open_pools,
+  rank_awards,
+  valid_choices,
+} from '#stage/state/temple/worship_rules'
+import { daily, day_of } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
 import { highest_rank } from '../forts'
-import { guardians } from './guardians'
+import { give, owned, take } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { corner } from '../World'
+import { beast_of, guardians } from './guardians'
+import { hero_of } from './heroes'
+import { trial_state } from './trials'
+
+/** The rank whose exam she has paid for and not fought yet; 0 for none. */
+const exam = corner('temple_exam', () => ({ rank: 0 }))
+const worships = daily('temple_worships', () => ({ done: 0 }))
+const pools = corner('worship_pools', () => ({ chosen: {} as Chosen }))
+
+/** Who guards a rank. From the second half on their commander stands with them. */
+const GUARDS = [1113, 1110, 1111]
+const COMMANDER = 1155
+
+function guards_of(rank: number): SentHero[] {
+  const [monster1, monster2, monster3] = GUARDS
+  const commander = rank > 9 ? { monster4: COMMANDER, boss_position: 4 } : {}
+  const difficulty = `HP_PCT:${300 * rank}|AD_PCT:${150 * rank}`
+  const wave = { monster1, monster2, monster3, ...commander, level: 14 + 4 * rank, difficulty }
+  const waves = get_monster_info(battle_mode.temple_test, [wave], { name: '' })
+  return Object.values(waves?.['1'] ?? {})
+}
+
+function candidate(visit: Visit): Candidate {
+  const { user_xlv: rank, user_lv: level } = profile(visit.player)
+  const silver = owned(visit, { type: itemtype.YINBI, id: 0 })
+  return { rank, highest: highest_rank(visit.player), level, silver }
+}
+
+/** The beast of worship asks for one of its own on the day on which it comes. */
+function may_worship(visit: Visit): boolean {
+  const came_today = guardians(visit.player).worshipper_since === day_of(visit)
+  return profile(visit.player).user_xlv > 0 && worships(visit).done < (came_today ? 2 : 1)
+}
+
+const chosen_by = ({ player }: Visit): Chosen => valid_choices(pools(player).chosen)
+const pools_of = ({ player }: Visit): number => open_pools(beast_of(player, WORSHIPPER)?.star)
+
+/** The fourth field of a choice names the hero whom one must have for it. */
+const without_hero = (award: string): string => award.split('#').slice(0, 3).join('#')
+
+function read_choices(text: unknown): Chosen {
+  try {
+    return { ...JSON.parse(String(text)) }
+  } catch {
+    return {}
+  }
+}
 
 export const handlers: Handlers = {
-  CS_TEMPLE_MAIN(_, { player }) {
-    const { beasts, clothes, forms, equipment } = guardians(player)
+  CS_TEMPLE_MAIN(_, visit) {
+    const { beasts, clothes, forms, equipment } = guardians(visit.player)
     return {
-      real_xian_level: highest_rank(player),
+      state: Number(may_worship(visit)),
+      jbAwards: chosen_by(visit),
+      real_xian_level: highest_rank(visit.player),
+      ...trial_state(visit),
       beast: beasts.map(({ id, ...beast }) => ({ ...beast, beast_id: id })),
       beast_cloth_info: clothes,
       beastHuanhuaData: forms,
       beastEquipData: equipment,
     }
+  },
+
+  CS_TEMPLE_JINJI(_, visit) {
+    const known = profile(visit.player)
+    if (step_to(known.user_xlv + 1, candidate(visit)) !== step.restorable) return { state: 1 }
+    known.user_xlv++
+    return { state: 0 }
+  },
+
+  /** An exam is paid for when it begins. */
+  CS_GET_TEMPLE_FIGHT(_, visit) {
+    const rank = profile(visit.player).user_xlv + 1
+    if (step_to(rank, candidate(visit)) !== step.exam) return {}
+    const cost = rows('TAIMIAO').find(({ id }) => id === rank)?.cost ?? 0
+    if (!take(visit, `${itemtype.YINBI}#0#${cost}`)) return {}
+    exam(visit.player).rank = rank
+    return { monster_info: guards_of(rank) }
+  },
+
+  /** The battle's report is believed, once for each exam. */
+  CS_TEMPLE_FIGHT_JS({ sl }, { player }) {
+    const { rank } = exam(player)
+    exam(player).rank = 0
+    if (!rank) return { state: 0 }
+    if (sl !== 'succ') return { state: 2 }
+    profile(player).user_xlv = rank
+    return { state: 1, xian: rank }
+  },
+
+  CS_JIBAI_AWARD(_, visit) {
+    const chosen = Object.values(chosen_by(visit))
+    if (!may_worship(visit)) return { state: 2 }
+    if (chosen.length < pools_of(visit)) return { state: 3 }
+    worships(visit).done++
+    deed(visit, 'worship')
+    const of_rank = rank_awards(profile(visit.player).user_xlv)
+    return { state: 1, awards: give(visit, [of_rank, ...chosen.map(without_hero)].join('|'), 'add') }
+  },
+
+  CS_GUARD_AWARD({ awards }, visit) {
+    const open = pools_of(visit)
+    const chosen = read_choices(awards)
+    if (!open) return { state: 0 }
+    for (const [pool, award] of Object.entries(chosen)) {
+      const row = rows('GUARD_AWARD').find(({ id }) => id === Number(pool))
+      if (!row || row.id > open || !offered(row).includes(award)) return { state: 1 }
+      const hero = hero_for(award)
+      if (hero && !hero_of(visit.player, { mid: hero })) return { state: 3 }
+    }
+    pools(visit.player).chosen = chosen
+    return { state: 4, awards: JSON.stringify(chosen) }
   },
 }

@@ -1,7 +1,13 @@
+/** The trials of the temple, and what guardian beasts add to them. */
+import { OZ_COMMON } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
 import type { Row } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { EXAMINER, trial_gifts } from '#stage/state/guardians/adds'
 import { SWEEPS } from '#stage/state/stage_lines'
+import { type Marks, open_difficulties, TRIALS, tries_of } from '#stage/state/temple/trial_rules'
 import { starting } from '../accounts'
+import { type Run, run_of } from '../calendar'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -9,53 +15,125 @@ import { give } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
+import { beast_of, guardians } from './guardians'
 
 type Stage = Row<'TAIMIAOTESTSTAGE'>
 
-/** Wins a day in each trial. */
-const TRIES = 3
+/** While a trial's event runs, its wins bring twice as much. */
+export const runs: Run[] = [
+  { act_id: 601, name: '狮门夜哨双倍', days: 7 },
+  { act_id: 602, name: '碑林迷路双倍', days: 7, usual: 'open' },
+  { act_id: 603, name: '鹿灯问心双倍', days: 7 },
+  { act_id: 604, name: '云顶争风双倍', days: 7 },
+]
 
-/** The highest difficulty won, and today's wins, by trial. */
-const best = corner('trials', (player) =>
-  starting<Record<number, number>>(player, { fresh: {}, veteran: { 1: 2, 2: 1, 3: 1 } }),
+const BEST: Marks = [1, 1, 1]
+const FAIR: Marks = [1, 0, 1]
+
+/** What she has reached in each difficulty that she has won, by trial. */
+const won = corner('trial_marks', (player) =>
+  structuredClone(
+    starting<Record<number, Marks[]>>(player, {
+      fresh: {},
+      veteran: { 1: [BEST, FAIR], 2: [FAIR], 3: [FAIR] },
+      top: { 1: Array(8).fill(BEST), 2: Array(7).fill(BEST), 3: Array(5).fill(FAIR), 4: [BEST, FAIR] },
+    }),
+  ),
 )
-const used = daily('trial_tries', (): Record<number, number> => ({}))
+/** Wins of today, and when the last one was. */
+const today = daily('trial_wins', (): Record<number, { num: number; time: number }> => ({}))
+
+const marks_in = ({ player }: Visit, type: number): Marks[] => (won(player)[type] ??= [])
+const wins_of = (visit: Visit, type: number) => (today(visit)[type] ??= { num: 0, time: 0 })
 
 const stage_of = (id: unknown): Stage | undefined => rows('TAIMIAOTESTSTAGE').find((row) => row.id === Number(id))
-const tries_left = (visit: Visit, { type }: Stage): number => TRIES - (used(visit)[type] ?? 0)
 
-function win(visit: Visit, { type, drop_group }: Stage): Award[] {
-  used(visit)[type] = (used(visit)[type] ?? 0) + 1
+function tries_left(visit: Visit, type: number): number {
+  const examiner = beast_of(visit.player, EXAMINER)
+  return tries_of(type, examiner?.star) - wins_of(visit, type).num
+}
+
+/** Does the trial still rest from the last win? */
+function rests(visit: Visit, type: number): boolean {
+  const cd = rows('TAIMIAOTEST').find((row) => row.type === type)?.cd ?? 0
+  return wins_of(visit, type).time + cd > visit.now
+}
+
+const open_in = (visit: Visit, type: number): Marks[] =>
+  open_difficulties(type, marks_in(visit, type), profile(visit.player).user_xlv)
+
+/** What the temple's state tells of the trials. */
+export function trial_state(visit: Visit) {
+  const highest = (type: number): number =>
+    rows('TAIMIAOTESTSTAGE').find((row) => row.type === type && row.difficulty === marks_in(visit, type).length)?.id ??
+    0
+  return {
+    challenge_num: Object.fromEntries(TRIALS.map((type) => [type, wins_of(visit, type)])),
+    taimiao_data: TRIALS.map((type) => ({ stage: highest(type) })),
+  }
+}
+
+/** A win's award, and what her beasts add to it. The trial's event doubles both. */
+function win(visit: Visit, stage: Stage): { won: Award[]; added: Award[] } {
+  const { type, drop_group } = stage
+  const factor = run_of(visit, (OZ_COMMON.TEST_ACTY[type] ?? 0) * 100)?.running ? 2 : 1
+  const beasts = guardians(visit.player).beasts.filter(({ id }) =>
+    rows('GUARD').some((row) => row.id === id && row.taimiao_test_id === type),
+  )
+  const gifts = beasts.flatMap(({ id, star }) => trial_gifts(stage, id, star))
+  const times = (list: ReturnType<typeof awards.get_award>) => list.map((each) => ({ ...each, num: each.num * factor }))
+  const wins = wins_of(visit, type)
+  wins.num++
+  wins.time = visit.now
   deed(visit, 'taimiao_sl')
-  return give(visit, drop_group, 'add')
+  return {
+    won: give(visit, times(awards.get_award(drop_group)), 'add'),
+    added: give(visit, times(gifts.filter(({ num }) => num > 0)), 'add'),
+  }
 }
 
 export const handlers: Handlers = {
+  CS_TEMPLE_FB_INFO: ({ type }, visit) => ({
+    state: 1,
+    type: Number(type),
+    stage_info: open_in(visit, Number(type)).map((cond) => ({ cond })),
+  }),
+
   /** The battle's report is believed. Only a win takes a try. */
   CS_TEMPLE_FB_FIGHT(ask, visit) {
     const stage = stage_of(ask.stage)
-    const won = best(visit.player)
     if (!stage) return { state: 0 }
-    const { type, difficulty, nvhuang_level } = stage
-    if (profile(visit.player).user_lv < nvhuang_level || difficulty > (won[type] ?? 0) + 1) return { state: 2 }
-    if (!tries_left(visit, stage)) return { state: 3 }
+    const { type, difficulty, nvhuang_level, round } = stage
+    const open = open_in(visit, type)
+    if (profile(visit.player).user_lv < nvhuang_level || difficulty > open.length) return { state: 2 }
+    if (tries_left(visit, type) < 1) return { state: 3 }
+    if (rests(visit, type)) return { state: 4 }
     if (ask.sl !== 'succ') return { state: 5, sl: 0, awards: [] }
-    won[type] = Math.max(won[type] ?? 0, difficulty)
-    return { state: 1, sl: 1, awards: win(visit, stage) }
+    marks_in(visit, type)[difficulty - 1] = [1, Number(Number(ask.round) <= round), Number(Number(ask.die_num) === 0)]
+    const { won: given, added } = win(visit, stage)
+    const opened = open_in(visit, type).slice(open.length)
+    return { state: 1, sl: 1, awards: given, extend_award: { ...added }, new_stage: opened.map((cond) => ({ cond })) }
   },
 
-  /** One stage that she has won; or the highest of each trial. */
+  /** One stage that she has won, up to three times; or the highest of each trial, with all tries that are left. */
   CS_CHECK_FB_SAODANG(ask, visit) {
-    const won = best(visit.player)
-    const stages = rows('TAIMIAOTESTSTAGE').filter(({ id, type, difficulty }) =>
-      ask.stage ? id === Number(ask.stage) && difficulty <= (won[type] ?? 0) : difficulty === won[type],
-    )
-    const open = stages.filter((stage) => tries_left(visit, stage))
+    const stages = rows('TAIMIAOTESTSTAGE').filter(({ id, type, difficulty }) => {
+      const best = marks_in(visit, type).length
+      return ask.stage ? id === Number(ask.stage) && difficulty <= best : difficulty === best
+    })
+    const open = stages.filter(({ type }) => tries_left(visit, type) > 0)
     if (!stages.length) return { state: 3 }
     if (!open.length) return { state: 2 }
-    const sweep = (stage: Stage) =>
-      Array.from({ length: Math.min(SWEEPS.of_trial, tries_left(visit, stage)) }, (): [Award[]] => [win(visit, stage)])
-    const awards = Object.fromEntries(open.map((stage) => [stage.id, sweep(stage)]))
-    return { state: 1, awards, ...(ask.stage ? { stage: Number(ask.stage) } : {}) }
+    const swept = open.map((stage) => {
+      const left = tries_left(visit, stage.type)
+      const runs = ask.stage ? Math.min(SWEEPS.of_trial, left) : left
+      return [stage.id, Array.from({ length: runs }, () => run_in(visit, stage))]
+    })
+    return { state: 1, awards: Object.fromEntries(swept), ...(ask.stage ? { stage: Number(ask.stage) } : {}) }
   },
+}
+
+function run_in(visit: Visit, stage: Stage): [Award[], Record<number, Award>] {
+  const { won: given, added } = win(visit, stage)
+  return [given, { ...added }]
 }

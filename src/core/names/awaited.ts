@@ -17,7 +17,6 @@ import type { Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
-import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
   // What only the builds of some channels carry: it stays here
@@ -40,19 +39,8 @@ export interface AwaitedNames {
   'HYProxy.max_stage': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
-  'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
-  'TempleProxy.auto_cb': Due
-  'TempleProxy.cal_guard_red': () => void
-  'TempleProxy.check_guard_red': (item_or_silver: number) => void
-  'TempleProxy.check_kaohe_red': () => void
   'TempleProxy.get_cloth_str': (clothes: readonly Row[]) => string
   'TempleProxy.get_color': (guard: number, colour: number) => Id
-  'TempleProxy.get_fuben_data': (trial: number) => TrialRecord | undefined
-  'TempleProxy.cal_guard_extra': (star: number, difficulty: number) => number
-  'TempleProxy.get_tm_add': (guard: number, star: number) => number
-  'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
-  'TempleProxy.max_fuben_data': Record<number, number>
-  'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
   'WSFProxy.get_boss_num': () => number
@@ -62,12 +50,11 @@ export interface AwaitedNames {
 
   // stage: views
   GuardZFView: unknown
-  FbLevelAlert: unknown
+  GuardColorScreen: { id: number }
+  GuardHHScreen: { id: number }
   GuardScreen: { id: number; from?: string }
-  GuardXQView: { id: number }
   GuardZbanScreen: { id: number; from?: string }
   HYMainScreen: unknown
-  TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
 

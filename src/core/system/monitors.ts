@@ -155,7 +155,7 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
     find_proxy('XinWuProxy')?.check_xwbx_hdian()
   },
   [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
-  [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
+  [category.guardhp]: () => find_proxy('TempleProxy')?.check_guard_red(),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
   [category.space]: check_forge,
   [category.yqsj]: () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
@@ -220,8 +220,8 @@ export const monitors = {
       light(`bbu_battle_${id}_xinwu_xwstar`, Number(find_proxy('XinWuProxy')?.check_xinwu_ksx(mid)) > 0)
     }
     find_proxy('HeroProxy')?.check_hero_skin_level()
-    find_proxy('TempleProxy')?.check_kaohe_red?.()
-    find_proxy('TempleProxy')?.check_guard_red?.(amount)
+    find_proxy('TempleProxy')?.check_kaohe_red()
+    find_proxy('TempleProxy')?.check_guard_red()
     for (const map of MAPS) find_proxy('CbtuProxy')?.check_cbtu?.(map)
     check_forge()
   },

@@ -84,7 +84,6 @@ const has_contest = (): boolean =>
 
 /** Dots that wait for a time. */
 function look(): void {
-  find_proxy('TempleProxy')?.cal_guard_red?.()
   if (!storage.get(`acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`)) light('acty_changqi_74_adtask_first', true)
   if (!fronts.get_tishi('risk_nhjjc_award') && is_paid()) light('risk_nhjjc_award', true, { kept: true })
   if (has_gathering()) light('jiazu_assembly_first', true)

@@ -2,12 +2,14 @@ import { chance } from '#core/chance'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { keep_asking } from '#core/net/NetLoader'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 import { DUEL_CHANNEL } from '#social/state/duels'
 import { friend_list } from '#social/state/friends'
@@ -35,6 +37,7 @@ function ask_rest(): void {
   if (retrv('LueDuoProxy').get_ldd_buy_num) fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_LDDZT })
   if (retrv('UnionProxy').lingtu_zl_rank.has_send.length)
     fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
+  if (open.check_fun_open(MODULE_NAME.tmiao, false)) fronts.cs_data({ t: OZ_NETS.CS_TEMPLE_MAIN })
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 

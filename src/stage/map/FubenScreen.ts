@@ -14,13 +14,13 @@ import { ToolRender } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
+import { map_picture, RoadLayout } from '../common/road'
 import { cleared, reached, stages_of, why_closed } from '../state/stage_lines'
 import { STORY_DOT } from '../state/story_chapters'
 import { ChapterCard, chapter_title } from './ChapterCard'
 import skin from './FubenScreen.skin.xml'
 import { FubenStageRender } from './FubenStageRender'
 import { open_stage } from './open_stage'
-import { map_picture, RoadLayout } from './road'
 
 interface MapParam {
   stage_type?: fb_mode | undefined

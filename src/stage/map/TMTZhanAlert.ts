@@ -1,7 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { find_proxy, retrv } from '#core/facade/proxies'
-import { weekend_act } from '#core/names/activity'
-import { itemtype } from '#core/names/items'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,6 +7,7 @@ import { type AwardEntry, awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
 import { write_line } from '#ui/text/write_line'
+import { factor_of, gift_lines, gifts_of } from '../common/gift_lines'
 import { SWEEPS } from '../state/stage_lines'
 import { StageAlert, type StageParam } from './StageAlert'
 
@@ -18,10 +17,6 @@ interface TrialParam extends StageParam {
   state: number
   name?: string
 }
-
-/** In this trial guardians add an item of their own in place of a share of the drops. */
-const OWN_ITEM_TRIAL = 2
-const OWN_ITEM = 441
 
 /** A stage of the temple's trials, with what her guardians add to its drops. */
 export class TMTZhanAlert extends StageAlert<TrialParam> {
@@ -34,7 +29,7 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   private get factor(): number {
-    return retrv('ActyProxy').check_act_open(this.adata.acty_id ?? weekend_act.ljing) ? 2 : 1
+    return factor_of(this.adata.type)
   }
 
   private get drops_now(): AwardEntry[] {
@@ -46,9 +41,8 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   protected fill(): void {
-    const { stage: stage_id, type, state, name = this.trial_name } = this.adata
+    const { stage: stage_id, state, name = this.trial_name } = this.adata
     const wave = ApiTool.getAPINodes('TAIMIAOTESTBATTLE', { stage_id })?.at(-1)
-    const guardians = ApiTool.getAPINodes('GUARD', { taimiao_test_id: type }) ?? []
     this.alert_title_t.text = name
     this.bg_p.source = 'scene-temple_jpg'
     this.drops.set_data(this.drops_now)
@@ -56,29 +50,7 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
     this.sdang10_b.present = !!state
     this.sdang10_b.label = Tools.format(Lang.fb025, SWEEPS.of_trial)
     if (wave) this.init_enemy(wave, Number(wave.boss_position), this.stage_api.monster_bubble)
-    write_line(this.guard_t, guardians.map((guardian) => this.line_of(guardian)).join('\n'))
-  }
-
-  /** What a guardian adds to a win; one that she has not counts with one star. */
-  private added_by(guardian: number, percent: number): AwardEntry[] {
-    const temple = find_proxy('TempleProxy')
-    if (this.adata.type !== OWN_ITEM_TRIAL)
-      return this.drops_now.map((drop) => ({ ...drop, num: Math.round((drop.num * percent) / 100) }))
-    const num = temple?.cal_guard_extra?.(temple.guard_infos[guardian]?.star ?? 1, this.stage_api.difficulty) ?? 0
-    return [{ type: itemtype.ITEM, id: OWN_ITEM, num: num * this.factor }]
-  }
-
-  private line_of({ id, name }: Row<'GUARD'>): string {
-    const temple = find_proxy('TempleProxy')
-    const owned = temple?.guard_infos[id]
-    if (!owned) return Tools.format(Lang.guard051, name)
-    const [drop] = this.drops_now
-    const num = Math.round(((temple.get_tm_add?.(id, owned.star) ?? 0) * (drop?.num ?? 0)) / 100)
-    const { type } = this.adata
-    if (type === 1) return Tools.format(Lang.guard049, name, this.trial_name, num)
-    if (type === OWN_ITEM_TRIAL)
-      return `${Tools.format(Lang.guard33, name, this.trial_name, num)}${this.added_by(id, 0)[0]?.num}${Lang.ge}`
-    return Tools.format(Lang.guard050, name, this.trial_name, Tools.get_item_name(itemtype.ITEM, drop?.id ?? 0), num)
+    write_line(this.guard_t, gift_lines(this.stage_api).join('\n'))
   }
 
   protected fresh_saodang(cishu = retrv('FubenProxy').stage_info(this.adata.stage).cishu): void {
@@ -86,15 +58,11 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   protected rewards() {
-    const [second, third] = (find_proxy('TempleProxy')?.guard_tm_add?.(this.adata.type) ?? []).map(([id, percent]) => ({
-      name: `${ApiTool.getAPINode('GUARD', { id })?.name}${Lang.guard23}:`,
-      items: this.added_by(id, percent),
-    }))
+    const [gift] = gifts_of(this.stage_api).filter(({ gifts }) => gifts.length)
     return {
       name: Lang.fb212[2],
       items: this.drops_now.map((drop) => ({ ...drop, fb_sbei: this.factor > 1 })),
-      ...(second && { name2: second.name, items2: second.items }),
-      ...(third && { name3: third.name, items3: third.items }),
+      ...(gift && { name2: `${gift.beast.name}${Lang.guard23}:`, items2: gift.gifts }),
     }
   }
 

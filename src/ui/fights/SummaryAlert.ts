@@ -1,9 +1,9 @@
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import { type Awards, cells_of } from '#ui/cells/AwardsUI'
+import { CaptionedRender } from '#ui/text/CaptionedRender'
 import { write_line } from '#ui/text/write_line'
 import skin from './SummaryAlert.skin.xml'
-import { SummaryRender } from './SummaryRender'
 
 export interface Summary {
   title: string
@@ -23,7 +23,7 @@ export abstract class SummaryAlert<P> extends popup(skin)<P> {
   protected abstract summary(param: P): Summary
 
   override init_view_by_type(): void {
-    this.lines.renderer = SummaryRender
+    this.lines.renderer = CaptionedRender
     this.oz_evter(this.again_b, 'touchTap', () => act(this.again))
     this.show()
   }

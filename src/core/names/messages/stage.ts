@@ -42,6 +42,11 @@ interface TowerDay {
   space_weapon?: number
 }
 
+/** An open difficulty of a trial: 1 for a win, for speed, and for losing nobody. */
+interface SentDifficulty {
+  cond: readonly number[]
+}
+
 export interface StageRequests {
   /** Sweep temple trials. */
   CS_CHECK_FB_SAODANG: {
@@ -240,15 +245,17 @@ export interface StageRequests {
   CS_TEMPLE_FB_FIGHT: {
     sl: string // "succ" for a win
     stage: Num
+    round: Num
+    die_num: Num
   }
   /** Stage list of one temple trial. */
-  CS_TEMPLE_FB_INFO: { [more: string]: Open }
+  CS_TEMPLE_FB_INFO: { type: Num }
   /** Result of the rank exam battle. */
-  CS_TEMPLE_FIGHT_JS: { [more: string]: Open }
+  CS_TEMPLE_FIGHT_JS: { sl: string }
   /** Restore a lost rank. */
   CS_TEMPLE_JINJI: object
   /** Temple. */
-  CS_TEMPLE_MAIN: { [more: string]: Open }
+  CS_TEMPLE_MAIN: object
   /** Claim a tower achievement. */
   CS_TOWER_AWARD: { id: Num }
   /** Give supplies to a tower hero. */
@@ -527,14 +534,16 @@ export interface StageReplies {
     advance: number
     cost: Open // award strings
   }
-  SC_GUARD_JS: {
-    state: number
-    info: Row // {beast_id, equip (items spent)}
-  }
-  SC_GUARD_LVCZ: { [more: string]: Open }
+  SC_GUARD_JS: { state: number; info: { beast_id: number; equip: Award[] } }
+  SC_GUARD_LVCZ: { state: number; beast_id: number; level: number; exp: number }
   SC_GUARD_SJ: {
     state: number
-    info: Row // {beast_id, level, exp, award (items spent)}
+    info: {
+      beast_id: number
+      level: number
+      exp: number // in all
+      award: Award[] // what was fed
+    }
   }
   SC_GUARD_SJUE_CZ: { state: number; beast_id: number; secret_id: number; newLevel: number }
   SC_GUARD_SJUE_SJ: {
@@ -553,20 +562,14 @@ export interface StageReplies {
     newAdvance: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_GUARD_SX: {
-    state: number
-    info: Row // {beast_id, star, equip (items spent)}
-  }
+  SC_GUARD_SX: { state: number; info: { beast_id: number; star: number; equip: Award[] } }
   SC_GUARD_TFSX: {
     state: number
     beast_id: number
     newStar: number
-    cost: Open // award strings
+    cost: Award[]
   }
-  SC_GUARD_USE: {
-    state: number
-    info: Row // {beast_id, is_assist}
-  }
+  SC_GUARD_USE: { state: number; info: { beast_id: number; is_assist: number } }
   SC_GUARD_WEAPON_HH_LOCK: {
     state: number
     huanhua_id: number
@@ -673,7 +676,7 @@ export interface StageReplies {
     cd: number
     data: Open // district records
   }
-  SC_JIBAI_AWARD: { state: number }
+  SC_JIBAI_AWARD: { state: number; awards: Award[] }
   SC_JQ_CJLQ: {
     state: number
     newSeries: number
@@ -710,25 +713,24 @@ export interface StageReplies {
   }
   SC_TEMPLE_FB_FIGHT: {
     state: number
-    new_stage: number // stage list of the trial
+    new_stage: SentDifficulty[] // those that this win has opened
     extend_award?: Record<number, Award> // extra awards per guardian beast
   }
   SC_TEMPLE_FB_INFO: {
     state: number
     type: number
-    stage_info: Row[] // list of {cond (JSON text of three numbers)}
+    stage_info: SentDifficulty[]
   }
   SC_TEMPLE_FIGHT_JS: { state: number; xian: number }
   SC_TEMPLE_JINJI: { state: number }
   SC_TEMPLE_MAIN: {
     state: number // 1 while worship is possible
     jbAwards: Row // map pool id to award string, or its JSON text
-    tip: number
     real_xian_level: number
-    challenge_num: Row[] // list of TempleTrialRecord
+    challenge_num: Record<number, { num: number; time: number }> // wins of today by trial, and when the last one was
     beast: (Omit<GuardRecord, 'id'> & { beast_id: number })[]
     beastHuanhuaData: WeaponFormRecord[]
-    taimiao_data: Row[] // list of {stage}, one per trial type
+    taimiao_data: { stage: number }[] // the highest stage won, by trial
     beast_cloth_info: GuardClothRecord[]
     beastEquipData: GuardEquipRecord[]
   }

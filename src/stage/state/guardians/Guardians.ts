@@ -1,36 +1,139 @@
+import { retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
 import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
-import {
-  type GuardClothRecord,
-  type GuardEquipRecord,
-  type GuardRecord,
-  new_guardian,
-  type WeaponFormRecord,
-} from './records'
+import { assist, assisting } from '#wardrobe/state/assist'
+import { WORSHIPPER } from './adds'
+import { beast_stars } from './lines'
+import { type GuardRecord, new_guardian } from './records'
 
-/** The guardian beasts that she owns, with all that they wear and carry. */
+/** The task of the day that a fed beast fulfils. */
+const FEEDING = 38
+
+/** The guardian beasts that she owns. */
 export class Guardians {
   guard_infos: Record<string, GuardRecord> = keyed()
-  beast_cloth_info: Record<string, GuardClothRecord> = keyed()
-  beastHuanhuaData: WeaponFormRecord[] = []
-  beast_eqiup_infos: GuardEquipRecord[] = []
 
-  init_guardians({ beast, beast_cloth_info, beastHuanhuaData, beastEquipData }: Replies['SC_TEMPLE_MAIN']): void {
+  init_guardians({ beast }: Replies['SC_TEMPLE_MAIN']): void {
     const owned = (beast ?? []).map(({ beast_id, ...sent }) => ({ ...new_guardian(beast_id), ...sent }))
     this.guard_infos = lists.arr2obj(owned, 'id')
-    this.beast_cloth_info = lists.arr2obj(beast_cloth_info ?? [], 'cloth_id')
-    this.beastHuanhuaData = beastHuanhuaData ?? []
-    this.beast_eqiup_infos = beastEquipData ?? []
+    this.check_guard_red()
   }
 
-  /** As power and battles read them. */
-  get guardian_side() {
-    return {
-      guard_info: Object.values(this.guard_infos),
-      beast_cloth_info: Object.values(this.beast_cloth_info),
-      beastHuanhuaData: this.beastHuanhuaData,
-      beast_eqiup_infos: this.beast_eqiup_infos,
+  /** The beast that helps in battle. */
+  get guard_assist_id(): number | undefined {
+    return assisting(this.guard_infos)?.id
+  }
+
+  /** The beast has changed, if she has it. */
+  raise_beast(id: Id, fields: Partial<GuardRecord>, paid: readonly Award[] | undefined): GuardRecord | undefined {
+    const beast = this.guard_infos[id]
+    if (!beast || Object.values(fields).some((value) => value === undefined)) return undefined
+    awards.check_xh(paid ?? [])
+    Object.assign(beast, fields)
+    this.check_guard_red()
+    return beast
+  }
+
+  readonly guard_js = answer<'SC_GUARD_JS'>({
+    0: ({ info }) => {
+      const { beast_id: id, equip } = info ?? {}
+      if (!id) return
+      awards.check_xh(equip ?? [])
+      this.guard_infos[id] = new_guardian(Number(id))
+      const temple = retrv('TempleProxy')
+      if (Number(id) === WORSHIPPER) temple.can_jibai = true
+      temple.check_worship_red()
+      this.check_guard_red()
+      retrv('HeroProxy').addzl()
+    },
+    1: 'err01',
+    2: 'xinwu035',
+    3: 'znzban010',
+    4: 'p0036',
+  })
+
+  readonly guard_sj = answer<'SC_GUARD_SJ'>({
+    0: ({ info }) => {
+      const { beast_id, level, exp, award } = info ?? {}
+      const before = this.guard_infos[beast_id]?.level ?? 0
+      if (!this.raise_beast(beast_id, { level, exp }, award)) return
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - before })
+      retrv('HeroProxy').addzl()
+    },
+    1: 'err01',
+    2: 'zhenbao010',
+    3: 'xm005',
+    4: 'znzban010',
+  })
+
+  readonly guard_sx = answer<'SC_GUARD_SX'>({
+    0: ({ info }) => {
+      const { beast_id, star, equip } = info ?? {}
+      if (!this.raise_beast(beast_id, { star }, equip)) return
+      fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'sx' })
+    },
+    1: 'err01',
+    2: 'zhenbao010',
+    3: 'lyao_zz21',
+    4: 'znzban010',
+    5: 'p0036',
+  })
+
+  readonly guard_tfsx = answer<'SC_GUARD_TFSX'>({
+    0: 'err01',
+    1: 'err01',
+    2: 'guard13',
+    3: 'guard13',
+    4: 'guard60',
+    5: 'p0036',
+    7: 'guard61',
+    6: ({ beast_id, newStar, cost }) => {
+      if (!this.raise_beast(beast_id, { talent_star: newStar }, cost)) return
+      fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'tf' })
+    },
+  })
+
+  readonly guard_lvcz = answer<'SC_GUARD_LVCZ'>({
+    0: ({ beast_id, level, exp }) => {
+      if (!this.raise_beast(beast_id, { level, exp }, [])) return
+      retrv('HeroProxy').addzl({ add: false })
+    },
+    1: 'err01',
+    2: 'guard63',
+  })
+
+  readonly guard_use = answer<'SC_GUARD_USE'>({
+    0: ({ info }) => {
+      const heroes = retrv('HeroProxy')
+      const before = heroes.get_fightPower()
+      assist(this.guard_infos, info?.beast_id, info?.is_assist)
+      fronts.float(Number(info?.is_assist) ? Lang.guard16 : Lang.guard17)
+      heroes.check_zl_tishi(before)
+    },
+    1: 'err01',
+    2: 'zhenbao010',
+    3: 'guard15',
+  })
+
+  /** Who can be unlocked, or raised by a star. */
+  check_guard_red(): void {
+    if (!ApiTool.getAPI2('GUARD')) return
+    for (const beast of ApiTool.getAPI('GUARD')) {
+      const owned = this.guard_infos[beast.id]
+      const ready = can_step(beast_stars(beast), owned?.star ?? 0)
+      light(`risk_tm_guard_${beast.id}_py`, ready && !owned)
+      light(`risk_tm_guard_${beast.id}_py_star`, ready && !!owned)
     }
   }
 }

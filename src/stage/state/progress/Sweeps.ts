@@ -1,6 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way, itemtype } from '#core/names/items'
@@ -44,8 +44,6 @@ export interface SweepResult {
 }
 
 const STAGE_POPUPS = ['FBTZhanAlert', 'TMTZhanAlert'] as const
-/** So many tries leave none of a trial. */
-const ALL_TRIES = 999
 
 const stamina = (): number => retrv('DataProxy').ud_tili ?? 0
 const buy_stamina = (): void => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI)
@@ -223,25 +221,17 @@ export class Sweeps {
   })
 
   #trials_swept({ stage, awards: by_stage }: Replies['SC_CHECK_FB_SAODANG']): void {
-    const temple = find_proxy('TempleProxy')
     const runs = Object.entries(by_stage).flatMap(([id, of_stage]) => {
       const type = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: Number(id) })?.type ?? 0
       const acty_id = OZ_COMMON.TEST_ACTY[type]
-      const bonuses = temple?.guard_tm_add?.(type)
-      temple?.add_fb_test?.(type, stage ? SWEEPS.of_trial : ALL_TRIES)
+      retrv('TempleProxy').add_fb_test(type, of_stage.length)
       return of_stage.map(([won, added = {}]) => ({
         type,
         won: won.map((award) => ({ ...award, acty_id })),
-        added: Object.entries(added).map(([n, award]) => ({
-          ...award,
-          acty_id,
-          stage_type: type,
-          extend: bonuses?.[Number(n)]?.[1],
-        })),
+        added: Object.values(added).map((award) => ({ ...award, acty_id })),
       }))
     })
     if (stage) fronts.fresh_view({ cishu: retrv('FubenProxy').stage_info(stage).cishu }, 'TMTZhanAlert')
-    fronts.fresh_view(undefined, 'TempleScreen')
     fronts.pop_view('SaoDangPop', {
       mode: battle_mode.temple_test,
       awards: runs.map(({ won }) => won),

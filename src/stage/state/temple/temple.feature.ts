@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
@@ -5,8 +6,11 @@ import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Guardians } from '../guardians/Guardians'
+import { Possessions } from '../guardians/Possessions'
 import { Ranks } from './Ranks'
 import type { TempleProxy } from './TempleProxy'
+import { TrialRecords } from './TrialRecords'
+import { Worship } from './Worship'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -14,16 +18,42 @@ declare module '#core/facade/proxies' {
   }
 }
 
-/** All that is known of the temple is replaced. */
+const temple = () => retrv('TempleProxy')
+
+/** All that is known of the temple is replaced. What the trials allow depends on the beasts. */
 function enter_temple(reply: Replies['SC_TEMPLE_MAIN']): void {
-  const temple = retrv('TempleProxy')
-  temple.init_ranks(reply)
-  temple.init_guardians(reply)
+  temple().init_guardians(reply)
+  temple().init_possessions(reply)
+  temple().init_ranks(reply)
+  temple().init_trials(reply)
+  temple().init_worship(reply)
 }
 
 export const feature: Feature = {
-  state: { TempleProxy: () => join({}, new Ranks(), new Guardians()) },
-  command: { [OZ_NETS.SC_TEMPLE_MAIN]: enter_temple },
-  home: [{ asks: [{ t: OZ_NETS.CS_TEMPLE_MAIN }], module: MODULE_NAME.tmiao }],
+  state: {
+    TempleProxy: () => join({}, new Guardians(), new Possessions(), new Ranks(), new TrialRecords(), new Worship()),
+  },
+  command: {
+    [OZ_NETS.SC_TEMPLE_MAIN]: enter_temple,
+    [OZ_NETS.SC_TEMPLE_JINJI]: (reply) => temple().jinji_cb(reply),
+    [OZ_NETS.SC_TEMPLE_FIGHT_JS]: (reply) => temple().check_temple_fight(reply),
+    [OZ_NETS.SC_TEMPLE_FB_INFO]: (reply) => temple().set_fb_data(reply),
+    [OZ_NETS.SC_JIBAI_AWARD]: (reply) => temple().jibai_award_cb(reply),
+    [OZ_NETS.SC_GUARD_AWARD]: (reply) => temple().guard_award(reply),
+    [OZ_NETS.SC_GUARD_JS]: (reply) => temple().guard_js(reply),
+    [OZ_NETS.SC_GUARD_SJ]: (reply) => temple().guard_sj(reply),
+    [OZ_NETS.SC_GUARD_SX]: (reply) => temple().guard_sx(reply),
+    [OZ_NETS.SC_GUARD_TFSX]: (reply) => temple().guard_tfsx(reply),
+    [OZ_NETS.SC_GUARD_LVCZ]: (reply) => temple().guard_lvcz(reply),
+    [OZ_NETS.SC_GUARD_USE]: (reply) => temple().guard_use(reply),
+  },
+  reports: {
+    [battle_mode.temple]: { t: OZ_NETS.CS_TEMPLE_FIGHT_JS },
+  },
+  home: [{ asks: [{ t: OZ_NETS.CS_TEMPLE_MAIN }], tables: ['GUARD'], module: MODULE_NAME.tmiao }],
   once: { [OZ_NETS.CS_TEMPLE_MAIN]: 'midnight' },
+  look: () => temple().check_guard_red(),
 }
+
+/** Answers whose state alone says everything, or that replace all. */
+export const complete = ['SC_JIBAI_AWARD', 'SC_TEMPLE_JINJI', 'SC_TEMPLE_MAIN']

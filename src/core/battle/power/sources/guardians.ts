@@ -43,7 +43,8 @@ export function guardian_colour_add(type: number, level: number): AttrObject {
   return stepped(ApiTool.getAPINodes('GUARD_COLOR', { type }), level, 'att', { lvkey: 'lv' })
 }
 
-function assisting_add({ id, level, star, talent_star }: Guardian): AttrObject {
+/** All that a beast gives while it assists, but for its colours. */
+export function get_guardian_add({ id, level, star, talent_star }: Guardian): AttrObject {
   const sums = guardian_level_add(id, level)
   add_to(sums, guardian_star_add(id, star))
   return add_to(sums, mixed(guardian_talent_row(id, talent_star)?.add))
@@ -59,6 +60,6 @@ function colours_add({ color_lv1, color_lv2, color_lv3 }: Guardian): AttrObject 
 export function guardians_add(guardians: Many<Guardian> | undefined): AttrObject {
   return sum_of(all_of(guardians), (guardian) => {
     const sums = colours_add(guardian)
-    return Number(guardian.is_assist) ? add_to(sums, assisting_add(guardian)) : sums
+    return Number(guardian.is_assist) ? add_to(sums, get_guardian_add(guardian)) : sums
   })
 }

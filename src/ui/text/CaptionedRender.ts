@@ -1,11 +1,11 @@
 import { row } from '#ui/base/view'
-import skin from './SummaryRender.skin.xml'
+import skin from './CaptionedRender.skin.xml'
 
 /** What parts a caption from what it tells. */
 const COLON = '：'
 
 /** A caption, and at the other end of the line what it tells. */
-export class SummaryRender extends row(skin)<string> {
+export class CaptionedRender extends row(skin)<string> {
   override oz_dataChanged(): void {
     const [caption = '', ...told] = (this.data ?? '').split(COLON)
     this.caption_t.text = caption

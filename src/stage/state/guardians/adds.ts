@@ -1,0 +1,88 @@
+/** What guardian beasts give to the temple, by their stars. View and server share it. */
+import { itemtype } from '#core/names/items'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { texts } from '#core/tools/texts'
+
+/** The beast that allows further tries in the trials. */
+export const EXAMINER = 6
+/** The beast that opens pools of worship. */
+export const WORSHIPPER = 7
+/** In this trial a beast finds incense beside its share of the award. */
+const INCENSE_TRIAL = 2
+const INCENSE = 441
+/** How much incense a star finds, in percent of the award and in the first difficulty. */
+const INCENSE_A_STAR = 5
+
+/** Cells hold a value for each star, joined by "@". */
+const at_star = (values: string, star: number): string => String(values).split('@')[star - 1] ?? ''
+
+/** How much incense the beast of that trial finds. */
+export const cal_guard_extra = (star: number, difficulty = 1): number => star * (INCENSE_A_STAR + difficulty - 1)
+
+/** How many pools of worship are open at a star, from the list of all stars. */
+export const jb2star = (pools: string, star: number): number => Number(String(pools).split('|')[star - 1]) || 0
+
+/** Further tries by trial, as one cell tells them: "1#2|3#1". */
+function tries_in(cell: string): [trial: number, tries: number][] {
+  return cell
+    .split('|')
+    .filter(Boolean)
+    .map((pair) => {
+      const [trial = 0, tries = 0] = pair.split('#').map(Number)
+      return [trial, tries]
+    })
+}
+
+/** The further tries that the examiner allows in a trial at a star; 0 without one. */
+export function get_guard_numadd(trial: number, star = 0): number {
+  const cell = at_star(ApiTool.getAPINode('GUARD', { id: EXAMINER })?.coin_ratio ?? '', star)
+  return tries_in(cell).find(([of_trial]) => of_trial === trial)?.[1] ?? 0
+}
+
+/** What a beast gives at a star, as the values of its sentence. */
+function gift_of(beast: Row<'GUARD'>, star: number): (string | number)[] {
+  const { taimiao_test_id, guardian_award, wuyingdian_defense_num, wuyingdian_attack_num, coin_ratio } = beast
+  if (taimiao_test_id === INCENSE_TRIAL) return [cal_guard_extra(star)]
+  if (guardian_award) return [jb2star(guardian_award, star)]
+  if (wuyingdian_defense_num) return [at_star(wuyingdian_defense_num, star), at_star(wuyingdian_attack_num, star)]
+  return [at_star(coin_ratio, star)]
+}
+
+/** The percent by which a beast raises the first award of its trial. */
+export function get_tm_add(id: number, star: number): number {
+  const beast = ApiTool.getAPINode('GUARD', { id })
+  return beast ? Number(gift_of(beast, star)[0]) || 0 : 0
+}
+
+/** What a beast of this star adds to an award of its trial. */
+export function trial_gifts(stage: Row<'TAIMIAOTESTSTAGE'>, beast: number, star: number): AwardEntry[] {
+  const [first] = awards.get_award(stage.drop_group)
+  const share = first ? [{ ...first, num: Math.round((first.num * get_tm_add(beast, star)) / 100) }] : []
+  if (stage.type !== INCENSE_TRIAL) return share
+  return [...share, { type: itemtype.ITEM, id: INCENSE, num: cal_guard_extra(star, stage.difficulty) }]
+}
+
+/** What a beast is there for, in a word. */
+export const get_zyt = (id: number): string => Lang.guard_roles[id - 1] ?? ''
+
+/** The examiner's sentences: trials with equally many tries share one. */
+function examiner_text(template: string, cell: string): string {
+  const names = new Map<number, string[]>()
+  for (const [type, tries] of tries_in(cell)) {
+    const name = ApiTool.getAPINode('TAIMIAOTEST', { type })?.name.slice(0, 2) ?? ''
+    names.set(tries, [...(names.get(tries) ?? []), name])
+  }
+  return [...names].map(([tries, trials]) => texts.format(template, trials.join('/'), tries)).join('，')
+}
+
+/** What a beast gives at a star, in words; with `zy` after its role. */
+export function get_tmzy(id: number, star: number, { zy = false } = {}): string {
+  const template: string = Lang.guard07[id - 1]
+  const beast = ApiTool.getAPINode('GUARD', { id })
+  if (!template || !beast) return Lang.wu
+  const gift = gift_of(beast, star)
+  const text = id === EXAMINER ? examiner_text(template, String(gift[0])) : texts.format(template, ...gift)
+  return zy ? `${get_zyt(id)}${texts.format(Lang.guard32, star)}：${text}` : text
+}

@@ -1,0 +1,57 @@
+/** How guardian beasts are won and raised. View, red dot and server share it. */
+import { by_exp, by_exp_segments, type Curve, type Feed, type Feeding } from '#core/growth/curve'
+import { by_steps, type Ladder, NO_LADDER } from '#core/growth/ladder'
+import { OZ_COMMON } from '#core/names/common'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { GuardRecord } from './records'
+
+type Beast = Row<'GUARD'>
+
+/** What GUARDEXP lists: things for levels, for colours and for clothes. */
+enum food {
+  levels = 1,
+  colours = 2,
+}
+
+export const COLOURS = [1, 2, 3] as const
+export type Colour = (typeof COLOURS)[number]
+
+export const beast_row = (id: unknown): Beast | undefined => ApiTool.getAPINode('GUARD', { id: Number(id) })
+
+const feeds_in = (rows: readonly Row<'GUARDEXP'>[] | undefined): Feed[] =>
+  (rows ?? []).map(({ equip, exp }) => ({ id: equip, exp }))
+
+/** A row tells the experience with which its level is complete. */
+function levels_of({ id, level_exp_ratio }: Beast): Curve {
+  const rows = ApiTool.getAPI('GUARDLEVEL')
+  return by_exp(rows.slice(0, -1), (row) => [row.level + 1, (row[`exp${id}`] ?? row.exp) * level_exp_ratio])
+}
+
+export const beast_levels = (beast: Beast, exp: number): Feeding => ({
+  curve: levels_of(beast),
+  feeds: feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.levels })),
+  exp,
+})
+
+/** Star 1 comes with the beast. */
+export function beast_stars({ unlock_cost, star_cost }: Beast): Ladder {
+  const prices = [unlock_cost, ...String(star_cost).split('@')]
+  return by_steps(OZ_COMMON.HP_LEVEL, (star) => prices[star])
+}
+
+export function beast_talent_stars({ Talent: talent, Talent2 }: Beast): Ladder {
+  const rows = ApiTool.getAPINodes('GUARDTFSTAR', { talent, Talent2 })
+  return rows ? by_steps(rows.length - 1, (star) => rows[star]?.cost) : NO_LADDER
+}
+
+/** What colours a beast; nothing for one that keeps its own. */
+export function dyes_for(guardian_id: number): Feed[] {
+  return feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.colours, guardian_id }))
+}
+
+/** A colour is filled up to level 1, which has to be activated. */
+export const beast_colour = (beast: GuardRecord, type: Colour): Feeding => ({
+  curve: by_exp_segments(ApiTool.getAPINodes('GUARD_COLOR', { type }) ?? []),
+  feeds: dyes_for(beast.id),
+  exp: beast[`color_exp${type}`],
+})

@@ -1,0 +1,67 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { WORSHIPPER } from '../guardians/adds'
+import { type Chosen, open_pools } from './worship_rules'
+
+/** The task of the day that a worship fulfils. */
+const TASK = 21
+
+function read_choices(sent: unknown): Chosen {
+  const choices = typeof sent === 'string' ? JSON.parse(sent || '{}') : sent
+  return { ...choices }
+}
+
+/** What she asks of her ancestors, once a day. */
+export class Worship {
+  can_jibai = false
+  jbAwards: Chosen = {}
+
+  init_worship({ state, jbAwards }: Replies['SC_TEMPLE_MAIN']): void {
+    this.can_jibai = Number(state) === 1
+    this.jbAwards = read_choices(jbAwards)
+    this.check_worship_red()
+  }
+
+  /** How many pools are open. */
+  get_jb_add(): number {
+    return open_pools(retrv('TempleProxy').guard_infos[WORSHIPPER]?.star)
+  }
+
+  check_worship_red(): void {
+    const ready = this.can_jibai && retrv('GameProxy').user_xlv > 0
+    light('risk_tm_jibai', ready, { kept: true })
+  }
+
+  readonly jibai_award_cb = answer<'SC_JIBAI_AWARD'>({
+    0: 'tm003',
+    1: ({ awards }) => {
+      this.can_jibai = false
+      this.check_worship_red()
+      if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: awards })
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num: 1 })
+    },
+    2: 'tm018',
+    3: 'tm037',
+  })
+
+  readonly guard_award = answer<'SC_GUARD_AWARD'>({
+    0: 'tm032',
+    1: ['err01', () => this.#forget()],
+    2: ['err01', () => this.#forget()],
+    3: 'tm038',
+    4: ({ awards }) => {
+      this.jbAwards = read_choices(awards)
+      fronts.close_pop('PoolSel')
+    },
+  })
+
+  /** The pools have changed: she chooses anew. */
+  #forget(): void {
+    this.jbAwards = {}
+  }
+}

@@ -1,0 +1,28 @@
+/** Which difficulties of the temple's trials are open. View, red dot and server share it. */
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { get_guard_numadd } from '../guardians/adds'
+
+export const TRIALS = [1, 2, 3, 4]
+/** Wins a day in each of them. */
+const TRIES = 3
+
+/** What was reached in a difficulty: 1 for a win, for speed, and for losing nobody. */
+export type Marks = readonly number[]
+
+export const UNMARKED: Marks = [0, 0, 0]
+
+export const stars_in = (marks: Marks): number => marks.filter(Boolean).length
+
+/** Wins that are allowed today, with what the examiner of this star adds. */
+export const tries_of = (trial: number, examiner_star?: number): number =>
+  TRIES + get_guard_numadd(trial, examiner_star)
+
+export function stage_of(type: number, difficulty: number): Row<'TAIMIAOTESTSTAGE'> | undefined {
+  return ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type, difficulty })
+}
+
+/** Difficulties that are open to this rank, by the marks of those that were won: all of these, and the next one. */
+export function open_difficulties(type: number, won: readonly Marks[], rank: number): Marks[] {
+  const next = stage_of(type, won.length + 1)
+  return next && next.taimiao_level <= rank ? [...won, UNMARKED] : [...won]
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const silver = (): number => get_item_num(0, itemtype.YINBI)
+const rank = (): number => retrv('GameProxy').user_xlv
+
+/** The battle that she has begun is over, and she has seen its result. */
+async function see_result(game: Game): Promise<void> {
+  for (let turn = 0; turn < 120 && !game.sees('FightResult2View.ok_b'); turn++) await game.pass(2000)
+  await game.settle(500)
+  while (game.sees('FightResult2View.ok_b')) await game.tap('FightResult2View.ok_b')
+}
+
+async function take_exam(game: Game): Promise<void> {
+  await game.tap('step_b')
+  for (let taps = 0; taps < 10 && game.shown.includes('AVGView'); taps++) await game.tap('AVGView')
+  await see_result(game)
+}
+
+test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 60_000 }, async () => {
+  const game = await enter('m1')
+  const before = silver()
+  await game.tap('京城', 'pssbtm', '官阶')
+  await take_exam(game)
+  expect(game.text('XianUpAlert')).toContain('守灯人')
+  await game.tap('XianUpAlert.ok_b')
+  expect([rank(), before - silver(), game.text('name_t')]).toEqual([6, 36_000, '执礼人'])
+  await game.reload()
+  expect(rank()).toBe(6)
+})
+
+test('who has come down climbs back without an exam, one rank at a time', async () => {
+  const game = await enter('old1')
+  await game.tap('京城', 'pssblduo', 'bhl_b', 'AlertView.ok_b', 'bgsg_b', 'AlertView.ok_b')
+  expect(rank()).toBe(8)
+  await game.open('TempleListScreen')
+  await game.tap('恢复', 'AlertView.ok_b', 'XianUpAlert.ok_b', '恢复', 'XianUpAlert.ok_b')
+  expect([rank(), retrv('GameProxy').user_avatar, game.text('step_b')]).toEqual([10, '1', '考核'])
+})
+
+test('a win in a trial takes a try, leaves its stars and opens the next difficulty', { timeout: 60_000 }, async () => {
+  const game = await enter('old1')
+  await game.tap('京城', 'pssbtm', '碑林迷路', '第2重', 'tzhan_b')
+  await see_result(game)
+  expect(game.text('trial_list')).toContain('剩余次数：2/3')
+  await game.tap('碑林迷路')
+  expect(retrv('TempleProxy').fuben_data[2]?.stage).toHaveLength(3)
+  await game.reload()
+  await game.open('TempleYJSLAlert')
+  await game.tap('sweep_b')
+  expect(game.text('SaoDangPop')).toContain('狮门夜哨')
+})
+
+test('she worships once a day; the beast of worship brings one more, and its pools', async () => {
+  const prepare = (visit: Visit) => void give(visit, item(43_007, 100))
+  const game = await enter('m1', { prepare })
+  await game.tap('京城', 'pssbtm', '祭拜', 'TempleJBaiPop.ok_b', 'PRewardAlert.ok_b', '祭拜', 'TempleJBaiPop.ok_b')
+  expect(game.page.floats()).toEqual(['今日已祭拜'])
+  await game.tap('TempleJBaiPop.close_b', 'guard_b', 'color_list.1', '解锁', 'back_b', '祭拜', 'worship_b')
+  expect(game.page.floats().at(-1)).toBe('请先选择祭拜奖励')
+  await game.tap('pool_list.0', '守护灵果', 'PoolSel.pick_b', 'worship_b')
+  expect(game.text('PRewardAlert')).toContain('守护灵果')
+  await game.reload()
+  expect([retrv('TempleProxy').can_jibai, retrv('TempleProxy').jbAwards]).toEqual([false, { 1: '4#968#60' }])
+})
