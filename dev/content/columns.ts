@@ -118,6 +118,13 @@ export const REFERENCES = `
   GUARD taimiao_test_id > TAIMIAOTEST
   GUARDEXP guardian_id > GUARD
   GUARDEXP equip > EQUIP
+  GUARDCLOTH guardian_id > GUARD
+  GUARDCLOTH guardian_need > GUARD
+  GUARDIAN_HUANHUA yihua_id # > DUARDIANYIHUA
+  GUARDIAN_HUANHUA_LEVEL huanhua_id > GUARDIAN_HUANHUA
+  GUARDIAN_SKILL hero_id > HERO
+  BEAST_EQUIP_LVL guardian_equip_id > BEAST_EQUIP
+  BEAST_EQUIP_ADVANCE guardian_equip_id > BEAST_EQUIP
   TAIMIAOTESTSTAGE type > TAIMIAOTEST
   TAIMIAOTESTSTAGE id > TAIMIAOTESTBATTLE.stage_id
   TAIMIAOTESTBATTLE stage_id > TAIMIAOTESTSTAGE
@@ -264,6 +271,14 @@ export const AWARDS = `
   GEMCSCOPY item1_cost
   GUARD unlock_cost star_cost
   GUARDTFSTAR cost
+  GUARDIAN_HUANHUA unlock_cost
+  GUARDIAN_HUANHUA_LEVEL cost cost_sum
+  GUARDIAN_SKILL cost advance_cost
+  DUARDIANYIHUA unlock_cost
+  BEAST_EQUIP unlock
+  BEAST_EQUIP_LVL cost cost_sum
+  BEAST_EQUIP_ADVANCE equip_cost
+  BEAST_EQUIP_EXCHANGE award
   TAIMIAOTESTSTAGE drop_group
   TOWERSTAGE award sweep_award
   TOWERRECORD award
@@ -348,6 +363,12 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   GUARDSTAR guardian_att
   GUARDTFSTAR add battle_add
   GUARD_COLOR att att_sum
+  GUARDCLOTHLV add add_sum
+  GUARDIAN_HUANHUA_LEVEL add add_sum
+  GUARDIAN_SKILL add
+  DUARDIANYIHUA add_sum elf_add_sum
+  BEAST_EQUIP_LVL hero_add hero_add_sum elf_add elf_add_sum
+  BEAST_EQUIP_ADVANCE advance_add
   CLOTHSPACELEVEL add add_sum pve_add pve_add_sum
   CLOTHINS att
   CUSTOMADVANCE att
@@ -479,6 +500,9 @@ export const SEGMENTS = `
   CATLEVEL pet_id : level : cost add
   GUARDLEVEL : level : add
   GUARD_COLOR type : lv : exp att
+  GUARDCLOTHLV quality : lv : exp add
+  GUARDIAN_HUANHUA_LEVEL huanhua_id : level : cost add
+  BEAST_EQUIP_LVL guardian_equip_id : level : cost hero_add elf_add
   CLOTHSPACELEVEL cloth_id : level : cost add pve_add
   CLOTH_HX_LEVEL : level : cost hero_add battle_add
   SPACESHENGYULEVEL : level : cost hero_add elf_add
@@ -587,6 +611,9 @@ export const KEYS = new Map(
   WINGPSTAR equip_gem star
   GUARDEXP type guardian_id guardian_cloth_type equip
   BEAST_EQUIP_ADVANCE guardian_equip_id advance
+  BEAST_EQUIP_LVL guardian_equip_id level
+  GUARDCLOTHLV quality lv
+  GUARDIAN_HUANHUA_LEVEL huanhua_id level
   GUARDSTAR Talent star
   GUARDTFSTAR talent Talent2 star
   GUARD_COLOR type lv

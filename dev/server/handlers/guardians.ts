@@ -69,12 +69,13 @@ export function guardian_side(player: Player) {
   }
 }
 
-/** Feeds a beast up to a level, or says whether there is none or too little. */
-function feed(visit: Visit, feeding: Feeding, from: number, asked: unknown) {
+/** Feeds up to a level, with `partly` as far as she can, or says whether there is none or too little. */
+export function feed(visit: Visit, feeding: Feeding, from: number, asked: unknown, partly = false) {
   const target = Number(asked)
   if (!Number.isInteger(target) || target <= from || target > feeding.curve.top) return 'none'
   const reached = feed_to(feeding, target, stock(visit))
-  return reached.level >= target && take(visit, reached.cost) ? reached : 'short'
+  const enough = partly ? reached.cost.length > 0 : reached.level >= target
+  return enough && take(visit, reached.cost) ? reached : 'short'
 }
 
 export const handlers: Handlers = {

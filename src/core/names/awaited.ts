@@ -39,7 +39,6 @@ export interface AwaitedNames {
   'HYProxy.max_stage': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
-  'TempleProxy.get_cloth_str': (clothes: readonly Row[]) => string
   'TempleProxy.get_color': (guard: number, colour: number) => Id
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean

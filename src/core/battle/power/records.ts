@@ -8,7 +8,7 @@ import type { Embodiment, Formation } from './sources/formations'
 import type { Banquet, Hive } from './sources/gardens'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
-import type { Guardian } from './sources/guardians'
+import type { Guardian, GuardianGear } from './sources/guardians'
 import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
 import type { Seals, SoulSeals } from './sources/seals'
@@ -75,7 +75,7 @@ export interface GrownSpirit extends Starred {
 }
 
 /** What one side has beside its units. It is made for one question: after a change, ask for a new one. */
-export interface Side extends FateTeam {
+export interface Side extends FateTeam, GuardianGear {
   /** Every hero of its player. */
   add_mid?: readonly GrownHero[]
   /** The unsealed skins by id. */

@@ -105,11 +105,11 @@ export interface StageRequests {
     use_skin: Num // colour, 0 plain
   }
   /** Guardian equipment advance. */
-  CS_GUARD_EQUIP_ADVANCE: { [more: string]: Open }
+  CS_GUARD_EQUIP_ADVANCE: { beast_id: Num; equip_id: Num }
   /** Reset the advance of guardian equipment. */
   CS_GUARD_EQUIP_ADVANCE_RESET: { beast_id: Num; equip_id: Num }
   /** Guardian equipment exchange. */
-  CS_GUARD_EQUIP_DH: { [more: string]: Open }
+  CS_GUARD_EQUIP_DH: { ex_id: Num; num: Num }
   /** Guardian equipment level-up. */
   CS_GUARD_EQUIP_LVUP: {
     beast_id: Num
@@ -130,11 +130,11 @@ export interface StageRequests {
     level: Num // target
   }
   /** Guardian skill reset. */
-  CS_GUARD_SJUE_CZ: { [more: string]: Open }
+  CS_GUARD_SJUE_CZ: { beast_id: Num; secret_id: Num }
   /** Guardian skill level-up. */
-  CS_GUARD_SJUE_SJ: { [more: string]: Open }
+  CS_GUARD_SJUE_SJ: { beast_id: Num; secret_id: Num }
   /** Guardian skill advance. */
-  CS_GUARD_SJUE_TP: { [more: string]: Open }
+  CS_GUARD_SJUE_TP: { beast_id: Num; secret_id: Num }
   /** Star up a guardian beast. */
   CS_GUARD_SX: { beast_id: Num }
   /** Raise a guardian beast's talent star. */
@@ -169,7 +169,7 @@ export interface StageRequests {
   /** Unlock a guardian beast's clothes. */
   CS_GUARD_ZB_JS: { beast_id: Num; cloth_id: Num }
   /** Guardian clothes level-up. */
-  CS_GUARD_ZB_SJ: { [more: string]: Open }
+  CS_GUARD_ZB_SJ: { pri_id: Num; level: Num }
   /** Choose a guardian beast's clothes. */
   CS_GUARD_ZB_USE: {
     beast_id: Num
@@ -518,13 +518,13 @@ export interface StageReplies {
     type: number
     cost_id: number
     cost_num: number
-    up: Open // changed GuardRecord fields
+    up: Partial<GuardRecord>
   }
-  SC_GUARD_CR_XX: { [more: string]: Open }
-  SC_GUARD_EQUIP_ADVANCE: { state: number; beast_id: number; equip_id: number; advance: number }
+  SC_GUARD_CR_XX: { state: number; id: number; use_skin: number }
+  SC_GUARD_EQUIP_ADVANCE: { state: number; beast_id: number; equip_id: number; advance: number; cost: Award[] }
   SC_GUARD_EQUIP_ADVANCE_RESET: { state: number; beast_id: number; equip_id: number; advance: number }
-  SC_GUARD_EQUIP_DH: { state: number; ex_id: number; num: number }
-  SC_GUARD_EQUIP_LVUP: { state: number; beast_id: number; equip_id: number; level: number }
+  SC_GUARD_EQUIP_DH: { state: number; ex_id: number; num: number; cost: Award[] }
+  SC_GUARD_EQUIP_LVUP: { state: number; beast_id: number; equip_id: number; level: number; cost: Award[] }
   SC_GUARD_EQUIP_RESET: { state: number; beast_id: number; equip_id: number; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
     state: number
@@ -532,7 +532,7 @@ export interface StageReplies {
     equip_id: number
     level: number
     advance: number
-    cost: Open // award strings
+    cost: Award[]
   }
   SC_GUARD_JS: { state: number; info: { beast_id: number; equip: Award[] } }
   SC_GUARD_LVCZ: { state: number; beast_id: number; level: number; exp: number }
@@ -551,9 +551,7 @@ export interface StageReplies {
     beast_id: number
     secret_id: number
     newLevel: number
-    costItem: number
-    costNum: number
-    flag: number
+    cost: Award[]
   }
   SC_GUARD_SJUE_TP: {
     state: number
@@ -582,20 +580,20 @@ export interface StageReplies {
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_HH_USING: { [more: string]: Open }
+  SC_GUARD_WEAPON_HH_USING: { state: number; huanhua_id: number; is_assist: number }
   SC_GUARD_WEAPON_YH_LOCK: {
     state: number
     huanhua_id: number
     yihua_id: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_YH_USING: { [more: string]: Open }
-  SC_GUARD_ZB_JS: { [more: string]: Open }
+  SC_GUARD_WEAPON_YH_USING: { state: number; huanhua_id: number; yihua_id: number }
+  SC_GUARD_ZB_JS: { state: number; cloth: GuardClothRecord; cost: Award[] }
   SC_GUARD_ZB_SJ: {
     state: number
     pri_id: number
-    cost_num: number
-    up: Open // changed record fields
+    cost: Award[]
+    up: { level: number; exp: number }
   }
   SC_GUARD_ZB_USE: { state: number; beast_id: number; cloth_str: string }
   SC_HY_ASSIGN: {

@@ -82,7 +82,14 @@ export interface TempleRows {
     unlock_need: string // conditions; for a fragment unlock kind#item type#item id#count
   }
   /** Levels of beast clothes (segmented level table). */
-  GUARDCLOTHLV: { quality: number; lv: number; exp_sum: number; exp: number }
+  GUARDCLOTHLV: {
+    quality: number
+    lv: number
+    exp_sum: number
+    exp: number
+    add: Attributes // of a level
+    add_sum: Attributes
+  }
   /** Experience items of guardian beasts. */
   GUARDEXP: {
     type: number // 1 level items, 2 colour items, 5 clothes items
@@ -94,6 +101,7 @@ export interface TempleRows {
   /** Weapon forms of guardian beasts. */
   GUARDIAN_HUANHUA: {
     id: number
+    name: string
     quality: number
     talent: number
     unlock_cost: Awards
@@ -107,7 +115,7 @@ export interface TempleRows {
     cost_sum: string // award string, total to reach the level
     add: string // attribute string per level
     add_sum: string // attribute string at the segment's start
-    skill_group: string
+    skill_group?: string
   }
   /** Collection bonuses of the weapon forms. */
   GUARDIAN_HUANHUA_TL: {
@@ -122,6 +130,9 @@ export interface TempleRows {
     unlock_type: number // 1 a hero, 2 a blood line
     hero_id: number
     blood_id: number
+    cost: Awards // of a level
+    advance_cost: Awards
+    add: Attributes // of a level
   }
   /** Levels of guardian beasts. */
   GUARDLEVEL: {

@@ -47,12 +47,12 @@ function hive(team: TeamInfo): SideInfo {
 }
 
 function arms(team: TeamInfo, id: number): Row {
-  const forms = team.beastHuanhuaData
+  const forms = rows(team.beastHuanhuaData)
   const worn = assisting(forms)
   return {
     huanhua_info: worn && {
       ...worn,
-      tlv: total(rows(forms), ({ level }) => Number(level)),
+      tlv: total(forms, ({ level }) => Number(level)),
       yhnum: count_in(forms, 'unlock_yihua', '#'),
     },
     equips: rows(team.beast_eqiup_infos).filter(({ beast_id }) => Number(beast_id) === id),
@@ -71,7 +71,7 @@ function guardians(team: TeamInfo): SideInfo {
     guard_info: by_key(all, 'id'),
     guard: {
       ...guard,
-      cloth_dress: find_proxy('TempleProxy')?.get_cloth_str?.(clothes),
+      cloth_dress: find_proxy('TempleProxy')?.get_cloth_str(clothes),
       cloth_info: by_key(clothes, 'cloth_id'),
       ...(Number(ApiTool.getAPINode('GUARD', { id })?.Talent) >= ARMED && arms(team, id)),
     },

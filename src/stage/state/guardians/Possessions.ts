@@ -1,8 +1,23 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import type { GuardClothRecord, GuardEquipRecord, WeaponFormRecord } from './records'
+
+const stronger = (add = true): void => retrv('HeroProxy').addzl({ add })
+
+interface PieceReply {
+  beast_id: number
+  equip_id: number
+  /** What was paid; a reset costs nothing. */
+  cost?: Award[]
+}
 
 /** What her guardian beasts wear and carry. */
 export class Possessions {
@@ -25,4 +40,100 @@ export class Possessions {
       beast_eqiup_infos: this.beast_eqiup_infos,
     }
   }
+
+  // Clothes
+
+  get_guard_cloth(beast_id: number): GuardClothRecord[] {
+    return Object.values(this.beast_cloth_info).filter((cloth) => cloth.beast_id === beast_id)
+  }
+
+  /** The clothes that show of these, as the figure of their beast takes them. */
+  get_cloth_str(clothes: readonly Partial<GuardClothRecord>[]): string {
+    return clothes
+      .filter(({ dress }) => Number(dress) === 1)
+      .map(({ cloth_id }) => cloth_id)
+      .join('|')
+  }
+
+  readonly guard_zb_js = answer<'SC_GUARD_ZB_JS'>({
+    0: ({ cloth, cost }) => {
+      if (!cloth) return
+      awards.check_xh(cost)
+      this.beast_cloth_info[cloth.cloth_id] = cloth
+      stronger()
+    },
+    1: 'err01',
+    2: 'guard045',
+    3: 'znzban010',
+  })
+
+  readonly guard_zb_sj = answer<'SC_GUARD_ZB_SJ'>({
+    1: ({ pri_id, cost, up }) => {
+      const cloth = Object.values(this.beast_cloth_info).find(({ id }) => id === pri_id)
+      if (!cloth || !up) return
+      awards.check_xh(cost)
+      Object.assign(cloth, up)
+      fronts.float(Lang.guardzb17[1])
+      stronger()
+    },
+    other: entry_by_state('guardzb17'),
+  })
+
+  readonly guard_zb_use = answer<'SC_GUARD_ZB_USE'>({
+    1: ({ beast_id, cloth_str }) => {
+      if (cloth_str === undefined) return
+      const worn = cloth_str.split('|')
+      for (const cloth of this.get_guard_cloth(beast_id)) cloth.dress = Number(worn.includes(String(cloth.id)))
+      fronts.float(Lang.guardzb19[1])
+    },
+    other: entry_by_state('guardzb19'),
+  })
+
+  // Equipment
+
+  get_equip_by_beastid(beast_id: number): GuardEquipRecord[] {
+    return this.beast_eqiup_infos.filter((piece) => piece.beast_id === beast_id)
+  }
+
+  /** A piece of equipment has changed, if she has it. */
+  #change_piece({ beast_id, equip_id, cost }: PieceReply, fields: Partial<GuardEquipRecord>, text: string): void {
+    const piece = this.get_equip_by_beastid(beast_id).find((each) => each.equip_id === equip_id)
+    if (!piece || Object.values(fields).some((value) => value === undefined)) return
+    awards.check_xh(cost)
+    Object.assign(piece, fields)
+    fronts.float(text)
+    stronger(!!cost)
+  }
+
+  readonly beast_eq_unlock = answer<'SC_GUARD_EQUIP_UNLOCK'>({
+    0: ({ beast_id, equip_id, level, advance, cost }) => {
+      const row = ApiTool.getAPINode('BEAST_EQUIP', { id: equip_id ?? 0 })
+      if (!row) return
+      awards.check_xh(cost)
+      this.beast_eqiup_infos.push({ beast_id, equip_id, type: row.type, level, advance })
+      fronts.float(Lang.guardzb26[0])
+      stronger()
+    },
+    other: entry_by_state('guardzb26'),
+  })
+
+  readonly beast_eq_lvup = answer<'SC_GUARD_EQUIP_LVUP'>({
+    0: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb33[0]),
+    other: entry_by_state('guardzb33'),
+  })
+
+  readonly beast_eq_reset = answer<'SC_GUARD_EQUIP_RESET'>({
+    0: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb34[0]),
+    other: entry_by_state('guardzb34'),
+  })
+
+  readonly beast_eq_advance = answer<'SC_GUARD_EQUIP_ADVANCE'>({
+    0: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb37[0]),
+    other: entry_by_state('guardzb37'),
+  })
+
+  readonly beast_eq_advance_reset = answer<'SC_GUARD_EQUIP_ADVANCE_RESET'>({
+    0: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb34[0]),
+    other: entry_by_state('guardzb34'),
+  })
 }

@@ -1,6 +1,6 @@
 /** How guardian beasts are won and raised. View, red dot and server share it. */
 import { by_exp, by_exp_segments, type Curve, type Feed, type Feeding } from '#core/growth/curve'
-import { by_steps, type Ladder, NO_LADDER } from '#core/growth/ladder'
+import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { GuardRecord } from './records'
@@ -11,7 +11,11 @@ type Beast = Row<'GUARD'>
 enum food {
   levels = 1,
   colours = 2,
+  clothes = 5,
 }
+
+const SKILL_LEVELS = 50
+const SKILL_ADVANCES = 5
 
 export const COLOURS = [1, 2, 3] as const
 export type Colour = (typeof COLOURS)[number]
@@ -55,3 +59,41 @@ export const beast_colour = (beast: GuardRecord, type: Colour): Feeding => ({
   feeds: dyes_for(beast.id),
   exp: beast[`color_exp${type}`],
 })
+
+/** Clothes are fed with what belongs to their place. */
+export function cloth_levels(cloth: Row<'GUARDCLOTH'>, exp: number): Feeding {
+  const guardian_cloth_type = Math.floor(cloth.id / 1000)
+  return {
+    curve: by_exp_segments(ApiTool.getAPINodes('GUARDCLOTHLV', { quality: cloth.quality }) ?? []),
+    feeds: feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.clothes, guardian_cloth_type })),
+    exp,
+  }
+}
+
+/** A piece of equipment is unlocked, and then raised as far as its beast can carry it. */
+export function equip_levels(equip_id: number, beast: Beast): Ladder {
+  const rows = ApiTool.getAPINodes('BEAST_EQUIP_LVL', { guardian_equip_id: equip_id }) ?? []
+  const ladder = unlocked_by(ApiTool.getAPINode('BEAST_EQUIP', { id: equip_id })?.unlock, by_segments(rows))
+  return { ...ladder, top: Math.min(ladder.top, beast.guardian_equip_level) }
+}
+
+/** A row tells the price of leaving its advance. */
+export function equip_advances(equip_id: number): Ladder {
+  const rows = ApiTool.getAPINodes('BEAST_EQUIP_ADVANCE', { guardian_equip_id: equip_id }) ?? []
+  return by_steps(rows.length, (advance) => rows[advance - 1]?.equip_cost)
+}
+
+export function form_levels(huanhua_id: number): Ladder {
+  const form = ApiTool.getAPINode('GUARDIAN_HUANHUA', { id: huanhua_id })
+  if (!form) return NO_LADDER
+  return unlocked_by(form.unlock_cost, by_segments(ApiTool.getAPINodes('GUARDIAN_HUANHUA_LEVEL', { huanhua_id }) ?? []))
+}
+
+/** Another look of a form is unlocked once. */
+export const form_look = (id: number): Ladder =>
+  by_steps(1, () => ApiTool.getAPINode('DUARDIANYIHUA', { id })?.unlock_cost)
+
+/** Each level and each advance of a secret skill costs the same. */
+export const skill_levels = ({ cost }: Row<'GUARDIAN_SKILL'>): Ladder => by_steps(SKILL_LEVELS, () => cost)
+export const skill_advances = ({ advance_cost }: Row<'GUARDIAN_SKILL'>): Ladder =>
+  by_steps(SKILL_ADVANCES, () => advance_cost)

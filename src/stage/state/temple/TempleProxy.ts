@@ -1,8 +1,6 @@
-import type { Guardians } from '../guardians/Guardians'
-import type { Possessions } from '../guardians/Possessions'
 import type { Ranks } from './Ranks'
 import type { TrialRecords } from './TrialRecords'
 import type { Worship } from './Worship'
 
 /** The temple, and the guardian beasts that live there. */
-export interface TempleProxy extends Guardians, Possessions, Ranks, TrialRecords, Worship {}
+export interface TempleProxy extends Ranks, TrialRecords, Worship {}

@@ -5,8 +5,6 @@ import { join } from '#core/facade/topics'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { Guardians } from '../guardians/Guardians'
-import { Possessions } from '../guardians/Possessions'
 import { Ranks } from './Ranks'
 import type { TempleProxy } from './TempleProxy'
 import { TrialRecords } from './TrialRecords'
@@ -31,7 +29,7 @@ function enter_temple(reply: Replies['SC_TEMPLE_MAIN']): void {
 
 export const feature: Feature = {
   state: {
-    TempleProxy: () => join({}, new Guardians(), new Possessions(), new Ranks(), new TrialRecords(), new Worship()),
+    TempleProxy: () => join({}, new Ranks(), new TrialRecords(), new Worship()),
   },
   command: {
     [OZ_NETS.SC_TEMPLE_MAIN]: enter_temple,
@@ -40,12 +38,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_TEMPLE_FB_INFO]: (reply) => temple().set_fb_data(reply),
     [OZ_NETS.SC_JIBAI_AWARD]: (reply) => temple().jibai_award_cb(reply),
     [OZ_NETS.SC_GUARD_AWARD]: (reply) => temple().guard_award(reply),
-    [OZ_NETS.SC_GUARD_JS]: (reply) => temple().guard_js(reply),
-    [OZ_NETS.SC_GUARD_SJ]: (reply) => temple().guard_sj(reply),
-    [OZ_NETS.SC_GUARD_SX]: (reply) => temple().guard_sx(reply),
-    [OZ_NETS.SC_GUARD_TFSX]: (reply) => temple().guard_tfsx(reply),
-    [OZ_NETS.SC_GUARD_LVCZ]: (reply) => temple().guard_lvcz(reply),
-    [OZ_NETS.SC_GUARD_USE]: (reply) => temple().guard_use(reply),
   },
   reports: {
     [battle_mode.temple]: { t: OZ_NETS.CS_TEMPLE_FIGHT_JS },

@@ -35,7 +35,7 @@ import {
   joint_talent_add,
 } from './gear'
 import { gems_of, hero_gems_add, master_attr } from './gems'
-import { guardians_add } from './guardians'
+import { guardian_gear_add, guardians_add } from './guardians'
 import { GUILD_TABLES, guild_add } from './guild'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
@@ -104,7 +104,15 @@ const FORMATION = [
   'REFINING',
 ] as const
 
-const GUARDIANS = ['GUARD', 'GUARDLEVEL', 'GUARDSTAR', 'GUARDTFSTAR', 'GUARD_COLOR'] as const
+const GUARDIANS = ['GUARD', 'GUARDLEVEL', 'GUARDSTAR', 'GUARDTFSTAR', 'GUARD_COLOR', 'GUARDIAN_SKILL'] as const
+const GUARDIAN_GEAR = [
+  'GUARDCLOTH',
+  'GUARDCLOTHLV',
+  'BEAST_EQUIP_LVL',
+  'BEAST_EQUIP_ADVANCE',
+  'GUARDIAN_HUANHUA_LEVEL',
+  'DUARDIANYIHUA',
+] as const
 const OFFICERS = ['TRAINOFFICERS', 'TRAIN_MORALE'] as const
 
 const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
@@ -341,6 +349,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   { label: 'officers', tables: OFFICERS, adds: ({ gj_info }) => get_jtuan_lv(gj_info) },
   { label: 'guardians', tables: GUARDIANS, adds: ({ guard_info }) => guardians_add(guard_info) },
+  { label: 'guardian_gear', tables: GUARDIAN_GEAR, adds: (side) => guardian_gear_add(side) },
 ]
 
 /** What a spirit has beyond its kind and level. */
@@ -378,6 +387,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
   },
   { label: 'officers', tables: OFFICERS, adds: (_, { gj_info }) => get_jtuan_lv(gj_info, SPIRITS) },
   { label: 'guardians', tables: GUARDIANS, adds: (_, { guard_info }) => guardians_add(guard_info) },
+  { label: 'guardian_gear', tables: GUARDIAN_GEAR, adds: (_, side) => guardian_gear_add(side, SPIRITS) },
 ]
 
 /** What a side gives its spirits in battle only. */

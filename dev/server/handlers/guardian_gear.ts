@@ -1,0 +1,281 @@
+/** Colours and secret skills of guardian beasts, and what they wear and carry. */
+import { type Cost, items, sum } from '#core/growth/cost'
+import type { Ladder } from '#core/growth/ladder'
+import type { Num } from '#core/names/messages/fields'
+import { cloth_price, meets } from '#stage/state/guardians/conditions'
+import {
+  beast_colour,
+  beast_row,
+  COLOURS,
+  type Colour,
+  cloth_levels,
+  equip_advances,
+  equip_levels,
+  form_levels,
+  form_look,
+  skill_advances,
+  skill_levels,
+} from '#stage/state/guardians/lines'
+import type { GuardEquipRecord, WeaponFormRecord } from '#stage/state/guardians/records'
+import type { Handlers, Visit } from '../define'
+import { give, spent, take } from '../give'
+import { rows } from '../rows'
+import type { Player } from '../World'
+import { beast_of, feed, guardians } from './guardians'
+import { heroes } from './heroes'
+import { climb } from './pets'
+
+/** An advance of a secret skill asks for so many of its levels. */
+const LEVELS_AN_ADVANCE = 10
+
+const colour_in = (type: unknown): Colour | undefined => COLOURS.find((colour) => colour === Number(type))
+
+const piece_of = (player: Player, ask: { beast_id: Num; equip_id: Num }): GuardEquipRecord | undefined =>
+  guardians(player).equipment.find(
+    ({ beast_id, equip_id }) => beast_id === Number(ask.beast_id) && equip_id === Number(ask.equip_id),
+  )
+
+const form_of = (player: Player, id: unknown): WeaponFormRecord | undefined =>
+  guardians(player).forms.find(({ huanhua_id }) => huanhua_id === Number(id))
+
+/** The looks of a form, joined by "#". */
+const looks_in = (joined: string): string[] => joined.split('#').filter(Boolean)
+
+/** A secret skill that she may learn: its hero, or somebody of its blood line, is hers. */
+function secret_of({ player }: Visit, id: unknown) {
+  const row = rows('GUARDIAN_SKILL').find((each) => each.id === Number(id))
+  const line = (mid: number) => rows('HEROHOUGONG').find((each) => each.id === mid)?.wenhua
+  const known = heroes(player).some(({ mid }) =>
+    row?.unlock_type === 1
+      ? mid === row.hero_id
+      : rows('XUETONG').some(({ wenhua, wh }) => wenhua === line(mid) && wh === row?.blood_id),
+  )
+  return known ? row : undefined
+}
+
+const refund = (visit: Visit, ...paid: Cost[]): void => void give(visit, sum(...paid))
+
+/** A line of a piece of equipment goes back to its first step. */
+function reset(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level' | 'advance') {
+  const piece = piece_of(visit.player, ask)
+  const beast = beast_row(ask.beast_id)
+  if (!piece || !beast) return { state: 2 }
+  if (piece[key] < 2) return { state: 3 }
+  const line = key === 'level' ? equip_levels(piece.equip_id, beast) : equip_advances(piece.equip_id)
+  refund(visit, line.cost(1, piece[key]))
+  piece[key] = 1
+  return { state: 0, beast_id: piece.beast_id, equip_id: piece.equip_id }
+}
+
+/** A piece of equipment rises on one of its lines. */
+function raise(visit: Visit, piece: GuardEquipRecord, key: 'level' | 'advance', line: Ladder, target: unknown) {
+  const step = climb(visit, line, piece[key], target)
+  if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+  piece[key] = step.level
+  const { beast_id, equip_id, level, advance } = piece
+  return { state: 0, beast_id, equip_id, level, advance, cost: spent(step.cost) }
+}
+
+export const handlers: Handlers = {
+  /** Until a colour is full she may fill it bit by bit. */
+  CS_GUARD_CR_SJ({ id, type, level }, visit) {
+    const beast = beast_of(visit.player, id)
+    const colour = colour_in(type)
+    if (!beast || !colour) return { state: 0 }
+    const filling = beast_colour(beast, colour)
+    const active = beast[`color_lv${colour}`]
+    if (!active && Number(level) !== 1) return { state: 1 }
+    if (!active && filling.exp >= filling.curve.total(1)) return { state: 2 }
+    const reached = feed(visit, filling, active, level, !active)
+    if (typeof reached === 'string') return { state: reached === 'none' ? 2 : 3 }
+    beast[`color_exp${colour}`] = reached.exp
+    if (active) beast[`color_lv${colour}`] = reached.level
+    const up = { [`color_exp${colour}`]: reached.exp, [`color_lv${colour}`]: beast[`color_lv${colour}`] }
+    const [paid] = reached.cost
+    return { state: 6, id: beast.id, type: colour, cost_id: paid?.id, cost_num: paid?.num, up }
+  },
+
+  CS_GUARD_CR_JH({ id, type }, { player }) {
+    const beast = beast_of(player, id)
+    const colour = colour_in(type)
+    if (!beast || !colour) return { state: 0 }
+    const { curve, exp } = beast_colour(beast, colour)
+    if (beast[`color_lv${colour}`]) return { state: 2 }
+    if (exp < curve.total(1)) return { state: 1 }
+    beast[`color_lv${colour}`] = 1
+    return { state: 3, id: beast.id, type: colour }
+  },
+
+  CS_GUARD_CR_XX({ id, use_skin }, { player }) {
+    const beast = beast_of(player, id)
+    const colour = colour_in(use_skin)
+    if (!beast || (colour ? !beast[`color_lv${colour}`] : Number(use_skin))) return { state: 1 }
+    beast.is_use = colour ?? 0
+    return { state: 0, id: beast.id, use_skin: beast.is_use }
+  },
+
+  CS_GUARD_SJUE_SJ({ beast_id, secret_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const skill = secret_of(visit, secret_id)
+    if (!beast || !skill) return { state: beast ? 0 : 1 }
+    const level = beast.secret_level[skill.id] ?? 0
+    const step = climb(visit, skill_levels(skill), level, level + 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 2 : 3 }
+    beast.secret_level[skill.id] = step.level
+    return { state: 4, beast_id: beast.id, secret_id: skill.id, newLevel: step.level, cost: spent(step.cost) }
+  },
+
+  CS_GUARD_SJUE_TP({ beast_id, secret_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const skill = secret_of(visit, secret_id)
+    if (!beast || !skill) return { state: beast ? 1 : 2 }
+    const advance = beast.secret_advance[skill.id] ?? 0
+    if ((beast.secret_level[skill.id] ?? 0) < (advance + 1) * LEVELS_AN_ADVANCE) return { state: 3 }
+    const step = climb(visit, skill_advances(skill), advance, advance + 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 1 : 4 }
+    beast.secret_advance[skill.id] = step.level
+    return { state: 0, beast_id: beast.id, secret_id: skill.id, newAdvance: step.level, cost: spent(step.cost) }
+  },
+
+  /** All that the skill has cost comes back. */
+  CS_GUARD_SJUE_CZ({ beast_id, secret_id }, visit) {
+    const beast = beast_of(visit.player, beast_id)
+    const skill = rows('GUARDIAN_SKILL').find(({ id }) => id === Number(secret_id))
+    if (!beast || !skill) return { state: 1 }
+    const level = beast.secret_level[skill.id] ?? 0
+    if (!level) return { state: 0 }
+    refund(
+      visit,
+      skill_levels(skill).cost(0, level),
+      skill_advances(skill).cost(0, beast.secret_advance[skill.id] ?? 0),
+    )
+    beast.secret_level[skill.id] = 0
+    beast.secret_advance[skill.id] = 0
+    return { state: 2, beast_id: beast.id, secret_id: skill.id, newLevel: 0 }
+  },
+
+  CS_GUARD_ZB_JS({ beast_id, cloth_id }, visit) {
+    const own = guardians(visit.player)
+    const row = rows('GUARDCLOTH').find(({ id }) => id === Number(cloth_id))
+    const wearer = beast_of(visit.player, beast_id)
+    if (!row || row.guardian_id !== wearer?.id || own.clothes.some((cloth) => cloth.cloth_id === row.id))
+      return { state: 1 }
+    const needed = row.guardian_need ? beast_of(visit.player, row.guardian_need) : wearer
+    if (!needed || (row.guardian_need && !meets(needed, row.unlock_need, own.clothes))) return { state: 2 }
+    const price = cloth_price(row)
+    if (price.length && !take(visit, price)) return { state: 3 }
+    const cloth = { id: own.clothes.length + 1, cloth_id: row.id, beast_id: wearer.id, level: 1, exp: 0, dress: 0 }
+    own.clothes.push(cloth)
+    return { state: 0, cloth, cost: spent(price) }
+  },
+
+  CS_GUARD_ZB_SJ({ pri_id, level }, visit) {
+    const cloth = guardians(visit.player).clothes.find(({ id }) => id === Number(pri_id))
+    const row = rows('GUARDCLOTH').find(({ id }) => id === cloth?.cloth_id)
+    if (!cloth || !row) return { state: 4 }
+    const reached = feed(visit, cloth_levels(row, cloth.exp), cloth.level, level)
+    if (typeof reached === 'string') return { state: reached === 'none' ? 2 : 3 }
+    cloth.level = reached.level
+    cloth.exp = reached.exp
+    return { state: 1, pri_id: cloth.id, cost: spent(reached.cost), up: { level: cloth.level, exp: cloth.exp } }
+  },
+
+  /** She wears these and nothing else, one of each type. */
+  CS_GUARD_ZB_USE({ beast_id, cloth_str = '' }, { player }) {
+    const own = guardians(player).clothes.filter((cloth) => cloth.beast_id === Number(beast_id))
+    const chosen = cloth_str.split('|').filter(Boolean)
+    const worn = own.filter(({ id }) => chosen.includes(String(id)))
+    const types = new Set(worn.map(({ cloth_id }) => rows('GUARDCLOTH').find(({ id }) => id === cloth_id)?.type))
+    if (worn.length < chosen.length) return { state: 2 }
+    if (types.size < worn.length) return { state: 0 }
+    for (const cloth of own) cloth.dress = Number(worn.includes(cloth))
+    return { state: 1, beast_id: Number(beast_id), cloth_str: worn.map(({ id }) => id).join('|') }
+  },
+
+  CS_GUARD_EQUIP_UNLOCK(ask, visit) {
+    const beast = beast_of(visit.player, ask.beast_id)
+    const row = rows('BEAST_EQUIP').find(({ id }) => id === Number(ask.equip_id))
+    const carried = beast && row && beast_row(beast.id)
+    if (!carried) return { state: 1 }
+    if (piece_of(visit.player, ask)) return { state: 2 }
+    const step = climb(visit, equip_levels(row.id, carried), 0, 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    const piece = { beast_id: beast.id, equip_id: row.id, type: row.type, level: 1, advance: 1 }
+    guardians(visit.player).equipment.push(piece)
+    return { state: 0, beast_id: beast.id, equip_id: row.id, level: 1, advance: 1, cost: spent(step.cost) }
+  },
+
+  CS_GUARD_EQUIP_LVUP(ask, visit) {
+    const piece = piece_of(visit.player, ask)
+    const beast = beast_row(ask.beast_id)
+    if (!piece || !beast) return { state: 2 }
+    return raise(visit, piece, 'level', equip_levels(piece.equip_id, beast), ask.level)
+  },
+
+  CS_GUARD_EQUIP_ADVANCE(ask, visit) {
+    const piece = piece_of(visit.player, ask)
+    if (!piece) return { state: 2 }
+    return raise(visit, piece, 'advance', equip_advances(piece.equip_id), piece.advance + 1)
+  },
+
+  CS_GUARD_EQUIP_RESET: (ask, visit) => ({ ...reset(visit, ask, 'level'), level: 1 }),
+  CS_GUARD_EQUIP_ADVANCE_RESET: (ask, visit) => ({ ...reset(visit, ask, 'advance'), advance: 1 }),
+
+  CS_GUARD_EQUIP_DH({ ex_id, num }, visit) {
+    const row = rows('BEAST_EQUIP_EXCHANGE').find(({ id }) => id === Number(ex_id))
+    if (!row) return { state: 0 }
+    const price = row.cost.split('#').map((entry) => {
+      const [, id = 0, count] = entry.split('|')
+      return items(id, Number(count))
+    })
+    if (!take(visit, price, num)) return { state: 2 }
+    give(visit, row.award, 'add')
+    return { state: 1, ex_id: row.id, num: Number(num), cost: spent(price) }
+  },
+
+  CS_GUARD_WEAPON_HH_LOCK({ huanhua_id }, visit) {
+    const id = Number(huanhua_id)
+    if (form_of(visit.player, id)) return { state: 0 }
+    const step = climb(visit, form_levels(id), 0, 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 0 : 3 }
+    guardians(visit.player).forms.push({ huanhua_id: id, level: 1, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
+    return { state: 4, huanhua_id: id, level: 1, need: spent(step.cost) }
+  },
+
+  CS_GUARD_WEAPON_HH_UPGRADE({ huanhua_id, level }, visit) {
+    const form = form_of(visit.player, huanhua_id)
+    if (!form) return { state: 0 }
+    const step = climb(visit, form_levels(form.huanhua_id), form.level, level)
+    if (typeof step === 'string') return { state: step === 'none' ? 4 : 3 }
+    form.level = step.level
+    return { state: 5, huanhua_id: form.huanhua_id, level: form.level, need: spent(step.cost) }
+  },
+
+  CS_GUARD_WEAPON_HH_USING({ huanhua_id, is_assist }, { player }) {
+    const form = form_of(player, huanhua_id)
+    if (!form) return { state: 1 }
+    const used = Number(Number(is_assist) === 1)
+    for (const each of guardians(player).forms) each.is_assist = each === form ? used : 0
+    return { state: 0, huanhua_id: form.huanhua_id, is_assist: used }
+  },
+
+  CS_GUARD_WEAPON_YH_LOCK({ huanhua_id, yihua_id }, visit) {
+    const form = form_of(visit.player, huanhua_id)
+    const row = rows('GUARDIAN_HUANHUA').find(({ id }) => id === form?.huanhua_id)
+    const look = String(yihua_id)
+    if (!form || !row || !looks_in(row.yihua_id).includes(look)) return { state: 0 }
+    if (looks_in(form.unlock_yihua).includes(look)) return { state: 2 }
+    const step = climb(visit, form_look(Number(look)), 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    form.unlock_yihua = [...looks_in(form.unlock_yihua), look].join('#')
+    return { state: 1, huanhua_id: form.huanhua_id, yihua_id: Number(look), need: spent(step.cost) }
+  },
+
+  CS_GUARD_WEAPON_YH_USING({ huanhua_id, yihua_id }, { player }) {
+    const form = form_of(player, huanhua_id)
+    const look = Number(yihua_id)
+    if (!form || (look && !looks_in(form.unlock_yihua).includes(String(look)))) return { state: 1 }
+    form.use_yihua = look
+    return { state: 0, huanhua_id: form.huanhua_id, yihua_id: look }
+  },
+}

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+/** Books, dyes, fragments and what else guardian beasts are raised with. */
+const SUPPLIES = [441, 969, 11_223, 49_301, 49_302, 49_705]
+const supply = (visit: Visit): void => {
+  for (const id of SUPPLIES) give(visit, item(id, 3000))
+}
+
+const known = () => {
+  const { guard_infos, guardian_side } = retrv('TempleProxy')
+  return structuredClone([
+    guard_infos,
+    guardian_side,
+    retrv('HeroProxy').get_fightPower(),
+    SUPPLIES.map((id) => get_item_num(id)),
+  ])
+}
+
+/** In the order in which they can be asked. */
+const ASKED = [
+  { t: OZ_NETS.CS_GUARD_CR_SJ, id: 2, type: 1, level: 1 },
+  { t: OZ_NETS.CS_GUARD_CR_JH, id: 2, type: 1 },
+  { t: OZ_NETS.CS_GUARD_CR_SJ, id: 2, type: 1, level: 12 },
+  { t: OZ_NETS.CS_GUARD_CR_XX, id: 2, use_skin: 1 },
+  { t: OZ_NETS.CS_GUARD_ZB_JS, beast_id: 10, cloth_id: 1101 },
+  { t: OZ_NETS.CS_GUARD_ZB_JS, beast_id: 10, cloth_id: 1102 },
+  { t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: 2, level: 9 },
+  { t: OZ_NETS.CS_GUARD_ZB_USE, beast_id: 10, cloth_str: '2' },
+  { t: OZ_NETS.CS_GUARD_EQUIP_UNLOCK, beast_id: 10, equip_id: 1 },
+  { t: OZ_NETS.CS_GUARD_EQUIP_LVUP, beast_id: 10, equip_id: 1, level: 20 },
+  { t: OZ_NETS.CS_GUARD_EQUIP_ADVANCE, beast_id: 10, equip_id: 1 },
+  { t: OZ_NETS.CS_GUARD_WEAPON_HH_LOCK, beast_id: 10, huanhua_id: 3 },
+  { t: OZ_NETS.CS_GUARD_WEAPON_HH_UPGRADE, beast_id: 10, huanhua_id: 3, level: 15 },
+  { t: OZ_NETS.CS_GUARD_WEAPON_HH_USING, beast_id: 10, huanhua_id: 3, is_assist: 1 },
+  { t: OZ_NETS.CS_GUARD_WEAPON_YH_LOCK, beast_id: 10, huanhua_id: 3, yihua_id: 302 },
+  { t: OZ_NETS.CS_GUARD_WEAPON_YH_USING, beast_id: 10, huanhua_id: 3, yihua_id: 302 },
+] as const
+
+test('what beasts wear, carry and are dyed with is paid for, changes them, and is there after a reload', async () => {
+  const game = await enter('top1', { prepare: supply })
+  for (const request of ASKED) {
+    const before = known()
+    fronts.cs_data(request)
+    await game.settle()
+    expect(known(), JSON.stringify(request)).not.toEqual(before)
+  }
+  const last = known()
+  await game.reload()
+  expect(known()).toEqual(last)
+})
+
+test('a reset gives back all that was paid', async () => {
+  const game = await enter('top1', { prepare: supply })
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_UNLOCK, beast_id: 10, equip_id: 2 })
+  await game.settle()
+  const before = known()
+  const piece = { beast_id: 10, equip_id: 2 }
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_LVUP, ...piece, level: 30 })
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_ADVANCE, ...piece })
+  await game.settle()
+  expect(retrv('TempleProxy').get_equip_by_beastid(10)).toEqual([{ ...piece, type: 2, level: 30, advance: 2 }])
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_RESET, ...piece })
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_ADVANCE_RESET, ...piece })
+  await game.settle()
+  expect(known()).toEqual(before)
+})

@@ -1,0 +1,83 @@
+import { retrv } from '#core/facade/proxies'
+import { items } from '#core/growth/cost'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import type { Colour } from './lines'
+
+const temple = () => retrv('TempleProxy')
+
+/** The colours and the secret skills of guardian beasts. */
+export class Colours {
+  readonly guard_color_sj = answer<'SC_GUARD_CR_SJ'>({
+    6: ({ id, type, cost_id, cost_num, up }) => {
+      const beast = temple().guard_infos[id]
+      if (!beast || !up) return
+      awards.check_xh([items(cost_id, cost_num)])
+      Object.assign(beast, up)
+      if (beast[`color_lv${type as Colour}`] > 1) retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guard49'),
+  })
+
+  readonly guard_color_jh = answer<'SC_GUARD_CR_JH'>({
+    3: ({ id, type }) => {
+      const beast = temple().guard_infos[id]
+      if (!beast || !type) return
+      beast[`color_lv${type as Colour}`] = 1
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guard54'),
+  })
+
+  /** Another colour is worn. */
+  readonly guard_color_xx = answer<'SC_GUARD_CR_XX'>({
+    0: ({ id, use_skin }) => {
+      const beast = temple().guard_infos[id]
+      if (!beast || use_skin === undefined) return
+      const [old, now] = [beast.is_use, use_skin].map((colour) => Lang.guard51[colour - 1])
+      beast.is_use = use_skin
+      if (now) fronts.float(old ? texts.format(Lang.guard52[1], old, now) : texts.format(Lang.guard52[0], now))
+    },
+    other: 'err01',
+  })
+
+  readonly sjue_sj = answer<'SC_GUARD_SJUE_SJ'>({
+    4: (reply) => {
+      const { beast_id, secret_id, newLevel = 1, cost } = reply
+      const beast = temple().guard_infos[beast_id]
+      if (!beast || !secret_id) return
+      awards.check_xh(cost)
+      beast.secret_level[secret_id] = newLevel
+      fronts.float(Lang.guard39[4])
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guard39'),
+  })
+
+  readonly sjue_cs = answer<'SC_GUARD_SJUE_CZ'>({
+    0: 'zhenfa31',
+    1: 'shitu51',
+    2: ({ beast_id, secret_id, newLevel }) => {
+      const beast = temple().guard_infos[beast_id]
+      if (!beast || newLevel === undefined) return
+      beast.secret_level[secret_id] = newLevel
+      beast.secret_advance[secret_id] = 0
+      fronts.float(Lang.guard43)
+      retrv('HeroProxy').addzl({ add: false })
+    },
+  })
+
+  readonly sjue_tp = answer<'SC_GUARD_SJUE_TP'>({
+    0: ({ beast_id, secret_id, newAdvance, cost }) => {
+      const beast = temple().guard_infos[beast_id]
+      if (!beast || !newAdvance) return
+      awards.check_xh(cost)
+      beast.secret_advance[secret_id] = newAdvance
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guardsj07'),
+  })
+}

@@ -1,0 +1,71 @@
+import { retrv } from '#core/facade/proxies'
+import type { Award } from '#core/names/messages/fields'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import type { WeaponFormRecord } from './records'
+
+const forms = (): WeaponFormRecord[] => retrv('TempleProxy').beastHuanhuaData
+const form_of = (id: number): WeaponFormRecord | undefined => forms().find(({ huanhua_id }) => huanhua_id === id)
+
+interface Raised {
+  huanhua_id: number
+  level: number
+  need: Award[]
+}
+
+/** A form is hers now, or has risen. */
+function raise({ huanhua_id, level = 1, need }: Raised): void {
+  if (!huanhua_id) return
+  const form = form_of(huanhua_id)
+  awards.check_xh(need)
+  if (form) form.level = level
+  else forms().push({ huanhua_id, level, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
+  retrv('HeroProxy').addzl()
+}
+
+/** The forms that the weapon of her guardian beasts can take. */
+export class WeaponForms {
+  readonly weapon_unlock = answer<'SC_GUARD_WEAPON_HH_LOCK'>({
+    3: 'guard79',
+    4: raise,
+    other: 'err01',
+  })
+
+  readonly weapon_upgrade = answer<'SC_GUARD_WEAPON_HH_UPGRADE'>({
+    3: 'guard12',
+    4: 'guard78',
+    5: raise,
+    other: 'err01',
+  })
+
+  /** One form at a time is in use. */
+  readonly weapon_use = answer<'SC_GUARD_WEAPON_HH_USING'>({
+    0: ({ huanhua_id, is_assist }) => {
+      if (!huanhua_id) return
+      for (const form of forms()) form.is_assist = Number(form.huanhua_id === huanhua_id && is_assist === 1)
+    },
+    other: 'err01',
+  })
+
+  readonly guard_yh_jfeng = answer<'SC_GUARD_WEAPON_YH_LOCK'>({
+    1: ({ huanhua_id, yihua_id, need }) => {
+      const form = form_of(huanhua_id)
+      if (!form || !yihua_id) return
+      awards.check_xh(need)
+      form.unlock_yihua = [form.unlock_yihua, yihua_id].filter(Boolean).join('#')
+      fronts.float(Lang.guard87[1])
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guard87'),
+  })
+
+  readonly guard_yh_use = answer<'SC_GUARD_WEAPON_YH_USING'>({
+    0: ({ huanhua_id, yihua_id }) => {
+      const form = form_of(huanhua_id)
+      if (form && yihua_id !== undefined) form.use_yihua = yihua_id
+    },
+    other: 'err01',
+  })
+}
