@@ -328,6 +328,7 @@ export const AWARDS = `
   JMWJEQUIP cost
   ACTY146_AWARD awards
   ACTY146_AWARD_COST cost
+  BLOODZBFC cost
   ACTY146_BOX award
   ACTY146_RANK award
   LANTERNSHOWAWARD award
@@ -341,6 +342,7 @@ export const AWARDS = `
   ACTYQXBZSHOP cost award
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
+  BLOODAWARD awards list # field |
   YHYUAN repo list # field |
   DAILYACTIVITY reward maxlevel_reward list | field [:*]
   NSF_COST cost list | field :
@@ -535,6 +537,7 @@ export const KEYS = new Map(
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
   BLOODVIP act_id vip
+  BLOODAWARDCOST act_id pool_type
   CB_PRICE equip_type equip_id
   ACTY146_RANK act_id bottom
   LANTERNSHOWCOST act_id type

@@ -14,6 +14,7 @@ import { acty_type } from '#core/names/activity'
 import type { Award } from '#core/names/messages/fields'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
+import type { AwardEntry } from '#core/tools/awards'
 import { choices, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -85,6 +86,11 @@ enum refusal {
 const POOL_STATES = { [refusal.over]: OVER, [refusal.bad]: 0, [refusal.unchosen]: 0, [refusal.short]: 2 }
 const WHEEL_STATES = { [refusal.over]: 0, [refusal.bad]: 0, [refusal.unchosen]: 1, [refusal.short]: 2 }
 
+type Payer = (visit: Visit, run: Held, cost: AwardEntry, count: number) => boolean
+const take_cost: Payer = (visit, _, cost, count) => take(visit, [cost], count)
+/** By kind of thing: what is neither a currency nor an item is taken by whoever keeps it. */
+export const wheel_payers = new Map<number, Payer>()
+
 interface Drawn {
   run: Held
   awards: Award[]
@@ -100,7 +106,8 @@ function draw_wishes(visit: Visit, id: Cell, count: number): Drawn | refusal {
   if (!terms || !Object.values(DRAWS).includes(count)) return refusal.bad
   const chosen = chosen_in(run)
   if (chosen.includes(UNCHOSEN)) return refusal.unchosen
-  if (!take(visit, [terms.cost], count)) return refusal.short
+  const pay = wheel_payers.get(terms.cost.type) ?? take_cost
+  if (!pay(visit, run, terms.cost, count)) return refusal.short
   const own = wishes(run)
   const pity = { every: PITY, rare: ({ pool }: Row<'ACTY146_AWARD'>) => pool === 1, kept: own }
   const drawn = draw(pools_of(run.id), count, wheel_of(run.act_id) ? undefined : pity)

@@ -12,6 +12,7 @@ import { wheel_of } from '../state/wishes/wheel_scenes'
 import skin from './WishWheelUI.skin.xml'
 
 const COUNTS = [1, 10, 100]
+const LARGEST = 1.15
 
 const wishes = () => retrv('Acty146Proxy')
 
@@ -35,7 +36,7 @@ export class WishWheelUI extends widget(skin) {
     const { act_id, pick_api, closed } = wishes()
     if (!pick_api) return
     const { cost } = pick_api
-    const size = Math.min(1, this.wheel_g.height / this.wheel.height)
+    const size = Math.min(LARGEST, this.wheel_g.height / this.wheel.height)
     Object.assign(this.wheel, { scaleX: size, scaleY: size })
     const cells = pools_of(act_id).map((_, place) => this.cell(place))
     this.wheel.set_data(cells, Acty146PoolRender)

@@ -8,7 +8,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
-import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
@@ -186,18 +186,6 @@ export class Schedule {
   check_offline(key: string): boolean {
     const [from = 0, until] = this.offline[key] ?? []
     return until === undefined ? clock.s_time < from : within(from, until)
-  }
-
-  /** The row of an open blood-line activity that has these values; of several in a cell one is enough. */
-  get_blood(match: Readonly<Record<string, Id>> = {}, mode = 2): Row<'BLOODHERO'> | null {
-    const fits = (row: Row<'BLOODHERO'>): boolean =>
-      Object.entries(match).every(([column, value]) =>
-        String(row[column as keyof Row<'BLOODHERO'>])
-          .split('|')
-          .includes(String(value)),
-      )
-    const open = (row: Row<'BLOODHERO'>): boolean => this.check_act_open_by_type(row.act_id, mode)
-    return ApiTool.getAPI('BLOODHERO').find((row) => fits(row) && open(row)) ?? null
   }
 
   /** Which series of the state's heroes is on, from 1; 0 while there is none. */

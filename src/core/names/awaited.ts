@@ -147,13 +147,8 @@ export interface AwaitedNames {
   ActyTeamChatUI: unknown
 
   // activity: members
-  'Acty139Proxy.addSign': (signs: number) => void
-  'Acty139Proxy.cur_acty': { charge: number; wish_pick_data: readonly number[] }
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
-  'Acty2Proxy.act_21': { act_id: Id }
-  'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
-  'Acty2Proxy.act_yuanfen': { act_id: Id }
   'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
@@ -184,8 +179,6 @@ export interface AwaitedNames {
   'Acty55Proxy.cal_pick_tishi': () => void
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
   'Acty75Proxy.auto_cb': Due
-  'Acty75Proxy.cal_tishi_hecheng': () => void
-  'Acty75Proxy.checkSelect': () => void
   'Acty75Proxy.hxlj_info': { hour: number; num: number }
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
@@ -240,8 +233,6 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
-  Acty139BChargeAlert: unknown
-  Acty139Screen: unknown
   Acty198DLAlert: unknown
   Acty245DLAlert: unknown
   Acty283DLAlert: unknown

@@ -37,7 +37,7 @@ function to_empress_arena(): void {
 
 /** Scenes that do not simply open: the module that has to be open, and what happens then. */
 const ROUTES: Record<string, { module?: string; enter?: (param?: Param) => void }> = {
-  Acty75Screen: { enter: () => find_proxy('Acty75Proxy')?.checkSelect?.() },
+  Acty75Screen: { enter: () => find_proxy('Acty75Proxy')?.checkSelect() },
   Acty152Screen: { enter: (param = {}) => to_boss_event(param) },
   HZSuoScreen: { enter: to_children },
   OtherScreen: { enter: to_children },

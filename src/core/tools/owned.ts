@@ -34,7 +34,7 @@ const BY_KIND: Record<number, (id: number) => number | undefined> = {
   [itemtype.JQ]: (id) => of('HeroProxy', (proxy) => Number(id in proxy.jq_gear.infos))(),
   [itemtype.ZF]: (id) => of('HeroProxy', (proxy) => Number(id in proxy.zf_gear.infos))(),
   [itemtype.GY]: of('HYProxy', (proxy) => proxy.gy_num),
-  [itemtype.BLOODCHARGE]: of('Acty139Proxy', (proxy) => proxy.cur_acty?.charge),
+  [itemtype.BLOODCHARGE]: of('Acty139Proxy', (proxy) => proxy.cur_acty.charge),
   [itemtype.JINLAN]: of('Acty2Proxy', (proxy) => proxy.jinlan_num),
   [itemtype.JIAZU]: of('UnionProxy', (proxy) => proxy.user_jiazubi),
   [itemtype.MORENUM]: (id) => (id === OZ_ITEM.dsui ? of('HYProxy', (proxy) => proxy.ds_num)() : 0),

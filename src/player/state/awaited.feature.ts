@@ -133,6 +133,5 @@ export const feature: Feature = {
       ids: [9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969],
       changed: () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.(),
     },
-    { ids: [8245, 8246, 8247, 8248], changed: () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.() },
   ],
 }

@@ -61,7 +61,7 @@ export function banners(): Banner[] {
 /** Activities whose first look lights a dot in the hall. */
 export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
-  const first = [activities?.act_yuanfen?.act_id, ...(activities?.act_arr ?? []), activities?.act_21?.act_id]
+  const first = [...(activities?.act_arr ?? []), activities?.act_21?.act_id]
   const classic = activities?.check_act_open_by_type(55) ? [55] : []
   for (const act of [...classic, ...first].filter(Boolean)) {
     const key = `acty_xianshi_${Number(act)}_first`

@@ -126,7 +126,7 @@ export const feature: Feature = {
   events: [
     {
       acts: SERIES,
-      tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO', 'ACTY146_LIBAO'],
+      tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO', 'ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX'],
       asks,
       enter(run) {
         if (has_days(run.act_id)) fronts.scene_change('ActyQYXLScreen', { act_id: Number(run.act_id) })

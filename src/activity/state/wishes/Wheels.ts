@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
@@ -66,13 +66,10 @@ export class Wheels {
     this.#show(wheel, {})
   }
 
-  #pay(wheel: Wheel, { act_id, num, awards }: Replies['SC_NEWYEAR_PICK']): void {
+  #pay(wheel: Wheel, { act_id, num }: Replies['SC_NEWYEAR_PICK']): void {
     const cost = terms_of(act_id)?.cost
-    const blood_lines = find_proxy('Acty139Proxy')
-    if (wheel === BLOOD_LINES) {
-      blood_lines?.addSign?.(awards.length)
-      if (blood_lines?.cur_acty) blood_lines.cur_acty.charge -= num
-    } else if (cost) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
+    if (wheel === BLOOD_LINES) retrv('Acty139Proxy').acty_of(act_of(act_id)).charge -= num
+    else if (cost) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
   }
 
   #show({ scene, page = scene }: Wheel, body: object): void {

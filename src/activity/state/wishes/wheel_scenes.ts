@@ -72,6 +72,7 @@ export const BLOOD_LINES: Wheel = {
   acts: [178, 182],
   scene: 'Acty139Screen',
   page: 'Acty139BChargeAlert',
+  embedded: true,
   short: () => Lang.acty221_008,
   refused: () => Lang.acty7538,
 }

@@ -14,7 +14,10 @@ export interface FestivalRequests {
     type: string // "pack" or "sm"
   }
   /** Rules text or draw-item purchase. */
-  CS_139_DROP: { [more: string]: Open }
+  CS_139_DROP: {
+    act_id: Num
+    type?: Num // tokens that she lacks; without it the rules
+  }
   /** Boss fight. */
   CS_139_FIGHT: { [more: string]: Open }
   /** Boss fight result. */
@@ -22,7 +25,11 @@ export interface FestivalRequests {
   /** Blood-line container. */
   CS_139_MAIN: { act_id: Num }
   /** Draw in the blood-line container. */
-  CS_139_PICK: { [more: string]: Open }
+  CS_139_PICK: {
+    type: Num // 13 one draw, 14 ten, 106 a hundred
+    act_id: Num
+    pool_type: Num
+  }
   /** Boss damage ranking. */
   CS_139_RANK_BOSS: { [more: string]: Open }
   /** Point ranking of the container. */
@@ -53,7 +60,7 @@ export interface FestivalRequests {
     type: string // 0 rules text, else draw items wanted
   }
   /** Materials were composed. */
-  CS_ACTY75_HC: { [more: string]: Open }
+  CS_ACTY75_HC: { act_id: Num }
   /** Blood-line draw activity. */
   CS_ACTY75_MAIN: { act_id: Num }
   /** Draw in acts 75 and 275. */
@@ -75,7 +82,10 @@ export interface FestivalRequests {
   /** Sign-in data of acts 78 and 97. */
   CS_ACTY75_SIGN: { [more: string]: Open }
   /** Suit exchange. */
-  CS_ACTY75_ZBDH: { [more: string]: Open }
+  CS_ACTY75_ZBDH: {
+    id: Num // BLOODZBFC row
+    act_id: Num
+  }
   /** Claim a story chapter award. */
   CS_ACTY82_AVGLQ: {
     box_id: Num // chapter, 0 from the container screen
@@ -349,7 +359,7 @@ export interface FestivalReplies {
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_139_DROP: { state: number; type: number; buyNum: number; buyNum2: number; dropNum: number }
+  SC_139_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
   SC_139_FIGHT: { state: number; boss_id: number }
   SC_139_FIGHTRES: {
     state: number
@@ -363,25 +373,8 @@ export interface FestivalReplies {
     hour: number
     boss_id: number
   }
-  SC_139_MAIN: {
-    state: number
-    act_id: number
-    step: Open // phase
-    task_award_data: number[] // claimed task ids
-    achievementGetLog: Open // fund logs
-    achievementPayLog: Open // fund logs
-    [more: string]: Open
-  }
-  SC_139_PICK: {
-    state: number
-    type: number
-    totalPoint: number
-    point: number
-    pool_type: number
-    pickNum: number
-    back_pick: Row // {pickNum, pickNum2, total_pick_num, total_pick_num2}
-    awards: Row[] // list of {type, id, num, hero_id}
-  }
+  SC_139_MAIN: BloodMain
+  SC_139_PICK: BloodDraw
   SC_139_RANK_BOSS: {
     state: number
     myRankData?: Row // own row, may be absent
@@ -404,49 +397,20 @@ export interface FestivalReplies {
     rank: Row[] // rows
   }
   SC_ACTY75_BAODI: { [more: string]: Open }
-  SC_ACTY75_CHARGE: { state: number; charing_res: number; add_integral: number; awards: Row[] }
+  SC_ACTY75_CHARGE: { state: number; charing_res: number; add_integral: number; awards: Award[] }
   SC_ACTY75_CLOTH: {
     act_id: number
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_ACTY75_DROP: { state: number; type: number; buyNum: number; dropNum: number }
+  SC_ACTY75_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
   SC_ACTY75_HC: {
     state: number
     item_s: Row // map item to new count
   }
-  SC_ACTY75_MAIN: {
-    state: number
-    pickNum: number
-    childAddNum: number
-    point: number
-    hero_id: number
-    dayNum: number
-    day: number
-    payTotal: number
-    charing_num: number
-    buyNum: Open // shop purchases by row
-    boxes_id: Row[] // lists of claimed ids
-    task_award_data: Row[] // lists of claimed ids
-    getDaily: Row[] // lists of claimed ids
-    allLogId: Row[] // lists of claimed ids
-    gift_buy: Open // gift states
-    userHeroNum: Open // hero to count
-    serverList: Row[] // list of {name}
-    achievementGetLog: Open // fund logs
-    achievementPayLog: Open // fund logs
-  }
-  SC_ACTY75_PICK: {
-    state: number
-    type: number
-    totalPoint: number
-    point: number
-    pickNum: number
-    total_pick_num: number
-    back_pick: Row // {pickNum}
-    awards: Row[] // list of {type, id, num, hero_id}
-  }
-  SC_ACTY75_POINT: { state: number }
+  SC_ACTY75_MAIN: BloodMain
+  SC_ACTY75_PICK: BloodDraw
+  SC_ACTY75_POINT: { state: number; totalNum: number; actualAdd: number }
   SC_ACTY75_RANK: {
     state: number
     phase: number
@@ -456,7 +420,7 @@ export interface FestivalReplies {
   }
   SC_ACTY75_SIGN: { [more: string]: Open }
   SC_ACTY75_ZBDH: { state: number; id: number }
-  SC_ACTY82_AVGLQ: { [more: string]: Open }
+  SC_ACTY82_AVGLQ: { state: number; box_id: number }
   SC_ACTY82_LQ: { state: number; id: number }
   SC_ACTY82_RANK: {
     state: number
@@ -465,7 +429,7 @@ export interface FestivalReplies {
     listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
     myRankData: Row // own row
   }
-  SC_ACTY82_SELECT: { [more: string]: Open }
+  SC_ACTY82_SELECT: { state: number; hero_id: number }
   SC_ACTY85_DH: { [more: string]: Open }
   SC_ACTY85_DHLQ: { state: number; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: number }
@@ -485,17 +449,8 @@ export interface FestivalReplies {
     myRankData: Row // own row
   }
   SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
-  SC_ACTY99_DROP: { state: number; type: number; buyNum: number; dropNum: number }
-  SC_ACTY99_PICK: {
-    state: number
-    type: number
-    totalPoint: number
-    point: number
-    pickNum: number
-    total_pick_num: number
-    back_pick: Row // {pickNum}
-    awards: Row[] // list of {type, id, num, hero_id}
-  }
+  SC_ACTY99_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_ACTY99_PICK: BloodDraw
   SC_ACTY99_RANK: {
     state: number
     phase: number
@@ -738,4 +693,55 @@ export interface LoongCard {
   last_time: Num // of the last daily claim
   daily_select?: string
   first_select?: string
+}
+
+/** How she stands with an activity of the blood lines. What its act does not have is left out. */
+export interface BloodMain {
+  state: number
+  act_id: number
+  step?: number // phase
+  pickNum: number // draws since the last hero, from the first pool
+  pickNum2?: number // and from the second
+  total_pick_num?: number
+  total_pick_num2?: number
+  point: number
+  childAddNum: number // points that her children have brought
+  charing_num: number | readonly number[] // draws earned by payments; and what is paid towards the next
+  hero_id?: number // whom she draws for
+  userHeroNum?: Record<string, number> // hero to how often she was drawn
+  boxes_id: number[] // claimed chapters
+  task_award_data?: number[] // claimed tasks
+  buyNum?: Open // shop purchases by row
+  dayNum?: number
+  getDaily?: Row[] // claimed login awards
+  day?: number
+  payTotal?: number
+  has_charing?: number
+  data?: Row[] // claimed sign-in awards
+  allLogId?: Row[] // claimed awards for heroes
+  gift_buy?: Open // gift states
+  serverList?: Row[] // list of {name}
+  achievementGetLog?: Open // fund logs
+  achievementPayLog?: Open // fund logs
+}
+
+/** Draws since the last hero, and all, from the pool that was drawn from: the second has fields of its own. */
+interface BloodPity {
+  pickNum?: number
+  pickNum2?: number
+  total_pick_num?: number
+  total_pick_num2?: number
+}
+
+/** What a draw of a blood line has brought. */
+export interface BloodDraw {
+  state: number
+  type: number // that of the request
+  pool_type: number
+  totalPoint: number
+  point: number // of this draw
+  pickNum: number // draws since the last hero
+  total_pick_num: number
+  back_pick?: BloodPity
+  awards: Award[]
 }

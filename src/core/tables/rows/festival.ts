@@ -95,7 +95,13 @@ export interface FestivalRows {
     rate: number
   }
   /** Costs and pity settings of the blood-line draws. */
-  BLOODAWARDCOST: { act_id: number; pool_type: number; pool_num: number }
+  BLOODAWARDCOST: {
+    act_id: number
+    pool_type: number
+    pool_num: number // draws in which a hero is sure
+    num: number // tokens that a draw takes
+    integral: number // points that it gives
+  }
   /** Heroes of the blood-line activities (a cell may hold several values joined by "|"). */
   BLOODHERO: {
     act_id: number
@@ -109,7 +115,7 @@ export interface FestivalRows {
   /** VIP limits of the blood-line and boss events. */
   BLOODVIP: { act_id: number; vip: number; guardian_buy_num: number; buy_num: number; buy_num2: number }
   /** Suit exchange of the blood-line activities. */
-  BLOODZBFC: { id: number; cloth_id: number }
+  BLOODZBFC: { id: number; cloth_id: number; cost: Awards }
   /** Item drops of the festival event by VIP level. */
   FESTIVALDROP: {
     vip: number

@@ -1,0 +1,266 @@
+import { acty_type } from '#core/names/activity'
+import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
+import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
+import type { Award } from '#core/names/messages/fields'
+import type { Cell } from '#core/tables/rows/cells'
+import {
+  CONTAINER_ACTS,
+  heroes_of,
+  NOBODY,
+  next_hero,
+  SINGLE_ACTS,
+  token_limits,
+  tokens_of,
+} from '#festival/state/blood/acts'
+import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
+import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
+import { act_run, type Held, per_run, type Run } from '../calendar'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, item, owned, take } from '../give'
+import { payments } from '../ledger'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { item_sales } from './bag'
+import { tries_bought, tries_terms } from './tries'
+import { cloth_of } from './wardrobe'
+import { wheel_payers } from './wishes'
+
+const EVENT = { kind: acty_type.xianshi, days: 7, level: 10 }
+
+export const runs: Run[] = [
+  { ...EVENT, act_id: 71, name: '沙上留名', text: '风把名字吹走，她又写了一遍', banner: 5 },
+  { ...EVENT, act_id: 72, name: '初见那日', text: '谁先记住谁，要看日子', banner: 8 },
+  { ...EVENT, act_id: 78, name: '云脊寻踪', text: '四样旧物，拼得出一个人', banner: 6 },
+  { ...EVENT, act_id: 82, name: '窑火不熄', text: '一层比一层烫，她在最上头', banner: 1 },
+  { ...EVENT, act_id: 89, name: '潮来有信', text: '潮水守时，她比潮水还守时', banner: 7 },
+  { ...EVENT, act_id: 91, name: '昼与夜', text: '一个只醒着，一个只在梦里', banner: 3 },
+  { ...EVENT, act_id: 94, id: 9409, name: '月沼洗墨', text: '沼水洗过的字，会自己站好', banner: 9 },
+  { ...EVENT, act_id: 99, name: '檐下长明', text: '灯笼挂满了，她才肯下山', banner: 2 },
+  { ...EVENT, act_id: 390, name: '潮来又有信', text: '上回错过的人，潮水又送来了', banner: 7 },
+  { ...EVENT, act_id: 178, days: 21, name: '双脉之约', text: '两条血脉，三场约会，谁先到', banner: 4 },
+  { ...EVENT, act_id: 182, name: '雪霁初晴', text: '雪停了，她还没走', banner: 10 },
+]
+
+/** Of the first pools; it costs zijin. */
+export const TOKEN = 90_000
+/** Of the second pools; it costs gold. */
+export const SECOND_TOKEN = 90_001
+/** A re-run earns neither points nor draws by payments. */
+const RERUN = 390
+/** Money for a draw, and points for each yuan. */
+const MONEY_PER_DRAW = 10
+const POINTS_PER_YUAN = 10
+const WEEK = 7
+
+const lines = per_run('blood lines', () => ({
+  /** By pool: the draws since the last hero, and all. */
+  pools: [
+    { misses: 0, draws: 0 },
+    { misses: 0, draws: 0 },
+  ],
+  /** Won by drawing. */
+  point: 0,
+  /** Whom she draws for. */
+  hero: NOBODY,
+  /** Rows of prizes that come only once. */
+  won: [] as number[],
+  /** By hero: how often she was drawn. */
+  heroes: {} as Record<number, number>,
+  /** Draws that payments had earned, and that she has made. */
+  charged: 0,
+  /** Chapters whose award she has. */
+  chapters: [] as number[],
+}))
+
+function blood_run(visit: Visit, act: Cell): Held | undefined {
+  const act_id = Number(act)
+  return [...SINGLE_ACTS, ...CONTAINER_ACTS].includes(act_id) ? act_run(visit, act_id) : undefined
+}
+
+/** What she has paid in that run, as far as it counts. */
+function paid_in(visit: Visit, run: Held): number {
+  if (run.act_id === RERUN) return 0
+  return payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+}
+
+const points_of = (visit: Visit, run: Held): number => lines(run).point + POINTS_PER_YUAN * paid_in(visit, run)
+
+const charges_of = (visit: Visit, run: Held): number =>
+  Math.floor(paid_in(visit, run) / MONEY_PER_DRAW) - lines(run).charged
+
+/** In which week it is; 0 where there is only one. */
+const phase_of = ({ days = 0, day }: Held): number =>
+  days > WEEK ? Math.min(Math.ceil(days / WEEK), Math.ceil(day / WEEK)) : 0
+
+function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
+  const run = blood_run(visit, act)
+  if (!run) return { state: 0 }
+  const { pools, hero, heroes, chapters } = lines(run)
+  const [first, second] = pools
+  return {
+    state: 2,
+    act_id: run.act_id,
+    step: phase_of(run),
+    pickNum: first?.misses ?? 0,
+    pickNum2: second?.misses ?? 0,
+    total_pick_num: first?.draws ?? 0,
+    total_pick_num2: second?.draws ?? 0,
+    point: points_of(visit, run),
+    childAddNum: 0,
+    charing_num: [charges_of(visit, run), paid_in(visit, run) % MONEY_PER_DRAW],
+    hero_id: hero,
+    userHeroNum: heroes,
+    boxes_id: chapters,
+  }
+}
+
+/** Draws one after another, since a single prize, or a hero who comes, changes what the next draw can bring. */
+function draw_prizes(visit: Visit, run: Held, pool: number, count: number): Award[] {
+  const own = lines(run)
+  const kept = own.pools[pool] ?? { misses: 0, draws: 0 }
+  const all = prizes_of(run.act_id, pool)
+  const { every, integral } = draw_terms(run.act_id, pool)
+  own.point += integral * count
+  kept.draws += count
+  return Array.from({ length: count }).flatMap(() => {
+    const [prize] = draw<BloodPrize>(open_prizes(all, own), 1, { every, rare: is_hero, kept })
+    if (!prize) return []
+    if (prize.once) own.won.push(prize.row)
+    if (is_hero(prize)) {
+      own.heroes[prize.id] = (own.heroes[prize.id] ?? 0) + 1
+      own.hero = next_hero(run.act_id, own.hero, prize.id)
+    }
+    return give(visit, [prize], 'add')
+  })
+}
+
+function pick(
+  visit: Visit,
+  { act_id, pool_type, type }: Requests['CS_139_PICK'],
+): Partial<BloodDraw> & { state: number } {
+  const run = blood_run(visit, act_id)
+  const pool = Number(pool_type)
+  const count = BLOOD_DRAWS[Number(type)]
+  const token = run && tokens_of(run.act_id)[pool]
+  if (!run?.running) return { state: 0 }
+  if (!token || !count) return { state: 1 }
+  const { num, integral } = draw_terms(run.act_id, pool)
+  if (!take(visit, item(token, num), count)) return { state: 2 }
+  const awards = draw_prizes(visit, run, pool, count)
+  const { misses, draws } = lines(run).pools[pool] ?? { misses: 0, draws: 0 }
+  return {
+    state: 3,
+    type: Number(type),
+    pool_type: pool,
+    totalPoint: points_of(visit, run),
+    point: integral * count,
+    pickNum: misses,
+    total_pick_num: draws,
+    awards,
+  }
+}
+
+/** The container has a wheel for them. */
+wheel_payers.set(itemtype.BLOODCHARGE, (visit, run, { num }, count) => {
+  if (charges_of(visit, run) < num * count) return false
+  lines(run).charged += num * count
+  return true
+})
+
+/** Tokens of the second pools that she has bought today. */
+const bought_today = daily('blood tokens', () => ({ num: 0 }))
+
+function limit_of({ player }: Visit, pool: number): number {
+  const { user_vip } = profile(player)
+  return Math.max(...[...SINGLE_ACTS, ...CONTAINER_ACTS].map((act) => token_limits(act, user_vip)[pool] ?? 0))
+}
+
+tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })
+item_sales.set(SECOND_TOKEN, (visit, num) => {
+  const today = bought_today(visit)
+  const price = Number(rows('EQUIP').find(({ id }) => id === SECOND_TOKEN)?.Buyprice2)
+  if (today.num + num > limit_of(visit, 1)) return 2
+  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return 5
+  today.num += num
+  return undefined
+})
+
+function tell_bought(visit: Visit, { act_id, type = 0 }: { act_id: Cell; type?: Cell }) {
+  return {
+    state: Number(!!blood_run(visit, act_id)),
+    type: Number(type),
+    buyNum: tries_bought(visit, TOKEN),
+    buyNum2: bought_today(visit).num,
+  }
+}
+
+function tell_won(visit: Visit, { act_id, type }: { act_id: Cell; type: string }) {
+  const run = blood_run(visit, act_id)
+  return { act_id: Number(act_id), type, haveItemIncId: run ? lines(run).won : [] }
+}
+
+export const handlers: Handlers = {
+  CS_ACTY75_MAIN: ({ act_id }, visit) => main(visit, act_id),
+  CS_139_MAIN: ({ act_id }, visit) => main(visit, act_id),
+  CS_ACTY75_PICK: (ask, visit) => pick(visit, ask),
+  CS_ACTY99_PICK: (ask, visit) => pick(visit, ask),
+  CS_139_PICK: (ask, visit) => pick(visit, ask),
+  CS_ACTY75_DROP: (ask, visit) => tell_bought(visit, ask),
+  CS_ACTY99_DROP: (ask, visit) => tell_bought(visit, ask),
+  CS_139_DROP: (ask, visit) => tell_bought(visit, ask),
+  CS_ACTY75_CLOTH: (ask, visit) => tell_won(visit, ask),
+  CS_139_CLOTH: (ask, visit) => tell_won(visit, ask),
+
+  /** A draw that payments have earned. */
+  CS_ACTY75_CHARGE({ act_id }, visit) {
+    const run = blood_run(visit, act_id)
+    if (!run?.running) return { state: 0 }
+    if (charges_of(visit, run) < 1) return { state: 1 }
+    lines(run).charged++
+    const before = lines(run).point
+    const awards = draw_prizes(visit, run, 0, 1)
+    return { state: 2, charing_res: charges_of(visit, run), add_integral: lines(run).point - before, awards }
+  },
+
+  /** The first chapter is read before she comes; its award waits in the scene. */
+  CS_ACTY82_AVGLQ({ act_id, box_id }, visit) {
+    const run = blood_run(visit, act_id)
+    const chapter = Number(box_id)
+    const row = rows('ACTAVGAWARD').find((one) => one.act_id === Number(act_id) && one.chapter === chapter)
+    if (!run?.running) return { state: 0 }
+    if (!row || chapter) return { state: 2 }
+    if (lines(run).chapters.includes(chapter)) return { state: 1 }
+    lines(run).chapters.push(chapter)
+    give(visit, row.award)
+    return { state: 4, box_id: chapter }
+  },
+
+  CS_ACTY75_HC({ act_id }, visit) {
+    if (!blood_run(visit, act_id)?.running) return { state: 0 }
+    if (!take(visit, MATERIALS)) return { state: 2 }
+    give(visit, MIXED)
+    return { state: 1, item_s: Object.fromEntries(MATERIALS.map((thing) => [thing.id, owned(visit, thing)])) }
+  },
+
+  /** What the draws have brought can be exchanged for as long as the activity is listed. */
+  CS_ACTY75_ZBDH({ id, act_id }, visit) {
+    const row = rows('BLOODZBFC').find((one) => one.id === Number(id))
+    if (!row) return { state: 0 }
+    if (!blood_run(visit, act_id)) return { state: 1 }
+    if (cloth_of(visit.player, row.cloth_id)) return { state: 3 }
+    if (!take(visit, row.cost)) return { state: 2 }
+    give(visit, [{ type: itemtype.CLOTH, id: row.cloth_id, num: 1 }], 'add')
+    return { state: 4, id: row.id }
+  },
+
+  CS_ACTY82_SELECT({ act_id, hero_id }, visit) {
+    const run = blood_run(visit, act_id)
+    const hero = Number(hero_id)
+    if (!run?.running || !heroes_of(run.act_id).includes(hero)) return { state: 0 }
+    lines(run).hero = hero
+    return { state: 1, hero_id: hero }
+  },
+}

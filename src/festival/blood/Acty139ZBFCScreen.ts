@@ -1,0 +1,47 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { view } from '#ui/base/view'
+import type { Ware } from '#ui/trade/exchange'
+import { line_of } from '../state/blood/lines'
+import skin from './Acty139ZBFCScreen.skin.xml'
+
+/** The suit whose pieces are exchanged. */
+const SUIT = 12
+/** Room for its upright name. */
+const SLIP = 110
+
+/** Pieces of a suit for what the draws of the blood lines bring besides. */
+export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
+  static override readonly S_NAME = 'Acty139ZBFCScreen'
+  static override readonly oz_support = () => ['api.BLOODZBFC', 'api.CLOTH_SUIT_CONFIG']
+
+  override screen_all = true
+
+  override init_view(): void {
+    const { act_id } = this.adata
+    const suit = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: SUIT })
+    const name = suit?.suit_name ?? ''
+    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
+    this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    this.shop.set_data([{ rows: ApiTool.getAPI('BLOODZBFC').map((row) => this.ware(row)) }])
+  }
+
+  private ware({ id, cloth_id, cost }: Row<'BLOODZBFC'>): Ware {
+    return {
+      award: `${itemtype.CLOTH}#${cloth_id}#1`,
+      cost,
+      limit: 1,
+      bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)),
+      order: id,
+      ask: { t: OZ_NETS.CS_ACTY75_ZBDH, id, act_id: this.adata.act_id },
+    }
+  }
+}

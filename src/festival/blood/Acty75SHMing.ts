@@ -1,0 +1,41 @@
+import { PoolAlert, type PoolPrize, type PoolSection } from '#activity/common/PoolAlert'
+import type { Id } from '#core/Main'
+import { Lang } from '#core/tables/Lang'
+import { line_of } from '../state/blood/lines'
+import { type BloodPrize, is_hero, open_prizes, prizes_of } from '../state/blood/prizes'
+
+interface Param {
+  act_id: Id
+  pool_type: number
+  /** Rows of single prizes that she has. */
+  get_award: readonly number[]
+}
+
+/** What a pool of the blood lines holds. */
+export class Acty75SHMing extends PoolAlert<Param> {
+  static override readonly S_NAME = 'Acty75SHMing'
+
+  protected readonly title = Lang.blood_pool
+
+  protected sections(): PoolSection[] {
+    const { get_award: won } = this.adata
+    const won_ones = this.all.filter(({ row, once }) => once && won.includes(row))
+    const things = [...this.pool(), ...won_ones]
+    const shown = (wanted: (prize: BloodPrize) => boolean): PoolPrize[] =>
+      things.filter(wanted).map((prize) => ({ thing: prize, rate: prize.rate, won: won_ones.includes(prize) }))
+    return [
+      { title: Lang.blood_pool_heroes, prizes: shown(is_hero) },
+      { title: Lang.blood_pool_once, text: Lang.znq_lq_sm_tip, prizes: shown(({ once }) => once) },
+      { title: Lang.acty7510, prizes: shown((prize) => !prize.once && !is_hero(prize)) },
+    ]
+  }
+
+  protected pool(): BloodPrize[] {
+    const { act_id, get_award: won } = this.adata
+    return open_prizes(this.all, { hero: line_of(act_id).acty_of(act_id).selectHero, won })
+  }
+
+  private get all(): BloodPrize[] {
+    return prizes_of(this.adata.act_id, this.adata.pool_type)
+  }
+}

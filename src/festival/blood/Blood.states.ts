@@ -1,0 +1,65 @@
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import type { Game } from '#dev/member/Game'
+import { member } from '#dev/member/member'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+import { book_payment } from '#dev/server/ledger'
+import type { States } from '#engine/skin/States'
+
+function prepare(visit: Visit): void {
+  give(visit, item(90_000, 46))
+  give(visit, item(90_001, 8))
+  give(visit, item(90_002, 65))
+  book_payment(visit, 38)
+}
+
+/** The story's award comes first. */
+const walk =
+  (taps: readonly string[]) =>
+  async (game: Game): Promise<void> => {
+    if (game.shown.includes('PRewardAlert')) await game.tap('PRewardAlert.ok_b')
+    await game.tap(...taps)
+  }
+
+const single = (act_id: number, who = `act${act_id}`, ...taps: string[]) =>
+  member('Acty75Screen', {
+    who,
+    prepare,
+    param: { act_id, net: [{ t: OZ_NETS.CS_ACTY75_MAIN, act_id }] },
+    walk: walk(taps),
+  })
+
+const contained = (act_id: number, who = `act${act_id}`, ...taps: string[]) =>
+  member('Acty139Screen', {
+    who,
+    prepare,
+    param: { act_id, net: [{ t: OZ_NETS.CS_139_MAIN, act_id }] },
+    walk: walk(taps),
+  })
+
+export const states: States = {
+  single: single(89),
+  over: single(89, 'act89_over'),
+  contained: contained(178),
+  second_pool: contained(178, 'act178', '深缘池'),
+  pool: single(89, 'act89', '奖池'),
+  rules: contained(178, 'act178', 'sm_b'),
+  choose: single(91),
+  mix: single(78, 'act78', '合成'),
+  swap: single(89, 'act89', '换装'),
+  suit: single(89, 'act89', '华服'),
+  lines: member('Acty75Blood', {
+    who: 'act178',
+    param: { act_id: 178 },
+    walk: async () => {
+      const [row] = ApiTool.getAPINodes('BLOODHERO', { act_id: 178 }) ?? []
+      const favoured = { ...row, xuetongup: 2000 }
+      const data = [Object.keys(favoured), Object.values(favoured)]
+      ApiTool.add_json(JSON.stringify({ data }), 'BLOODHERO')
+      Tools.fresh_view(undefined, 'Acty75Blood')
+    },
+  }),
+  wheel: contained(178, 'act178', '充能'),
+}

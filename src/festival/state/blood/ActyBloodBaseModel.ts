@@ -1,0 +1,52 @@
+import { keyed } from '#core/keyed'
+import type { BloodMain } from '#core/names/messages/festival'
+import { NOBODY } from './acts'
+import { draw_terms } from './prizes'
+
+export const POOLS = [0, 1]
+
+/** How she stands with one activity of the blood lines. */
+export class ActyBloodBaseModel {
+  /** The pool that she looks at, from 0. */
+  pool_type = 0
+  /** By pool: draws until a hero is sure, and all that she has made. */
+  readonly baodi: number[] = POOLS.map(() => 0)
+  readonly total_pick_num: number[] = POOLS.map(() => 0)
+  /** The hero whom she draws for, or NOBODY. */
+  selectHero = NOBODY
+  /** Draws that payments have earned, and what is paid towards the next. */
+  charge = 0
+  money_left = 0
+  point = 0
+  /** Points that her children have brought. */
+  point_xt = 0
+  /** From 1; 0 where there are none. */
+  phase = 0
+  /** By hero: how often she was drawn. */
+  heroNum = keyed<number>()
+  /** Chapters of its story that she has claimed. */
+  boxes_id: number[] = []
+
+  constructor(readonly act_id: number) {}
+
+  on_main(reply: BloodMain): void {
+    const [charge, money_left] = [reply.charing_num].flat()
+    this.set_pity(0, reply.pickNum, reply.total_pick_num)
+    this.set_pity(1, reply.pickNum2, reply.total_pick_num2)
+    this.selectHero = Number(reply.hero_id ?? NOBODY)
+    this.charge = Number(charge) || 0
+    this.money_left = Number(money_left) || 0
+    this.point = Number(reply.point) || 0
+    this.point_xt = Number(reply.childAddNum) || 0
+    this.phase = Number(reply.step) || 0
+    this.heroNum = keyed(reply.userHeroNum ?? {})
+    this.boxes_id = (reply.boxes_id ?? []).map(Number)
+  }
+
+  /** `missed`: the draws since the last hero. */
+  set_pity(pool: number, missed: unknown, total: unknown): void {
+    const { every } = draw_terms(this.act_id, pool)
+    this.baodi[pool] = missed === undefined ? 0 : Math.max(0, every - Number(missed)) || 0
+    this.total_pick_num[pool] = Number(total) || 0
+  }
+}

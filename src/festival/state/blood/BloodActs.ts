@@ -1,0 +1,35 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { CONTAINER_ACTS, heroes_of, SINGLE_ACTS } from './acts'
+
+type BloodRow = Row<'BLOODHERO'>
+
+const activities = () => retrv('Acty2Proxy')
+
+/** Does a cell have that value? It may hold several. */
+const has = (cell: unknown, value: Id): boolean => String(cell).split('|').includes(String(value))
+
+/** What other features ask about the activities of the blood lines. */
+export class BloodActs {
+  /** Those with a record of their own that are listed. */
+  get act_arr(): number[] {
+    return SINGLE_ACTS.filter((act) => activities().check_act_open_by_type(act))
+  }
+
+  /** The listed one of the container. */
+  get act_21(): { act_id: Id } | undefined {
+    const act_id = activities().current_act(CONTAINER_ACTS)
+    return act_id ? { act_id } : undefined
+  }
+
+  /** The row of one that can be played and has these values, with all its heroes. */
+  get_blood(match: Readonly<Record<string, Id>> = {}, mode = 2): BloodRow | null {
+    const rows = ApiTool.getAPI('BLOODHERO')
+      .filter(({ act_id }) => activities().check_act_open_by_type(act_id, mode))
+      .map((row) => ({ ...row, hero_id: heroes_of(row.act_id).join('|') }))
+    const fits = (row: BloodRow) =>
+      Object.entries(match).every(([column, value]) => has(row[column as keyof BloodRow], value))
+    return rows.find(fits) ?? null
+  }
+}

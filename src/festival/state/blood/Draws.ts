@@ -1,0 +1,192 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { asked } from '#core/net/dispatch'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { buy_tries, type Tries } from '#core/tools/tries'
+import { ActyBloodBaseModel } from './ActyBloodBaseModel'
+import { blood_line_of, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
+import { cs_config, due_story } from './lines'
+import { draw_terms } from './prizes'
+
+const CHARGED = 108
+
+/** The token of the first pool costs zijin, that of the second gold. */
+function terms_of_sale(item: number, pool: number): Partial<Tries> {
+  if (!pool) return {}
+  return {
+    price: ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice2 ?? 0,
+    ccy_type: itemtype.YBAO,
+    ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1, act_id: 0 },
+  }
+}
+
+/** The dot of its row in the list of activities. */
+function check_dot(act: number): void {
+  const activities = retrv('Acty2Proxy')
+  activities.check_acty_by_id({ id: activities.check_acty_by_type(act) })
+}
+
+/** The draws of the blood lines: one object for activities with a record of their own, one for the container. */
+export class Draws {
+  /** The activity whose scene she has seen last. */
+  act_id = 0
+  /** By act. */
+  readonly all_acty_info = new Map<number, ActyBloodBaseModel>()
+
+  get cur_acty(): ActyBloodBaseModel {
+    return this.acty_of(this.act_id)
+  }
+
+  acty_of(act: Id): ActyBloodBaseModel {
+    const act_id = Number(act)
+    const acty = this.all_acty_info.get(act_id) ?? new ActyBloodBaseModel(act_id)
+    this.all_acty_info.set(act_id, acty)
+    return acty
+  }
+
+  /** Enters an activity, or returns to the last one. The story with which it begins comes before. */
+  checkSelect(act: Id = this.act_id): void {
+    const run = retrv('Acty2Proxy').get_acty(act)
+    if (!run) return
+    const act_id = Number(act)
+    const { scene: sname, main } = cs_config(act)
+    const param = { act_id, net: [{ t: main, act_id }] }
+    const story = due_story(run)
+    if (!story) fronts.scene_change(sname, param)
+    else
+      fronts.pop_view('AVGView', {
+        type: OZ_AVG.ACT,
+        title: story.title,
+        cd: { act_id, chapter: story.chapter },
+        notice_ok: OZ_NOTICE.SCENE_CHANGE,
+        sdata_ok: { sname, param },
+      })
+  }
+
+  onMain(reply: BloodMain): void {
+    if (reply.point === undefined) return
+    const acty = this.#asked_acty(reply)
+    acty.on_main(reply)
+    check_dot(acty.act_id)
+  }
+
+  onPick(reply: BloodDraw): void {
+    const { type, pool_type = 0, totalPoint, point, awards, back_pick } = reply
+    if (!awards) return
+    const acty = this.#asked_acty()
+    const { act_id } = acty
+    const { num, every } = draw_terms(act_id, pool_type)
+    const missed = every - (acty.baodi[pool_type] ?? 0)
+    const now_missed = Number(back_pick?.pickNum ?? back_pick?.pickNum2 ?? reply.pickNum ?? 0)
+    const total = back_pick?.total_pick_num ?? back_pick?.total_pick_num2 ?? reply.total_pick_num
+    acty.point = Number(totalPoint)
+    acty.set_pity(pool_type, now_missed, total)
+    this.#count_heroes(acty, awards)
+    retrv('PackProxy').change_item([{ item_id: tokens_of(act_id)[pool_type] ?? 0, num: awards.length * num }])
+    fronts.pop_view('XXiuResAlert', {
+      items: awards,
+      type,
+      num: awards.length,
+      point,
+      great: now_missed < missed && missed + awards.length >= every,
+      again: { t: cs_config(act_id).pick, type, act_id, pool_type },
+    })
+  }
+
+  /** A draw that payments have earned. */
+  onCharge({ charing_res, add_integral: point, awards }: Replies['SC_ACTY75_CHARGE']): void {
+    if (!awards) return
+    const acty = this.#asked_acty()
+    const { act_id } = acty
+    acty.charge = Number(charing_res)
+    check_dot(act_id)
+    acty.point += Number(point)
+    this.#count_heroes(acty, awards)
+    const again = { t: OZ_NETS.CS_ACTY75_CHARGE, act_id }
+    fronts.pop_view('XXiuResAlert', { items: awards, type: CHARGED, num: awards.length, point, again })
+  }
+
+  /** How many tokens she has bought today: for the rules, or because she lacks some. */
+  onDrop({ type, buyNum, buyNum2 }: Replies['SC_139_DROP']): void {
+    if (buyNum === undefined) return
+    const { act_id, pool_type } = this.#asked_acty()
+    const bought = [buyNum, buyNum2].map((num) => Number(num) || 0)
+    const wanted = Number(type) || 0
+    if (!wanted) {
+      fronts.pop_asked('BloodRulesAlert', { act_id, bought })
+      return
+    }
+    const item = tokens_of(act_id)[pool_type] ?? 0
+    buy_tries({
+      item,
+      limit: token_limits(act_id, retrv('GameProxy').user_vip)[pool_type] ?? 0,
+      bought: bought[pool_type] ?? 0,
+      wanted: wanted - get_item_num(item),
+      ...terms_of_sale(item, pool_type),
+    })
+  }
+
+  /** Her single prizes, before she sees what the pool holds. */
+  onCloth({ haveItemIncId }: Replies['SC_139_CLOTH']): void {
+    if (!haveItemIncId) return
+    const { act_id, pool_type } = this.#asked_acty()
+    fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId.map(Number) })
+  }
+
+  on_select({ hero_id }: Replies['SC_ACTY82_SELECT']): void {
+    if (!hero_id) return
+    this.#asked_acty().selectHero = Number(hero_id)
+    fronts.close_pop('Acty91Select')
+  }
+
+  /** The award of a chapter is hers. */
+  onHhLq({ box_id }: Replies['SC_ACTY82_AVGLQ']): void {
+    if (box_id !== undefined) this.#asked_acty().boxes_id.push(Number(box_id))
+  }
+
+  /** She has got or used what can be mixed. */
+  cal_tishi_hecheng(): void {
+    check_dot(MIXING_ACT)
+  }
+
+  /** Things have become one. */
+  onHecheng({ item_s }: Replies['SC_ACTY75_HC']): void {
+    for (const [id, num] of Object.entries(item_s ?? {})) awards.set_item_num(id, Number(num))
+  }
+
+  /** A piece of the suit is hers. */
+  zbdh_cb({ id }: Replies['SC_ACTY75_ZBDH']): void {
+    const row = ApiTool.getAPINode('BLOODZBFC', { id: Number(id) })
+    if (!row) return
+    awards.check_xh(awards.get_award(row.cost))
+    fronts.pop_view('ClothesAward', { cid: row.cloth_id })
+  }
+
+  #asked_acty({ act_id }: { act_id?: Id } = {}): ActyBloodBaseModel {
+    return this.acty_of(act_id ?? Number(asked().act_id))
+  }
+
+  /** The first of her blood line shows what the line gives. */
+  #count_heroes(acty: ActyBloodBaseModel, awards: readonly Award[]): void {
+    for (const { type, id, hero_id } of awards) {
+      const hero = Number(type) === itemtype.HERO ? Number(id) : Number(hero_id)
+      if (!hero) continue
+      acty.heroNum[hero] = (acty.heroNum[hero] ?? 0) + 1
+      acty.selectHero = next_hero(acty.act_id, acty.selectHero, hero)
+      const kin = ApiTool.getAPINodes('HEROHOUGONG', { wenhua: blood_line_of(hero) }) ?? []
+      const known = kin.some(({ id: other }) => other !== hero && retrv('HeroProxy').get_hero_by_mid(other))
+      if (!known) light(`acty_xianshi_${acty.act_id}_blood`, true)
+    }
+  }
+}

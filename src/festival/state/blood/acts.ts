@@ -1,0 +1,72 @@
+import { get_hero } from '#core/battle/lookup'
+import type { Id } from '#core/Main'
+import { ApiTool } from '#core/tables/ApiTool'
+import { FEATURED } from './featured'
+
+/** Activities of the blood lines with a record of their own. */
+export const SINGLE_ACTS = [71, 72, 78, 82, 89, 91, 94, 99, 390]
+/** Those of the container, which run in phases or beside each other. */
+export const CONTAINER_ACTS = [178, 182]
+
+/** Of its heroes she chooses one to draw for. */
+export const CHOICE_ACT = 91
+/** Its draws bring things that can be mixed. */
+export const MIXING_ACT = 78
+
+export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act))
+
+/** The tables of a theme that comes back are kept under its last re-run. */
+const KEPT_UNDER: Readonly<Record<number, number>> = { 99: 143 }
+
+export const table_act = (act: Id): number => KEPT_UNDER[Number(act)] ?? Number(act)
+
+/** Of which items a draw takes one, by pool. */
+export function tokens_of(act: Id): number[] {
+  const row = ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })
+  return row ? [row.equip_id, row.equip_id2].filter((item) => item > 0) : []
+}
+
+export const VIP_LIMITS = ['buy_num', 'buy_num2'] as const
+
+/** How many tokens of each pool she may buy a day. */
+export function token_limits(act: Id, vip: number): number[] {
+  const row = ApiTool.getAPINode('BLOODVIP', { act_id: table_act(act), vip })
+  return VIP_LIMITS.map((column) => row?.[column] ?? 0)
+}
+
+/** Whom an activity offers. */
+export function heroes_of(act: Id): number[] {
+  const row = ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })
+  return [
+    ...(FEATURED[Number(act)] ??
+      String(row?.hero_id ?? '')
+        .split('|')
+        .filter(Boolean)
+        .map(Number)),
+  ]
+}
+
+export const blood_line_of = (hero: number): number => ApiTool.getAPINode('HEROHOUGONG', { id: hero })?.wenhua ?? 0
+
+/** The blood lines of these heroes, lowest first. */
+export const blood_lines = (heroes: readonly number[]): number[] =>
+  [...new Set(heroes.map(blood_line_of))].sort((a, b) => a - b)
+
+/** No hero is chosen. */
+export const NOBODY = -1
+const BEST = 5
+
+/**
+ * Whom she draws for after a hero has come. Where two of one blood line are offered the other one is next, and then
+ * nobody; the best are never sure.
+ */
+export function next_hero(act: Id, chosen: number, drawn: number): number {
+  const heroes = heroes_of(act)
+  if (heroes.length < 2 || blood_lines(heroes).length > 1) return chosen
+  const others = heroes.filter((hero) => hero !== drawn && get_hero(hero)?.Talent !== BEST)
+  return others.reduce((next, hero) => (next === NOBODY ? hero : NOBODY), chosen)
+}
+
+/** What the children of its blood lines gain while it runs, in percent. */
+export const bonus_of = (act: Id): number =>
+  (ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })?.xuetongup ?? 0) / 100

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { get_item_num } from '#core/tools/owned'
+import { draw as draw_prizes } from '#dev/server/draws'
+import { bag } from '#dev/server/handlers/bag'
+import { SECOND_TOKEN, TOKEN } from '#dev/server/handlers/blood'
+import { book_payment } from '#dev/server/ledger'
+import { ask, play } from '#dev/server/playing'
+import { seconds } from '#dev/server/World'
+import { clock } from '#engine/clock'
+import { CONTAINER_ACTS, NOBODY, next_hero, SINGLE_ACTS, tokens_of } from './acts'
+import { type BloodPrize, open_prizes, prizes_of } from './prizes'
+
+const container = () => retrv('Acty139Proxy')
+
+/** She stands before an activity with so many tokens of each kind. */
+function visit(act_id: number, tokens: number) {
+  const page = play(`act${act_id}`)
+  const [player] = page.server.world.players
+  if (player) Object.assign(bag(player), { [TOKEN]: tokens, [SECOND_TOKEN]: tokens })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  return page
+}
+
+const draw = (act_id: number, pool_type = 0, type = 14) => ({ t: OZ_NETS.CS_139_PICK, act_id, pool_type, type })
+
+test('each pool counts and is paid for by itself, and a reload finds it so', () => {
+  visit(178, 25)
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 }, draw(178), draw(178, 1), draw(178, 1, 13))
+  const state = () => {
+    const { baodi, total_pick_num, point, heroNum } = container().acty_of(178)
+    return structuredClone({
+      baodi,
+      total_pick_num,
+      point,
+      heroNum,
+      left: [TOKEN, SECOND_TOKEN].map((id) => get_item_num(id)),
+    })
+  }
+  const before = state()
+  expect([before.total_pick_num, before.point, before.left]).toEqual([[10, 11], 210, [15, 14]])
+  container().all_acty_info.clear()
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 }, { t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  expect(state()).toEqual(before)
+})
+
+test('a draw that is answered when she looks at another activity belongs to its own', () => {
+  visit(178, 10)
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 })
+  cs_data(draw(178))
+  container().act_id = 182
+  clock.step(1000)
+  expect([178, 182].map((act) => container().acty_of(act).total_pick_num[0])).toEqual([10, 0])
+})
+
+test('payments earn draws, and more than she has cannot be made', () => {
+  const page = visit(89, 0)
+  const [player] = page.server.world.players
+  if (player) book_payment({ player, now: seconds() }, 25)
+  retrv('ActyProxy').acty_pay_change(25)
+  clock.step(1000)
+  const { act_id, charge, money_left, point } = retrv('Acty75Proxy').acty_of(89)
+  expect([charge, money_left, point]).toEqual([2, 5, 250])
+  for (let time = 0; time < 3; time++) ask({ t: OZ_NETS.CS_ACTY75_CHARGE, act_id })
+  expect([retrv('Acty75Proxy').acty_of(89).charge, page.floats().at(-1)]).toEqual([0, '充能次数不足'])
+})
+
+test('what can be drawn: nothing single twice, and of the heroes the chosen one as likely as all', () => {
+  play()
+  const all = prizes_of(91, 0)
+  const rate = (prizes: typeof all) => prizes.reduce((sum, prize) => sum + prize.rate, 0)
+  const chosen = open_prizes(all, { hero: 137 })
+  expect([rate(all), rate(chosen)]).toEqual([10_000, 10_000])
+  expect(chosen.filter(({ type }) => type === 7).map(({ id, rate: one }) => [id, one])).toEqual([[137, 100]])
+  const single = prizes_of(89, 0).find(({ once }) => once)
+  expect(open_prizes(prizes_of(89, 0), { won: [single?.row ?? 0] }).some(({ once }) => once)).toBe(false)
+})
+
+test.each([
+  ['the other of two comes next', 82, NOBODY, 134, 307],
+  ['then nobody is sure', 82, 307, 307, NOBODY],
+  ['the best are never sure', 91, 136, 136, 136],
+])('%s', (_, act, chosen, drawn, next) => {
+  play()
+  expect(next_hero(act, chosen, drawn)).toBe(next)
+})
+
+test('a hundred thousand draws of each pool come as likely as its list says', () => {
+  play()
+  for (const act of [...SINGLE_ACTS, ...CONTAINER_ACTS])
+    for (const pool of tokens_of(act).keys()) {
+      const prizes = prizes_of(act, pool)
+      const drawn = new Map<BloodPrize, number>()
+      for (const prize of draw_prizes(prizes, 100_000)) drawn.set(prize, (drawn.get(prize) ?? 0) + 1)
+      const off = prizes.map(
+        (prize) => Math.abs((drawn.get(prize) ?? 0) - 10 * prize.rate) / Math.sqrt(10 * prize.rate),
+      )
+      expect(Math.max(...off), `activity ${act}, pool ${pool}`).toBeLessThan(5)
+    }
+})

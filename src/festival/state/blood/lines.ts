@@ -1,0 +1,57 @@
+import { type ActyTimeItem, is_running } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { store } from '#core/tools/store'
+import { is_contained } from './acts'
+
+const SINGLE = {
+  scene: 'Acty75Screen',
+  main: OZ_NETS.CS_ACTY75_MAIN,
+  pick: OZ_NETS.CS_ACTY75_PICK,
+  drop: OZ_NETS.CS_ACTY75_DROP,
+  cloth: OZ_NETS.CS_ACTY75_CLOTH,
+} as const
+/** The lanterns have requests of their own. */
+const LANTERNS = {
+  ...SINGLE,
+  pick: OZ_NETS.CS_ACTY99_PICK,
+  drop: OZ_NETS.CS_ACTY99_DROP,
+} as const
+const CONTAINER = {
+  scene: 'Acty139Screen',
+  main: OZ_NETS.CS_139_MAIN,
+  pick: OZ_NETS.CS_139_PICK,
+  drop: OZ_NETS.CS_139_DROP,
+  cloth: OZ_NETS.CS_139_CLOTH,
+} as const
+
+/** Where an activity is shown, and by what it asks. */
+export function cs_config(act: Id) {
+  if (is_contained(act)) return CONTAINER
+  return Number(act) === 99 ? LANTERNS : SINGLE
+}
+
+/** Who keeps the activity. An answer belongs to the one that it names, wherever she is by then. */
+export const line_of = (act: Id) => retrv(is_contained(act) ? 'Acty139Proxy' : 'Acty75Proxy')
+
+const PHASE = 7 * OZ_COMMON.TIMESTAMP_DAY
+
+/** In which week it is, from 1; the last one stays after its end. */
+export function phase_of({ startTime, endTime }: ActyTimeItem): number {
+  const weeks = Math.ceil((endTime - startTime) / PHASE)
+  return Math.min(weeks, Math.floor((clock.s_time - startTime) / PHASE) + 1)
+}
+
+/** The chapter with which an activity begins, or one of its phases, until she has seen it. */
+export function due_story(run: ActyTimeItem): { title: string; chapter: number } | undefined {
+  const { act_id } = run
+  const of_phase = `${act_id}_${phase_of(run)}`
+  const key = Lang.acty7532[of_phase] ? of_phase : act_id
+  const title = Lang.acty7532[key]
+  if (!title || !is_running(run) || !store.check_user_locals(`OZ_ACTY${key}`)) return undefined
+  return { title, chapter: key === act_id ? 0 : phase_of(run) }
+}
