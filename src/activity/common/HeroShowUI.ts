@@ -77,10 +77,10 @@ export class HeroShowUI extends widget(skin) {
     )
   }
 
-  /** The page that she looks at stays. */
-  set_data(pages: readonly HeroShow[]): void {
+  /** The page that she looks at stays, unless another is named. */
+  set_data(pages: readonly HeroShow[], page = this.cur_page): void {
     this.pages = pages
-    this.when_ready(() => this.change_page(Math.min(this.cur_page, pages.length - 1)))
+    this.when_ready(() => this.change_page(Math.min(page, pages.length - 1)))
   }
 
   private change_page(page: number): void {

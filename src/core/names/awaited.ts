@@ -241,7 +241,6 @@ export interface AwaitedNames {
   Acty538Screen: unknown
   Acty540Screen: unknown
   Acty543Screen: unknown
-  Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
   ActyJZHBView: unknown
   ActyMmwyAlert: undefined
   Acty87Screen: unknown

@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
-import { bonus_of, CHOICE_ACT, is_contained, MIXING_ACT } from '../state/blood/acts'
+import { bonus_of, CHOICE_ACT, heroes_of, is_contained, MIXING_ACT } from '../state/blood/acts'
 import { cs_config } from '../state/blood/lines'
 import { can_mix } from '../state/blood/mixing'
 import { suit_prize } from '../state/blood/prizes'
@@ -40,7 +40,8 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'heroes',
     thing: 'book',
     when_over: true,
-    enter: (_, hero) => Tools.pop_view('HeroInfoView', { hero }),
+    enter: ({ act_id }, hero) =>
+      Tools.pop_view('Acty75Hero', { act_id, hero: heroes_of(act_id).join('|'), cur_hero: hero }),
   },
   {
     key: 'suit',

@@ -10,7 +10,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { BasicUI } from '#ui/base/BasicUI'
 import { FoxPairUI } from './FoxPairUI'
-import { breath_of, type Person, portrait_of, shown_in } from './figures'
+import { type Person, portrait_of, shown_in } from './figures'
 
 export interface FigureOptions {
   skin?: Cell | undefined
@@ -71,7 +71,7 @@ export class XxkUI extends BasicUI {
       this.shown = now
       this.show_figure(figure, portrait_of(figure, person, options.skin), options)
     }
-    if (options.breath && !this.isDragon) this.start_tween(options.verticalCenter ?? breath_of(figure))
+    if (options.breath && !this.isDragon) this.start_tween(options.verticalCenter)
     else this.stop_tween()
   }
 

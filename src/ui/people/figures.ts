@@ -1,6 +1,5 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 
 /** Somebody as lists and replies have her. */
 export interface Person {
@@ -24,10 +23,4 @@ export function portrait_of(figure: Cell, { zhuangtai, shine_avatar, avatar }: P
   if (/http|_png/.test(String(figure))) return String(figure)
   if (Number(figure) <= CHILDREN) return Tools.get_mn_res(figure, 'lh', skin)
   return Tools.get_bb_res('lh', Number(zhuangtai), skin || shine_avatar || avatar || figure)
-}
-
-/** Height above the feet from which somebody breathes, where that is not the ground. */
-export function breath_of(figure: Cell): number | undefined {
-  const config = Reflect.get(views.get('Acty75Hero') ?? {}, 'breath_config') as Record<string, number> | undefined
-  return config?.[figure]
 }
