@@ -5,6 +5,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { left_over } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { KINDS } from '../../../dev/server/faults'
 import { bag } from '../../../dev/server/handlers/bag'
@@ -29,10 +30,9 @@ beforeEach(() => {
 function compare(): void {
   const [player] = page.server.world.players
   if (!player) throw new Error('Nobody plays')
-  const data = retrv('DataProxy')
   const pack = retrv('PackProxy')
   const kinds = Object.keys(purse(player))
-  expect(Object.fromEntries(kinds.map((kind) => [kind, data.get_currency(kind)]))).toEqual(purse(player))
+  expect(Object.fromEntries(kinds.map((kind) => [kind, get_item_num(0, kind)]))).toEqual(purse(player))
   const owned = Object.values(pack.p_items ?? {}).flatMap((items) => Object.values(items))
   expect(Object.fromEntries(owned.map(({ item_id, num }) => [item_id, num]))).toEqual(bag(player))
   expect(left_over()).toEqual([])
