@@ -99,6 +99,7 @@ export interface AwaitedNames {
   'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jingji_apply': boolean
   'UnionProxy.mingrent': Row[]
+  'UnionProxy.pvp_apply': boolean
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.send_union_msg': () => void
   'UnionProxy.sugar_data': { level: number }
@@ -120,7 +121,7 @@ export interface AwaitedNames {
   NHJJCMainScreen: unknown
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
-  UnionJJBM: unknown
+  UnionJJBM: number | undefined
   UnionJingJiDLAlert: unknown
   UnionJingJiPHScreen: unknown
   UnionJingjiRYAlert: unknown

@@ -4,13 +4,14 @@ import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { phase_of_contest } from '../state/contest_phase'
+import { CONTEST, contest_phase, phase_of_contest } from '../state/contest_phase'
 import { enter_assembly, enter_contest, enter_realm, enter_trials } from '../state/doors'
 import { guild_event } from '../state/events'
-import { DEPUTY, LEADER, seats } from '../state/offices'
+import { DEPUTY, is_manager, LEADER, seats } from '../state/offices'
 import { OFFICE_SEATS } from '../state/tracks'
 import type { LeaderNews } from './TanheAlert'
 import skin from './UnionMainScreen.skin.xml'
@@ -65,6 +66,9 @@ export class UnionMainScreen extends view(skin) {
     this.draw_card()
     this.draw_court()
     this.draw_dots()
+    const tip = sign_up_tip()
+    this.tip_t.text = tip
+    this.tip_g.visible = !!tip
   }
 
   private draw_card(): void {
@@ -113,10 +117,23 @@ export class UnionMainScreen extends view(skin) {
     if (zhiwei_info?.zhiwu) Tools.pop_view('UnionZWAlert', { offices: zhiwei_info.zhiwu })
     if (gonggao_up) Tools.pop_view('AlertView', { title: Lang.jz235[3], param: guild.gonggao, btn_n: 1 })
     if (last_tanhe?.zhiwu) Tools.pop_view('TanheAlert', news_of(last_tanhe))
+    const announced = phase_of_contest() === contest_phase.announced && views.has('UnionJJBM')
+    if (announced && Tools.check_user_locals('JJZB237', { date: true })) Tools.pop_view('UnionJJBM', CONTEST)
     guild.zhiwei_info = undefined
     guild.gonggao_up = false
     guild.last_tanhe = undefined
   }
+}
+
+/** A battle between guilds is about to begin, and hers has not signed up. */
+function sign_up_tip(): string {
+  const events = retrv('Acty2Proxy')
+  const battle = [206, 208].find((act) => events.get_acty(act))
+  const run = battle && events.get_acty(battle)
+  if (!run || run.startTime <= Tools.s_time || find_proxy('UnionProxy')?.pvp_apply) return ''
+  return is_manager(union().my_zhiwu)
+    ? Tools.format(Lang.uniontrail113, Lang.uniontrail160[battle])
+    : Lang.uniontrail114
 }
 
 function write_notice(): void {
