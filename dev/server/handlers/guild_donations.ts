@@ -11,6 +11,7 @@ import { lacking, take } from '../give'
 import { build, contribute, contribution } from '../guild_work'
 import { DAWN, type Guild, guild_of, log_event, show_changes, track_level } from '../guilds'
 import { purse } from './purse'
+import { donating } from '#guild/state/outcomes'
 
 const today = daily('guild_donations', () => ({ made: 0 }), DAWN)
 
@@ -20,6 +21,12 @@ const MONEY: Readonly<Record<number, guild_event>> = {
   2: guild_event.gave_gold,
   3: guild_event.gave_gold,
   12: guild_event.gave_beams,
+}
+
+/** What she is told is short, by its kind; else it is a thing. */
+const SHORT: Readonly<Record<number, donating>> = {
+  [itemtype.YINBI]: donating.no_silver,
+  [itemtype.YBAO]: donating.no_gold,
 }
 
 const told_of = (guild: Guild, track: number): Record<string, number> => ({
@@ -49,15 +56,15 @@ export const handlers: Handlers = {
     const { player, now } = visit
     const guild = guild_of(visit)
     const track = Number(ask.type)
-    if (!guild) return { state: 1 }
+    if (!guild) return { state: donating.no_member }
     const wished = (donation: { kind: number; num?: number }): boolean =>
       donation.kind === Number(ask.juanx) && (donation.num ?? 0) === (Number(ask.num) || 0)
     const donation = is_track(track) ? donations_to(track).find(wished) : undefined
-    if (!donation) return { state: 0 }
-    if (today(visit).made >= OZ_COMMON.UNION_DONATE_TIMES) return { state: 5 }
+    if (!donation) return { state: donating.bad }
+    if (today(visit).made >= OZ_COMMON.UNION_DONATE_TIMES) return { state: donating.no_more_today }
     if (!take(visit, [donation.cost])) {
       const short = lacking(visit, [donation.cost])?.type
-      return { state: short === itemtype.YINBI ? 2 : short === itemtype.YBAO ? 3 : 8 }
+      return { state: SHORT[short ?? itemtype.ITEM] ?? donating.no_thing }
     }
     today(visit).made++
     contribute(player, visit, donation.gain)
@@ -70,7 +77,7 @@ export const handlers: Handlers = {
     log_event(guild, { remark, u_name: player.name, num: donation.num ?? 0, time: now })
     const own = contribution(player, visit)
     return {
-      state: 7,
+      state: donating.done,
       type: track,
       jiazubi: purse(player)[itemtype.JIAZU] ?? 0,
       myinfo: { count: own.week, lj_hy: own.total },

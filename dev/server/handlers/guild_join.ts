@@ -29,6 +29,7 @@ import {
 } from '../guilds'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
+import { application, departure, founding, quick_joining, withdrawal } from '#guild/state/outcomes'
 
 const PAGE = 50
 const DRAWN = 10
@@ -116,63 +117,63 @@ export const handlers: Handlers = {
   CS_UNION_BUILD(ask, visit) {
     const { world, player, now } = visit
     const name = String(ask.name ?? '').trim()
-    if (guild_of(visit)) return { state: 3 }
-    if (profile(player).user_lv < LEAST_LEVEL) return { state: 4 }
-    if (!is_name(name) || [...name].length > LONGEST_NAME) return { state: 1 }
-    if (guilds_of(world, player.sid).some((guild) => guild.name === name)) return { state: 5 }
-    if (rests(visit)) return { state: 10 }
-    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: 6 }
+    if (guild_of(visit)) return { state: founding.has_guild }
+    if (profile(player).user_lv < LEAST_LEVEL) return { state: founding.low_level }
+    if (!is_name(name) || [...name].length > LONGEST_NAME) return { state: founding.bad_name }
+    if (guilds_of(world, player.sid).some((guild) => guild.name === name)) return { state: founding.name_taken }
+    if (rests(visit)) return { state: founding.resting }
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: founding.too_poor }
     const guild = found(world, player, name, now)
     guild.badge = Math.trunc(Number(ask.logo)) || 1
     guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
     log_event(guild, { remark: guild_event.founded, u_name: player.name, time: now })
-    return { state: 8 }
+    return { state: founding.done }
   },
 
   CS_UNION_SHENQ({ gh_id }, visit) {
     const { world, player, now } = visit
     const guild = find_guild(world, gh_id)
-    if (guild_of(visit)) return { state: 0 }
-    if (!guild || guild.sid !== player.sid || !members(world, guild).length) return { state: 2 }
-    if (guild.join_rule === join_rule.closed) return { state: 8 }
-    if (rests(visit)) return { state: 9 }
-    if (is_full(visit, guild)) return { state: 4 }
+    if (guild_of(visit)) return { state: application.has_guild }
+    if (!guild || guild.sid !== player.sid || !members(world, guild).length) return { state: application.gone }
+    if (guild.join_rule === join_rule.closed) return { state: application.closed }
+    if (rests(visit)) return { state: application.resting }
+    if (is_full(visit, guild)) return { state: application.full }
     if (guild.join_rule === join_rule.at_once) {
       join(visit, guild)
-      return { state: 7, gh_id: guild.id }
+      return { state: application.joined, gh_id: guild.id }
     }
     const waiting = guilds_of(world, player.sid).filter(({ applicants }) => player.user_id in applicants)
-    if (waiting.length >= MOST_APPLICATIONS) return { state: 6 }
+    if (waiting.length >= MOST_APPLICATIONS) return { state: application.too_many }
     guild.applicants[player.user_id] = now
-    return { state: 1, gh_id: guild.id }
+    return { state: application.waits, gh_id: guild.id }
   },
 
   CS_UNION_CHEXIAO({ gh_id }, visit) {
-    if (guild_of(visit)) return { state: 2 }
+    if (guild_of(visit)) return { state: withdrawal.accepted }
     const guild = find_guild(visit.world, gh_id)
     if (guild) delete guild.applicants[visit.player.user_id]
-    return { state: 1 }
+    return { state: withdrawal.done }
   },
 
   CS_UNION_KSJR(_, visit) {
-    if (guild_of(visit)) return { state: 1 }
-    if (rests(visit)) return { state: 9 }
+    if (guild_of(visit)) return { state: quick_joining.joined }
+    if (rests(visit)) return { state: quick_joining.resting }
     const open = ranked(visit).find(({ kind, ren, maxren }) => kind === join_rule.at_once && ren < maxren)
     const guild = find_guild(visit.world, open?.gh_id)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: quick_joining.none_open }
     join(visit, guild)
-    return { state: 1 }
+    return { state: quick_joining.joined }
   },
 
   CS_UNION_QUIT(_, visit) {
     const { world, player, now } = visit
     const guild = guild_of(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: departure.no_member }
     const alone = members(world, guild).length === 1
-    if (office_of(guild, player) === LEADER && !alone) return { state: 2 }
-    if (is_roster_closed(visit)) return { state: 3, disband: Number(alone) }
+    if (office_of(guild, player) === LEADER && !alone) return { state: departure.leads }
+    if (is_roster_closed(visit)) return { state: departure.closed, disband: Number(alone) }
     dismiss(guild, player, now)
     log_event(guild, { remark: guild_event.left, u_name: player.name, time: now })
-    return { state: 1, disband: Number(alone) }
+    return { state: departure.done, disband: Number(alone) }
   },
 }

@@ -7,6 +7,7 @@ import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { type Guild, guilds_of, is_name, led, log_event, show_changes } from '../guilds'
 import { rows } from '../rows'
+import { badge_change, frame_change, renaming } from '#guild/state/outcomes'
 
 const RENAMING_PRICE = 500
 
@@ -26,39 +27,39 @@ function wearable({ now }: Visit, guild: Guild, type: number, id: unknown) {
 export const handlers: Handlers = {
   CS_UNION_LOG({ logo }, visit) {
     const guild = led(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: badge_change.no_right }
     const badge = wearable(visit, guild, BADGES, logo)
-    if (!badge) return { state: 2 }
+    if (!badge) return { state: badge_change.not_owned }
     const price = badge_price(badge)
-    if (price && !take(visit, gold(price))) return { state: 3 }
+    if (price && !take(visit, gold(price))) return { state: badge_change.too_poor }
     if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = guild.badge
     guild.badge = badge.id
     changed(visit, guild, guild_event.badge)
-    return { state: 4, logo: badge.id }
+    return { state: badge_change.done, logo: badge.id }
   },
 
   CS_UNION_FRAME({ frame_id }, visit) {
     const guild = led(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: frame_change.no_right }
     const frame = wearable(visit, guild, FRAMES, frame_id)
-    if (!frame) return { state: 1 }
+    if (!frame) return { state: frame_change.not_owned }
     guild.frame = frame.id
     for (const timed of guild.timed_frames) timed.state = Number(timed.frame_id === frame.id)
-    return { state: 4, frame_id: frame.id }
+    return { state: frame_change.done, frame_id: frame.id }
   },
 
   CS_UNION_RENAME(ask, visit) {
     const guild = led(visit)
     const name = String(ask.name ?? '').trim()
-    if (!guild) return { state: 0 }
-    if (!is_name(name)) return { state: 1 }
-    if ([...name].length > LONGEST_NAME) return { state: 3 }
-    if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: 6 }
-    if (!take(visit, gold(RENAMING_PRICE))) return { state: 4 }
+    if (!guild) return { state: renaming.no_right }
+    if (!is_name(name)) return { state: renaming.bad_name }
+    if ([...name].length > LONGEST_NAME) return { state: renaming.too_long }
+    if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: renaming.taken }
+    if (!take(visit, gold(RENAMING_PRICE))) return { state: renaming.too_poor }
     guild.name = name
     show_changes(visit.world, guild)
     changed(visit, guild, guild_event.renamed)
-    return { state: 5, name }
+    return { state: renaming.done, name }
   },
 
   CS_UNION_GONGGAO(ask, visit) {

@@ -26,6 +26,7 @@ import { everybody, is_resident, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import type { Player } from '../World'
 import { member_entry } from './guild'
+import { acceptance, appointment, impeachment, letter, refusal, removal } from '#guild/state/outcomes'
 
 /** A leader who was away for so long can be replaced. */
 const ABSENCE = 7 * DAY
@@ -70,43 +71,43 @@ export const handlers: Handlers = {
     const { world, now } = visit
     const guild = managed(visit)
     const applicant = player_of(world, apply_id)
-    if (!guild) return { state: 0 }
-    if (!applicant || !(applicant.user_id in guild.applicants)) return { state: 3 }
+    if (!guild) return { state: acceptance.no_right }
+    if (!applicant || !(applicant.user_id in guild.applicants)) return { state: acceptance.withdrawn }
     if (profile(applicant).union_id) {
       delete guild.applicants[applicant.user_id]
-      return { state: 4, apply_id: applicant.user_id }
+      return { state: acceptance.has_guild, apply_id: applicant.user_id }
     }
-    if (members(world, guild).length >= most_members(guild)) return { state: 2 }
+    if (members(world, guild).length >= most_members(guild)) return { state: acceptance.full }
     admit(world, guild, applicant, now)
     log_event(guild, { remark: guild_event.joined, u_name: applicant.name, time: now })
-    return { state: 1, apply_id: applicant.user_id }
+    return { state: acceptance.done, apply_id: applicant.user_id }
   },
 
   CS_UNION_REFUSE({ apply_id }, visit) {
     const guild = managed(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: refusal.no_right }
     delete guild.applicants[Number(apply_id)]
-    return { state: 1, apply_id: Number(apply_id) }
+    return { state: refusal.done, apply_id: Number(apply_id) }
   },
 
   CS_UNION_REFUSES(_, visit) {
     const guild = managed(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: refusal.no_right }
     guild.applicants = {}
-    return { state: 1 }
+    return { state: refusal.done }
   },
 
   CS_UNION_TIREN({ to_id }, visit) {
     const { world, player, now } = visit
     const guild = managed(visit)
     const member = player_of(world, to_id)
-    if (!guild) return { state: 0 }
-    if (!member || profile(member).union_id !== guild.id) return { state: 3 }
-    if (member === player || office_of(guild, member) === LEADER) return { state: 4 }
-    if (is_roster_closed(visit)) return { state: 5 }
+    if (!guild) return { state: removal.no_right }
+    if (!member || profile(member).union_id !== guild.id) return { state: removal.no_member }
+    if (member === player || office_of(guild, member) === LEADER) return { state: removal.of_leader }
+    if (is_roster_closed(visit)) return { state: removal.closed }
     dismiss(guild, member, now)
     log_event(guild, { remark: guild_event.removed, u_name: player.name, to_name: member.name, time: now })
-    return { state: 2, to_id: member.user_id }
+    return { state: removal.done, to_id: member.user_id }
   },
 
   CS_UNION_RENMING({ to_id, type }, visit) {
@@ -114,19 +115,19 @@ export const handlers: Handlers = {
     const office = Number(type)
     const guild = managed(visit)
     const member = player_of(world, to_id)
-    if (!guild) return { state: 0 }
-    if (!member || profile(member).union_id !== guild.id) return { state: 1 }
+    if (!guild) return { state: appointment.no_right }
+    if (!member || profile(member).union_id !== guild.id) return { state: appointment.no_member }
     const old = office_of(guild, member)
-    if (!OFFICES.includes(office)) return { state: 6 }
-    if (old === office) return { state: 3 }
-    if (member === player || old === LEADER) return { state: 4 }
+    if (!OFFICES.includes(office)) return { state: appointment.no_office }
+    if (old === office) return { state: appointment.same }
+    if (member === player || old === LEADER) return { state: appointment.not_her }
     if (office === LEADER) {
-      if (office_of(guild, player) !== LEADER) return { state: 0 }
+      if (office_of(guild, player) !== LEADER) return { state: appointment.no_right }
       delete guild.offices[player.user_id]
-    } else if (office !== MEMBER && free_seats(world, guild, office) < 1) return { state: 2 }
+    } else if (office !== MEMBER && free_seats(world, guild, office) < 1) return { state: appointment.no_seat }
     guild.offices[member.user_id] = office
     office_changed(visit, guild, member, old, office)
-    return { state: 5, type: office }
+    return { state: appointment.done, type: office }
   },
 
   /** The next in office follows a leader who was away for too long; of equals, who has the highest level. */
@@ -134,17 +135,17 @@ export const handlers: Handlers = {
     const { world, now } = visit
     const guild = guild_of(visit)
     const leader = guild && leader_of(world, guild)
-    if (!guild || !leader) return { state: 0 }
-    if (now - last_login(leader) < ABSENCE) return { state: 1 }
+    if (!guild || !leader) return { state: impeachment.nobody }
+    if (now - last_login(leader) < ABSENCE) return { state: impeachment.too_early }
     const rank = (player: Player): number => OFFICES.indexOf(office_of(guild, player))
     const [next] = members(world, guild)
       .filter((player) => player !== leader)
       .sort((a, b) => rank(a) - rank(b) || profile(b).user_lv - profile(a).user_lv)
-    if (!next) return { state: 0 }
+    if (!next) return { state: impeachment.nobody }
     delete guild.offices[leader.user_id]
     guild.offices[next.user_id] = LEADER
     log_event(guild, { remark: guild_event.impeached, u_name: leader.name, to_name: next.name, time: now })
-    return { state: 3, tihuan: next.user_id, huizhang_name: leader.name, tihuan_name: next.name }
+    return { state: impeachment.done, tihuan: next.user_id, huizhang_name: leader.name, tihuan_name: next.name }
   },
 
   CS_UNION_RIZHI(_, visit) {
@@ -154,10 +155,10 @@ export const handlers: Handlers = {
 
   CS_UNION_YJSL(_, visit) {
     const own = letters(visit)
-    if (!led(visit)) return { state: 1 }
-    if (own.sent >= MESSAGES) return { state: 0 }
+    if (!led(visit)) return { state: letter.no_right }
+    if (own.sent >= MESSAGES) return { state: letter.too_many }
     own.sent++
-    return { state: 2, host_chat: own.sent }
+    return { state: letter.allowed, host_chat: own.sent }
   },
 
   CS_UNION_KIND({ kind }, visit) {

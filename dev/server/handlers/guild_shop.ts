@@ -4,11 +4,15 @@ import type { Handlers, Visit } from '../define'
 import { guild_of } from '../guilds'
 import { rows } from '../rows'
 import { auto_buy_of, stall } from '../shops'
+import { purchase } from '#guild/state/outcomes'
 
 const shop = SHOPS.find(({ table }) => table === 'GHSHOP')
 if (!shop) throw new Error('Nobody lists the shop of the guild')
 const { kind } = shop
 const guild_shop = stall(shop, () => rows('GHSHOP'))
+
+/** By what has kept her from buying. */
+const REFUSED = { bad: purchase.bad, short: purchase.too_poor, sold_out: purchase.sold_out }
 
 function stock(visit: Visit) {
   const { offers, bought, refreshes } = guild_shop.stock(visit)
@@ -22,14 +26,16 @@ export const handlers: Handlers = {
   },
 
   CS_UNION_SHOP_FRESH(_, visit) {
-    if (!guild_of(visit)) return { state: 0 }
-    return guild_shop.refresh(visit, refresh_cost) ? { state: 2, ...stock(visit) } : { state: 1 }
+    if (!guild_of(visit)) return { state: purchase.bad }
+    return guild_shop.refresh(visit, refresh_cost)
+      ? { state: purchase.done, ...stock(visit) }
+      : { state: purchase.too_poor }
   },
 
   CS_UNION_SHOP_DH({ id }, visit) {
-    if (!guild_of(visit)) return { state: 0 }
+    if (!guild_of(visit)) return { state: purchase.bad }
     const { outcome } = guild_shop.buy(visit, Number(id))
-    if (outcome !== 'done') return { state: { bad: 0, short: 1, sold_out: 3 }[outcome] }
-    return { state: 2, ...stock(visit) }
+    if (outcome !== 'done') return { state: REFUSED[outcome] }
+    return { state: purchase.done, ...stock(visit) }
   },
 }

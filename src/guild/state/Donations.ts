@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { DONATED_ITEMS, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
+import { donating } from './outcomes'
 
 const DAILY_TASK = 27
 
@@ -57,15 +58,13 @@ export class Donations {
   }
 
   union_donate_cb = answer<'SC_UNION_DONATE'>({
-    0: 'err01',
-    1: () => retrv('UnionProxy').lose_guild(),
-    2: 'jz075',
-    3: 'jz076',
-    4: 'jz081',
-    5: 'jz079',
-    6: 'p0021',
-    7: (reply) => this.#donated(reply),
-    8: 'jz264',
+    [donating.bad]: 'err01',
+    [donating.no_member]: () => retrv('UnionProxy').lose_guild(),
+    [donating.no_silver]: 'jz075',
+    [donating.no_gold]: 'jz076',
+    [donating.no_more_today]: 'jz079',
+    [donating.done]: (reply) => this.#donated(reply),
+    [donating.no_thing]: 'jz264',
   })
 
   #donated({ type, jiazubi, myinfo, gh_up }: Replies['SC_UNION_DONATE']): void {

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { Pages } from '#social/state/pages'
+import { application, founding, quick_joining, withdrawal } from './outcomes'
 
 const PAGE = 50
 
@@ -36,42 +37,36 @@ export class GuildLists {
   }
 
   build_cb = answer<'SC_UNION_BUILD'>({
-    0: 'err01',
-    1: 'jz002',
-    2: 'err01',
-    3: 'jz006',
-    4: 'jz005',
-    5: 'jz007',
-    6: () => jumps.open_shop_inquiry(),
-    7: 'jz002',
-    8: enter,
-    9: 'h0077',
-    10: 'jz008',
+    [founding.bad_name]: 'jz002',
+    [founding.has_guild]: 'jz006',
+    [founding.low_level]: 'jz005',
+    [founding.name_taken]: 'jz007',
+    [founding.too_poor]: () => jumps.open_shop_inquiry(),
+    [founding.done]: enter,
+    [founding.resting]: 'jz008',
   })
 
   union_shenqing_cb = answer<'SC_UNION_SHENQ'>({
-    0: () => (AppConfig.CURR_SCENE_ID === 'ChatScreen' ? fronts.float(Lang.jz103) : enter()),
-    1: ['jz016', (_, { request }) => this.#mark(request.gh_id, 1)],
-    2: () => fronts.pop_view('AlertView', { param: Lang.jz220, success: () => this.#refresh() }),
-    4: 'jz013',
-    5: 'jz014',
-    6: 'jz015',
-    7: ['jz068', joined],
-    8: 'jz217',
-    9: 'jz102',
+    [application.has_guild]: () => (AppConfig.CURR_SCENE_ID === 'ChatScreen' ? fronts.float(Lang.jz103) : enter()),
+    [application.waits]: ['jz016', (_, { request }) => this.#mark(request.gh_id, 1)],
+    [application.gone]: () => fronts.pop_view('AlertView', { param: Lang.jz220, success: () => this.#refresh() }),
+    [application.full]: 'jz013',
+    [application.too_many]: 'jz015',
+    [application.joined]: ['jz068', joined],
+    [application.closed]: 'jz217',
+    [application.resting]: 'jz102',
   })
 
   /** When she has been accepted meanwhile, she is led into the guild. */
   union_cxsq_cb = answer<'SC_UNION_CHEXIAO'>({
-    0: (_, { request }) => this.#mark(request.gh_id, 0),
-    1: (_, { request }) => this.#mark(request.gh_id, 0),
-    2: enter,
+    [withdrawal.done]: (_, { request }) => this.#mark(request.gh_id, 0),
+    [withdrawal.accepted]: enter,
   })
 
   quick_join_cb = answer<'SC_UNION_KSJR'>({
-    0: 'jz219',
-    1: ['jz068', joined],
-    9: 'jz102',
+    [quick_joining.none_open]: 'jz219',
+    [quick_joining.joined]: ['jz068', joined],
+    [quick_joining.resting]: 'jz102',
   })
 
   #mark(gh_id: unknown, apply: number): void {

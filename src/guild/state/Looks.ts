@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { badge_change, frame_change, renaming } from './outcomes'
 
 const union = () => retrv('UnionProxy')
 
@@ -15,11 +16,10 @@ function close(): void {
 /** How the guild shows itself. */
 export class Looks {
   union_logo_cb = answer<'SC_UNION_LOG'>({
-    0: 'jz021',
-    1: 'err01',
-    2: 'jz022',
-    3: () => jumps.open_shop_inquiry(),
-    4: [
+    [badge_change.no_right]: 'jz021',
+    [badge_change.not_owned]: 'jz022',
+    [badge_change.too_poor]: () => jumps.open_shop_inquiry(),
+    [badge_change.done]: [
       'jz023',
       ({ logo }) => {
         if (logo === undefined) return
@@ -34,11 +34,9 @@ export class Looks {
   })
 
   union_frame_cb = answer<'SC_UNION_FRAME'>({
-    0: 'jz021',
-    1: 'jz022',
-    2: 'uniontx02.0',
-    3: 'uniontx02.1',
-    4: [
+    [frame_change.no_right]: 'jz021',
+    [frame_change.not_owned]: 'jz022',
+    [frame_change.done]: [
       'jz023',
       ({ frame_id }) => {
         if (frame_id === undefined) return
@@ -49,12 +47,11 @@ export class Looks {
   })
 
   union_name_cb = answer<'SC_UNION_RENAME'>({
-    0: 'jz021',
-    1: 'jz002',
-    2: 'jz002',
-    3: 'jz028',
-    4: () => jumps.open_shop_inquiry(),
-    5: [
+    [renaming.no_right]: 'jz021',
+    [renaming.bad_name]: 'jz002',
+    [renaming.too_long]: 'jz028',
+    [renaming.too_poor]: () => jumps.open_shop_inquiry(),
+    [renaming.done]: [
       'jz027',
       ({ name }) => {
         if (!name) return
@@ -62,8 +59,7 @@ export class Looks {
         close()
       },
     ],
-    6: 'jz007',
-    7: 'jz104',
+    [renaming.taken]: 'jz007',
   })
 
   notice_cb = answer<'SC_UNION_GONGGAO'>({

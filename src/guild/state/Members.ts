@@ -14,6 +14,7 @@ import { texts } from '#core/tools/texts'
 import { join_rule } from './joining'
 import { by_office, DEPUTY, HONORARY, LEADER, MEMBER, office_name } from './offices'
 import { closed_roster } from './roster'
+import { acceptance, appointment, departure, impeachment, letter, refusal, removal } from './outcomes'
 
 /** Seconds between two calls for new members. */
 const RECRUITING_PAUSE = 600
@@ -48,28 +49,27 @@ export class Members {
   }
 
   union_agree_cb = answer<'SC_UNION_AGREE'>({
-    0: 'jz032',
-    1: [
+    [acceptance.no_right]: 'jz032',
+    [acceptance.done]: [
       'jz033',
       ({ apply_id }) => {
         const applicant = this.#drop_applicant(apply_id)
         if (applicant) this.#admit(applicant)
       },
     ],
-    2: 'jz034',
-    3: 'jz035',
-    4: ['jz097', (_, { request }) => void this.#drop_applicant(request.apply_id)],
+    [acceptance.full]: 'jz034',
+    [acceptance.withdrawn]: 'jz035',
+    [acceptance.has_guild]: ['jz097', (_, { request }) => void this.#drop_applicant(request.apply_id)],
   })
 
   union_refuse_cb = answer<'SC_UNION_REFUSE'>({
-    0: 'jz032',
-    1: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
-    2: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
+    [refusal.no_right]: 'jz032',
+    [refusal.done]: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
   })
 
   refuse_all_cb = answer<'SC_UNION_REFUSES'>({
-    0: 'jz032',
-    1: [
+    [refusal.no_right]: 'jz032',
+    [refusal.done]: [
       'jz096',
       () => {
         this.shenqing_list = []
@@ -79,47 +79,46 @@ export class Members {
   })
 
   union_tiren_cb = answer<'SC_UNION_TIREN'>({
-    0: 'jz032',
-    1: 'err01',
-    2: [
+    [removal.no_right]: 'jz032',
+    [removal.done]: [
       'jz039',
       ({ to_id }) => {
         this.#drop_member(to_id)
         senders.web_notice({ type: WEB_NOTICE.TIREN, to_id })
       },
     ],
-    3: 'jz037',
-    4: 'jz038',
-    5: () => fronts.float(closed_roster('remove')),
+    [removal.no_member]: 'jz037',
+    [removal.of_leader]: 'jz038',
+    [removal.closed]: () => fronts.float(closed_roster('remove')),
   })
 
   union_quit_cb = answer<'SC_UNION_QUIT'>({
-    0: () => union().lose_guild(),
-    1: () => {
+    [departure.no_member]: () => union().lose_guild(),
+    [departure.done]: () => {
       if (union().my_zhiwu === LEADER) fronts.float(Lang.jz071)
       union().leave_guild()
       fronts.scene_change('MainScreen')
     },
-    2: 'jz042',
-    3: ({ disband }) => fronts.float(closed_roster(Number(disband) === 1 ? 'disband' : 'leave')),
+    [departure.leads]: 'jz066',
+    [departure.closed]: ({ disband }) => fronts.float(closed_roster(Number(disband) === 1 ? 'disband' : 'leave')),
   })
 
   /** It says nothing of whom it is about: what was asked does. */
   union_renming_cb = answer<'SC_UNION_RENMING'>({
-    0: 'jz048',
-    1: ['jz049', (_, { request }) => this.#drop_member(request.to_id)],
-    2: 'jz050',
-    3: 'jz052',
-    4: 'jz051',
-    5: ({ type }, { request }) => this.#appoint(Number(request.to_id), Number(type)),
-    6: 'err01',
+    [appointment.no_right]: 'jz048',
+    [appointment.no_member]: ['jz049', (_, { request }) => this.#drop_member(request.to_id)],
+    [appointment.no_seat]: 'jz050',
+    [appointment.same]: 'jz052',
+    [appointment.not_her]: 'jz051',
+    [appointment.done]: ({ type }, { request }) => this.#appoint(Number(request.to_id), Number(type)),
+    [appointment.no_office]: 'err01',
   })
 
   /** The leader has not been seen for long: the next in office follows her. */
   union_tanhe = answer<'SC_UNION_TANHE'>({
-    0: 'err01',
-    1: 'jz067',
-    3: ({ tihuan, huizhang_name, tihuan_name }) => {
+    [impeachment.nobody]: 'err01',
+    [impeachment.too_early]: 'jz067',
+    [impeachment.done]: ({ tihuan, huizhang_name, tihuan_name }) => {
       if (!tihuan) return
       this.#hand_over(Number(tihuan))
       WebTool.web_msg('', MSG_TYPE.union, { type: 'tanhe', name1: huizhang_name, name2: tihuan_name })
@@ -151,9 +150,9 @@ export class Members {
   }
 
   union_yjsl = answer<'SC_UNION_YJSL'>({
-    0: 'yjsl09',
-    1: 'err01',
-    2: [
+    [letter.too_many]: 'yjsl09',
+    [letter.no_right]: 'err01',
+    [letter.allowed]: [
       'guild_written',
       ({ host_chat }) => {
         if (host_chat === undefined) return

@@ -7,6 +7,7 @@ import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { still_here } from '#core/net/dispatch'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -92,7 +93,7 @@ export class OwnGuild {
     }
     if (!reply.gh_info) return
     this.#read(reply)
-    if (enters) open_place()
+    if (enters && still_here()) open_place()
   }
 
   #read(reply: GuildReply): void {

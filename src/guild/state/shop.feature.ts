@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { jumps } from '#core/tools/jumps'
 import { ArenaShop } from '#pvp/state/arena/shops'
+import { purchase } from './outcomes'
 
 /** What auto-buy knows it by. */
 const KIND = 2
@@ -19,16 +20,16 @@ const opened = answer<'SC_UNION_SHOP'>({
 })
 
 const bought = answer<'SC_UNION_SHOP_DH'>({
-  0: 'err01',
-  1: 'guild_coins_short',
-  2: ['p0020', (reply) => shop.take(reply)],
-  3: 'p0071',
+  [purchase.bad]: 'err01',
+  [purchase.too_poor]: 'guild_coins_short',
+  [purchase.done]: ['p0020', (reply) => shop.take(reply)],
+  [purchase.sold_out]: 'p0071',
 })
 
 const refreshed = answer<'SC_UNION_SHOP_FRESH'>({
-  0: 'err01',
-  1: () => jumps.open_shop_inquiry(),
-  2: ['p0079', (reply) => shop.renew(reply)],
+  [purchase.too_poor]: () => jumps.open_shop_inquiry(),
+  [purchase.done]: ['p0079', (reply) => shop.renew(reply)],
+  other: 'err01',
 })
 
 export const feature: Feature = {

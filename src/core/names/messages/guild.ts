@@ -3,6 +3,24 @@ import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, Num, Open, Row } from './fields'
 import type { PlayerCard } from './player'
 import type { DuelEntry } from './social'
+import type {
+  acceptance,
+  application,
+  appointment,
+  badge_change,
+  departure,
+  donating,
+  founding,
+  frame_change,
+  impeachment,
+  letter,
+  purchase,
+  quick_joining,
+  refusal,
+  removal,
+  renaming,
+  withdrawal,
+} from '#guild/state/outcomes'
 
 /** A member of a guild, or who has applied to become one. */
 export interface GuildMember extends PlayerCard {
@@ -684,7 +702,7 @@ export interface GuildReplies {
     type: number // 1 clear, else damage
     lq_stage: Open // ids
   }
-  SC_UNION_AGREE: { state: number; apply_id: number }
+  SC_UNION_AGREE: { state: acceptance; apply_id: number }
   SC_UNION_ASSEMBLY: {
     state: number
     gift_buy: Row[]
@@ -693,10 +711,10 @@ export interface GuildReplies {
     wish_pick_data: Row // {award_select}
     userPayMsg: Row // {item_id, money}
   }
-  SC_UNION_BUILD: { state: number }
-  SC_UNION_CHEXIAO: { state: number }
+  SC_UNION_BUILD: { state: founding }
+  SC_UNION_CHEXIAO: { state: withdrawal }
   SC_UNION_DONATE: {
-    state: number
+    state: donating
     type: number // the track
     jiazubi: number // guild coins now
     myinfo: { count: number; lj_hy: number }
@@ -708,20 +726,20 @@ export interface GuildReplies {
     has_jx: number // donations today
     gh_info: Record<string, number> // "exp1" to "exp15", "lv1" to "lv15"
   }
-  SC_UNION_FRAME: { state: number; frame_id: number }
+  SC_UNION_FRAME: { state: frame_change; frame_id: number }
   SC_UNION_GONGGAO: { state: number; content: string }
   SC_UNION_HOME: GuildReply
   SC_UNION_INIT: { state: number }
-  SC_UNION_KSJR: { state: number }
+  SC_UNION_KSJR: { state: quick_joining }
   SC_UNION_KIND: { state: number; kind: number }
-  SC_UNION_LOG: { state: number; logo: number }
+  SC_UNION_LOG: { state: badge_change; logo: number }
   SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {
     state: number
     data: GuildMember[]
   }
   SC_UNION_QUIT: {
-    state: number
+    state: departure
     disband: number
     autoBuy: Row // {is_open, allId}
   }
@@ -733,27 +751,27 @@ export interface GuildReplies {
     act_num: number // and its activity
     data: GuildEntry[]
   }
-  SC_UNION_REFUSE: { state: number; apply_id: number }
-  SC_UNION_REFUSES: { state: number }
-  SC_UNION_RENAME: { state: number; name: string }
+  SC_UNION_REFUSE: { state: refusal; apply_id: number }
+  SC_UNION_REFUSES: { state: refusal }
+  SC_UNION_RENAME: { state: renaming; name: string }
   SC_UNION_RENMING: {
-    state: number
+    state: appointment
     type: number // new office
   }
   SC_UNION_RIZHI: { state: number; data: GuildEvent[] }
   SC_UNION_SEARCH: { state: number; data: GuildEntry[] }
-  SC_UNION_SHENQ: { state: number; gh_id: number }
+  SC_UNION_SHENQ: { state: application; gh_id: number }
   SC_UNION_SHOP: Stock & { state: number }
-  SC_UNION_SHOP_DH: Stock & { state: number }
-  SC_UNION_SHOP_FRESH: Stock & { state: number }
+  SC_UNION_SHOP_DH: Stock & { state: purchase }
+  SC_UNION_SHOP_FRESH: Stock & { state: purchase }
   SC_UNION_SQLIST: { state: number; data: GuildMember[] }
   SC_UNION_TANHE: {
-    state: number
+    state: impeachment
     tihuan: number // new leader's id
     huizhang_name: string
     tihuan_name: string
   }
   SC_UNION_TENLIST: { state: number; data: GuildEntry[] }
-  SC_UNION_TIREN: { state: number; to_id: number }
-  SC_UNION_YJSL: { state: number; host_chat: number }
+  SC_UNION_TIREN: { state: removal; to_id: number }
+  SC_UNION_YJSL: { state: letter; host_chat: number }
 }
