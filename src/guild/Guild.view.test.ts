@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { give, item } from '#dev/server/give'
 import { find_guild, guild_of } from '#dev/server/guilds'
+import { bag } from '#dev/server/handlers/bag'
 import { purse } from '#dev/server/handlers/purse'
 import { profile } from '#dev/server/profile'
 import { join_rule } from './state/joining'
@@ -14,15 +15,17 @@ const union = () => retrv('UnionProxy')
 const power = (): number => retrv('HeroProxy').get_fightPower({ team_id: 1 })
 
 test('what a member donates makes her stronger, and leaving takes it away again', async () => {
-  const game = await enter('m1', { prepare: (visit) => void give(visit, item(OZ_ITEM.tzb, 300)) })
+  const game = await enter('m1', { prepare: ({ player }) => void (bag(player)[OZ_ITEM.tzb] = 300) })
   await game.tap('家族')
   expect(game.shown).toContain('UnionMainScreen')
   await game.tap('donate_b', '英雄加成 > 捐献')
   const before = power()
   await game.tap('天竹编 300 > 捐献')
-  expect(power()).toBeGreaterThan(before)
+  const held = () => [power() > before, Tools.get_item_num(OZ_ITEM.tzb, itemtype.ITEM), union().user_jiazubi]
+  expect(held()).toEqual([true, 0, 15_000])
   await game.reload()
-  expect([power() > before, union().has_juanxian, union().user_jiazubi]).toEqual([true, 1, 15_000])
+  expect(held()).toEqual([true, 0, 15_000])
+  expect(union().has_juanxian).toBe(1)
 
   await game.tap('家族', 'rank_b', '退出家族', '确定')
   expect([game.shown, union().union_id]).toEqual([['MainScreen'], 0])

@@ -2,7 +2,8 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { guild_event } from '#guild/state/events'
-import { donations_to, is_track, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
+import { donating } from '#guild/state/outcomes'
+import { donation_asked, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -11,7 +12,6 @@ import { lacking, take } from '../give'
 import { build, contribute, contribution } from '../guild_work'
 import { DAWN, type Guild, guild_of, log_event, show_changes, track_level } from '../guilds'
 import { purse } from './purse'
-import { donating } from '#guild/state/outcomes'
 
 const today = daily('guild_donations', () => ({ made: 0 }), DAWN)
 
@@ -57,9 +57,7 @@ export const handlers: Handlers = {
     const guild = guild_of(visit)
     const track = Number(ask.type)
     if (!guild) return { state: donating.no_member }
-    const wished = (donation: { kind: number; num?: number }): boolean =>
-      donation.kind === Number(ask.juanx) && (donation.num ?? 0) === (Number(ask.num) || 0)
-    const donation = is_track(track) ? donations_to(track).find(wished) : undefined
+    const donation = donation_asked(ask)
     if (!donation) return { state: donating.bad }
     if (today(visit).made >= OZ_COMMON.UNION_DONATE_TIMES) return { state: donating.no_more_today }
     if (!take(visit, [donation.cost])) {

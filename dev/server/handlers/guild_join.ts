@@ -4,6 +4,7 @@ import type { GuildEntry } from '#core/names/messages/guild'
 import { guild_event } from '#guild/state/events'
 import { FOUNDING_PRICE, join_rule, LONGEST_NAME, LONGEST_NOTICE, REST_AFTER_LEAVING } from '#guild/state/joining'
 import { LEADER } from '#guild/state/offices'
+import { application, departure, founding, quick_joining, withdrawal } from '#guild/state/outcomes'
 import { GUILD_LEVEL } from '#guild/state/tracks'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -29,7 +30,6 @@ import {
 } from '../guilds'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
-import { application, departure, founding, quick_joining, withdrawal } from '#guild/state/outcomes'
 
 const PAGE = 50
 const DRAWN = 10

@@ -3,11 +3,11 @@ import { itemtype } from '#core/names/items'
 import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
+import { badge_change, frame_change, renaming } from '#guild/state/outcomes'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { type Guild, guilds_of, is_name, led, log_event, show_changes } from '../guilds'
 import { rows } from '../rows'
-import { badge_change, frame_change, renaming } from '#guild/state/outcomes'
 
 const RENAMING_PRICE = 500
 

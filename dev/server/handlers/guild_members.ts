@@ -2,6 +2,7 @@
 import { guild_event } from '#guild/state/events'
 import { join_rule } from '#guild/state/joining'
 import { is_manager, LEADER, MEMBER, OFFICES } from '#guild/state/offices'
+import { acceptance, appointment, impeachment, letter, refusal, removal } from '#guild/state/outcomes'
 import { DAY, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { last_login } from '../faces'
@@ -26,7 +27,6 @@ import { everybody, is_resident, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import type { Player } from '../World'
 import { member_entry } from './guild'
-import { acceptance, appointment, impeachment, letter, refusal, removal } from '#guild/state/outcomes'
 
 /** A leader who was away for so long can be replaced. */
 const ABSENCE = 7 * DAY

@@ -1,10 +1,11 @@
 /** The guild's shop, for members alone. */
+
+import { purchase } from '#guild/state/outcomes'
 import { refresh_cost, SHOPS } from '#player/state/shops'
 import type { Handlers, Visit } from '../define'
 import { guild_of } from '../guilds'
 import { rows } from '../rows'
 import { auto_buy_of, stall } from '../shops'
-import { purchase } from '#guild/state/outcomes'
 
 const shop = SHOPS.find(({ table }) => table === 'GHSHOP')
 if (!shop) throw new Error('Nobody lists the shop of the guild')

@@ -10,8 +10,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { DONATED_ITEMS, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
 import { donating } from './outcomes'
+import { DONATED_ITEMS, donation_asked, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
 
 const DAILY_TASK = 27
 
@@ -63,7 +63,11 @@ export class Donations {
     [donating.no_silver]: 'jz075',
     [donating.no_gold]: 'jz076',
     [donating.no_more_today]: 'jz079',
-    [donating.done]: (reply) => this.#donated(reply),
+    [donating.done]: (reply, { request }) => {
+      this.#donated(reply)
+      const cost = donation_asked(request)?.cost
+      if (cost?.type === itemtype.ITEM) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num }])
+    },
     [donating.no_thing]: 'jz264',
   })
 

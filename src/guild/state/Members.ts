@@ -13,8 +13,8 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { join_rule } from './joining'
 import { by_office, DEPUTY, HONORARY, LEADER, MEMBER, office_name } from './offices'
-import { closed_roster } from './roster'
 import { acceptance, appointment, departure, impeachment, letter, refusal, removal } from './outcomes'
+import { closed_roster } from './roster'
 
 /** Seconds between two calls for new members. */
 const RECRUITING_PAUSE = 600

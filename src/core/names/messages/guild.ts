@@ -1,8 +1,3 @@
-import type { Stock } from '#pvp/state/arena/shops'
-import type { ClothRecord } from '#wardrobe/state/records'
-import type { Award, Num, Open, Row } from './fields'
-import type { PlayerCard } from './player'
-import type { DuelEntry } from './social'
 import type {
   acceptance,
   application,
@@ -21,6 +16,11 @@ import type {
   renaming,
   withdrawal,
 } from '#guild/state/outcomes'
+import type { Stock } from '#pvp/state/arena/shops'
+import type { ClothRecord } from '#wardrobe/state/records'
+import type { Award, Num, Open, Row } from './fields'
+import type { PlayerCard } from './player'
+import type { DuelEntry } from './social'
 
 /** A member of a guild, or who has applied to become one. */
 export interface GuildMember extends PlayerCard {
