@@ -2,6 +2,16 @@ import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { join_rule } from '#guild/state/joining'
 import { DEPUTY, LEADER, MEMBER } from '#guild/state/offices'
+import {
+  acceptance,
+  application,
+  appointment,
+  departure,
+  donating,
+  removal,
+  renaming,
+  withdrawal,
+} from '#guild/state/outcomes'
 import { HOUR } from './calendar'
 import { DAY } from './daily'
 import type { Visit } from './define'
@@ -41,11 +51,14 @@ test('a veteran leads the guild in which she is found, and decides who comes in'
   guild.join_rule = join_rule.by_application
   const apply_id = other.user_id
   const apply = () => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other)).state
-  expect([apply(), joining.CS_UNION_CHEXIAO?.({ gh_id: guild.id }, as(other)).state]).toEqual([1, 1])
-  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(3)
+  expect([apply(), joining.CS_UNION_CHEXIAO?.({ gh_id: guild.id }, as(other)).state]).toEqual([
+    application.waits,
+    withdrawal.done,
+  ])
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(acceptance.withdrawn)
   apply()
-  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(other)).state).toBe(0)
-  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(1)
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(other)).state).toBe(acceptance.no_right)
+  expect(deciding.CS_UNION_AGREE?.({ apply_id }, as(leader)).state).toBe(acceptance.done)
   expect(members(world, guild)).toContain(other)
 
   // A member without an office decides nothing.
@@ -57,18 +70,18 @@ test('a veteran leads the guild in which she is found, and decides who comes in'
     looks.CS_UNION_GONGGAO?.({ content: '空' }, as(other)).state,
     deciding.CS_UNION_KIND?.({ kind: join_rule.closed }, as(other)).state,
   ]
-  expect(refused).toEqual([0, 0, 0, 0, 0])
+  expect(refused).toEqual([removal.no_right, appointment.no_right, renaming.no_right, 0, 0])
 })
 
 test('whoever was removed is out of it at once, and joins no other guild for a day', () => {
   const { world, leader, other, as, guild } = two_roles()
   guild.join_rule = join_rule.at_once
   const join = (later: number) => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other, later)).state
-  expect(join(0)).toBe(7)
-  expect(deciding.CS_UNION_TIREN?.({ to_id: other.user_id }, as(leader)).state).toBe(2)
+  expect(join(0)).toBe(application.joined)
+  expect(deciding.CS_UNION_TIREN?.({ to_id: other.user_id }, as(leader)).state).toBe(removal.done)
   expect([guild_of(as(other)), members(world, guild).includes(other)]).toEqual([undefined, false])
-  expect(donations.CS_UNION_DONATE?.({ type: 1, juanx: 1 }, as(other)).state).toBe(1)
-  expect([join(DAY - 60), join(DAY)]).toEqual([9, 7])
+  expect(donations.CS_UNION_DONATE?.({ type: 1, juanx: 1 }, as(other)).state).toBe(donating.no_member)
+  expect([join(DAY - 60), join(DAY)]).toEqual([application.resting, application.joined])
 })
 
 test('the leader hands over to one member, and an office has no more holders than seats', () => {
@@ -76,9 +89,14 @@ test('the leader hands over to one member, and an office has no more holders tha
   const [first, second] = members(world, guild).filter((player) => office_of(guild, player) === MEMBER)
   const give = (player: Player | undefined, type: number) =>
     deciding.CS_UNION_RENMING?.({ to_id: player?.user_id ?? 0, type }, as(leader)).state
-  expect([give(first, DEPUTY), give(leader, DEPUTY), give(first, 9), give(first, MEMBER)]).toEqual([2, 4, 6, 3])
-  expect(joining.CS_UNION_QUIT?.({}, as(leader)).state).toBe(2)
-  expect([give(second, LEADER), give(first, LEADER)]).toEqual([5, 0])
+  expect([give(first, DEPUTY), give(leader, DEPUTY), give(first, 9), give(first, MEMBER)]).toEqual([
+    appointment.no_seat,
+    appointment.not_her,
+    appointment.no_office,
+    appointment.same,
+  ])
+  expect(joining.CS_UNION_QUIT?.({}, as(leader)).state).toBe(departure.leads)
+  expect([give(second, LEADER), give(first, LEADER)]).toEqual([appointment.done, appointment.no_right])
   expect(members(world, guild).filter((player) => office_of(guild, player) === LEADER)).toEqual([second])
 })
 
@@ -91,15 +109,16 @@ test('a donation is paid once, five times a day at most, and its day begins at d
   const dawn = (DAWN * HOUR - now + DAY) % DAY
   const donate = (later: number, ask: object = {}) =>
     donations.CS_UNION_DONATE?.({ type: 1, juanx: 2, ...ask }, as(leader, later)).state
-  expect(Array.from({ length: 6 }, () => donate(dawn))).toEqual([7, 7, 7, 7, 7, 5])
+  const { done, no_more_today, bad } = donating
+  expect(Array.from({ length: 6 }, () => donate(dawn))).toEqual([done, done, done, done, done, no_more_today])
   expect((before[itemtype.YBAO] ?? 0) - (own[itemtype.YBAO] ?? 0)).toBe(150)
   expect([own[itemtype.JIAZU], (guild.exp[1] ?? 0) - exp]).toEqual([500, 500])
-  expect([donate(dawn + DAY - 1), donate(dawn + DAY)]).toEqual([5, 7])
+  expect([donate(dawn + DAY - 1), donate(dawn + DAY)]).toEqual([no_more_today, done])
   // Neither another track's thing nor a number that nobody offers.
   expect([
     donate(dawn + DAY, { type: 9, juanx: 8, num: 1 }),
     donate(dawn + DAY, { type: 7, juanx: 7, num: -1 }),
-  ]).toEqual([0, 0])
+  ]).toEqual([bad, bad])
 })
 
 test('every guild of residents has a leader, and what it keeps for a week begins anew on Monday at dawn', () => {

@@ -15,7 +15,7 @@ const union = () => retrv('UnionProxy')
 const power = (): number => retrv('HeroProxy').get_fightPower({ team_id: 1 })
 
 test('what a member donates makes her stronger, and leaving takes it away again', async () => {
-  const game = await enter('m1', { prepare: ({ player }) => void (bag(player)[OZ_ITEM.tzb] = 300) })
+  const game = await enter('m1', { prepare: ({ player }) => void Object.assign(bag(player), { [OZ_ITEM.tzb]: 300 }) })
   await game.tap('家族')
   expect(game.shown).toContain('UnionMainScreen')
   await game.tap('donate_b', '英雄加成 > 捐献')
