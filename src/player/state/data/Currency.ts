@@ -78,6 +78,7 @@ export class Currency {
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
     const known = Number(kind)
+    if (known === itemtype.JIAZU) return find_proxy('UnionProxy')?.user_jiazubi
     return is_kind(known) ? this[FIELDS[known]] : undefined
   }
 

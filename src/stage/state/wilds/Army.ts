@@ -2,8 +2,9 @@ import type { Replies } from '#core/names/messages'
 
 /** The army of the wild domain: its officers' level, its morale and how far it has turned to evil. */
 export class Army {
-  gj_level = 1
-  morale_lv = 1
+  /** 0 until the server has told of it, as its morale. */
+  gj_level = 0
+  morale_lv = 0
   morale_exp = 0
   /** The evil stage; 0 for none. */
   mh_stage = 0
