@@ -8,6 +8,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { sounds } from '#engine/sound/sounds'
+import { draw_seldom } from '../member/draw_seldom'
 import { inner, words } from '../member/screen'
 
 const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
@@ -32,16 +33,8 @@ const FRAME = 10
 /** The game takes a tap that follows sooner for a slip of the finger. In its own ms: on a busy machine they are longer. */
 const APART = 350
 
-/** Without a graphics chip, drawing takes most of the machine. Every frame is laid out, a few a second are drawn. */
-function draw_seldom(apart = 400): void {
-  const draw = app.draw.bind(app)
-  let next = 0
-  app.draw = () => {
-    if (Date.now() < next) return app.stage.update()
-    draw()
-    next = Date.now() + apart
-  }
-}
+/** ms between two drawn frames. */
+const UNDRAWN = 400
 
 const finder = {
   /** Is the view there, and nothing on its way? */
@@ -99,4 +92,4 @@ const finder = {
 
 export type Finder = typeof finder
 Object.assign(globalThis, { finder })
-draw_seldom()
+draw_seldom(UNDRAWN)

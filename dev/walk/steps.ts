@@ -10,6 +10,7 @@ import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import { draw_seldom } from '../member/draw_seldom'
 import { leaf, point } from '../member/finger'
 import { shown, waits, words } from '../member/screen'
 import { Watch } from '../member/Watch'
@@ -30,6 +31,8 @@ export interface Sight {
   faults: string[]
 }
 
+/** Only what is looked at is drawn. */
+const draw = draw_seldom(Number.POSITIVE_INFINITY)
 const watch = new Watch()
 const toasts: string[] = []
 facade.registerMediator({
@@ -82,8 +85,10 @@ const walker = {
 
   /** What she sees, once its pictures have come. */
   async look(): Promise<Sight> {
-    do await frame()
-    while (waits(app.stage))
+    do {
+      await frame()
+      draw()
+    } while (waits(app.stage))
     await frame()
     return {
       views: shown().map((view) => ({ name: view.name, text: words(view) })),
