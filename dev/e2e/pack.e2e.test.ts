@@ -9,8 +9,9 @@ test('the game pack holds the state that the home screen reads, none of what fol
   vi.stubEnv('NODE_ENV', 'production')
   onTestFinished(() => void vi.unstubAllEnvs())
   const { files, size } = (await downloads())('boot/pack.ts')
-  expect(files).toEqual(expect.arrayContaining(['boot/found.ts', 'player/state/data/stamina.feature.ts']))
-  expect(files).not.toContain('stage/state/stages.feature.ts')
+  expect(files).toEqual(expect.arrayContaining(['boot/found.ts', 'player/state/data.feature.ts']))
+  const after = ['stage/state/stages.feature.ts', 'player/state/data/stamina.feature.ts']
+  expect(files.filter((file) => after.includes(file))).toEqual([])
   expect(files.filter(isViews)).toEqual([])
   expect(size).toBeLessThan(MOST)
 })
