@@ -33,7 +33,7 @@ export function awakenings({ world, player }: Visit, mid: number): Record<string
 }
 
 /** As she stands on a podium or among opponents. */
-function figure(player: Player) {
+export function figure(player: Player) {
   const { gonghui_name: gh_name, ...seen } = card(player)
   return { ...seen, gh_name, clothes: dress(player).data ?? [] }
 }

@@ -64,14 +64,12 @@ export function settlement_rows(result: BattleResult): ResultRow[] {
 /** Her rank before and after, in the arena whose screen lies below. */
 export function rank_change(): [before: number, now: number] | undefined {
   const arena = find_proxy('JingJiProxy')
-  const ranks: Record<string, number | undefined> = {
-    JJCNewMainScreen: arena?.my_rank,
-    NHJJCMainScreen: arena?.nhjjc_info?.rank,
-    JJCKuaFu5MainScreen: arena?.kfjjc5_rank,
-    XBSScreen: arena?.xbskh_rank,
+  const ladders: Record<string, { rank: number; rank_before: number } | undefined> = {
+    JJCNewMainScreen: arena?.classic,
+    NHJJCMainScreen: arena?.empress,
   }
-  const now = ranks[AppConfig.CURR_SCENE_ID]
-  return now ? [arena?.old_rank ?? now, now] : undefined
+  const ladder = ladders[AppConfig.CURR_SCENE_ID]
+  return ladder && [ladder.rank_before, ladder.rank]
 }
 
 export const three_fights = (results: readonly Result[] = [1, 1, 1]): ResultRow[] =>

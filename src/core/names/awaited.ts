@@ -62,10 +62,8 @@ export interface AwaitedNames {
   'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
   'JingJiProxy.dx_info': Row
-  'JingJiProxy.fangyu_que': number[]
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
   'JingJiProxy.get_hsqx_info': () => Row
-  'JingJiProxy.has_buy_num': number
   'JingJiProxy.hxhn_numl': number
   'JingJiProxy.kfjjc4_cur_stage': number
   'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
@@ -79,12 +77,7 @@ export interface AwaitedNames {
   'JingJiProxy.kfjjc_info': { battle_num: number; left_code_time: number }
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
-  'JingJiProxy.my_chance': number
-  'JingJiProxy.my_rank': number
-  'JingJiProxy.nhjjc_info': { rank: number }
-  'JingJiProxy.old_rank': number
   'JingJiProxy.quit_asurajjc': (point: number) => void
-  'JingJiProxy.res_time': number
   'JingJiProxy.xbs_mrt_rank_data': Row[][]
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
@@ -116,9 +109,8 @@ export interface AwaitedNames {
   JJCKuaFu5DXUI: unknown
   JJCKuaFuDLAlert: unknown
   JJCKuaFuPVEScreen: unknown
-  JJCNewMainScreen: unknown
+  JJCLogAlert: unknown
   JJCXiangQingAlert: { detail: Row; type: number; mode: number }
-  NHJJCMainScreen: unknown
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
   UnionJJBM: number | undefined

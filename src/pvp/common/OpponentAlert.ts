@@ -9,9 +9,11 @@ import skin from './OpponentAlert.skin.xml'
 /** An opponent and her lineup. A subclass says who she is. */
 export abstract class OpponentAlert extends popup(skin) {
   protected abstract readonly enemy: Row
+  /** Without it she cannot be challenged from here. */
+  protected readonly revenge: (() => void) | undefined = undefined
 
   override init_view_by_type(): void {
-    const { enemy } = this
+    const { enemy, revenge } = this
     const { name = '', level = 1, sid, sid_name = retrv('GameProxy').get_serd_name(sid) } = enemy
     const badges = Tools.pay_limit() ? {} : { vip_bg: enemy.noble_id, vip: enemy.vip, grade_id: enemy.grade_id, level }
     this.tx_ui.show({ avatar: enemy.avatar, frame_id: enemy.frame_id, ...badges })
@@ -19,6 +21,8 @@ export abstract class OpponentAlert extends popup(skin) {
     this.server_t.text = `${Lang.kfjjc349}${sid_name}`
     this.level_t.text = `${Lang.dji}【${level}】`
     const { query = {}, combatData: combat = {} } = enemy
+    this.revenge_g.present = !!revenge
+    this.oz_evter(this.revenge_b, 'touchTap', () => revenge?.())
     this.hero_row.show_opposed(half.heroes, { heroes: Object.values(query), spirits: [], combat, hide: false })
   }
 }

@@ -1,5 +1,7 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
+import type { Ladder } from '../state/arena/Ladder'
+import { DAILY_CHANCES } from '../state/ladder_rules'
 
 export interface Tries {
   /** Challenges left, as they are written. */
@@ -8,17 +10,20 @@ export interface Tries {
   until?: number
 }
 
-const DAILY = 5
-
 const arena = () => find_proxy('JingJiProxy')
-const daily = (): Tries => ({ count: `${arena()?.my_chance ?? 0}/${DAILY}`, until: arena()?.res_time })
+const daily = ({ chances, rests_until }: Ladder): Tries => ({
+  count: `${chances}/${DAILY_CHANCES}`,
+  until: rests_until,
+})
+const of_classic = (): Tries => daily(retrv('JingJiProxy').classic)
+const of_empress = (): Tries => daily(retrv('JingJiProxy').empress)
 
 /** The counter and the cool-down of the kinds of lineup that have one. */
 export const TRIES: Readonly<Record<number, () => Tries>> = {
-  [kind.jjc_att]: daily,
-  [team.nhjjcg1]: daily,
-  [team.nhjjcg2]: daily,
-  [team.nhjjcg3]: daily,
+  [kind.jjc_att]: of_classic,
+  [team.nhjjcg1]: of_empress,
+  [team.nhjjcg2]: of_empress,
+  [team.nhjjcg3]: of_empress,
   [team.kfjjc3]: () => ({
     count: `${arena()?.kfjjc_info?.battle_num ?? 0}`,
     until: arena()?.kfjjc_info?.left_code_time,

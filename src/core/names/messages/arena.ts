@@ -11,6 +11,24 @@ export interface SeasonPlace extends Ranked {
   type?: number // 2: a player
 }
 
+/** A place on a ranked ladder. */
+export interface LadderPlace extends Omit<PlayerCard, 'union_id'> {
+  type: number // kind of player, sent back with every question about her
+  rank: number
+  gh_name: string
+  clothes: Rival['clothes']
+  zhanli?: number // what defends her place; of those who may be challenged
+  declare?: string
+  like_num?: number
+}
+
+/** The best of a ladder, and what the player tells them. */
+export interface LadderTop {
+  paiming: LadderPlace[]
+  myDeclare: string
+  likeNum: { num?: Num } // likes that she has given today
+}
+
 /** The rankings of a season; a guild's have its places in the same fields. */
 export interface SeasonLists {
   user_rank?: SeasonPlace[]
@@ -33,6 +51,12 @@ export interface Fight {
   rank: number
   type: number
   info?: PlayerCard | undefined // the other one
+}
+
+interface ClaimedAchievements {
+  state: number
+  type: number // 1 classic, 2 empress
+  arr_chi: number[] // all that she has claimed by now
 }
 
 /** Asks for what is stored of a battle. */
@@ -136,7 +160,11 @@ export interface ArenaRequests {
     pvp_id: Num // opponent of the list
   }
   /** Cross-server tab battle settled. */
-  CS_JJCKF_FIGHT_JS: { [more: string]: Open }
+  CS_JJCKF_FIGHT_JS: {
+    sl: string // "succ" for a win
+    pvp_id: Num // opponent
+    detail: string // the battle, to be seen again
+  }
   /** Cross-server tab of the classic arena. */
   CS_JJCKF_MAIN: object
   /** Ranking of the cross-server tab. */
@@ -151,11 +179,17 @@ export interface ArenaRequests {
     type: Num // 1 classic, 2 empress
   }
   /** Arena cooldown cleared. */
-  CS_JJC_CLEAR_CD: { [more: string]: Open }
+  CS_JJC_CLEAR_CD: {
+    arena: Num // 1 classic, 2 empress
+    type: Num // 1 for gold, 2 for arena coins
+  }
   /** Classic arena challenge starts. */
-  CS_JJC_FIGHT: { [more: string]: Open }
+  CS_JJC_FIGHT: { to_id: Num }
   /** Classic arena battle settled. */
-  CS_JJC_FIGHT_CHECK: { [more: string]: Open }
+  CS_JJC_FIGHT_CHECK: {
+    sl: string // "succ" for a win
+    detail: string // the battle, to be seen again
+  }
   /** Classic arena data. */
   CS_JJC_FRESH: object
   /** New opponents of the classic arena. */
@@ -167,6 +201,8 @@ export interface ArenaRequests {
     to_id: Num
     type: Num
     act_team_id?: Num // lineup id, act 249 and 273 only
+    look?: Num // 1: to look at her, not to challenge her
+    pvp_id?: Num // her place among the opponents of the cross-server tab
   }
   /** Battle log of the classic arena. */
   CS_JJC_LOG: {
@@ -189,7 +225,7 @@ export interface ArenaRequests {
     kind: Num // of the shop
   }
   /** Arena challenge items used. */
-  CS_JJC_USE: { [more: string]: Open }
+  CS_JJC_USE: { item_id: Num; num: Num }
   /** Battle detail of the classic arena. */
   CS_JJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 cross-server tab, else 0
@@ -396,11 +432,18 @@ export interface ArenaRequests {
   /** Choose the brawl's puppet. */
   CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
   /** Battle snapshot of an empress-arena opponent. */
-  CS_NHJJC_ENEMY: { to_id: Num; type: Num }
+  CS_NHJJC_ENEMY: {
+    to_id: Num
+    type: Num
+    look?: Num // 1: to look at her, not to challenge her
+  }
   /** Empress arena challenge starts. */
-  CS_NHJJC_FIGHT: { [more: string]: Open }
+  CS_NHJJC_FIGHT: { to_id: Num }
   /** Empress arena battle settled. */
-  CS_NHJJC_FIGHT_JS: { [more: string]: Open }
+  CS_NHJJC_FIGHT_JS: {
+    sl: string // "succ" for a win
+    detail: string // the battle, to be seen again
+  }
   /** New opponents of the empress arena. */
   CS_NHJJC_LIST: {
     rank: Num // own rank
@@ -580,41 +623,49 @@ export interface ArenaReplies {
     state: number
     pvp_id: number
     sl: string // "succ" on a win
-    myData: Row // {num}
+    myData: { num: number } // her points
     awards: Award[]
   }
-  SC_JJCKF_MAIN: { [more: string]: Open }
-  SC_JJCKF_RANK: {
-    warZoneList: Row[] // list of servers
-    list: Row[]
-    likeNum: Row // {num}
+  SC_JJCKF_MAIN: {
+    pvp_inf: Rival[]
+    myData: { num: number } // her points
+    challenge_num: number // battles fought today
   }
-  SC_JJC_CJLQ: { [more: string]: Open }
-  SC_JJC_CJYJLQ: { [more: string]: Open }
+  SC_JJCKF_RANK: {
+    warZoneList: { sid: number }[] // servers that take part
+    list: SeasonPlace[]
+    likeNum: { num: number } // likes that she has given today
+  }
+  SC_JJC_CJLQ: ClaimedAchievements
+  SC_JJC_CJYJLQ: ClaimedAchievements
   SC_JJC_CLEAR_CD: { state: number }
   SC_JJC_FIGHT: { state: number; cold_time: number; total: number }
   SC_JJC_FIGHT_CHECK: { state: number; rank: number; add_rank: number; awards: Award[] }
   SC_JJC_FRESH: {
-    enemy: Row[] // list of opponents
-    rank: number
-    cold_time: number
+    enemy: LadderPlace[] // whom she may challenge
+    rank: number // above 20000: none
+    cold_time: number // seconds until the next challenge
     total: number // challenges left
-    has_buy_num: number
-    arr_chi: number[]
-    achi_num: number
-    best_rank: number
-    rankListData: Row // {paiming, myDeclare, ...}
+    has_buy_num: number // challenge items bought today
+    arr_chi: number[] // achievements claimed
+    achi_num: number // challenges fought
+    best_rank: number // 0: none yet
+    prizes: number[] // rank rewards claimed
+    rankListData: LadderTop
   }
-  SC_JJC_FRESH2: { [more: string]: Open }
+  SC_JJC_FRESH2: { enemy: LadderPlace[]; rank: number }
   SC_JJC_INFO: {
     state: number
     to_id: number
     type: number
     combatData: Open // battle snapshot {query, pet, zl, ...}
   }
-  SC_JJC_LOG: { [more: string]: Open }
-  SC_JJC_PAIHANG: { [more: string]: Open }
-  SC_JJC_PMLQ: { state: number; award_id: number }
+  SC_JJC_LOG: { list: Fight[] }
+  SC_JJC_PAIHANG: { list: LadderPlace[] }
+  SC_JJC_PMLQ: {
+    state: number
+    prizes: number[] // all that she has claimed by now
+  }
   SC_JJC_SET_TEAM: {
     state: number
     type: number
@@ -642,12 +693,12 @@ export interface ArenaReplies {
   }
   SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
-  SC_JJC_XUANYAN: { [more: string]: Open }
+  SC_JJC_XUANYAN: { state: number; declare: string }
   SC_JJC_YJTZ: {
     state: number
-    awards: Open // one entry per fight
+    awards: Award[] // one for each fight
   }
-  SC_JJC_ZAN: { state: number; to_id: number }
+  SC_JJC_ZAN: { state: number; to_id: number; num: number; like_num: number }
   SC_KFJJC3_FIRST: { [more: string]: Open }
   SC_KFJJC3_KSTZ: {
     state: number
@@ -946,23 +997,23 @@ export interface ArenaReplies {
   }
   SC_NHJJC_FIGHT: { state: number; cold_time: number }
   SC_NHJJC_FIGHT_JS: { state: number; rank: number; add_rank: number; awards: Award[] }
-  SC_NHJJC_LIST: { [more: string]: Open }
-  SC_NHJJC_LOG: { [more: string]: Open }
-  SC_NHJJC_LQ: { [more: string]: Open }
+  SC_NHJJC_LIST: { opponentData: LadderPlace[]; rank: number }
+  SC_NHJJC_LOG: { list: Fight[] }
+  SC_NHJJC_LQ: { state: number; save_coin: number; coin_time: number }
   SC_NHJJC_MAIN: {
-    opponentData: Row[] // list of opponents
+    opponentData: LadderPlace[] // whom she may challenge
     rank: number
     save_coin: number
     coin_time: number
     best_rank: number
-    rankListData: Row
+    rankListData: LadderTop
     battle_num: number
     cold_time: number
     has_buy_num: number
     arr_chi: number[]
     achi_num: number
   }
-  SC_NHJJC_PH: { [more: string]: Open }
+  SC_NHJJC_PH: { list: LadderPlace[] }
   SC_NHJJC_SHOP: {
     wupin: Open // goods offered
     goumai: Open // bought marks

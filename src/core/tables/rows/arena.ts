@@ -45,6 +45,12 @@ export interface ArenaRows {
     desc: string // with one slot for num
     award: Awards
   }
+  /** Rewards for the best place in the classic arena. */
+  JJCRANKAWARD: {
+    id: number // the lowest place first
+    rank: number // the lowest place that gets it
+    award: Awards
+  }
   /** Shop of the classic arena. */
   JJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Shop of the asura arena. */
@@ -166,8 +172,11 @@ export interface ArenaRows {
   KFJJCPVEAWARD: { max_damage: number; award: Awards }
   /** Shop of the cross-server arena (act 148). */
   KFJJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
-  /** Rank rewards of the empress arena. */
-  PJJCAWARD: { [more: string]: Cell }
+  /** Coins of the empress arena. */
+  PJJCAWARD: {
+    rank: number // the lowest place that gets them
+    num: number // an hour
+  }
   /** Challenge achievements of the empress arena. */
   PJJCCHALLENGE: {
     id: number

@@ -4,7 +4,6 @@ import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -37,20 +36,23 @@ const WATCHED: readonly (readonly [from: number, to: number, look: () => void])[
   [9700, 9731, () => find_proxy('HYProxy')?.check_gjsj_tishi?.()],
 ]
 
-/** Arena points that are bought on the arena's own screen can be used at once. */
-const ARENA_POINTS: Record<string, number> = {
-  JJCNewMainScreen: OZ_ITEM.jjcpoint,
-  NHJJCMainScreen: OZ_ITEM.nhjjcpoint,
+/** The ladders of the arenas whose challenges a thing adds to, by their screen. */
+const LADDERS = { JJCNewMainScreen: 'classic', NHJJCMainScreen: 'empress' } as const
+
+const ladder_here = () => {
+  const name = Object.entries(LADDERS).find(([screen]) => screen === AppConfig.CURR_SCENE_ID)?.[1]
+  return name && find_proxy('JingJiProxy')?.[name]
 }
 
-export const is_arena_point = (id: number): boolean => ARENA_POINTS[AppConfig.CURR_SCENE_ID] === id
+/** What is bought for an arena on its own screen can be used at once. */
+export const is_arena_point = (id: number): boolean => ladder_here()?.rules.item === id
 
 /** Shows what the player has more of now. */
 function show_gain(id: number, gain: number, has: number): void {
   const param: Rewards = { item: [{ type: itemtype.ITEM, id, num: gain }] }
-  const arena = find_proxy('JingJiProxy')
-  if (arena && is_arena_point(id)) {
-    arena.has_buy_num = (arena.has_buy_num ?? 0) + gain
+  const ladder = ladder_here()
+  if (ladder && is_arena_point(id)) {
+    ladder.take({ bought: ladder.bought + gain })
     param.notice_ok = OZ_NOTICE.POP_VIEW
     param.sdata_ok = { name: 'PackUseItemView', param: { item_id: id, has, style: 'jjc' } }
   }

@@ -32,8 +32,8 @@ function standing(mode: battle_mode): PlayerInfo {
   const qf = (): string => retrv('GameProxy').get_serd_name()
   if (mode === battle_mode.kfjjc5) return { qf: qf(), value: arena?.kfjjc5_rank }
   if (check_mode(mode, 'xbjj|xbjj2')) return { qf: qf(), value: arena?.xbskh_rank }
-  if (mode === battle_mode.nhjjc) return { value: arena?.nhjjc_info?.rank }
-  if (check_mode(mode, 'jjc|kfjj')) return { value: arena?.my_rank }
+  if (mode === battle_mode.nhjjc) return { value: arena?.empress.rank }
+  if (check_mode(mode, 'jjc|kfjj')) return { value: arena?.classic.rank }
   if (mode === battle_mode.lueduo) return { value: find_proxy('LueDuoProxy')?.fangyu }
   return check_mode(mode, 'kfjjc|kfjjcpve') ? { value: arena?.own_rank_info?.gh_name } : {}
 }

@@ -1,0 +1,351 @@
+import { itemtype } from '#core/names/items'
+import type { CombatRecord, Num } from '#core/names/messages/fields'
+import type { Cell } from '#core/tables/rows/cells'
+import { any_ready } from '#core/tools/claims'
+import {
+  CHANCES_PER_ITEM,
+  CLASSIC,
+  EMPRESS,
+  type LadderRules,
+  LEADERS,
+  REST_PRICE,
+  stored_coins,
+} from '#pvp/state/ladder_rules'
+import { type Claimed, type ClaimRow, claim } from '../claims'
+import { daily } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { combat } from '../faces'
+import { give, item, take } from '../give'
+import { like, likes_given } from '../likes'
+import { is_resident, player_of } from '../others'
+import { profile } from '../profile'
+import { stored_fight, told_fights } from '../rivals'
+import { rows } from '../rows'
+import {
+  add_chances,
+  catch_up,
+  challenge,
+  chances,
+  end_challenge,
+  fight_all,
+  type Ladder,
+  leaders,
+  new_climber,
+  opponents,
+  place_of,
+  renew_offers,
+} from '../standings'
+import { corner, type Player } from '../World'
+import { bag, item_sales } from './bag'
+import { heroes, lineups } from './heroes'
+
+interface Arena extends Ladder {
+  rules: LadderRules
+}
+
+const classic: Arena = {
+  key: 'jjc',
+  rules: CLASSIC,
+  defence: CLASSIC.defence,
+  climber: corner('jjc_climber', new_climber),
+}
+const empress: Arena = {
+  key: 'nhjjc',
+  rules: EMPRESS,
+  defence: EMPRESS.defence,
+  climber: corner('nhjjc_climber', new_climber),
+}
+const arena_of = (name: Num): Arena => ([EMPRESS.arena, EMPRESS.item].includes(Number(name)) ? empress : classic)
+
+/** Places of the ranking, and letters of a declaration. */
+const RANKING = 50
+const LONGEST = 30
+
+/** Challenge items that she has bought today, by item. */
+const bought = daily('arena_items', (): Record<number, number> => ({}))
+
+for (const { item: id, limit } of [CLASSIC, EMPRESS])
+  item_sales.set(id, (visit, num) => {
+    const most = rows('VIP').find((row) => row.id === profile(visit.player).user_vip)?.[limit] ?? 0
+    const price = Number(rows('EQUIP').find((row) => row.id === id)?.Buyprice2)
+    const today = bought(visit)
+    if ((today[id] ?? 0) + num > most) return 8
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price }], num)) return 5
+    today[id] = (today[id] ?? 0) + num
+    return undefined
+  })
+
+/** Her place as replies tell it: below the lowest without one. */
+const rank = (visit: Visit, arena: Arena): number => place_of(visit, arena) || arena.rules.lowest + 1
+
+const top = (visit: Visit, arena: Arena) => ({
+  paiming: leaders(visit, arena),
+  myDeclare: arena.climber(visit.player).declaration,
+  likeNum: likes_given(visit, arena.key),
+})
+
+/** Coins and silver for a fight. */
+const WIN = { [CLASSIC.arena]: 30, [EMPRESS.arena]: 40 }
+const LOSS_SHARE = 3
+
+const spoils = (arena: Arena, won: boolean) =>
+  item(arena.rules.coin, Math.round((WIN[arena.rules.arena] ?? 0) / (won ? 1 : LOSS_SHARE)))
+
+/** States of a settled battle. */
+const LOST = 0
+const WON = 3
+const UNKNOWN = -1
+
+function settled(visit: Visit, arena: Arena, sl: string, detail: string) {
+  const won = sl === 'succ'
+  const change = end_challenge(visit, arena, won, String(detail ?? ''))
+  if (change === undefined) return { state: UNKNOWN }
+  deed(visit, 'jjc')
+  if (won) deed(visit, 'jjc_win')
+  return {
+    state: won ? WON : LOST,
+    rank: rank(visit, arena),
+    add_rank: change,
+    awards: give(visit, spoils(arena, won), 'add'),
+  }
+}
+
+/** The residents' best heroes stand in the first team, the next ones in the others. */
+const TEAM = 5
+
+function defend(player: Player, team: number, place: number): void {
+  const teams = lineups(player)
+  if (!is_resident(player) || teams[team]) return
+  const best = heroes(player).toSorted((one, other) => other.level * other.star - one.level * one.star)
+  teams[team] = best.slice(place * TEAM, (place + 1) * TEAM).map(({ id }) => id)
+}
+
+/** What her three teams fight with: their lineups by the number of the fight, all else in common. */
+function three_teams(player: Player): CombatRecord {
+  const sides = [0, 1, 2].map((place) => {
+    const team = EMPRESS.defence + place
+    defend(player, team, place)
+    return combat(player, team)
+  })
+  const by_fight = (name: 'query' | 'goblin_info' | 'way_info') =>
+    Object.fromEntries(sides.map((side, place) => [place + 1, side[name]]))
+  const together = (name: 'csjx' | 'cs_liudao' | 'liudao_sacred' | 'liudao_equips') =>
+    Object.assign({}, ...sides.map((side) => side[name]))
+  return {
+    ...sides[0],
+    query: by_fight('query'),
+    goblin_info: by_fight('goblin_info'),
+    way_info: by_fight('way_info'),
+    csjx: together('csjx'),
+    cs_liudao: together('cs_liudao'),
+    liudao_sacred: together('liudao_sacred'),
+    liudao_equips: together('liudao_equips'),
+    equip_gem_title: sides.flatMap((side) => side.equip_gem_title),
+    powers: sides.map(({ zl }) => zl),
+  }
+}
+
+/** The coins of the empress: so many were in the store at that time. */
+const store = corner('empress_store', (player) => ({ saved: 0, since: player.since }))
+
+function gather(visit: Visit): void {
+  const own = store(visit.player)
+  own.saved = stored_coins(place_of(visit, empress), own.saved, own.since, visit.now)
+  own.since = visit.now
+}
+
+type Achievement = { id: number; num: number; award: Cell }
+const achievements = (arena: Arena): readonly Achievement[] => rows(arena.rules.achievements)
+const standing = (visit: Visit, arena: Arena) =>
+  achievements(arena).map(({ id, num, award }) => ({
+    id,
+    award,
+    need: num,
+    now: arena.climber(visit.player).fought,
+  }))
+
+/** Rewards for the best place that she has ever had, from the lowest up. */
+const prizes = (visit: Visit) => {
+  const { best } = classic.climber(visit.player)
+  return rows('JJCRANKAWARD').map(({ id, rank: lowest, award }) => ({
+    id,
+    award,
+    reached: best > 0 && best <= lowest,
+  }))
+}
+
+const state_of = ({ outcome }: Claimed): number => ({ done: 1, twice: 2, early: 2, bad: 0 })[outcome]
+
+function claim_achievements(visit: Visit, type: Num, id?: Num) {
+  const arena = arena_of(type)
+  const { claimed } = arena.climber(visit.player)
+  const result = claim(visit, standing(visit, arena), claimed, id)
+  return { state: state_of(result), type: arena.rules.arena, arr_chi: claimed }
+}
+
+const waiting = (all: readonly ClaimRow[], claimed: readonly number[]): boolean =>
+  any_ready(all.map((row) => ({ ...row, done: claimed.includes(row.id) })))
+
+export const dots: Dots = {
+  risk_jjc_cj: (visit) => waiting(standing(visit, classic), classic.climber(visit.player).claimed),
+  risk_nhjjc_cj: (visit) => waiting(standing(visit, empress), empress.climber(visit.player).claimed),
+  risk_jjc_award: (visit) => waiting(prizes(visit), classic.climber(visit.player).prizes),
+}
+
+export const handlers: Handlers = {
+  CS_JJC_FRESH(_, visit) {
+    catch_up(visit, classic)
+    const own = classic.climber(visit.player)
+    return {
+      enemy: opponents(visit, classic),
+      rank: rank(visit, classic),
+      cold_time: Math.max(0, own.until - visit.now),
+      total: chances(visit, classic),
+      has_buy_num: bought(visit)[CLASSIC.item] ?? 0,
+      arr_chi: own.claimed,
+      achi_num: own.fought,
+      best_rank: own.best,
+      prizes: own.prizes,
+      rankListData: top(visit, classic),
+    }
+  },
+
+  CS_JJC_FRESH2(_, visit) {
+    renew_offers(visit, classic)
+    return { enemy: opponents(visit, classic), rank: rank(visit, classic) }
+  },
+
+  CS_JJC_INFO({ to_id, type, act_team_id }, { world }) {
+    const other = player_of(world, to_id)
+    if (!other) return { state: 0 }
+    const combatData = combat(other, Number(act_team_id ?? classic.defence))
+    return { state: 1, to_id: other.user_id, type: Number(type), combatData }
+  },
+
+  CS_JJC_FIGHT({ to_id }, visit) {
+    const refused = challenge(visit, classic, to_id)
+    const own = classic.climber(visit.player)
+    if (refused === 'spent') return { state: 0 }
+    if (refused === 'resting') return { state: 1, cold_time: own.until - visit.now }
+    if (refused === 'moved') return { state: 5 }
+    return { state: 4, total: chances(visit, classic) }
+  },
+
+  CS_JJC_FIGHT_CHECK: ({ sl, detail }, visit) => settled(visit, classic, sl, detail),
+
+  CS_JJC_CLEAR_CD({ arena, type }, visit) {
+    const ladder = arena_of(arena)
+    const own = ladder.climber(visit.player)
+    const gold = { type: itemtype.YBAO, id: 0, num: REST_PRICE }
+    if (own.until <= visit.now) return { state: 0 }
+    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold])) return { state: 1 }
+    own.until = 0
+    return { state: 2 }
+  },
+
+  CS_JJC_ZAN({ to_id }, visit) {
+    const place = leaders(visit, classic, LEADERS).find(({ user_id }) => user_id === Number(to_id))
+    if (!player_of(visit.world, to_id)) return { state: 1 }
+    if (!place) return { state: 2 }
+    const given = like(visit, classic.key, to_id)
+    return given ? { state: 5, to_id: place.user_id, ...given } : { state: 3 }
+  },
+
+  CS_JJC_XUANYAN({ declare }, { player }) {
+    const words = String(declare).slice(0, LONGEST)
+    classic.climber(player).declaration = words
+    return { state: 1, declare: words }
+  },
+
+  CS_JJC_USE({ item_id, num }, visit) {
+    const arena = arena_of(item_id)
+    const count = Number(num)
+    if (Number(item_id) !== arena.rules.item || !Number.isInteger(count) || count < 1) return { state: 0 }
+    const own = bag(visit.player)
+    if ((own[arena.rules.item] ?? 0) < count) return { state: 2 }
+    own[arena.rules.item] = (own[arena.rules.item] ?? 0) - count
+    add_chances(visit, arena, CHANCES_PER_ITEM * count)
+    return { state: 1, item_id: arena.rules.item, num: count, total: chances(visit, arena) }
+  },
+
+  CS_JJC_YJTZ({ type }, visit) {
+    const arena = arena_of(type)
+    if (!place_of(visit, arena)) return { state: 3 }
+    if (chances(visit, arena) < 1) return { state: 2 }
+    const count = fight_all(visit, arena)
+    deed(visit, 'jjc', count)
+    deed(visit, 'jjc_win', count)
+    const each = spoils(arena, true)
+    return { state: 1, awards: Array.from({ length: count }, () => give(visit, each, 'add')).flat() }
+  },
+
+  CS_JJC_CJLQ: ({ type, award_id }, visit) => claim_achievements(visit, type, award_id),
+  CS_JJC_CJYJLQ: ({ type }, visit) => claim_achievements(visit, type),
+
+  CS_JJC_PMLQ({ award_id }, visit) {
+    const own = classic.climber(visit.player).prizes
+    return { state: state_of(claim(visit, prizes(visit), own, award_id)), prizes: own }
+  },
+
+  CS_JJC_PAIHANG: (_, visit) => ({ list: leaders(visit, classic, RANKING) }),
+  CS_JJC_LOG: (_, visit) => ({ list: told_fights(visit, classic.climber(visit.player).log) }),
+  CS_JJC_XIANGQING: ({ id }, { player }) => stored_fight(classic.climber(player).log, id, 1),
+
+  CS_NHJJC_MAIN(_, visit) {
+    gather(visit)
+    catch_up(visit, empress)
+    const own = empress.climber(visit.player)
+    const { saved, since } = store(visit.player)
+    return {
+      opponentData: opponents(visit, empress),
+      rank: rank(visit, empress),
+      save_coin: saved,
+      coin_time: since,
+      best_rank: own.best,
+      battle_num: chances(visit, empress),
+      cold_time: own.until,
+      has_buy_num: bought(visit)[EMPRESS.item] ?? 0,
+      arr_chi: own.claimed,
+      achi_num: own.fought,
+      rankListData: top(visit, empress),
+    }
+  },
+
+  CS_NHJJC_LIST(_, visit) {
+    renew_offers(visit, empress)
+    return { opponentData: opponents(visit, empress), rank: rank(visit, empress) }
+  },
+
+  CS_NHJJC_LQ(_, visit) {
+    gather(visit)
+    const own = store(visit.player)
+    if (!own.saved) return { state: 0 }
+    give(visit, item(EMPRESS.coin, own.saved))
+    own.saved = 0
+    return { state: 1, save_coin: 0, coin_time: own.since }
+  },
+
+  CS_NHJJC_ENEMY({ to_id, type }, { world }) {
+    const other = player_of(world, to_id)
+    if (!other) return { state: 0 }
+    return { state: 1, to_id: other.user_id, type: Number(type), combatData: three_teams(other) }
+  },
+
+  CS_NHJJC_FIGHT({ to_id }, visit) {
+    const refused = challenge(visit, empress, to_id)
+    if (refused === 'spent') return { state: 0 }
+    if (refused === 'resting') return { state: 1, cold_time: empress.climber(visit.player).until - visit.now }
+    return { state: refused === 'moved' ? 4 : 6 }
+  },
+
+  CS_NHJJC_FIGHT_JS({ sl, detail }, visit) {
+    gather(visit)
+    return settled(visit, empress, sl, detail)
+  },
+
+  CS_NHJJC_PH: (_, visit) => ({ list: leaders(visit, empress, RANKING) }),
+  CS_NHJJC_LOG: (_, visit) => ({ list: told_fights(visit, empress.climber(visit.player).log) }),
+  CS_NHJJC_XIANGQING: ({ id }, { player }) => stored_fight(empress.climber(player).log, id, 2),
+}

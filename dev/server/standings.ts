@@ -1,0 +1,230 @@
+/** Ranked ladders: the order of everybody on them is kept once for the world, so that two members see the same one. */
+import type { LadderPlace } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import { daily, day_of, type Moment } from './daily'
+import type { Visit } from './define'
+import { power } from './faces'
+import { likes_of } from './likes'
+import { everybody, is_resident, manner, player_of, shuffled } from './others'
+import { profile } from './profile'
+import { type FightLog, figure, keep_fight, new_log } from './rivals'
+import { type Player, shared, type World } from './World'
+
+/** What a player keeps of her climb. */
+export interface Climber {
+  /** The best place that she has reached; 0 before the first. */
+  best: number
+  /** Before that time she may not challenge again. */
+  until: number
+  /** Challenges that she has fought. */
+  fought: number
+  /** Ids of achievements and of rank rewards that she has claimed. */
+  claimed: number[]
+  prizes: number[]
+  declaration: string
+  /** Whom she may challenge. */
+  offered: number[]
+  renewals: number
+  /** Whom she is fighting now. */
+  target: number
+  /** The last day on which somebody has attacked her. */
+  attacked: number
+  log: FightLog
+}
+
+export const new_climber = (): Climber => ({
+  best: 0,
+  until: 0,
+  fought: 0,
+  claimed: [],
+  prizes: [],
+  declaration: '',
+  offered: [],
+  renewals: 0,
+  target: 0,
+  attacked: 0,
+  log: new_log(),
+})
+
+/** What she has used of a day's challenges, and what things have added to them, by the ladder's key. */
+const today = daily('ladder_days', (): Record<string, { used: number; added: number }> => ({}))
+
+export interface Ladder {
+  /** Names its order, and its likes. */
+  key: string
+  /** Players of all servers stand on it, not those of one. */
+  across?: boolean
+  /** The lineup that defends a place. */
+  defence: number
+  climber(player: Player): Climber
+}
+
+/** After a lost battle she rests for so long, in seconds. */
+const REST = 300
+const OFFERS = 3
+/** She may challenge somebody of so many who stand above her. */
+const REACH = 9
+const LEADERS = 10
+
+const orders = shared('standings', (): Record<string, number[]> => ({}))
+
+/** Before anybody has played, the residents stand by their levels. */
+function order_of(world: World, { key, across }: Ladder, { sid }: Player): number[] {
+  const name = across ? key : `${key} ${sid}`
+  const all = orders(world)
+  all[name] ??= everybody(world, across ? undefined : sid)
+    .filter(is_resident)
+    .sort((one, other) => profile(other).user_lv - profile(one).user_lv)
+    .map(({ user_id }) => user_id)
+  return all[name]
+}
+
+/** Her place, from 1; 0 as long as she has won none. */
+export const place_of = ({ world, player }: Visit, ladder: Ladder): number =>
+  order_of(world, ladder, player).indexOf(player.user_id) + 1
+
+/** The winner takes the place of whom she has beaten, who gets hers. Somebody new pushes all below her down. */
+function overtake(order: number[], winner: number, loser: number): void {
+  const to = order.indexOf(loser)
+  const from = order.indexOf(winner)
+  if (from < 0) order.splice(to, 0, winner)
+  else if (to < from) {
+    order[to] = winner
+    order[from] = loser
+  }
+}
+
+/** Three who stand above her; who stands at the top meets those below. */
+function draw(visit: Visit, ladder: Ladder): number[] {
+  const { world, player } = visit
+  const order = order_of(world, ladder, player)
+  const place = place_of(visit, ladder) || order.length + 1
+  const above = order.slice(Math.max(0, place - 1 - REACH), place - 1)
+  const pool = above.length < OFFERS ? order.slice(0, OFFERS + 1).filter((id) => id !== player.user_id) : above
+  const seed = player.user_id + day_of(visit) + ladder.climber(player).renewals
+  const chosen = shuffled(pool, seed).slice(0, OFFERS)
+  return order.filter((id) => chosen.includes(id))
+}
+
+export function renew_offers(visit: Visit, ladder: Ladder): void {
+  const own = ladder.climber(visit.player)
+  own.renewals++
+  own.offered = draw(visit, ladder)
+}
+
+function told_place(visit: Visit, ladder: Ladder, id: number): LadderPlace | [] {
+  const { world, player } = visit
+  const other = player_of(world, id)
+  if (!other) return []
+  return {
+    ...figure(other),
+    type: 2,
+    rank: order_of(world, ladder, player).indexOf(id) + 1,
+    declare: is_resident(other) ? '' : ladder.climber(other).declaration,
+    like_num: likes_of(world, ladder.key, id),
+  }
+}
+
+/** The first places; `todayLike` marks whom she has liked today. */
+export const leaders = (visit: Visit, ladder: Ladder, count = LEADERS): LadderPlace[] =>
+  order_of(visit.world, ladder, visit.player)
+    .slice(0, count)
+    .flatMap((id) => told_place(visit, ladder, id))
+
+/** Whom she may challenge, with the power that defends them. */
+export function opponents(visit: Visit, ladder: Ladder): LadderPlace[] {
+  const own = ladder.climber(visit.player)
+  if (!own.offered.length) own.offered = draw(visit, ladder)
+  return own.offered.flatMap((id) => {
+    const other = player_of(visit.world, id)
+    const told = told_place(visit, ladder, id)
+    return other && !Array.isArray(told) ? { ...told, zhanli: power(other, ladder.defence) } : []
+  })
+}
+
+const DAILY = 5
+
+function day_on(at: Moment, { key }: Ladder): { used: number; added: number } {
+  const days = today(at)
+  days[key] ??= { used: 0, added: 0 }
+  return days[key]
+}
+
+/** Challenges that she has left today. */
+export function chances(at: Moment, ladder: Ladder): number {
+  const { used, added } = day_on(at, ladder)
+  return DAILY + added - used
+}
+
+export function add_chances(at: Moment, ladder: Ladder, count: number): void {
+  day_on(at, ladder).added += count
+}
+
+/** She spends a challenge on somebody whom she was offered; or why not. */
+export function challenge(visit: Visit, ladder: Ladder, id: Num): 'spent' | 'resting' | 'moved' | undefined {
+  const own = ladder.climber(visit.player)
+  if (chances(visit, ladder) < 1) return 'spent'
+  if (own.until > visit.now) return 'resting'
+  if (!own.offered.includes(Number(id))) return 'moved'
+  day_on(visit, ladder).used++
+  own.fought++
+  own.target = Number(id)
+  return undefined
+}
+
+/** A battle between two of the ladder: the winner takes the higher place, and both find it in their logs. */
+function settle(visit: Visit, ladder: Ladder, attacker: Player, defender: Player, won: boolean, detail: string): void {
+  const { world, now } = visit
+  const order = order_of(world, ladder, visit.player)
+  const standing = (player: Player): number => order.indexOf(player.user_id) + 1 || order.length + 1
+  const before = [attacker, defender].map(standing)
+  if (won) overtake(order, attacker.user_id, defender.user_id)
+  for (const [side, player] of [attacker, defender].entries()) {
+    if (is_resident(player)) continue
+    const own = ladder.climber(player)
+    const place = standing(player)
+    const defended = player === defender
+    if (order.includes(player.user_id)) own.best = Math.min(own.best || place, place)
+    keep_fight(own.log, {
+      other: defended ? attacker.user_id : defender.user_id,
+      defended,
+      won: won !== defended,
+      change: (before[side] ?? place) - place,
+      time: now,
+      detail,
+    })
+  }
+}
+
+/** The end of the battle that `challenge` has begun: how many places she has won. Nothing without one. */
+export function end_challenge(visit: Visit, ladder: Ladder, won: boolean, detail: string): number | undefined {
+  const { world, player, now } = visit
+  const own = ladder.climber(player)
+  const other = player_of(world, own.target)
+  own.target = 0
+  if (!other) return undefined
+  settle(visit, ladder, player, other, won, detail)
+  own.until = won || chances(visit, ladder) < 1 ? 0 : now + REST
+  if (won) own.offered = draw(visit, ladder)
+  return own.log.fights[0]?.change ?? 0
+}
+
+/** Fights all challenges that she has left; they change no place. Answers how many they were. */
+export function fight_all(visit: Visit, ladder: Ladder): number {
+  const count = chances(visit, ladder)
+  day_on(visit, ladder).used += count
+  ladder.climber(visit.player).fought += count
+  return count
+}
+
+/** Once a day somebody who stands below her attacks her place. */
+export function catch_up(visit: Visit, ladder: Ladder): void {
+  const { world, player } = visit
+  const own = ladder.climber(player)
+  const place = place_of(visit, ladder)
+  if (!place || own.attacked === day_of(visit)) return
+  own.attacked = day_of(visit)
+  const below = order_of(world, ladder, player).slice(place, place + REACH)
+  const attacker = below.flatMap((id) => player_of(world, id) ?? []).find((other) => manner(other) === 'willing')
+  if (attacker) settle(visit, ladder, attacker, player, power(attacker) > power(player, ladder.defence), '')
+}

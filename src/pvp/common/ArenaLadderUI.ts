@@ -1,0 +1,108 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { fighters_of } from '#hero/state/lineups'
+import { type Action, act } from '#ui/base/act'
+import { widget } from '#ui/base/view'
+import { is_built } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '#ui/text/write_line'
+import skin from './ArenaLadderUI.skin.xml'
+import { JJCRender, type LadderCard } from './JJCRender'
+
+/** How she stands in an arena, and whom she meets there. */
+export interface LadderLook {
+  /** Over her place or her points. */
+  caption: string
+  standing: string
+  /** The lineups that fight for her there. */
+  teams: readonly number[]
+  /** What she tells the others, or else of herself. */
+  words?: string | undefined
+  edit_words?: Action | undefined
+  cards: readonly LadderCard[]
+  /** The card that comes into view first. */
+  first?: number
+  tools: readonly Tool[]
+  /** Challenges left today. */
+  tries: string
+  /** Asks for other opponents. */
+  renew?: Request | undefined
+  fight_all?: Action | undefined
+}
+
+/** Between two new lists, in seconds. */
+const PATIENCE = 10
+
+/** What a lineup fights with; the main one stands in for the first that she has not set. */
+export function team_power(team_id: number, place = 0): number {
+  const { heroes: team, spirits: team2 } = fighters_of(team_id, place ? team_id : undefined)
+  return team.length || team2.length ? Tools.hproxy.get_fightPower({ team, team2, team_id }) : 0
+}
+
+/** An arena's middle: the player's own card, the others side by side, and what can be done. */
+export class ArenaLadderUI extends widget(skin) {
+  private look: LadderLook | undefined
+  private renewed = 0
+
+  override pre_init(): void {
+    this.list.renderer = JJCRender
+    this.btn_list.renderer = ToolRender
+    this.oz_evter(this.fresh_b, 'touchTap', this.renew)
+    this.oz_evter(this.team_b, 'touchTap', this.edit_team)
+    this.oz_evter(this.yj_b, 'touchTap', () => act(this.look?.fight_all))
+    this.oz_evter(this.words_b, 'touchTap', () => act(this.look?.edit_words))
+    this.oz_interval(this.count_down, this, 1000)
+  }
+
+  /** Where she has scrolled to stays, unless these are others than before. */
+  show(look: LadderLook, others = !this.look): void {
+    this.look = look
+    this.when_ready(() => {
+      this.draw_own(look)
+      this.btn_list.data = look.tools.filter(is_built)
+      this.list.data = look.cards
+      this.fresh_b.visible = !!look.renew
+      this.yj_b.visible = !!look.fight_all
+      this.count_down()
+      if (others) this.oz_time(() => this.list.scrollTo(look.first ?? 0), this, 0)
+    })
+  }
+
+  private draw_own({ caption, standing, teams, words, edit_words, tries }: LadderLook): void {
+    const { user_name, user_avatar, user_txkuang } = retrv('GameProxy')
+    const power = teams.reduce((sum, team, place) => sum + team_power(team, place), 0)
+    this.tx_ui.show({ avatar: user_avatar, frame_id: user_txkuang })
+    this.name_t.text = user_name
+    this.power_t.text = Tools.format(Lang.arena_power, amount_text(power))
+    this.caption_t.text = caption
+    this.standing_t.text = standing
+    write_line(this.words_t, words)
+    this.words_b.visible = !!edit_words
+    this.tries_t.text = tries
+  }
+
+  private renew(): void {
+    if (Tools.s_time < this.renewed + PATIENCE) {
+      Tools.float(Lang.jjc47)
+      return
+    }
+    this.renewed = Tools.s_time
+    act(this.look?.renew)
+    this.count_down()
+  }
+
+  private count_down(): void {
+    const left = this.renewed + PATIENCE - Tools.s_time
+    this.fresh_b.label = left > 0 ? String(left) : Lang.ld115
+  }
+
+  private edit_team(): void {
+    const [team = 0] = this.look?.teams ?? []
+    Tools.pop_view('JJCQueAlert', team)
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team) })
+  }
+}

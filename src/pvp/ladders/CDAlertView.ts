@@ -1,0 +1,52 @@
+import { in_stock } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { Lang } from '#core/tables/Lang'
+import { jumps } from '#core/tools/jumps'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import skin from './CDAlertView.skin.xml'
+
+/** How she pays, in the field `type` of what is sent. */
+const MONEY = 1
+const THINGS = 2
+
+interface Choice {
+  param: string
+  /** The cost, whichever way it is paid. */
+  xh: number
+  item_id: number
+  /** Zijin in place of gold. */
+  zjb_xh?: boolean
+  notice_ok: keyof NoticeBodies
+  sdata_ok: object
+}
+
+/** Lets her choose between things and a currency. */
+export class CDAlertView extends popup(skin)<Choice> {
+  override init_view_by_type(): void {
+    const { param, xh: num, item_id, zjb_xh } = this.adata
+    const thing = { type: itemtype.ITEM, id: item_id, num }
+    const money = { type: zjb_xh ? itemtype.ZIJIN : itemtype.YBAO, id: 0, num }
+    this.str_t.text = param
+    this.item_b.set_price(thing)
+    this.money_b.set_price(money)
+    this.oz_evter(this.item_b, 'touchTap', () => {
+      if (in_stock(thing) < num) Tools.float(Lang.kfjjc236)
+      else this.choose(THINGS)
+    })
+    this.oz_evter(this.money_b, 'touchTap', () => {
+      if (in_stock(money) >= num) this.choose(MONEY)
+      else {
+        this.close_self()
+        jumps.open_shop_inquiry()
+      }
+    })
+  }
+
+  private choose(type: number): void {
+    const { notice_ok, sdata_ok } = this.adata
+    this.close_self()
+    Tools.notice(notice_ok as 'FRESH_VIEW', { ...sdata_ok, type })
+  }
+}

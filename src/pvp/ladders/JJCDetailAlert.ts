@@ -1,0 +1,20 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
+import { OpponentAlert } from '../common/OpponentAlert'
+import { open_duel } from '../state/arena/fights'
+
+/** Somebody from the battle log of a ladder: who has beaten the player can be challenged in turn. */
+export class JJCDetailAlert extends OpponentAlert {
+  static override readonly S_NAME = 'JJCDetailAlert'
+
+  protected readonly enemy = retrv('JingJiProxy').cur_enemy
+  protected override readonly revenge = this.enemy.fuchou ? () => this.fight_back() : undefined
+
+  private fight_back(): void {
+    const { classic, empress } = retrv('JingJiProxy')
+    const ladder = AppConfig.CURR_SCENE_ID === 'NHJJCMainScreen' ? empress : classic
+    if (ladder.refusal) Tools.float(ladder.refusal)
+    else open_duel(ladder, Number(this.enemy.user_id))
+  }
+}

@@ -1,0 +1,58 @@
+import type { Request } from '#core/names/messages'
+import type { LadderPlace } from '#core/names/messages/arena'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { may_like } from '#core/tools/likes'
+import { Tools } from '#core/tools/Tools'
+import { colors } from '#ui/theme/colors'
+import type { LadderLook } from '../common/ArenaLadderUI'
+import type { LadderCard } from '../common/JJCRender'
+import type { Ladder } from '../state/arena/Ladder'
+import { DAILY_CHANCES } from '../state/ladder_rules'
+
+/** What an arena calls the questions about its ladder. */
+interface Questions {
+  renew: Request
+  /** For the lineup of whom she wants to challenge. */
+  meet(place: LadderPlace): Request
+  /** Without it nobody is liked. */
+  like?(place: LadderPlace): Request
+}
+
+/** Her challenges are used up: things add to them. */
+const offer_more = ({ rules }: Ladder): void =>
+  Tools.pop_view('AlertView', { param: Lang.jjc95, success: () => Tools.pop_view('JJCBuyAlert', rules.item) })
+
+function fight_all(ladder: Ladder): void {
+  if (ladder.chances < 1) offer_more(ladder)
+  else
+    Tools.pop_view('AlertView', {
+      param: Tools.setKeywordColor2(Tools.format(Lang.jjc83, ladder.chances), [colors.red]) || '',
+      success: () => Tools.cs_data({ t: OZ_NETS.CS_JJC_YJTZ, type: ladder.rules.arena }),
+    })
+}
+
+/** The first places of a ladder, and after them those whom she may challenge. */
+export function ladder_look(
+  ladder: Ladder,
+  { renew, meet, like }: Questions,
+): Pick<LadderLook, 'caption' | 'standing' | 'cards' | 'first' | 'tries' | 'renew' | 'fight_all'> {
+  const may = may_like(ladder.likes)
+  const best = ladder.leaders.map((place): LadderCard => ({ place, like: like?.(place), may_like: may }))
+  const others = ladder.opponents.map(
+    (place): LadderCard => ({
+      place,
+      // Who rests may end that in the lineup's window.
+      challenge: () => (ladder.chances < 1 ? offer_more(ladder) : Tools.cs_data(meet(place))),
+    }),
+  )
+  return {
+    caption: Lang.jjc102,
+    standing: ladder.rank_text,
+    cards: [...best, ...others],
+    first: best.length,
+    tries: Tools.format(Lang.arena_chances, ladder.chances, DAILY_CHANCES),
+    renew,
+    fight_all: () => fight_all(ladder),
+  }
+}

@@ -1,0 +1,131 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import type { Question, Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { acty_jindu } from '#core/names/player'
+import type { Asked } from '#core/net/dispatch'
+import { answer } from '#core/system/answer'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { apply_like } from '#core/tools/likes'
+import { leave_battle, refused } from '#stage/state/settling'
+import { CLASSIC } from '../ladder_rules'
+import { count_fights, meet, show_enemy } from './fights'
+import { Ladder } from './Ladder'
+
+/** The arena of her own server. */
+export class Classic {
+  readonly classic = new Ladder(CLASSIC)
+  /** The heroes that defend her place. */
+  fangyu_que: number[] = []
+
+  fresh_enemy_cb(reply: Replies['SC_JJC_FRESH']): void {
+    const { enemy, rank, cold_time = 0, total, has_buy_num, arr_chi, achi_num, best_rank, prizes, rankListData } = reply
+    if (!rankListData) return
+    const before = this.classic.best
+    this.classic.take({
+      opponents: enemy,
+      leaders: rankListData.paiming,
+      declaration: rankListData.myDeclare,
+      likes: rankListData.likeNum,
+      rank,
+      best: Number(best_rank) || CLASSIC.lowest + 1,
+      chances: total,
+      rests_until: cold_time && cold_time + clock.s_time,
+      bought: has_buy_num,
+      claimed: arr_chi ?? [],
+      fought: achi_num,
+      prizes: prizes ?? [],
+    })
+    this.#tell_best(before)
+  }
+
+  /** Events hear of a better place than ever. */
+  #tell_best(before: number): void {
+    const { best } = this.classic
+    if (best !== before) fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.paiming, value: best })
+  }
+
+  fresh_enemy2_cb({ enemy, rank }: Replies['SC_JJC_FRESH2']): void {
+    if (enemy) this.classic.take({ opponents: enemy, rank })
+  }
+
+  /** Her data have come, to be challenged or looked at. */
+  jjc_info_cb(reply: Replies['SC_JJC_INFO'], to: Asked<Question<'SC_JJC_INFO'>>): void {
+    if (!reply.state || !reply.combatData) return
+    if (to.request.pvp_id) retrv('JingJiProxy').meet_rival(Number(to.request.pvp_id), reply)
+    else meet(this.classic, to, reply.combatData)
+  }
+
+  init_jjc_fight = answer<'SC_JJC_FIGHT'>({
+    0: 'jjc07',
+    1: ['jjc08', ({ cold_time }) => this.classic.take({ rests_until: cold_time + clock.s_time })],
+    2: 'jjc09',
+    3: 'jjc10',
+    4: ({ total }) => {
+      const enemy = retrv('JingJiProxy').cur_enemy
+      if (!enemy.combatData) return
+      fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.challenge, value: 1 })
+      fronts.close_pop('JJCQueAlert')
+      this.classic.take({ chances: total, fought: this.classic.fought + 1 })
+      show_enemy(enemy)
+      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.jjc)
+    },
+    5: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })],
+    6: 'jjc46',
+  })
+
+  check_jjc_fight = answer<'SC_JJC_FIGHT_CHECK'>({
+    [-1]: refused('fight011'),
+    0: (reply) => this.#settled(reply, false),
+    1: [
+      'jjc19',
+      () => {
+        leave_battle()
+        count_fights(1, 0)
+      },
+    ],
+    2: refused('jjc20'),
+    3: (reply) => this.#settled(reply, true),
+    4: (reply) => this.#settled(reply, true),
+    5: refused('fight011'),
+  })
+
+  #settled({ rank, add_rank = 0, awards }: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {
+    const before = this.classic.best
+    this.classic.fight_over(won, rank)
+    this.#tell_best(before)
+    fronts.close_pop('JJCLogAlert')
+    fronts.close_pop('JJCDetailAlert')
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.jjc,
+      sl: won,
+      add_rank,
+      awards,
+      notice: OZ_NOTICE.CS_GET_DATA,
+      sdata: { t: OZ_NETS.CS_JJC_FRESH },
+    })
+    count_fights(1, Number(won))
+  }
+
+  jjc_zan_cb = answer<'SC_JJC_ZAN'>({
+    0: 'jjc50',
+    1: 'jjc51',
+    2: 'jjc52',
+    3: 'jjc53',
+    4: 'jjc54',
+    5: [
+      'jjc55',
+      ({ to_id, num, like_num }) => {
+        const leaders = apply_like(this.classic.leaders, 'user_id', { target_id: to_id, like_num })
+        this.classic.take({ leaders, likes: { num } })
+      },
+    ],
+  })
+
+  declared = answer<'SC_JJC_XUANYAN'>({
+    0: 'p0007',
+    1: ['arena_declared', ({ declare }) => this.classic.take({ declaration: declare })],
+  })
+}

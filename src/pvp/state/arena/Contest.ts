@@ -1,0 +1,96 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team_type } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { still_here } from '#core/net/dispatch'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { leave_battle } from '#stage/state/settling'
+import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '../contest_rules'
+import type { Rival } from '../rivals'
+import { season_result, star_bonus } from '../season_rules'
+import { season } from '../seasons'
+import { show_enemy } from './fights'
+
+/** The season between servers that the arena has on its second page: some opponents bring their points several times. */
+export class Contest {
+  jjckf_pvp_inf: readonly Rival[] = []
+  /** Her points, and the battles that she has fought today. */
+  jjckf_userMsg = { num: 0 }
+  jjckf_challeneg_num = 0
+
+  get contest_battles_left(): number {
+    return Math.max(0, CONTEST_RIVALS.battles - this.jjckf_challeneg_num)
+  }
+
+  contest_entered({ pvp_inf, myData, challenge_num = 0 }: Replies['SC_JJCKF_MAIN']): void {
+    if (!pvp_inf) return
+    this.jjckf_pvp_inf = pvp_inf
+    this.jjckf_userMsg = myData
+    this.jjckf_challeneg_num = challenge_num
+  }
+
+  /** Her data have come: the lineups of both are shown before the battle. */
+  meet_rival(id: number, { combatData }: Replies['SC_JJC_INFO']): void {
+    const rival = this.jjckf_pvp_inf.find((each) => each.id === id)
+    if (!rival || !still_here() || checks.check_view_state('JJCQueAlert', 'alert')) return
+    retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
+    fronts.pop_view('JJCQueAlert', {
+      team_type: lingyao_team_type.jjckf_att,
+      challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, pvp_id: id },
+    })
+  }
+
+  contest_begun = answer<'SC_JJCKF_FIGHT'>({
+    6: (_, { request }) => {
+      const enemy = retrv('JingJiProxy').cur_enemy
+      fronts.close_pop('JJCQueAlert')
+      retrv('FubenProxy').pvp_id = Number(request.pvp_id)
+      show_enemy(enemy)
+      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.kfjj)
+    },
+    other: entry_by_state('jjc107'),
+  })
+
+  jjckf_fight_cb = answer<'SC_JJCKF_FIGHT_JS'>({
+    6: (reply) => this.#settled(reply),
+    other: (reply) => {
+      entry_by_state('jjc107')(reply)
+      leave_battle()
+    },
+  })
+
+  #settled({ pvp_id, sl, myData, awards }: Replies['SC_JJCKF_FIGHT_JS']): void {
+    if (!myData) return
+    const won = sl === 'succ'
+    const gain = myData.num - this.jjckf_userMsg.num
+    const blv = this.jjckf_pvp_inf.find(({ id }) => id === Number(pvp_id))?.bx_level ?? 1
+    const stars = retrv('HeroProxy').get_hero_csstar(CONTEST_HERO)
+    const { num = 0, extra_item = '' } = star_bonus(CONTEST_SUPPORT, stars) ?? {}
+    const bonus = won ? num * blv : 0
+    this.jjckf_userMsg = myData
+    this.jjckf_challeneg_num++
+    this.jjckf_pvp_inf = this.jjckf_pvp_inf.map((rival) =>
+      rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival,
+    )
+    const result = season_result({
+      mode: battle_mode.xbjj,
+      won,
+      blv: won ? blv : undefined,
+      points: [[Lang.jjc103, gain - bonus], ...(bonus ? [[Lang.xbssm12, bonus] as const] : [])],
+      awards,
+      extra: { title: texts.format(Lang.jjc108, stars), item: extra_item },
+    })
+    fronts.pop_view('FightResult2View', result)
+  }
+
+  jjckf_rank_cb({ warZoneList, list, likeNum }: Replies['SC_JJCKF_RANK']): void {
+    if (!list) return
+    season(CONTEST).enter({ servers: warZoneList })
+    season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
+  }
+}

@@ -1,0 +1,133 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { Question, Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import type { Asked } from '#core/net/dispatch'
+import { storage } from '#core/storage'
+import { answer } from '#core/system/answer'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { leave_battle, refused } from '#stage/state/settling'
+import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
+import { count_fights, meet, show_enemy } from './fights'
+import { Ladder } from './Ladder'
+
+/** Times at which the store of each player of this device is full: the home screen reminds her. */
+const REMINDER = 'NHJJCFHB'
+
+function remind(time: number | undefined): void {
+  let times: Record<string, number> = {}
+  try {
+    times = JSON.parse(storage.get(REMINDER) ?? '{}')
+  } catch {
+    // Somebody has spoilt it: it begins anew.
+  }
+  storage.set(REMINDER, JSON.stringify({ ...times, [String(Main.USER_ID)]: time }))
+}
+
+/** The arena in which three teams fight, and its store of coins. */
+export class Empress {
+  readonly empress = new Ladder(EMPRESS)
+  /** Coins that were in the store at that time. */
+  save_coin = 0
+  coin_time = 0
+
+  init_nhjjc(reply: Replies['SC_NHJJC_MAIN']): void {
+    const { opponentData, rank, save_coin, coin_time, best_rank, rankListData } = reply
+    if (!rankListData) return
+    this.empress.take({
+      opponents: opponentData,
+      leaders: rankListData.paiming,
+      declaration: rankListData.myDeclare,
+      likes: rankListData.likeNum,
+      rank,
+      best: Number(best_rank) || EMPRESS.lowest + 1,
+      chances: reply.battle_num,
+      rests_until: reply.cold_time,
+      bought: reply.has_buy_num,
+      claimed: reply.arr_chi ?? [],
+      fought: reply.achi_num,
+    })
+    this.save_coin = save_coin
+    this.coin_time = coin_time
+    this.#watch_store()
+  }
+
+  /** What lies in the store now. */
+  get_fhb_kl(): number {
+    return stored_coins(this.empress.rank, this.save_coin, this.coin_time, clock.s_time)
+  }
+
+  /** A full store lights its dot; until then she is reminded of it. */
+  #watch_store(): void {
+    const coins = this.get_fhb_kl()
+    fronts.check_tishi({ key: 'risk_nhjjc_award', ret: Number(coins >= STORE), up: true })
+    if (coins < STORE) remind(full_at(this.empress.rank, coins, clock.s_time))
+  }
+
+  fresh_nhjjc_list({ opponentData, rank }: Replies['SC_NHJJC_LIST']): void {
+    if (opponentData) this.empress.take({ opponents: opponentData, rank })
+  }
+
+  store_emptied = answer<'SC_NHJJC_LQ'>({
+    0: 'arena_store_empty',
+    1: ({ save_coin, coin_time }) => {
+      this.save_coin = save_coin
+      this.coin_time = coin_time
+      this.#watch_store()
+    },
+  })
+
+  get_nhjjc_enemy({ state, combatData }: Replies['SC_NHJJC_ENEMY'], to: Asked<Question<'SC_NHJJC_ENEMY'>>): void {
+    if (state && combatData) meet(this.empress, to, combatData)
+  }
+
+  nhjjc_fight = answer<'SC_NHJJC_FIGHT'>({
+    0: 'jjc07',
+    1: ['jjc08', ({ cold_time }) => this.empress.take({ rests_until: cold_time + clock.s_time })],
+    2: 'jjc09',
+    3: 'jjc10',
+    4: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })],
+    5: 'jjc46',
+    6: () => {
+      const enemy = retrv('JingJiProxy').cur_enemy
+      if (!enemy.combatData) return
+      fronts.close_pop('JJCQueAlert')
+      this.empress.take({ chances: this.empress.chances - 1, fought: this.empress.fought + 1 })
+      show_enemy(enemy)
+      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.nhjjc)
+    },
+  })
+
+  nhjjc_fight_res = answer<'SC_NHJJC_FIGHT_JS'>({
+    [-1]: refused('fight011'),
+    0: (reply) => this.#settled(reply, false),
+    1: [
+      'jjc19',
+      () => {
+        leave_battle()
+        count_fights(1, 0)
+      },
+    ],
+    2: refused('jjc20'),
+    3: (reply) => this.#settled(reply, true),
+    4: (reply) => this.#settled(reply, true),
+  })
+
+  #settled({ rank, add_rank = 0, awards }: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {
+    this.empress.fight_over(won, rank)
+    fronts.close_pop('JJCLogAlert')
+    fronts.close_pop('JJCDetailAlert')
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.nhjjc,
+      sl: won,
+      add_rank,
+      awards,
+      notice: OZ_NOTICE.CS_GET_DATA,
+      sdata: { t: OZ_NETS.CS_NHJJC_MAIN },
+    })
+    count_fights(1, Number(won))
+  }
+}

@@ -1,0 +1,73 @@
+import type { LadderPlace } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { DAILY_CHANCES, type LadderRules, REST } from '../ladder_rules'
+
+/** What the server tells of a ladder, whatever it calls that. */
+interface LadderNews {
+  leaders?: readonly LadderPlace[]
+  opponents?: readonly LadderPlace[]
+  rank?: number
+  best?: number
+  chances?: number
+  rests_until?: number
+  bought?: number
+  fought?: number
+  claimed?: readonly number[]
+  prizes?: readonly number[]
+  declaration?: string
+  likes?: { num?: Num }
+}
+
+/** A ranked ladder as the player knows it: each has its own challenges, rest and achievements. */
+export class Ladder {
+  /** The first places, and whom she may challenge. */
+  leaders: readonly LadderPlace[] = []
+  opponents: readonly LadderPlace[] = []
+  /** Her place, the one before her last battle, and her best one. */
+  rank: number
+  rank_before: number
+  best: number
+  /** Challenges left today, and the time until which she rests after a defeat. */
+  chances = DAILY_CHANCES
+  rests_until = 0
+  /** Things for more challenges that she has bought today. */
+  bought = 0
+  /** Challenges fought, and ids of the achievements and rank rewards that she has claimed. */
+  fought = 0
+  claimed: readonly number[] = []
+  prizes: readonly number[] = []
+  declaration = ''
+  /** What she has liked today. */
+  likes: { num?: Num } = {}
+
+  constructor(readonly rules: LadderRules) {
+    this.rank = rules.lowest + 1
+    this.rank_before = this.rank
+    this.best = this.rank
+  }
+
+  /** What the news leave out stays as it was. */
+  take(news: LadderNews): void {
+    Object.assign(this, news)
+  }
+
+  get rank_text(): string {
+    return this.rank > this.rules.lowest ? Lang.wsb : String(this.rank)
+  }
+
+  /** Why she may not challenge anybody now. */
+  get refusal(): string | undefined {
+    if (this.chances < 1) return Lang.jjc07
+    return this.rests_until > clock.s_time ? Lang.jjc08 : undefined
+  }
+
+  /** A battle has ended. */
+  fight_over(won: boolean, rank = this.rank): void {
+    this.rank_before = this.rank
+    this.rank = rank
+    this.best = Math.min(this.best, rank)
+    if (!won) this.rests_until = this.chances ? clock.s_time + REST : 0
+  }
+}

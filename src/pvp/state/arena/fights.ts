@@ -1,0 +1,71 @@
+/** What the battles on all ladders have in common. */
+import { Combat } from '#core/battle/Combat'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import type { CombatRecord, Num, Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { type Asked, still_here } from '#core/net/dispatch'
+import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { CLASSIC, EMPRESS, REST_PRICE } from '../ladder_rules'
+import type { Ladder } from './Ladder'
+
+const DAILY_TASK = 13
+
+/** Tasks of the day, the week and the story hear of so many fights, and of those that she has won. */
+export function count_fights(num: number, wins: number): void {
+  fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jjc, add: num })
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jjc, num })
+  if (!wins) return
+  fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'Competitive', num: wins })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jjc_win, add: wins })
+}
+
+/** The kind of lineup that attacks on a ladder, and the request that begins a battle. */
+const ATTACKS: Record<number, { team_type: number; t: typeof OZ_NETS.CS_JJC_FIGHT | typeof OZ_NETS.CS_NHJJC_FIGHT }> = {
+  [CLASSIC.arena]: { team_type: lingyao_team_type.jjc_att, t: OZ_NETS.CS_JJC_FIGHT },
+  [EMPRESS.arena]: { team_type: lingyao_team.nhjjcg1, t: OZ_NETS.CS_NHJJC_FIGHT },
+}
+
+/** Shows both lineups; the battle is against her alone, whoever is looked at meanwhile. */
+export function open_duel(ladder: Ladder, to_id: number): void {
+  const attack = ATTACKS[ladder.rules.arena]
+  if (!attack) return
+  fronts.pop_view('JJCQueAlert', {
+    team_type: attack.team_type,
+    challenge: { t: attack.t, to_id },
+    clear_cd: () => end_rest(ladder),
+  })
+}
+
+/** Her data have come: she is challenged, or only looked at. */
+export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
+  const arena = retrv('JingJiProxy')
+  const id = Number(to.request.to_id)
+  if (!still_here(to) || checks.check_view_state('JJCQueAlert', 'alert')) return
+  const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
+  const seen = Number(arena.cur_enemy.user_id) === id ? arena.cur_enemy : {}
+  arena.cur_enemy = { ...seen, ...known, combatData, query: combatData.query }
+  if (Number(to.request.look)) fronts.pop_view('JJCDetailAlert')
+  else open_duel(ladder, id)
+}
+
+/** She pays for not having to wait, with gold or with arena coins. */
+function end_rest({ rules }: Ladder): void {
+  fronts.pop_view('CDAlertView', {
+    param: Lang.arena_end_rest,
+    xh: REST_PRICE,
+    item_id: rules.coin,
+    notice_ok: OZ_NOTICE.CS_GET_DATA,
+    sdata_ok: { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
+  })
+}
+
+/** The card of whom she fights, for the battle's scene. */
+export function show_enemy({ name, avatar, level, vip, grade_id, rank, clothes, combatData }: Row): void {
+  Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: rank, dress: clothes, zl: combatData?.zl })
+}

@@ -1,0 +1,94 @@
+/** The ranked ladders, for client and server alike. */
+import { lingyao_team } from '#core/names/hero'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** What differs between them. */
+export interface LadderRules {
+  /** How requests that several ladders share name this one. */
+  arena: number
+  /** Who stands lower has no place. */
+  lowest: number
+  /** The lineup that defends her place; of three the first. */
+  defence: number
+  /** The thing that gives more challenges, and the column of VIP that says how many a day can be bought. */
+  item: OZ_ITEM
+  limit: 'jjc_challenge' | 'pjjc_challenge'
+  /** The coin of its shop. */
+  coin: OZ_ITEM
+  achievements: 'JJCCHALLENGE' | 'PJJCCHALLENGE'
+}
+
+export const CLASSIC: LadderRules = {
+  arena: 1,
+  lowest: 20_000,
+  defence: lingyao_team.jjc,
+  item: OZ_ITEM.jjcpoint,
+  limit: 'jjc_challenge',
+  coin: OZ_ITEM.wxun,
+  achievements: 'JJCCHALLENGE',
+}
+
+export const EMPRESS: LadderRules = {
+  arena: 2,
+  lowest: 2000,
+  defence: lingyao_team.nhjjcs1,
+  item: OZ_ITEM.nhjjcpoint,
+  limit: 'pjjc_challenge',
+  coin: OZ_ITEM.fhb,
+  achievements: 'PJJCCHALLENGE',
+}
+
+/** Challenges a day, and those that a thing adds. */
+export const DAILY_CHANCES = 5
+export const CHANCES_PER_ITEM = 5
+/** Who has lost rests for so many seconds; so many pieces of gold, or arena coins, end that. */
+export const REST = 300
+export const REST_PRICE = 20
+/** Likes go to those who stand so high. */
+export const LEADERS = 10
+
+/** The empress's coins gather every five minutes, until the store is full. */
+const TICK = 300
+const TICKS_PER_HOUR = 12
+export const STORE = 10_000
+
+/** Coins an hour at that place; nothing without one. */
+export const get_fhb_hour = (rank: number): number =>
+  ApiTool.getAPI('PJJCAWARD').find((row) => rank >= 1 && rank <= row.rank)?.num ?? 0
+
+/** What lies in the store, of which `saved` were counted at the time `since`. */
+export function stored_coins(rank: number, saved: number, since: number, now: number): number {
+  const ticks = Math.max(0, Math.floor((now - since) / TICK))
+  return Math.min(STORE, saved + Math.floor((ticks * get_fhb_hour(rank)) / TICKS_PER_HOUR))
+}
+
+/** When it will be full; nothing when no coins come. */
+export function full_at(rank: number, coins: number, now: number): number | undefined {
+  const hourly = get_fhb_hour(rank)
+  return hourly ? now + TICK * Math.ceil((STORE - coins) / (hourly / TICKS_PER_HOUR)) : undefined
+}
+
+/** How far she is with the achievements for fights on a ladder. */
+export const achievements_of = (rules: LadderRules, fought: number, claimed: readonly number[]) =>
+  ApiTool.getAPI(rules.achievements).map(({ id, num, desc, award }) => ({
+    id,
+    desc,
+    award,
+    now: fought,
+    need: num,
+    done: claimed.includes(id),
+  }))
+
+/** Rewards for her best place: one after the other, from the lowest place up. */
+export function rank_prizes(best: number, claimed: readonly number[]) {
+  const rising = ApiTool.getAPI('JJCRANKAWARD').toSorted((one, other) => other.rank - one.rank)
+  const next = rising.find(({ id }) => !claimed.includes(id))
+  return rising.map((row) => ({
+    id: row.id,
+    rank: row.rank,
+    award: row.award,
+    reached: row === next && best <= row.rank,
+    done: claimed.includes(row.id),
+  }))
+}

@@ -1,0 +1,110 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import type { Num } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { acty_jindu } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { Classic } from './arena/Classic'
+import { Contest } from './arena/Contest'
+import { Empress } from './arena/Empress'
+import { count_fights } from './arena/fights'
+import type { Ladder } from './arena/Ladder'
+import { CHANCES_PER_ITEM } from './ladder_rules'
+
+declare module './JingJiProxy' {
+  interface JingJiProxy extends Classic, Contest, Empress {}
+}
+
+const arenas = () => retrv('JingJiProxy')
+
+/** Requests that both ladders share name one by its number or by its thing. */
+function ladder_of(name: Num | undefined): Ladder {
+  const { classic, empress } = arenas()
+  return [empress.rules.arena, empress.rules.item].includes(Number(name)) ? empress : classic
+}
+
+/** Achievements that she has claimed: all that she has claimed by now. */
+const claim_achievements = {
+  0: 'jjc93',
+  1: ({ type, arr_chi }: { type: number; arr_chi: number[] }) => ladder_of(type).take({ claimed: arr_chi }),
+  2: 'jjc96',
+} as const
+
+export const feature: Feature = {
+  state: {
+    JingJiProxy: () => join({}, new Classic(), new Contest(), new Empress()),
+  },
+  command: {
+    [OZ_NETS.SC_JJC_FRESH]: (reply) => arenas().fresh_enemy_cb(reply),
+    [OZ_NETS.SC_JJC_FRESH2]: (reply) => arenas().fresh_enemy2_cb(reply),
+    [OZ_NETS.SC_JJC_INFO]: (reply, to) => arenas().jjc_info_cb(reply, to),
+    [OZ_NETS.SC_JJC_FIGHT]: (reply) => arenas().init_jjc_fight(reply),
+    [OZ_NETS.SC_JJC_FIGHT_CHECK]: (reply) => arenas().check_jjc_fight(reply),
+    [OZ_NETS.SC_JJC_ZAN]: (reply) => arenas().jjc_zan_cb(reply),
+    [OZ_NETS.SC_JJC_XUANYAN]: (reply) => arenas().declared(reply),
+    [OZ_NETS.SC_JJC_PAIHANG]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
+
+    [OZ_NETS.SC_JJCKF_MAIN]: (reply) => arenas().contest_entered(reply),
+    [OZ_NETS.SC_JJCKF_RANK]: (reply) => arenas().jjckf_rank_cb(reply),
+    [OZ_NETS.SC_JJCKF_FIGHT]: (reply) => arenas().contest_begun(reply),
+    [OZ_NETS.SC_JJCKF_FIGHT_JS]: (reply) => arenas().jjckf_fight_cb(reply),
+
+    [OZ_NETS.SC_NHJJC_MAIN]: (reply) => arenas().init_nhjjc(reply),
+    [OZ_NETS.SC_NHJJC_LIST]: (reply) => arenas().fresh_nhjjc_list(reply),
+    [OZ_NETS.SC_NHJJC_LQ]: (reply) => arenas().store_emptied(reply),
+    [OZ_NETS.SC_NHJJC_ENEMY]: (reply, to) => arenas().get_nhjjc_enemy(reply, to),
+    [OZ_NETS.SC_NHJJC_FIGHT]: (reply) => arenas().nhjjc_fight(reply),
+    [OZ_NETS.SC_NHJJC_FIGHT_JS]: (reply) => arenas().nhjjc_fight_res(reply),
+    [OZ_NETS.SC_NHJJC_PH]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
+
+    [OZ_NETS.SC_JJC_CLEAR_CD]: answer<'SC_JJC_CLEAR_CD'>({
+      0: 'jjc02',
+      1: () => jumps.open_shop_inquiry(),
+      2: [
+        'jjc58',
+        (_, { request }) => {
+          ladder_of(request.arena).take({ rests_until: 0 })
+          fronts.notice(OZ_NOTICE.JJC_CD)
+        },
+      ],
+    }),
+    [OZ_NETS.SC_JJC_USE]: answer<'SC_JJC_USE'>({
+      0: 'err01',
+      1: ({ item_id, num, total }) => {
+        const ladder = ladder_of(item_id)
+        ladder.take({ chances: total })
+        retrv('PackProxy').change_item([{ item_id, num }])
+        fronts.notice(OZ_NOTICE.JJC_CISHU_CHANGED)
+        fronts.close_pop('PackUseItemView')
+        fronts.float(`${Lang.nhjjc016[ladder.rules.arena - 1]}${Lang.jjc82}${CHANCES_PER_ITEM * num}`)
+      },
+      2: 'jjc81',
+    }),
+    [OZ_NETS.SC_JJC_YJTZ]: answer<'SC_JJC_YJTZ'>({
+      0: 'err01',
+      1: ({ awards }, { request }) => {
+        const ladder = ladder_of(request.type)
+        const count = awards.length
+        ladder.take({ chances: 0, fought: ladder.fought + count })
+        fronts.notice(OZ_NOTICE.JJC_CISHU_CHANGED)
+        fronts.pop_view('JJCYJTZView', awards)
+        fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.challenge, value: count })
+        count_fights(count, count)
+      },
+      2: 'jjc07',
+      3: 'jjc84',
+    }),
+    [OZ_NETS.SC_JJC_CJLQ]: answer<'SC_JJC_CJLQ'>(claim_achievements),
+    [OZ_NETS.SC_JJC_CJYJLQ]: answer<'SC_JJC_CJYJLQ'>(claim_achievements),
+    [OZ_NETS.SC_JJC_PMLQ]: answer<'SC_JJC_PMLQ'>({
+      0: 'jjc93',
+      1: ({ prizes }) => arenas().classic.take({ prizes }),
+      2: 'jjc96',
+    }),
+  },
+}
