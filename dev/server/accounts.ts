@@ -31,7 +31,7 @@ interface ReadyRole {
 const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
 
 /** What waits for her: a friend, a prize, a child, a hero. */
-const DOTS = `risk_jjc_award palace_hzs_0 bbu_duihuan`
+const DOTS = `palace_hzs_0 bbu_duihuan`
 const dots = Object.fromEntries(DOTS.split(' ').map((key) => [key, 1]))
 
 const PLAYED: ReadyRole = {

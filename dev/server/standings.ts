@@ -4,6 +4,7 @@ import type { Num } from '#core/names/messages/fields'
 import { daily, day_of, type Moment } from './daily'
 import type { Visit } from './define'
 import { power } from './faces'
+import type { grants } from './grants'
 import { likes_of } from './likes'
 import { everybody, is_resident, manner, player_of, shuffled } from './others'
 import { profile } from './profile'
@@ -25,8 +26,6 @@ export interface Climber {
   /** Whom she may challenge. */
   offered: number[]
   renewals: number
-  /** Whom she is fighting now. */
-  target: number
   /** The last day on which somebody has attacked her. */
   attacked: number
   log: FightLog
@@ -41,7 +40,6 @@ export const new_climber = (): Climber => ({
   declaration: '',
   offered: [],
   renewals: 0,
-  target: 0,
   attacked: 0,
   log: new_log(),
 })
@@ -57,6 +55,7 @@ export interface Ladder {
   /** The lineup that defends a place. */
   defence: number
   climber(player: Player): Climber
+  battles: ReturnType<typeof grants<object>>
 }
 
 /** After a lost battle she rests for so long, in seconds. */
@@ -160,15 +159,20 @@ export function add_chances(at: Moment, ladder: Ladder, count: number): void {
   day_on(at, ladder).added += count
 }
 
-/** She spends a challenge on somebody whom she was offered; or why not. */
+/** Whom she may attack: who was offered, and who has beaten her, for revenge. */
+function may_attack({ offered, log }: Climber, id: number): boolean {
+  return offered.includes(id) || log.fights.some(({ other, defended, won }) => other === id && defended && !won)
+}
+
+/** She spends a challenge on somebody whom she may attack; or why not. */
 export function challenge(visit: Visit, ladder: Ladder, id: Num): 'spent' | 'resting' | 'moved' | undefined {
   const own = ladder.climber(visit.player)
   if (chances(visit, ladder) < 1) return 'spent'
   if (own.until > visit.now) return 'resting'
-  if (!own.offered.includes(Number(id))) return 'moved'
+  if (!may_attack(own, Number(id))) return 'moved'
   day_on(visit, ladder).used++
   own.fought++
-  own.target = Number(id)
+  ladder.battles.grant(visit.player, Number(id), {})
   return undefined
 }
 
@@ -197,13 +201,17 @@ function settle(visit: Visit, ladder: Ladder, attacker: Player, defender: Player
 }
 
 /** The end of the battle that `challenge` has begun: how many places she has won. Nothing without one. */
-export function end_challenge(visit: Visit, ladder: Ladder, won: boolean, detail: string): number | undefined {
+export function end_challenge(
+  visit: Visit,
+  ladder: Ladder,
+  { to_id, sl, detail = '' }: { to_id: Num; sl: string; detail?: string },
+): number | undefined {
   const { world, player, now } = visit
+  const other = player_of(world, to_id)
+  if (!other || !ladder.battles.settle(player, to_id)) return undefined
   const own = ladder.climber(player)
-  const other = player_of(world, own.target)
-  own.target = 0
-  if (!other) return undefined
-  settle(visit, ladder, player, other, won, detail)
+  const won = sl === 'succ'
+  settle(visit, ladder, player, other, won, String(detail))
   own.until = won || chances(visit, ladder) < 1 ? 0 : now + REST
   if (won) own.offered = draw(visit, ladder)
   return own.log.fights[0]?.change ?? 0

@@ -7,6 +7,7 @@ import { daily, day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
+import { grants } from '../grants'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
 import { draw_rivals, keep_fight, new_log, rivals_of, season_board, stars_of, war_zone } from '../rivals'
@@ -25,9 +26,9 @@ const today = daily('arena_contest_day', () => ({
   used: 0,
   list: undefined as number[] | undefined,
   states: {} as Record<number, number>,
-  /** Whom she is fighting now. */
-  target: 0,
 }))
+
+const battles = grants('arena_contest')
 
 const held = (visit: Visit): Held | undefined => run_of(visit, CONTEST * 100)
 const likes = 'arena_contest'
@@ -66,7 +67,7 @@ export const handlers: Handlers = {
     const rival = rival_of(visit, pvp_id)
     const state = refusal(visit, rival)
     if (state !== undefined || !rival) return { state: state ?? 0 }
-    today(visit).target = rival.id
+    battles.grant(visit.player, rival.id, {})
     today(visit).used++
     return { state: 6 }
   },
@@ -75,11 +76,10 @@ export const handlers: Handlers = {
     const day = today(visit)
     const rival = rival_of(visit, pvp_id)
     const run = held(visit)
-    if (!run || !rival || day.target !== rival.id) return { state: 5 }
+    if (!run || !rival || !battles.settle(visit.player, rival.id)) return { state: 5 }
     const own = season(run)
     const won = sl === 'succ'
     const { num = 0, extra_item = '' } = star_bonus(CONTEST_SUPPORT, stars_of(visit.player, CONTEST_HERO)) ?? {}
-    day.target = 0
     day.states[rival.to_id] = won ? 1 : -1
     own.points += won ? (WIN + num) * rival.bx_level : LOSS
     keep_fight(own.log, { other: rival.to_id, won, time: visit.now, detail: String(detail ?? '') })

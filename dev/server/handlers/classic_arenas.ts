@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
 import { any_ready } from '#core/tools/claims'
@@ -18,6 +19,7 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat } from '../faces'
 import { give, item, take } from '../give'
+import { grants } from '../grants'
 import { like, likes_given } from '../likes'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
@@ -50,12 +52,14 @@ const classic: Arena = {
   rules: CLASSIC,
   defence: CLASSIC.defence,
   climber: corner('jjc_climber', new_climber),
+  battles: grants('jjc'),
 }
 const empress: Arena = {
   key: 'nhjjc',
   rules: EMPRESS,
   defence: EMPRESS.defence,
   climber: corner('nhjjc_climber', new_climber),
+  battles: grants('nhjjc'),
 }
 const arena_of = (name: Num): Arena => ([EMPRESS.arena, EMPRESS.item].includes(Number(name)) ? empress : classic)
 
@@ -98,9 +102,9 @@ const LOST = 0
 const WON = 3
 const UNKNOWN = -1
 
-function settled(visit: Visit, arena: Arena, sl: string, detail: string) {
-  const won = sl === 'succ'
-  const change = end_challenge(visit, arena, won, String(detail ?? ''))
+function settled(visit: Visit, arena: Arena, report: Requests['CS_JJC_FIGHT_CHECK']) {
+  const won = report.sl === 'succ'
+  const change = end_challenge(visit, arena, report)
   if (change === undefined) return { state: UNKNOWN }
   deed(visit, 'jjc')
   if (won) deed(visit, 'jjc_win')
@@ -233,7 +237,7 @@ export const handlers: Handlers = {
     return { state: 4, total: chances(visit, classic) }
   },
 
-  CS_JJC_FIGHT_CHECK: ({ sl, detail }, visit) => settled(visit, classic, sl, detail),
+  CS_JJC_FIGHT_CHECK: (report, visit) => settled(visit, classic, report),
 
   CS_JJC_CLEAR_CD({ arena, type }, visit) {
     const ladder = arena_of(arena)
@@ -340,9 +344,9 @@ export const handlers: Handlers = {
     return { state: refused === 'moved' ? 4 : 6 }
   },
 
-  CS_NHJJC_FIGHT_JS({ sl, detail }, visit) {
+  CS_NHJJC_FIGHT_JS(report, visit) {
     gather(visit)
-    return settled(visit, empress, sl, detail)
+    return settled(visit, empress, report)
   },
 
   CS_NHJJC_PH: (_, visit) => ({ list: leaders(visit, empress, RANKING) }),

@@ -101,7 +101,6 @@ export interface AwaitedNames {
 
   // pvp: views
   JJCAsuraDLAlert: unknown
-  JJCEnter: unknown
   JJCKFHorseUI: unknown
   JJCKuaFu3DLAlert: unknown
   JJCKuaFu3PVPScreen: unknown

@@ -13,7 +13,12 @@ import { leave_arena } from './leave_arena'
 
 /** The arena of her own server. */
 export class JJCNewMainScreen extends view(skin) {
-  static override readonly oz_support = () => [...Avatar.NEEDS, `data.${OZ_NETS.CS_JJC_FRESH}`, 'api.JJCCHALLENGE']
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    `data.${OZ_NETS.CS_JJC_FRESH}`,
+    'api.JJCCHALLENGE',
+    'api.JJCRANKAWARD',
+  ]
 
   override init_view(): void {
     retrv('JingJiProxy').jj_flag = true

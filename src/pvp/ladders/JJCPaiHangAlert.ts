@@ -1,17 +1,32 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import type { LadderPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
+type Placed = Pick<LadderPlace, 'name' | 'level' | 'rank'>
+
 /** Who leads the ladder whose screen lies below. */
-export class JJCPaiHangAlert extends RankAlert<LadderPlace, undefined, LadderPlace[]> {
+export class JJCPaiHangAlert extends RankAlert<Placed, undefined, LadderPlace[]> {
   static override readonly S_NAME = 'JJCPaiHangAlert'
 
   protected readonly title = Lang.arena_ranking
 
-  protected tabs([rows]: readonly (LadderPlace[] | undefined)[]): RankTab<LadderPlace>[] {
+  protected tabs([rows]: readonly (LadderPlace[] | undefined)[]): RankTab<Placed>[] {
     const of_empress = AppConfig.CURR_SCENE_ID === 'NHJJCMainScreen'
-    return [{ rows, score: 'level', ask: { t: of_empress ? OZ_NETS.CS_NHJJC_PH : OZ_NETS.CS_JJC_PAIHANG } }]
+    const { classic, empress } = retrv('JingJiProxy')
+    const { rank, rules } = of_empress ? empress : classic
+    const { user_name: name, user_avatar, user_txkuang, user_lv: level } = retrv('GameProxy')
+    const own = { name, avatar: [user_avatar, user_txkuang], level, rank: rank > rules.lowest ? 0 : rank }
+    return [
+      {
+        rows,
+        own,
+        score: 'level',
+        heads: Lang.jjc61[2],
+        ask: { t: of_empress ? OZ_NETS.CS_NHJJC_PH : OZ_NETS.CS_JJC_PAIHANG },
+      },
+    ]
   }
 }

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
@@ -35,7 +36,18 @@ const claim_achievements = {
   2: 'jjc96',
 } as const
 
+const against = () => ({ to_id: arenas().cur_enemy.user_id })
+
 export const feature: Feature = {
+  reports: {
+    [battle_mode.jjc]: { t: OZ_NETS.CS_JJC_FIGHT_CHECK, kept: true, fields: against },
+    [battle_mode.nhjjc]: { t: OZ_NETS.CS_NHJJC_FIGHT_JS, kept: true, fields: against },
+    [battle_mode.kfjj]: {
+      t: OZ_NETS.CS_JJCKF_FIGHT_JS,
+      kept: true,
+      fields: () => ({ pvp_id: retrv('FubenProxy').pvp_id }),
+    },
+  },
   state: {
     JingJiProxy: () => join({}, new Classic(), new Contest(), new Empress()),
   },

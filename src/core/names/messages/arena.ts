@@ -12,7 +12,7 @@ export interface SeasonPlace extends Ranked {
 }
 
 /** A place on a ranked ladder. */
-export interface LadderPlace extends Omit<PlayerCard, 'union_id'> {
+export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   type: number // kind of player, sent back with every question about her
   rank: number
   gh_name: string
@@ -51,6 +51,13 @@ export interface Fight {
   rank: number
   type: number
   info?: PlayerCard | undefined // the other one
+}
+
+/** The end of a battle on a ladder. */
+interface LadderReport {
+  to_id: Num
+  sl: string // "succ" for a win
+  detail?: string // the battle, to be seen again
 }
 
 interface ClaimedAchievements {
@@ -186,10 +193,7 @@ export interface ArenaRequests {
   /** Classic arena challenge starts. */
   CS_JJC_FIGHT: { to_id: Num }
   /** Classic arena battle settled. */
-  CS_JJC_FIGHT_CHECK: {
-    sl: string // "succ" for a win
-    detail: string // the battle, to be seen again
-  }
+  CS_JJC_FIGHT_CHECK: LadderReport
   /** Classic arena data. */
   CS_JJC_FRESH: object
   /** New opponents of the classic arena. */
@@ -440,10 +444,7 @@ export interface ArenaRequests {
   /** Empress arena challenge starts. */
   CS_NHJJC_FIGHT: { to_id: Num }
   /** Empress arena battle settled. */
-  CS_NHJJC_FIGHT_JS: {
-    sl: string // "succ" for a win
-    detail: string // the battle, to be seen again
-  }
+  CS_NHJJC_FIGHT_JS: LadderReport
   /** New opponents of the empress arena. */
   CS_NHJJC_LIST: {
     rank: Num // own rank

@@ -3,6 +3,7 @@ import type { Num } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { DAILY_CHANCES, type LadderRules, REST } from '../ladder_rules'
+import { light_arenas } from './dots'
 
 /** What the server tells of a ladder, whatever it calls that. */
 interface LadderNews {
@@ -51,6 +52,7 @@ export class Ladder {
   /** What the news leave out stays as it was. */
   take(news: LadderNews): void {
     Object.assign(this, news)
+    light_arenas()
   }
 
   get rank_text(): string {
@@ -69,5 +71,6 @@ export class Ladder {
     this.rank = rank
     this.best = Math.min(this.best, rank)
     if (!won) this.rests_until = this.chances ? clock.s_time + REST : 0
+    light_arenas()
   }
 }

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
+import { ask, type Playing, play } from './playing'
+
+const ladder = () => retrv('JingJiProxy').classic
+const first = () => ladder().opponents[0]?.user_id ?? 0
+
+function on_ladder(member = 'old1'): Playing {
+  const page = play(member)
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  ask({ t: OZ_NETS.CS_JJC_FRESH })
+  page.hush()
+  return page
+}
+
+function begin(to_id: number): void {
+  ask({ t: OZ_NETS.CS_JJC_INFO, to_id, type: 2 })
+  ask({ t: OZ_NETS.CS_JJC_FIGHT, to_id })
+}
+const end = (sl: 'succ' | 'fail', to_id: number) => ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id, sl, detail: '{}' })
+
+test('a win takes the place of whom she has beaten, once; the next one swaps two places', () => {
+  const page = on_ladder()
+  const [weak] = ladder().opponents
+  expect(ladder().rank_text).toBe(Lang.wsb)
+  begin(first())
+  end('succ', weak?.user_id ?? 0)
+  page.hush()
+  end('succ', weak?.user_id ?? 0)
+  expect([page.floats(), ladder().rank, ladder().chances]).toEqual([[Lang.fight011], weak?.rank, 4])
+
+  ask({ t: OZ_NETS.CS_JJC_FRESH })
+  const before = ladder().rank
+  const [strong] = ladder().opponents
+  begin(strong?.user_id ?? 0)
+  end('succ', strong?.user_id ?? 0)
+  ask({ t: OZ_NETS.CS_JJC_PAIHANG })
+  const listed = page.bodies('FRESH_VIEW').findLast(Array.isArray) as { user_id: number; rank: number }[]
+  expect(ladder().rank).toBe(strong?.rank)
+  expect(listed.find(({ user_id }) => user_id === strong?.user_id)?.rank ?? before).toBe(before)
+})
+
+test('a defeat makes her rest, unless she pays or has no challenge left', () => {
+  const page = on_ladder()
+  begin(first())
+  end('fail', first())
+  page.hush()
+  begin(first())
+  expect([page.floats(), ladder().refusal]).toEqual([[Lang.jjc08], Lang.jjc08])
+  ask({ t: OZ_NETS.CS_JJC_CLEAR_CD, arena: 1, type: 1 })
+  expect(ladder().refusal).toBeUndefined()
+  for (let fight = 0; fight < 4; fight++) {
+    begin(first())
+    end('fail', first())
+    clock.step(300_000)
+  }
+  expect([ladder().refusal, ladder().rests_until]).toEqual([Lang.jjc07, 0])
+})
+
+test('nobody fights whom she was not offered', () => {
+  const page = on_ladder()
+  const best = ladder().leaders[0]?.user_id ?? 0
+  begin(best)
+  end('succ', best)
+  expect([page.floats(), ladder().chances]).toEqual([[Lang.jjc56, Lang.fight011], 5])
+})
+
+test('a day later somebody has attacked her place, and the log tells whether it was lost', () => {
+  const page = on_ladder()
+  begin(first())
+  end('succ', first())
+  const place = ladder().rank
+  clock.step(24 * 3600_000)
+  ask({ t: OZ_NETS.CS_JJC_FRESH })
+  const [latest] = page.server.world.players.map(
+    (player) => player.corners.jjc_climber as { log: { fights: object[] } },
+  )
+  expect(latest?.log.fights).toHaveLength(2)
+  expect(latest?.log.fights[0]).toMatchObject({ defended: true, won: ladder().rank === place })
+})

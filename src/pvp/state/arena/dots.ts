@@ -1,0 +1,19 @@
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { achievements_of, rank_prizes } from '../ladder_rules'
+import type { Ladder } from './Ladder'
+
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit) })
+
+const has_achievement = ({ rules, fought, claimed }: Ladder): boolean =>
+  ApiTool.getAPI2(rules.achievements) !== undefined && any_ready(achievements_of(rules, fought, claimed))
+
+/** What she can claim in the arenas has its dot, as soon as their screens have brought the tables. */
+export function light_arenas(): void {
+  const { classic, empress } = retrv('JingJiProxy')
+  light('risk_jjc_cj', has_achievement(classic))
+  light('risk_nhjjc_cj', has_achievement(empress))
+  if (ApiTool.getAPI2('JJCRANKAWARD')) light('risk_jjc_award', any_ready(rank_prizes(classic.best, classic.prizes)))
+}
