@@ -32,9 +32,13 @@ function ladder_of(name: Num | undefined): Ladder {
 /** Achievements that she has claimed: all that she has claimed by now. */
 const claim_achievements = {
   0: 'jjc93',
-  1: ({ type, arr_chi }: { type: number; arr_chi: number[] }) => ladder_of(type).take({ claimed: arr_chi }),
+  1: ({ type, arr_chi }: { type: number; arr_chi?: number[] }) => {
+    if (arr_chi) ladder_of(type).take({ claimed: arr_chi })
+  },
   2: 'jjc96',
 } as const
+
+export const complete = ['SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGHT_JS']
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })
 
@@ -88,6 +92,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_USE]: answer<'SC_JJC_USE'>({
       0: 'err01',
       1: ({ item_id, num, total }) => {
+        if (!total) return
         const ladder = ladder_of(item_id)
         ladder.take({ chances: total })
         retrv('PackProxy').change_item([{ item_id, num }])
@@ -100,6 +105,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_YJTZ]: answer<'SC_JJC_YJTZ'>({
       0: 'err01',
       1: ({ awards }, { request }) => {
+        if (!awards) return
         const ladder = ladder_of(request.type)
         const count = awards.length
         ladder.take({ chances: 0, fought: ladder.fought + count })

@@ -60,7 +60,7 @@ export class Classic {
 
   init_jjc_fight = answer<'SC_JJC_FIGHT'>({
     0: 'jjc07',
-    1: ['jjc08', ({ cold_time }) => this.classic.take({ rests_until: cold_time + clock.s_time })],
+    1: ['jjc08', ({ cold_time }) => this.classic.rest(cold_time)],
     2: 'jjc09',
     3: 'jjc10',
     4: ({ total }) => {

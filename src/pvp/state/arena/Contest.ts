@@ -48,6 +48,7 @@ export class Contest {
   contest_begun = answer<'SC_JJCKF_FIGHT'>({
     6: (_, { request }) => {
       const enemy = retrv('JingJiProxy').cur_enemy
+      if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
       retrv('FubenProxy').pvp_id = Number(request.pvp_id)
       show_enemy(enemy)

@@ -74,6 +74,7 @@ export class Empress {
   store_emptied = answer<'SC_NHJJC_LQ'>({
     0: 'arena_store_empty',
     1: ({ save_coin, coin_time }) => {
+      if (!coin_time) return
       this.save_coin = save_coin
       this.coin_time = coin_time
       this.#watch_store()
@@ -86,7 +87,7 @@ export class Empress {
 
   nhjjc_fight = answer<'SC_NHJJC_FIGHT'>({
     0: 'jjc07',
-    1: ['jjc08', ({ cold_time }) => this.empress.take({ rests_until: cold_time + clock.s_time })],
+    1: ['jjc08', ({ cold_time }) => this.empress.rest(cold_time)],
     2: 'jjc09',
     3: 'jjc10',
     4: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })],

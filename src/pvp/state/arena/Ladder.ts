@@ -51,8 +51,14 @@ export class Ladder {
 
   /** What the news leave out stays as it was. */
   take(news: LadderNews): void {
-    Object.assign(this, news)
+    const told = Object.entries(news).filter(([, value]) => value !== undefined)
+    Object.assign(this, Object.fromEntries(told))
     light_arenas()
+  }
+
+  /** She may challenge again after so many seconds. */
+  rest(seconds: number): void {
+    if (seconds) this.rests_until = clock.s_time + seconds
   }
 
   get rank_text(): string {
