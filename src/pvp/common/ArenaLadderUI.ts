@@ -40,7 +40,7 @@ const PATIENCE = 10
 /** What a lineup fights with; the main one stands in for the first that she has not set. */
 export function team_power(team_id: number, place = 0): number {
   const { heroes: team, spirits: team2 } = fighters_of(team_id, place ? team_id : undefined)
-  return team.length || team2.length ? Tools.hproxy.get_fightPower({ team, team2, team_id }) : 0
+  return team.length || team2.length ? retrv('HeroProxy').get_fightPower({ team, team2, team_id }) : 0
 }
 
 /** An arena's middle: the player's own card, the others side by side, and what can be done. */

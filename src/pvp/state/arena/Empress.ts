@@ -8,6 +8,7 @@ import type { Asked } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle, refused } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
@@ -63,7 +64,7 @@ export class Empress {
   /** A full store lights its dot; until then she is reminded of it. */
   #watch_store(): void {
     const coins = this.get_fhb_kl()
-    fronts.check_tishi({ key: 'risk_nhjjc_award', ret: Number(coins >= STORE), up: true })
+    light('risk_nhjjc_award', coins >= STORE, { kept: true })
     if (coins < STORE) remind(full_at(this.empress.rank, coins, clock.s_time))
   }
 

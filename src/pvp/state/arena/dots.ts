@@ -1,11 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
-import { fronts } from '#core/tools/fronts'
+import { light } from '#core/tools/dots'
 import { achievements_of, rank_prizes } from '../ladder_rules'
 import type { Ladder } from './Ladder'
-
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit) })
 
 const has_achievement = ({ rules, fought, claimed }: Ladder): boolean =>
   ApiTool.getAPI2(rules.achievements) !== undefined && any_ready(achievements_of(rules, fought, claimed))
