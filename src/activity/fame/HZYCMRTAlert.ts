@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Famous } from '#hero/state/Halls'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
-import { FameAlert, type HallTab } from './FameAlert'
+import { FameAlert, type HallTab } from '../common/FameAlert'
 
 const MOON_FESTIVAL = 541
 

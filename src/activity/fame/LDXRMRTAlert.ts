@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { HALL_ACTS } from '#hero/state/famous'
 import type { Famous } from '#hero/state/Halls'
-import { FameAlert, type HallTab } from './FameAlert'
+import { FameAlert, type HallTab } from '../common/FameAlert'
 
 /** The best of those who seek by lamplight. */
 export class LDXRMRTAlert extends FameAlert<undefined> {

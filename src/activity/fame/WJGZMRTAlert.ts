@@ -3,7 +3,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { Famous } from '#hero/state/Halls'
-import { FameAlert, type HallTab } from './FameAlert'
+import { FameAlert, type HallTab } from '../common/FameAlert'
 
 const RULES: Readonly<Record<string, string>> = { 295: 'act_wanjian_rank', 513: 'jjhz_rank' }
 

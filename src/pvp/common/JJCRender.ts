@@ -7,10 +7,16 @@ import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import skin from './JJCRender.skin.xml'
+import { masked_power } from './RivalRender'
 
-/** Somebody on a ladder, who can be challenged or liked. */
+/** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {
-  place: LadderPlace
+  place: Pick<LadderPlace, 'name' | 'gh_name' | 'clothes'> & Partial<LadderPlace>
+  /** Above her; by default her place. */
+  title?: string
+  /** Who she is shows only once she has been challenged. */
+  masked?: boolean
+  beaten?: boolean
   challenge?: Action | undefined
   like?: Action | undefined
   may_like?: boolean | undefined
@@ -31,19 +37,30 @@ export class JJCRender extends row(skin)<LadderCard> {
   }
 
   override oz_dataChanged(): void {
-    const { data, figure, likes } = this
+    const { data, likes } = this
     if (!data) return
-    const { user_id, rank, name, gh_name, zhanli, declare, clothes, like_num } = data.place
-    const { ids, dyes } = read_dress(clothes)
-    figure.set_clothes_ids(ids, {}, dyes)
-    this.rank_t.text = Tools.format(Lang.rank_tier, rank)
-    this.name_t.text = name
-    this.guild_t.text = gh_name || Lang.swkf
-    write_line(this.zl_t, zhanli === undefined ? '' : amount_text(zhanli))
+    const { user_id, rank, declare, like_num } = data.place
+    this.draw_face(data)
+    this.rank_t.text = data.title ?? Tools.format(Lang.rank_tier, rank)
     this.words_t.text = declare ?? ''
     this.words_g.visible = !!declare
-    this.tz_b.visible = !!data.challenge
+    this.done_t.visible = !!data.beaten
+    this.tz_b.visible = !data.beaten && !!data.challenge
     likes.visible = !data.challenge
     likes.set_data({ count: like_num ?? 0, of: user_id, like: data.like, may: data.may_like })
+  }
+
+  private draw_face({ place, masked = false, beaten }: LadderCard): void {
+    const { figure } = this
+    const { name, gh_name, zhanli, clothes } = place
+    const { ids, dyes } = read_dress(clothes)
+    const power = masked ? masked_power : amount_text
+    figure.alpha = beaten ? 0.5 : 1
+    figure.visible = !masked
+    this.mask_t.visible = masked
+    if (!masked) figure.set_clothes_ids(ids, {}, dyes)
+    this.name_t.text = masked ? Lang.rival_masked : name
+    this.guild_t.text = masked ? '' : gh_name || Lang.swkf
+    write_line(this.zl_t, zhanli === undefined ? '' : power(zhanli))
   }
 }

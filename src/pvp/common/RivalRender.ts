@@ -24,7 +24,8 @@ export interface Opponent {
 const GREAT = 1e8
 const VAST = 1e12
 
-const masked_power = (power: number): string =>
+/** What is told of the power of somebody who hides who she is. */
+export const masked_power = (power: number): string =>
   `？${power < GREAT || power >= VAST ? Lang.p0054 : ''}${power < GREAT ? '' : Lang.p00540}`
 
 /** An opponent's card. A subclass says in `look` what its records mean, and what a challenge does. */

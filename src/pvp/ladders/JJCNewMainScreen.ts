@@ -2,54 +2,104 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Tool } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
+import type { LadderLook } from '../common/ArenaLadderUI'
 import { CLASSIC } from '../state/ladder_rules'
+import { contest_bonus, contest_look, is_contest_open } from './contest_look'
 import skin from './JJCNewMainScreen.skin.xml'
 import { ladder_look } from './ladder_look'
 import { leave_arena } from './leave_arena'
 
-/** The arena of her own server. */
+/** The arena of her own server, and on its second page a season between servers. */
 export class JJCNewMainScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...Avatar.NEEDS,
     `data.${OZ_NETS.CS_JJC_FRESH}`,
     'api.JJCCHALLENGE',
     'api.JJCRANKAWARD',
+    'api.KFJJCCSJJ',
   ]
 
   override init_view(): void {
+    const { title_ui, tab_ui } = this
     retrv('JingJiProxy').jj_flag = true
-    this.title_ui.set_title(Lang.nhjjc030)
-    this.title_ui.add_sm_btn('jjc')
-    this.oz_evter(this.title_ui.back_b, 'touchTap', leave_arena)
+    title_ui.set_title(Lang.nhjjc030)
+    title_ui.add_sm_btn('jjc')
+    this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
+    tab_ui.on('changing', this.before_turn, this)
+    tab_ui.set_list({ data: Lang.jjc101.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
+    this.draw()
+  }
+
+  private before_turn(event: ListEvent): void {
+    if (!event.itemIndex || is_contest_open()) return
+    event.prevent()
+    Tools.float(Lang.getway06)
+  }
+
+  private turn(page: number): void {
+    if (page) {
+      Tools.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
+      Tools.cs_data({ t: OZ_NETS.CS_JJCKF_RANK })
+    }
+    this.draw(true)
+  }
+
+  private draw(others?: boolean): void {
+    const look = this.tab_ui.selectedIndex ? this.contest : this.classic
+    this.ladder_ui.show(look, others)
+  }
+
+  private get classic(): LadderLook {
     const { classic } = retrv('JingJiProxy')
+    const [, ranking, achievements, rewards] = Lang.arena_tools
     const ladder = ladder_look(classic, {
       renew: { t: OZ_NETS.CS_JJC_FRESH2, rank: classic.rank },
       meet: ({ user_id, type }) => ({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type }),
       like: ({ user_id, type }) => ({ t: OZ_NETS.CS_JJC_ZAN, to_id: user_id, type }),
     })
-    this.ladder_ui.show({
+    return {
       ...ladder,
       teams: [CLASSIC.defence],
       words: classic.declaration || Lang.jjc49,
       edit_words: () => Tools.pop_view('JJCXuanYanAlert'),
-      tools: this.tools,
-    })
+      tools: [
+        { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
+        { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
+        { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+      ],
+    }
   }
 
-  private get tools(): Tool[] {
-    const [, ranking, achievements, rewards] = Lang.arena_tools
+  private get contest(): LadderLook {
+    return { ...contest_look(), teams: [CLASSIC.defence], words: Lang.jjc01, tools: this.contest_tools }
+  }
+
+  private get contest_tools(): Tool[] {
+    const [, , , , , hall, bonus] = Lang.arena_tools
+    const { btn_list } = this.ladder_ui
     return [
-      { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
-      { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
-      { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+      {
+        to: 'JJCMRTAlert',
+        enter: () => retrv('JingJiProxy').open_contest_hall(),
+        art: 'thing-crown_png',
+        name: hall,
+        dot: 'risk_jjc_mrt',
+      },
+      {
+        to: '',
+        enter: () => Tools.show_tip(btn_list, { type: 'textscro', flow: contest_bonus() }),
+        art: 'thing-soul_png',
+        name: bonus,
+      },
     ]
   }
 }

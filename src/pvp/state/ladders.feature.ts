@@ -38,7 +38,7 @@ const claim_achievements = {
   2: 'jjc96',
 } as const
 
-export const complete = ['SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGHT_JS']
+export const complete = ['SC_JJC_CLEAR_CD', 'SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGHT_JS']
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })
 
@@ -67,6 +67,7 @@ export const feature: Feature = {
 
     [OZ_NETS.SC_JJCKF_MAIN]: (reply) => arenas().contest_entered(reply),
     [OZ_NETS.SC_JJCKF_RANK]: (reply) => arenas().jjckf_rank_cb(reply),
+    [OZ_NETS.SC_XBS_SMKH_ZAN]: (reply) => arenas().xbs_smkh_zan(reply),
     [OZ_NETS.SC_JJCKF_FIGHT]: (reply) => arenas().contest_begun(reply),
     [OZ_NETS.SC_JJCKF_FIGHT_JS]: (reply) => arenas().jjckf_fight_cb(reply),
 

@@ -118,6 +118,7 @@ export class Classic {
     5: [
       'jjc55',
       ({ to_id, num, like_num }) => {
+        if (!to_id) return
         const leaders = apply_like(this.classic.leaders, 'user_id', { target_id: to_id, like_num })
         this.classic.take({ leaders, likes: { num } })
       },

@@ -2,12 +2,16 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { still_here } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { apply_like, may_like } from '#core/tools/likes'
+import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '../contest_rules'
@@ -15,6 +19,13 @@ import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
 import { show_enemy } from './fights'
+
+/** Marks her first visit in this season. */
+export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CONTEST)?.startTime ?? ''}`
+
+/** Who has been in the hall of fame shown by `GameProxy.jjc_mrt`. */
+const HALL = 6
+const HALL_SIZE = 3
 
 /** The season between servers that the arena has on its second page: some opponents bring their points several times. */
 export class Contest {
@@ -89,9 +100,38 @@ export class Contest {
     fronts.pop_view('FightResult2View', result)
   }
 
+  /** Asks for the best, who are shown in their hall. */
+  open_contest_hall(): void {
+    retrv('GameProxy').jjc_mrt = HALL
+    fronts.cs_data({ t: OZ_NETS.CS_JJCKF_RANK })
+  }
+
   jjckf_rank_cb({ warZoneList, list, likeNum }: Replies['SC_JJCKF_RANK']): void {
     if (!list) return
     season(CONTEST).enter({ servers: warZoneList })
     season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
+    this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
+    if (retrv('GameProxy').jjc_mrt) {
+      fronts.pop_view('JJCMRTAlert')
+      if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })
+    } else if (store.check_user_locals(zone_mark())) fronts.pop_view('JJCXZAlert')
   }
+
+  #fill_hall(best: readonly object[], given: { num?: Num } = {}): void {
+    Object.assign(retrv('HeroProxy'), { wjgzmingrent: best, wjgz_mrt_like_num: given })
+    light('risk_jjc_mrt', best.length && may_like(given))
+  }
+
+  /** Halls of several seasons share this like. */
+  xbs_smkh_zan = answer<'SC_XBS_SMKH_ZAN'>({
+    5: [
+      'xscb18',
+      ({ to_id, num, like_num }) => {
+        if (!to_id) return
+        const { wjgzmingrent } = retrv('HeroProxy')
+        this.#fill_hall(apply_like(wjgzmingrent, 'user_id', { target_id: to_id, like_num }), { num })
+      },
+    ],
+    other: entry_by_state('kfjjc560'),
+  })
 }

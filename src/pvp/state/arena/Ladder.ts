@@ -52,6 +52,7 @@ export class Ladder {
   /** What the news leave out stays as it was. */
   take(news: LadderNews): void {
     const told = Object.entries(news).filter(([, value]) => value !== undefined)
+    if (!told.length) return
     Object.assign(this, Object.fromEntries(told))
     light_arenas()
   }

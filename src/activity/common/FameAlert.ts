@@ -7,12 +7,12 @@ import { may_like } from '#core/tools/likes'
 import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Famous } from '#hero/state/Halls'
-import { act } from '#ui/base/act'
+import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
-import { with_profile } from '../common/with_profile'
 import { title_of } from '../state/entry'
 import skin from './FameAlert.skin.xml'
+import { with_profile } from './with_profile'
 
 export interface HallTab {
   /** Its caption, where there are several. */
@@ -30,15 +30,15 @@ export abstract class FameAlert<P = { act_id: Id }> extends popup(skin)<P> {
   static override readonly oz_support = () => [...Avatar.NEEDS, 'api.FUNCTIONDESC', 'api.TAIMIAO']
 
   /** While it is set, whoever is looked up is shown here. */
-  protected abstract readonly flag: 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt'
+  protected abstract readonly flag: 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt'
   protected abstract readonly act_id: Id
   /** Where it stands. */
   protected abstract readonly ground: string
   /** The mark of the first visit. */
   protected abstract readonly visited: string
-  protected abstract readonly ranking: Request
+  protected abstract readonly ranking: Action
   /** The list of its servers, and the rules that it explains. */
-  protected abstract readonly zone: 'HZYCXZAlert' | 'LDXRXZAlert' | 'WJGZXZAlert'
+  protected abstract readonly zone: 'HZYCXZAlert' | 'LDXRXZAlert' | 'WJGZXZAlert' | 'JJCXZAlert'
   protected abstract readonly rules: string
 
   protected abstract tabs(): HallTab[]

@@ -1,0 +1,13 @@
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { ZoneAlert } from '#ui/ranks/ZoneAlert'
+import { CONTEST } from '../state/contest_rules'
+import { season } from '../state/seasons'
+
+/** The servers whose players meet on the second page of the arena. */
+export class JJCXZAlert extends ZoneAlert {
+  static override readonly S_NAME = 'JJCXZAlert'
+
+  protected override readonly label = Lang.xx011
+  protected servers = () => season(CONTEST).servers.map(({ sid }) => retrv('GameProxy').get_serd_name(Number(sid)))
+}
