@@ -8,6 +8,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { LadderLook } from '../common/ArenaLadderUI'
+import { zone_mark } from '../state/arena/Contest'
 import { CLASSIC } from '../state/ladder_rules'
 import { contest_bonus, contest_look, is_contest_open } from './contest_look'
 import skin from './JJCNewMainScreen.skin.xml'
@@ -48,7 +49,7 @@ export class JJCNewMainScreen extends view(skin) {
   private turn(page: number): void {
     if (page) {
       Tools.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
-      Tools.cs_data({ t: OZ_NETS.CS_JJCKF_RANK })
+      if (Tools.check_user_locals(zone_mark())) Tools.pop_view('JJCXZAlert')
     }
     this.draw(true)
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 
@@ -39,4 +40,35 @@ test('three teams fight for a place on the ladder of the empress', SLOW, async (
   await fight(game)
   expect(game.shown).toEqual(['NHJJCMainScreen'])
   expect(ladder().chances).toBe(4)
+})
+
+test('a win between servers brings its points several times and shows who she was', SLOW, async () => {
+  const game = await enter('act515')
+  const arena = () => retrv('JingJiProxy')
+  await game.tap('京城', '竞技场', 'JJCEnter > 竞技场', '跨服竞技')
+  expect(game.page.floats()).toContain(Lang.getway06)
+  arena().classic.take({ rank: 40 })
+  await game.tap('跨服竞技')
+  expect(game.text('JJCXZAlert')).toContain(retrv('GameProxy').get_serd_name())
+  await game.settle(3500)
+  await game.tap('知道了')
+  expect(game.text('ladder_ui')).toContain(Lang.rival_masked)
+  await game.tap('挑战')
+  await fight(game)
+  const { jjckf_userMsg, contest_battles_left } = arena()
+  expect([jjckf_userMsg.num > 0, contest_battles_left]).toEqual([true, 2])
+  const [strongest] = arena().jjckf_pvp_inf.filter(({ state }) => state)
+  expect(game.text('ladder_ui')).toContain(strongest?.name)
+})
+
+test('the hall of the contest takes one like', SLOW, async () => {
+  const game = await enter('act515')
+  await game.tap('京城', '竞技场', 'JJCEnter > 竞技场')
+  retrv('JingJiProxy').classic.take({ rank: 40 })
+  await game.tap('跨服竞技')
+  await game.settle(3500)
+  await game.tap('知道了', '名人堂', 'like_b', 'like_b')
+  expect(game.page.floats().slice(-2)).toEqual([Lang.xscb18, Lang.xscb14])
+  await game.tap('查看全榜')
+  expect(game.shown.at(-1)).toBe('JJCKFRankAlert')
 })

@@ -11,7 +11,6 @@ import { checks } from '#core/tools/checks'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
-import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '../contest_rules'
@@ -111,10 +110,9 @@ export class Contest {
     season(CONTEST).enter({ servers: warZoneList })
     season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
-    if (retrv('GameProxy').jjc_mrt) {
-      fronts.pop_view('JJCMRTAlert')
-      if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })
-    } else if (store.check_user_locals(zone_mark())) fronts.pop_view('JJCXZAlert')
+    if (!retrv('GameProxy').jjc_mrt) return
+    fronts.pop_view('JJCMRTAlert')
+    if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })
   }
 
   #fill_hall(best: readonly object[], given: { num?: Num } = {}): void {
