@@ -1,3 +1,4 @@
+import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { chat_pass } from '../server/chat_rules'
@@ -14,7 +15,7 @@ export class Other {
   private readonly line
 
   constructor(
-    private readonly game: Game,
+    private readonly game: Pick<Game, 'server' | 'page'>,
     private readonly member_id: string,
   ) {
     const { world } = game.server
@@ -44,7 +45,7 @@ export class Other {
 
   /** Tells the player whose page is open. */
   tell(type: string, fields: Fields = {}): void {
-    this.say({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, to_id: this.game.visit.player.user_id, type, ...fields })
+    this.say({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, to_id: Main.USER_ID, type, ...fields })
   }
 
   /** A frame to the chat server. */

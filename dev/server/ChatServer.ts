@@ -3,6 +3,7 @@ import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
 import { ChatMember, type Frame, type Peer } from './ChatMember'
 import type { Regulars } from './Regulars'
+import type { RoomNews } from './rooms'
 
 const HISTORY = 50
 /** The rooms of the world; each channel id holds the number of the room's name. */
@@ -28,7 +29,9 @@ export class ChatServer {
   private readonly unheard = new Map<number, Frame[]>()
 
   /** Without the world's regulars it only passes on what is said. */
-  constructor(private readonly regulars?: Regulars) {}
+  constructor(private readonly regulars?: Regulars) {
+    regulars?.rooms.listen((news) => this.tell_room(news))
+  }
 
   /** A client has connected: the result takes its frames and its end. */
   connect(peer: Peer): { hear(text: string): void; end(): void } {
@@ -89,6 +92,7 @@ export class ChatServer {
     if (action === A.OZ_WEB_HEART) {
       member.settle(Number(heard))
       member.reply({ action })
+      this.regulars?.beat()
     } else if (n === undefined || Number(n) > member.got) {
       member.got = Number(n ?? member.got)
       // What only the server may say, no sender says for it.
@@ -156,9 +160,25 @@ export class ChatServer {
       this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
     },
 
+    [A.OZ_WEB_CREATE_TEAM]: (member, frame) => this.answers[A.OZ_WEB_JOIN_TEAM]?.(member, frame),
+    [A.OZ_WEB_JOIN_TEAM]: (member, { other }) => {
+      if (this.regulars && !this.regulars.rooms.announce(member.user_id, other as Frame)) {
+        member.say({ action: A.OZ_WEB_JOIN_TEAM_CB, state: 0 })
+      }
+    },
     [A.OZ_WEB_UPDATA_TEAMINFO]: ({ user_id }, { other }) => {
-      const players = [{ other: { ...(other as Frame), uid: user_id } }]
+      const record = other as Frame
+      if (record.lttype !== 'cmfight') {
+        this.regulars?.rooms.announce(user_id, record)
+        return
+      }
+      const players = [{ other: { ...record, uid: user_id } }]
       this.tell(this.of(...(this.regulars?.fellows(user_id) ?? [])), { action: A.OZ_WEB_TEAMINFO_CB, players })
+    },
+    [A.OZ_WEB_QUIT_TEAM]: ({ user_id }) => this.regulars?.rooms.leave(user_id),
+    [A.OZ_WEB_FIGHT_TEAM]: ({ user_id }, { other }) => {
+      const followers = this.regulars?.rooms.followers(user_id) ?? []
+      this.tell(this.of(...followers), { action: A.OZ_WEB_FIGHT_TEAM_CB, other })
     },
 
     [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
@@ -170,6 +190,24 @@ export class ChatServer {
       const content = this.last(channel_of('comments', act_id))
       member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
     },
+  }
+
+  private tell_room(news: RoomNews): void {
+    const { room } = news
+    const members = this.of(...room.seats.map(({ user_id }) => user_id))
+    switch (news.event) {
+      case 'members':
+        this.tell(members, { action: A.OZ_WEB_TEAMINFO_CB, players: this.regulars?.rooms.members(room) })
+        break
+      case 'over':
+        this.tell(members, { action: A.OZ_WEB_DESTROY_TEAM_CB, room_id: room.id })
+        break
+      case 'out':
+        this.tell(this.of(news.user_id), { action: A.OZ_WEB_OUT_TEAM_CB, room_id: room.id })
+        break
+      case 'battle':
+        this.tell(members, { action: A.OZ_WEB_FIGHT_TEAM_CB, other: news.detail })
+    }
   }
 
   /** Who is muted says no words, and is told until when. */

@@ -14,6 +14,8 @@ import { fellows } from './handlers/room_fights'
 import { seek_match, type Terms } from './matches'
 import { guild_name, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
+import { RoomTalk } from './RoomTalk'
+import { begin_due_battles } from './room_battles'
 import { find_tie } from './ties'
 import { type Player, seconds, type World } from './World'
 
@@ -97,7 +99,16 @@ function spoken(world: World, speaker: Player, saying: Saying, time: number): Fr
 }
 
 export class Regulars {
-  constructor(private readonly world: World) {}
+  readonly rooms: RoomTalk
+
+  constructor(private readonly world: World) {
+    this.rooms = new RoomTalk(world)
+  }
+
+  /** Time passes: what was due happens. */
+  beat(): void {
+    begin_due_battles(this.world, seconds())
+  }
 
   /** What was said on a channel before anybody came, oldest first. */
   history(channel: string): Frame[] {
@@ -129,8 +140,9 @@ export class Regulars {
     return !!player && chat_pass(player).key === key
   }
 
-  /** A guild's channel is for its members alone. */
+  /** A guild's channel is for its members alone, and so is a room's. */
   admits(user_id: number, channel: string): boolean {
+    if (!this.rooms.admits(user_id, channel)) return false
     const player = player_of(this.world, user_id)
     return !channel.startsWith(MSG_TYPE.union) || (!!player && channel === guild_channel(player))
   }

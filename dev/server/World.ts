@@ -1,4 +1,5 @@
 import { clock } from '#engine/clock'
+import type { RoomNews } from './rooms'
 import { by_rules } from './rows'
 
 /** A role on one server. */
@@ -56,6 +57,8 @@ export function on_clock<T>(difference: number, work: () => T): T {
 /** Everybody who plays here. Given a file, they are found again after a restart. */
 export class World {
   private readonly save: Save = { accounts: {}, next_user_id: 101, shared: {} }
+  /** The chat passes on to its members what has befallen a room. */
+  tell_room: (news: RoomNews) => void = () => {}
   private written = ''
 
   constructor(private readonly file?: SaveFile) {

@@ -3,15 +3,20 @@ import type { Id } from '#core/battle/record'
 import type { Num } from '#core/names/messages/fields'
 import type { Handlers } from '../define'
 import { is_resident, player_of } from '../others'
-import { shared, type World } from '../World'
+import { seconds, shared, type World } from '../World'
 
 interface RoomFight {
   /** Who commands each role. */
   members: Record<Id, number>
+  /** In server seconds. */
+  begun: number
   closed: RoomChoices[]
   /** Of the round that is still open. */
   open: RoomChoices
 }
+
+/** Nobody fights for so many seconds. */
+const LONGEST = 3600
 
 const fights = shared('room_fights', (): Record<string, RoomFight> => ({}))
 const fight_of = (world: World, room_id: Num): RoomFight | undefined => {
@@ -31,14 +36,20 @@ function open_round(world: World, members: RoomFight['members']): RoomChoices {
 
 /** A room's battle has begun: the user ids of its members by the roles that they command. */
 export function begin_room_fight(world: World, room_id: number, members: RoomFight['members']): void {
-  fights(world)[room_id] = { members, closed: [], open: open_round(world, members) }
+  const all = fights(world)
+  const now = seconds()
+  for (const [id, { begun }] of Object.entries(all)) {
+    if (begun < now - LONGEST) delete all[id]
+  }
+  all[room_id] = { members, begun: now, closed: [], open: open_round(world, members) }
 }
 
-/** Everybody who fights in the room's battle with her. */
-export const fellows = (world: World, user_id: number): number[] =>
-  Object.values(fights(world))
-    .map(({ members }) => Object.values(members))
-    .findLast((users) => users.includes(user_id)) ?? []
+/** Everybody who fights with her in the battle that she began last. */
+export function fellows(world: World, user_id: number): number[] {
+  const hers = Object.values(fights(world)).filter(({ members }) => Object.values(members).includes(user_id))
+  const last = hers.toSorted((a, b) => a.begun - b.begun).at(-1)
+  return Object.values(last?.members ?? {})
+}
 
 function read_choice(text: unknown): RoomChoice | undefined {
   try {

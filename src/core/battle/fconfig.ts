@@ -88,6 +88,8 @@ const DEFAULTS = {
   zudui_hzsf: '2#200$2#300$2#500',
   /** What each awakening star gives against a room's boss, joined by "#": "zudui6_cs" is for the boss type 6. */
   room_stars: {} as Record<string, string>,
+  /** What the supply gift adds against a room's boss, by its type; 15 is for all that have none of their own. */
+  room_supplies: { 15: '1#3000|2#300' } as Record<number, string>,
   /** Heroes who lend spirits the skill of their six paths. */
   ldszarr: [] as number[],
   /** 1: guardians, beasts and pets pay all their charges for one attack, when nobody else is left to act. */

@@ -101,11 +101,11 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
   [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui(content),
   [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu(frame),
-  [A.OZ_WEB_JOIN_TEAM_CB]: (chat, frame) => chat.zdtz_join_room_back?.(frame),
+  [A.OZ_WEB_JOIN_TEAM_CB]: (chat) => chat.zdtz_join_room_back(),
   [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info(players),
-  [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight?.(frame),
-  [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room?.(frame),
-  [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room?.(frame),
+  [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight(frame),
+  [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room(frame),
+  [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room(frame),
 }
 
 /** The player may not write: the chat screen says why, and until when. */

@@ -7,7 +7,6 @@
  */
 
 import type { RoleRecord } from '#core/battle/record'
-import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
@@ -16,7 +15,6 @@ import type { Due } from '#core/system/timers'
 import type { Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
-import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 
 export interface AwaitedNames {
   // What only the builds of some channels carry: it stays here
@@ -129,10 +127,6 @@ export interface AwaitedNames {
   UnionTrialNoticeView: string | undefined
 
   // social: members
-  'ChatProxy.zdtz_destroy_room': (frame: Frame) => void
-  'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
-  'ChatProxy.zdtz_out_room': (frame: Frame) => void
-  'ChatProxy.zudui_fight': (frame: Frame) => void
 
   // social: views
   UnionPVPScreen: unknown
@@ -140,6 +134,7 @@ export interface AwaitedNames {
 
   // activity: members
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
+  'Acty2Proxy.add_ylzl_jd': (task: number, by: number) => void
   'Acty2Proxy.act_newyear': number
   'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
@@ -175,26 +170,7 @@ export interface AwaitedNames {
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'ActyProxy.auto_cb': Due
-  'ActyTeamProxy.act_id': number
-  'ActyTeamProxy.activityStatus': number
-  'ActyTeamProxy.activityStatus_cmwd': number
-  'ActyTeamProxy.auto_cb': Due
-  'ActyTeamProxy.back_home': () => void
-  'ActyTeamProxy.check_jli_red': () => void
-  'ActyTeamProxy.check_tili': () => number
-  'ActyTeamProxy.cur_room_id': Id
-  'ActyTeamProxy.detail': object
-  'ActyTeamProxy.detail_cmjj': object
-  'ActyTeamProxy.detail_cmwd': object
-  'ActyTeamProxy.detail_ld': object
-  'ActyTeamProxy.energy': number
-  'ActyTeamProxy.fight_area_id': Id
-  'ActyTeamProxy.init_flag': boolean
-  'ActyTeamProxy.ll_energy': number
-  'ActyTeamProxy.update_teaminfo': (key: string, value: unknown) => void
   'ActyTeamProxy.xteam_chat_msg': readonly Row[]
-  'ActyTeamProxy.yl_energy': number
-  'ActyTeamProxy.zudui_room': readonly (RoomMember | undefined)[]
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
   'ActyZXSYProxy.auto_cb': Due
   'ActyZXSYProxy.check_shty_tz': () => boolean
@@ -215,13 +191,7 @@ export interface AwaitedNames {
   'RacingProxy.wg_horse_mode': number
   'TeamFishProxy.auto_cb': Due
   'TeamFishProxy.check_dragon_tishi': () => void
-  'TeamFishProxy.cur_room_id': Id
-  'TeamFishProxy.fish_param': object
   'TeamFishProxy.ncnl_num': number
-  'TeamFishProxy.on_teamfish_join_room_agin': () => void
-  'TeamFishProxy.room_cd': { end_time: number }
-  'TeamFishProxy.show_arr': Row[]
-  'TeamFishProxy.zudui_room': readonly Row[]
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
@@ -245,14 +215,13 @@ export interface AwaitedNames {
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
+  ActyTeamCMWDJJAlert: unknown
   ActyTeamChatAlert: unknown
   ActyTeamChatMsgUI2: unknown
   ActyTeamChatMsgUI: unknown
   ActyTeamLX: unknown
-  ActyTeamRankAlert: unknown
   ActyTeamRoleScreen: unknown
-  ActyTeamRoomScreen: unknown
-  ActyTeamScreen: unknown
+  ActyTeamRoleSelect: unknown
   ActyTeamZuoqiScreen: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }
@@ -263,6 +232,7 @@ export interface AwaitedNames {
   BYScreen: unknown
   DLTZXTDAlert: unknown
   FishScreen: unknown
+  FishYQAlert: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
   RegressionScreen: unknown

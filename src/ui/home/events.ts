@@ -64,11 +64,7 @@ function team(
     const boss = ApiTool.getAPINode('ACTZUDUISTAGE', { act_id, stage: 1 })?.boss ?? 0
     Tools.pop_view('ActyTeamRankAlert', { net: [{ t: OZ_NETS.CS_ZDTZ_RANK, boss, act_id }] })
   }
-  function to_team(): void {
-    const teams = find_proxy('ActyTeamProxy')
-    if (teams) teams.init_flag = true
-    Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
-  }
+  const to_team = (): void => Tools.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
   return {
     acts: [act_id],
     art,

@@ -154,7 +154,7 @@ export function missed(): Greeting | undefined {
   if (!teams || !field) return undefined
   const param = { detail: teams[field], act_id, type }
   function open(): void {
-    if (teams && field) teams[field] = undefined
+    if (teams && field) teams[field] = ''
     Tools.pop_view('ActyTeamLX', param)
   }
   return { view: 'ActyTeamLX', mark: '', open }

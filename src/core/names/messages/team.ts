@@ -1,5 +1,20 @@
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, Counts, Num, Open, Row } from './fields'
 import type { SocialReplies } from './social'
+
+/** A team challenge's room that she has come into, or is still in. */
+export interface RoomEntry {
+  act_id: number
+  act_open_id: number
+  room_id: number
+  mid: number // the hero whom she brings
+  room_host: number // its owner
+  yaoqing?: number // the invitation that she has used
+  stage: number
+  zhaomu: number
+  room_time: number
+  room_state?: number // whether she is ready, when she was there before
+  room_info?: { user_id: number; room_id: number; stage: number; zhaomu: number; time: number }
+}
 
 export interface TeamRequests {
   /** Result of a career-arena battle. */
@@ -161,7 +176,7 @@ export interface TeamRequests {
   /** Settle a fishing room. */
   CS_ZDDY_JIESUAN: { act_id: Num }
   /** A fishing room was joined. */
-  CS_ZDDY_JOIN_ROOM: { [more: string]: Open }
+  CS_ZDDY_JOIN_ROOM: { room_id: Num; act_id: Num }
   /** Open the box of a beaten fishing boss. */
   CS_ZDDY_LQHY: {
     act_id: Num // 516
@@ -253,7 +268,7 @@ export interface TeamRequests {
     act_id: Num
   }
   /** Result of a team battle was reported. */
-  CS_ZDTZ_FIGHT_UP: { [more: string]: Open }
+  CS_ZDTZ_FIGHT_UP: { room_id: Num; sl: string; damage: Num; [more: string]: Open }
   /** Energy of the team challenge. */
   CS_ZDTZ_FRESH_JL: { act_id: Num }
   /** Team challenge entry. */
@@ -262,6 +277,8 @@ export interface TeamRequests {
   }
   /** Invite a player to the room. */
   CS_ZDTZ_INVITE: { to_id: Num; act_id: Num }
+  /** Invitations that she has received. */
+  CS_ZDTZ_INVITED: object
   /** Players that may be invited. */
   CS_ZDTZ_INVITE_LIST: {
     type: Num // tab
@@ -276,16 +293,15 @@ export interface TeamRequests {
   /** Join a team room. */
   CS_ZDTZ_JOIN_ROOM: {
     act_id: Num
-    room_id: Num // from chat or the list
-    yaoqing: Num // invitation
-    [more: string]: Open
+    room_id?: Num // from chat or the list; without one the server finds a room
+    yaoqing?: Num // invitation
   }
   /** Ranking of a run. */
   CS_ZDTZ_RANK: { boss: Num; act_id: Num }
   /** Be ready, or withdraw. */
   CS_ZDTZ_READY: {
     act_id: Num
-    type: Num // 1 to withdraw
+    type?: Num // 1 to withdraw
   }
   /** Decline an invitation. */
   CS_ZDTZ_REJ: {
@@ -298,7 +314,7 @@ export interface TeamRequests {
     shaixuan?: Num // stage filter, optional
   }
   /** Hero for the room was chosen. */
-  CS_ZDTZ_SEL_HERO: { [more: string]: Open }
+  CS_ZDTZ_SEL_HERO: { mid: Num; act_id: Num }
   /** Remove a member from the room. */
   CS_ZDTZ_TC: { to_id: Num; act_id: Num }
 }
@@ -493,7 +509,7 @@ export interface TeamReplies {
     noRepeatDropIDArr: Row[]
   }
   SC_ZDDY_INVITE: { state: number; to_id: number }
-  SC_ZDDY_INVITE_LIST: { [more: string]: Open }
+  SC_ZDDY_INVITE_LIST: { state: number; type: number; data: Row[] }
   SC_ZDDY_JIESUAN: {
     state: number
     fish_data: Row // map user id to catch records
@@ -555,7 +571,7 @@ export interface TeamReplies {
     stage_id: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_ZDTZ_AWARD: { [more: string]: Open }
+  SC_ZDTZ_AWARD: { state: number; task_id: number; awards: Award[] }
   SC_ZDTZ_CAREER_UP: {
     state: number
     career_id: number
@@ -563,21 +579,8 @@ export interface TeamReplies {
     item_consume: Award[] // list of spent items
   }
   SC_ZDTZ_CAREER_USE: { state: number; career_id: number }
-  SC_ZDTZ_CR_ROOM: {
-    state: number
-    act_id: number
-    act_open_id: number
-    room_id: number
-    mid: number
-    room_host: Open // owner
-    yaoqing: Open // used invitation
-    room_state: number
-    room_info?: Row // {user_id, room_id, stage, zhaomu, time}, when still in a room
-    stage: number
-    zhaomu: number
-    room_time: number
-  }
-  SC_ZDTZ_EXIT: { [more: string]: Open }
+  SC_ZDTZ_CR_ROOM: RoomEntry & { state: number }
+  SC_ZDTZ_EXIT: { state: number }
   SC_ZDTZ_FIGHT_AWARD: {
     state: number
     stage_id: number
@@ -586,7 +589,10 @@ export interface TeamReplies {
     score: number
     is_kill?: number // 1 when the boss was killed
     userState?: number // 1 when the player made the kill
-    awards: Row[]
+    awards: Award[]
+    hp: number // of the boss, in percent
+    ex_awards: Award[] // for her awakened heroes
+    supply_award: Award[] // for the supply gift
   }
   SC_ZDTZ_FIGHT_SKILL: {
     state: number
@@ -596,29 +602,34 @@ export interface TeamReplies {
   }
   SC_ZDTZ_FIGHT_TZ: { state: number }
   SC_ZDTZ_FIGHT_UP: { state: number; stage_id: number; room_id: number; act_id: number }
-  SC_ZDTZ_FRESH_JL: { [more: string]: Open }
-  SC_ZDTZ_INIT: { [more: string]: Open }
-  SC_ZDTZ_INVITE: { state: number; to_id: number }
-  SC_ZDTZ_INVITE_LIST: { [more: string]: Open }
-  SC_ZDTZ_ITEM: { state: number; item_id: number; type: number }
-  SC_ZDTZ_JOIN_ROOM: {
+  SC_ZDTZ_FRESH_JL: { state: number; act_id: number; energy: number; energy_update_time: number }
+  SC_ZDTZ_INIT: {
     state: number
     act_id: number
     act_open_id: number
-    room_id: number
-    mid: number
-    room_host: Open // owner
-    yaoqing: Open // used invitation
-    room_state: number
-    room_info?: Row // {user_id, room_id, stage, zhaomu, time}, when still in a room
-    stage: number
-    zhaomu: number
-    room_time: number
+    energy: number
+    energy_update_time: number // when its last point came back
+    activityStatus: number // 4 running, 5 over
+    serverList: Row[] // of {sid_name}
+    fight_area_id: number
+    my_zl: number // her power with the room's lineup
+    csjj_num: number // supports by her awakened heroes
+    gift_buy: Row[] // of {gift_id, buy_num}
+    task_progress: Row[] // of {type, stage_id, num}
+    getTaskId: number[] // claimed supply tasks
+    item_chose: Counts // battle items by their id
+    detail: string // packed battle that went on without her
+    room?: RoomEntry // the one that she is still in
   }
-  SC_ZDTZ_RANK: { [more: string]: Open }
-  SC_ZDTZ_READY: { [more: string]: Open }
-  SC_ZDTZ_REJ: { [more: string]: Open }
-  SC_ZDTZ_ROOM_LIST: { [more: string]: Open }
+  SC_ZDTZ_INVITE: { state: number; to_id: number }
+  SC_ZDTZ_INVITE_LIST: { state: number; type: number; data: Row[] }
+  SC_ZDTZ_INVITED: { data: Row[] }
+  SC_ZDTZ_ITEM: { state: number; item_id: number; type: number }
+  SC_ZDTZ_JOIN_ROOM: RoomEntry & { state: number }
+  SC_ZDTZ_RANK: { state: number; act_id: number; user_rank: Row[] }
+  SC_ZDTZ_READY: { state: number; ready: number }
+  SC_ZDTZ_REJ: { state: number }
+  SC_ZDTZ_ROOM_LIST: { state: number; act_id: number; data: Row[] }
   SC_ZDTZ_SEL_HERO: { state: number; mid: number }
-  SC_ZDTZ_TC: { [more: string]: Open }
+  SC_ZDTZ_TC: { state: number }
 }

@@ -196,7 +196,14 @@ export interface TeamRows {
     text: string
   }
   /** Mounts. */
-  MOUNTMAIN: { id: number; name: string; Talent: number; Talent1: number; unlock_cost: Awards }
+  MOUNTMAIN: {
+    id: number
+    name: string
+    Talent: number
+    Talent1: number
+    unlock_cost: Awards
+    form: string // of its picture, such as "horse"
+  }
   /** Jigsaw pictures. */
   PINTUSTAGE: {
     id: number

@@ -1,14 +1,18 @@
-import { AppConfig } from '#core/config/AppConfig'
+import { Binary } from '#core/chat/Binary'
+import type { Frame } from '#core/chat/Delivery'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
-import { fields_of, type Line, whole } from './foreign'
+import { type Fields, fields_of, type Line, whole } from './foreign'
 
 const FISHING = 516
 const MOST_LINES = 100
 
-type Member = RoomMember & Row
+/** Entries of `zdtz20`. */
+const ROOM_GONE = 5
+const SENT_AWAY = 9
 
 /** What the socket says of team rooms goes to the events that have them. */
 export class Rooms {
@@ -21,17 +25,36 @@ export class Rooms {
     return act > 0 ? retrv('Acty2Proxy').check_acty_by_type(act) : ''
   }
 
+  /** A list of members belongs to the event whose room it is; or it is what they choose in a battle. */
   on_zudui_info(players: unknown): void {
     const seats = Array.isArray(players) ? players.map(fields_of) : []
-    const members = seats.map(({ other, readyStatus }): Row => ({ ...fields_of(other), readystate: readyStatus }))
-    const team = find_proxy('ActyTeamProxy')
-    if (members.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') retrv('ChatProxy').on_cmfight_info(players)
-    else if (members.some(({ act_id }) => whole(act_id) === FISHING)) on_teamfish_info(members)
-    else if (team) {
-      team.zudui_room = members as Member[]
-      if (AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen') fronts.fresh_view(undefined, 'ActyTeamRoomScreen')
-      else fronts.scene_change('ActyTeamRoomScreen')
-    }
+    const members = seats.map(({ other, readyStatus }) => ({ ...fields_of(other), readystate: whole(readyStatus) }))
+    const records: Row[] = members
+    const fishes = records.some(({ act_id }) => whole(act_id) === FISHING)
+    if (records.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') retrv('ChatProxy').on_cmfight_info(players)
+    else if (fishes) find_proxy('TeamFishProxy')?.take_members(records)
+    else find_proxy('ActyTeamProxy')?.take_members(records as RoomMember[])
+  }
+
+  /** Only a refusal comes here: who is let in hears who is there. */
+  zdtz_join_room_back(): void {
+    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[ROOM_GONE])
+  }
+
+  zdtz_destroy_room({ room_id }: Frame): void {
+    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[ROOM_GONE], whole(room_id))
+  }
+
+  zdtz_out_room({ room_id }: Frame): void {
+    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[SENT_AWAY], whole(room_id))
+  }
+
+  /** The owner of her room has begun its battle: she plays the same one, and reports it herself. */
+  zudui_fight({ other }: Frame): void {
+    const room_id = find_proxy('ActyTeamProxy')?.cur_room_id
+    const record = read_record(other)
+    if (!room_id || whole(fields_of(record.stage_data).room_id) !== room_id) return
+    retrv('FubenProxy').init_huifang_fight(record, { huifang: 0 })
   }
 
   /** A member changes her own hero only. */
@@ -53,18 +76,10 @@ export class Rooms {
   }
 }
 
-function on_teamfish_info(members: readonly Row[]): void {
-  const fishing = find_proxy('TeamFishProxy')
-  if (!fishing) return
-  for (const member of members) {
-    const { award_type, index, award, fish_id } = fields_of(member.has_get)
-    if (!award_type || fishing.show_arr?.some((shown) => shown.has_get.index === index)) continue
-    const { id, type, shuliang } = fields_of(award)
-    const caught = { item_id: whole(id), item_type: whole(type), item_num: whole(shuliang), fish_id: whole(fish_id) }
-    fishing.show_arr?.push({ ...member, ...caught, award_type: whole(award_type) })
-    fronts.fresh_view('danmu', 'FishScreen')
+function read_record(packed: unknown): Fields {
+  try {
+    return fields_of(JSON.parse(Binary.lzw_decompress(String(packed))))
+  } catch {
+    return {}
   }
-  if (members.length >= (fishing.zudui_room?.length ?? 0)) fishing.zudui_room = members
-  if (AppConfig.CURR_SCENE_ID === 'FishScreen') fronts.fresh_view('team', 'FishScreen')
-  else fronts.scene_change('FishScreen', fishing.fish_param)
 }

@@ -2,27 +2,18 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { check_mode, check_pvp } from '#core/battle/modes'
 import { get_team_info } from '#core/battle/power/side'
 import { all_of, total } from '#core/battle/power/sources/rules'
-import type { LaunchRecord, SideInfo, StageData, TeamMap } from '#core/battle/record'
+import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
-import { OZ_ITEM } from '#core/names/named-items'
 import { LOAD_DG } from '#core/names/views'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { brawl_side, brawl_units, hardened } from './brawl'
 import { type Challenger, cal_dxwj_hero, cal_hsqx_hero, cal_swjg_hero } from './event_fighters'
 import { launch, refuse } from './launch'
-import {
-  brings,
-  cal_zdcm_hero,
-  cal_zudui_hero,
-  cal_zudui_space,
-  get_zdtype,
-  member_info,
-  type RoomMember,
-} from './room_fighters'
+import { cal_zdcm_hero, get_zdtype, member_info, type RoomMember } from './room_fighters'
+import { career_record, type RoomBattle, room_record, type Seats } from './room_record'
 import { get_enemy_player, get_my_player } from './sides'
 import { plain, pve_record, pvp_record, type Team } from './start'
 import { forms_of, keepsake_in } from './teams'
@@ -39,11 +30,9 @@ const FIRST_TRIAL_GOD = 5
 const CAREER_ARENA = 529
 /** Of the stage-boss event, by its activity. */
 const PARTNERS: Record<number, number> = { 511: 20001, 518: 20002 }
-/** The slots of up to three players' fighters, and the rings under those of a career. */
+/** The slots of up to three players' fighters. */
 const FRONT = [4, 1, 2]
 const BACK = [6, 3, 5]
-const CAREER_SLOTS = [1, 4, 2]
-const CAREER_RINGS = [3, 1, 2]
 
 function begin(made: Started, { waitpop }: Request): Started {
   if (!made) return refuse('the stage has no enemies')
@@ -107,25 +96,18 @@ function challengers(mid: number): (Challenger & Row)[] {
   return [own, ...friends].slice(0, FRONT.length)
 }
 
-/** Who sits in the room, each with her seat. */
-const seated = (): [member: RoomMember, seat: number][] =>
-  FRONT.flatMap((_, seat) => {
-    const member = find_proxy('ActyTeamProxy')?.zudui_room?.[seat]
-    return member?.uid ? [[member, seat]] : []
-  })
+const room_seats = (): Seats => find_proxy('ActyTeamProxy')?.zudui_room ?? []
 
-function room_battle(mode: battle_mode, request: Request, heroes: TeamMap, info: SideInfo): Started {
+/** The battle of her own room. */
+function room_battle({ waitpop, ...request }: Request): RoomBattle {
   const room = find_proxy('ActyTeamProxy')
-  const stage_id = stage_of(request)
-  const named: StageData = {
+  return {
+    ...request,
+    stage_id: stage_of(request),
     act_id: room?.act_id,
-    battle_id: stage_id % 100,
     room_id: room?.cur_room_id,
     fangzhu: Main.USER_ID,
   }
-  const csjj = total(seated(), ([member]) => member.csjj ?? 0)
-  const { waitpop, ...asked } = request
-  return begin(against_stage(mode, { ...asked, ...named }, { heroes, info: { csjj, ...info } }), request)
 }
 
 function career_side(member: RoomMember, key: 1 | -1): Team {
@@ -199,35 +181,11 @@ export class EventStarts {
   }
 
   start_zudui_fight(request: Request): Started {
-    const stage = ApiTool.getAPINode('ACTZUDUISTAGE', { id: stage_of(request) })
-    if (!stage) return begin(undefined, request)
-    if (get_zdtype(stage.boss) === 2) return this.start_zdcm_fight(request)
-    const members = seated()
-    const formed = members.map(([member]) => member).filter((member) => brings(member, OZ_ITEM.hzsf))
-    const [strongest] = formed.toSorted((a, b) => b.zhanli - a.zhanli)
-    const heroes: TeamMap = {}
-    const player_infos = members.map(([member, seat]) => {
-      const hero = cal_zudui_hero(member, seat, stage, formed.length)
-      heroes[FRONT[seat] ?? 0] = hero
-      heroes[BACK[seat] ?? 0] = { ...cal_zudui_space(member, seat), xltype: hero.xltype }
-      return { ...member_info(member), xltype: hero.xltype, ld_star: member.zd_info?.ld_star }
-    })
-    const xltype = new Set(player_infos.flatMap((info) => info.xltype ?? [])).size
-    return room_battle(battle_mode.zudui, request, heroes, {
-      player_infos,
-      xltype,
-      zf_xx: strongest?.zd_info?.zf_xx ?? 0,
-    })
+    return begin(room_record(room_seats(), room_battle(request)), request)
   }
 
   start_zdcm_fight(request: Request): Started {
-    const members = seated()
-    const heroes = members.map(([member, seat]) => [
-      seat + 1,
-      { ...cal_zdcm_hero(member, seat), pos_id: CAREER_SLOTS[seat], auradi: CAREER_RINGS[seat] },
-    ])
-    const info = { player_infos: members.map(([member]) => member_info(member)), xltype: 0 }
-    return room_battle(request.mode ?? battle_mode.zdcm, request, Object.fromEntries(heroes), info)
+    return begin(career_record(room_seats(), room_battle(request)), request)
   }
 
   start_cmpvp_fight(request: Request & Record<'atk_info' | 'def_info', RoomMember>): Started {

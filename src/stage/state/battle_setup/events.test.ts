@@ -4,8 +4,9 @@ import { lawful } from '#battle/testing/laws'
 import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
 import type { LaunchRecord } from '#core/battle/record'
-import { register_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { stand_in } from '#core/testing'
 import { play } from '../../../../dev/server/playing'
 import { brawl_side } from './brawl'
 import { cal_dxwj_hero, cal_hsqx_hero, cal_point_add, cal_swjg_hero } from './event_fighters'
@@ -140,7 +141,7 @@ test.each<[string, () => LaunchRecord | undefined, string]>([
   ['team room', () => stages().start_zudui_fight({ stage_id: 1, waitpop }), '2 4 5 6 -1 -2 -3'],
   ['career room', () => stages().start_zdcm_fight({ stage_id: 1, waitpop }), '1 3 -1 -2 -3'],
 ])('the %s makes a record that may be sent, and that runs', (_, start, keys) => {
-  register_proxy('ActyTeamProxy', { zudui_room: [sturdy, undefined, sturdy] })
+  stand_in('ActyTeamProxy', { zudui_room: [sturdy, undefined, sturdy] })
   const record = start() as LaunchRecord
   expect(why_refused(record)).toBe('')
   expect(Object.values(record.hero_data).flatMap(Object.keys).join(' ')).toBe(keys)

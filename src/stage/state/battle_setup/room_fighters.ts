@@ -170,7 +170,8 @@ export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
   for (const add of [{ AD, HP: HP + more_hp }, cal_fd_sx(rows, level, 'add1', { lvkey: 'level' }), special_add])
     add_to(sums, add)
   const earned = levels.get_api(rows, level)?.space_weapon_id
-  const weapon = earned ? { id: earned, star: 0, enchant: 0 } : spaceweapon
+  const kind = earned ? ApiTool.getAPINode('SPACEWEAPON', { id: earned }) : undefined
+  const weapon = earned ? { id: earned, type: kind?.type, level: kind?.level, star: 0, enchant: 0 } : spaceweapon
   const own = (ApiTool.getAPINodes('CMWDTYPE', { type: career }) ?? []).map(({ id }) => id)
   return {
     hp_prc: 100,

@@ -1,0 +1,303 @@
+import { acty_type } from '#core/names/activity'
+import type { Num } from '#core/names/messages/fields'
+import type { RoomEntry } from '#core/names/messages/team'
+import { CHALLENGES, variant_of } from '#team/state/challenge/variants'
+import { act_run, type Held, type Run } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { energy_of } from '../energies'
+import { card, power, team_of } from '../faces'
+import { friends_of } from '../friendships'
+import { everybody, is_resident, manner, player_of } from '../others'
+import { profile } from '../profile'
+import { answer_invitation, fill_rooms, think_of } from '../room_guests'
+import { forget_invitation, invitations_to, invite } from '../room_invitations'
+import {
+  is_full,
+  leave_room,
+  open_room,
+  open_rooms,
+  owner_of,
+  type Room,
+  room_of,
+  seat_of,
+  send_away,
+  sit_down,
+} from '../rooms'
+import { rows } from '../rows'
+import { find_tie, guanxi } from '../ties'
+import { corner, type Player } from '../World'
+import { hero_of } from './heroes'
+
+/** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
+const LIFE = 900
+const HESITATION = 4
+const REST = 30
+/** Below this level nobody is asked. */
+const GROWN_UP = 10
+const GUILD_TAB = 1
+
+export const runs: Run[] = [
+  {
+    act_id: 242,
+    name: '组队挑战',
+    text: '三个人的席，最后一块糕不许先动手。',
+    banner: 2,
+    kind: acty_type.xianshi,
+    days: 7,
+    level: 50,
+  },
+  { act_id: 297, name: '六道轮回', text: '六条路走到头，都是自己家门口。', banner: 5, days: 7, level: 50 },
+  { act_id: 529, name: '职业武斗', text: '上台之前，先想好自己是盛饭的还是掀桌的。', banner: 4, days: 7, level: 50 },
+]
+
+/** Act > the hero whom she has chosen for its rooms. */
+const chosen = corner('room_heroes', (): Record<number, number> => ({}))
+
+export const challenge_run = (visit: Visit, act_id: Num): Held | undefined => {
+  const run = act_run(visit, act_id)
+  return run && CHALLENGES.includes(run.act_id) ? run : undefined
+}
+
+/** Of the six paths only some heroes may fight, and a career needs none. */
+export function may_bring({ player }: Visit, run: Held, mid: number): boolean {
+  const called = rows('ACTZUDUITYPE').filter(({ act_open_id, hero_id }) => act_open_id === run.id && hero_id)
+  return !!hero_of(player, { mid }) && (!called.length || called.some(({ hero_id }) => hero_id === mid))
+}
+
+/** The hero whom she brings: the one she chose last, else the first who may come. Nothing when nobody may. */
+export function hero_brought(visit: Visit, run: Held): number | undefined {
+  const { player } = visit
+  if (variant_of(run.act_id).kind === 2) return 0
+  const called = rows('ACTZUDUITYPE').flatMap(({ act_open_id, hero_id }) => (act_open_id === run.id ? hero_id : []))
+  const candidates = [chosen(player)[run.act_id] ?? 0, ...team_of(player).map(({ mid }) => mid), ...called]
+  return candidates.find((mid) => may_bring(visit, run, mid))
+}
+
+export const room_of_challenge = ({ world, now, player }: Visit): Room | undefined =>
+  room_of(world, now, player.user_id, CHALLENGES)
+
+function entry(visit: Visit, room: Room): RoomEntry {
+  const run = challenge_run(visit, room.act_id)
+  return {
+    act_id: room.act_id,
+    act_open_id: room.run,
+    room_id: room.id,
+    mid: (run && hero_brought(visit, run)) ?? 0,
+    room_host: owner_of(room),
+    stage: room.stage,
+    zhaomu: room.zhaomu,
+    room_time: room.time,
+  }
+}
+
+/** Of a room in which she still sits. */
+export function entry_again(visit: Visit, room: Room): RoomEntry {
+  const { id: room_id, stage, zhaomu, time } = room
+  return {
+    ...entry(visit, room),
+    room_state: Number(seat_of(room, visit.player.user_id)?.ready),
+    room_info: { user_id: owner_of(room), room_id, stage, zhaomu, time },
+  }
+}
+
+const stage_row = (run: Held, id: Num) =>
+  rows('ACTZUDUISTAGE').find((stage) => stage.id === Number(id) && stage.act_open_id === run.id)
+
+const can_pay = (visit: Visit, { act_id }: Held, cost: number): boolean =>
+  energy_of(visit, variant_of(act_id).energy_item).num >= cost
+
+/** Once all in a resident's room are ready, she begins, and leaves a moment to think better of it. */
+function wait_for_owner({ world, now }: Visit, room: Room): void {
+  const owner = player_of(world, owner_of(room))
+  const all_ready = room.seats.every(({ ready }) => ready)
+  room.starts = owner && is_resident(owner) && all_ready ? now + HESITATION : undefined
+}
+
+/** The state that keeps her out of a room, if any does. */
+function why_not(visit: Visit, run: Held, room: Room | undefined, invited: boolean): number | undefined {
+  if (!room || room.run !== run.id) return 5
+  const stage = stage_row(run, room.stage)
+  if (is_full(room)) return 4
+  if (!invited && room.sent_away.includes(visit.player.user_id)) return 9
+  if (!invited && (room.zhaomu < 0 || power(visit.player) < room.zhaomu)) return 7
+  return stage && can_pay(visit, run, stage.cost) ? undefined : 6
+}
+
+/** Rooms that anybody with her power may join. */
+function open_to({ world, player, now }: Visit, run: Held): Room[] {
+  const zhanli = power(player)
+  const fits = (room: Room): boolean =>
+    room.run === run.id && !is_full(room) && room.zhaomu >= 0 && room.zhaomu <= zhanli
+  return open_rooms(world, now).filter((room) => fits(room) && !room.sent_away.includes(player.user_id))
+}
+
+/** Offices of a guild go by level: one leader, two deputies. */
+function guild_mates({ world, player }: Visit): { other: Player; zhiwu: number }[] {
+  const { union_id } = profile(player)
+  const mates = everybody(world).filter((other) => union_id && profile(other).union_id === union_id)
+  const ranked = mates.toSorted((a, b) => profile(b).user_lv - profile(a).user_lv)
+  const office = (place: number): number => (place === 0 ? 1 : place <= 2 ? 2 : 0)
+  return ranked.map((other, place) => ({ other, zhiwu: office(place) })).filter(({ other }) => other !== player)
+}
+
+/** Whom she can ask, friends or guild mates. `acts` are the events of whose rooms they may sit in one already. */
+export function candidates(visit: Visit, tab: Num, acts: readonly number[]) {
+  const { world, player, now } = visit
+  const listed =
+    Number(tab) === GUILD_TAB
+      ? guild_mates(visit)
+      : friends_of(world, player).map((other) => ({ other, qinmi: find_tie(world, player, other)?.qinmi ?? 0 }))
+  return listed.map(({ other, ...relation }) => ({
+    ...card(other),
+    ...relation,
+    zhanli: power(other),
+    guanxi: guanxi(find_tie(world, player, other)),
+    busy: !!room_of(world, now, other.user_id, acts) || manner(other) === 'claimed',
+  }))
+}
+
+/** Asks somebody into a room, or answers with what is against it. */
+export function ask_into(
+  visit: Visit,
+  room: Room | undefined,
+  to_id: Num,
+): 'gone' | 'not_owner' | 'full' | 'absent' | 'busy' | 'young' | 'again' | 'asked' {
+  const { world, player, now } = visit
+  const guest = player_of(world, to_id)
+  if (!room || !guest || guest === player) return 'gone'
+  if (owner_of(room) !== player.user_id) return 'not_owner'
+  if (is_full(room)) return 'full'
+  if (manner(guest) === 'absent') return 'absent'
+  if (manner(guest) === 'claimed' || room_of(world, now, guest.user_id, [room.act_id])) return 'busy'
+  if (profile(guest).user_lv < GROWN_UP) return 'young'
+  const last = invitations_to(world, now, guest.user_id, [room.act_id]).find(({ from }) => from === player.user_id)
+  if (last && now < last.time + REST) return 'again'
+  invite(world, room, { from: player.user_id, to: guest.user_id, time: now })
+  if (is_resident(guest)) answer_invitation(world, room, guest)
+  return 'asked'
+}
+
+const INVITED = { gone: 2, not_owner: 3, full: 4, absent: 5, busy: 4, young: 6, again: 7, asked: 10 }
+
+export const handlers: Handlers = {
+  CS_ZDTZ_CR_ROOM(ask, visit) {
+    const run = challenge_run(visit, ask.act_id)
+    const stage = run && stage_row(run, ask.stage)
+    const zhaomu = Number(ask.zhaomu)
+    if (!run || !Number.isSafeInteger(zhaomu) || zhaomu < -1) return { state: 0 }
+    if (!run.running) return { state: 1 }
+    if (!stage) return { state: 2 }
+    const before = room_of_challenge(visit)
+    if (before) return { state: 5, ...entry_again(visit, before) }
+    if (!can_pay(visit, run, stage.cost)) return { state: 4 }
+    if (hero_brought(visit, run) === undefined) return { state: 6 }
+    const { world, player, now } = visit
+    const terms = { act_id: run.act_id, run: run.id, stage: stage.id, zhaomu, time: now }
+    const room = open_room(world, { ...terms, end_time: Math.min(now + LIFE, run.end) }, player.user_id)
+    return { state: 7, ...entry(visit, room) }
+  },
+
+  CS_ZDTZ_JOIN_ROOM(ask, visit) {
+    const { world, player, now } = visit
+    const run = challenge_run(visit, ask.act_id)
+    if (!run) return { state: 0 }
+    const about = { act_id: run.act_id }
+    if (!run.running) return { state: 1, ...about }
+    const before = room_of_challenge(visit)
+    if (before) return { state: 3, ...entry_again(visit, before) }
+    if (hero_brought(visit, run) === undefined) return { state: 2, ...about }
+    fill_rooms(visit, run)
+    const invitations = invitations_to(world, now, player.user_id, [run.act_id])
+    const invitation = invitations.find(({ id }) => id === Number(ask.yaoqing))
+    const named = invitation?.room ?? open_rooms(world, now).find(({ id }) => id === Number(ask.room_id))
+    const room = ask.room_id || ask.yaoqing ? named : open_to(visit, run)[0]
+    const refused = why_not(visit, run, room, !!invitation)
+    if (!room || refused) return { state: refused ?? 5, ...about }
+    if (invitation) forget_invitation(world, invitation.id)
+    sit_down(world, room, { user_id: player.user_id, ready: false })
+    return { state: 10, ...entry(visit, room), ...(invitation && { yaoqing: invitation.id }) }
+  },
+
+  CS_ZDTZ_ROOM_LIST({ act_id, shaixuan }, visit) {
+    const run = challenge_run(visit, act_id)
+    if (!run) return { state: 0 }
+    if (run.running) fill_rooms(visit, run)
+    const listed = open_to(visit, run).filter(({ stage }) => !shaixuan || stage === Number(shaixuan))
+    const data = listed.flatMap((room) => {
+      const owner = player_of(visit.world, owner_of(room))
+      const { id: room_id, time, stage, zhaomu, seats } = room
+      return owner ? [{ ...card(owner), room_id, time, stage, zhaomu, num: seats.length }] : []
+    })
+    return { state: 1, act_id: run.act_id, data }
+  },
+
+  CS_ZDTZ_READY({ type }, visit) {
+    const room = room_of_challenge(visit)
+    const seat = room && seat_of(room, visit.player.user_id)
+    if (!seat) return { state: 0 }
+    seat.ready = !Number(type) || owner_of(room) === visit.player.user_id
+    wait_for_owner(visit, room)
+    visit.world.tell_room({ room, event: 'members' })
+    return { state: 1, ready: Number(seat.ready) }
+  },
+
+  CS_ZDTZ_EXIT(_, visit) {
+    const room = room_of_challenge(visit)
+    if (room) leave_room(visit.world, room, visit.player.user_id)
+    return { state: 1 }
+  },
+
+  CS_ZDTZ_INVITE_LIST: ({ type }, visit) => ({
+    state: 1,
+    type: Number(type),
+    data: candidates(visit, type, CHALLENGES),
+  }),
+
+  CS_ZDTZ_INVITE: ({ to_id }, visit) => ({
+    state: INVITED[ask_into(visit, room_of_challenge(visit), to_id)],
+    to_id: Number(to_id),
+  }),
+
+  CS_ZDTZ_INVITED(_, visit) {
+    const { world, player, now } = visit
+    for (const act_id of CHALLENGES) {
+      const run = challenge_run(visit, act_id)
+      if (run?.running) think_of(visit, run)
+    }
+    const data = invitations_to(world, now, player.user_id, CHALLENGES).flatMap(({ id, from, time, room }) => {
+      const host = player_of(world, from)
+      if (!host) return []
+      return [{ ...card(host), id, act_id: room.act_id, time, zhanli: power(host), room_info: { stage: room.stage } }]
+    })
+    return { data }
+  },
+
+  CS_ZDTZ_REJ({ yaoqing }, { world, player, now }) {
+    const invitation = invitations_to(world, now, player.user_id, CHALLENGES).find(({ id }) => id === Number(yaoqing))
+    if (!invitation) return { state: 0 }
+    forget_invitation(world, invitation.id)
+    return { state: 1 }
+  },
+
+  CS_ZDTZ_TC({ to_id }, visit) {
+    const room = room_of_challenge(visit)
+    const other = Number(to_id)
+    const { user_id } = visit.player
+    if (!room || owner_of(room) !== user_id || other === user_id || !seat_of(room, other)) return { state: 0 }
+    send_away(visit.world, room, other)
+    return { state: 1 }
+  },
+
+  CS_ZDTZ_SEL_HERO(ask, visit) {
+    const run = challenge_run(visit, ask.act_id)
+    const mid = Number(ask.mid)
+    const room = room_of_challenge(visit)
+    const seat = room && seat_of(room, visit.player.user_id)
+    if (!run) return { state: 0 }
+    if (!seat) return { state: 2 }
+    if (seat.ready && owner_of(room) !== visit.player.user_id) return { state: 3 }
+    if (!may_bring(visit, run, mid)) return { state: 6 }
+    chosen(visit.player)[run.act_id] = mid
+    return { state: 8, mid }
+  },
+}

@@ -1,0 +1,87 @@
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { plain, whole } from '#social/state/chat/foreign'
+import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { CareerFigure } from '../common/CareerFigure'
+import { CAREER_ACT } from '../state/challenge/variants'
+import { member_face } from '../state/rooms/member_face'
+import { CAREER_SUIT } from '../state/rooms/Records'
+import skin from './ActyTeamRoomRender.skin.xml'
+
+/** A seat, with its member if there is one. */
+export interface RoomSeat {
+  member: RoomMember | undefined
+  owner: number
+}
+
+const FIGURE = { x: 104, y: 280, scaleX: 0.27, scaleY: 0.27 }
+const LONGEST_SERVER = 10
+/** The hero pickers of the challenges. */
+const PICKERS = { 242: 'ActyTeamCZSelect', 297: 'ActyTeamLDCZSelect', 529: 'ActyTeamRoleSelect' } as const
+
+export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
+  private career: CareerFigure | undefined
+
+  override init_render(): void {
+    this.oz_evter(this.add_b, 'touchTap', this.invite)
+    this.oz_evter(this.change_b, 'touchTap', () => {
+      const { act_id } = retrv('ActyTeamProxy')
+      Tools.pop_view(PICKERS[act_id as keyof typeof PICKERS] ?? PICKERS[242])
+    })
+    for (const part of [this.figure_g, this.tx_ui]) this.oz_evter(part, 'touchTap', this.show_card)
+  }
+
+  override oz_dataChanged(): void {
+    const { member, owner = 0 } = this.data ?? {}
+    this.member_g.visible = !!member
+    this.empty_g.visible = !member
+    if (!member) return
+    const face = member_face(member)
+    const owns = Number(member.uid) === owner
+    this.owner_g.visible = owns
+    this.ready_t.text = !owns && Number(member.readystate) === 1 ? Lang.room_ready : ''
+    this.tx_ui.show(face)
+    this.name_t.text = Tools.cut_name(face.name, 6)
+    this.power_t.text = amount_text(whole(member.zhanli))
+    this.server_t.text = plain(member.sname, LONGEST_SERVER)
+    this.change_b.visible = Number(member.uid) === Main.USER_ID
+    const brings = whole(member.zd_info?.item_chose?.[OZ_ITEM.hzsf]) > 0
+    this.item_p.source = brings ? 'thing-talisman_png' : ''
+    this.draw_figure(member)
+  }
+
+  private draw_figure(member: RoomMember): void {
+    const is_career = retrv('ActyTeamProxy').act_id === CAREER_ACT
+    this.hero_p.source = is_career ? '' : Tools.get_mn_res(whole(member.czhero), 'role', whole(member.use_skin))
+    if (!is_career) return
+    this.career ??= this.figure_g.addChild(Object.assign(new CareerFigure(), FIGURE))
+    const { career_info, mount_info, sk_suit_id } = member
+    const mount = whole(mount_info?.id)
+    this.career.show({
+      suit_id: whole(sk_suit_id) || CAREER_SUIT,
+      dyes: {},
+      career: { id: whole(career_info?.id) || 1, level: whole(career_info?.level) || 1 },
+      mount: mount ? { id: mount } : undefined,
+    })
+  }
+
+  private show_card(): void {
+    const { member, owner } = this.data ?? {}
+    if (member) Tools.pop_view('ActyTeamDYAlert', { ...member, fangzhu_uid: owner ?? 0 })
+  }
+
+  private invite(): void {
+    if (this.data?.owner !== Main.USER_ID) {
+      Tools.float(Lang.zdtz33)
+      return
+    }
+    const { act_id } = retrv('ActyTeamProxy')
+    Tools.pop_view('ActyTeamYQAlert', { net: [{ t: OZ_NETS.CS_ZDTZ_INVITE_LIST, type: 0, act_id }] })
+  }
+}

@@ -1,0 +1,177 @@
+import { fconfig } from '#core/battle/fconfig'
+import { get_hero_type } from '#core/battle/lookup'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { view } from '#ui/base/view'
+import { CareerFigure } from '../common/CareerFigure'
+import { scene_of } from '../state/challenge/scenes'
+import { stage_name, stage_of } from '../state/challenge/stages'
+import { CAREER_ACT, variant_of } from '../state/challenge/variants'
+import { ActyTeamRoomRender } from './ActyTeamRoomRender'
+import skin from './ActyTeamRoomScreen.skin.xml'
+import { type RoomItem, RoomItemRender } from './RoomItemRender'
+
+const SEATS = [0, 1, 2]
+/** Seconds that a room lasts, and between two calls for members. */
+const LIFE = 900
+const RECRUIT_REST = 60
+const BY_INVITATION = -1
+const SIX_PATHS = 297
+const ITEMS = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
+
+const challenge = () => retrv('ActyTeamProxy')
+const owns_room = (): boolean => challenge().fangzhu_uid === Main.USER_ID
+
+/** The room of a challenge: who fights, with what, and when. */
+export class ActyTeamRoomScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.zudui_cig', 'api.CMWDUNLOCK', ...CareerFigure.NEEDS]
+
+  private readonly stage: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
+
+  override init_view(): void {
+    const { room_cd, act_id, cur_room_id } = challenge()
+    const is_career = act_id === CAREER_ACT
+    this.scene_p.source = scene_of(act_id)
+    this.title_ui.btitle = Tools.format(Lang.zdtz9, cur_room_id)
+    this.team_list.renderer = ActyTeamRoomRender
+    this.item_list.renderer = RoomItemRender
+    this.kind_b.present = !is_career
+    this.weapon_b.present = !is_career
+    this.recruit_b.present = owns_room()
+    this.bonus_t.text = is_career ? '' : `${Lang.js}${fconfig.zditem1}`
+    if (room_cd)
+      this.time_t.set_data({ until: room_cd.time + LIFE, text: Lang.room_time, done: () => this.time_over() })
+    this.oz_evter(this.title_ui, 'touchTap', this.leave)
+    this.oz_evter(this.start_b, 'touchTap', this.start)
+    this.oz_evter(this.recruit_b, 'touchTap', this.recruit)
+    this.oz_evter(this.item_list, 'itemTap', this.choose_item)
+    this.oz_evter(this.weapon_b, 'touchTap', this.choose_weapon)
+    this.oz_evter(this.about_b, 'touchTap', this.explain)
+    this.oz_evter(this.drop_b, 'touchTap', () => Tools.pop_view('ActyTeamDLAlert', this.run))
+    this.oz_evter(this.kind_b, 'touchTap', () => Tools.pop_view('ActyTeamZYAlert', this.run))
+    this.oz_evter(this.awake_b, 'touchTap', () => Tools.pop_view('ActyTeamJJAlert', { csjj_num: this.awakenings }))
+    WebTool.web_add(MSG_TYPE.xteam)
+    if (!challenge().join_chat_flag) WebTool.web_add(MSG_TYPE.fightarea)
+    challenge().join_chat_flag = true
+    if (owns_room()) WebTool.web_zdtz(OZ_WEB_CONST.OZ_WEB_READY_TEAM, { readyStatus: 1 })
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { zudui_room, fangzhu_uid, cur_readystate, act_id } = challenge()
+    const { stage } = this
+    const energy = Tools.get_item_info(variant_of(act_id).energy_item)?.name ?? ''
+    this.stage_t.text = stage ? Tools.format(Lang.room_facts, stage_name(stage), stage.cost, energy) : ''
+    this.team_list.data = SEATS.map((seat) => ({ member: zudui_room[seat], owner: fangzhu_uid }))
+    const [start, ready, withdraw] = Lang.room_starts
+    this.start_b.label = owns_room() ? start : cur_readystate ? withdraw : ready
+    this.advice_t.text = this.advice()
+    this.advice_g.visible = !!this.advice_t.text
+    this.draw_items()
+    this.draw_recruiting()
+  }
+
+  private get run() {
+    const { act_open_id, act_id } = challenge()
+    return { act_open_id, act_id }
+  }
+
+  /** Supports by the awakened heroes of all members. */
+  private get awakenings(): number {
+    return challenge().zudui_room.reduce((sum, { csjj }) => sum + (Number(csjj) || 0), 0)
+  }
+
+  /** Which kind of hero the team lacks. */
+  private advice(): string {
+    const { zudui_room, act_id } = challenge()
+    const heroes = zudui_room.map(({ czhero }) => Number(czhero))
+    if (act_id === CAREER_ACT) return ''
+    if (act_id === SIX_PATHS) return new Set(heroes).size < SEATS.length ? Lang.ldteam09 : ''
+    const types = heroes.map(get_hero_type)
+    return Lang.zdtz41.filter((_: string, place: number) => !types.includes(place + 1)).join('　')
+  }
+
+  private draw_items(): void {
+    const { item_chose, act_id } = challenge()
+    const offered = act_id === CAREER_ACT ? ITEMS.slice(-1) : ITEMS
+    this.item_list.data = offered.map((id) => ({ id, use: item_chose[id] ?? 0 }))
+    for (const id of offered) {
+      if (!item_chose[id] || Tools.get_item_num(id) > 0) continue
+      item_chose[id] = 0
+      Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_ITEM, item_id: id, type: 0, act_id })
+      Tools.float(Tools.format(Lang.actyteam01, Tools.get_item_info(id, itemtype.ITEM)?.name ?? ''))
+    }
+  }
+
+  private draw_recruiting(): void {
+    const left = challenge().fresh_time + RECRUIT_REST - Tools.s_time
+    this.recruit_b.dimmed = left > 0
+    this.recruit_b.label = Lang.zdtz24
+  }
+
+  private start(): void {
+    const { cur_readystate, act_id } = challenge()
+    if (owns_room()) challenge().start_room_fight()
+    else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_READY, act_id, ...(cur_readystate && { type: 1 }) })
+  }
+
+  private leave(): void {
+    if (!owns_room()) challenge().back_home()
+    else Tools.pop_view('AlertView', { param: Lang.zdtz22, success: () => challenge().back_home() })
+  }
+
+  private time_over(): void {
+    WebTool.web_zdtz(OZ_WEB_CONST.OZ_WEB_QUIT_TEAM)
+    challenge().back_home()
+  }
+
+  private recruit(): void {
+    const { room_cd, fresh_time, cur_room_id, act_id } = challenge()
+    const { stage } = this
+    if (!room_cd || !stage) return
+    if (room_cd.zhaomu === BY_INVITATION) {
+      Tools.float(Lang.zdtz34)
+      return
+    }
+    if (Tools.s_time < fresh_time + RECRUIT_REST) {
+      Tools.float(Lang.zdtz25)
+      return
+    }
+    challenge().fresh_time = Tools.s_time
+    const call = { type: 'fight_zj', boss_name: stage.boss_name, difficult: stage.stage, zhanli: room_cd.zhaomu }
+    WebTool.web_msg('', MSG_TYPE.fightarea, { ...call, room_id: cur_room_id, act_id })
+    Tools.float(Lang.zdtz35)
+    this.draw_recruiting()
+  }
+
+  private choose_item({ item }: ListEvent<RoomItem>): void {
+    if (!item) return
+    const ready = !owns_room() && challenge().cur_readystate === 1
+    Tools.pop_view('ActyTeamItemAlert', { ready, chose: item.use, item_id: item.id })
+  }
+
+  private choose_weapon(): void {
+    if (retrv('ClothesProxy').get_spaceweapons().length) {
+      Tools.pop_view('SpaceWeaponTZAlert', { team_id: lingyao_team.zuduitz })
+    } else Tools.float(Lang.spacewp102)
+  }
+
+  private explain(): void {
+    const { stage } = this
+    if (!stage) return
+    const skill = ApiTool.getAPINode('CMWDTYPE', { id: Number(stage.boss_text1) })
+    const text = skill ? `${skill.skill_name}：${skill.skill_text}` : stage.boss_text1
+    Tools.show_tip(this.about_b, { type: 'text', text: `${stage.boss_text}\n${text}`, width: 420 })
+  }
+}

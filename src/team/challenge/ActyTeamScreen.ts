@@ -1,0 +1,92 @@
+import { countdown_of } from '#activity/state/entry'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { scene_of } from '../state/challenge/scenes'
+import { stages_of_run } from '../state/challenge/stages'
+import { CAREER_ACT, variant_of } from '../state/challenge/variants'
+import skin from './ActyTeamScreen.skin.xml'
+
+const LISTED = 242
+
+const challenge = () => retrv('ActyTeamProxy')
+
+/** A team challenge: its boss, and the ways into a room. */
+export class ActyTeamScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.zudui_cig', 'api.ACTZUDUIAWAKEDROP', 'api.SPACEWEAPON']
+
+  /** The easiest stage: it tells what all of them have in common. */
+  private readonly first: Row<'ACTZUDUISTAGE'> | undefined = stages_of_run()[0]
+
+  override init_view(): void {
+    const { act_id, act_open_id } = challenge()
+    const { first } = this
+    const variant = variant_of(act_id)
+    const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
+    const is_career = act_id === CAREER_ACT
+    this.scene_p.source = scene_of(act_id)
+    this.title_ui.btitle = Lang[variant.title]
+    if (first) {
+      this.title_ui.add_sm_btn(first.function_desc_type)
+      this.boss.role_info = { mid: first.boss_id }
+      this.name_t.text = first.boss_name
+      this.about_t.text = first.boss_text
+    }
+    this.energy_ui.set_data(`${itemtype.ITEM}|${variant.energy_item}`)
+    if (run) this.time_t.set_data(countdown_of(run, () => this.fresh_cview()))
+    this.kind_b.present = !is_career
+    this.career_b.present = is_career
+    this.mount_b.present = is_career
+    this.start_b.label = is_career ? Lang.cmjj01 : Lang.challenge_join
+    this.listen()
+    if (!challenge().join_chat_flag) WebTool.web_add(MSG_TYPE.fightarea)
+    challenge().join_chat_flag = true
+    this.fresh_cview()
+    if (Tools.check_user_locals(`challenge_${act_open_id}_servers`)) Tools.pop_view('ActyTeamServer')
+    this.watch_missed()
+  }
+
+  private listen(): void {
+    const { act_id, act_open_id } = challenge()
+    const run = { act_id, act_open_id }
+    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change(act_id === LISTED ? 'ActyScreen' : 'MainScreen'))
+    this.oz_evter(this.start_b, 'touchTap', this.start)
+    this.oz_evter(this.create_b, 'touchTap', () => Tools.pop_view('ActyTeamCreateRoom'))
+    this.oz_evter(this.list_b, 'touchTap', () =>
+      Tools.pop_view('ActyTeamTZListAlert', { act_open_id, net: [{ t: OZ_NETS.CS_ZDTZ_ROOM_LIST, act_id }] }),
+    )
+    this.oz_evter(this.awake_b, 'touchTap', () => Tools.pop_view('ActyTeamJJAlert'))
+    this.oz_evter(this.drop_b, 'touchTap', () => Tools.pop_view('ActyTeamDLAlert', run))
+    this.oz_evter(this.kind_b, 'touchTap', () => Tools.pop_view('ActyTeamZYAlert', run))
+    this.oz_evter(this.rank_b, 'touchTap', () =>
+      Tools.pop_view('ActyTeamRankAlert', {
+        net: [{ t: OZ_NETS.CS_ZDTZ_RANK, boss: this.first?.boss ?? 0, act_id }],
+      }),
+    )
+    this.oz_evter(this.career_b, 'touchTap', () => Tools.scene_change('ActyTeamRoleScreen'))
+    this.oz_evter(this.mount_b, 'touchTap', () => Tools.scene_change('ActyTeamZuoqiScreen'))
+  }
+
+  /** A battle that went on without her is shown once. */
+  private watch_missed(): void {
+    const { missed_field } = variant_of(challenge().act_id)
+    const detail = challenge()[missed_field]
+    challenge()[missed_field] = ''
+    if (detail) challenge().watch_battle(detail)
+  }
+
+  private start(): void {
+    const { act_id } = challenge()
+    const { energy_item, lacking } = variant_of(act_id)
+    if (act_id === CAREER_ACT) Tools.pop_view('ActyTeamCMWDJJAlert')
+    else if (Tools.get_item_num(energy_item) < (this.first?.cost ?? 0))
+      Tools.float(Tools.format(Lang.zdtz028, Lang[lacking]))
+    else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id })
+  }
+}

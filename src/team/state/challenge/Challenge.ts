@@ -1,0 +1,154 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { Num, Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { answered, still_here } from '#core/net/dispatch'
+import type { AutoTimerRecord } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { await_energy, MOST_ENERGY } from '#core/tools/energy'
+import { fronts } from '#core/tools/fronts'
+import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
+
+const [FEAST] = VARIANTS
+
+const rooms = () => retrv('ActyTeamProxy')
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
+
+/** How far she has come with a kind of supply task. */
+interface Deeds {
+  type: number
+  stage_id: number
+  num: number
+}
+
+/** What the server keeps for her of the three team challenges. */
+export class Challenge {
+  energy = 0
+  yl_energy = 0
+  ll_energy = 0
+  /** Of the six paths and of the careers; 5 once its time is over. */
+  activityStatus = 0
+  activityStatus_cmwd = 0
+  serverList: { sid_name: string }[] = []
+  /** The channel on which rooms look for members. */
+  fight_area_id = 0
+  /** That channel was joined, once for as long as the page lives. */
+  join_chat_flag = false
+  /** The stage that she has chosen last, and when she has called for members last. */
+  last_stage = 0
+  fresh_time = 0
+
+  /** Battles that went on without her, packed: of each challenge, and of the careers' arena. */
+  detail = ''
+  detail_ld = ''
+  detail_cmwd = ''
+  detail_cmjj = ''
+
+  /** Act > gift > how often she has bought it. */
+  team_giftdata: Record<string, Record<string, { buy_num: number }>> = keyed()
+  team_tasklqarr: string[] = []
+  team_task_jindu: Deeds[] = []
+  /** The best teams of the run. */
+  user_rank: Row[] = []
+
+  /** Supports by her awakened heroes. */
+  _csjj_num = 0
+  _csjj_num529 = 0
+
+  get csjj_num(): number {
+    return rooms().act_id === CAREER_ACT ? this._csjj_num529 : this._csjj_num
+  }
+
+  /** Each challenge that runs tells of itself after the login. Only the answer to a tap leads her there. */
+  on_init(reply: Replies['SC_ZDTZ_INIT']): void {
+    const { act_id, act_open_id } = reply
+    if (!act_open_id) return
+    const variant = variant_of(act_id)
+    this.#keep(variant, reply)
+    if (answered().request.enters && still_here()) this.#go_there(reply)
+    if (rooms().act_id === variant.act_id) this.check_task_red()
+  }
+
+  #keep(variant: Variant, reply: Replies['SC_ZDTZ_INIT']): void {
+    const { energy, energy_update_time, activityStatus, serverList, csjj_num, gift_buy, detail } = reply
+    this[variant.energy_field] = Number(energy) || 0
+    await_energy(variant.timer, Number(energy_update_time) || 0)
+    this[variant.missed_field] = String(detail ?? '')
+    if (variant.act_id === CAREER_ACT) {
+      this.activityStatus_cmwd = Number(activityStatus)
+      this._csjj_num529 = Number(csjj_num) || 0
+    } else {
+      if (variant !== FEAST) this.activityStatus = Number(activityStatus)
+      this._csjj_num = Number(csjj_num) || 0
+    }
+    this.serverList = (serverList ?? []) as { sid_name: string }[]
+    this.fight_area_id = Number(reply.fight_area_id) || 0
+    rooms().my_zl = Number(reply.my_zl) || 0
+    const bought = (gift_buy ?? []).map(({ gift_id, buy_num }) => [gift_id, { buy_num: Number(buy_num) }])
+    this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
+    this.team_tasklqarr = (reply.getTaskId ?? []).map(String)
+    this.team_task_jindu = (reply.task_progress ?? []) as Deeds[]
+    rooms().item_chose = keyed(reply.item_chose)
+    rooms().supply_unlock = Number(this.has_supply(variant.act_id))
+    this.check_jli_red()
+  }
+
+  /** Into the room that she is still in, or to the challenge's own screen. */
+  #go_there({ act_id, act_open_id, room }: Replies['SC_ZDTZ_INIT']): void {
+    rooms().act_id = Number(act_id)
+    rooms().act_open_id = Number(act_open_id)
+    if (room) rooms().join_room_again(room)
+    else fronts.scene_change('ActyTeamScreen')
+  }
+
+  auto_cb({ type }: AutoTimerRecord): void {
+    const variant = VARIANTS.find(({ timer }) => timer === type)
+    if (variant) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_FRESH_JL, act_id: variant.act_id })
+  }
+
+  on_fresh_jl({ act_id, energy, energy_update_time }: Replies['SC_ZDTZ_FRESH_JL']): void {
+    if (energy === undefined) return
+    const variant = variant_of(act_id)
+    this[variant.energy_field] = Number(energy)
+    await_energy(variant.timer, Number(energy_update_time) || 0)
+    this.check_jli_red()
+  }
+
+  on_rank({ user_rank }: Replies['SC_ZDTZ_RANK']): void {
+    if (Array.isArray(user_rank)) this.user_rank = user_rank
+  }
+
+  /** The energy of the first challenge is full: none comes back any more. */
+  check_jli_red(): void {
+    light('acty_zudui_jli', this.energy >= MOST_ENERGY)
+  }
+
+  /** 0: she can be given energy now. Else the entry of `racialskill02` that says why not. */
+  check_tili(): number {
+    const { acty_time, check_acty_by_type } = retrv('Acty2Proxy')
+    if (!acty_time?.[check_acty_by_type(FEAST?.act_id ?? 0)]) return 2
+    return this.energy >= MOST_ENERGY ? 1 : 0
+  }
+
+  /** Has she bought the gift that the run's supply tasks count from? */
+  has_supply(act_id: Num): boolean {
+    const gifts = this.team_giftdata[act_id] ?? {}
+    return Object.values(gifts).some(({ buy_num }) => buy_num > 0)
+  }
+
+  get_team_task_jindu(type: number, stage_id: number): number {
+    const deeds = this.team_task_jindu.find((each) => each.type === type && each.stage_id === stage_id)
+    return deeds?.num ?? 0
+  }
+
+  check_task_red(): void {
+    const { act_id, act_open_id } = rooms()
+    const tasks = ApiTool.getAPI2('ACTZUDUISUPPLYTASK')
+      ? ApiTool.getAPINodes('ACTZUDUISUPPLYTASK', { act_open_id })
+      : []
+    const is_ready = ({ id, type, stage_id, num }: { id: number; type: number; stage_id: number; num: number }) =>
+      this.get_team_task_jindu(type, stage_id) >= num && !this.team_tasklqarr.includes(String(id))
+    light(`acty_zudui_${act_open_id}_buji`, this.has_supply(act_id) && !!tasks?.some(is_ready))
+  }
+}

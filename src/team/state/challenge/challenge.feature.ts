@@ -1,0 +1,36 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { Battles } from './Battles'
+import { Challenge } from './Challenge'
+import { CHALLENGES } from './variants'
+
+declare module '../ActyTeamProxy' {
+  interface ActyTeamProxy extends Challenge, Battles {}
+}
+
+const challenges = () => retrv('ActyTeamProxy')
+
+export const feature: Feature = {
+  state: { ActyTeamProxy: () => join({}, new Challenge(), new Battles()) },
+  command: {
+    [OZ_NETS.SC_ZDTZ_INIT]: (reply) => challenges().on_init(reply),
+    [OZ_NETS.SC_ZDTZ_FRESH_JL]: (reply) => challenges().on_fresh_jl(reply),
+    [OZ_NETS.SC_ZDTZ_FIGHT_TZ]: (reply) => challenges().on_fight_tz_cb(reply),
+    [OZ_NETS.SC_ZDTZ_RANK]: (reply) => challenges().on_rank(reply),
+    [OZ_NETS.SC_ZDTZ_FIGHT_UP]: (reply) => challenges().on_fight_up_cb(reply),
+    [OZ_NETS.SC_ZDTZ_FIGHT_AWARD]: (reply) => challenges().on_fight_award_cb(reply),
+    [OZ_NETS.SC_ZDTZ_ITEM]: (reply) => challenges().on_fight_item(reply),
+    [OZ_NETS.SC_ZDTZ_SEL_HERO]: (reply) => challenges().on_zdtz_sel_hero(reply),
+  },
+  events: [
+    {
+      acts: CHALLENGES,
+      tables: ['ACTZUDUISUPPLYTASK'],
+      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true }, { t: OZ_NETS.CS_ZDTZ_INVITED }],
+      enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id }),
+    },
+  ],
+}

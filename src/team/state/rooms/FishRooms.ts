@@ -1,0 +1,165 @@
+import { senders } from '#core/chat/send'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { fields_of, whole } from '#social/state/chat/foreign'
+import { type Candidate, LiveRoom } from './LiveRoom'
+
+export const FISHING = 516
+
+interface PondTerms {
+  room_id: number
+  /** The pond. */
+  stage: number
+  end_time: number
+}
+
+/** One line of what is caught in the room. */
+export interface Catch extends Row {
+  user_id: number
+  /** Counted by who has caught it. */
+  index: number
+  award_type: number
+  item_id: number
+  item_type: number
+  item_num: number
+  fish_id: number
+}
+
+/** States of joining after which the list of rooms is stale, and that of a list without rooms. */
+const ASKS_AGAIN = [0, 6, 7]
+const NO_ROOMS = 4
+
+const fishing = () => retrv('TeamFishProxy')
+
+/** The last thing that a member has caught, as she tells it. */
+function catch_of(member: Row): Catch | undefined {
+  const { award_type, index, award, fish_id } = fields_of(member.has_get)
+  if (!whole(award_type)) return undefined
+  const { id, type, shuliang } = fields_of(award)
+  return {
+    ...member,
+    user_id: whole(member.user_id),
+    index: whole(index),
+    award_type: whole(award_type),
+    item_id: whole(id),
+    item_type: whole(type),
+    item_num: whole(shuliang),
+    fish_id: whole(fish_id),
+  }
+}
+
+/** Ponds at which some players fish together. */
+export class FishRooms extends LiveRoom<Row, PondTerms> {
+  readonly act_id = FISHING
+  act_open_id = 0
+  /** The rod in use. */
+  cur_rod_id = 1
+  /** The ponds to which she is invited. */
+  room_arr: Row[] = []
+  /** What has been caught since she came. */
+  show_arr: Catch[] = []
+
+  constructor() {
+    super({
+      own: () => fishing().get_room_member(),
+      send: (action, record) => senders.web_teamfish(action, { ...record }),
+      open: () => fronts.scene_change('FishScreen', fishing().fish_param),
+      notify: ({ user_id, sid }) => senders.web_notice({ type: WEB_NOTICE.teamfish_yq, to_id: user_id, zhuanfu: sid }),
+    })
+  }
+
+  /** What both scenes of the event are opened with. */
+  get fish_param(): object {
+    return { act_id: FISHING, room: this.room_cd }
+  }
+
+  get_room_member(): Row {
+    const player = retrv('GameProxy')
+    return {
+      user_id: Main.USER_ID,
+      avatar: [player.user_avatar, player.user_txkuang],
+      teamid: this.cur_room_id,
+      fish_equip_id: this.cur_rod_id,
+      has_get: {},
+      act_id: FISHING,
+      level: player.user_lv,
+      name: player.user_name,
+      vip: player.user_vip,
+      noble_id: player.user_vipframe,
+      grade_id: player.user_grade_id,
+    }
+  }
+
+  /** Who has left stays among them, so that her catches are settled too. */
+  override take_members(members: Row[]): void {
+    for (const member of members) {
+      const caught = catch_of(member)
+      if (caught && !this.show_arr.some((shown) => shown.user_id === caught.user_id && shown.index === caught.index)) {
+        this.show_arr.push(caught)
+      }
+    }
+    super.take_members(members.length < this.zudui_room.length ? this.zudui_room : members)
+  }
+
+  readonly on_teamfish_create_room = answer<'SC_ZDDY_CREATE_ROOM'>({
+    0: ({ act_open_id, room_id, stage, room_end_time: end_time }) => {
+      if (!room_id) return
+      this.act_open_id = Number(act_open_id)
+      this.enter({ room_id, stage, end_time }, Main.USER_ID ?? 0, true)
+    },
+    other: entry_by_state('teamfish019'),
+  })
+
+  on_teamfish_join_room(reply: Replies['SC_ZDDY_JOIN_ROOM']): void {
+    const state = Number(reply.state)
+    if (state === 0 && reply.room_info) {
+      const { stage, end_time } = reply.room_info
+      this.act_open_id = Number(reply.act_open_id)
+      this.enter({ room_id: reply.room_id, stage, end_time }, reply.room_host)
+    }
+    if (ASKS_AGAIN.includes(state)) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING })
+    fronts.float(Lang.teamfish032[state])
+  }
+
+  /** Back to the pond that she has left before its time was over. */
+  on_teamfish_join_room_agin(): void {
+    if (this.room_cd) this.enter(this.room_cd, this.fangzhu_uid)
+  }
+
+  on_roomList_cb({ state, data }: Replies['SC_ZDDY_ROOM_LIST']): void {
+    if (Number(state) === NO_ROOMS) this.room_arr = []
+    else if (Array.isArray(data)) this.room_arr = data
+    else {
+      fronts.float(Lang.teamfish020[Number(state)])
+      return
+    }
+    fronts.check_tishi({ key: 'acty516_invite', ret: Number(this.room_arr.length > 0), up: false })
+  }
+
+  on_inviteList_cb({ type, data }: Replies['SC_ZDDY_INVITE_LIST']): void {
+    if (!Array.isArray(data)) return
+    this.can_yq_arr = data as Candidate[]
+    fronts.fresh_view(Number(type), 'FishYQAlert')
+  }
+
+  readonly on_invite_cb = answer<'SC_ZDDY_INVITE'>({
+    0: ({ to_id }) => this.invited(to_id),
+    5: ['teamfish021.5', () => fronts.close_pop('FishYQAlert')],
+    12: [
+      'teamfish021.12',
+      ({ to_id }) => {
+        const fisher = this.can_yq_arr.find(({ user_id }) => Number(user_id) === Number(to_id))
+        if (fisher) fisher.busy = true
+      },
+    ],
+    13: ['teamfish021.13', () => fronts.close_pop('FishYQAlert')],
+    other: entry_by_state('teamfish021'),
+  })
+}

@@ -1,0 +1,182 @@
+import { senders } from '#core/chat/send'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import type { RoomEntry } from '#core/names/messages/team'
+import { OZ_NETS } from '#core/names/nets'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { variant_of } from '../challenge/variants'
+import { type Candidate, LiveRoom } from './LiveRoom'
+import { awakening_stars, SIXTH_FORM } from './Records'
+
+interface TeamTerms {
+  room_id: number
+  stage: number
+  /** Who may come: -1 only who is invited, else everybody with so much power. */
+  zhaomu: number
+  /** When it was opened. */
+  time: number
+}
+
+/** A room of the list. */
+export interface OpenRoom extends TeamTerms {
+  /** Its owner's. */
+  name: string
+  num: number
+}
+
+/** An invitation that she has received. */
+export interface Invited extends Row {
+  id: number
+  act_id: number
+  time: number
+  room_info: { stage: number }
+}
+
+const challenge = () => retrv('ActyTeamProxy')
+
+/** What she has chosen for the battle stands in a part of its own; her awakening in both. */
+function change(own: RoomMember, key: string, value: unknown): void {
+  const chosen = ['spaceweapon', 'item_chose'].includes(key)
+  if (chosen || key === 'ld_star') own.zd_info = { ...own.zd_info, [key]: value }
+  if (!chosen) own[key] = value
+}
+const SCREEN = 'ActyTeamRoomScreen'
+
+/** The rooms of the team challenges. */
+export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
+  /** The challenge that she plays now, and its run. */
+  act_id = 0
+  act_open_id = 0
+  /** The hero whom she brings. */
+  cur_cz_mid = 0
+  cur_readystate = 0
+  room_arr: OpenRoom[] = []
+  /** The stage that the list is narrowed down to. */
+  team_sx = 0
+  re_yq_arr: Invited[] = []
+
+  constructor() {
+    super({
+      own: () => challenge().get_room_member(challenge().cur_cz_mid),
+      send: (action, record) => senders.web_zdtz(action, { ...record }),
+      open: () => fronts.scene_change(SCREEN),
+      change,
+      notify: ({ user_id, sid }) => senders.web_notice({ type: WEB_NOTICE.actyteam_yq, to_id: user_id, zhuanfu: sid }),
+    })
+  }
+
+  /** She has opened a room, or was let into one. */
+  #come_in(entry: RoomEntry, created = false): void {
+    if (!entry.room_id) return
+    this.act_id = Number(entry.act_id)
+    this.act_open_id = Number(entry.act_open_id)
+    this.cur_cz_mid = Number(entry.mid)
+    this.cur_readystate = 0
+    const { room_id, stage, zhaomu, room_time: time } = entry
+    this.enter({ room_id, stage, zhaomu, time }, entry.room_host, created)
+  }
+
+  /** The server says that she is still in a room. */
+  join_room_again({ act_id, act_open_id, room_id, mid, room_state, room_info }: Partial<RoomEntry>): void {
+    if (!room_id || !room_info) return
+    this.act_id = Number(act_id) || this.act_id
+    this.act_open_id = Number(act_open_id) || this.act_open_id
+    this.cur_cz_mid = Number(mid) || 0
+    this.cur_readystate = Number(room_state) || 0
+    const { stage, zhaomu, time, user_id } = room_info
+    this.enter({ room_id, stage, zhaomu, time }, user_id)
+  }
+
+  readonly on_zdtz_cr_room = answer<'SC_ZDTZ_CR_ROOM'>({
+    7: ['zdtz13.7', (entry) => this.#come_in(entry, true)],
+    5: ['zdtz13.5', (entry) => this.join_room_again(entry)],
+    other: entry_by_state('zdtz13'),
+  })
+
+  readonly on_zdtz_join_room = answer<'SC_ZDTZ_JOIN_ROOM'>({
+    10: [
+      'zdtz20.10',
+      (entry) => {
+        this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(entry.yaoqing))
+        if (entry.yaoqing) fronts.close_pop('ActyTeamRYQAlert')
+        this.#come_in(entry)
+      },
+    ],
+    3: ['zdtz20.3', (entry) => this.join_room_again(entry)],
+    5: ['zdtz20.5', () => this.ask_rooms()],
+    6: ({ act_id }) => fronts.float(texts.format(Lang.zdtz20[6], Lang[variant_of(act_id).lacking])),
+    other: entry_by_state('zdtz20'),
+  })
+
+  /** She fights with that hero from now on. */
+  bring_hero(mid: number): void {
+    const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    this.cur_cz_mid = mid
+    this.update_teaminfo('czhero', mid)
+    this.update_teaminfo('use_skin', hero?.use_skin ?? 0)
+    this.update_teaminfo('ld_star', awakening_stars(mid, SIXTH_FORM))
+    this.update_teaminfo('liudao_sacred', hero?.liudao_sacred)
+  }
+
+  /** Asks for the rooms that she may join. */
+  ask_rooms(): void {
+    const filter = this.team_sx ? { shaixuan: this.team_sx } : {}
+    fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_ROOM_LIST, act_id: this.act_id, ...filter })
+  }
+
+  on_room_list({ act_id, data }: Replies['SC_ZDTZ_ROOM_LIST']): void {
+    if (!Array.isArray(data) || Number(act_id) !== this.act_id) return
+    this.room_arr = data as OpenRoom[]
+    fronts.fresh_view('list', 'ActyTeamTZListAlert')
+  }
+
+  on_ready({ state, ready }: Replies['SC_ZDTZ_READY']): void {
+    if (Number(state) !== 1 || ready === undefined) return
+    this.cur_readystate = Number(ready)
+    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_READY_TEAM, { readyStatus: this.cur_readystate })
+  }
+
+  on_invite_list({ type, data }: Replies['SC_ZDTZ_INVITE_LIST']): void {
+    if (!Array.isArray(data)) return
+    this.can_yq_arr = data as Candidate[]
+    fronts.fresh_view(Number(type), 'ActyTeamYQAlert')
+  }
+
+  readonly on_invite_cb = answer<'SC_ZDTZ_INVITE'>({
+    10: ({ to_id }) => this.invited(to_id),
+    other: entry_by_state('zdtz039'),
+  })
+
+  on_invited({ data }: Replies['SC_ZDTZ_INVITED']): void {
+    if (Array.isArray(data)) this.re_yq_arr = data as Invited[]
+  }
+
+  readonly on_decline = answer<'SC_ZDTZ_REJ'>({
+    1: (_, { request }) => {
+      this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(request.yaoqing))
+    },
+    other: 'p0007',
+  })
+
+  /** The room is over, or she was sent away. */
+  lose_room(why: string, room_id?: number): void {
+    if (!this.cur_room_id || (room_id && room_id !== this.cur_room_id)) return
+    this.forget_room()
+    fronts.float(why)
+    if (AppConfig.CURR_SCENE_ID === SCREEN) fronts.scene_change('ActyTeamScreen')
+  }
+
+  /** She leaves the room, and its screen. */
+  back_home(): void {
+    if (this.cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_EXIT, act_id: this.act_id })
+    this.forget_room()
+    if (AppConfig.CURR_SCENE_ID === SCREEN) fronts.scene_change('ActyTeamScreen')
+  }
+}

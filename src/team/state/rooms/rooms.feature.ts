@@ -1,0 +1,40 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import type { ActyTeamProxy } from '../ActyTeamProxy'
+import { FishRooms } from './FishRooms'
+import { Records } from './Records'
+import { TeamRooms } from './TeamRooms'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    ActyTeamProxy: ActyTeamProxy
+    TeamFishProxy: FishRooms
+  }
+}
+
+const challenges = () => retrv('ActyTeamProxy')
+const fishing = () => retrv('TeamFishProxy')
+
+export const feature: Feature = {
+  state: {
+    ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
+    TeamFishProxy: () => new FishRooms(),
+  },
+  command: {
+    [OZ_NETS.SC_ZDTZ_CR_ROOM]: (reply) => challenges().on_zdtz_cr_room(reply),
+    [OZ_NETS.SC_ZDTZ_JOIN_ROOM]: (reply) => challenges().on_zdtz_join_room(reply),
+    [OZ_NETS.SC_ZDTZ_ROOM_LIST]: (reply) => challenges().on_room_list(reply),
+    [OZ_NETS.SC_ZDTZ_READY]: (reply) => challenges().on_ready(reply),
+    [OZ_NETS.SC_ZDTZ_INVITE_LIST]: (reply) => challenges().on_invite_list(reply),
+    [OZ_NETS.SC_ZDTZ_INVITE]: (reply) => challenges().on_invite_cb(reply),
+    [OZ_NETS.SC_ZDTZ_INVITED]: (reply) => challenges().on_invited(reply),
+    [OZ_NETS.SC_ZDTZ_REJ]: (reply) => challenges().on_decline(reply),
+    [OZ_NETS.SC_ZDDY_CREATE_ROOM]: (reply) => fishing().on_teamfish_create_room(reply),
+    [OZ_NETS.SC_ZDDY_JOIN_ROOM]: (reply) => fishing().on_teamfish_join_room(reply),
+    [OZ_NETS.SC_ZDDY_ROOM_LIST]: (reply) => fishing().on_roomList_cb(reply),
+    [OZ_NETS.SC_ZDDY_INVITE_LIST]: (reply) => fishing().on_inviteList_cb(reply),
+    [OZ_NETS.SC_ZDDY_INVITE]: (reply) => fishing().on_invite_cb(reply),
+  },
+}

@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Other } from '#dev/member/Other'
+import { chat_of, connect } from '#dev/server/connect'
+import { manner, residents } from '#dev/server/others'
+import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+
+const FEAST = 242
+const challenge = () => retrv('ActyTeamProxy')
+const members = () => challenge().zudui_room.map(({ user_name, readystate }) => [user_name, readystate])
+
+/** A member of the challenge with her chat, and another one who plays on the same servers. */
+function meet() {
+  const { server } = play('act242a')
+  const page = connect(server, chat_of(server))
+  WebTool.login()
+  clock.step(1000)
+  const other = new Other({ server, page }, 'act242b')
+  const scenes = () => page.bodies(OZ_NOTICE.SCENE_CHANGE).map((to) => (typeof to === 'object' ? to.sname : to))
+  return { server, page, other, scenes }
+}
+
+const create = { t: OZ_NETS.CS_ZDTZ_CR_ROOM, act_id: FEAST, stage: 1, zhaomu: 0 }
+
+test('who opens a room is led into it once, and a willing resident follows her invitation', () => {
+  const { server, scenes } = meet()
+  const guest = residents(server.world).find((player) => manner(player) === 'willing')
+  ask(create)
+  expect([members().length, scenes()]).toEqual([1, ['ActyTeamRoomScreen']])
+  ask({ t: OZ_NETS.CS_ZDTZ_INVITE, to_id: guest?.user_id ?? 0, act_id: FEAST })
+  expect(members()).toEqual([
+    ['云初', 1],
+    [guest?.name, 1],
+  ])
+  expect(scenes()).toHaveLength(1)
+})
+
+test('a member sees each change of the room, until its owner sends her away', () => {
+  const { other, scenes } = meet()
+  const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: FEAST, stage: 1, zhaomu: 0 })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: Number(room_id) })
+  expect(members().map(([, ready]) => ready)).toEqual([1, 0])
+  ask({ t: OZ_NETS.CS_ZDTZ_READY, act_id: FEAST })
+  expect(members().map(([, ready]) => ready)).toEqual([1, 1])
+  other.ask('CS_ZDTZ_TC', { act_id: FEAST, to_id: challenge().zudui_room[1]?.uid ?? 0 })
+  clock.step(1000)
+  expect([challenge().cur_room_id, members()]).toEqual([0, []])
+  expect(scenes()).toEqual(['ActyTeamRoomScreen'])
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: Number(room_id) })
+  expect(challenge().cur_room_id).toBe(0)
+})
+
+test('a resident begins when all are ready, and everybody who was there may report the battle', () => {
+  const { page } = meet()
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST })
+  const room_id = challenge().cur_room_id
+  expect(room_id).toBeGreaterThan(0)
+  ask({ t: OZ_NETS.CS_ZDTZ_READY, act_id: FEAST })
+  clock.step(6000)
+  const [battle] = page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')
+  expect(battle?.param).toMatchObject({ huifang: 0, stage_data: { room_id } })
+  expect(challenge().zudui_room.find(({ uid }) => uid === page.server.world.players[0]?.user_id)?.readystate).toBe(0)
+})
+
+test('what a page says counts for its own seat alone, and only the owner begins', () => {
+  const { other, page } = meet()
+  ask(create)
+  const room_id = challenge().cur_room_id
+  const forged = { uid: 1, user_name: '别人', zhanli: 1e12, czhero: 128 }
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_JOIN_TEAM, other: forged })
+  clock.step(100)
+  expect(members()).toHaveLength(1)
+  other.ask('CS_ZDTZ_JOIN_ROOM', { act_id: FEAST, room_id })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_JOIN_TEAM, other: forged })
+  clock.step(100)
+  const seen = challenge().zudui_room[1]
+  expect([seen?.uid, seen?.user_name, seen?.czhero]).toEqual([other.player.user_id, other.player.name, 128])
+  expect(seen?.zhanli).toBeLessThan(1e12)
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_FIGHT_TEAM, other: '' })
+  clock.step(100)
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
+})
+
+test('a room ends for all with its time, or when its owner goes', () => {
+  const { other } = meet()
+  const enter = () => {
+    const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: FEAST, stage: 1, zhaomu: 0 })
+    other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
+    ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: Number(room_id) })
+    return challenge().cur_room_id
+  }
+  expect(enter()).toBeGreaterThan(0)
+  other.ask('CS_ZDTZ_EXIT', { act_id: FEAST })
+  clock.step(100)
+  expect(challenge().cur_room_id).toBe(0)
+  expect(enter()).toBeGreaterThan(0)
+  clock.step(901_000)
+  expect(challenge().cur_room_id).toBe(0)
+})
