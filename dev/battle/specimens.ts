@@ -90,5 +90,5 @@ export const records = {
   stand_ins: loaded(() => event_boss(15), ['JMWJBATTLE']),
   trial: loaded(trial),
   brawl: loaded(brawl),
-  careers: loaded(careers, ['zudui_cig', 'CMWDTYPE']),
+  careers: loaded(careers, ['zudui_cig', 'CMWDTYPE', 'SPACEWEAPON']),
 }

@@ -11,6 +11,8 @@ import { clock } from '#engine/clock'
 import { ChatServer } from './ChatServer'
 import { play } from './playing'
 import type { Regulars } from './Regulars'
+import { RoomTalk } from './RoomTalk'
+import { World } from './World'
 
 const MEI = 102
 const INFO = ['Mei', [1, 0], 1, 20, 1]
@@ -120,7 +122,12 @@ test('who deletes a private conversation deletes it for herself alone', () => {
 })
 
 test('who is muted is told until when', () => {
-  const regulars: Partial<Regulars> = { knows: () => true, admits: () => true, muted: () => 1_700_000_000 }
+  const regulars: Partial<Regulars> = {
+    rooms: new RoomTalk(new World()),
+    knows: () => true,
+    admits: () => true,
+    muted: () => 1_700_000_000,
+  }
   const heard: object[] = []
   const peer = { send: (text: string) => void heard.push(JSON.parse(text).data), close() {} }
   const { hear } = new ChatServer(regulars as Regulars).connect(peer)

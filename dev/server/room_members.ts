@@ -6,6 +6,7 @@ import { type Variant, variant_of } from '#team/state/challenge/variants'
 import type { Frame } from './ChatMember'
 import { card, power, team_of } from './faces'
 import { heroes } from './handlers/heroes'
+import { SERVERS } from './handlers/login'
 import { space } from './handlers/space_clothes'
 import type { Room } from './rooms'
 import { by_rules, rows } from './rows'
@@ -65,6 +66,7 @@ function challenger(player: Player, room: Room): Frame {
     use_skin: 0,
     sk_suit_id: suit || CAREER_SUIT,
     aura: 0,
+    sname: `${player.sid}-${SERVERS.find(({ id }) => id === player.sid)?.name ?? ''}`,
     union_name: gonghui_name,
     attr,
     zd_info: {

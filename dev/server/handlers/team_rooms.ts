@@ -7,7 +7,8 @@ import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
 import { card, power, team_of } from '../faces'
 import { friends_of } from '../friendships'
-import { everybody, is_resident, manner, player_of } from '../others'
+import { guild_of, mates, office_of } from '../guilds'
+import { is_resident, manner, player_of } from '../others'
 import { profile } from '../profile'
 import { answer_invitation, fill_rooms, think_of } from '../room_guests'
 import { forget_invitation, invitations_to, invite } from '../room_invitations'
@@ -25,7 +26,7 @@ import {
 } from '../rooms'
 import { rows } from '../rows'
 import { find_tie, guanxi } from '../ties'
-import { corner, type Player } from '../World'
+import { corner } from '../World'
 import { hero_of } from './heroes'
 
 /** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
@@ -131,21 +132,13 @@ function open_to({ world, player, now }: Visit, run: Held): Room[] {
   return open_rooms(world, now).filter((room) => fits(room) && !room.sent_away.includes(player.user_id))
 }
 
-/** Offices of a guild go by level: one leader, two deputies. */
-function guild_mates({ world, player }: Visit): { other: Player; zhiwu: number }[] {
-  const { union_id } = profile(player)
-  const mates = everybody(world).filter((other) => union_id && profile(other).union_id === union_id)
-  const ranked = mates.toSorted((a, b) => profile(b).user_lv - profile(a).user_lv)
-  const office = (place: number): number => (place === 0 ? 1 : place <= 2 ? 2 : 0)
-  return ranked.map((other, place) => ({ other, zhiwu: office(place) })).filter(({ other }) => other !== player)
-}
-
 /** Whom she can ask, friends or guild mates. `acts` are the events of whose rooms they may sit in one already. */
 export function candidates(visit: Visit, tab: Num, acts: readonly number[]) {
   const { world, player, now } = visit
+  const guild = Number(tab) === GUILD_TAB ? guild_of(visit) : undefined
   const listed =
     Number(tab) === GUILD_TAB
-      ? guild_mates(visit)
+      ? mates(visit).map((other) => ({ other, zhiwu: guild ? office_of(guild, other) : 0 }))
       : friends_of(world, player).map((other) => ({ other, qinmi: find_tie(world, player, other)?.qinmi ?? 0 }))
   return listed.map(({ other, ...relation }) => ({
     ...card(other),
@@ -262,7 +255,9 @@ export const handlers: Handlers = {
     const { world, player, now } = visit
     for (const act_id of CHALLENGES) {
       const run = challenge_run(visit, act_id)
-      if (run?.running) think_of(visit, run)
+      if (!run?.running) continue
+      fill_rooms(visit, run)
+      think_of(visit, run)
     }
     const data = invitations_to(world, now, player.user_id, CHALLENGES).flatMap(({ id, from, time, room }) => {
       const host = player_of(world, from)

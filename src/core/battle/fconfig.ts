@@ -84,6 +84,7 @@ const DEFAULTS = {
   /** So many seconds the members of a team room have to choose. */
   zdtime: 15,
   /** What the item of a team room adds; and its formation for each member who brings it, joined by "$". */
+  zditem1: '+400',
   zditem2: '1#4000|2#400',
   zudui_hzsf: '2#200$2#300$2#500',
   /** What each awakening star gives against a room's boss, joined by "#": "zudui6_cs" is for the boss type 6. */

@@ -238,6 +238,7 @@ export interface AwaitedNames {
   RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown
+  ZXSYPackageScreen: { act_id: number; pop?: number }
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 

@@ -1457,7 +1457,7 @@ const requests = {
   CS_UNION_KIND: '21620',
   CS_UNION_SHOP_DH: '21621',
   CS_UNION_SHOP_FRESH: '21622',
-  CS_ZDTZ_INVITED: '21701',
+  CS_ZDTZ_INVITED: '21741',
 } as const
 
 /** What the server sends although no request has its name. */

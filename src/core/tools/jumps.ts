@@ -27,8 +27,6 @@ function to_team_challenge(): void {
     fronts.float(Lang.zdtz045)
     return
   }
-  const teams = find_proxy('ActyTeamProxy')
-  if (teams) teams.init_flag = true
   fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
 }
 

@@ -1,7 +1,6 @@
 import { get_hero, get_hero_type } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -51,19 +50,5 @@ export class ActyTeamCZSelect extends popup(skin) {
     if (this.chosen === cur_cz_mid) this.close_self()
     else if (cur_readystate) Tools.float(Lang.teamrole10)
     else Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_SEL_HERO, mid: this.chosen, act_id })
-  }
-}
-
-/** The same on the six paths, where only some heroes may fight. */
-export class ActyTeamLDCZSelect extends ActyTeamCZSelect {
-  static override readonly S_NAME = 'ActyTeamLDCZSelect'
-
-  protected override heroes(): readonly HeroRecord[] {
-    const rows = ApiTool.getAPINodes('ACTZUDUITYPE', { act_open_id: challenge().act_open_id }) ?? []
-    return rows.flatMap(({ hero_id }) => retrv('HeroProxy').get_hero_by_mid(hero_id) ?? [])
-  }
-
-  protected override role_of(mid: number): string {
-    return Lang.ldteam06[mid] ?? ''
   }
 }

@@ -10,7 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import { plain, whole } from '#social/state/chat/foreign'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { popup } from '#ui/base/view'
-import { AttrRender, type AttrRowData } from '#ui/cells/AttrRender'
+import { AttrRender } from '#ui/cells/AttrRender'
 import { amount_text } from '#ui/cells/amounts'
 import { CareerFigure } from '../common/CareerFigure'
 import { CAREER_ACT } from '../state/challenge/variants'
@@ -62,25 +62,20 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
     this.power_t.text = `${Lang.zli} ${amount_text(whole(zhanli))}`
   }
 
-  /** How many awakening stars her side gets from her, and the level of her wings. */
-  private bonus_rows(): AttrRowData[] {
-    const { csjj, zd_info = {} } = this.adata
-    const line = (name: string, value: number): AttrRowData => ({ attr: '', flow: [{ text: `${name}：${value}` }] })
-    return [line(Lang.zdtz21, whole(csjj)), line(Lang.zdtz43, whole(zd_info.zd_wing))]
-  }
-
   private draw_hero(): void {
-    const { czhero, use_skin, attr = {}, zd_info = {} } = this.adata
+    const { czhero, use_skin, attr = {}, zd_info = {}, csjj } = this.adata
     const known = Object.entries<unknown>(attr).filter(([key]) => getAttrName(key))
     const attributes = known.map(([key, value]) => ({ attr: key, num: Math.round(Number(value) || 0) }))
     this.hero_p.source = Tools.get_mn_res(whole(czhero), 'role', whole(use_skin))
     this.kind_t.text = kind_name(whole(czhero))
-    this.attr_list.data = [...attributes, ...this.bonus_rows()]
+    this.attr_list.data = attributes
     const enchant = whole((zd_info.spaceweapon as Row | undefined)?.enchant)
     const tier = Tools.cal_fd_api(ApiTool.getAPI('SPACEWEAPONENCHANT'), enchant, 'add_a')?.id ?? 1
-    this.weapon_t.textFlow = enchant
+    const weapon = enchant
       ? Tools.setStrColor(Lang.spaceweapon101, [enchant], [ENCHANT_COLOURS[tier - 1] ?? 0])
-      : Lang.zdtz46
+      : [{ text: Lang.zdtz46 }]
+    const wings = `${Lang.zdtz43}：${whole(zd_info.zd_wing)}`
+    this.weapon_t.textFlow = [{ text: `${Lang.zdtz21}：${whole(csjj)}\n${wings}\n` }, ...weapon]
   }
 
   private draw_career(): void {
@@ -92,8 +87,8 @@ export class ActyTeamDYAlert extends popup(skin)<RoomMember & { fangzhu_uid?: nu
     figure.show({ suit_id: whole(sk_suit_id) || CAREER_SUIT, dyes: {}, career, mount })
     const row = ApiTool.getAPINode('CMWDUNLOCK', { type: career.id })
     this.kind_t.text = `${row?.name ?? ''} ${career.level}${Lang.ji}`
-    this.attr_list.data = [{ attr: '', flow: [{ text: `${Lang.zdtz21}：${whole(csjj)}` }] }]
-    this.weapon_t.text = row?.text ?? ''
+    this.attr_list.data = []
+    this.weapon_t.text = `${Lang.zdtz21}：${whole(csjj)}\n${row?.text ?? ''}`
   }
 }
 

@@ -18,7 +18,7 @@ interface ItemChoice {
 export class ActyTeamItemAlert extends popup(skin)<ItemChoice> {
   override init_view_by_type(): void {
     const { item_id, chose } = this.adata
-    const known = Tools.get_item_info(item_id)
+    const known = Tools.get_item_info(itemtype.ITEM, item_id)
     this.cell.data = { type: itemtype.ITEM, id: item_id, num: Tools.get_item_num(item_id) }
     this.name_t.text = known?.name ?? ''
     this.desc_t.text = known?.Description ?? ''

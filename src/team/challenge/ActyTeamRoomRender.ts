@@ -45,7 +45,7 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
     const face = member_face(member)
     const owns = Number(member.uid) === owner
     this.owner_g.visible = owns
-    this.ready_t.text = !owns && Number(member.readystate) === 1 ? Lang.room_ready : ''
+    this.ready_t.text = !owns && Number(member.readystate) === 1 ? Lang.room_seat_ready : ''
     this.tx_ui.show(face)
     this.name_t.text = Tools.cut_name(face.name, 6)
     this.power_t.text = amount_text(whole(member.zhanli))

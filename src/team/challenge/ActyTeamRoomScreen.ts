@@ -18,6 +18,7 @@ import { CareerFigure } from '../common/CareerFigure'
 import { scene_of } from '../state/challenge/scenes'
 import { stage_name, stage_of } from '../state/challenge/stages'
 import { CAREER_ACT, variant_of } from '../state/challenge/variants'
+import { member_face } from '../state/rooms/member_face'
 import { ActyTeamRoomRender } from './ActyTeamRoomRender'
 import skin from './ActyTeamRoomScreen.skin.xml'
 import { type RoomItem, RoomItemRender } from './RoomItemRender'
@@ -33,17 +34,23 @@ const ITEMS = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
 const challenge = () => retrv('ActyTeamProxy')
 const owns_room = (): boolean => challenge().fangzhu_uid === Main.USER_ID
 
+const owner_name = (): string => {
+  const { zudui_room, fangzhu_uid } = challenge()
+  const owner = zudui_room.find(({ uid }) => Number(uid) === fangzhu_uid)
+  return owner ? member_face(owner).name : ''
+}
+
 /** The room of a challenge: who fights, with what, and when. */
 export class ActyTeamRoomScreen extends view(skin) {
   static override readonly oz_support = () => ['api.zudui_cig', 'api.CMWDUNLOCK', ...CareerFigure.NEEDS]
 
-  private readonly stage: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
+  private readonly fight: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
 
   override init_view(): void {
     const { room_cd, act_id, cur_room_id } = challenge()
     const is_career = act_id === CAREER_ACT
     this.scene_p.source = scene_of(act_id)
-    this.title_ui.btitle = Tools.format(Lang.zdtz9, cur_room_id)
+    this.title_ui.btitle = Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`)
     this.team_list.renderer = ActyTeamRoomRender
     this.item_list.renderer = RoomItemRender
     this.kind_b.present = !is_career
@@ -70,8 +77,8 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { zudui_room, fangzhu_uid, cur_readystate, act_id } = challenge()
-    const { stage } = this
-    const energy = Tools.get_item_info(variant_of(act_id).energy_item)?.name ?? ''
+    const { fight: stage } = this
+    const energy = Tools.get_item_info(itemtype.ITEM, variant_of(act_id).energy_item)?.name ?? ''
     this.stage_t.text = stage ? Tools.format(Lang.room_facts, stage_name(stage), stage.cost, energy) : ''
     this.team_list.data = SEATS.map((seat) => ({ member: zudui_room[seat], owner: fangzhu_uid }))
     const [start, ready, withdraw] = Lang.room_starts
@@ -110,7 +117,7 @@ export class ActyTeamRoomScreen extends view(skin) {
       if (!item_chose[id] || Tools.get_item_num(id) > 0) continue
       item_chose[id] = 0
       Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_ITEM, item_id: id, type: 0, act_id })
-      Tools.float(Tools.format(Lang.actyteam01, Tools.get_item_info(id, itemtype.ITEM)?.name ?? ''))
+      Tools.float(Tools.format(Lang.actyteam01, Tools.get_item_info(itemtype.ITEM, id)?.name ?? ''))
     }
   }
 
@@ -138,7 +145,7 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private recruit(): void {
     const { room_cd, fresh_time, cur_room_id, act_id } = challenge()
-    const { stage } = this
+    const { fight: stage } = this
     if (!room_cd || !stage) return
     if (room_cd.zhaomu === BY_INVITATION) {
       Tools.float(Lang.zdtz34)
@@ -168,7 +175,7 @@ export class ActyTeamRoomScreen extends view(skin) {
   }
 
   private explain(): void {
-    const { stage } = this
+    const { fight: stage } = this
     if (!stage) return
     const skill = ApiTool.getAPINode('CMWDTYPE', { id: Number(stage.boss_text1) })
     const text = skill ? `${skill.skill_name}：${skill.skill_text}` : stage.boss_text1

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -15,8 +16,8 @@ export class ActyTeamTZListRender extends PlayerRowRender<OpenRoom> {
     const { act_id } = retrv('ActyTeamProxy')
     const stage = stage_of(id)
     if (!stage) return {}
-    const energy = Tools.get_item_info(variant_of(act_id).energy_item)?.name
-    const facts = [difficulty_name(stage), Tools.num2str(zhaomu), stage.cost, energy]
+    const energy = Tools.get_item_info(itemtype.ITEM, variant_of(act_id).energy_item)?.name
+    const facts = [difficulty_name(stage), zhaomu ? Tools.num2str(zhaomu) : Lang.room_any_power, stage.cost, energy]
     return {
       line: Tools.setKeywordColor2(Tools.format(Lang.zdtz019, ...facts), [Tools.cal_difficult_cor(stage.stage)]) || '',
       number: { icon: 'thing-people_png', value: num },

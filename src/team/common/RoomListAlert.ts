@@ -32,6 +32,7 @@ export abstract class RoomListAlert<T extends { time: number }, P = undefined> e
     const { paged } = this
     this.alert_title_t.text = this.title
     paged.empty = this.empty
+    paged.refreshSkin()
     paged.per_page = this.per_page
     paged.list.renderer = this.renderer
     this.filter_b.present = !!this.filter

@@ -16,8 +16,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { items } from '#core/tools/items'
 import { texts } from '#core/tools/texts'
+import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
 import { result_rows } from './results'
 import { stage_of } from './stages'
@@ -122,7 +122,7 @@ export class Battles {
       showarr: result_rows(reply, stage),
       showarr2: this.#further_awards(reply),
     })
-    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED)
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, variant.energy_item)
   }
 
   /** Each item that was brought is used up once; one for a single battle is put away. */
@@ -167,7 +167,7 @@ export class Battles {
     4: 'zdtz19.0',
     5: 'actyteam02',
     6: ({ item_id }) => {
-      const name = items.get_item_info(item_id)?.name ?? ''
+      const name = get_item_info(itemtype.ITEM, item_id)?.name ?? ''
       fronts.float(texts.format(Lang.actyteam01, name))
     },
     other: ({ state }) => fronts.float(`${Lang.err01}${state ?? ''}`),

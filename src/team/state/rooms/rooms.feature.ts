@@ -17,6 +17,9 @@ declare module '#core/facade/proxies' {
 const challenges = () => retrv('ActyTeamProxy')
 const fishing = () => retrv('TeamFishProxy')
 
+/** No rooms is an answer too. */
+export const complete = ['SC_ZDDY_ROOM_LIST']
+
 export const feature: Feature = {
   state: {
     ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
