@@ -113,12 +113,6 @@ export class ActyTeamRoomScreen extends view(skin) {
     const { item_chose, act_id } = challenge()
     const offered = act_id === CAREER_ACT ? ITEMS.slice(-1) : ITEMS
     this.item_list.data = offered.map((id) => ({ id, use: item_chose[id] ?? 0 }))
-    for (const id of offered) {
-      if (!item_chose[id] || Tools.get_item_num(id) > 0) continue
-      item_chose[id] = 0
-      Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_ITEM, item_id: id, type: 0, act_id })
-      Tools.float(Tools.format(Lang.actyteam01, Tools.get_item_info(itemtype.ITEM, id)?.name ?? ''))
-    }
   }
 
   private draw_recruiting(): void {

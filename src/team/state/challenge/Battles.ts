@@ -16,6 +16,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
@@ -132,7 +133,16 @@ export class Battles {
       if (use < 1) continue
       awards.check_xh([{ type: itemtype.ITEM, id: Number(id), num: 1 }])
       if (use === 1) brought[id] = 0
+      else if (!get_item_num(id)) this.#run_out(Number(id))
     }
+  }
+
+  /** She has brought the last one: it is put away. */
+  #run_out(item_id: number): void {
+    const name = get_item_info(itemtype.ITEM, item_id)?.name ?? ''
+    challenge().item_chose[item_id] = 0
+    fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_ITEM, item_id, type: 0, act_id: challenge().act_id })
+    fronts.float(texts.format(Lang.actyteam01, name))
   }
 
   #tell_victory({ boss, stage, boss_name }: { boss: number; stage: number; boss_name: string }, leads: boolean): void {

@@ -3,9 +3,10 @@ import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { answered, still_here } from '#core/net/dispatch'
+import { asked, still_here } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
 import { await_energy, MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
@@ -13,7 +14,6 @@ import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
 const [FEAST] = VARIANTS
 
 const rooms = () => retrv('ActyTeamProxy')
-const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
 
 /** How far she has come with a kind of supply task. */
 interface Deeds {
@@ -66,7 +66,7 @@ export class Challenge {
     if (!act_open_id) return
     const variant = variant_of(act_id)
     this.#keep(variant, reply)
-    if (answered().request.enters && still_here()) this.#go_there(reply)
+    if (asked().enters && still_here()) this.#go_there(reply)
     if (rooms().act_id === variant.act_id) this.check_task_red()
   }
 
@@ -99,7 +99,7 @@ export class Challenge {
     rooms().act_id = Number(act_id)
     rooms().act_open_id = Number(act_open_id)
     if (room) rooms().join_room_again(room)
-    else fronts.scene_change('ActyTeamScreen')
+    else fronts.scene_entered('ActyTeamScreen')
   }
 
   auto_cb({ type }: AutoTimerRecord): void {

@@ -7,6 +7,7 @@ import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { fields_of, whole } from '#social/state/chat/foreign'
 import { type Candidate, LiveRoom } from './LiveRoom'
@@ -140,7 +141,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
       fronts.float(Lang.teamfish020[Number(state)])
       return
     }
-    fronts.check_tishi({ key: 'acty516_invite', ret: Number(this.room_arr.length > 0), up: false })
+    light('acty516_invite', this.room_arr.length)
   }
 
   on_inviteList_cb({ type, data }: Replies['SC_ZDDY_INVITE_LIST']): void {

@@ -1,9 +1,10 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import type { ActyTeamProxy } from '../ActyTeamProxy'
-import { FishRooms } from './FishRooms'
+import { FISHING, FishRooms } from './FishRooms'
 import { Records } from './Records'
 import { TeamRooms } from './TeamRooms'
 
@@ -24,6 +25,10 @@ export const feature: Feature = {
   state: {
     ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
     TeamFishProxy: () => new FishRooms(),
+  },
+  notices: {
+    [WEB_NOTICE.actyteam_yq]: [{ t: OZ_NETS.CS_ZDTZ_INVITED }],
+    [WEB_NOTICE.teamfish_yq]: [{ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING }],
   },
   command: {
     [OZ_NETS.SC_ZDTZ_CR_ROOM]: (reply) => challenges().on_zdtz_cr_room(reply),

@@ -1,0 +1,84 @@
+import { act_run, type Held } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { player_of } from '../others'
+import { forget_invitation, invitations_to } from '../room_invitations'
+import { FISHING } from '../room_members'
+import { is_full, open_room, owner_of, type Room, room_of, sit_down } from '../rooms'
+import { rows } from '../rows'
+import { ask_into, candidates } from './team_rooms'
+
+const ACTS = [FISHING]
+const BY_INVITATION = -1
+
+const running = (visit: Visit): Held | undefined => {
+  const run = act_run(visit, FISHING)
+  return run?.running ? run : undefined
+}
+
+const pond_of = ({ world, now, player }: Visit): Room | undefined => room_of(world, now, player.user_id, ACTS)
+
+const INVITED = { gone: 3, not_owner: 4, full: 5, absent: 6, busy: 12, young: 7, again: 9, asked: 0 }
+
+export const handlers: Handlers = {
+  CS_ZDDY_CREATE_ROOM(ask, visit) {
+    const { world, player, now } = visit
+    const run = running(visit)
+    if (!run) return { state: 2 }
+    if (pond_of(visit)) return { state: 3 }
+    const stage = rows('FISHSTAGE').find(({ id, act_open_id }) => id === Number(ask.stage) && act_open_id === run.id)
+    if (!stage) return { state: 1 }
+    const end_time = Math.min(now + stage.time, run.end)
+    const terms = { act_id: FISHING, run: run.id, stage: stage.id, zhaomu: BY_INVITATION, time: now, end_time }
+    const room = open_room(world, terms, player.user_id)
+    return { state: 0, act_open_id: run.id, room_id: room.id, stage: room.stage, room_end_time: end_time }
+  },
+
+  /** Whoever sits there already comes back. */
+  CS_ZDDY_JOIN_ROOM({ room_id }, visit) {
+    const { world, player, now } = visit
+    const run = running(visit)
+    if (!run) return { state: 2 }
+    const own = pond_of(visit)
+    const invitation = invitations_to(world, now, player.user_id, ACTS).find(({ room }) => room.id === Number(room_id))
+    const room = own?.id === Number(room_id) ? own : invitation?.room
+    if (own && own !== room) return { state: 3 }
+    if (!room) return { state: 7 }
+    if (!own && is_full(room)) return { state: 6 }
+    if (!own) sit_down(world, room, { user_id: player.user_id, ready: true })
+    if (invitation) forget_invitation(world, invitation.id)
+    const { stage, end_time } = room
+    return {
+      state: 0,
+      act_open_id: run.id,
+      room_id: room.id,
+      room_host: owner_of(room),
+      room_info: { stage, end_time },
+    }
+  },
+
+  CS_ZDDY_ROOM_LIST(_, { world, player, now }) {
+    const data = invitations_to(world, now, player.user_id, ACTS).flatMap(({ from, time, room }) => {
+      const host = player_of(world, from)
+      if (!host) return []
+      const record = room.seats[0]?.record
+      return [
+        {
+          ...card(host),
+          time,
+          room_id: room.id,
+          room_info: { stage: room.stage },
+          fish_equip_id: record?.fish_equip_id ?? 1,
+        },
+      ]
+    })
+    return data.length ? { state: 0, data } : { state: 4 }
+  },
+
+  CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({ state: 0, type: Number(type), data: candidates(visit, type, ACTS) }),
+
+  CS_ZDDY_INVITE: ({ to_id }, visit) => ({
+    state: INVITED[ask_into(visit, pond_of(visit), to_id)],
+    to_id: Number(to_id),
+  }),
+}
