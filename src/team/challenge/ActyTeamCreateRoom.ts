@@ -39,7 +39,7 @@ export class ActyTeamCreateRoom extends popup(skin) {
         ...stages.slice(1).map(({ combat_power_value: type }) => ({ txt: Tools.num2str(type), type })),
       ],
     })
-    this.oz_evter(this.ok_b, 'touchTap', this.confirm)
+    this.oz_evter(this.create_b, 'touchTap', this.confirm)
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.zuduitz, skip: true })
   }
 

@@ -24,7 +24,7 @@ export class ActyTeamItemAlert extends popup(skin)<ItemChoice> {
     this.desc_t.text = known?.Description ?? ''
     this.tab_ui.set_list({ data: Lang.room_item_uses.map((txt: string, type: number) => ({ txt, type })) })
     this.tab_ui.selectedIndex = Math.min(chose, Lang.room_item_uses.length - 1)
-    this.oz_evter(this.ok_b, 'touchTap', this.confirm)
+    this.oz_evter(this.choose_b, 'touchTap', this.confirm)
   }
 
   private confirm(): void {

@@ -11,6 +11,7 @@ import { Other } from '#dev/member/Other'
 const ENERGY = OZ_ITEM.jingli
 
 async function to_challenge(game: Game): Promise<void> {
+  await game.settle(6000)
   await game.tap('更多', '活动', '限时', '组队挑战')
   await game.settle(3500)
   await game.tap('ActyTeamServer.ok_b')
@@ -25,7 +26,7 @@ async function end_battle(game: Game): Promise<void> {
 test('alone she opens a room, asks a friend in, and they fight twice from the same room', async () => {
   const game = await enter('act242')
   await to_challenge(game)
-  await game.tap('创建房间', 'ActyTeamCreateRoom.ok_b', 'ActyTeamRoomScreen.add_b', 'ActyTeamYQAlert > 邀请')
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'ActyTeamRoomScreen.add_b', 'ActyTeamYQAlert > 邀请')
   expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(2)
   await game.tap('ActyTeamYQAlert.close_b')
   const before = get_item_num(ENERGY)
@@ -51,7 +52,6 @@ test('she follows an invitation, and the other member sees when she is ready', a
   other.say({ action: 'OZ_WEB_CREATE_TEAM', other: { czhero: 128 } })
   other.ask('CS_ZDTZ_INVITE', { act_id: 242, to_id: Main.USER_ID ?? 0 })
   other.tell('actyteam_yq')
-  await game.settle(6000)
   await to_challenge(game)
   await game.tap('yq_ui', `${other.player.name} > 接受`)
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
