@@ -41,7 +41,9 @@ const USUAL = 8
 const BESIDE = 8
 
 export const get_skcloth = (b: Battle, id: Id): Role | undefined => get_role(b, id, role_type.skcloth)
-const wardrobeOf = ({ own }: Role): Wardrobe => own.wardrobe as Wardrobe
+/** Members of a room stand behind their heroes in their costumes, without its skills. */
+const PLAIN: Wardrobe = { skills: {}, wing: 0 }
+const wardrobeOf = ({ own }: Role): Wardrobe => (own.wardrobe as Wardrobe | undefined) ?? PLAIN
 const needs = (skill?: Skill): number => skill?.CD || USUAL
 
 /** The suit that the side's skills belong to: they are named "1001_1". */
