@@ -28,7 +28,7 @@ export const feature: Feature = {
   events: [
     {
       acts: CHALLENGES,
-      tables: ['ACTZUDUISUPPLYTASK'],
+      tables: ['ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true }, { t: OZ_NETS.CS_ZDTZ_INVITED }],
       enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id }),
     },
