@@ -1,6 +1,6 @@
 import { getsx } from '#core/battle/attr/strings'
 import { OZ_ITEM } from '#core/names/named-items'
-import { variant_of } from '#team/state/challenge/variants'
+import { CAREER_ACT, variant_of } from '#team/state/challenge/variants'
 import { type Held, per_run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
@@ -14,6 +14,7 @@ import { awakenings } from '../room_members'
 import { owner_of } from '../rooms'
 import { rows } from '../rows'
 import { bag } from './bag'
+import { careers_of } from './careers'
 import { send_mail } from './mail'
 import { challenge_run, entry_again, room_of_challenge } from './team_rooms'
 
@@ -132,6 +133,7 @@ export const handlers: Handlers = {
       item_chose: kept(run).items,
       detail: missed_battle(visit, run),
       ...(room && { room: entry_again(visit, room) }),
+      ...(run.act_id === CAREER_ACT && careers_of(player)),
     }
   },
 

@@ -220,9 +220,6 @@ export interface AwaitedNames {
   ActyTeamChatMsgUI2: unknown
   ActyTeamChatMsgUI: unknown
   ActyTeamLX: unknown
-  ActyTeamRoleScreen: unknown
-  ActyTeamRoleSelect: unknown
-  ActyTeamZuoqiScreen: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }
   ActyZNQLBDetailAlert: number

@@ -12,6 +12,8 @@ import { type GrowthPage, is_low } from './GrowthPageUI'
 interface Asked {
   /** Asked first, if there is something to lose. */
   question?: string | undefined
+  /** Told in its place, when it cannot be. */
+  refusal?: string | undefined
   request: Request
 }
 
@@ -21,8 +23,8 @@ export interface Companion {
   picture: string
   locked: boolean
   stars?: Partial<StarRowStyle> | undefined
-  /** Lets it help in battle, or no longer. */
-  assist?: (Asked & { on: boolean }) | undefined
+  /** Lets it help in battle, or no longer. It may be called something else. */
+  assist?: (Asked & { on: boolean; label?: string | undefined }) | undefined
   /** Gives back what its levels have taken. */
   reset?: Asked | undefined
   /** In that place, of who has no reset: shows the skill. */
@@ -77,7 +79,7 @@ export class CompanionUI extends widget(skin) {
     this.stars.present = !!stars
     if (stars) this.stars.init_multiui(stars)
     this.assist_b.visible = !!assist
-    this.assist_b.label = assist?.on ? Lang.companion_rest : Lang.spacesq03
+    this.assist_b.label = assist?.label ?? (assist?.on ? Lang.companion_rest : Lang.spacesq03)
     this.reset_b.visible = !!reset
     this.skill_b.visible = !!show_skill
     this.type_list.set_list({ data: tabs }, () => this.on_tab())
@@ -86,8 +88,9 @@ export class CompanionUI extends widget(skin) {
 
   private ask(asked?: Asked): void {
     if (!asked) return
-    const { question: param, request: sdata_ok } = asked
-    if (param) Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    const { question: param, refusal, request: sdata_ok } = asked
+    if (refusal) Tools.float(refusal)
+    else if (param) Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
     else Tools.cs_data(sdata_ok)
   }
 }

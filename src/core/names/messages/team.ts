@@ -620,6 +620,9 @@ export interface TeamReplies {
     item_chose: Counts // battle items by their id
     detail: string // packed battle that went on without her
     room?: RoomEntry // the one that she is still in
+    // With the challenge of careers
+    careers?: Record<string, { level: number; exp: number; state: number }>
+    mounts?: { mount_id: number; level: number; exp: number; state: number }[]
   }
   SC_ZDTZ_INVITE: { state: number; to_id: number }
   SC_ZDTZ_INVITE_LIST: { state: number; type: number; data: Row[] }

@@ -1,22 +1,154 @@
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
+import { spend_items } from '#hero/state/spending'
+import { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse, mount_line } from './growth'
 
-/** The career and the mount with which she fights in the challenge of careers. */
+const FIRST = 1
+
+const heroes = () => retrv('HeroProxy')
+
+/** The careers and the mounts with which she fights in the challenge of careers. */
 export class Careers {
   /** The one in use; who has chosen none yet begins with the first. */
   get_cur_career(): { id: number; level: number } {
-    const careers = Object.entries(retrv('HeroProxy').career_info)
+    const careers = Object.entries(heroes().career_info)
     const [id = FIRST, career] = careers.find(([, { state }]) => Number(state) === 1) ?? careers[0] ?? []
     return { id: Number(id), level: career?.level ?? 1 }
   }
 
   /** The one that she rides. */
   get_cur_mount(): { id: number; level: number } | undefined {
-    const mount = retrv('HeroProxy').mount_info.find(({ state }) => Number(state) === 1)
+    const mount = heroes().mount_info.find(({ state }) => Number(state) === 1)
     return mount && { id: Number(mount.mount_id), level: Number(mount.level) }
+  }
+
+  on_career_up = answer<'SC_ZDTZ_CAREER_UP'>({
+    [CareerUp.done]: [
+      'wsf61.0',
+      ({ career_id, up, item_consume }) => {
+        heroes().career_info[career_id] = { ...this.#career(career_id), level: Number(up.level), exp: Number(up.exp) }
+        spend_items(awards.arr2cost(item_consume))
+        this.#tell_career()
+      },
+    ],
+    other: entry_by_state('teamrole08'),
+  })
+
+  on_career_use = answer<'SC_ZDTZ_CAREER_USE'>({
+    [CareerUse.done]: ({ career_id }) => {
+      const info = heroes().career_info
+      info[career_id] = this.#career(career_id)
+      for (const [id, career] of Object.entries(info)) career.state = Number(Number(id) === Number(career_id))
+      fronts.close_pop('ActyTeamRoleSelect')
+      this.#tell_career()
+    },
+    other: entry_by_state('teamrole09'),
+  })
+
+  on_mount_jfeng = answer<'SC_MOUNT_JFENG'>({
+    [MountUnseal.done]: ({ mount_id, need }) => {
+      spend_items(awards.arr2cost(need))
+      heroes().mount_info.push({ mount_id: Number(mount_id), level: 1, exp: 0, state: 0 })
+      this.check_mount_red()
+    },
+    other: entry_by_state('mount07'),
+  })
+
+  on_mount_lvup = answer<'SC_MOUNT_LVUP'>({
+    [MountUp.done]: [
+      'wsf61.0',
+      ({ mount_id, up, item_consume }) => {
+        const mount = this.#mount(mount_id)
+        if (!mount) return
+        mount.level = Number(up.level)
+        mount.exp = Number(up.exp)
+        spend_items(awards.arr2cost(item_consume))
+        this.check_mount_red()
+        this.#tell_mount()
+      },
+    ],
+    other: entry_by_state('mount08'),
+  })
+
+  on_mount_use = answer<'SC_MOUNT_USE'>({
+    [MountUse.done]: ({ mount_id, mount_state }) => {
+      const [rides = '', walks = ''] = Lang.mount11
+      for (const mount of heroes().mount_info) mount.state = 0
+      const mount = mount_state ? this.#mount(mount_id) : undefined
+      if (mount) mount.state = 1
+      const name = ApiTool.getAPINode('MOUNTMAIN', { id: mount_id })?.name ?? ''
+      fronts.float(texts.format(Lang.mount10, mount_state ? rides : walks, name))
+      this.#tell_mount()
+    },
+    other: entry_by_state('mount09'),
+  })
+
+  on_mount_reset = answer<'SC_MOUNT_RESET'>({
+    [MountReset.done]: ({ mount_id, level }) => {
+      const mount = this.#mount(mount_id)
+      if (!mount) return
+      mount.level = Number(level)
+      mount.exp = 0
+      this.check_mount_red()
+      this.#tell_mount()
+    },
+    other: entry_by_state('mount12'),
+  })
+
+  /** A mount's dot: it can be unsealed, or fed to its next level. */
+  check_mount_red(): void {
+    const { act_open_id } = retrv('ActyTeamProxy')
+    for (const { id, unlock_cost } of ApiTool.getAPI('MOUNTMAIN') ?? []) {
+      const own = this.#mount(id)
+      const { curve, feeds, exp } = mount_line(id, own?.exp)
+      const fodder = feeds.reduce((sum, feed) => sum + feed.exp * get_item_num(feed.id), 0)
+      const grows = !!own && own.level < curve.top && curve.total(own.level + 1) <= exp + fodder
+      light(mount_dot(act_open_id, id), own ? grows : awards.checkCostHas(awards.get_award(unlock_cost)))
+    }
+  }
+
+  /** Logging in tells what she has, with the challenge that it serves. */
+  keep_careers({ careers = {}, mounts = [] }: Pick<Replies['SC_ZDTZ_INIT'], 'careers' | 'mounts'>): void {
+    for (const [id, career] of Object.entries(careers)) heroes().career_info[id] = career
+    heroes().mount_info = mounts
+    this.check_mount_red()
+  }
+
+  #career(id: number): CareerRecord {
+    return heroes().career_info[id] ?? { level: 1, exp: 0, state: 0 }
+  }
+
+  #mount(id: number): MountRecord | undefined {
+    return heroes().mount_info.find(({ mount_id }) => Number(mount_id) === Number(id))
+  }
+
+  /** The others in her room see her so. */
+  #tell_career(): void {
+    retrv('ActyTeamProxy').update_teaminfo('career_info', this.get_cur_career())
+  }
+
+  #tell_mount(): void {
+    retrv('ActyTeamProxy').update_teaminfo('mount_info', this.get_cur_mount())
   }
 }
 
-const FIRST = 1
+export const mount_dot = (act_open_id: number, id: number): string => `acty_zudui_${act_open_id}_mount${id}`
+
+export interface CareerRecord {
+  level: number
+  /** All that it was ever given. */
+  exp: number
+  /** 1 for the one in use. */
+  state: number
+}
 
 export interface MountRecord {
   mount_id: number

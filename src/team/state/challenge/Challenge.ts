@@ -78,6 +78,7 @@ export class Challenge {
     if (variant.act_id === CAREER_ACT) {
       this.activityStatus_cmwd = Number(activityStatus)
       this._csjj_num529 = Number(csjj_num) || 0
+      rooms().keep_careers(reply)
     } else {
       if (variant !== FEAST) this.activityStatus = Number(activityStatus)
       this._csjj_num = Number(csjj_num) || 0

@@ -1,17 +1,28 @@
+import type { ActyTimeItem } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { Battles } from './Battles'
 import { Challenge } from './Challenge'
-import { CHALLENGES } from './variants'
+import { CAREER_ACT, CHALLENGES } from './variants'
 
 declare module '../ActyTeamProxy' {
   interface ActyTeamProxy extends Challenge, Battles {}
 }
 
 const challenges = () => retrv('ActyTeamProxy')
+
+const TABLES = ['ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'] as const
+
+const asks = ({ act_id }: ActyTimeItem): Request[] => [
+  { t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true },
+  { t: OZ_NETS.CS_ZDTZ_INVITED },
+]
+
+const enter = ({ act_id }: ActyTimeItem): void => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
 
 export const feature: Feature = {
   state: { ActyTeamProxy: () => join({}, new Challenge(), new Battles()) },
@@ -27,10 +38,16 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: CHALLENGES,
-      tables: ['ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'],
-      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true }, { t: OZ_NETS.CS_ZDTZ_INVITED }],
-      enter: ({ act_id }) => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id }),
+      acts: CHALLENGES.filter((act) => act !== CAREER_ACT),
+      tables: TABLES,
+      asks,
+      enter,
+    },
+    {
+      acts: [CAREER_ACT],
+      tables: [...TABLES, 'CMWDLEVEL', 'CMWDUNLOCK', 'MOUNTMAIN', 'MOUNTLEVEL', 'MOUNTEXP'],
+      asks,
+      enter,
     },
   ],
 }

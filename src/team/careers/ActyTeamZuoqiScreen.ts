@@ -1,0 +1,131 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import { getatt } from '#core/battle/attr/strings'
+import { retrv } from '#core/facade/proxies'
+import { as_ladder } from '#core/growth/curve'
+import type { Ladder } from '#core/growth/ladder'
+import { OZ_NETS } from '#core/names/nets'
+import { sm_type } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { Tools } from '#core/tools/Tools'
+import type { IconCellData } from '#ui/cells/GSSRender'
+import type { Companion } from '#wardrobe/common/CompanionUI'
+import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
+import { mount_picture } from '../common/CareerFigure'
+import { type MountRecord, mount_dot } from '../state/careers/Careers'
+import { type Mount, mount_line } from '../state/careers/growth'
+import { CAREER_ACT } from '../state/challenge/variants'
+import { GrowingScreen } from './GrowingScreen'
+
+const LEVEL = 0
+
+const mounts = (): readonly Mount[] => ApiTool.getAPI('MOUNTMAIN') ?? []
+const mount_of = (id: number): MountRecord | undefined =>
+  retrv('HeroProxy').mount_info.find(({ mount_id }) => Number(mount_id) === id)
+const levels_of = (mount_id: number) => ApiTool.getAPINodes('MOUNTLEVEL', { mount_id }) ?? []
+
+/** What a mount adds at a level. */
+function adds_at(id: number, level: number): AttrObject {
+  const row = Tools.cal_fd_api(levels_of(id), level)
+  const sum = getatt(row?.add_sum)
+  const step = getatt(row?.add)
+  const above = level - (row?.lv ?? level)
+  return Object.fromEntries(Object.entries(sum).map(([key, value]) => [key, value + above * (step[key] ?? 0)]))
+}
+
+/** Mounts: she unseals and feeds them, and rides one. */
+export class ActyTeamZuoqiScreen extends GrowingScreen {
+  static override readonly S_NAME: string = 'ActyTeamZuoqiScreen'
+  static override readonly oz_support = () => ['api.MOUNTMAIN', 'api.MOUNTLEVEL', 'api.MOUNTEXP']
+
+  protected readonly title = Lang.mount01
+  protected readonly explanation = sm_type.act_zudui_mount
+
+  protected cards(): IconCellData[] {
+    const { act_open_id } = retrv('ActyTeamProxy')
+    return mounts().map(({ id, name, Talent: quality }) => {
+      const own = mount_of(id)
+      return {
+        id,
+        name,
+        quality,
+        item: mount_picture(id),
+        lv: own?.level,
+        gray: !own,
+        tishi: Tools.get_tishi(mount_dot(act_open_id, id)),
+      }
+    })
+  }
+
+  protected shown(id: number): Companion | undefined {
+    const mount = mounts().find((row) => row.id === id)
+    if (!mount) return undefined
+    const own = mount_of(id)
+    const level = own?.level ?? mount_line(id).curve.top
+    return {
+      name: mount.name,
+      level: `${Lang.dji}${level} · ${Lang.zizhi}${mount.Talent1}`,
+      picture: mount_picture(id),
+      locked: !own,
+      assist: own && this.riding(mount, own),
+      reset: own && {
+        question: Tools.format(Lang.mount14, mount.name, own.level),
+        refusal: own.level < 2 ? Lang.mount13 : '',
+        request: { t: OZ_NETS.CS_MOUNT_RESET, mount_id: id, act_id: CAREER_ACT },
+      },
+      tabs: [Lang.yhy065, Lang.career_skills].map((txt: string, type: number) => ({ txt, type })),
+      page: (tab) => (tab === LEVEL ? this.levels(mount, own) : this.skills(mount, own)),
+    }
+  }
+
+  /** Another one that she rides is left first. */
+  private riding({ id, name }: Mount, { state }: MountRecord): NonNullable<Companion['assist']> {
+    const [ride, leave] = Lang.mount_riding
+    const ridden = retrv('HeroProxy').mount_info.find((other) => other.state && Number(other.mount_id) !== id)
+    return {
+      on: !!state,
+      label: state ? leave : ride,
+      question: ridden && Tools.format(Lang.mount15, Tools.get_mount_name(ridden.mount_id), name),
+      request: { t: OZ_NETS.CS_MOUNT_USE, mount_id: id, act_id: CAREER_ACT },
+    }
+  }
+
+  private levels({ id, unlock_cost }: Mount, own?: MountRecord): GrowthPage {
+    const line = mount_line(id, own?.exp)
+    const { top } = line.curve
+    const title = Lang.mount_adds
+    if (!own) {
+      const sealed: Ladder = { top: 1, cost: () => awards.get_award(unlock_cost) }
+      return {
+        adds: [{ title, now: adds_at(id, top) }],
+        step: {
+          ladder: sealed,
+          level: 0,
+          label: Lang.guard76[2],
+          short: Lang.beast05,
+          request: () => ({ t: OZ_NETS.CS_MOUNT_JFENG, mount_id: id, act_id: CAREER_ACT }),
+        },
+      }
+    }
+    const { level, exp } = own
+    return {
+      adds: [{ title, now: adds_at(id, level), next: adds_at(id, Math.min(level + 1, top)) }],
+      step: {
+        ladder: as_ladder(line),
+        level,
+        top: Lang.mount16[0],
+        short: Lang.guard06,
+        pick: () => Tools.pop_view('ActyTeamMountSJAlert', { id, level, exp, c_max: top }),
+        request: (to_level) => ({ t: OZ_NETS.CS_MOUNT_LVUP, mount_id: id, to_level, act_id: CAREER_ACT }),
+      },
+    }
+  }
+
+  private skills({ id }: Mount, own?: MountRecord): GrowthPage {
+    const stages = levels_of(id).flatMap(({ level: at, text }) =>
+      text ? { at, text, hint: `【${at}${Lang.ji}】` } : [],
+    )
+    return { stages: { stages, value: own?.level ?? 0, of: id } }
+  }
+}
