@@ -620,6 +620,7 @@ export const KEYS = new Map(
   GUARDSTAR Talent star
   GUARDTFSTAR talent Talent2 star
   GUARD_COLOR type lv
+  TMJL level type item_id
   GUIDEJQ
   HEROEQUIP hero_type quality
   HEROFL type level

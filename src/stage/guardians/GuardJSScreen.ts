@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { screen } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { all_gains, GainRender } from '#hero/common/GainRender'
@@ -96,11 +97,12 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.fresh_info(beast)
   }
 
+  /** On a high stage it is no wider than on others. */
   private stand(id: number): void {
     const { figure_g } = this
     const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin: owned(id)?.is_use ?? 0 })
     figure_g.removeChildren()
-    figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: 0, bottom: 0 }))
+    figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: screen.screen_dif, bottom: 0 }))
   }
 
   private fresh_wheel(): void {
