@@ -10,7 +10,6 @@ import type { RoleRecord } from '#core/battle/record'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
-import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
 import type { Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
@@ -142,7 +141,6 @@ export interface AwaitedNames {
   'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
   'Acty2Proxy.check_nian_red': () => void
-  'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
   'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void

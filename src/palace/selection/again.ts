@@ -34,7 +34,6 @@ const NO_SPIN = 91
 const ZHENXING = 54
 const SPIRITS: Partial<Record<number, number>> = { 17: 1, 18: 10, 26: 100 }
 
-const blood = () => retrv('Acty2Proxy').cur_blood_proxy
 const xh = true
 
 const REPEATS: readonly [types: readonly number[], repeat: Repeat][] = [
@@ -44,14 +43,6 @@ const REPEATS: readonly [types: readonly number[], repeat: Repeat][] = [
   [[9], () => ({ t: OZ_NETS.CS_ACT_CYGG_BUY, xh })],
   [[11], () => ({ t: OZ_NETS.CS_HH_PICK1, xh })],
   [[12], () => ({ t: OZ_NETS.CS_HH_PICK2, xh })],
-  [
-    [13, 14, 106],
-    ({ type, pool_type = 0 }) => {
-      const line = blood()
-      return line && { t: line.cs_config.pick, type, act_id: line.act_id, pool_type, xh }
-    },
-  ],
-  [[108], () => ({ t: OZ_NETS.CS_ACTY75_CHARGE, act_id: blood()?.act_id, xh })],
   [
     [15, 16, 25],
     ({ t, type, items, ...rest }) =>

@@ -116,7 +116,7 @@ test('the again button repeats the draw that the result came from', async () => 
   await enter('m1')
   const cases: [Omit<DrawResultParam, 'items'>, scene: string, object][] = [
     [{ type: 103, num: 100 }, '', { t: CS_XXIU_TYPE, type: 3, num: 100 }],
-    [{ type: 108 }, '', { t: CS_ACTY75_CHARGE }],
+    [{ type: 108, again: { t: CS_ACTY75_CHARGE, act_id: 178 } }, '', { t: CS_ACTY75_CHARGE, act_id: 178 }],
     [{ type: 110, pool_type: 2 }, '', { t: CS_ZHENXING_PICK, type: 110, pool_type: 2 }],
     [{ type: 211, pool: 102 }, '', { t: CS_XXIU_SY, pool: 102, act_id: 512 }],
     [{ type: 15, t: CS_146_PICK }, 'ActyNewYearScreen', { t: CS_146_PICK, type: 91 }],
