@@ -129,7 +129,6 @@ export interface AwaitedNames {
 
   // social: views
   UnionPVPScreen: unknown
-  ActyTeamChatUI: unknown
 
   // activity: members
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
@@ -168,7 +167,6 @@ export interface AwaitedNames {
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'ActyProxy.auto_cb': Due
-  'ActyTeamProxy.xteam_chat_msg': readonly Row[]
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
   'ActyZXSYProxy.auto_cb': Due
   'ActyZXSYProxy.check_shty_tz': () => boolean
@@ -214,9 +212,6 @@ export interface AwaitedNames {
   ActyYXHKScreen: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
   ActyTeamCMWDJJAlert: unknown
-  ActyTeamChatAlert: unknown
-  ActyTeamChatMsgUI2: unknown
-  ActyTeamChatMsgUI: unknown
   ActyTeamLX: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }

@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
-import { MSG_TYPE } from '#core/names/chat'
+import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -14,6 +14,7 @@ import skin from './ChatInputUI.skin.xml'
 
 /** No emoji is added to a text of this length. */
 const FULL = 40
+const IN_ROOM = { type: WEB_CHAT.xteam_lt }
 const EFFECTS = 'switchtexiao'
 const SETS = [
   { set: 'small', columns: 7, page: 21 },
@@ -140,7 +141,8 @@ export class ChatInputUI extends widget(skin) {
     other: object,
     { type, to_id } = { type: this.type, to_id: this.to_id },
   ): void {
-    WebTool.web_msg(content, type, { ...other, ...(to_id ? { to_id } : {}) }, sticker)
+    const payload = { ...other, ...(to_id ? { to_id } : {}), ...(type === MSG_TYPE.xteam ? IN_ROOM : {}) }
+    WebTool.web_msg(content, type, payload, sticker)
     chat().check_chat_cd({ type, content: meant })
     if (!this.is_gone) this.fresh_button()
   }

@@ -28,7 +28,11 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
   await to_challenge(game)
   await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'ActyTeamRoomScreen.add_b', 'ActyTeamYQAlert > 邀请')
   expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(2)
-  await game.tap('ActyTeamYQAlert.close_b')
+  await game.tap('ActyTeamYQAlert.close_b', 'ActyTeamChatMsgUI.chat_b')
+  await game.type('ActyTeamChatAlert.input_et', '都带上汤勺')
+  await game.tap('ActyTeamChatAlert.send_b')
+  expect(game.text('ActyTeamChatAlert.list_ui')).toContain('都带上汤勺')
+  await game.tap('ActyTeamChatAlert.back_b')
   const before = get_item_num(ENERGY)
   for (const _ of [1, 2]) {
     await game.tap('开始挑战')

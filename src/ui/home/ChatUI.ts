@@ -24,12 +24,14 @@ function line_of({ user_id, content }: ChatMessage): string {
 
 /** The chat of the home screen: a button, over which new lines appear for a while. */
 export class ChatUI extends widget(skin) {
+  static override readonly S_NAME: string = 'ChatUI'
+
   override pre_init(): void {
     this.oz_mediator({
       listNotificationInterests: () => [OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.PRI_CHAT],
       handleNotification: (note) => this.take(note),
     })
-    this.oz_evter(this.chat_b, 'touchTap', () => go(CHAT))
+    this.oz_evter(this.chat_b, 'touchTap', this.open)
     this.fresh_dot()
   }
 
@@ -39,12 +41,16 @@ export class ChatUI extends widget(skin) {
     if (line) this.show_line(line)
   }
 
+  protected open(): void {
+    go(CHAT)
+  }
+
   private take({ name, body, type }: Notification): void {
-    if (name === OZ_NOTICE.FRESH_VIEW && type === 'ChatUI') this.fresh_cview(body as ChatMessage)
+    if (name === OZ_NOTICE.FRESH_VIEW && type === (this.constructor as typeof ChatUI).S_NAME) this.fresh_cview(body as ChatMessage)
     this.fresh_dot()
   }
 
-  private fresh_dot(): void {
+  protected fresh_dot(): void {
     set_tishi(this.chat_b, is_built(CHAT) && !!find_proxy('ChatProxy')?.get_unread())
   }
 

@@ -32,6 +32,7 @@ const CHATS: Readonly<Record<string, ViewName>> = {
   ChatScreen: 'ChatScreen',
   MainScreen: 'ChatUI',
   ActyTeamScreen: 'ActyTeamChatUI',
+  ActyTeamRoomScreen: 'ActyTeamChatMsgUI',
 }
 
 const chat = () => retrv('ChatProxy')
@@ -62,7 +63,7 @@ function check_pri_fzp(line: Line): boolean {
 /** What is said, by channel and by private partner. */
 export class Lines {
   /** Channel, or "SL" and the partner's id > its lines, oldest first. A queue is there once its history is. */
-  _msg_que: Record<string, Line[]> = keyed({ [MSG_TYPE.horse]: [] })
+  _msg_que: Record<string, Line[]> = keyed({ [MSG_TYPE.horse]: [], [MSG_TYPE.xteam]: [] })
   /** The channel that the chat screen showed last. */
   last_type: string = MSG_TYPE.chat
   /** The player's room of the world channel, the rooms there are and how many they hold. */
@@ -134,6 +135,11 @@ export class Lines {
     if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') queue.splice(0, queue.length - MOST_LINES)
   }
 
+  /** In another room of a challenge nothing has been said yet. */
+  clear_room(): void {
+    this._msg_que[MSG_TYPE.xteam] = []
+  }
+
   delete_one_world_msg(user_id: number, time: number): void {
     const queue = this._msg_que[MSG_TYPE.world] ?? []
     const place = queue.findIndex((line) => line.user_id === user_id && line.time === time)
@@ -156,6 +162,7 @@ export class Lines {
   sendFreshMsg(body: Line | string, view?: ViewName): void {
     const shown = view ?? CHATS[AppConfig.CURR_SCENE_ID]
     if (shown) fronts.fresh_view(body, shown)
+    if (!view && typeof body === 'object' && body.type === MSG_TYPE.xteam) fronts.fresh_view(body, 'ActyTeamChatAlert')
     if (!view && typeof body === 'object' && body.type === MSG_TYPE.private) fronts.notice(OZ_NOTICE.PRI_CHAT, body)
   }
 }

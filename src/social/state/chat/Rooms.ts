@@ -5,10 +5,9 @@ import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
-import { type Fields, fields_of, type Line, whole } from './foreign'
+import { type Fields, fields_of, whole } from './foreign'
 
 const FISHING = 516
-const MOST_LINES = 100
 
 /** Entries of `zdtz20`. */
 const ROOM_GONE = 5
@@ -65,14 +64,6 @@ export class Rooms {
     if (!member) return
     member.czhero = mid
     fronts.fresh_view(undefined, 'ActyTeamRoomScreen')
-  }
-
-  add_room_line(line: Line): void {
-    const team = find_proxy('ActyTeamProxy')
-    if (!team) return
-    team.xteam_chat_msg = [...(team.xteam_chat_msg ?? []), line].slice(-MOST_LINES)
-    for (const view of ['ActyTeamChatAlert', 'ActyTeamChatMsgUI', 'ActyTeamChatMsgUI2'] as const)
-      fronts.fresh_view(line, view)
   }
 }
 

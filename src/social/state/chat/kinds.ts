@@ -140,7 +140,10 @@ const SERVER = keyed<Kind>({
   [WEB_CHAT.xteam_changehero]: signal(({ room_id, mid }, sender) =>
     chat().change_room_hero(word(room_id), sender, whole(mid)),
   ),
-  [WEB_CHAT.xteam_lt]: signal((sent, _, line) => chat().add_room_line({ ...line, ...talk(sent, line) })),
+  [WEB_CHAT.xteam_lt]: (sent, line) => {
+    const said = talk(sent, line)
+    return said && { other: '', ...said }
+  },
 })
 
 const GUILD = keyed<Kind>({

@@ -75,6 +75,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   /** She has opened a room, or was let into one. */
   #come_in(entry: RoomEntry, created = false): void {
     if (!entry.room_id) return
+    retrv('ChatProxy').clear_room()
     this.act_id = Number(entry.act_id)
     this.act_open_id = Number(entry.act_open_id)
     this.cur_cz_mid = Number(entry.mid)
