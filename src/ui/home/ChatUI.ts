@@ -46,7 +46,8 @@ export class ChatUI extends widget(skin) {
   }
 
   private take({ name, body, type }: Notification): void {
-    if (name === OZ_NOTICE.FRESH_VIEW && type === (this.constructor as typeof ChatUI).S_NAME) this.fresh_cview(body as ChatMessage)
+    if (name === OZ_NOTICE.FRESH_VIEW && type === (this.constructor as typeof ChatUI).S_NAME)
+      this.fresh_cview(body as ChatMessage)
     this.fresh_dot()
   }
 
