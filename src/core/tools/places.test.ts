@@ -1,6 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { add_rows } from '#core/facade/rows'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { later, load_later } from '#core/pack'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
@@ -28,11 +30,28 @@ test('the first entry to a place asks for what it shows, the next one does not',
   ])
 })
 
-test('a closed module says so, and an unknown place too', () => {
+test('a feature brings its own place, also when it comes after the tap', async () => {
+  const entered: unknown[] = []
+  const own = (name: string) => ({ enter: (sub: unknown) => void entered.push([name, sub]) })
+  add_rows({ places: { [scene_type.elfmain]: own('known') } })
+  later.fetch = async () => add_rows({ places: { [scene_type.zxd]: own('late') } })
+  places.jump(scene_type.elfmain, 1)
+  places.jump(scene_type.zxd, 2)
+  await load_later()
+  await undefined
+  expect(entered).toEqual([
+    ['known', 1],
+    ['late', 2],
+  ])
+})
+
+test('a closed module says so, and an unknown place too', async () => {
   set_table('OPEN', [{ fun: MODULE_NAME.tmiao, type: 1, param: 30, desc: '30级开启' }])
   stand_in('GameProxy', { user_lv: 29 })
   places.jump(scene_type.taimiao)
   places.jump(scene_type.zxd)
+  await load_later()
+  await undefined
   expect(float.mock.calls).toEqual([['30级开启'], ['尚未开放']])
   expect(scene_change).not.toHaveBeenCalled()
 })

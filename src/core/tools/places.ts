@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { Transfer_Jz_Go_Type, xztask_type } from '#core/names/social'
+import { load_later } from '#core/pack'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import type { AnyView, ViewName } from '#core/views/names'
@@ -143,14 +144,22 @@ const TASKS: Partial<Record<xztask_type, () => void>> = {
   [xztask_type.xhao_pjjc]: () => jumps.open_shop_direct(shop_type.jji, 1),
 }
 
+function go(place: Place | undefined, sub: Sub): void {
+  if (!place) fronts.float(Lang.p0006)
+  else if (!place.module || open.check_fun_open(place.module)) place.enter(sub)
+}
+
 /** Ways from anywhere to every place of the game. A feature's own row goes before that of the frame. */
 export const places = {
   /** Opens the place, after the check and the first request that it needs. */
   jump(place: scene_type, sub?: Sub): void {
-    const { module, enter } = row_of('places', place) ?? PLACES[place] ?? {}
-    if (module && !open.check_fun_open(module)) return
-    if (enter) enter(sub)
-    else fronts.float(Lang.p0006)
+    const known = row_of('places', place) ?? PLACES[place]
+    if (known) go(known, sub)
+    else
+      load_later().then(
+        () => go(row_of('places', place), sub),
+        () => go(undefined, sub),
+      )
   },
   /** Opens the place where a task of companions is done; for logging in there is none. */
   task_jump: (task: xztask_type): void => TASKS[task]?.(),

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import type { ActyTimeItem } from '#activity/state/entry'
 import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
+import { add_rows } from '#core/facade/rows'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
@@ -11,7 +12,7 @@ import { clock } from '#core/tools/clock'
 import { resource } from '#core/tools/exists'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
-import type { AnyView } from '#core/views/names'
+import type { AnyView, ViewName } from '#core/views/names'
 import type { ViewClass } from '#core/views/registry'
 import { clock as engine } from '#engine/clock'
 import type { Skin } from '#engine/skin/Skin'
@@ -20,9 +21,10 @@ import { AlertView } from '../base/AlertView'
 import { BasicView } from '../base/BasicView'
 import { open_game, pass } from '../base/testing'
 import { Chain } from './Chain'
+import type { Greeting } from './greetings'
 
-const URGENT = ['XGSRenamePop', 'HeFuAwardAlert', 'ShiMingLjdlAlert']
-const PLEASANT = ['Acty7DaysAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
+const URGENT = ['XGSRenamePop', 'HeFuAwardAlert', 'ShiMingLjdlAlert', 'OwnUrgentAlert']
+const PLEASANT = ['Acty7DaysAlert', 'OwnAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
 
 let opened: string[]
 
@@ -94,6 +96,8 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
     set_once: notices.set_once.bind(notices),
   } as object)
   stand_in('DataProxy', { kaiqi: [7, 8] })
+  const own = (view: string): Greeting => ({ view: view as ViewName, mark: view })
+  add_rows({ greetings: () => [own('OwnAlert'), { ...own('OwnUrgentAlert'), urgent: true }] })
   stand_in('ActyTeamProxy', { detail: 'first', detail_cmjj: 'second' })
   stand_in('Acty2Proxy', {
     acty_list: {},
