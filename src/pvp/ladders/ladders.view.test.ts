@@ -31,6 +31,20 @@ test('she fights her way onto the ladder and stands there after a reload', SLOW,
   expect(ladder().rank).toBe(target?.rank)
 })
 
+test('she fights what is left at once, and things that she buys bring more challenges', SLOW, async () => {
+  const game = await enter('old1')
+  const ladder = () => retrv('JingJiProxy').classic
+  await game.open('JJCNewMainScreen')
+  await game.tap('挑战')
+  await fight(game)
+  await game.tap('一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
+  expect([ladder().chances, ladder().fought]).toEqual([0, 5])
+  await game.tap('一键挑战', 'AlertView.ok_b', 'JJCBuyAlert.buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+  expect(ladder().bought).toBe(1)
+  await game.tap('PackUseItemView.ok_b')
+  expect(ladder().chances).toBe(5)
+})
+
 test('three teams fight for a place on the ladder of the empress', SLOW, async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').empress
