@@ -25,10 +25,11 @@ export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | undefined
     this.oz_evter(this.title_bar, 'touchTap', () => Tools.scene_change('MainScreen'))
     const { rank_data } = retrv('DataProxy')
     this.tab_ui.selectedIndex = Math.max(0, RANKINGS.indexOf(Number(rank_data?.key_id)))
-    this.fresh_cview(rank_data)
+    this.fresh_cview(rank_data ?? this.adata)
   }
 
-  override fresh_cview(reply = this.adata): void {
+  /** Shows another ranking, from its top. */
+  override fresh_cview(reply?: Replies['SC_RANK_INFO']): void {
     const place = this.tab_ui.selectedIndex
     // A tab that she has left may still be answered.
     if (!reply || RANKINGS[place] !== Number(reply.key_id)) return

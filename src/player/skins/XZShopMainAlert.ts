@@ -24,6 +24,9 @@ const rank = (sale: SkinSale): number => [undefined, 'no_hero', 'owned'].indexOf
 export class XZShopMainAlert extends popup(skin)<undefined> {
   static override readonly oz_support = () => ['api.SKINSHOP', 'api.SKIN', 'api.TXNAME']
 
+  /** The tab whose messages are on their way. */
+  private asked = 0
+
   override init_view_by_type(): void {
     this.body_g.height = Math.min(ROOM, this.height - AROUND)
     this.sales.list.renderer = XZShopRender
@@ -47,6 +50,9 @@ export class XZShopMainAlert extends popup(skin)<undefined> {
     this.post.visible = !!type && type === xzshop_info_type
     if (type) this.post.set_data(xzshop_info_data)
     else this.sales.set_data(ApiTool.getAPI('SKINSHOP').toSorted((a, b) => rank(a) - rank(b)))
-    if (type && (stale || type !== xzshop_info_type)) Tools.cs_data({ t: OZ_NETS.CS_XZSHOP_INFO, type })
+    if (type === xzshop_info_type) this.asked = 0
+    if (!type || (!stale && (type === xzshop_info_type || type === this.asked))) return
+    this.asked = type
+    Tools.cs_data({ t: OZ_NETS.CS_XZSHOP_INFO, type })
   }
 }

@@ -86,7 +86,7 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
     const { type, stage, purify_num } = story
     const closed = why_locked(type) || check_nocost(story)
     this.scene_ui?.set_data(story)
-    this.qipao_t.text = words_of(type)
+    this.qipao_t.text ||= words_of(type)
     this.mpai_t.text = Tools.format(Lang.story_stage, Tools.num2chinese(stage, false))
     this.damage_t.text = `${Lang.acty7590}：${purify_num}/${all_bosses(type)}`
     this.progress_bar.max = all_bosses(type)

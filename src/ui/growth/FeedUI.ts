@@ -36,7 +36,11 @@ export interface Meal extends Feeding, Pick<ShortTexts, 'silver'> {
 /** From here on silver has word units. */
 const SHORT = 1e5
 
-/** The player chooses what to feed to a curve. Each `set_data` begins with nothing chosen. */
+/** Is it the same thing, which has not been fed meanwhile? */
+const same = (meal: Meal, before?: Meal): boolean =>
+  meal.exp === before?.exp && JSON.stringify(meal.request([])) === JSON.stringify(before.request([]))
+
+/** The player chooses what to feed to a curve. Another thing begins with nothing chosen. */
 export class FeedUI extends widget(skin) {
   private meal: Meal | undefined
   /** One for each feed that she owns. */
@@ -55,8 +59,8 @@ export class FeedUI extends widget(skin) {
   }
 
   set_data(meal: Meal): void {
+    if (!same(meal, this.meal)) this.chosen = []
     this.meal = meal
-    this.chosen = []
     this.when_ready(() => this.fresh_cview())
   }
 
