@@ -9,6 +9,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -109,7 +110,7 @@ export class Listing {
     void Promise.all([...files].map(load_table)).then(() => {
       for (const request of this.acty_net) fronts.cs_data(request)
       this.check_all_acty()
-      fronts.fresh_view(undefined, 'ActyScreen')
+      state_changed()
     })
   }
 

@@ -153,7 +153,6 @@ export class Attendants {
       if (!hero) return
       attend(hero, flag, hero.hz_equip[flag]?.filter((entry) => entry !== gone) ?? [])
       show_power(hero, false)
-      fronts.fresh_view(undefined, 'HzHudongScreen')
     },
   })
 
@@ -164,7 +163,6 @@ export class Attendants {
       if (!hero || !entry) return
       this.#lenders[hero.id] = entry
       fronts.fresh_view('jngl', 'HZhiTrainScreen')
-      fronts.fresh_view(undefined, 'HeroFunScreen')
       fronts.notice(OZ_NOTICE.FRESH_CHERO)
       entry_by_state('jnglian002')(reply)
     },

@@ -102,7 +102,6 @@ export class Halls {
     this.ldmingrent[mid] = apply_like(this.ldmingrent[mid] ?? [], 'user_id', reply)
     this.ld_mrt_like_num[mid] = { num }
     this.check_ldxr_dzan_hd()
-    fronts.fresh_view(undefined, 'LDXRMRTAlert')
   }
 
   hzyc_mrt_zan(reply: Replies['SC_HZYC_MRT_ZAN']): void {
@@ -111,7 +110,6 @@ export class Halls {
     this.hzycmingrent[type] = apply_like(this.hzycmingrent[type] ?? [], 'id', reply)
     this.hzyc_mrt_like_num[type] = { num }
     this.check_hzyc_dzan_hd()
-    fronts.fresh_view(undefined, 'HZYCMRTAlert')
   }
 
   wjgz_mrt_zan(reply: Replies['SC_WJGZ_MRT_ZAN']): void {
@@ -119,7 +117,6 @@ export class Halls {
     this.wjgzmingrent = apply_like(this.wjgzmingrent, 'user_id', reply)
     this.wjgz_mrt_like_num = { num: reply.num }
     this.check_wjgz_dzan_hd()
-    fronts.fresh_view(undefined, 'WJGZMRTAlert')
   }
 
   check_ldxr_dzan_hd(): void {

@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { numbers_in } from './Tactics'
 
 type Reply = Replies['SC_SPACEWEAPON_TEAM']
@@ -71,13 +72,13 @@ export class LineupWeapons {
   /** The server knows no such weapon. */
   weapon_gone({ id }: Reply): void {
     retrv('ClothesProxy').delete_weapon_by_id(id)
-    fronts.fresh_view(undefined, 'ActyJMWJQueenAlert')
+    state_changed()
     leave_choice()
   }
 }
 
 function leave_choice(): void {
-  fronts.fresh_view(undefined, 'SpaceWeaponScreen')
+  state_changed()
   fronts.close_pop('SpaceWeaponTZAlert')
 }
 
@@ -88,7 +89,6 @@ function tell_mode(team_id: number, weapon: number): void {
     return act_id ? { act_id, noback: true, zhanli: retrv('HeroProxy').get_fightPower({ team_id }) } : undefined
   }
   if (ARENA.includes(team_id)) fronts.notice(OZ_NOTICE.FRESH_QUE, 'jjc')
-  if (team_id === lingyao_team.lueduo) fronts.fresh_view(undefined, 'LDMainScreen')
   const asura = team_id === lingyao_team.asurapvp && cache(ASURA)
   if (asura) fronts.cs_data({ t: OZ_NETS.CS_ASURA_CACHE, ...asura })
   const day_and_night = team_id === lingyao_team.dnpvp && cache(DAY_AND_NIGHT)

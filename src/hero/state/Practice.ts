@@ -41,7 +41,6 @@ export class Practice {
       hero.practice_refining = Number(level)
       spend_items([{ ...price, num }])
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
-      fronts.fresh_view(undefined, 'HeroXXJLAlert')
       fronts.fresh_view('fresh', 'HeroXiuxiScreen')
     },
   })

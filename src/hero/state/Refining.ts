@@ -44,7 +44,6 @@ export class Refining {
         mainAttribute: `${name_of(String(mainAttribute))}:`,
         side_arr: id ? [{ text: `${name_of(id)}: +${value}`, style }] : [],
       })
-      fronts.fresh_view(undefined, 'HZhiTrainXLUI')
     },
   })
 
@@ -58,7 +57,6 @@ export class Refining {
         // The plainest refining does not take her wings away.
         const succinct_type = (Number(kind) === xl_type.mengjing && this.old_xl_type) || kind
         change(who, { succinct_type, mainAttribute, side_attribute })
-        fronts.fresh_view(undefined, 'HeroFunScreen')
       },
     ],
   })
@@ -77,7 +75,6 @@ export class Refining {
       const add = strengthen_level - who.strengthen_level
       change(who, { strengthen_level, sideAttribute: side_attribute })
       awards.check_xh([{ id: OZ_ITEM.lxi, num: costNum }])
-      fronts.fresh_view(undefined, 'HZhiTrainSJUI')
       fronts.notice(OZ_NOTICE.UPDATE_ZN_GLDATAS)
       retrv('HeroProxy').check_zl_tishi()
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'addblood', num: 1 })

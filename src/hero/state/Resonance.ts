@@ -60,7 +60,6 @@ export class Resonance {
       const hero = asked_hero()
       if (!hero || !resonance_info) return
       this.#seat(hero, resonance_info)
-      fronts.fresh_view(undefined, 'HeroTrainScreen')
       fronts.fresh_view({ seated: hero.mid }, 'HeroZhuZhanScreen')
     },
   })

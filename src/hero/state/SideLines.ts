@@ -63,7 +63,6 @@ export class SideLines {
     for (const id of add_equip ?? []) awards.set_item_num(id, get_item_num(id) + 1)
     awards.check_xh(need_equip?.map((id: number) => ({ id, num: 1 })))
     change_current((hero) => Object.assign(hero, { liudao_equip }))
-    fronts.fresh_view(undefined, 'HeroTrainScreen')
   }
 
   /** She has a new costume effect, which nobody wears yet. */
@@ -82,7 +81,6 @@ export class SideLines {
     }
     this.all_ycfs[ycfs_id] = Number(type) ? String(mid) : '0'
     if (Number(type)) hero.ycfs = ycfs_id
-    fronts.fresh_view(undefined, 'YCFSAlert')
   }
 
   on_ldsq_cb({ need, type, newLevel }: Replies['SC_CSJX_LDSQ']): void {
@@ -95,7 +93,6 @@ export class SideLines {
       else if (hero.liudao_sacred) hero.liudao_sacred.level = Number(newLevel)
     })
     fronts.fresh_view(unlocks ? undefined : 1, 'HeroLDSQAlert')
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 
   on_jsth_cb({ image_id }: Replies['SC_CSJX_JSTH']): void {
@@ -104,14 +101,11 @@ export class SideLines {
     awards.check_xh(awards.get_award(ApiTool.getAPINode('LDSQTH', { id: image_id })?.cost))
     change_current(({ liudao_sacred }) => Object.assign(liudao_sacred ?? {}, image))
     fronts.fresh_view('yh', 'HeroLDSQAlert')
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 
   on_syxx_cb({ mid, image_id }: Replies['SC_CSJX_SYXX']): void {
     const sacred = retrv('HeroProxy').get_hero_by_mid(mid)?.liudao_sacred
     if (sacred) sacred.use_image = Number(image_id)
-    fronts.fresh_view(undefined, 'HeroLDSQAlert')
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 
   /** Without a level, the bond is unlocked. */
@@ -160,7 +154,6 @@ export class SideLines {
   on510ty({ teyin_id }: Replies['SC_510_TY']): void {
     if (!teyin_id) return
     retrv('HeroProxy').teyin = Number(teyin_id)
-    fronts.fresh_view(undefined, 'JZTYSelView')
   }
 
   #lamp_paid(reply: Omit<Replies['SC_510_JIE'], 'talent'>, change: (hero: HeroRecord) => void, more = {}): void {

@@ -99,8 +99,6 @@ export class Stars {
         if (!(res >= 0)) return
         fronts.close_pop('HunpoZhuanhuaAlert')
         awards.set_item_num(OZ_ITEM.smhpo, res)
-        fronts.fresh_view(undefined, 'TeamZhenYanAlert')
-        fronts.fresh_view(undefined, 'HeroTrainScreen')
       },
     ],
   })

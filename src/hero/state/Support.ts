@@ -39,7 +39,6 @@ export class Support {
     1: ({ mid }) => {
       if (!retrv('HeroProxy').get_hero_by_mid(mid)) return
       this.support_mid = Number(mid)
-      fronts.fresh_view(undefined, 'HeroFunScreen')
       fronts.float(Lang.support_set)
     },
   })

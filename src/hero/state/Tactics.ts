@@ -9,6 +9,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { fighters_of } from './lineups'
 import { type HeroRecord, ids_in } from './record'
 
@@ -98,7 +99,7 @@ export class Tactics {
   lineup_changed(team_id: Id): void {
     this.check_team_hc(team_id)
     fronts.notice(OZ_NOTICE.CHECK_TEAM, Number(team_id))
-    fronts.fresh_view(undefined, 'ActyJMWJQueenAlert')
+    state_changed()
   }
 
   /** Gives the server the power of a lineup whose activity runs. */

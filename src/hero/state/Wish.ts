@@ -24,7 +24,6 @@ export class Wish {
     if (!data) return
     this.pool_known = true
     this.#take(data)
-    fronts.fresh_view(undefined, 'HeroXuyuanView')
   }
 
   #take({ level = this.xuyuan_lv, exp = this.xuyuan_exp, energy = this.xuyuan_energe }): void {
@@ -50,7 +49,6 @@ export class Wish {
       retrv('DataProxy').ud_reward_cb({ awards: granted, ...(first && { type: 'add' }) })
       fronts.fresh_view(first ? { xyd: granted } : {}, 'HeroXuyuanView')
       fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.xuyuan })
-      fronts.fresh_view(undefined, 'YHYuanScreen')
     },
   })
 
@@ -62,7 +60,6 @@ export class Wish {
       if (!up) return
       awards.set_item_num(OZ_ITEM.jl, item_num)
       this.#take(up)
-      fronts.fresh_view(undefined, 'HeroXuyuanView')
       fronts.fresh_view(undefined, 'HeroXyLevelView')
     },
   })

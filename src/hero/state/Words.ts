@@ -21,7 +21,6 @@ const word_raised =
     hero.nine_word = words
     awards.check_xh(Object.values(cost?.cailiao ?? {}).map(({ equip_id, num }) => ({ id: equip_id, num })))
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jz' })
-    fronts.fresh_view(undefined, 'TeamZhenYanAlert')
     fronts.float(texts.format(Lang[text], Lang.h0092[Number(ApiTool.getAPINode('JIUZIADD', { id })?.type) - 1]))
     retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
   }

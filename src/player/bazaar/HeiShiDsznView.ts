@@ -33,14 +33,6 @@ export class HeiShiDsznView extends popup(skin) {
     this.oz_evter(other_b, 'touchTap', () => offer && Tools.cs_data({ t: OZ_NETS.CS_HS_REJECT_ZJB, id: offer.hei_id }))
   }
 
-  /** It closes. */
-  readonly by_name = true
-
-  /** The deal is over. */
-  override fresh_cview(): void {
-    this.close_self()
-  }
-
   private withdraw(): void {
     const { deal } = this
     if (!deal) return

@@ -174,7 +174,6 @@ export class FriendProxy {
       this.add_friend_qinmi(to_id, qmzj, true)
       push(to_id, Lang.wbzsh)
       changed()
-      fronts.fresh_view(undefined, 'FriendGiftView')
       if (chat_time) tell_the_world(reply)
       fronts.float(texts.format(Lang.sli10, qmzj))
     },
@@ -333,7 +332,6 @@ export class FriendProxy {
   #applied({ to_id = '' }: Replies['SC_FRIEND_SQING']): void {
     for (const id of String(to_id).split('|')) this.set_friend(id, { apply: 1 })
     changed()
-    for (const view of ['FriendAdd2View', 'FriendResultView'] as const) fronts.fresh_view(undefined, view)
   }
 
   #answered(user_id: Num): void {

@@ -40,7 +40,6 @@ export class Homework extends SchoolBoards {
       this.init_daymaster_task()
     } else return
     if (looks) fronts.pop_view('ShiTuTaskAlert')
-    else fronts.fresh_view(undefined, 'ShiTuTaskAlert')
   }
 
   #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {
@@ -86,7 +85,6 @@ export class Homework extends SchoolBoards {
         fronts.close_pop('ShiTuTaskAlert')
         tell(bond?.id)
         if (bond) Object.assign(bond, { assigned: select_num, done: 0 })
-        fronts.fresh_view(undefined, 'ShiTuInfoScreen')
       },
     ],
   })
@@ -101,8 +99,6 @@ export class Homework extends SchoolBoards {
       task.tjiao = true
       if (bond) bond.done++
       this.check_task_tishi()
-      fronts.fresh_view(undefined, 'ShiTuTaskAlert')
-      fronts.fresh_view(undefined, 'ShiTuInfoScreen')
     },
   })
 

@@ -108,7 +108,6 @@ export class MailProxy {
       if (Number(gh_item_expire) === 1) fronts.float(Lang.acty228_17)
       for (const mail of this.mails) if (mail.state !== mail_state.finished) mail.state = mail_state.read
       this.check_mail_tishi()
-      fronts.fresh_view(undefined, 'MailView')
     },
     other: 'p0007',
   })
@@ -118,7 +117,6 @@ export class MailProxy {
       'm0007',
       () => {
         this.delEle(mail_state.read)
-        fronts.fresh_view(undefined, 'MailView')
       },
     ],
   })

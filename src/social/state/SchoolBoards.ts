@@ -59,8 +59,7 @@ export class SchoolBoards {
     if (Number(state) === 0) this.list4 = data
     else if (Number(state) === 1) this.list3 = data
     else return
-    if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
-    else fronts.scene_asked('ShiTuFindScreen')
+    if (!is_open('ShiTuFindScreen')) fronts.scene_asked('ShiTuFindScreen')
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({
@@ -97,6 +96,5 @@ export class SchoolBoards {
     tell(id)
     for (const entry of [...this.list3, ...this.list4]) if (Number(entry.user_id) === Number(id)) entry.apply = 1
     fronts.float(role + Lang.shitu21)
-    fronts.fresh_view(undefined, 'ShiTuFindScreen')
   }
 }

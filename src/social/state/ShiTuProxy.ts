@@ -60,8 +60,6 @@ export class ShiTuProxy extends Homework {
       this.shifu_info = undefined
     } else return
     this.shitu_type = role
-    fronts.fresh_view(undefined, 'ShiTuScreen')
-    if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
     const other = this.shitu_main_info?.id
     if (!this.#looks_at(other)) return
     if (this.#teaches_or_learns_from(other)) this.#look_again()
@@ -105,7 +103,6 @@ export class ShiTuProxy extends Homework {
     this.list8 = split(result_relieve, true)
     if (Number(state) === 1) light(PLEAS, true)
     else this.#clear_dot()
-    fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
   }
 
   #clear_dot(): void {
@@ -178,7 +175,6 @@ export class ShiTuProxy extends Homework {
   shenqing_end(reply: Replies['SC_SHITU_SHENGQINEND']): void {
     this.#answered(reply)
     if (![this.list5, this.list6, this.list7, this.list8].some(({ length }) => length)) this.#clear_dot()
-    fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
   }
 
   // One bond
@@ -192,8 +188,7 @@ export class ShiTuProxy extends Homework {
       if (!data || (request.skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
-      if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
-      else fronts.scene_asked('ShiTuInfoScreen')
+      if (!is_open('ShiTuInfoScreen')) fronts.scene_asked('ShiTuInfoScreen')
     },
   })
 
@@ -225,7 +220,6 @@ export class ShiTuProxy extends Homework {
         fronts.close_pop('ShiTuChuShiView')
         if (!is_open('ShiTuShenQingScreen')) return this.#gone()
         this.fresh_shenqing_list(7)
-        fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
       },
     ],
     1: 'shitu25',
@@ -274,7 +268,6 @@ export class ShiTuProxy extends Homework {
       'school_teaches',
       () => {
         if (this.shitu_main_info) this.shitu_main_info.taught = 1
-        fronts.fresh_view(undefined, 'ShiTuInfoScreen')
       },
     ],
   })

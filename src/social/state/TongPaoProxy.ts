@@ -17,6 +17,7 @@ import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { friend_list } from './friends'
 
@@ -246,7 +247,7 @@ export class TongPaoProxy {
   /** Nobody wishes to part any more. */
   #may_stay(): void {
     refresh(notice_type.refuse_xygp)
-    fronts.fresh_view(undefined, 'TongPaoGPaoAlert')
+    state_changed()
   }
 
   auto_cb(): void {
@@ -318,7 +319,7 @@ export class TongPaoProxy {
         `_xiezuo_${place + 1}`,
         any_ready(tasks.map(({ finish_num: now, need, is_get: done }) => ({ now, need, done }))),
       )
-    fronts.fresh_view(undefined, 'TPXZAlert')
+    state_changed()
     refresh(notice_type.shuaxin_hd)
   }
 

@@ -57,7 +57,6 @@ export class WaiJiaoProxy {
     this.hg_page = page
     this.hg_num = total
     this.#entering.host = 0
-    fronts.fresh_view(undefined, 'YXDianScreen')
     if (!enters) return
     AppConfig.game_mode = mode
     fronts.scene_change('YXDianScreen')

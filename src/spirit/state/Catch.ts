@@ -17,6 +17,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { spirits } from '#core/tools/spirits'
+import { state_changed } from '#core/views/changed'
 import { spend_items } from '#hero/state/spending'
 import { leave_battle } from '#stage/state/settling'
 import { CATCHING_GUIDE, way } from './catch_rules'
@@ -37,7 +38,7 @@ const all = () => retrv('LingYaoProxy')
 
 function charge(id: number): void {
   spend_items(sum(ApiTool.getAPINode('ELFPROCESSCOST', { id })?.cost))
-  fronts.fresh_view(undefined, 'ZhuoYaoMainScreen')
+  state_changed()
   fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zhuoyao })
 }
 
@@ -119,7 +120,6 @@ export class Catch {
       all().last_get_lyid = Number(id)
       if (OZ_MARK.IN_GUIDE === CATCHING_GUIDE) all().check_team(lingyao_team.default, [], false)
       fronts.close_pop('LingYaoNameAlert')
-      fronts.fresh_view(undefined, 'LingYaoNew')
     },
   })
 

@@ -86,7 +86,6 @@ export class Pool {
       if (!type) return
       pool().note_claim(type, step_id)
       pool().check_acty_info([Number(type)])
-      fronts.fresh_view(undefined, 'Acty87Screen')
     },
   })
 

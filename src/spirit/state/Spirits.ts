@@ -68,7 +68,6 @@ export class Spirits {
     for (const { team_id, team } of team_data) retrv('LingYaoProxy').teams[Number(team_id)] = ids_of(team)
     this.loaded = true
     retrv('HeroProxy').init_main_2101()
-    fronts.fresh_view(undefined, 'TeamScreen')
   }
 
   add_new_lingyao(data: Partial<SentSpirit> | undefined): void {

@@ -60,7 +60,6 @@ export class Workshop {
       ({ id, growth, item_id, remainItem }) => {
         if (!all().update_elf({ id, growth: get_groth({ growth }) })) return
         awards.set_item_num(item_id, remainItem)
-        fronts.fresh_view(undefined, 'LYaoCLScreen')
         achieve(ROLLED)
       },
     ],
@@ -92,7 +91,6 @@ export class Workshop {
     1: 'lyao_yjrh_03',
     2: ({ cost }) => {
       spend_items(awards.arr2cost(cost))
-      fronts.fresh_view(undefined, 'LYaoMixScreen')
     },
   })
 }

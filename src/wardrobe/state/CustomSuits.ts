@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { BATTLE_SUITS, CUSTOM_FROM, SUIT_LINES, type SuitLine, suit_ladder } from './custom_rules'
 import type { CustomSuitRecord } from './Suits'
 import { spent } from './spent'
@@ -104,6 +105,6 @@ export class CustomSuits {
     this.check_clothcustom_red()
     if (suit_id === this.battleCloth) retrv('HeroProxy').addzl({ add })
     fronts.fresh_view(add ? suit_id : undefined, 'ClothesCustStrengthAlert')
-    fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
+    state_changed()
   }
 }

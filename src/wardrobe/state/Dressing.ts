@@ -106,7 +106,6 @@ export class Dressing {
       const saved = Object.values(dressed).map(Number)
       this.tier(isSk).settle(saved)
       fronts.pop_view('TZShowAlert', { issk: Number(isSk) })
-      fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
       const name = saved.includes(CHRISTMAS_CLOTH) ? 'christmas' : 'base'
       fronts.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music, dft: true })
     },
@@ -117,7 +116,6 @@ export class Dressing {
     1: ({ cloth_flag }) => {
       if (cloth_flag === undefined) return
       retrv('GameProxy').cloth_flag = Number(cloth_flag)
-      fronts.fresh_view(undefined, 'ClothSheZhiAlert')
     },
   })
 

@@ -25,8 +25,6 @@ export class Masks {
       if (!suit) return
       suit.mask_id = cloth_id
       fronts.close_pop('SelectMaskAlert')
-      for (const view of ['ClothesCustStrengthAlert', 'ClothesCustomizeScreen'] as const)
-        fronts.fresh_view(undefined, view)
     },
   })
 }

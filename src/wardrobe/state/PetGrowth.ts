@@ -66,7 +66,6 @@ export class PetGrowth {
     0: ({ pet_id, level }) => {
       if (!level || !raise(pet_id, { level: Number(level) })) return
       retrv('HeroProxy').addzl({ add: false })
-      fronts.fresh_view(undefined, 'ClothesPetSJAlert')
     },
     1: 'pet06',
     2: 'pet05',

@@ -11,6 +11,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { state_changed } from '#core/views/changed'
 import { ids_in } from './outfit'
 import { Pool } from './Pool'
 import { DRAWS, GREAT, pool_kind, pool_rows } from './pool_rules'
@@ -135,7 +136,7 @@ export class Pools {
     fronts.pop_view('PickRes', { type: kind, frequencies: Number(frequencies), picktype: Number(type), xinyuan_id })
     pool.today_pick_num += Number(frequencies)
     pool.change_wish(wish)
-    fronts.fresh_view(undefined, 'PickScreen')
+    state_changed()
     const add = kind === pool_kind.base ? (DRAWS[type] ?? 1) : 1
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.nichang, value: add })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.ncg_pick, add })
@@ -145,8 +146,7 @@ export class Pools {
   #wished(kind: pool_kind, wish: number): void {
     if (!wish) return
     this.clothes_pool(kind).change_wish({ wish })
-    fronts.fresh_view(undefined, 'PickPool')
-    fronts.fresh_view(undefined, 'PickScreen')
+    state_changed()
   }
 
   #exchanged(kind: pool_kind, id: number): void {
@@ -154,6 +154,6 @@ export class Pools {
     if (!ware) return
     if (ware.cloth_id === this.clothes_pool(kind).lucky_data.cloth_id) this.clothes_pool(kind).change_wish({})
     awards.check_xh(awards.get_award(ware.cost_item))
-    fronts.fresh_view(undefined, 'PickDH')
+    state_changed()
   }
 }

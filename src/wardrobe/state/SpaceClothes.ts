@@ -91,7 +91,7 @@ export class SpaceClothes {
     1: 'err01',
     2: 'space16',
     3: won,
-    4: ['swing24', () => fronts.fresh_view(undefined, 'SpaceWingScreen')],
+    4: 'swing24',
   })
 
   readonly space_cloth_lvup = answer<'SC_SPACECLOTH_LVUP'>({
@@ -101,7 +101,7 @@ export class SpaceClothes {
     3: 'space30',
     4: 'space31',
     5: raised,
-    6: ['swing25', () => fronts.fresh_view(undefined, 'SpaceWingScreen')],
+    6: 'swing25',
   })
 
   readonly space_cloth_use = answer<'SC_SPACE_CLOTH_USE'>({

@@ -4,6 +4,7 @@ import type { Id } from '#core/Main'
 import { answer, entry_by_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { spent } from './spent'
 
 type Levels = Record<string, Record<string, number>>
@@ -18,7 +19,7 @@ function set(levels: Levels, { suit_id, skill_id }: { suit_id: Id; skill_id: str
 
 const fresh = (body?: 'lvup' | 'jj'): void => {
   fronts.fresh_view(body, 'SpaceSkillQHAlert')
-  fronts.fresh_view(undefined, 'SpaceZhuangBanScreen')
+  state_changed()
 }
 
 /** The skills of the suits of space. */

@@ -93,7 +93,6 @@ export class WeaponTrade {
         const weapon = wardrobe().get_weapon(id)
         fronts.close_pop('WQSellPrice')
         if (weapon) Object.assign(weapon, { status: LISTED, sale_expire: Number(time), price: Number(sell_price) })
-        fronts.fresh_view(undefined, 'SpaceWeaponScreen')
       },
     ],
   })

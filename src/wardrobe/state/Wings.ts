@@ -117,7 +117,6 @@ export class Wings {
       if (!price || !num) return
       awards.check_xh(awards.get_award(price, '#', '|').map((entry) => ({ ...entry, num: entry.num * num })))
       fronts.close_pop('PackUseItemView')
-      fronts.fresh_view(undefined, 'NSFDHuanView')
       fresh()
     },
   })

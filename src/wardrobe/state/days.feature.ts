@@ -3,7 +3,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { pool_kind } from './pool_rules'
 
 /** She has all her draws again, and the pet that follows finds things again. */
@@ -11,7 +11,7 @@ function begin_day(): void {
   const wardrobe = retrv('ClothesProxy')
   for (const kind of [pool_kind.base, pool_kind.custom]) wardrobe.clothes_pool(kind).today_pick_num = 0
   if (wardrobe.pet_lq) wardrobe.pet_lq.has_num = 0
-  fronts.fresh_view(undefined, 'PickScreen')
+  state_changed()
 }
 
 export const feature: Feature = {

@@ -13,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { times } from '#core/tools/times'
 import { buy_tries, tries_counters } from '#core/tools/tries'
+import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, is_running } from '../entry'
 import { achievements_of, boss_of, feat, limit_time_boss_getway, TRY_PRICE, tries_limit, try_of } from './bosses'
 
@@ -74,8 +75,7 @@ export class Boss implements Kept {
   /** After a change of her feats. */
   check_actboss_redpoint(): void {
     this.#light(this.actboss_type, this)
-    fronts.fresh_view(undefined, 'Acty152AwardAlert')
-    fronts.fresh_view(undefined, 'Acty152Screen')
+    state_changed()
   }
 
   #light(act: Id, kept: Kept): void {
@@ -97,7 +97,7 @@ export class Boss implements Kept {
     const hint = `（${Lang.acty14602}${Math.max(0, limit - bought)}/${limit}）`
     tries_counters.set(item, (num) => {
       this.actboss_buy += num
-      fronts.fresh_view(undefined, 'Acty152Screen')
+      state_changed()
     })
     buy_tries({ item, limit, bought, price: TRY_PRICE, hint })
   }

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { OPENING_LADDERS, PAYING_LADDERS, PERMANENT_LADDER, permanent_boxes } from './boxes'
 
 /** The ladders of the first days, and the one for everything that she has ever paid. */
@@ -63,6 +63,6 @@ export class Ladders {
 
   #changed(): void {
     for (const id of [PERMANENT_LADDER, ...OPENING_LADDERS]) retrv('Acty2Proxy').check_acty_by_id({ id })
-    fronts.fresh_view(undefined, 'ActyLadderAlert')
+    state_changed()
   }
 }

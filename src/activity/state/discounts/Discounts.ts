@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { CURRENCIES, type Currency, DISCOUNTS } from './goods'
 
 /** The discount shop: each day other goods, and awards for what is spent there. */
@@ -69,6 +70,6 @@ export class Discounts {
 
   #changed(): void {
     retrv('Acty2Proxy').check_acty_by_id({ id: DISCOUNTS })
-    fronts.fresh_view(undefined, 'ActyShop2018Screen')
+    state_changed()
   }
 }

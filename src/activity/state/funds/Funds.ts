@@ -11,6 +11,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { has_begun } from '../entry'
 import { is_loaded } from '../Listing'
@@ -123,7 +124,7 @@ export class Funds {
     }
     for (const tier of payLog ?? []) this.jijin_pay[table][tier_key(tier)] = true
     this.check_jijin_ts()
-    fronts.fresh_view(undefined, 'ActyJijinScreen')
+    state_changed()
   }
 
   story_fund_info({ achievementGetLog, achievementPayLog = [] }: Partial<Replies['SC_JQ_FUBEN']>): void {

@@ -5,7 +5,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { clock as server } from '#core/tools/clock'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { CARDS, COUNTED, INVITES, REST } from './rules'
 
@@ -135,6 +135,6 @@ export class Invitations {
     clock.cancel(this.#rested)
     if (rest > 0) this.#rested = clock.after(rest * 1000, light)
     light()
-    for (const view of ['YQTHAlert', 'YQTHDHAlert', 'YbxnliView'] as const) fronts.fresh_view(undefined, view)
+    state_changed()
   }
 }

@@ -7,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { win_line } from '../wins'
 import {
@@ -75,7 +76,6 @@ export class Acty230Proxy {
   /** Something was exchanged for tickets. */
   onExchange({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
     this.duihuan[id] = (this.duihuan[id] ?? 0) + Number(num)
-    fronts.fresh_view(undefined, 'Acty230DHAlert')
   }
 
   add_payment(money: number): void {
@@ -88,7 +88,7 @@ export class Acty230Proxy {
     if (!line) return
     this.big_record.unshift(line)
     fronts.fresh_view(line, 'Acty230NoticeUI')
-    fronts.fresh_view(undefined, 'Acty146Notice')
+    state_changed()
   }
 
   /** Lanterns that wait to be claimed, and those that can be lit. */
@@ -110,6 +110,6 @@ export class Acty230Proxy {
   /** After each change, and when the show ends before her eyes. */
   refresh(): void {
     this.#light_dots()
-    fronts.fresh_view(undefined, 'Acty230Denghui')
+    state_changed()
   }
 }

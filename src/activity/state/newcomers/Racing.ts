@@ -2,8 +2,8 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
-import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
+import { state_changed } from '#core/views/changed'
 import { RACE } from './race'
 
 type Board = Replies['SC_ACTY169_MAIN']
@@ -26,6 +26,6 @@ export class Racing {
   race_cb(board: Partial<Board>): void {
     if (!board.type || !board.list) return
     this.race_boards[board.type] = board as Board
-    fronts.fresh_view(undefined, 'Acty169Screen')
+    state_changed()
   }
 }

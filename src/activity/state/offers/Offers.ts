@@ -10,6 +10,7 @@ import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { state_changed } from '#core/views/changed'
 import { coupon_of, end_of, is_open } from './offer'
 
 /** The offers that are shown with a suit. */
@@ -46,8 +47,6 @@ export class Offers {
       fronts.close_pop('XSHLView')
       fronts.notice(OZ_NOTICE.FRESH_MAIN_LBLIST)
     }
-    fronts.fresh_view(undefined, 'ActyLBScreen')
-    fronts.fresh_view(undefined, 'XSHLView')
   }
 
   /** Shows her the offer of that pack, or says why there is none. */
@@ -84,14 +83,13 @@ export class Offers {
     if (!ad_id || ad_state === undefined) return
     this.adlibao_info[ad_id] = { ad_state }
     if (back) awards.set_item_num(back.id, back.shuliang)
-    fronts.fresh_view(undefined, 'ActyLBScreen')
     fronts.close_pop('ActyADLBXQAlert')
   }
 
   /** On a new day she can look at all of them again. */
   renew_adverts(): void {
     this.adlibao_info = keyed()
-    fronts.fresh_view(undefined, 'ActyLBScreen')
+    state_changed()
   }
 
   /** Those that can be bought now. */

@@ -29,7 +29,6 @@ export class RoyalCards {
     if (!data) return
     this.zzhk_info = { first: !!first, data }
     this.#check_dots()
-    fronts.fresh_view(undefined, 'ActyRoyalCardAlert')
   }
 
   /** The kinds that have run out. */

@@ -14,6 +14,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
+import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { sentence } from '#social/state/chat/sentences'
 import { packet_state } from '../packets'
@@ -89,8 +90,7 @@ export class Pairs {
       '_2_2_2',
       this.msg_list.some(({ user_id, type }) => is_me(user_id) && type !== proposal.waiting),
     )
-    fronts.fresh_view(undefined, 'Acty153Screen')
-    fronts.fresh_view(undefined, 'Acty153Msg')
+    state_changed()
   }
 
   onSend({ result }: Replies['SC_153_SEND']): void {
@@ -159,7 +159,6 @@ export class Pairs {
   hb_main({ state, red_packet = [], self_user = { lq_num: 0 } }: Replies['SC_153_HBMAIN']): void {
     if (!state) return
     Object.assign(this, { red_packet, self_user })
-    fronts.fresh_view(undefined, 'Acty153HBScreen')
   }
 
   /** Claims a packet; one that is empty or has been claimed only shows who has had it. */
@@ -180,7 +179,6 @@ export class Pairs {
   fresh_hongbao({ id, red_inf }: Replies['SC_153_HBLQ']): void {
     if (!id) return
     this.red_packet = this.red_packet.map((packet) => (packet.id === Number(id) ? { ...packet, ...red_inf } : packet))
-    fronts.fresh_view(undefined, 'Acty153HBScreen')
     fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
   }
 

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { is_loaded } from '../Listing'
 import { is_gift_path } from '../Schedule'
@@ -42,7 +43,7 @@ class GiftPath {
       const ready = !!run && is_running(run) && gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
       light(`acty_xianshi_${tgcf_actid}_${gift.id}`, ready)
     }
-    fronts.fresh_view(undefined, 'ActyTGCFScreen')
+    state_changed()
   }
 }
 

@@ -5,8 +5,8 @@ import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { state_changed } from '#core/views/changed'
 import { is_loaded } from '../Listing'
 import { series_of } from './lines'
 
@@ -32,8 +32,6 @@ const REAL_MONEY = 1
 const GIFT_ACTS = [212, 225]
 
 /** Who shows gift days. */
-const VIEWS = ['ActyNewYear212Screen', 'ActyNewYear225Screen', 'ActyQYXLScreen'] as const
-
 const days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYEAR2024LIBAO'>[] =>
   ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
 
@@ -41,7 +39,7 @@ const act_of = (pack: Id): number | undefined =>
   ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })?.act_id
 
 function refresh(): void {
-  for (const view of VIEWS) fronts.fresh_view(undefined, view)
+  state_changed()
 }
 
 /** Packs that give something on each day of their event. */

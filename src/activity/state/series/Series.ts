@@ -9,7 +9,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../Listing'
 import { aim_of, has_fund, line_of, part, series_of, tasks_of } from './lines'
@@ -18,8 +18,7 @@ const activities = () => retrv('Acty2Proxy')
 const run_of = (id: number | string) => activities().acty_time?.[activities().check_acty_by_actyid(id)]
 
 function refresh(): void {
-  fronts.fresh_view(undefined, 'ActyQYXLScreen')
-  fronts.fresh_view(undefined, 'ActyXLAlert')
+  state_changed()
 }
 
 /** What one ware costs, in a series or in the shop of another event. */

@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { next_step, SILVER_CARDS } from './rules'
 
 /** Of the draws whose result XXiuResAlert shows. */
@@ -69,6 +70,6 @@ export class Silver {
 
   #changed(): void {
     retrv('Acty2Proxy').check_acty_by_id({ id: SILVER_CARDS })
-    fronts.fresh_view(undefined, 'ActyCYGGMainAlert')
+    state_changed()
   }
 }

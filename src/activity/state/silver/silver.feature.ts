@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { SILVER_CARDS, silver_card, silver_purchase } from './rules'
 import { Silver } from './Silver'
@@ -43,7 +44,7 @@ export const feature: Feature = {
       asks: () => [MAIN],
       enter: () => fronts.pop_view('ActyCYGGMainAlert'),
       dot: (run) => is_running(run) && classics().free_cygg > 0,
-      paid: () => fronts.fresh_view(undefined, 'ActyCYGGMainAlert'),
+      paid: state_changed,
     },
   ],
   once: { [OZ_NETS.CS_CYGG_MAIN]: 'never' },

@@ -4,7 +4,7 @@ import type { Replies } from '#core/names/messages'
 import type { WeekData } from '#core/names/messages/activity'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { any_ready } from '#core/tools/claims'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 
 interface WeekTask {
   now: number
@@ -61,6 +61,6 @@ export class Week {
 
   #changed(): void {
     this.cal_week_red()
-    fronts.fresh_view(undefined, 'ActyWeekAlert')
+    state_changed()
   }
 }

@@ -9,6 +9,7 @@ import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { type ActyRecord, date_of, steps_of, type WelfareStep, welfare_type } from './steps'
 
@@ -21,8 +22,7 @@ const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
 const run_of = (id: Id) => retrv('Acty2Proxy').acty_time?.[id]
 
 function refresh(): void {
-  const views = ['ActyTYAlert', 'ActyDHAlert', 'ActyVIPTQLBAlert', 'Acty7DaysAlert', 'Acty7DaysDetailAlert'] as const
-  for (const view of views) fronts.fresh_view(undefined, view)
+  state_changed()
 }
 
 const check_dot = (id: string): void => fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id }, 'acty')
@@ -116,7 +116,7 @@ export class Welfare {
       add(total)
       check_dot(id)
     }
-    fronts.fresh_view(undefined, 'ActyTYAlert')
+    state_changed()
   }
 
   czxh_init({ result }: Partial<Replies['SC_WXACTY_DATA4']>): void {

@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import { fronts } from '#core/tools/fronts'
 
 export const ZERO_PRICE = 5010
 
@@ -33,6 +32,5 @@ export class ZeroPrice {
     if (!own || !step_id || !ret_time) return
     own.record[step_id] = 1
     own.total.returns = { ...own.total.returns, [step_id]: ret_time }
-    fronts.fresh_view(undefined, 'ActyZeroYuanGouAlert')
   }
 }

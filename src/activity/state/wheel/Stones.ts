@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { most } from '#core/tools/wares'
+import { state_changed } from '#core/views/changed'
 import { STONES, stone_rows, stones_of } from './rules'
 
 /** The four spirit stones. */
@@ -33,7 +34,7 @@ export class Stones {
         return most({ award: '', cost: stones_of(row), limit, bought: this.exchanged(row.id) }) > 0
       })
     retrv('Acty2Proxy').check_acty_by_id({ id: STONES })
-    fronts.fresh_view(undefined, 'ActyLingShiAlert')
+    state_changed()
   }
 
   exchanged(row: number): number {

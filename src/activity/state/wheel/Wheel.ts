@@ -25,7 +25,6 @@ export class Wheel {
     if (score_total === undefined || !exchanges) return
     this.zhuanpan_jifen = score_total
     this.zhuanpan_duihuan = keyed(Object.fromEntries(exchanges.map((row) => [row.id, row])))
-    fronts.fresh_view(undefined, 'ActyZhuanPanAlert')
   }
 
   zhuanpan_chou_cb({ id, score_total }: Partial<Replies['SC_ZHUANPAN_CHOU']>): void {
@@ -49,8 +48,6 @@ export class Wheel {
     if (!id || exchange_num === undefined || score_total === undefined) return
     this.zhuanpan_duihuan[id] = { id, exchange_num }
     this.zhuanpan_jifen = score_total
-    fronts.fresh_view(undefined, 'ActyZhuanPanDHAlert')
-    fronts.fresh_view(undefined, 'ActyZhuanPanAlert')
   }
 
   /** The purse was too light for a draw. */

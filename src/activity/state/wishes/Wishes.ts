@@ -222,7 +222,7 @@ export class Wishes implements Kept {
     if (!line) return
     ;(guilds ? this.big_record_pvp : this.big_record).unshift(line)
     if (guilds === (AppConfig.CURR_SCENE_ID === GUILD_WHEEL)) fronts.fresh_view(line, 'Acty146NoticeUI')
-    fronts.fresh_view(undefined, 'Acty146Notice')
+    state_changed()
   }
 
   #light(act: Id, kept: Kept): void {

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
+import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
@@ -86,7 +87,7 @@ export const feature: Feature = {
   start() {
     void tries_counters.set(INCENSE, (num) => {
       wishes().pick_buy += num
-      fronts.fresh_view(undefined, 'Acty146Screen')
+      state_changed()
     })
   },
 }

@@ -67,7 +67,7 @@ export class AssistTeams {
     const place = this.assist_team_info.findIndex(({ assist_team_id }) => assist_team_id === team.assist_team_id)
     this.assist_team_info.splice(place < 0 ? this.assist_team_info.length : place, 1, team)
     this.check_support_ts()
-    for (const view of ['ZYJFengAlert', 'ZYYChengScreen', 'TeamZYXZAlert'] as const) fronts.fresh_view(undefined, view)
+    fronts.fresh_view(undefined, 'ZYJFengAlert')
   }
 
   support_lvup({ assist_team_id, consume }: Replies['SC_SUPPORT_LVUP']): void {
@@ -77,7 +77,6 @@ export class AssistTeams {
     awards.check_xh(consume?.filter(({ id }) => id))
     this.check_support_ts()
     retrv('HeroProxy').addzl()
-    fronts.fresh_view(undefined, 'ZYYChengScreen')
   }
 
   support_select({ flag, team_id, assist_team_id }: Replies['SC_SUPPORT_SELECT']): void {
@@ -87,6 +86,5 @@ export class AssistTeams {
       (one) => one.team_id !== binding.team_id || one.assist_team_id !== binding.assist_team_id,
     )
     this.assist_team_binding_info = String(flag) === RELEASED ? others : [...others, binding]
-    for (const view of ['TeamZYXZAlert', 'ActyJMWJQueenAlert'] as const) fronts.fresh_view(undefined, view)
   }
 }

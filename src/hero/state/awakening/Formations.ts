@@ -26,10 +26,6 @@ import {
   type TeamFormation,
 } from './records'
 
-/** What shows the lineup of a mode. */
-const CHALLENGES = ['JJCQueAlert', 'PickStarChallenge', 'ActyJMWJQueenAlert'] as const
-const SHOWING_LINEUPS = ['ZhenFaScreen', 'ZhenFaTeamAlert', ...CHALLENGES] as const
-
 const UNKNOWN = 1
 
 const shown = (body: way_type | { type: way_type.eyesj; num_id: number; lv: number }): void =>
@@ -144,7 +140,6 @@ export class Formations {
   zf_zhuanhua_hp({ patch_num }: Replies['SC_ZHENFA_SUIPIAN_DH']): void {
     fronts.close_pop('HunpoZhuanhuaAlert')
     awards.check_xh([{ id: OZ_ITEM.qzhpo, num: patch_num }])
-    fronts.fresh_view(undefined, 'ZhenFaScreen')
   }
 
   /** The formations of some lineups have changed; each is asked for again. */
@@ -162,7 +157,6 @@ export class Formations {
     if (!last) return
     fronts.float(this.user_zf_m[last[0]] ? Lang.zhenfa10[5] : Lang.zhenfa07[5])
     heroes.check_zl_tishi(before)
-    for (const view of ['ZhenFaTeamAlert', ...CHALLENGES] as const) fronts.fresh_view(undefined, view)
   }
 
   zhenfajj_jj({ type, update, cost_num }: Replies['SC_ZHENFAJJ_JJ']): void {
@@ -185,7 +179,6 @@ export class Formations {
 
   zhenfa_spfj({ equip }: Replies['SC_ZHENFA_SUIPIAN_FENJIE']): void {
     awards.check_xh(counts_in(equip))
-    fronts.fresh_view(undefined, 'ZhenFaZHunScreen')
   }
 
   /** The formations of some lineups as the server has them. */
@@ -193,6 +186,5 @@ export class Formations {
     for (const { team_id, wf_id } of data ?? [])
       this.user_zf_m[Number(team_id)] = { team_id: Number(team_id), id: Number(wf_id) }
     fronts.close_pop('ZhenfaTipAlertView')
-    for (const view of SHOWING_LINEUPS) fronts.fresh_view(undefined, view)
   }
 }

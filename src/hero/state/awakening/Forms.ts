@@ -115,7 +115,6 @@ export class Forms {
     const before = heroes.teamzl
     form[Number(skill) === 1 ? 'skill1' : 'skill2'] = 1
     heroes.check_zl_tishi(before)
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
     fronts.fresh_view({ id: Number(id), skill: Number(skill), lv: 1 }, 'CJSXSkillAlert')
   }
 
@@ -128,7 +127,6 @@ export class Forms {
     const { oldzl, newzl } = grow(hero, () => Object.assign(form, { star: Number(newStar) }))
     heroes.check_zl_tishi(oldzl, newzl)
     heroes.cs_red_check({ hero_id: hero.mid })
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
     fronts.pop_view('CsjxStarAlert', { ...form, type: 'csjxsx', mid: hero.mid, skin_type: form.form })
   }
 
@@ -145,7 +143,6 @@ export class Forms {
     const owned = owner_of(id)
     if (!owned) return
     set_holiness(owned, Number(shengM))
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 }
 

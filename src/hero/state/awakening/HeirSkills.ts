@@ -164,7 +164,6 @@ export class HeirSkills {
       awards.check_xh(need)
       this.unlock_ccs_cfg[mid] = Number(hole)
       this.#check_team()
-      fronts.fresh_view(undefined, 'CCEquipScreen')
       fronts.fresh_view({ type: 'cczp' }, 'HeroTrainScreen')
     },
   })

@@ -71,7 +71,6 @@ export class Mayflies {
         const former = this.get_mayfly_by_hero_id(mid)
         if (former) former.mid = 0
         mayfly.mid = Number(mid)
-        fronts.fresh_view(undefined, 'HeroMayflyScreen')
       },
     ],
   })
@@ -82,7 +81,6 @@ export class Mayflies {
       const mayfly = this.get_mayfly_by_mid(mayfly_mid)
       if (!mayfly) return
       mayfly.mid = 0
-      fronts.fresh_view(undefined, 'HeroMayflyScreen')
     },
   })
 
@@ -127,7 +125,5 @@ export class Mayflies {
 
   mayfly_fj({ need }: Replies['SC_MAYFLY_FJ']): void {
     awards.check_xh(need)
-    fronts.fresh_view(undefined, 'MayFJScreen')
-    fronts.fresh_view(undefined, 'HeroMayflyScreen')
   }
 }

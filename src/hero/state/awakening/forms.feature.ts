@@ -27,7 +27,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_CSJX_XUANZE]: answer<'SC_CSJX_XUANZE'>({
       1: ({ id }) => {
         heroes().csjxXz(id)
-        fronts.fresh_view(undefined, 'HeroCsjxScreen')
       },
       other: error_with_state,
     }),

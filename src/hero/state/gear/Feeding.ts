@@ -37,7 +37,6 @@ export class Feeding {
         spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => items(id, num)))
         heroes.gem_info_change('equip')
         heroes.gemxqchange({ type: 'jl' })
-        fronts.fresh_view(undefined, 'GemJLScreen')
         heroes.check_zl_tishi(before)
       },
     ],
@@ -100,7 +99,6 @@ export class Feeding {
       hero.gem_title = { level, exp, jinjie: new_jinjie }
       spend_items(counts_in(cost).map(({ id, num }) => items(id, num)))
       fronts.close_pop('GemTitleAlert')
-      fronts.fresh_view(undefined, 'HeroGemScreen')
       const new_level = ApiTool.getAPINode('GEM_TITLE_ADVANCE', { id: new_jinjie })?.level_limit ?? level
       fronts.pop_view('GemTitleEFAlert', { type: 'jj', old_jinjie, new_jinjie, old_level: level, new_level })
     },

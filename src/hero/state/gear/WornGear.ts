@@ -6,6 +6,7 @@ import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
 import { type Armoury, new_piece, release, socket, user_of, type WornPiece, wear, worn_by } from './wearing'
@@ -112,6 +113,6 @@ export class WornGear implements Armoury {
     const { worn, list, chooser, previews } = this.views
     this.red_check()
     for (const view of [worn, list, chooser, ...previews]) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, view)
-    fronts.fresh_view(undefined, 'HeroTrainScreen')
+    state_changed()
   }
 }

@@ -87,7 +87,6 @@ export class Compose {
         fronts.close_pop('GemCSCopyAlert')
         fronts.pop_view('GemCSCopySuccAlert', { gem_id: Number(gem_id) })
         spend_items(awards.arr2cost(need).filter(({ id }) => id))
-        fronts.fresh_view(undefined, 'GemMixScreen')
       },
     ],
   })

@@ -13,6 +13,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { spend_items } from '../spending'
 import { qualities_in } from './merging'
 import type { GemRecord } from './record'
@@ -65,7 +66,7 @@ function refined(reply: Replies['SC_ZHENBAO_JL']): void {
     heroes.del_zhenbao_by_id(key)
     heroes.set_my_zhenbao({ id: split, j_id, num: 1, ...grown })
   } else Object.assign(treasure, grown)
-  fronts.fresh_view(undefined, gem ? 'ZhenBaoXQianScreen' : 'ZhenBaoScreen')
+  state_changed()
   fronts.fresh_view({ type: 'jinglian', j_id: split ? `${split}_${j_id}` : key }, 'ZhenBaoJLALert')
 }
 
@@ -81,7 +82,6 @@ export class TreasureReplies {
       retrv('HeroProxy').del_zhenbao_by_id(`${before_inc_id}_${j_id}`, 2 * num)
       gem_cjiu(Number(j_id) + 1)
       fronts.close_pop('ZhenBaoHeChengAlert')
-      fronts.fresh_view(undefined, 'ZhenBaoScreen')
     },
   })
 
@@ -103,7 +103,6 @@ export class TreasureReplies {
       for (const [key, { type, quality }] of Object.entries(heroes.zhenbao_info))
         if (types.includes(type) && quality < top_quality(type)) delete heroes.zhenbao_info[key]
       fronts.close_pop('ZhenBaoHCAlert')
-      fronts.fresh_view(undefined, 'ZhenBaoScreen')
     },
   })
 
@@ -139,7 +138,6 @@ export class TreasureReplies {
         gem.j_inlay = j_inlay
         delete heroes.inlay_zhenbao_info[`${xq_inc_id}_${j_id}_${gem_id}`]
       })
-      fronts.fresh_view(undefined, 'ZhenBaoXQianScreen')
       if (other) fronts.float(texts.format(Lang.zhenbao018, ...String(other).split(',')))
     },
   })
@@ -176,7 +174,6 @@ export class TreasureReplies {
         const heroes = retrv('HeroProxy')
         for (const [key, { id }] of Object.entries(heroes.zhenbao_info))
           if (equip_data?.[id]) heroes.del_zhenbao_by_id(key, Number(equip_data[id]))
-        fronts.fresh_view(undefined, 'ZhenBaoScreen')
         fronts.fresh_view({ type: 'rongjie' }, 'ZhenBaoJLALert')
       },
     ],

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Cell } from '#core/tables/rows/cells'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { type MergePlan, merge_plan } from './merging'
 import { count_in, stacks_for } from './recipes'
 import {
@@ -39,9 +39,7 @@ export class TreasureStock {
   add_zhenbao({ data }: Sent): void {
     if (!data) return
     for (const sent of data) this.set_my_zhenbao(sent)
-    fronts.fresh_view(undefined, 'ZhenBaoScreen')
-    fronts.fresh_view(undefined, 'ZhenBaoXQianScreen')
-    fronts.fresh_view(undefined, 'GemMixScreen')
+    state_changed()
   }
 
   /** An empty stack is gone. */

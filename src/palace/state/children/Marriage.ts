@@ -54,7 +54,7 @@ function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
   retrv('HeroProxy').check_paiqian()
   const market = retrv('HeiShiProxy')
   market.hs_sell_arr2 = market.hs_sell_arr2.filter((child) => child.id !== String(id))
-  for (const view of ['HeiShiSellScreen', 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
+  fronts.close_pop('HeiShiDsznView')
 }
 
 const drop_event = (): void => palace().delete_sj()

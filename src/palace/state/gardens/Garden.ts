@@ -16,6 +16,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
 import { BUILDINGS, GROWTH, grow, is_ripe, lack_text, recall_price } from '../garden'
 import { full_name } from '../records'
@@ -46,7 +47,6 @@ export class Garden {
     this.check_yhy_tishi()
     if (full) this.#light()
     else if (full_time) timers.add_auto_r([{ type: auto_type.yhy, time: full_time }])
-    fronts.fresh_view(undefined, 'YHYuanScreen')
   }
 
   /** Something has grown, or by now there is enough for a visit. */
@@ -57,7 +57,7 @@ export class Garden {
     grow(garden, clock.s_time)
     this.#await_growth(garden.building)
     if (!garden.award_time) this.check_yhy_tishi()
-    fronts.fresh_view(undefined, 'YHYuanScreen')
+    state_changed()
   }
 
   get_gardon_by_type(type: number): GardenBuilding | undefined
@@ -138,7 +138,6 @@ export class Garden {
       Object.assign(garden, { award_num: 0, award_time })
       this.#await_growth(garden.building)
       this.check_yhy_tishi()
-      fronts.fresh_view(undefined, 'YHYuanScreen')
     },
   })
 

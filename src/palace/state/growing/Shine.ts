@@ -70,7 +70,6 @@ export class Shine {
         if (!who) return
         change(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0, hy_rate: reply.hy_rate ?? 0 })
         show_linked_power(who, false)
-        fronts.fresh_view(undefined, 'HZhiTrainShineUI')
       },
     ],
   })
@@ -102,7 +101,6 @@ export class Shine {
         const card = ApiTool.getAPINode('LIHUIRES', { sharp_id })?.equip_id
         if (card) awards.check_xh([{ id: card, num }])
       }
-      fronts.fresh_view(undefined, 'HZhiTrainShineUI')
     },
   })
 

@@ -45,10 +45,8 @@ export class Trips {
 
   set_yx_dest({ type, id, nation }: Pick<Replies['SC_YOUXUE_DEST'], 'type' | 'id' | 'nation'>): void {
     if (!Number(nation)) return
-    const known = this.get_yx_dest(id, type)
     const destinations = type === 1 ? this.yx_dest_zn : this.yx_dest_fz
     destinations[id] = Math.trunc(Number(nation))
-    if (!known) fronts.fresh_view(undefined, 'HZhiTrainYXueUI')
   }
 
   yx_dest_cb = answer<'SC_YOUXUE_DEST'>({ 1: 'err01', other: (reply) => this.set_yx_dest(reply) })
@@ -117,7 +115,6 @@ export class Trips {
           hy_rate,
         })
         this.set_yx_dest(reply)
-        fronts.fresh_view(undefined, 'HZhiTrainYXueUI')
       },
     ],
   })

@@ -160,7 +160,6 @@ export class Collections {
       for (const [type, ids] of Object.entries(this.xuetong_read))
         this.xuetong_read[type] = ids.filter((id) => !this.tujian_record[type]?.includes(id))
       this.cal_tujian_tishi(AFTER_READING)
-      for (const view of ['TuJianMainAlert', 'CangJingGeScreen'] as const) fronts.fresh_view(undefined, view)
     },
     other: 'err01',
   })

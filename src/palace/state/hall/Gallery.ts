@@ -10,6 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { palace } from '#core/tools/palace'
 import { pictures } from '#core/tools/pictures'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 
 export interface PortraitComment {
   id: number
@@ -31,7 +32,7 @@ const no_such = ({ type }: { type: number }): void =>
   fronts.float(texts.format(Lang.tj00001, Number(type) === CHILDREN ? Lang.zn : Lang.fz))
 
 const refresh = (): void => {
-  for (const view of ['TuJianDetailAlert', 'TuJianSceneDetailAlert'] as const) fronts.fresh_view(undefined, view)
+  state_changed()
 }
 
 /** What players say of a portrait. */
@@ -59,7 +60,6 @@ export class Gallery {
     this.target_lihui_comment_num = comments_count ?? 0
     this.target_lihui_userlike = user_like
     this.target_lihui_alllike = likes
-    fronts.fresh_view(undefined, 'TuJianSceneDetailAlert')
     const is_consort = pictures.is_systemFZ(avatar)
     const row = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })
     if (row || is_consort)

@@ -114,7 +114,6 @@ export class Seats {
     1: ({ status, palace_id }) => {
       if (palace_id === undefined) return
       this._is_open[palace_id] = Number(status)
-      fronts.fresh_view(undefined, SEATS.consort.scene)
     },
     other: 'err01',
   })
@@ -125,7 +124,6 @@ export class Seats {
     if (kind) {
       if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
       this[kind.bought][palace_id] = bought
-      fronts.fresh_view(undefined, kind.scene)
     } else if (Number(type) === SPIRIT_SEAT) {
       const spirits = find_proxy('LingYaoProxy')
       if (spirits) spirits.elf_extend_num = bought

@@ -22,6 +22,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { get_item_name } from '#core/tools/things'
 import { times } from '#core/tools/times'
+import { state_changed } from '#core/views/changed'
 import {
   BOX,
   consort_of,
@@ -39,8 +40,6 @@ import {
 const { junzi, yuanfen, shitu } = xuanxiu_type
 const DAILY_TASK = 8
 /** What a draw, a claim or a new day changes. */
-const VIEWS = ['XXiuNewScreen', 'XXiuNewYFCJAlert', 'XXiuXhjzLibaoAlert'] as const
-
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
 const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
 
@@ -154,7 +153,6 @@ export class XXiuProxy {
       this.big_award = Object.entries(bigAwardsLimit).map(([text, limit]) => ({ ...awards.get_cost(text), limit }))
       const counts = Object.entries(bigAwardsCount)
       this.get_bigaward_num = new Map(counts.map(([text, count]) => [awards.get_cost(text).id, Number(count)]))
-      fronts.fresh_view(undefined, 'XXiuNewScreen')
     },
   })
 
@@ -222,6 +220,6 @@ export class XXiuProxy {
       if (time && time > clock.s_time) timers.add_auto_r([{ type: kind.free.timer, time }])
     }
     light(FATE_CLAIMS, this.cur_chengjiu_n > 0)
-    for (const view of VIEWS) fronts.fresh_view(undefined, view)
+    state_changed()
   }
 }

@@ -147,6 +147,5 @@ export class Bonds {
     if (!consort) return
     palace().set_cizi_arr(consort.cizi, 0)
     palace().up_fz_info(id, { cizi: TAKEN_AWAY })
-    for (const name of ['CiziPop', 'JFengJiesuoAlert', 'JFengScreen'] as const) fronts.fresh_view(undefined, name)
   }
 }

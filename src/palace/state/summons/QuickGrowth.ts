@@ -49,7 +49,6 @@ export class QuickGrowth {
     else this.#kscz_prop_handle(reply, row)
     const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * Number(reply.finallyNum)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }])
-    fronts.fresh_view(undefined, 'UnionPVPScreen')
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.yyshu, add: num })
   }
 

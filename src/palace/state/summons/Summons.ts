@@ -142,7 +142,6 @@ export class Summons {
       palace.up_fz_info(sent.id, sent)
       palace.fz_need_zyz(sent.id)
     }
-    fronts.fresh_view(undefined, 'YXDQueen')
   }
 
   yxd_speed_cb = answer<'SC_YXD_SPEED'>({
@@ -159,7 +158,6 @@ export class Summons {
     palace.yxd_jiasu_num = Number(num)
     palace.up_fz_info(consort.id, { zyz_time: clock.s_time + Number(res_time) })
     palace.fz_need_zyz(consort.id)
-    fronts.fresh_view(undefined, 'YXDQueen')
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.taiguo_jiasu })
   }
 

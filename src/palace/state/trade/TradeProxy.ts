@@ -32,7 +32,6 @@ export class TradeProxy {
     this.trade_main_info = keyed()
     for (const [palace, dealings] of Object.entries(unlockArr ?? {}))
       this.trade_main_info[palace] = keyed(Object.fromEntries(dealings.map((each) => [each.merchant_id, { ...each }])))
-    fronts.fresh_view(undefined, 'TradeScreen')
   }
 
   on_trade = answer<'SC_TRADE_TS'>({
@@ -70,7 +69,6 @@ export class TradeProxy {
           ...(showAwards.jsAwards && { award2: showAwards.jsAwards }),
         }
       })
-      fronts.fresh_view(undefined, 'TradeScreen')
       fronts.pop_view('TradeSDAlert', results)
       count(results.reduce((sum, { num }) => sum + num, 0))
     },

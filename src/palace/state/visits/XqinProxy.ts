@@ -12,6 +12,7 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import {
   CARRIAGES,
   type CarriageRecord,
@@ -184,8 +185,7 @@ export class XqinProxy {
     this.zinv_page = Number(page_id)
     this.zinv_total = Number(total)
     if (Number(type) === 1) this.#pick_children()
-    else if (this.page_click) fronts.fresh_view(undefined, 'SelectFZView')
-    else fronts.pop_asked('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
+    else if (!this.page_click) fronts.pop_asked('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
     this.page_click = false
   }
 
@@ -199,7 +199,6 @@ export class XqinProxy {
       if (carriage) Object.assign(carriage, { zinv_info: carriage.zinv_info, ...this.#visit(visit), prepare: false })
       this.xz_fz_info = this.xz_fz_info.filter(({ id }) => id !== String(visit[field]))
     }
-    fronts.fresh_view(undefined, 'XQBYuanScreen')
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: achievement, num: left.length })
     fronts.float(Lang[left.length ? gone : nobody])
     fronts.cs_data({ t: OZ_NETS.CS_YXD_XQ_FZDATA, type })
@@ -279,6 +278,6 @@ export class XqinProxy {
 
   #reorder(): void {
     this.fz_xq_info.sort(sort_func2)
-    fronts.fresh_view(undefined, 'XQBYuanScreen')
+    state_changed()
   }
 }

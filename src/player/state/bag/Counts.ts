@@ -129,7 +129,6 @@ export class Counts {
       ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)
     }
     if (ready) light('shouqi_item_spian_khc', true)
-    fronts.fresh_view(undefined, 'PackageScreen')
     if (!this.#stale) return
     this.#stale = false
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })

@@ -39,7 +39,6 @@ export class Craft {
         retrv('PackProxy').change_item(spent(reply.need))
         fronts.notice(OZ_NOTICE.FRESH_CHERO)
         fronts.close_pop('SuipianHechengPop')
-        fronts.fresh_view(undefined, 'TeamZhenYanAlert')
         if (reply.type) this.#show_made(reply)
       },
     ],
@@ -91,6 +90,5 @@ export class Craft {
     if (this.jx_flag) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     else fronts.pop_view('PackFBAlert')
     this.jx_flag = 1
-    fronts.fresh_view(undefined, 'PackJXScreen')
   }
 }

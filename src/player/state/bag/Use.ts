@@ -9,6 +9,7 @@ import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { is_arena_point } from './Counts'
 
@@ -36,7 +37,7 @@ function count_for_draws(id: number, gain: number, bought: number): void {
   if (id === xhjzlbao) {
     const draw = find_proxy('XXiuProxy')
     if (draw) draw.junzi_buy_num += gain
-    fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')
+    state_changed()
   } else if (id === OZ_ITEM.znq_lq) {
     const draw = find_proxy('ZNQ3Proxy')
     if (draw) draw.buy_num = (Number(draw.buy_num) || 0) + bought
@@ -137,7 +138,6 @@ export class Use {
       const won = retrv('HeroProxy').inherit(item_id, best)
       fronts.close_pop('PackUseItemView')
       fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, ...won })
-      fronts.fresh_view(undefined, 'CangJingGeCChengAlert')
     },
     2: 'znqh5',
   })

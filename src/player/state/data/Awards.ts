@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 
 /** A thing given, as the server writes it. */
 export interface Award {
@@ -180,6 +181,6 @@ export class Awards {
     }
     if (!wait) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     if (AppConfig.CURR_SCENE_ID === 'GemMixScreen') fronts.fresh_view({ type: 'fresh_count' }, 'GemMixScreen')
-    fronts.fresh_view(undefined, 'HeroYWAlert')
+    state_changed()
   }
 }

@@ -37,8 +37,6 @@ export class Service {
       user_city_name: sent.city_name || Lang.china,
     }))
     fronts.fresh_view('people', 'ChatScreen')
-    fronts.fresh_view(undefined, 'PingbiAlert')
-    fronts.fresh_view(undefined, 'ChatTxView')
     fronts.fresh_view(MSG_TYPE.chat, 'ChatUI')
   }
 

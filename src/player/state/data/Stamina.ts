@@ -72,7 +72,6 @@ export class Stamina {
       if (tili) this.tili_d = tili
       if (djs) this.djs_d = djs
       if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
-      fronts.fresh_view(undefined, 'DJSView')
       if (this.buy_tili_type && this.tili_d && still_here()) this.show_buy_tili()
     },
     other: 'p0007',
@@ -110,7 +109,6 @@ export class Stamina {
       if (server_res) this.djs_d = server_res
       fronts.fresh_view(log, 'DJSView')
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SILVER_TASK, num: log?.length ?? 1 })
-      fronts.fresh_view(undefined, 'HeroCsjxScreen')
     },
     2: 'p0008',
     0: 'p0012',

@@ -3,6 +3,7 @@ import { WEB_NOTICE } from '#core/names/chat'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 
 /** Whom the player does not want to hear, and who does not want to hear her. */
 export class Blocked {
@@ -27,10 +28,9 @@ export class Blocked {
     if (blocked) fronts.pop_view('AlertView', { param: Lang.hmdan03, btn_n: 1 })
     else {
       fronts.float(Lang.hmdan05)
-      fronts.fresh_view(undefined, 'PingbiAlert')
+      state_changed()
     }
-    fronts.fresh_view(undefined, 'ChatTxView')
-    fronts.fresh_view(undefined, 'OtherScreen')
+    state_changed()
     WebTool.web_notice({ to_id, type: WEB_NOTICE.PINGBI, add: blocked })
   }
 }

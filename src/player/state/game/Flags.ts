@@ -56,7 +56,6 @@ export class Flags {
       if (!this.hbang_log.includes(Number(id))) this.hbang_log.push(Number(id))
       this.check_hbang_red()
       fronts.close_pop('HuangBangAlert')
-      fronts.fresh_view(undefined, 'HuangBangScreen')
     },
     2: 'p0014',
     other: 'p0007',

@@ -15,6 +15,7 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { clock as engine } from '#engine/clock'
 import { DUEL_PRIZES } from '#social/state/duels'
 import { BOND_AVATARS, FATES, LOOKS, look_row, type OwnedLook, SEALED, TITLE_TERM, WOUNDED } from '../looks'
@@ -106,7 +107,7 @@ export class Looks {
       this.#avatar = next
       this.user_avatar0 = ''
     }
-    fronts.fresh_view(undefined, 'UserTxSelView')
+    state_changed()
     fronts.fresh_view(undefined, 'TopInfo')
     fronts.fresh_view('tx', 'MyInfoView')
   }
@@ -162,7 +163,7 @@ export class Looks {
     if (type === auto_type.mermaid) {
       retrv('GameProxy').mermaid_red_point()
       fronts.notice(OZ_NOTICE.FINISH_MERMAID)
-      fronts.fresh_view(undefined, 'MermaidActyAlert')
+      state_changed()
     }
     if (type === auto_type.avatar) this.#end_fate()
     const kind = LOOKS.find(({ ends }) => ends?.timer === type)
@@ -238,7 +239,7 @@ export class Looks {
     if (BOND_AVATARS.includes(Number(this.#avatar))) this.user_avatar = '1'
     if (!lost || quiet) return
     bond_over()
-    fronts.fresh_view(undefined, 'UserTxSelView')
+    state_changed()
   }
 
   /** What she owns of a kind, by its place in LOOKS. What has ended is left out, even before its timer looks. */
@@ -349,7 +350,7 @@ export class Looks {
   }
 
   #show(): void {
-    fronts.fresh_view(undefined, 'UserTxSelView')
+    state_changed()
     fronts.close_pop('UserTxDetail')
   }
 }

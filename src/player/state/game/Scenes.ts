@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { SPACE } from '../looks'
 
 /** The places behind the player, at home and in space. */
@@ -40,8 +41,6 @@ export class Scenes {
       if (!id) return
       this.user_scene = Number(id)
       fronts.close_pop('UserSceneDetail')
-      fronts.fresh_view(undefined, 'UserTxSelView')
-      fronts.fresh_view(undefined, 'MainScreen')
       fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
     },
   })
@@ -54,7 +53,6 @@ export class Scenes {
         if (!id) return
         this.user_space_scene = Number(id)
         fronts.close_pop('UserSceneDetail')
-        fronts.fresh_view(undefined, 'SceneSelect')
       },
     ],
   })
@@ -65,7 +63,7 @@ export class Scenes {
     awards.check_xh(awards.get_award(row.unlock_cost))
     this[list] = [...this[list], row.id]
     fronts.float(Lang.pick019)
-    fronts.fresh_view(undefined, list === 'ex_scene' ? 'UserTxSelView' : 'SceneSelect')
+    state_changed()
     fronts.fresh_view(true, 'UserSceneDetail')
     find_proxy('HeroProxy')?.addzl?.()
   }

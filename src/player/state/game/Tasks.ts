@@ -13,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
+import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { is_meal, meal_at, TaskState as State, task_award } from '../day_tasks'
 
@@ -61,7 +62,6 @@ export class Tasks {
     this.hydu = Number(hydu) || 0
     this.hydu_lq = Object.values(hydu_lq ?? {}).map(String)
     this.check_task_lq()
-    fronts.fresh_view(undefined, 'TaskView')
   }
 
   /** The tasks that the player sees now. */
@@ -159,7 +159,7 @@ export class Tasks {
   #claimed_before(ids: readonly number[]): void {
     for (const id of ids) this.#mark(id)
     this.check_task_lq()
-    fronts.fresh_view(undefined, 'TaskView')
+    state_changed()
   }
 
   #box_claimed(id?: number): void {
@@ -191,7 +191,7 @@ export class Tasks {
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.task })
     fronts.notice(OZ_NOTICE.XZTASK_JINDU, { type: xztask_type.task_hydu, num: points })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hydu, add: points })
-    fronts.fresh_view(undefined, 'TaskView')
+    state_changed()
     find_proxy('Acty2Proxy')?.add_qxbz_jd?.(4, points)
     find_proxy('ActyZXSYProxy')?.add_task_data?.(6, points)
   }

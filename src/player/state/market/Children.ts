@@ -16,6 +16,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/records'
 import { offer_zijin } from './Goods'
 
@@ -110,7 +111,7 @@ export class Children {
         if (!id) return
         this.hs_sell_arr = this.hs_sell_arr?.filter((child) => Number(child.id) !== Number(id))
         fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, hei_res: 0, ...NO_DEAL })
-        for (const view of [SELLING, 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
+        fronts.close_pop('HeiShiDsznView')
         if (Number(to_id)) tell_refusal(to_id, id)
       },
     ],
@@ -124,7 +125,6 @@ export class Children {
     this.hs_buy_zjb_arr = appointed ? offers : []
     this._buy_page = { cur_page: Number(page_id) || 1, total_page: Number(total) || 1 }
     if (appointed) this.#light_appointed()
-    fronts.fresh_view(undefined, 'HeiShiBuyScreen')
   }
 
   readonly hs_buy_zn = answer<'SC_HS_BUY_ZN'>({
@@ -179,7 +179,7 @@ export class Children {
     this.hs_buy_zjb_arr = this.hs_buy_zjb_arr.filter(others)
     this.hs_buy_arr = this.hs_buy_arr.filter(others)
     if (was_hers) this.#light_appointed()
-    fronts.fresh_view(undefined, 'HeiShiBuyScreen')
+    state_changed()
     return was_hers
   }
 

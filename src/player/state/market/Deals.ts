@@ -32,7 +32,6 @@ export class Deals {
     }
     for (const { type, gone } of awards) LEAVE[type]?.(gone)
     light('palace_xyd_buy_lhe', Number(appointed) > 0)
-    fronts.fresh_view(undefined, 'HeiShiAwardScreen')
   }
 
   readonly xyd_award_lq = answer<'SC_XYD_AWARD_LQ'>({
@@ -42,7 +41,6 @@ export class Deals {
       this.xyd_award_info[type] = id ? waiting.filter((award) => award.id !== Number(id)) : []
       this.check_xyd_award_tshi(type)
       fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
-      fronts.fresh_view(undefined, 'HeiShiAwardScreen')
     },
   })
 
@@ -54,7 +52,6 @@ export class Deals {
     0: ({ type }) => {
       if (!type) return
       this.xyd_fail_info[type] = []
-      fronts.fresh_view(undefined, 'HeiShiDTAlert')
     },
   })
 

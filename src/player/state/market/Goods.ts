@@ -93,7 +93,6 @@ export class Goods {
       'mb0017',
       ({ elf_id: id }) => {
         retrv('LingYaoProxy').update_elf({ id, sell: clock.s_time + OFFER_TIME })
-        fronts.fresh_view(undefined, 'HeiShiElfSellScreen')
       },
     ],
     8: () => fronts.float(Lang.lyao_zz16 + Lang.lyao_zz17),

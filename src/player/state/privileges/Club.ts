@@ -36,7 +36,6 @@ export class Club {
     2: () => {
       this.acty_qkvip.get_date = GIFT_TAKEN
       this.qkvip_hongdian()
-      fronts.fresh_view(undefined, 'ActyQKVIPAlert')
     },
   })
 }

@@ -16,6 +16,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
+import { state_changed } from '#core/views/changed'
 import { MONTH_CARD_DAYS, vip_gift } from '../products'
 
 const FIRST_WEEK = 7
@@ -46,7 +47,7 @@ export class Privileges {
     if (!more) return
     fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
     fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'scry')
-    for (const view of ['MermaidActyAlert', 'VIPTeQuanView', 'KFJJView'] as const) fronts.fresh_view(undefined, view)
+    state_changed()
   }
 
   vip_libao_cb = answer<'SC_VIP_LIBAO'>({
@@ -57,7 +58,6 @@ export class Privileges {
       const row = vip && ApiTool.getAPINode('VIPLIBAO', { id: vip })
       if (!row) return
       this.user_vip_libao.push(row.id)
-      fronts.fresh_view(undefined, 'VIPTeQuanView')
       fronts.notice(OZ_NOTICE.NEXT_AWARD)
       fronts.pop_view('PRewardAlert', listed(vip_gift(row)))
     },
@@ -91,7 +91,6 @@ export class Privileges {
       fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'scry')
       fronts.notice(OZ_NOTICE.FINISH_MERMAID)
       if (row.day === FIRST_WEEK) fronts.close_pop('MermaidActyAlert')
-      else fronts.fresh_view(undefined, 'MermaidActyAlert')
       if (row.day === 1) welcome_hero(listed(row.award))
       else fronts.pop_view('PRewardAlert', { item: listed(row.award) })
     },
@@ -133,7 +132,6 @@ export class Privileges {
       if (!key_id) return
       this.user_jijin = Number(key_id)
       this.check_fund()
-      fronts.fresh_view(undefined, 'KFJJView')
       fronts.pop_view('TiShiAlert', { type: 3, state: 'success', id: this.user_jijin - 1 })
     },
   })
@@ -169,7 +167,7 @@ export class Privileges {
   #check_cards(): void {
     const { res = [], lq = [] } = this.nhkq_data ?? {}
     for (const [card, end] of res.entries()) light(`acty_changqi_1001_${card}`, end > clock.s_time && !lq[card])
-    fronts.fresh_view(undefined, 'NvHuangKaQuanView')
+    state_changed()
   }
 }
 

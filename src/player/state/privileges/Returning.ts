@@ -1,4 +1,3 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -81,7 +80,6 @@ export class Returning {
     if (!state || !lq) return
     this.zhaohui_num = Number(num) || 0
     this.zhaohui_arr = lq.map(Number)
-    if (AppConfig.CURR_SCENE_ID === 'ActyZhaoHuiScreen') fronts.fresh_view(undefined, 'ActyZhaoHuiScreen')
   }
 
   zhaohui_lq = answer<'SC_ZHAOHUI_LQ'>({

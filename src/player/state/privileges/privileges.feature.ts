@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { Club } from './Club'
 import { Privileges } from './Privileges'
 import { Returning } from './Returning'
@@ -17,7 +17,7 @@ const player = () => retrv('GameProxy')
 const login_gift_claimed = answer<'SC_SHIMING_LJLQ'>({
   1({ act_id }) {
     if (act_id) player().sm_lq_rec.lq.push(Number(act_id))
-    fronts.fresh_view(undefined, 'ShiMingLjdlAlert')
+    state_changed()
   },
   2: 'elfcy012',
   3: 'elfcy013',

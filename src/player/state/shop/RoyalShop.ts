@@ -13,6 +13,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { state_changed } from '#core/views/changed'
 import { type SkinSale, sale_of, skin_in, skin_post } from '../skin_sales'
 
 type Bought = Replies['SC_XZSHOP_BUY']
@@ -95,7 +96,6 @@ export class RoyalShop {
       this.xzshop_info_type = Number(type)
       if (askMsg) light_post(skin_post.request)
       if (type <= skin_post.request) light_post(type, this.xzshop_info_total > 0)
-      fronts.fresh_view(undefined, 'XZShopMainAlert')
     },
   })
 
@@ -130,6 +130,6 @@ export class RoyalShop {
     if (hero && royal) hero.skin_level[skin_in(sale)] = 1
     fronts.close_pop('XZShopBuyAlert')
     add_skin(sale)
-    fronts.fresh_view(undefined, 'XZShopMainAlert')
+    state_changed()
   }
 }

@@ -73,7 +73,6 @@ export class Cards {
     1: ({ stranger }) => {
       if (stranger === undefined) return
       chat().stranger = stranger
-      fronts.fresh_view(undefined, 'ChatPriSet')
       WebTool.web_msg('', MSG_TYPE.chat, { type: WEB_CHAT.stranger, stranger, ban_history: true })
     },
     other: 'err01',

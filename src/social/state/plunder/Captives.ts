@@ -10,6 +10,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import { as_consort, type ConsortRecord } from '#palace/state/records'
 import { submission_of } from './rules'
 
@@ -106,7 +107,6 @@ export class Captives {
       return { ...who, qufu: Number(sent.qufu) || 0, qfz_max: submission_of(who.meili).at(-1) ?? 0 }
     })
     if (data.length) this.qfg_page = 1
-    fronts.fresh_view(undefined, 'QFGongScreen')
   }
 
   qfg_item_cb = answer<'SC_QFG_USE_ITEM'>({
@@ -125,7 +125,6 @@ export class Captives {
         this.qf_add = Number(qufu) - captive.qufu
         captive.qufu = Number(qufu)
       }
-      fronts.fresh_view(undefined, 'QFGongScreen')
       if (this.#is_shown(captive))
         fronts.notice(OZ_NOTICE.UPDATE_QFG_QUFU, { qufu: Number(qufu), item_num, item_id, baoji })
       else fronts.fresh_view(undefined, 'QFChuZhiView')
@@ -167,7 +166,7 @@ export class Captives {
     const gone = this.#answered()
     if (!gone) return
     this.qfg_list = this.qfg_list.filter((captive) => captive !== gone)
-    fronts.fresh_view(undefined, 'QFGongScreen')
+    state_changed()
     if (this.#is_shown(gone)) fronts.close_pop('QFChuZhiView')
   }
 }

@@ -69,7 +69,6 @@ export class FightBuffs {
     this.racial_data = timed('racial', racial_fight)
     this.#known = true
     fronts.notice(OZ_NOTICE.FIGHT_BUFF_FRESH, [...(this.fight_buff ?? [])])
-    fronts.fresh_view(undefined, 'YXDKSZJAlert')
   }
 
   /** A skill has worked in the palace. */

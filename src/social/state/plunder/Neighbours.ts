@@ -53,7 +53,6 @@ export class Neighbours {
       for (const list of lists) list.change(user_id, { reward_info })
       if (target && Number(target.data.user_id) === Number(user_id)) target.data.reward_info = reward_info
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.fresh_view(undefined, 'LDDRAlert')
       fronts.pop_asked('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
         setqueding: Lang.ld086,
@@ -76,7 +75,6 @@ export class Neighbours {
     }
     this.c_other_zn = zinv
     this.c_other_zn_page = page
-    if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
-    else fronts.scene_asked(CHILDREN)
+    if (AppConfig.CURR_SCENE_ID !== CHILDREN) fronts.scene_asked(CHILDREN)
   }
 }

@@ -151,7 +151,6 @@ export class Raids {
     this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
     this.user_battle = ids_in(reply.user_battle ?? [])
     if (reply.type && reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
-    fronts.fresh_view(undefined, 'LDMainScreen')
   }
 
   /** Tells her once of each rest during which she is under a sanction. */

@@ -4,10 +4,11 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { state_changed } from '#core/views/changed'
 
 function spend(item_id: number, num: number): void {
   retrv('PackProxy').change_item([{ item_id, num }])
-  fronts.fresh_view(undefined, 'YFDHScreen')
+  state_changed()
 }
 
 /** Fate points become consorts and goods. */

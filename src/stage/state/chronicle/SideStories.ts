@@ -19,6 +19,7 @@ import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import type { DialogueParam } from '../scripts/param'
 import { leave_battle, refused } from '../settling'
 import { all_bosses, COMPANION_STORY, is_complete, price_of, type SideStory, story_row } from '../side_stories'
@@ -71,7 +72,6 @@ export class SideStories {
       this.fuben_use = Number(reply.num) || 0
       this.oppositeStage = Number(reply.oppositeStage) || 0
       retrv('Acty2Proxy').story_fund_info(reply)
-      fronts.fresh_view(undefined, 'StoryFubenScreen')
     },
   })
 
@@ -112,7 +112,7 @@ export class SideStories {
     const advanced = stage > before.stage || (benci > 0 && is_complete(story))
     if (advanced) tell_companion(story)
     retrv('Acty2Proxy').check_jijin_ts()
-    fronts.fresh_view(undefined, 'StoryFubenScreen')
+    state_changed()
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.lfy, add: 1 })
 
     const stages = retrv('FubenProxy')

@@ -217,7 +217,6 @@ export class Floors {
       this.drop_num = drop_num
       spend_keys(num)
       fronts.pop_view('PickStarSDJGuoAlert', { saodang_info: { type, num }, awards })
-      fronts.fresh_view(undefined, 'PickStarSDangAlert')
       count_runs(num)
     },
   })
@@ -244,7 +243,6 @@ export class Floors {
     1: ({ stage }) => {
       if (!stage) return
       this.sz_stage = Math.max(this.sz_stage, stage)
-      fronts.fresh_view(undefined, 'PickStarSZAlert')
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.tower,
         name: floor_name(stage),

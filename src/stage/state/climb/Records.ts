@@ -43,7 +43,6 @@ export class Records {
     1: ({ id }) => {
       if (!id) return
       this.yling_data = [...this.yling_data, Number(id)]
-      fronts.fresh_view(undefined, 'PickStarAchieve')
       this.check_records()
     },
     2: 'pickstar048',

@@ -143,7 +143,6 @@ export class Season {
       rival.id === Number(reply.pvp_id) ? { ...rival, state: Number(won) } : rival,
     )
     fronts.pop_view('FightResult2View', { ...(won ? victory(reply) : defeat()), add_jf: points - before })
-    fronts.fresh_view(undefined, 'PickStarJingJiUI')
   }
 
   tower_pvp_sx_cb = answer<'SC_TOWER_JJ_FRESH'>({
@@ -157,7 +156,6 @@ export class Season {
       if (!pvp_inf) return
       this.jj_pvp_info = pvp_inf
       Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: Number(reset_num) })
-      fronts.fresh_view(undefined, 'PickStarJingJiUI')
     },
   })
 
@@ -170,7 +168,6 @@ export class Season {
       return
     }
     this.jj_mingrent = list
-    fronts.fresh_view(undefined, 'PickStarMRTUI')
   }
 
   tower_pvp_zb_cb({ list }: Replies['SC_TOWER_JJ_ZB']): void {
@@ -188,7 +185,6 @@ export class Season {
         this.jj_dzan_data = { num: reply.num }
         this.jj_mingrent = apply_like(this.jj_mingrent, 'user_id', reply)
         this.jj_user_rank = apply_like(this.jj_user_rank ?? [], 'user_id', reply)
-        for (const hall of ['PickStarMRTUI', 'PickStarShowUI'] as const) fronts.fresh_view(undefined, hall)
       },
     ],
     2: 'xscb14',

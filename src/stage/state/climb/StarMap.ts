@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { PRACTICE, STAR_TEACHER, TOWER_DOTS, talent_row } from '../tower_rules'
 
 /** Stars of a constellation: so many levels of the map have one name. */
@@ -52,7 +53,7 @@ export class StarMap {
       })
     }
     map_seen()
-    fronts.fresh_view(undefined, 'PickStarMapScreen')
+    state_changed()
   }
 
   tower_lianxing = answer<'SC_TOWER_LIANXING'>({
@@ -76,7 +77,6 @@ export class StarMap {
       const { id, num } = awards.get_cost(row.cost)
       retrv('PickStarProxy').talent_lv[talent_id] = level
       retrv('PackProxy').change_item([{ item_id: id, num }])
-      fronts.fresh_view(undefined, 'PickStarTFAlert')
     },
     2: 'xy00025',
     3: 'pickstar05',

@@ -1,7 +1,6 @@
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
 import { cleared } from '../stage_lines'
 
 /** Awards for stages won, a series at a time. */
@@ -26,7 +25,6 @@ export class Achievements {
     5: ({ newSeries, inc_id }) => {
       if (!inc_id) return
       this.jq_info = { series: Number(newSeries), step: [...this.jq_info.step, ...inc_id.map(Number)] }
-      fronts.fresh_view(undefined, 'FubenAchieveAlert')
       this.check_cj_red()
     },
   })

@@ -146,8 +146,6 @@ export class Sweeps {
     this._saodang_num = Math.max(0, this._saodang_num - runs)
     if (state) state.cishu = cishu
     for (const view of STAGE_POPUPS) fronts.fresh_view({ cishu }, view)
-    for (const view of ['GetWayView', 'EquipHechengAlert', 'TeamZhenYanAlert'] as const)
-      fronts.fresh_view(undefined, view)
     fronts.notice(OZ_NOTICE.FRESH_FUBEN)
     fronts.pop_view('SaoDangPop', { awards, stage: id })
     if (row) report_runs(row, runs)
