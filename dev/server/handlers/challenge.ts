@@ -14,6 +14,7 @@ import { awakenings } from '../room_members'
 import { owner_of } from '../rooms'
 import { rows } from '../rows'
 import { bag } from './bag'
+import { arena_of } from './career_arena'
 import { careers_of } from './careers'
 import { send_mail } from './mail'
 import { challenge_run, entry_again, room_of_challenge } from './team_rooms'
@@ -133,7 +134,7 @@ export const handlers: Handlers = {
       item_chose: kept(run).items,
       detail: missed_battle(visit, run),
       ...(room && { room: entry_again(visit, room) }),
-      ...(run.act_id === CAREER_ACT && careers_of(player)),
+      ...(run.act_id === CAREER_ACT && { ...careers_of(player), arena: arena_of(run) }),
     }
   },
 

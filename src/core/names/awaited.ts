@@ -211,7 +211,6 @@ export interface AwaitedNames {
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
-  ActyTeamCMWDJJAlert: unknown
   ActyTeamLX: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }

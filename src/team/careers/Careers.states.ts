@@ -21,6 +21,7 @@ const skills = async (game: Game): Promise<void> => {
 export const states: States = {
   careers: member('ActyTeamRoleScreen', { who, param: arrive }),
   career_skills: member('ActyTeamRoleScreen', { who, param: arrive, walk: skills }),
+  duels: member('ActyTeamCMWDJJAlert', { who, param: arrive }),
   pick: member('ActyTeamRoleSelect', { who, param: arrive }),
   mounts: member('ActyTeamZuoqiScreen', { who, param: arrive }),
   mount_skills: member('ActyTeamZuoqiScreen', { who, param: arrive, walk: skills }),

@@ -19,3 +19,18 @@ test('she raises a career, unseals a mount, feeds it, rides it, and keeps all th
   expect(retrv('HeroProxy').mount_info).toEqual(mount_info)
   expect(retrv('HeroProxy').career_info[1]).toEqual(career_info[1])
 })
+
+test('she finds an opponent for her career, fights her once, and can watch it again', async () => {
+  const game = await enter('act529')
+  await game.open('ActyTeamCMWDJJAlert')
+  const { cmjj_tz_num } = retrv('ActyTeamProxy')
+  await game.tap('开始匹配')
+  for (let left = 20; left && game.shown.at(-1) !== 'FightZDView'; left--) await game.pass(1000)
+  for (let left = 600; left && game.shown.at(-1) === 'FightZDView'; left--) await game.pass(1000)
+  await game.tap('FightResult2View.ok_b')
+  expect(retrv('ActyTeamProxy').cmjj_tz_num).toBe(cmjj_tz_num - 1)
+  await game.reload()
+  await game.open('ActyTeamCMWDJJAlert')
+  await game.tap('竞技战报', '回放')
+  expect(game.shown.at(-1)).toBe('FightZDView')
+})

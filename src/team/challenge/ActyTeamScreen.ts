@@ -69,6 +69,9 @@ export class ActyTeamScreen extends view(skin) {
         net: [{ t: OZ_NETS.CS_ZDTZ_RANK, boss: this.first?.boss ?? 0, act_id }],
       }),
     )
+    this.oz_evter(this.supply_b, 'touchTap', () =>
+      Tools.scene_change('ActyTeamCMWDBJScreen', { net: [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id }] }),
+    )
     this.oz_evter(this.career_b, 'touchTap', () => Tools.scene_change('ActyTeamRoleScreen', { from: 'ActyTeamScreen' }))
     this.oz_evter(this.mount_b, 'touchTap', () => Tools.scene_change('ActyTeamZuoqiScreen', { from: 'ActyTeamScreen' }))
   }

@@ -40,6 +40,7 @@ const card_of_guest = async (game: Game, act_id: number, stage: number) => {
 export const states: States = {
   entry: member('ActyTeamScreen', { who: 'act242', param: enter_challenge(242) }),
   entry_careers: member('ActyTeamScreen', { who: 'act529', param: enter_challenge(529) }),
+  supply: member('ActyTeamCMWDBJScreen', { who: 'act529', param: enter_challenge(529) }),
   create: member('ActyTeamCreateRoom', { who: 'act242', param: enter_challenge(242) }),
   room: member('ActyTeamRoomScreen', { who: 'act242', param: own_room(242, 1) }),
   room_careers: member('ActyTeamRoomScreen', { who: 'act529', param: own_room(529, 201) }),

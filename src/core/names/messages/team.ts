@@ -1,3 +1,4 @@
+import type { Duel } from '#team/state/careers/duel'
 import type { Award, Counts, Num, Open, Row } from './fields'
 import type { SocialReplies } from './social'
 
@@ -18,7 +19,7 @@ export interface RoomEntry {
 
 export interface TeamRequests {
   /** Result of a career-arena battle. */
-  CS_CMJJ_FIGHT_AWARD: { [more: string]: Open }
+  CS_CMJJ_FIGHT_AWARD: { sl: string; detail: string }
   /** Replay of a career-arena battle. */
   CS_CMJJ_LOG_DETAIL: {
     act_id: Num
@@ -324,12 +325,12 @@ export interface TeamReplies {
     state: number
     is_succ: number
     score: number
-    awards: Row[] // lists
-    drop_awards: Row[] // lists
+    awards: Award[]
+    drop_awards: Award[]
     drop_arr: Row[] // lists
   }
-  SC_CMJJ_LOG_DETAIL: { [more: string]: Open }
-  SC_CMJJ_PP: { [more: string]: Open }
+  SC_CMJJ_LOG_DETAIL: { state: number; detail: string }
+  SC_CMJJ_PP: { state: number; timeSlice: number }
   SC_CMJJ_PP_SUC: {
     state: number
     roomInfo: Row // {id, user_id1, user_id2}
@@ -623,6 +624,7 @@ export interface TeamReplies {
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]
+    arena?: { left: number; won: number; lost: number; best: number; duels: Duel[] }
   }
   SC_ZDTZ_INVITE: { state: number; to_id: number }
   SC_ZDTZ_INVITE_LIST: { state: number; type: number; data: Row[] }

@@ -5,7 +5,8 @@ import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import type { AutoTimerRecord } from '#core/system/timers'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row as TableRow } from '#core/tables/ApiTool'
+import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { await_energy, MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
@@ -14,6 +15,8 @@ import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
 const [FEAST] = VARIANTS
 
 const rooms = () => retrv('ActyTeamProxy')
+
+export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
 
 /** How far she has come with a kind of supply task. */
 interface Deeds {
@@ -79,6 +82,7 @@ export class Challenge {
       this.activityStatus_cmwd = Number(activityStatus)
       this._csjj_num529 = Number(csjj_num) || 0
       rooms().keep_careers(reply)
+      rooms().keep_arena(reply)
     } else {
       if (variant !== FEAST) this.activityStatus = Number(activityStatus)
       this._csjj_num = Number(csjj_num) || 0
@@ -143,13 +147,21 @@ export class Challenge {
     return deeds?.num ?? 0
   }
 
+  supply_standing({ id, type, stage_id, num: need }: TableRow<'ACTZUDUISUPPLYTASK'>): Standing {
+    return { now: this.get_team_task_jindu(type, stage_id), need, done: this.team_tasklqarr.includes(String(id)) }
+  }
+
+  on_award({ task_id }: Replies['SC_ZDTZ_AWARD']): void {
+    this.team_tasklqarr.push(String(task_id))
+    this.check_task_red()
+  }
+
   check_task_red(): void {
     const { act_id, act_open_id } = rooms()
     const tasks = ApiTool.getAPI2('ACTZUDUISUPPLYTASK')
-      ? ApiTool.getAPINodes('ACTZUDUISUPPLYTASK', { act_open_id })
+      ? (ApiTool.getAPINodes('ACTZUDUISUPPLYTASK', { act_open_id }) ?? [])
       : []
-    const is_ready = ({ id, type, stage_id, num }: { id: number; type: number; stage_id: number; num: number }) =>
-      this.get_team_task_jindu(type, stage_id) >= num && !this.team_tasklqarr.includes(String(id))
-    light(`acty_zudui_${act_open_id}_buji`, this.has_supply(act_id) && !!tasks?.some(is_ready))
+    const ready = any_ready(tasks.map((task) => this.supply_standing(task)))
+    light(supply_dot(act_open_id), this.has_supply(act_id) && ready)
   }
 }

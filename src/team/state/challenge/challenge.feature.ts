@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { Battles } from './Battles'
 import { Challenge } from './Challenge'
@@ -22,6 +23,12 @@ const asks = ({ act_id }: ActyTimeItem): Request[] => [
   { t: OZ_NETS.CS_ZDTZ_INVITED },
 ]
 
+/** Her supply may have been bought. */
+const paid = (): void => {
+  const { act_id } = challenges()
+  if (act_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true })
+}
+
 const enter = ({ act_id }: ActyTimeItem): void => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
 
 export const feature: Feature = {
@@ -33,6 +40,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDTZ_RANK]: (reply) => challenges().on_rank(reply),
     [OZ_NETS.SC_ZDTZ_FIGHT_UP]: (reply) => challenges().on_fight_up_cb(reply),
     [OZ_NETS.SC_ZDTZ_FIGHT_AWARD]: (reply) => challenges().on_fight_award_cb(reply),
+    [OZ_NETS.SC_ZDTZ_AWARD]: answer<'SC_ZDTZ_AWARD'>({
+      1: (reply) => challenges().on_award(reply),
+      2: 'dns76',
+      other: 'err01',
+    }),
     [OZ_NETS.SC_ZDTZ_ITEM]: (reply) => challenges().on_fight_item(reply),
     [OZ_NETS.SC_ZDTZ_SEL_HERO]: (reply) => challenges().on_zdtz_sel_hero(reply),
   },
@@ -42,6 +54,7 @@ export const feature: Feature = {
       tables: TABLES,
       asks,
       enter,
+      paid,
     },
     {
       acts: [CAREER_ACT],

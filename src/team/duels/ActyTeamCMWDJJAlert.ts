@@ -1,0 +1,75 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { popup } from '#ui/base/view'
+import { CareerFigure } from '../common/CareerFigure'
+import { CAREER_ACT } from '../state/challenge/variants'
+import skin from './ActyTeamCMWDJJAlert.skin.xml'
+import { ActyTeamCMWDJJRender } from './ActyTeamCMWDJJRender'
+
+interface Found {
+  type: 'fresh_other'
+  id: number
+  atk_info: RoomMember
+  def_info: RoomMember
+}
+
+/** ms in which she sees who has come. */
+const LOOK = 1500
+
+const arena = () => retrv('ActyTeamProxy')
+
+/** Where she looks for an opponent, and fights her with her career. */
+export class ActyTeamCMWDJJAlert extends popup(skin) {
+  static override readonly oz_support = () => [
+    'api.CMWDUNLOCK',
+    'api.CMWDTYPE',
+    'api.MOUNTLEVEL',
+    'api.ACTZUDUIADD',
+    ...CareerFigure.NEEDS,
+  ]
+
+  private timer = 0
+
+  override init_view_by_type(): void {
+    this.sides_list.renderer = ActyTeamCMWDJJRender
+    this.oz_evter(this.seek_b, 'touchTap', this.seek)
+    this.oz_evter(this.career_b, 'touchTap', () => Tools.pop_view('ActyTeamRoleSelect'))
+    this.oz_evter(this.log_b, 'touchTap', () =>
+      Tools.pop_view('ActyTeamCMWDJJLogAlert', { net: [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id: CAREER_ACT }] }),
+    )
+    this.fresh_cview()
+  }
+
+  override fresh_cview(found?: Found): void {
+    const { cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score, cmjj_enemy, search_left } = arena()
+    this.facts_t.text = Tools.format(Lang.duel_facts, cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score)
+    this.sides_list.data = [{ member: arena().get_room_member2() }, { member: cmjj_enemy }]
+    this.seek_b.dimmed = search_left > 0 || !!cmjj_enemy
+    this.wait_t.text = search_left ? Tools.format(Lang.duel_seeks, search_left) : ''
+    if (search_left && !this.timer) this.timer = this.oz_time(this.tick, this, 1000)
+    if (found?.type === 'fresh_other') this.oz_time(() => this.fight(found), this, LOOK)
+  }
+
+  /** Each second of the search. */
+  private tick(): void {
+    const { asks_now, cmjj_timeSlice: timeSlice } = arena()
+    this.oz_remove_time(this.timer)
+    this.timer = 0
+    if (asks_now) Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP_SUC, timeSlice, act_id: CAREER_ACT, skip: true })
+    this.fresh_cview()
+  }
+
+  private seek(): void {
+    if (arena().search_left || arena().cmjj_enemy) return
+    const fight_info = JSON.stringify(arena().get_room_member2())
+    Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP, zhanli: arena().my_zl, act_id: CAREER_ACT, fight_info })
+  }
+
+  private fight({ id, atk_info, def_info }: Found): void {
+    arena().cmjj_enemy = undefined
+    retrv('FubenProxy').start_cmpvp_fight({ id, atk_info, def_info })
+  }
+}

@@ -1,0 +1,103 @@
+import { stamp } from '#battle/state/battle_result'
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { leave_battle, refused } from '#stage/state/settling'
+import type { Duel } from './duel'
+
+/** Seconds that she waits for an opponent, and between two questions whether there is one. */
+export const SEARCH = 45
+const QUESTION = 15
+
+const read = (record: unknown): RoomMember | undefined => {
+  try {
+    return JSON.parse(String(record))
+  } catch {
+    return undefined
+  }
+}
+
+/** Duels of careers between two players. */
+export class Arena {
+  /** When the search for an opponent began; 0 while there is none. */
+  cmjj_timeSlice = 0
+  cmjj_enemy: RoomMember | undefined = undefined
+  cmjj_tz_num = 0
+  cmjj_success_num = 0
+  cmjj_fail_num = 0
+  cmjj_max_score = 0
+  cmjj_meData: Duel[] = []
+
+  keep_arena({ arena }: Pick<Replies['SC_ZDTZ_INIT'], 'arena'>): void {
+    if (!arena) return
+    this.cmjj_tz_num = arena.left
+    this.cmjj_success_num = arena.won
+    this.cmjj_fail_num = arena.lost
+    this.cmjj_max_score = arena.best
+    this.cmjj_meData = arena.duels
+  }
+
+  /** Seconds that she still waits. */
+  get search_left(): number {
+    return this.cmjj_timeSlice ? Math.max(0, this.cmjj_timeSlice + SEARCH - clock.s_time) : 0
+  }
+
+  /** Is it time to ask whether an opponent has come? */
+  get asks_now(): boolean {
+    return this.search_left > 0 && clock.s_time % QUESTION === 0
+  }
+
+  on_cmjj_pp = answer<'SC_CMJJ_PP'>({
+    1: ({ timeSlice }) => {
+      this.cmjj_timeSlice = Number(timeSlice)
+      this.cmjj_enemy = undefined
+    },
+    2: 'jjc07',
+    other: 'err01',
+  })
+
+  /** Until there is an opponent, other answers change nothing. */
+  on_cmjj_pp_suc({ state, roomInfo, fight_info_arr }: Replies['SC_CMJJ_PP_SUC']): void {
+    const attacker = read(fight_info_arr?.[roomInfo?.user_id1])
+    const defender = read(fight_info_arr?.[roomInfo?.user_id2])
+    if (Number(state) !== 4 || !this.cmjj_timeSlice || !attacker || !defender) return
+    this.cmjj_timeSlice = 0
+    this.cmjj_enemy = Number(attacker.uid) === Main.USER_ID ? defender : attacker
+    const found = { type: 'fresh_other', id: Number(roomInfo.id), atk_info: attacker, def_info: defender } as const
+    fronts.fresh_view(found, 'ActyTeamCMWDJJAlert')
+  }
+
+  on_cmjj_fight_award = answer<'SC_CMJJ_FIGHT_AWARD'>({
+    4: refused('p0160'),
+    5: refused('jjc07'),
+    6: (reply) => this.#show_result(reply),
+    other: leave_battle,
+  })
+
+  #show_result({ is_succ, score, awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
+    const won = Number(is_succ) !== 0
+    this.cmjj_enemy = undefined
+    this.cmjj_max_score = Math.max(this.cmjj_max_score, Number(score))
+    if (won) this.cmjj_success_num++
+    else this.cmjj_fail_num++
+    this.cmjj_tz_num--
+    fronts.pop_view('FightResult2View', {
+      res: won ? stamp.victory : stamp.defeat,
+      mode: battle_mode.zudui,
+      need_arr: [fight_result_type.njs],
+      awards,
+      showarr: [{ title: Lang.cmjj01 }, { info: Lang.cmjj14, val: score }],
+    })
+  }
+
+  on_cmjj_log(reply: Replies['SC_CMJJ_LOG_DETAIL']): void {
+    if (reply.detail) retrv('FubenProxy').init_huifang_fight(JSON.parse(String(reply.detail)))
+  }
+}

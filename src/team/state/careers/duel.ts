@@ -1,0 +1,13 @@
+/** A duel that can be watched again. */
+export interface Duel {
+  id: number
+  update_time: number
+  total_score: number
+  win_user_id: number
+  user_id1: number
+  user_id2: number
+  name1: string
+  name2: string
+  zhanli1: number
+  zhanli2: number
+}
