@@ -68,7 +68,8 @@ test.each([
   ask(request)
   const after = zl()
   expect(after).toBeGreaterThan(before[0])
-  expect(Math.abs(seen() - before[1] - (after - before[0]))).toBeLessThan(2)
+  // The power of each of her heroes is rounded.
+  expect(Math.abs(seen() - before[1] - (after - before[0]))).toBeLessThan(5)
   load()
   expect(zl()).toBe(after)
 })

@@ -33,6 +33,7 @@ export class GoldPackets {
   }
 
   hongbao_lq_cb(reply: Replies['SC_HONGBAO_LQ']): void {
+    if (!reply.red_inf) return
     this.self_user.lq_num++
     this.fresh_hongbao(reply)
   }
