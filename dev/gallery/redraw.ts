@@ -1,0 +1,69 @@
+import { NetLoader } from '#core/net/NetLoader'
+import { state_changed } from '#core/views/changed'
+import { app } from '#engine/app'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { Scroller } from '#engine/kit/Scroller'
+import { Slider } from '#engine/kit/Slider'
+import { Picture } from '#engine/pictures/Picture'
+import { Label } from '#engine/text/Label'
+import { TextInput } from '#engine/text/TextInput'
+import { within } from '../member/screen'
+import { path } from './flaws'
+
+/** Differences that are told; the others mostly follow from them. */
+const TOLD = 4
+
+/** What a player has done before an answer comes: scrolled, moved a slider, written something. */
+function busy_hands(): void {
+  for (const node of within(app.stage)) {
+    if (node instanceof Scroller && node.enabled) {
+      node.scrollV = node.endV / 2
+      node.scrollH = node.endH / 2
+    } else if (node instanceof TextInput && !node.text) node.acceptTyped('7', '')
+    else if (node instanceof Slider && node.enabled && node.max > node.min) {
+      node.value = node.value > node.min ? node.min : node.max
+      node.emit('change')
+    }
+  }
+  // A long list learns how high its rows are when they come into sight.
+  app.stage.update()
+  app.stage.update()
+}
+
+function look_of(node: DisplayNode): string {
+  const { x, y } = node.toStage(0, 0)
+  const shown: unknown[] = [x, y, node.width, node.height].map(Math.round)
+  if (node instanceof Label) shown.push(node.text)
+  if (node instanceof Picture) shown.push(node.source)
+  return `${path(node)} ${shown.join(' ')}`
+}
+
+function redraw(): void {
+  state_changed()
+  clock.step(0)
+  app.stage.update()
+}
+
+const drawn = (): string[] => within(app.stage).map(look_of)
+
+/**
+ * Open views are drawn again after any answer. What that changes although nothing is different, a line each: such a view
+ * loses what she is choosing, and needs to keep it or to say `by_name`.
+ */
+export function restless(): string[] {
+  const asked = new Set(NetLoader.busy)
+  redraw()
+  const requests = [...NetLoader.busy].filter((order) => !asked.has(order)).map(() => 'it asks the server')
+  busy_hands()
+  const before = drawn()
+  redraw()
+  const after = drawn()
+  const lost = before.filter((line) => !after.includes(line))
+  const found = after.filter((line) => !before.includes(line))
+  return [
+    ...requests,
+    ...lost.slice(0, TOLD).map((line) => `- ${line}`),
+    ...found.slice(0, TOLD).map((line) => `+ ${line}`),
+  ]
+}
