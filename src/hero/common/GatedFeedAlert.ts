@@ -61,9 +61,6 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
     this.fresh_cview()
   }
 
-  readonly by_name = true
-
-  /** Begins again with nothing chosen. */
   override fresh_cview(): void {
     const fed = this.fed()
     const { gate, done, milestones, beside, one_key, figure } = fed
