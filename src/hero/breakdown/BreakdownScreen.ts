@@ -66,6 +66,8 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
     this.draw()
   }
 
+  readonly by_name = true
+
   /** Nothing is chosen any more. */
   override fresh_cview(): void {
     this.choice.clear()

@@ -179,6 +179,7 @@ export class Formations {
 
   zhenfa_spfj({ equip }: Replies['SC_ZHENFA_SUIPIAN_FENJIE']): void {
     awards.check_xh(counts_in(equip))
+    fronts.fresh_view(undefined, 'ZhenFaZHunScreen')
   }
 
   /** The formations of some lineups as the server has them. */

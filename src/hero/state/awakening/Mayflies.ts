@@ -125,5 +125,6 @@ export class Mayflies {
 
   mayfly_fj({ need }: Replies['SC_MAYFLY_FJ']): void {
     awards.check_xh(need)
+    fronts.fresh_view(undefined, 'MayFJScreen')
   }
 }

@@ -257,11 +257,12 @@ export class XinWuProxy {
     fronts.notice(OZ_NOTICE.XW_SAVE)
   }
 
-  /** Pieces have become a soul. */
-  xw_chun_fj({ use_id, id, shuliang }: Replies['SC_XINWU_CHUN_FJ']): void {
+  /** Pieces have become a soul: with type 1 that of refining levels, else that of refine rolls. */
+  xw_chun_fj({ use_id, id, shuliang, type }: Replies['SC_XINWU_CHUN_FJ']): void {
     if (!id) return
     awards.check_xh(counts_in(use_id))
     awards.set_item_num(id, get_item_num(id) + Number(shuliang))
+    fronts.fresh_view(undefined, Number(type) === 1 ? 'XinWuJHunScreen' : 'XinWuCHunScreen')
   }
 
   xinwu_jinglian({ id, refining, item_num }: Replies['SC_XINWU_JL']): void {
