@@ -50,7 +50,7 @@ export class FChaoScreen extends view(skin) {
     const room = this.room
     this.limit_t.text = room ? '' : next ? Lang.garden_hive_limit : Lang.yhy057
     this.count_ui.visible = room > 0
-    this.count_ui.set_res({ min: 1, max: Math.min(room, honey), input: true }, () => undefined, this)
+    this.count_ui.set_res({ min: 1, max: Math.min(room, honey), value: this.count_ui.value, input: true })
     this.feed_b.dimmed = !room || !honey
     set_tishi(this.feed_b, Tools.get_tishi('yhy_fchao_red'))
     set_tishi(this.skill_b, Tools.get_tishi('yhy_fchao_skill_up'))
