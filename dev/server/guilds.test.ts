@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
+import { guild_event } from '#guild/state/events'
 import { join_rule } from '#guild/state/joining'
 import { DEPUTY, LEADER, MEMBER } from '#guild/state/offices'
 import {
@@ -16,6 +17,7 @@ import { HOUR } from './calendar'
 import { DAY } from './daily'
 import type { Visit } from './define'
 import { by_guild, DAWN, find_guild, type Guild, guild_of, leader_of, members, office_of } from './guilds'
+import { handlers as entry } from './handlers/guild'
 import { handlers as donations } from './handlers/guild_donations'
 import { handlers as joining } from './handlers/guild_join'
 import { handlers as looks } from './handlers/guild_looks'
@@ -98,6 +100,42 @@ test('the leader hands over to one member, and an office has no more holders tha
   expect(joining.CS_UNION_QUIT?.({}, as(leader)).state).toBe(departure.leads)
   expect([give(second, LEADER), give(first, LEADER)]).toEqual([appointment.done, appointment.no_right])
   expect(members(world, guild).filter((player) => office_of(guild, player) === LEADER)).toEqual([second])
+})
+
+test('members are told once who leads them now and what she has written; whoever did it knows', () => {
+  const { leader, other, as, guild } = two_roles()
+  guild.join_rule = join_rule.at_once
+  joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other))
+  const told = (player: Player, later: number) => {
+    const { gonggao_up, last_tanhe } = entry.CS_UNION_MAIN?.({}, as(player, later)) ?? {}
+    return [gonggao_up, last_tanhe]
+  }
+  looks.CS_UNION_GONGGAO?.({ content: '今晚赏月' }, as(leader, 10))
+  expect([told(leader, 20), told(other, 20), told(other, 21)]).toEqual([
+    [0, undefined],
+    [1, undefined],
+    [0, undefined],
+  ])
+  deciding.CS_UNION_RENMING?.({ to_id: other.user_id, type: LEADER }, as(leader, 30))
+  const news = { remark: guild_event.handed_over, zhiwu: `${leader.name},${other.name}` }
+  expect([told(leader, 40), told(other, 40), told(other, 41)]).toEqual([
+    [0, undefined],
+    [0, news],
+    [0, undefined],
+  ])
+})
+
+test('what she has contributed to one guild does not count in the next', () => {
+  const { other, as, guild } = two_roles()
+  guild.join_rule = join_rule.at_once
+  const join = (later: number) => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other, later)).state
+  purse(other)[itemtype.YBAO] = 1000
+  join(0)
+  donations.CS_UNION_DONATE?.({ type: 1, juanx: 3 }, as(other, 1))
+  const contributed = (later: number) => entry.CS_UNION_MAIN?.({}, as(other, later)).myinfo?.lj_hy
+  expect(contributed(2)).toBe(200)
+  joining.CS_UNION_QUIT?.({}, as(other, 3))
+  expect([join(DAY + 3), contributed(DAY + 4)]).toEqual([application.joined, 0])
 })
 
 test('a donation is paid once, five times a day at most, and its day begins at dawn', () => {

@@ -254,6 +254,8 @@ export function admit(world: World, guild: Guild, player: Player, now: number): 
   own.joined = now
   own.told = now
   own.seated = true
+  own.total = 0
+  own.week.num = 0
   show_on(guild, player)
   for (const other of guilds_of(world, guild.sid)) delete other.applicants[player.user_id]
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -78,6 +79,24 @@ test('the leader accepts an applicant, gives her an office, renames the guild an
   expect([guild()?.name, game.text('name_t')]).toEqual(['新晴', '新晴'])
   await game.tap('shop_b')
   expect(retrv('ShopProxy').keepers.get(2)?.stock().offers).toHaveLength(6)
+})
+
+test('what the leader decides about a member is about her alone, and the list follows at once', async () => {
+  const game = await enter('old1')
+  await game.tap('家族', 'members_b')
+  const office = (id: number | undefined) => union().union_mlist.find(({ user_id }) => user_id === id)?.zhiwu
+  const [, deputy, first, second] = union().union_mlist
+  await game.tap(deputy?.name ?? '', 'office_b')
+  await game.touch('族员 > 任命')
+  await game.pass(1)
+  await game.touch(first?.name ?? '')
+  await game.settle()
+  expect([office(deputy?.user_id), office(first?.user_id)]).toEqual([0, first?.zhiwu])
+
+  await game.tap(second?.name ?? '', 'remove_b', 'ok_b')
+  expect([office(second?.user_id), game.text('name_t')]).toEqual([undefined, first?.name])
+  await game.tap('friend_b')
+  expect(game.text('friend_b')).toBe(Lang.friend_applied)
 })
 
 test('a member replaces a leader who was away for too long, and everybody is told once', async () => {

@@ -2,7 +2,7 @@
 import type { Replies } from '#core/names/messages'
 import type { GuildMember } from '#core/names/messages/guild'
 import { guild_event } from '#guild/state/events'
-import { DEPUTY, HONORARY } from '#guild/state/offices'
+import { DEPUTY, HONORARY, LEADER } from '#guild/state/offices'
 import { GUILD_LEVEL, OFFICE_SEATS } from '#guild/state/tracks'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
@@ -25,7 +25,17 @@ import type { Player } from '../World'
 import { await_answers } from './guild_join'
 import { dress } from './wardrobe'
 
-const LEADER_CHANGES: readonly number[] = [guild_event.impeached, guild_event.handed_over]
+/** Who has led the guild and who follows her, if that has changed since then. */
+function new_leader(guild: Guild, since: number): Replies['SC_UNION_MAIN']['last_tanhe'] | undefined {
+  for (const { remark, u_name, to_name, zhiwu, time } of guild.events) {
+    if (time <= since) continue
+    const names = `${u_name},${to_name}`
+    if (remark === guild_event.impeached) return { remark, zhiwu: names }
+    const handed_over = remark === guild_event.office && zhiwu?.endsWith(`,${LEADER}`)
+    if (handed_over) return { remark: guild_event.handed_over, zhiwu: names }
+  }
+  return undefined
+}
 
 export function member_entry(visit: Visit, guild: Guild, player: Player): GuildMember {
   const { world, now } = visit
@@ -58,11 +68,13 @@ function news(visit: Visit, guild: Guild) {
   const { new_office, told } = own
   own.new_office = undefined
   own.told = visit.now
-  const change = guild.events.find(({ remark, time }) => LEADER_CHANGES.includes(remark) && time > told)
+  const last_tanhe = new_leader(guild, told)
+  const leads = office_of(guild, visit.player) === LEADER
   return {
     ...(new_office && { my_zhiwu: { zhiwu: new_office } }),
-    gonggao_up: Number(guild.notice_time > told),
-    ...(change && { last_tanhe: { remark: change.remark, zhiwu: `${change.u_name},${change.to_name}` } }),
+    // The leader has written it herself.
+    gonggao_up: Number(!leads && guild.notice_time > told),
+    ...(last_tanhe && { last_tanhe }),
   }
 }
 

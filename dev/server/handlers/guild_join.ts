@@ -1,6 +1,7 @@
 /** How players come into guilds, and out of them. */
 import { itemtype } from '#core/names/items'
 import type { GuildEntry } from '#core/names/messages/guild'
+import { BADGES } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { FOUNDING_PRICE, join_rule, LONGEST_NAME, LONGEST_NOTICE, REST_AFTER_LEAVING } from '#guild/state/joining'
 import { LEADER } from '#guild/state/offices'
@@ -30,6 +31,7 @@ import {
 } from '../guilds'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
+import { wearable } from './guild_looks'
 
 const PAGE = 50
 const DRAWN = 10
@@ -124,7 +126,7 @@ export const handlers: Handlers = {
     if (rests(visit)) return { state: founding.resting }
     if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: founding.too_poor }
     const guild = found(world, player, name, now)
-    guild.badge = Math.trunc(Number(ask.logo)) || 1
+    guild.badge = wearable(visit, guild, BADGES, ask.logo)?.id ?? guild.badge
     guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
     log_event(guild, { remark: guild_event.founded, u_name: player.name, time: now })
     return { state: founding.done }

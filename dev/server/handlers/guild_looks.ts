@@ -18,7 +18,7 @@ function changed({ player, now }: Visit, guild: Guild, remark: guild_event): voi
 }
 
 /** A badge or frame that the guild may wear now. */
-function wearable({ now }: Visit, guild: Guild, type: number, id: unknown) {
+export function wearable({ now }: Visit, guild: Guild, type: number, id: unknown) {
   const row = rows('GONGHUIHUIZHANG').find((each) => each.type === type && each.id === Number(id))
   const until = row && owned_until(row, { dynamic_logo: guild.timed_badges, owned_frame: guild.timed_frames })
   return until && until > now ? row : undefined
@@ -32,7 +32,7 @@ export const handlers: Handlers = {
     if (!badge) return { state: badge_change.not_owned }
     const price = badge_price(badge)
     if (price && !take(visit, gold(price))) return { state: badge_change.too_poor }
-    if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = guild.badge
+    if (!badge.limit_time) for (const timed of guild.timed_badges) timed.pro_logo = badge.id
     guild.badge = badge.id
     changed(visit, guild, guild_event.badge)
     return { state: badge_change.done, logo: badge.id }

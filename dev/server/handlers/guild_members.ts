@@ -124,6 +124,7 @@ export const handlers: Handlers = {
     if (office === LEADER) {
       if (office_of(guild, player) !== LEADER) return { state: appointment.no_right }
       delete guild.offices[player.user_id]
+      membership(player).told = visit.now
     } else if (office !== MEMBER && free_seats(world, guild, office) < 1) return { state: appointment.no_seat }
     guild.offices[member.user_id] = office
     office_changed(visit, guild, member, old, office)
@@ -144,6 +145,7 @@ export const handlers: Handlers = {
     if (!next) return { state: impeachment.nobody }
     delete guild.offices[leader.user_id]
     guild.offices[next.user_id] = LEADER
+    membership(visit.player).told = now
     log_event(guild, { remark: guild_event.impeached, u_name: leader.name, to_name: next.name, time: now })
     return { state: impeachment.done, tihuan: next.user_id, huizhang_name: leader.name, tihuan_name: next.name }
   },

@@ -35,6 +35,8 @@ export class UnionMemberScreen extends view(skin) {
   ]
 
   private chosen: GuildMember | undefined
+  /** Where she stands in the list. */
+  private place = 0
 
   override init_view(): void {
     this.title_ui.add_sm_btn(sm_type.gonghui)
@@ -54,7 +56,7 @@ export class UnionMemberScreen extends view(skin) {
     this.fresh_cview()
   }
 
-  /** Who was chosen stays so, as long as she is in the list. */
+  /** Who was chosen stays so. When she is gone, whoever stood above her is chosen. */
   override fresh_cview(): void {
     this.list_tabs()
     const { rows } = this
@@ -66,7 +68,7 @@ export class UnionMemberScreen extends view(skin) {
     this.refuse_b.present = applicants && rows.length > 0
     this.rule_b.present = this.recruit_b.present = my_zhiwu === LEADER
     this.paged.empty = Lang.jz069
-    this.choose(rows.find(({ user_id }) => user_id === this.chosen?.user_id) ?? rows.find(is_own) ?? rows[0])
+    this.choose(rows.find(({ user_id }) => user_id === this.chosen?.user_id) ?? rows[this.place - 1] ?? rows[0])
   }
 
   private get tab(): number {
@@ -89,12 +91,18 @@ export class UnionMemberScreen extends view(skin) {
       { txt: Lang.member_tabs[MEMBERS], type: MEMBERS },
       ...(manages ? [{ txt: Lang.member_tabs[APPLICANTS], type: APPLICANTS, ts: waiting }] : []),
     ]
-    this.tab_ui.set_list({ data }, () => this.fresh_cview())
+    this.tab_ui.set_list({ data }, () => this.open_tab())
     this.tab_ui.selectedIndex = manages ? tab : MEMBERS
+  }
+
+  private open_tab(): void {
+    this.place = 0
+    this.fresh_cview()
   }
 
   private choose(member: GuildMember | undefined): void {
     this.chosen = member
+    this.place = this.rows.findIndex(({ user_id }) => user_id === member?.user_id)
     const applies = this.tab === APPLICANTS
     this.paged.set_data(this.rows.map((each) => ({ ...each, applies, chosen: each.user_id === member?.user_id })))
     this.figure.visible = !!member

@@ -80,8 +80,12 @@ export class GuildLists {
   }
 }
 
-/** In the chat she stays where she is, and only her state changes. */
+/** In the chat she stays where she is: only her state and her power change. */
 function joined(): void {
-  if (AppConfig.CURR_SCENE_ID === 'ChatScreen') fronts.cs_data({ t: OZ_NETS.CS_UNION_HOME })
-  else enter()
+  if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') {
+    enter()
+    return
+  }
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_HOME })
+  fronts.cs_data({ t: OZ_NETS.CS_UNION_DONATE_INFO })
 }

@@ -23,10 +23,9 @@ export class Looks {
       'jz023',
       ({ logo }) => {
         if (logo === undefined) return
-        const before = union().cur_huizhang
         const lasting = !ApiTool.getAPINode('GONGHUIHUIZHANG', { id: logo })?.limit_time
         // A timed badge gives way to the last one that lasts.
-        if (lasting) for (const badge of union().dynamic_logo) badge.pro_logo = before
+        if (lasting) for (const badge of union().dynamic_logo) badge.pro_logo = Number(logo)
         union().cur_huizhang = Number(logo) || 1
         close()
       },

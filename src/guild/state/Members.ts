@@ -5,6 +5,7 @@ import { Main } from '#core/Main'
 import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { GuildMember } from '#core/names/messages/guild'
+import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -141,6 +142,15 @@ export class Members {
   union_log_cb({ state, data }: Replies['SC_UNION_RIZHI']): void {
     if (!Number(state)) union().lose_guild()
     else if (data) fronts.pop_asked('UnionLogAlert', data)
+  }
+
+  /** Friends are asked and lost everywhere: the lists of the guild show it too. */
+  set_tie(id: number, { guanxi, apply }: Partial<FriendEntry>): void {
+    for (const member of [...this.union_mlist, ...this.shenqing_list]) {
+      if (member.user_id !== id) continue
+      member.guanxi = guanxi ?? member.guanxi
+      member.f_apply = apply ?? member.f_apply
+    }
   }
 
   /** Writes to each of them, as soon as the server allows it. */

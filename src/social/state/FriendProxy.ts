@@ -78,6 +78,7 @@ export class FriendProxy {
 
   set_friend(user_id: Num, fields: Partial<FriendEntry>): void {
     for (const entry of this.#entries_of(user_id)) Object.assign(entry, fields)
+    find_proxy('UnionProxy')?.set_tie?.(Number(user_id), fields)
   }
 
   init_friend_data(reply: Partial<Replies['SC_FRIEND_DATA']>): void {
