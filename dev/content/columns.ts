@@ -336,6 +336,7 @@ export const AWARDS = `
   SSFUND normal_award advance_award
   LABOURAWARD award
   CYGGAWARD award
+  CATAWARD award list # field |
   NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost

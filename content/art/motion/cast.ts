@@ -3,6 +3,7 @@ import type { Cast, Role } from '#engine/motion/cast'
 import creatures from '../../../gen/creatures.json'
 import { COURT } from '../court/clips'
 import { courtly } from '../court/roles'
+import { feasting } from '../feast/roles'
 import { portrayed } from '../portraits'
 import effects from './effects.json'
 import fight from './fight.json'
@@ -103,7 +104,7 @@ function person(name: string): Role | null {
 
 /** What moves, by name. Wishes for people may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
 export const cast: Cast = (name, variant) => {
-  const found = person(name) ?? feeling(name) ?? courtly(name)
+  const found = person(name) ?? feeling(name) ?? courtly(name) ?? feasting(name)
   if (found) return found
   const own: Effect | null = armatures.has(name) ? { effect: name, size: 1, book: false } : effectOf(name, variant)
   const armature = own && armatures.get(MOVES_LIKE[own.effect] ?? own.effect)

@@ -200,7 +200,6 @@ export interface AwaitedNames {
   Acty540Screen: unknown
   Acty543Screen: unknown
   ActyJZHBView: unknown
-  ActyMmwyAlert: undefined
   Acty87Screen: unknown
   ActyGSYJAlert: unknown
   ActyGSYJScreen: { type: number }

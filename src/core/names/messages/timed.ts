@@ -1,5 +1,6 @@
+import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
-import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
+import type { silver_card, silver_card, silver_purchase, silver_purchase } from '#activity/state/silver/rules'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
@@ -79,7 +80,7 @@ export interface TimedRequests {
   /** MHL event ranking. */
   CS_MHL_RANK: object
   /** Event cat. */
-  CS_MMWY_MAIN: { [more: string]: Open }
+  CS_MMWY_MAIN: object
   /** QXBZ series event. */
   CS_QXBZ_MAIN: {
     act_open_id: Num // schedule id
@@ -150,17 +151,11 @@ export interface TimedRequests {
 }
 
 export interface TimedReplies {
-  SC_ACTY_MMWY_AWARD: { state: number; key_id: number }
-  SC_ACTY_MMWY_CLEAR_DNCD: { [more: string]: Open }
-  SC_ACTY_MMWY_DOUNON: {
-    state: number
-    up: Row // {play_num, play_cd, qinmi}
-  }
-  SC_ACTY_MMWY_GET_CAT: { state: number }
-  SC_ACTY_MMWY_TOUSHI: {
-    state: number
-    up: Row // {feed, feed_num, qinmi}
-  }
+  SC_ACTY_MMWY_AWARD: { state: cat_claim; key_id: number }
+  SC_ACTY_MMWY_CLEAR_DNCD: { state: cat_game; up?: CatData }
+  SC_ACTY_MMWY_DOUNON: { state: cat_game; up?: CatData }
+  SC_ACTY_MMWY_GET_CAT: { state: cat_home }
+  SC_ACTY_MMWY_TOUSHI: { state: cat_meal; up?: CatData }
   SC_ACT_CYGG_BUY: { state: silver_purchase }
   SC_ACT_CYGG_CHOU: {
     state: silver_card
@@ -233,10 +228,10 @@ export interface TimedReplies {
   }
   SC_MMWY_MAIN: {
     state: number
-    data: Row // {animation, qinmi, feed_num, play_num, play_cd, feed, ...}
+    data: CatData
     lq: number[] // claimed ids
     day: number
-    has_pet: number
+    has_pet: number // 1: it lives with her
   }
   SC_QXBZ_MAIN: {
     state: number

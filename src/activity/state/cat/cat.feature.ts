@@ -1,0 +1,61 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { act_mmwy_id } from '#core/names/lists'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { Cat } from './Cat'
+import { cat_claim, cat_game, cat_home, cat_meal } from './rules'
+
+declare module '../ActyProxy' {
+  interface ActyProxy extends Cat {}
+}
+
+const cat = () => retrv('ActyProxy')
+const game = answer<'SC_ACTY_MMWY_DOUNON'>({
+  [cat_game.refused]: 'hd008',
+  [cat_game.resting]: 'mmwy027',
+  [cat_game.no_gold]: () => jumps.open_shop_inquiry(),
+  [cat_game.played]: (reply) => cat().mm_dounon(reply),
+})
+
+export const feature: Feature = {
+  later: true,
+  state: { ActyProxy: () => new Cat() },
+  command: {
+    [OZ_NETS.SC_MMWY_MAIN]: answer<'SC_MMWY_MAIN'>({ 0: 'p0013', 1: (reply) => cat().init_mmwy_data(reply) }),
+    [OZ_NETS.SC_ACTY_MMWY_TOUSHI]: answer<'SC_ACTY_MMWY_TOUSHI'>({
+      [cat_meal.refused]: 'hd008',
+      [cat_meal.no_gold]: () => jumps.open_shop_inquiry(),
+      [cat_meal.free]: (reply) => cat().mm_toushi(reply),
+      [cat_meal.paid]: (reply) => cat().mm_toushi(reply),
+    }),
+    [OZ_NETS.SC_ACTY_MMWY_DOUNON]: game,
+    [OZ_NETS.SC_ACTY_MMWY_CLEAR_DNCD]: game,
+    [OZ_NETS.SC_ACTY_MMWY_AWARD]: answer<'SC_ACTY_MMWY_AWARD'>({
+      [cat_claim.refused]: 'hd008',
+      [cat_claim.bad]: 'err01',
+      [cat_claim.twice]: 'mmwy017',
+      [cat_claim.early]: 'mmwy018',
+      [cat_claim.done]: (reply) => cat().lq_qmdjl(reply),
+    }),
+    [OZ_NETS.SC_ACTY_MMWY_GET_CAT]: answer<'SC_ACTY_MMWY_GET_CAT'>({
+      [cat_home.refused]: 'hd008',
+      [cat_home.early]: 'mmwy008',
+      [cat_home.twice]: 'mmwy023',
+      [cat_home.done]: ['mmwy028', () => cat().lq_mm()],
+    }),
+  },
+  events: [
+    {
+      acts: [act_mmwy_id],
+      tables: ['CATAWARD'],
+      asks: () => [{ t: OZ_NETS.CS_MMWY_MAIN, skip: true }],
+      enter: () => fronts.pop_view('ActyMmwyAlert'),
+    },
+  ],
+}
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_ACTY_MMWY_GET_CAT']
