@@ -35,7 +35,7 @@ export class MmwyQMDAwardAlert extends popup(skin)<undefined> {
     this.trust_t.text = Tools.format(Lang.mmwy014, now, need)
     this.bar.max = need
     this.bar.value = Math.min(now, need)
-    this.hint_t.textFlow = Tools.setStrColor(Lang.mmwy019, [Math.max(0, need - now)])
+    this.hint_t.textFlow = now < need ? Tools.setStrColor(Lang.mmwy019, [need - now]) : Lang.mmwy_reached
     this.awards.set_data(awards.get_award(row.award, '#', '|'))
     this.left_b.visible = place > 0
     this.right_b.visible = place < standings.length - 1

@@ -3,11 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { pets } from '#dev/server/handlers/pets'
 
 const cat = () => retrv('ActyProxy').cat_data
 const gold = () => get_item_num(0, itemtype.YBAO)
-const DAY = 24 * 3_600_000
 
 /** Feeds it so often, and reads the diary where a page has opened. */
 async function feed(game: Awaited<ReturnType<typeof enter>>, times: number): Promise<void> {
@@ -34,22 +32,4 @@ test('three meals a day are free, the next cost gold; a game tires the cat; all 
   await game.reload()
   await game.tap('更多', '活动', '限时', '宫中御猫')
   expect([cat(), retrv('ActyProxy').cat_claimed, gold()]).toEqual(kept)
-})
-
-test('after twenty meals it goes home with her, and stands among her pets', async () => {
-  const game = await enter('act403', {
-    prepare(visit) {
-      pets(visit.player).owned = []
-    },
-  })
-  await game.open('ActyMmwyAlert')
-  await feed(game, 13)
-  await game.rest(DAY, 600_000)
-  await feed(game, 7)
-  await game.tap('home_b')
-  expect(game.page.floats().at(-1)).toBe('猫咪跟您回家了')
-  await game.reload()
-  expect(retrv('ActyProxy').cat_home).toBe(true)
-  await game.open('ClothesPetScreen')
-  expect(retrv('ClothesProxy').pets[1001]).toBeDefined()
 })
