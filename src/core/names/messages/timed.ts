@@ -1,6 +1,6 @@
 import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
-import type { silver_card, silver_card, silver_purchase, silver_purchase } from '#activity/state/silver/rules'
+import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
