@@ -336,7 +336,10 @@ export const AWARDS = `
   SSFUND normal_award advance_award
   LABOURAWARD award
   CYGGAWARD award
+  ACTRETURNTASK award
+  RETURNAWARD award
   CATAWARD award list # field |
+  ACTGUILDTASK award list # field |
   NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost

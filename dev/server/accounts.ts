@@ -98,6 +98,9 @@ const TOP: ReadyRole = {
   days: 1280,
 }
 
+/** She was away for a month. */
+const RETURNED: ReadyRole = { ...PLAYED, profile: { ...PLAYED.profile, was_away: true } }
+
 /**
  * Who a member is, by the beginning of her id. The id stands in the page's address: http://127.0.0.1:8080/#new1
  *
@@ -107,6 +110,7 @@ const TOP: ReadyRole = {
  * - act...   a veteran with an event: act222, act222_ending; the phases are those of ./calendar. act249-273_h20 has two,
  *            and comes at 20 o'clock
  * - gift...  like the others, and the gift for a merged server waits
+ * - back...  like the others, and comes back after a month
  * - guest... like the others, and has not registered her name
  * - minor... like the others, and is a minor: her time and her purchases are limited
  * - others   well into the game: level 36, a guild, events running, red dots
@@ -116,6 +120,7 @@ const TOP: ReadyRole = {
 export function ready_role(member_id: string): ReadyRole | undefined {
   if (member_id.startsWith('new')) return undefined
   if (member_id.startsWith('gift')) return MERGED
+  if (member_id.startsWith('back')) return RETURNED
   if (member_id.startsWith('top')) return TOP
   return /^(old|act)/.test(member_id) ? VETERAN : PLAYED
 }

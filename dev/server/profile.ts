@@ -21,6 +21,8 @@ export interface Profile {
   coop_award_id?: number
   /** How she shows herself, once she has chosen. */
   cloth_flag?: number
+  /** She has come back after a long time. */
+  was_away?: boolean
   /** Her guild, or 0. */
   union_id: number
   /** What her guild is called, and the levels of its tracks, as everybody sees them. */

@@ -10,6 +10,7 @@ import { log_in } from '../logins'
 import { looks_data } from '../looks'
 import { everybody } from '../others'
 import { profile } from '../profile'
+import { returning_data } from '../returning'
 import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
@@ -71,6 +72,7 @@ function role_data(player: Player, visit: Visit): object {
     register_time: player.since,
     ...looks_data(visit),
     ...log_in(visit),
+    ...returning_data(visit),
     isJinyan: false,
     gmt: 8,
   }

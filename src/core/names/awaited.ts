@@ -214,8 +214,6 @@ export interface AwaitedNames {
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }
   ActyZNQLBDetailAlert: number
-  ActyZhaoHuiDLAlert: unknown
-  ActyZhaoHuiScreen: unknown
   BYJJXqAlert: Id | undefined
   BYScreen: unknown
   DLTZXTDAlert: unknown
@@ -223,7 +221,6 @@ export interface AwaitedNames {
   FishYQAlert: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
-  RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown
   ZXSYPackageScreen: { act_id: number; pop?: number }

@@ -1,6 +1,7 @@
 import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
+import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
@@ -34,7 +35,9 @@ export interface TimedRequests {
   CS_FRY_FIGHTEND: { [more: string]: Open }
   /** FRY hero battle event. */
   CS_FRY_MAIN: object
-  /** Claim a guild-exclusive welfare task. */
+  /** How she stands with the welfare of the players' union. */
+  CS_GHACTY_MAIN: object
+  /** Claim one of its tasks. */
   CS_GHACTY_LQ: {
     act_id: Num // task id
     flag: Num // 0 or 1
@@ -181,7 +184,8 @@ export interface TimedReplies {
     awards: Row[] // list of {equip_id, equip_num}
   }
   SC_FRY_MAIN: { [more: string]: Open }
-  SC_GHACTY_LQ: { state: number; act_id: number }
+  SC_GHACTY_LQ: { state: union_claim; act_id: number }
+  SC_GHACTY_MAIN: UnionCounts & { state: number; lq: number[] }
   SC_GSYJ_DH: { [more: string]: Open }
   SC_GSYJ_INIT: { [more: string]: Open }
   SC_HONGBAO_CK: {

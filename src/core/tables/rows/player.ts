@@ -6,6 +6,9 @@ export interface PlayerRows {
     id: number
     num: number
     type: number // 1 login days, 2 payment, 3 point box, 4 task
+    award: Awards
+    task_type: string // of task_newtype
+    text: string
   }
   /** Daily awards of the mermaid event. */
   ACT_RENYU_DAILYAWARD: { day: number; award: Awards }

@@ -59,6 +59,8 @@ export class Profile {
   user_sc: readonly number[] = [2, 0, 0]
   /** Start of the programme for returning players; nothing for all others. */
   hzgl_time: number | undefined = undefined
+  /** 1: she has come back after a long time. */
+  goback = 0
 
   /** Does the villa stand on the home screen? */
   async check_local(): Promise<void> {

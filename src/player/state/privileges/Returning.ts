@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -9,6 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { adopt } from '../adopt'
+import { RECALL } from './recall'
 
 /** By the type of a row: the word of its red dot, and where its claims are kept. */
 const KINDS: Record<number, { dot: string; claimed: `${'login' | 'pay' | 'active' | 'task'}_get` }> = {
@@ -80,6 +82,7 @@ export class Returning {
     if (!state || !lq) return
     this.zhaohui_num = Number(num) || 0
     this.zhaohui_arr = lq.map(Number)
+    retrv('Acty2Proxy').check_acty_by_id({ id: RECALL })
   }
 
   zhaohui_lq = answer<'SC_ZHAOHUI_LQ'>({

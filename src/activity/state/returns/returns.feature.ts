@@ -1,0 +1,27 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
+import { is_running } from '../entry'
+
+function waits(): boolean {
+  const { zhaohui_num, zhaohui_arr } = retrv('GameProxy')
+  const rows = ApiTool.getAPI('RETURNAWARD').filter(({ type }) => type !== recall.welcome)
+  return any_ready(rows.map((row) => recall_standing(row, zhaohui_num, zhaohui_arr)))
+}
+
+/** Friends who have been away are called back. */
+export const feature: Feature = {
+  events: [
+    {
+      acts: [RECALL],
+      tables: ['RETURNAWARD'],
+      asks: () => [{ t: OZ_NETS.CS_ZHAOHUI_MAIN }],
+      enter: () => fronts.scene_change('ActyZhaoHuiScreen'),
+      dot: (run) => is_running(run) && waits(),
+    },
+  ],
+}
