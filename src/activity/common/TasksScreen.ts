@@ -26,8 +26,9 @@ export interface TasksScene<T> {
   other?: { label: string; action: Action } | undefined
 }
 
-/** From the upper edge of the paper to the list, and how much more a bar takes. */
-const HEAD = 72
+/** Around the tasks, and what a line or a bar above them takes. */
+const EDGE = 24
+const LINE = 48
 const BAR = 130
 
 /** Tasks of an event as a whole screen. A subclass says which, and what they mean. */
@@ -51,7 +52,8 @@ export abstract class TasksScreen<T = Claimable> extends view(skin)<void> {
     const { title, pages, note, countdown, bar, other } = this.scene()
     const look = ClaimRender.look_of(this.renderer)
     const data = pages.map(({ txt = '', rows }, type) => ({ txt, type, ts: any_ready(rows.map(look)) }))
-    const above = bar ? BAR : 0
+    const above = EDGE + (bar ? BAR : 0)
+    const has_line = !!note || !!countdown
     this.currentState = pages.length > 1 ? '' : 'single'
     this.back_ui.btitle = title
     this.tab_ui.visible = pages.length > 1
@@ -60,8 +62,8 @@ export abstract class TasksScreen<T = Claimable> extends view(skin)<void> {
     this.time_t.set_data(countdown)
     this.boxes.visible = !!bar
     if (bar) this.boxes.set_data(bar.points, bar.boxes)
-    this.head_g.top = 24 + above
-    this.claims.top = HEAD + above
+    this.head_g.top = above
+    this.claims.top = above + (has_line ? LINE : 0)
     this.other_b.present = !!other
     this.other_b.label = other?.label ?? ''
     this.claims.set_data(pages[this.tab_ui.selectedIndex]?.rows ?? [], this.renderer)

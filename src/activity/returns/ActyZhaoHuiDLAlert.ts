@@ -18,7 +18,7 @@ export class ActyZhaoHuiDLAlert extends DLTAlert {
     return {
       ...(run && poster_of(run)),
       bg: 'scene-street_jpg',
-      desc_d: { text: retrv('GameProxy').goback ? this.welcome : `${Lang.zhaohui001}\n${Lang.zhaohui004}` },
+      desc_d: { text: retrv('GameProxy').goback ? this.welcome : `${Lang.zhaohui002}\n${Lang.zhaohui010}` },
       success: () => Tools.scene_change('ActyZhaoHuiScreen'),
     }
   }
