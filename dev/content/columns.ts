@@ -339,6 +339,8 @@ export const AWARDS = `
   ACTRETURNTASK award
   RETURNAWARD award
   CATAWARD award list # field |
+  ACTHUYAOTASK awards list | field [:*]
+  ACTHUYAOAWARD awards
   ACTGUILDTASK award list # field |
   NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy

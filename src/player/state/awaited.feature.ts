@@ -118,8 +118,6 @@ export const feature: Feature = {
   ],
   once: {
     [OZ_NETS.CS_XM_INFO]: 'never',
-    [OZ_NETS.CS_HUYAO_JINDU]: 'never',
-    [OZ_NETS.CS_HUYAO_MAIN]: 'never',
     [OZ_NETS.CS_MMWY_MAIN]: 'never',
     [OZ_NETS.CS_JMWJ_MAIN]: 'never',
     [OZ_NETS.CS_UNIONTL_MAIN]: 'never',

@@ -1,4 +1,5 @@
 import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
+import type { EveningCounts, evening_box, evening_task } from '#activity/state/evenings/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
@@ -68,10 +69,10 @@ export interface TimedRequests {
   CS_HUYAO_DAY_DATA: {
     kaiqi: Num // day
   }
-  /** HUYAO progress, message 2812 or 2809. */
-  CS_HUYAO_JINDU: { [more: string]: Open }
-  /** HUYAO event info, message 2812 or 2809. */
-  CS_HUYAO_MAIN: { [more: string]: Open }
+  /** What she has done of what the tasks count. */
+  CS_HUYAO_JINDU: object
+  /** What she has claimed. */
+  CS_HUYAO_MAIN: object
   /** New buff choices in a brawl battle. */
   CS_KFLD_ZYFRESH: { [more: string]: Open }
   /** Exchange in the MHL event shop. */
@@ -206,13 +207,10 @@ export interface TimedReplies {
     red_packet: RedPacketRecord[]
     self_user: { lq_num: number; get_num: number; send_num: number }
   }
-  SC_HUYAO_BOX_AWARD: { state: number; type: number }
-  SC_HUYAO_DAY_AWARD: { state: number; act_id: number }
-  SC_HUYAO_DAY_DATA: { [more: string]: Open }
-  SC_HUYAO_JINDU: {
-    state: number
-    data: Row // {stage1, stage2, paiming, challenge, hz, mn, heart, nichang}
-  }
+  SC_HUYAO_BOX_AWARD: { state: evening_box; type: number }
+  SC_HUYAO_DAY_AWARD: { state: evening_task; act_id: number }
+  SC_HUYAO_DAY_DATA: { state: 0 | 1; kaiqi: number }
+  SC_HUYAO_JINDU: { state: 0 | 1; data: EveningCounts }
   SC_HUYAO_MAIN: {
     res: number // seconds left
     lq: number[] // claimed task ids

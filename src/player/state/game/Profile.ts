@@ -52,7 +52,6 @@ export class Profile {
   /** Her own figure's record, for the battle of one event. */
   player_info: Record<string, unknown> | undefined = undefined
   /** Progress of timed events. */
-  huyao = 0
   nian_deadline: number | undefined = undefined
   nian_battle_num: number | undefined = undefined
   /** The gift of the first week: 0 not begun, 1 running, 2 over; its day and its time. */

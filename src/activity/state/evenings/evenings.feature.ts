@@ -1,0 +1,66 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { Evenings } from './Evenings'
+import { DAYS, EVENINGS, evening_box, evening_task } from './rules'
+
+declare module '../ActyProxy' {
+  interface ActyProxy extends Evenings {}
+}
+
+const evenings = () => retrv('ActyProxy')
+const PROGRESS = { t: OZ_NETS.CS_HUYAO_JINDU, skip: true }
+
+/** ms after which the server is asked what she has done since. */
+const SOON = 2000
+let waiting = false
+
+/** She has done something that tasks count: many such notices make one question. */
+function ask_soon(): void {
+  const { huyao } = evenings()
+  if (waiting || !huyao || huyao > DAYS) return
+  waiting = true
+  clock.after(SOON, () => {
+    waiting = false
+    fronts.cs_data(PROGRESS)
+  })
+}
+
+export const feature: Feature = {
+  later: true,
+  state: { ActyProxy: () => new Evenings() },
+  command: {
+    [OZ_NOTICE.ACTY_JINDU]: ask_soon,
+    [OZ_NETS.SC_HUYAO_MAIN]: (reply) => evenings().init_huyao_act(reply),
+    [OZ_NETS.SC_HUYAO_JINDU]: (reply) => evenings().init_hyao_red(reply),
+    [OZ_NETS.SC_HUYAO_DAY_DATA]: answer<'SC_HUYAO_DAY_DATA'>({
+      0: 'hd043',
+      1: ({ kaiqi }) => evenings().huyao_day_data(Number(kaiqi)),
+    }),
+    [OZ_NETS.SC_HUYAO_DAY_AWARD]: answer<'SC_HUYAO_DAY_AWARD'>({
+      [evening_task.bad]: 'err01',
+      [evening_task.early]: 'p0045',
+      [evening_task.twice]: 't0006',
+      [evening_task.done]: (reply) => evenings().huyao_day_award(reply),
+    }),
+    [OZ_NETS.SC_HUYAO_BOX_AWARD]: answer<'SC_HUYAO_BOX_AWARD'>({
+      [evening_box.bad]: 'err01',
+      [evening_box.twice]: 'p0014',
+      [evening_box.early]: 'yhu001',
+      [evening_box.done]: (reply) => evenings().huyao_box_award(reply),
+      [evening_box.over]: 'hy_final',
+    }),
+  },
+  events: [
+    {
+      acts: [EVENINGS],
+      tables: ['ACTHUYAO', 'ACTHUYAOTASK', 'ACTHUYAOAWARD'],
+      asks: () => [{ t: OZ_NETS.CS_HUYAO_MAIN, skip: true }, PROGRESS],
+      enter: () => fronts.scene_change('YHJSScreen'),
+    },
+  ],
+}

@@ -1,0 +1,71 @@
+import { acty_jindu } from '#core/names/player'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { AwardEntry } from '#core/tools/awards'
+import type { Standing } from '#core/tools/claims'
+
+/** The run that gives the seven evenings their days. */
+export const EVENINGS = 4001
+export const DAYS = 7
+/** Above its red dots: "_3" of a day, "_3_5" of a kind of task, "_box" of the boxes. */
+export const DOTS = `acty_xianshi_${EVENINGS}`
+
+/** What she has done, by kind of task; of some kinds for each level. */
+export type EveningCounts = Readonly<Record<number, number | Readonly<Record<number, number>>>>
+
+/** What the server says to who claims a task. */
+export enum evening_task {
+  bad = 0,
+  early = 1,
+  twice = 2,
+  done = 3,
+}
+
+/** And to who claims a box. */
+export enum evening_box {
+  bad = 0,
+  twice = 1,
+  early = 2,
+  done = 3,
+  over = 4,
+}
+
+export type EveningTask = Row<'ACTHUYAOTASK'>
+
+const STAGES: readonly number[] = [acty_jindu.stage1, acty_jindu.stage2]
+
+export const parts_of = ({ canshu }: Pick<EveningTask, 'canshu'>): number[] => String(canshu).split('|').map(Number)
+
+export const is_stage = ({ type }: Pick<EveningTask, 'type'>): boolean => STAGES.includes(type)
+
+/** How she stands with a task: both sides and all dots go by this. */
+export function evening_standing(
+  task: EveningTask,
+  counts: EveningCounts,
+  claimed: readonly number[],
+): Omit<Standing, 'way'> {
+  const [first = 0, second = 0] = parts_of(task)
+  const count = counts[task.type] ?? 0
+  const now = typeof count === 'object' ? (count[second] ?? 0) : count
+  const done = claimed.includes(task.id)
+  if (is_stage(task)) return { reached: now >= second, done }
+  // Of ranks the lower one is better, and 0 is none.
+  if (task.type === acty_jindu.paiming) return { reached: now > 0 && now <= first, done }
+  return { now, need: first, done }
+}
+
+export const kinds_of = (day: number): readonly Row<'ACTHUYAO'>[] =>
+  ApiTool.getAPI('ACTHUYAO').filter(({ kaiqi }) => Number(kaiqi) === day)
+
+export const evening_tasks = (kind: number): readonly EveningTask[] =>
+  ApiTool.getAPINodes('ACTHUYAOTASK', { type: kind }) ?? []
+
+/** Of a hundred points, for the tasks that are claimed. */
+export const evening_points = (claimed: readonly number[]): number =>
+  Math.floor((100 * claimed.length) / (ApiTool.getAPI('ACTHUYAOTASK').length || 1))
+
+/** "4:901*5|1:0*10000" */
+export const evening_awards = ({ awards }: Pick<EveningTask, 'awards'>): AwardEntry[] =>
+  awards.split('|').map((entry) => {
+    const [type = 0, id = 0, num = 0] = entry.split(/[:*]/).map(Number)
+    return { type, id, num }
+  })
