@@ -61,6 +61,9 @@ const empress: Arena = {
   climber: corner('nhjjc_climber', new_climber),
   battles: grants('nhjjc'),
 }
+/** The best place that she has ever held; 0 before the first. */
+export const best_place = (player: Player): number => classic.climber(player).best
+
 const arena_of = (name: Num): Arena => ([EMPRESS.arena, EMPRESS.item].includes(Number(name)) ? empress : classic)
 
 /** Places of the ranking, and letters of a declaration. */

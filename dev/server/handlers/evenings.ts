@@ -18,6 +18,7 @@ import { thing_text } from '../give'
 import { household } from '../household'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { best_place } from './classic_arenas'
 import { heroes } from './heroes'
 import { wardrobe } from './wardrobe'
 
@@ -57,6 +58,7 @@ function counts_of({ player }: Visit, run: Held): EveningCounts {
     [acty_jindu.stage2]: tg_jying_stage,
     [acty_jindu.quality]: at_least(own.map(({ quality }) => Number(quality))),
     [acty_jindu.star]: at_least(own.map(({ star }) => Number(star))),
+    [acty_jindu.paiming]: best_place(player),
     [acty_jindu.challenge]: deeds(player, 'jjc', run.start),
     [acty_jindu.hz]: deeds(player, 'birth', run.start),
     [acty_jindu.mn]: household(player).consorts.length,

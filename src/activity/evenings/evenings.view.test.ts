@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 
@@ -15,8 +16,10 @@ test('a lamp tells its story once; its task gives its award, and counts for the 
   const before = get_item_num(0, itemtype.YINBI)
   await game.tap('领取', 'PRewardAlert.ok_b')
   expect(get_item_num(0, itemtype.YINBI) - before).toBe(10_000)
-  const { huyao_lq, huyao_jindu } = retrv('ActyProxy')
+  const { huyao_lq, huyao_jindu, jindu } = retrv('ActyProxy')
   expect([huyao_lq, huyao_jindu]).toEqual([[101], 2])
+  // Of a kind that the server does not count nothing could be claimed, and the last box never.
+  expect(ApiTool.getAPI('ACTHUYAO').filter(({ id }) => !(id in jindu))).toEqual([])
   await game.reload()
   await game.tap('更多', '活动', '限时', '七夜灯', '第一夜')
   expect(game.shown).not.toContain('AVGView')
