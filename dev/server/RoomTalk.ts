@@ -1,6 +1,7 @@
 import { MSG_TYPE } from '#core/names/chat'
 import type { Frame } from './ChatMember'
 import { is_resident, player_of } from './others'
+import { hear_of_room } from './room_guests'
 import { FISHING, resident_member, vouched } from './room_members'
 import { leave_room, open_rooms, owner_of, type Room, type RoomNews, seat_of } from './rooms'
 import { seconds, type World } from './World'
@@ -32,6 +33,12 @@ export class RoomTalk {
       if (player && is_resident(player)) seat.record ??= resident_member(player, room)
       return seat.record ? [{ other: seat.record, readyStatus: Number(seat.ready) }] : []
     })
+  }
+
+  /** An owner's call for members is read by residents, who come. */
+  hear_call(user_id: number): void {
+    const room = this.room_of(user_id)
+    if (room && owner_of(room) === user_id && room.zhaomu >= 0) hear_of_room(this.world, seconds(), room)
   }
 
   leave(user_id: number): void {

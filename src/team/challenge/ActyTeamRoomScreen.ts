@@ -46,6 +46,8 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private readonly fight: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
 
+  private recruit_timer = 0
+
   override init_view(): void {
     const { room_cd, act_id, cur_room_id } = challenge()
     const is_career = act_id === CAREER_ACT
@@ -117,8 +119,10 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private draw_recruiting(): void {
     const left = challenge().fresh_time + RECRUIT_REST - Tools.s_time
+    this.oz_remove_time(this.recruit_timer)
     this.recruit_b.dimmed = left > 0
-    this.recruit_b.label = Lang.zdtz24
+    this.recruit_b.label = left > 0 ? Tools.format(Lang.zdtz26, left) : Lang.zdtz24
+    if (left > 0) this.recruit_timer = this.oz_time(this.draw_recruiting, this, 1000)
   }
 
   private start(): void {

@@ -49,6 +49,14 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
 })
 
+test('her call for members fills the room', async () => {
+  const game = await enter('act242')
+  await to_challenge(game)
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'ActyTeamRoomScreen.recruit_b')
+  expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(3)
+  expect(game.text()).toMatch(/招募（\d+）/)
+})
+
 test('she follows an invitation, and the other member sees when she is ready', async () => {
   const game = await enter('act242a')
   const other = new Other(game, 'act242b')

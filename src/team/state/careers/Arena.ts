@@ -56,6 +56,7 @@ export class Arena {
 
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
     1: ({ timeSlice }) => {
+      if (!timeSlice) return
       this.cmjj_timeSlice = Number(timeSlice)
       this.cmjj_enemy = undefined
     },
@@ -82,6 +83,7 @@ export class Arena {
   })
 
   #show_result({ is_succ, score, awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
+    if (!score) return
     const won = Number(is_succ) !== 0
     this.cmjj_enemy = undefined
     this.cmjj_max_score = Math.max(this.cmjj_max_score, Number(score))

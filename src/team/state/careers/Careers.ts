@@ -34,6 +34,7 @@ export class Careers {
     [CareerUp.done]: [
       'wsf61.0',
       ({ career_id, up, item_consume }) => {
+        if (!career_id || !up) return
         heroes().career_info[career_id] = { ...this.#career(career_id), level: Number(up.level), exp: Number(up.exp) }
         spend_items(awards.arr2cost(item_consume))
         this.#tell_career()
@@ -44,6 +45,7 @@ export class Careers {
 
   on_career_use = answer<'SC_ZDTZ_CAREER_USE'>({
     [CareerUse.done]: ({ career_id }) => {
+      if (!career_id) return
       const info = heroes().career_info
       info[career_id] = this.#career(career_id)
       for (const [id, career] of Object.entries(info)) career.state = Number(Number(id) === Number(career_id))
@@ -55,6 +57,7 @@ export class Careers {
 
   on_mount_jfeng = answer<'SC_MOUNT_JFENG'>({
     [MountUnseal.done]: ({ mount_id, need }) => {
+      if (!mount_id) return
       spend_items(awards.arr2cost(need))
       heroes().mount_info.push({ mount_id: Number(mount_id), level: 1, exp: 0, state: 0 })
       this.check_mount_red()
@@ -67,7 +70,7 @@ export class Careers {
       'wsf61.0',
       ({ mount_id, up, item_consume }) => {
         const mount = this.#mount(mount_id)
-        if (!mount) return
+        if (!mount || !up) return
         mount.level = Number(up.level)
         mount.exp = Number(up.exp)
         spend_items(awards.arr2cost(item_consume))
@@ -80,6 +83,7 @@ export class Careers {
 
   on_mount_use = answer<'SC_MOUNT_USE'>({
     [MountUse.done]: ({ mount_id, mount_state }) => {
+      if (!mount_id) return
       const [rides = '', walks = ''] = Lang.mount11
       for (const mount of heroes().mount_info) mount.state = 0
       const mount = mount_state ? this.#mount(mount_id) : undefined

@@ -152,6 +152,7 @@ export class Challenge {
   }
 
   on_award({ task_id }: Replies['SC_ZDTZ_AWARD']): void {
+    if (!task_id) return
     this.team_tasklqarr.push(String(task_id))
     this.check_task_red()
   }
