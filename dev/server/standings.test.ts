@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
+import { get_fhb_hour } from '#pvp/state/ladder_rules'
 import { ask, type Playing, play } from './playing'
 
 const ladder = () => retrv('JingJiProxy').classic
@@ -80,4 +81,43 @@ test('a day later somebody has attacked her place, and the log tells whether it 
   )
   expect(latest?.log.fights).toHaveLength(2)
   expect(latest?.log.fights[0]).toMatchObject({ defended: true, won: ladder().rank === place })
+})
+
+test('she may challenge again from midnight on, and who looks into the store all the time loses no coins', () => {
+  play('old1', Date.UTC(2026, 11, 20, 15, 0))
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  ask({ t: OZ_NETS.CS_NHJJC_MAIN })
+  const arenas = retrv('JingJiProxy')
+  const to_id = arenas.empress.opponents[0]?.user_id ?? 0
+  ask({ t: OZ_NETS.CS_NHJJC_ENEMY, to_id, type: 2 })
+  ask({ t: OZ_NETS.CS_NHJJC_FIGHT, to_id })
+  ask({ t: OZ_NETS.CS_NHJJC_FIGHT_JS, to_id, sl: 'succ', detail: '{}' })
+  ask({ t: OZ_NETS.CS_JJC_YJTZ, type: 2 })
+  expect(arenas.empress.chances).toBe(0)
+  for (let minute = 0; minute < 60; minute += 4) {
+    ask({ t: OZ_NETS.CS_NHJJC_MAIN })
+    clock.step(4 * 60_000)
+  }
+  expect(arenas.get_fhb_kl()).toBe(get_fhb_hour(arenas.empress.rank))
+  clock.step(60_000)
+  expect(arenas.empress.chances).toBe(5)
+})
+
+test('a battle between servers is used up when it begins, and only she who asks for the hall enters it', () => {
+  const page = play('act515')
+  const arenas = retrv('JingJiProxy')
+  ask({ t: OZ_NETS.CS_JJCKF_MAIN })
+  const [rival] = arenas.jjckf_pvp_inf
+  ask({ t: OZ_NETS.CS_JJC_INFO, to_id: rival?.to_id ?? 0, type: 2, pvp_id: rival?.id ?? 0 })
+  ask({ t: OZ_NETS.CS_JJCKF_FIGHT, pvp_id: rival?.id ?? 0 })
+  expect(arenas.contest_battles_left).toBe(2)
+  ask({ t: OZ_NETS.CS_JJCKF_MAIN })
+  expect(arenas.contest_battles_left).toBe(2)
+
+  ask({ t: OZ_NETS.CS_JJCKF_RANK })
+  expect(retrv('GameProxy').jjc_mrt).toBeUndefined()
+  arenas.open_contest_hall()
+  clock.step(1000)
+  expect(retrv('GameProxy').jjc_mrt).toBe(6)
+  page.hush()
 })

@@ -93,6 +93,7 @@ export const handlers: Handlers = {
   CS_XBS_SMKH_ZAN({ to_id, act_id }, visit) {
     if (!player_of(visit.world, to_id)) return { state: 1 }
     if (!held(visit)) return { state: 2 }
+    if (Number(to_id) === visit.player.user_id) return { state: 4 }
     const given = like(visit, likes, to_id)
     return given ? { state: 5, act_id: Number(act_id), to_id: Number(to_id), ...given } : { state: 3 }
   },

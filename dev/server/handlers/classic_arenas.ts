@@ -9,7 +9,9 @@ import {
   EMPRESS,
   type LadderRules,
   LEADERS,
+  last_coins,
   REST_PRICE,
+  STORE,
   stored_coins,
 } from '#pvp/state/ladder_rules'
 import { type Claimed, type ClaimRow, claim } from '../claims'
@@ -157,10 +159,15 @@ function three_teams(player: Player): CombatRecord {
 /** The coins of the empress: so many were in the store at that time. */
 const store = corner('empress_store', (player) => ({ saved: 0, since: player.since }))
 
+function coins(visit: Visit): number {
+  const { saved, since } = store(visit.player)
+  return stored_coins(place_of(visit, empress), saved, since, visit.now)
+}
+
 function gather(visit: Visit): void {
   const own = store(visit.player)
-  own.saved = stored_coins(place_of(visit, empress), own.saved, own.since, visit.now)
-  own.since = visit.now
+  own.saved = coins(visit)
+  own.since = last_coins(own.since, visit.now)
 }
 
 type Achievement = { id: number; num: number; award: Cell }
@@ -198,6 +205,7 @@ const waiting = (all: readonly ClaimRow[], claimed: readonly number[]): boolean 
 export const dots: Dots = {
   risk_jjc_cj: (visit) => waiting(standing(visit, classic), classic.climber(visit.player).claimed),
   risk_nhjjc_cj: (visit) => waiting(standing(visit, empress), empress.climber(visit.player).claimed),
+  risk_nhjjc_award: (visit) => coins(visit) >= STORE,
   risk_jjc_award: (visit) => waiting(prizes(visit), classic.climber(visit.player).prizes),
 }
 

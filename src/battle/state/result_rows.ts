@@ -61,15 +61,11 @@ export function settlement_rows(result: BattleResult): ResultRow[] {
   return report_rows({ ...result, showarr: [...counts, ...showarr], awards: [...awards, ...damage_awards] })
 }
 
-/** Her rank before and after, in the arena whose screen lies below. */
-export function rank_change(): [before: number, now: number] | undefined {
+/** Her rank before and after, as the arena whose screen lies below writes them. */
+export function rank_change(): [before: string, now: string] | undefined {
   const arena = find_proxy('JingJiProxy')
-  const ladders: Record<string, { rank: number; rank_before: number } | undefined> = {
-    JJCNewMainScreen: arena?.classic,
-    NHJJCMainScreen: arena?.empress,
-  }
-  const ladder = ladders[AppConfig.CURR_SCENE_ID]
-  return ladder && [ladder.rank_before, ladder.rank]
+  const ladder = { JJCNewMainScreen: arena?.classic, NHJJCMainScreen: arena?.empress }[AppConfig.CURR_SCENE_ID]
+  return ladder && [ladder.place_text(ladder.rank_before), ladder.rank_text]
 }
 
 export const three_fights = (results: readonly Result[] = [1, 1, 1]): ResultRow[] =>

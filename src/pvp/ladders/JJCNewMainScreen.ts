@@ -15,6 +15,11 @@ import skin from './JJCNewMainScreen.skin.xml'
 import { ladder_look } from './ladder_look'
 import { leave_arena } from './leave_arena'
 
+function edit_words(): void {
+  if (retrv('GameProxy').isJinyan) Tools.float(Lang.jjc59)
+  else Tools.pop_view('JJCXuanYanAlert')
+}
+
 /** The arena of her own server, and on its second page a season between servers. */
 export class JJCNewMainScreen extends view(skin) {
   static override readonly oz_support = () => [
@@ -71,7 +76,7 @@ export class JJCNewMainScreen extends view(skin) {
       ...ladder,
       teams: [CLASSIC.defence],
       words: classic.declaration || Lang.jjc49,
-      edit_words: () => Tools.pop_view('JJCXuanYanAlert'),
+      edit_words,
       tools: [
         { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
         { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { AskTextAlert, type TextQuestion } from '#social/common/AskTextAlert'
@@ -11,6 +12,7 @@ export class JJCXuanYanAlert extends AskTextAlert {
   protected question = (): TextQuestion => ({
     title: Lang.arena_words,
     prompt: Lang.jjc49,
+    text: retrv('JingJiProxy').classic.declaration,
     longest: LONGEST,
     filtered: true,
     closes: true,

@@ -8,7 +8,7 @@ import { colors } from '#ui/theme/colors'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import type { LadderCard } from '../common/JJCRender'
 import type { Ladder } from '../state/arena/Ladder'
-import { DAILY_CHANCES } from '../state/ladder_rules'
+import { DAILY_CHANCES, LEADERS } from '../state/ladder_rules'
 
 /** What an arena calls the questions about its ladder. */
 interface Questions {
@@ -39,7 +39,9 @@ export function ladder_look(
   { renew, meet, like }: Questions,
 ): Pick<LadderLook, 'caption' | 'standing' | 'cards' | 'first' | 'tries' | 'renew' | 'fight_all'> {
   const may = may_like(ladder.likes)
-  const best = ladder.leaders.map((place): LadderCard => ({ place, like: like?.(place), may_like: may }))
+  // The leaders don't like each other.
+  const gives = ladder.rank > LEADERS ? like : undefined
+  const best = ladder.leaders.map((place): LadderCard => ({ place, like: gives?.(place), may_like: may }))
   const others = ladder.opponents.map(
     (place): LadderCard => ({
       place,

@@ -63,6 +63,9 @@ export function stored_coins(rank: number, saved: number, since: number, now: nu
   return Math.min(STORE, saved + Math.floor((ticks * get_fhb_hour(rank)) / TICKS_PER_HOUR))
 }
 
+/** When the last of them came: what is left of five minutes counts the next time. */
+export const last_coins = (since: number, now: number): number => now - (Math.max(0, now - since) % TICK)
+
 /** When it will be full; nothing when no coins come. */
 export function full_at(rank: number, coins: number, now: number): number | undefined {
   const hourly = get_fhb_hour(rank)

@@ -9,9 +9,9 @@ import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
-import { leave_battle, refused } from '#stage/state/settling'
+import { refused } from '#stage/state/settling'
 import { CLASSIC } from '../ladder_rules'
-import { count_fights, meet, show_enemy } from './fights'
+import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
 /** The arena of her own server. */
@@ -79,34 +79,18 @@ export class Classic {
   check_jjc_fight = answer<'SC_JJC_FIGHT_CHECK'>({
     [-1]: refused('fight011'),
     0: (reply) => this.#settled(reply, false),
-    1: [
-      'jjc19',
-      () => {
-        leave_battle()
-        count_fights(1, 0)
-      },
-    ],
+    1: ['jjc19', timed_out],
     2: refused('jjc20'),
     3: (reply) => this.#settled(reply, true),
     4: (reply) => this.#settled(reply, true),
     5: refused('fight011'),
   })
 
-  #settled({ rank, add_rank = 0, awards }: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {
+  #settled(reply: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {
     const before = this.classic.best
-    this.classic.fight_over(won, rank)
+    this.classic.fight_over(won, reply.rank)
     this.#tell_best(before)
-    fronts.close_pop('JJCLogAlert')
-    fronts.close_pop('JJCDetailAlert')
-    fronts.pop_view('FightResult2View', {
-      mode: battle_mode.jjc,
-      sl: won,
-      add_rank,
-      awards,
-      notice: OZ_NOTICE.CS_GET_DATA,
-      sdata: { t: OZ_NETS.CS_JJC_FRESH },
-    })
-    count_fights(1, Number(won))
+    tell_result(battle_mode.jjc, reply, won, { t: OZ_NETS.CS_JJC_FRESH })
   }
 
   jjc_zan_cb = answer<'SC_JJC_ZAN'>({

@@ -4,7 +4,7 @@ import { lingyao_team_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { still_here } from '#core/net/dispatch'
+import { asked, still_here } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -60,6 +60,7 @@ export class Contest {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
+      this.jjckf_challeneg_num++
       retrv('FubenProxy').pvp_id = Number(request.pvp_id)
       show_enemy(enemy)
       retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.kfjj)
@@ -84,7 +85,6 @@ export class Contest {
     const { num = 0, extra_item = '' } = star_bonus(CONTEST_SUPPORT, stars) ?? {}
     const bonus = won ? num * blv : 0
     this.jjckf_userMsg = myData
-    this.jjckf_challeneg_num++
     this.jjckf_pvp_inf = this.jjckf_pvp_inf.map((rival) =>
       rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival,
     )
@@ -101,8 +101,7 @@ export class Contest {
 
   /** Asks for the best, who are shown in their hall. */
   open_contest_hall(): void {
-    retrv('GameProxy').jjc_mrt = HALL
-    fronts.cs_data({ t: OZ_NETS.CS_JJCKF_RANK })
+    fronts.enter_by({ t: OZ_NETS.CS_JJCKF_RANK })
   }
 
   jjckf_rank_cb({ warZoneList, list, likeNum }: Replies['SC_JJCKF_RANK']): void {
@@ -110,7 +109,8 @@ export class Contest {
     season(CONTEST).enter({ servers: warZoneList })
     season(CONTEST).kfjjc_rank({ user_rank: list, likeNum: { 1: likeNum } })
     this.#fill_hall(list.slice(0, HALL_SIZE), likeNum)
-    if (!retrv('GameProxy').jjc_mrt) return
+    if (!asked().enters || !still_here()) return
+    retrv('GameProxy').jjc_mrt = HALL
     fronts.pop_view('JJCMRTAlert')
     if (list[0]) fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: list[0].user_id, all_in: 1 })
   }

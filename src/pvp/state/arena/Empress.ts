@@ -3,16 +3,15 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import type { Asked } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { leave_battle, refused } from '#stage/state/settling'
+import { refused } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
-import { count_fights, meet, show_enemy } from './fights'
+import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
 /** Times at which the store of each player of this device is full: the home screen reminds her. */
@@ -106,30 +105,14 @@ export class Empress {
   nhjjc_fight_res = answer<'SC_NHJJC_FIGHT_JS'>({
     [-1]: refused('fight011'),
     0: (reply) => this.#settled(reply, false),
-    1: [
-      'jjc19',
-      () => {
-        leave_battle()
-        count_fights(1, 0)
-      },
-    ],
+    1: ['jjc19', timed_out],
     2: refused('jjc20'),
     3: (reply) => this.#settled(reply, true),
     4: (reply) => this.#settled(reply, true),
   })
 
-  #settled({ rank, add_rank = 0, awards }: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {
-    this.empress.fight_over(won, rank)
-    fronts.close_pop('JJCLogAlert')
-    fronts.close_pop('JJCDetailAlert')
-    fronts.pop_view('FightResult2View', {
-      mode: battle_mode.nhjjc,
-      sl: won,
-      add_rank,
-      awards,
-      notice: OZ_NOTICE.CS_GET_DATA,
-      sdata: { t: OZ_NETS.CS_NHJJC_MAIN },
-    })
-    count_fights(1, Number(won))
+  #settled(reply: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {
+    this.empress.fight_over(won, reply.rank)
+    tell_result(battle_mode.nhjjc, reply, won, { t: OZ_NETS.CS_NHJJC_MAIN })
   }
 }

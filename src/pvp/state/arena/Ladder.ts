@@ -63,7 +63,11 @@ export class Ladder {
   }
 
   get rank_text(): string {
-    return this.rank > this.rules.lowest ? Lang.wsb : String(this.rank)
+    return this.place_text(this.rank)
+  }
+
+  place_text(rank: number): string {
+    return rank > this.rules.lowest ? Lang.wsb : String(rank)
   }
 
   /** Why she may not challenge anybody now. */

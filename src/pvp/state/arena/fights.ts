@@ -1,7 +1,9 @@
 /** What the battles on all ladders have in common. */
+import type { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import type { Replies, Request } from '#core/names/messages'
 import type { CombatRecord, Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -10,6 +12,7 @@ import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
+import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, REST_PRICE } from '../ladder_rules'
 import type { Ladder } from './Ladder'
 
@@ -23,6 +26,22 @@ export function count_fights(num: number, wins: number): void {
   if (!wins) return
   fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'Competitive', num: wins })
   fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jjc_win, add: wins })
+}
+
+/** A battle that took too long counts as fought, and for nothing else. */
+export function timed_out(): void {
+  leave_battle()
+  count_fights(1, 0)
+}
+
+type Told = Pick<Replies['SC_JJC_FIGHT_CHECK'], 'add_rank' | 'awards'>
+
+/** Shows how a battle on a ladder has ended; behind the result the ladder is asked for anew. */
+export function tell_result(mode: battle_mode, { add_rank = 0, awards }: Told, won: boolean, sdata: Request): void {
+  fronts.close_pop('JJCLogAlert')
+  fronts.close_pop('JJCDetailAlert')
+  fronts.pop_view('FightResult2View', { mode, sl: won, add_rank, awards, notice: OZ_NOTICE.CS_GET_DATA, sdata })
+  count_fights(1, Number(won))
 }
 
 /** The kind of lineup that attacks on a ladder, and the request that begins a battle. */
