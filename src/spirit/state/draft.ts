@@ -1,5 +1,6 @@
 import { get_hero, get_hero_type } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
@@ -82,7 +83,7 @@ export class Draft {
   team_has(id: number): number {
     const { first_of_three: first, lineup } = this.kind
     const set = first ? Array.from({ length: TEAMS_OF_A_SET }, (_, place) => first + place) : []
-    return set.findIndex((team) => team !== lineup && this.members_of(team).includes(id)) + 1
+    return set.findIndex((team) => team !== lineup && this.fighters_of(team).includes(id)) + 1
   }
 
   may_join(id: number): boolean {
@@ -115,6 +116,12 @@ export class Draft {
     return [half.spirits, half.heroes].flatMap((of) =>
       Object.entries(this.edits[of]).map(([team_id, ids]) => save(of, Number(team_id), ids)),
     )
+  }
+
+  /** Until she has set the first team of a set, the main lineup stands in for it. */
+  private fighters_of(team: number): number[] {
+    const own = this.members_of(team)
+    return own.length || team !== this.kind.first_of_three ? own : this.members_of(lingyao_team.default)
   }
 
   private members_of(lineup: number): number[] {

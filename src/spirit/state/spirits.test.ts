@@ -197,6 +197,17 @@ test.each([
   expect([0, 1, 2].map((place) => opposed(attack, place)?.hide)).toEqual(hidden)
 })
 
+test('until she has set the first of three teams her main lineup stands there, and its members join no other', () => {
+  owning([{}, {}, {}], [1])
+  const draft = new Draft(lineup_kind({ team_type: team.nhjjcg2 }), half.spirits)
+  const free = () => [1, 2, 3].filter((id) => draft.may_join(id))
+  expect(free()).toEqual([2, 3])
+  draft.kind = lineup_kind({ team_type: team.nhjjcg1 })
+  draft.toggle(3)
+  draft.kind = lineup_kind({ team_type: team.nhjjcg2 })
+  expect(free()).toEqual([1, 2])
+})
+
 test('she goes on with a lineup that is held back until it keeps to its rule', () => {
   owning([{}])
   stand_in('JingJiProxy', { xbskh_temp_team: { team_id: team.xbskhfy, team: '4|37' } })
