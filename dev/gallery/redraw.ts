@@ -3,21 +3,30 @@ import { state_changed } from '#core/views/changed'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import { ListItem } from '#engine/kit/ListItem'
 import { Scroller } from '#engine/kit/Scroller'
 import { Slider } from '#engine/kit/Slider'
 import { Picture } from '#engine/pictures/Picture'
 import { Label } from '#engine/text/Label'
 import { TextInput } from '#engine/text/TextInput'
-import { within } from '../member/screen'
+import { around, within } from '../member/screen'
 import { path } from './flaws'
 
 /** Differences that are told; the others mostly follow from them. */
 const TOLD = 4
 
+/** Rows of a list get new records, and begin anew. */
+const in_row = (node: DisplayNode): boolean => around(node).some((outer) => outer instanceof ListItem)
+
+function frame(): void {
+  clock.step(0)
+  app.stage.update()
+}
+
 /** What a player has done before an answer comes: scrolled, moved a slider, written something. */
 function busy_hands(): void {
   for (const node of within(app.stage)) {
-    if (node instanceof Scroller && node.enabled) {
+    if (node instanceof Scroller && node.enabled && !in_row(node)) {
       node.scrollV = node.endV / 2
       node.scrollH = node.endH / 2
     } else if (node instanceof TextInput && !node.text) node.acceptTyped('7', '')
@@ -26,9 +35,8 @@ function busy_hands(): void {
       node.emit('change')
     }
   }
-  // A long list learns how high its rows are when they come into sight.
-  app.stage.update()
-  app.stage.update()
+  // What follows her hand by itself has a frame to do so.
+  frame()
 }
 
 function look_of(node: DisplayNode): string {
@@ -41,8 +49,7 @@ function look_of(node: DisplayNode): string {
 
 function redraw(): void {
   state_changed()
-  clock.step(0)
-  app.stage.update()
+  frame()
 }
 
 const drawn = (): string[] => within(app.stage).map(look_of)
