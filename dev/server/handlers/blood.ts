@@ -4,26 +4,33 @@ import type { Requests } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
+import type { Kin } from '#core/tools/lookup'
+import { palace } from '#core/tools/palace'
 import {
-  CONTAINER_ACTS,
+  BLOOD_ACTS,
+  favours,
   heroes_of,
+  is_rerun,
+  most_child_points,
   NOBODY,
   next_hero,
-  SINGLE_ACTS,
   token_limits,
   tokens_of,
 } from '#festival/state/blood/acts'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
+import { can_bring_points } from '#palace/state/childhood'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, owned, take } from '../give'
+import { household } from '../household'
 import { payments } from '../ledger'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { item_sales } from './bag'
+import { hero_of } from './heroes'
 import { tries_bought, tries_terms } from './tries'
 import { cloth_of } from './wardrobe'
 import { wheel_payers } from './wishes'
@@ -48,12 +55,11 @@ export const runs: Run[] = [
 export const TOKEN = 90_000
 /** Of the second pools; it costs gold. */
 export const SECOND_TOKEN = 90_001
-/** A re-run earns neither points nor draws by payments. */
-const RERUN = 390
 /** Money for a draw, and points for each yuan. */
 const MONEY_PER_DRAW = 10
 const POINTS_PER_YUAN = 10
 const WEEK = 7
+const POINTS_PER_CHILD = 10
 
 const lines = per_run('blood lines', () => ({
   /** By pool: the draws since the last hero, and all. */
@@ -63,6 +69,8 @@ const lines = per_run('blood lines', () => ({
   ],
   /** Won by drawing. */
   point: 0,
+  /** Children who have brought points. */
+  children: [] as string[],
   /** Whom she draws for. */
   hero: NOBODY,
   /** Rows of prizes that come only once. */
@@ -77,16 +85,31 @@ const lines = per_run('blood lines', () => ({
 
 function blood_run(visit: Visit, act: Cell): Held | undefined {
   const act_id = Number(act)
-  return [...SINGLE_ACTS, ...CONTAINER_ACTS].includes(act_id) ? act_run(visit, act_id) : undefined
+  return BLOOD_ACTS.includes(act_id) ? act_run(visit, act_id) : undefined
 }
 
 /** What she has paid in that run, as far as it counts. */
 function paid_in(visit: Visit, run: Held): number {
-  if (run.act_id === RERUN) return 0
+  if (is_rerun(run.act_id)) return 0
   return payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
 }
 
-const points_of = (visit: Visit, run: Held): number => lines(run).point + POINTS_PER_YUAN * paid_in(visit, run)
+const child_points = (run: Held): number => POINTS_PER_CHILD * lines(run).children.length
+
+const points_of = (visit: Visit, run: Held): number =>
+  lines(run).point +
+  POINTS_PER_YUAN * paid_in(visit, run) +
+  Math.min(child_points(run), most_child_points(profile(visit.player).user_vip))
+
+const running_acts = (visit: Visit): Held[] =>
+  BLOOD_ACTS.flatMap((act) => blood_run(visit, act) ?? []).filter(({ running }) => running)
+
+const is_favoured_by = ({ player }: Visit, { act_id }: Held, kin: Kin): boolean =>
+  favours(act_id, palace.get_xuetong_info(kin).wenhua, (mid) => !!hero_of(player, { mid }))
+
+/** Does an activity favour her blood line now? */
+export const is_favoured = (visit: Visit, kin: Kin): boolean =>
+  running_acts(visit).some((run) => is_favoured_by(visit, run, kin))
 
 const charges_of = (visit: Visit, run: Held): number =>
   Math.floor(paid_in(visit, run) / MONEY_PER_DRAW) - lines(run).charged
@@ -109,7 +132,7 @@ function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
     total_pick_num: first?.draws ?? 0,
     total_pick_num2: second?.draws ?? 0,
     point: points_of(visit, run),
-    childAddNum: 0,
+    childAddNum: child_points(run),
     charing_num: [charges_of(visit, run), paid_in(visit, run) % MONEY_PER_DRAW],
     hero_id: hero,
     userHeroNum: heroes,
@@ -175,7 +198,7 @@ const bought_today = daily('blood tokens', () => ({ num: 0 }))
 
 function limit_of({ player }: Visit, pool: number): number {
   const { user_vip } = profile(player)
-  return Math.max(...[...SINGLE_ACTS, ...CONTAINER_ACTS].map((act) => token_limits(act, user_vip)[pool] ?? 0))
+  return Math.max(...BLOOD_ACTS.map((act) => token_limits(act, user_vip)[pool] ?? 0))
 }
 
 tries_terms.set(TOKEN, { limit: (visit) => limit_of(visit, 0) })
@@ -236,6 +259,25 @@ export const handlers: Handlers = {
     lines(run).chapters.push(chapter)
     give(visit, row.award)
     return { state: 4, box_id: chapter }
+  },
+
+  /** Each child brings points to an activity once. */
+  CS_ACTY75_POINT({ zinv_id }, visit) {
+    const ids = String(zinv_id).split('|')
+    const named = household(visit.player).children.filter((child) => ids.includes(child.id) && can_bring_points(child))
+    const gains = running_acts(visit).map((run) => {
+      const { children } = lines(run)
+      const before = points_of(visit, run)
+      const fresh = named
+        .filter(({ id }) => !children.includes(id))
+        .filter((child) => is_favoured_by(visit, run, child))
+      children.push(...fresh.map(({ id }) => id))
+      return { count: fresh.length, added: points_of(visit, run) - before }
+    })
+    const count = gains.reduce((sum, gain) => sum + gain.count, 0)
+    if (!count) return { state: 2 }
+    const actualAdd = gains.reduce((sum, gain) => sum + gain.added, 0)
+    return { state: 4, totalNum: POINTS_PER_CHILD * count, actualAdd }
   },
 
   CS_ACTY75_HC({ act_id }, visit) {

@@ -5,7 +5,7 @@ import type { SummonResult } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_skill, fz_zt } from '#core/names/palace'
 import { charm_tier } from '#core/tools/colours'
-import { birth_weights } from '#palace/state/odds'
+import { birth_weights, can_be_favoured } from '#palace/state/odds'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { FzSkillTools } from '#palace/state/skill_texts'
@@ -23,6 +23,7 @@ import { rows } from '../rows'
 import { may_share } from '../share_events'
 import { tie } from '../ties'
 import { bag } from './bag'
+import { is_favoured } from './blood'
 import { speed_ups } from './palace'
 import { is_on_visit } from './palace_visits'
 import { purse } from './purse'
@@ -133,7 +134,8 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
     rows('MEILIBIRTH').find(({ meili_id }) => meili_id === charm_tier(consort.meili)),
     rows('JINJI').find(({ id }) => id === consort.weifen),
   )
-  const luck = consort.deadline > visit.now ? GIFTS.lock : 1
+  const lucky = consort.deadline > visit.now || (can_be_favoured(consort) && is_favoured(visit, consort))
+  const luck = lucky ? GIFTS.lock : 1
   const classes = CHARM.map((charm, place) => ({ ...charm, rate: (weights[place] ?? 0) * (place < 2 ? luck : 1) }))
   const [{ least, span } = { least: 0, span: 0 }] = draw(classes, 1)
   const gift = LINE_COUNTS.find((field) => consort[field])

@@ -5,6 +5,9 @@ export interface Weighted {
 
 export const total_rate = (rows: readonly Weighted[]): number => rows.reduce((all, { rate = 0 }) => all + rate, 0)
 
+/** The chance of a draw, all in all, where of so many draws in a row one at least brings what else comes by `odds`. */
+export const sure_odds = (odds: number, every: number): number => odds / (1 - (1 - odds) ** every)
+
 /** How likely one draw from `all` gives one of `some`, as "2.5%". A chance, however small, is never written as none. */
 export function odds_text(some: readonly Weighted[], all: readonly Weighted[]): string {
   const percent = (100 * total_rate(some)) / (total_rate(all) || 1)

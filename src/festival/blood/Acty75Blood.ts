@@ -1,11 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { blood_line_of, blood_lines, bonus_of, heroes_of } from '../state/blood/acts'
+import { blood_line_of, blood_lines, bonus_of, heroes_of, most_child_points } from '../state/blood/acts'
 import { line_of } from '../state/blood/lines'
 import skin from './Acty75Blood.skin.xml'
 import { BloodLineRender } from './BloodLineRender'
@@ -23,7 +22,7 @@ export class Acty75Blood extends popup(skin)<{ act_id: Id }> {
   override fresh_cview(): void {
     const { act_id } = this.adata
     const heroes = heroes_of(act_id)
-    const most = ApiTool.getAPINode('VIP', { id: retrv('GameProxy').user_vip })?.xuetongup_integral ?? 0
+    const most = most_child_points(retrv('GameProxy').user_vip)
     const { point_xt } = line_of(act_id).acty_of(act_id)
     this.list.data = blood_lines(heroes).map((line) => ({
       line,

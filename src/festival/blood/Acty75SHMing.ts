@@ -1,8 +1,10 @@
 import { PoolAlert, type PoolPrize, type PoolSection } from '#activity/common/PoolAlert'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
+import { sure_odds, total_rate } from '#core/tools/odds'
+import { Tools } from '#core/tools/Tools'
 import { line_of } from '../state/blood/lines'
-import { type BloodPrize, is_hero, open_prizes, prizes_of } from '../state/blood/prizes'
+import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '../state/blood/prizes'
 
 interface Param {
   act_id: Id
@@ -24,10 +26,19 @@ export class Acty75SHMing extends PoolAlert<Param> {
     const shown = (wanted: (prize: BloodPrize) => boolean): PoolPrize[] =>
       things.filter(wanted).map((prize) => ({ thing: prize, rate: prize.rate, won: won_ones.includes(prize) }))
     return [
-      { title: Lang.blood_pool_heroes, prizes: shown(is_hero) },
+      { title: Lang.blood_pool_heroes, text: this.sure_text, prizes: shown(is_hero) },
       { title: Lang.blood_pool_once, text: Lang.znq_lq_sm_tip, prizes: shown(({ once }) => once) },
       { title: Lang.acty7510, prizes: shown((prize) => !prize.once && !is_hero(prize)) },
     ]
+  }
+
+  /** Heroes come more often than their chances say, since one is sure now and then. */
+  private get sure_text(): string {
+    const { act_id, pool_type } = this.adata
+    const { every } = draw_terms(act_id, pool_type)
+    const pool = this.pool()
+    const odds = sure_odds(total_rate(pool.filter(is_hero)) / total_rate(pool), every)
+    return Tools.format(Lang.blood_pool_sure, every, (100 * odds).toFixed(2))
   }
 
   protected pool(): BloodPrize[] {

@@ -1,6 +1,4 @@
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
-import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
@@ -51,16 +49,6 @@ export const states: States = {
   mix: single(78, 'act78', '合成'),
   swap: single(89, 'act89', '换装'),
   suit: single(89, 'act89', '华服'),
-  lines: member('Acty75Blood', {
-    who: 'act178',
-    param: { act_id: 178 },
-    walk: async () => {
-      const [row] = ApiTool.getAPINodes('BLOODHERO', { act_id: 178 }) ?? []
-      const favoured = { ...row, xuetongup: 2000 }
-      const data = [Object.keys(favoured), Object.values(favoured)]
-      ApiTool.add_json(JSON.stringify({ data }), 'BLOODHERO')
-      Tools.fresh_view(undefined, 'Acty75Blood')
-    },
-  }),
+  lines: contained(178, 'act178', '血脉'),
   wheel: contained(178, 'act178', '充能'),
 }

@@ -5,7 +5,7 @@ import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Explanation, GeneralExplainAlert } from '#ui/alerts/GeneralExplainAlert'
-import { heroes_of, token_limits, tokens_of } from '../state/blood/acts'
+import { heroes_of, is_rerun, token_limits, tokens_of } from '../state/blood/acts'
 import { draw_terms } from '../state/blood/prizes'
 
 interface Param {
@@ -34,7 +34,7 @@ export class BloodRulesAlert extends GeneralExplainAlert<Param> {
       Tools.format(Lang.blood_rule_points, integral),
       ...tokens,
       Tools.format(Lang.blood_rule_vip, user_vip),
-      Lang.blood_rule_charge,
+      ...(is_rerun(act_id) ? [] : [Lang.blood_rule_charge]),
     ]
     return { textFlow: lines.join('\n') }
   }

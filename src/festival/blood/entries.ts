@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
-import { bonus_of, CHOICE_ACT, heroes_of, is_contained, MIXING_ACT } from '../state/blood/acts'
+import { bonus_of, CHOICE_ACT, heroes_of, is_contained, is_rerun, MIXING_ACT } from '../state/blood/acts'
 import { cs_config } from '../state/blood/lines'
 import { can_mix } from '../state/blood/mixing'
 import { suit_prize } from '../state/blood/prizes'
@@ -60,6 +60,7 @@ const ENTRIES: readonly BloodEntry[] = [
   {
     key: 'charge',
     thing: 'orb',
+    shown: ({ act_id }) => !is_rerun(act_id),
     dot: ({ charge }) => charge > 0,
     enter: charged_draw,
   },

@@ -60,6 +60,7 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     this.oz_evter(this.next_b, 'touchTap', this.turn)
     this.oz_evter(this.figure_p, 'touchTap', this.slide)
     this.oz_evter(this.bg_p, 'touchTap', this.slide)
+    this.oz_evter(this.word_g, 'touchTap', this.say)
     this.show_exhibit()
     this.fresh_cview()
   }
@@ -106,6 +107,10 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     this.oz_tween(this.figure_p).to({ alpha: 1 }, FADE)
     Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
     this.kind_t.text = kind
+    this.say()
+  }
+
+  private say(): void {
     this.word_t.text = chance.pick(this.lines()) ?? ''
     this.word_g.visible = !!this.word_t.text
   }

@@ -2,6 +2,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { hz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
+import { palace } from '#core/tools/palace'
 import { get_ml_lvl, get_qh_lvl } from './grades'
 import { awaits_title, type ChildRecord, is_small } from './records'
 
@@ -30,6 +31,13 @@ export function next_need(child: ChildRecord): 'name' | 'time' | 'title' | undef
   if (is_small(child)) return 'time'
   return awaits_title(child) ? 'title' : undefined
 }
+
+const LAST_BRINGER = 2
+const LEAST_CHARM = 100
+
+/** A charming child of the first generations brings points, once it has its title, to an event of its blood line. */
+export const can_bring_points = (child: ChildRecord): boolean =>
+  !!child.fenghao && child.meili >= LEAST_CHARM && palace.get_xuetong_info(child).daishu <= LAST_BRINGER
 
 /** The end of the stage that it is in: a baby's time includes its childhood. */
 export const growth_end = ({ zhuangtai, res_time }: ChildRecord): number =>

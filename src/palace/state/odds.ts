@@ -1,5 +1,4 @@
 /** How charming a consort's children are likely to be. */
-import { get_wenhua } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,7 +20,6 @@ const CLASSES = [
   { charm: '61～80', textColor: 0x8d8d8d },
 ]
 const BONUS: TextRun = { text: '+20%\n', style: { textColor: 0xc8333e } }
-const FIRST_EVENT_LINE = 24
 const LAST_GENERATION = 5
 
 /** The weights of the four classes of charm, the best first, by the rows of her charm and of her rank. */
@@ -33,17 +31,15 @@ export function birth_weights(charm = NONE, rank = NONE): [number, number, numbe
   return [best, Math.max(0, high), Math.max(0, fair), Math.max(0, plain)]
 }
 
-/** Does an event favour her blood line, of which the player has a hero? */
-function line_is_favoured(consort: ConsortRecord): boolean {
+/** Her own line can be favoured by an event, but none that comes from a gift. */
+export function can_be_favoured(consort: ConsortRecord): boolean {
   const { wenhua, daishu } = palace.get_xuetong_info(consort)
-  if (wenhua < FIRST_EVENT_LINE || daishu > LAST_GENERATION || xt_state.some((field) => consort[field])) return false
-  if (Object.values(xt_scdj).some(({ whq }) => whq === wenhua)) return false
-  const event = retrv('Acty2Proxy').get_blood({ hero_id: ApiTool.getHeroHouGongNode({ wenhua })?.id ?? 0 })
-  if (!event?.xuetongup) return false
-  return String(event.hero_id)
-    .split('|')
-    .some((mid) => retrv('HeroProxy').get_hero_by_mid(mid) && get_wenhua(Number(mid)) === wenhua)
+  if (daishu > LAST_GENERATION || xt_state.some((field) => consort[field])) return false
+  return !Object.values(xt_scdj).some(({ whq }) => whq === wenhua)
 }
+
+const is_favoured = (consort: ConsortRecord): boolean =>
+  can_be_favoured(consort) && retrv('Acty2Proxy').favours_line(palace.get_xuetong_info(consort).wenhua)
 
 /** The odds of the three upper classes as lines of text; with `rank_only`, what her rank adds to them. */
 export function birth_quality(consort = retrv('PalaceProxy').get_curr_mn(), rank_only = false): TextRun[] {
@@ -52,7 +48,7 @@ export function birth_quality(consort = retrv('PalaceProxy').get_curr_mn(), rank
   const weights = birth_weights(charm, ApiTool.getAPINode('JINJI', { id: consort.weifen }))
   const sum = weights.reduce((total, weight) => total + weight)
   const by_charm = rank_only ? [charm.rate4, charm.rate3 - charm.rate4, charm.rate2 - charm.rate3] : []
-  const favoured = consort.deadline > clock.s_time || line_is_favoured(consort)
+  const favoured = consort.deadline > clock.s_time || is_favoured(consort)
   const ends = [[favoured ? BONUS : { text: '\n' }], [{ text: '\n' }]]
   return CLASSES.flatMap(({ charm, textColor }, place) => {
     const share = numbers.get_scientific_num2((100 * ((weights[place] ?? 0) - (by_charm[place] ?? 0))) / sum)

@@ -68,7 +68,7 @@ export class Wheels {
 
   #pay(wheel: Wheel, { act_id, num }: Replies['SC_NEWYEAR_PICK']): void {
     const cost = terms_of(act_id)?.cost
-    if (wheel === BLOOD_LINES) retrv('Acty139Proxy').acty_of(act_of(act_id)).charge -= num
+    if (wheel === BLOOD_LINES) retrv('Acty139Proxy').use_charges(act_of(act_id), num)
     else if (cost) retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * num }])
   }
 

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { CONTAINER_ACTS, heroes_of, SINGLE_ACTS } from './acts'
+import { BLOOD_ACTS, CONTAINER_ACTS, favours, heroes_of, SINGLE_ACTS } from './acts'
 
 type BloodRow = Row<'BLOODHERO'>
 
@@ -31,5 +31,11 @@ export class BloodActs {
     const fits = (row: BloodRow) =>
       Object.entries(match).every(([column, value]) => has(row[column as keyof BloodRow], value))
     return rows.find(fits) ?? null
+  }
+
+  /** Does one that can be played favour that blood line? */
+  favours_line(line: number): boolean {
+    const owns = (hero: number) => !!retrv('HeroProxy').get_hero_by_mid(hero)
+    return BLOOD_ACTS.some((act) => activities().check_act_open_by_type(act, 2) && favours(act, line, owns))
   }
 }

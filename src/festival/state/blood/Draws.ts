@@ -117,6 +117,12 @@ export class Draws {
     fronts.pop_view('XXiuResAlert', { items: awards, type: CHARGED, num: awards.length, point, again })
   }
 
+  /** The container's wheel has taken draws that payments had earned. */
+  use_charges(act: Id, num: number): void {
+    this.acty_of(act).charge -= num
+    check_dot(Number(act))
+  }
+
   /** How many tokens she has bought today: for the rules, or because she lacks some. */
   onDrop({ type, buyNum, buyNum2 }: Replies['SC_139_DROP']): void {
     if (buyNum === undefined) return

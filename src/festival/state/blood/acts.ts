@@ -1,7 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
-import { FEATURED } from './featured'
+import { config_of, FEATURED } from './featured'
 
 /** Activities of the blood lines with a record of their own. */
 export const SINGLE_ACTS = [71, 72, 78, 82, 89, 91, 94, 99, 390]
@@ -13,7 +13,13 @@ export const CHOICE_ACT = 91
 /** Its draws bring things that can be mixed. */
 export const MIXING_ACT = 78
 
+/** All of them. */
+export const BLOOD_ACTS = [...SINGLE_ACTS, ...CONTAINER_ACTS]
+
 export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act))
+
+/** Does it repeat an earlier one? Then payments earn nothing in it. */
+export const is_rerun = (act: Id): boolean => !!config_of(Number(act)).fcid
 
 /** The tables of a theme that comes back are kept under its last re-run. */
 const KEPT_UNDER: Readonly<Record<number, number>> = { 99: 143 }
@@ -39,6 +45,7 @@ export function heroes_of(act: Id): number[] {
   const row = ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })
   return [
     ...(FEATURED[Number(act)] ??
+      FEATURED[config_of(Number(act)).fcid ?? 0] ??
       String(row?.hero_id ?? '')
         .split('|')
         .filter(Boolean)
@@ -70,3 +77,11 @@ export function next_hero(act: Id, chosen: number, drawn: number): number {
 /** What the children of its blood lines gain while it runs, in percent. */
 export const bonus_of = (act: Id): number =>
   (ApiTool.getAPINode('BLOODHERO', { act_id: Number(act) })?.xuetongup ?? 0) / 100
+
+/** An activity favours a blood line for whoever has one of the heroes of that line whom it offers. */
+export const favours = (act: Id, line: number, owns: (hero: number) => boolean): boolean =>
+  bonus_of(act) > 0 && heroes_of(act).some((hero) => blood_line_of(hero) === line && owns(hero))
+
+/** How many of the points that her children have brought count. */
+export const most_child_points = (vip: number): number =>
+  ApiTool.getAPINode('VIP', { id: vip })?.xuetongup_integral ?? 0

@@ -4,8 +4,10 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { CONTAINER_ACTS, MIXING_ACT, SINGLE_ACTS } from './acts'
+import { texts } from '#core/tools/texts'
+import { BLOOD_ACTS, MIXING_ACT } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
 import { can_mix, MATERIALS } from './mixing'
@@ -17,7 +19,6 @@ declare module '#core/facade/proxies' {
   }
 }
 
-const ACTS = [...SINGLE_ACTS, ...CONTAINER_ACTS]
 /** Whoever was asked keeps the answer. */
 const line = () => line_of(Number(asked().act_id))
 
@@ -37,9 +38,9 @@ const told = answer<'SC_139_DROP'>({
   1: (reply) => line().onDrop(reply),
 })
 
-/** What payments have earned is told by the server. */
-function paid(): void {
-  for (const act of ACTS) {
+/** What payments and children have earned is told by the server. */
+function ask_again(): void {
+  for (const act of BLOOD_ACTS) {
     const run = retrv('Acty2Proxy').get_acty(act)
     if (run && is_running(run)) fronts.cs_data({ t: cs_config(act).main, act_id: act, difinfo: true })
   }
@@ -66,6 +67,16 @@ export const feature: Feature = {
       1: 'acty7538',
       2: (reply) => line().onCharge(reply),
     }),
+    [OZ_NETS.SC_ACTY75_POINT]: answer<'SC_ACTY75_POINT'>({
+      0: 'znq_award_receive_tip.0',
+      1: 'err01',
+      2: 'acty7514',
+      4: ({ actualAdd }) => {
+        if (actualAdd === undefined) return
+        if (actualAdd) fronts.float(texts.format(Lang.blood_child_points, actualAdd))
+        ask_again()
+      },
+    }),
     [OZ_NETS.SC_ACTY75_HC]: answer<'SC_ACTY75_HC'>({
       0: 'err01',
       1: (reply) => line().onHecheng(reply),
@@ -91,11 +102,11 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: ACTS,
+      acts: BLOOD_ACTS,
       asks: ({ act_id }) => [{ t: cs_config(act_id).main, act_id: Number(act_id), difinfo: true }],
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
       dot: ({ act_id }) => line_of(act_id).acty_of(act_id).charge > 0 || (Number(act_id) === MIXING_ACT && can_mix()),
-      paid,
+      paid: ask_again,
     },
   ],
   things: [{ ids: MATERIALS.map(({ id }) => id), changed: () => retrv('Acty75Proxy').cal_tishi_hecheng() }],

@@ -1,17 +1,20 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
+import { sure_odds, total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
 import { draw as draw_prizes } from '#dev/server/draws'
 import { bag } from '#dev/server/handlers/bag'
 import { SECOND_TOKEN, TOKEN } from '#dev/server/handlers/blood'
+import { add_child, household } from '#dev/server/household'
 import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { CONTAINER_ACTS, NOBODY, next_hero, SINGLE_ACTS, tokens_of } from './acts'
-import { type BloodPrize, open_prizes, prizes_of } from './prizes'
+import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from './prizes'
 
 const container = () => retrv('Acty139Proxy')
 
@@ -67,6 +70,18 @@ test('payments earn draws, and more than she has cannot be made', () => {
   expect([retrv('Acty75Proxy').acty_of(89).charge, page.floats().at(-1)]).toEqual([0, '充能次数不足'])
 })
 
+test('a child of a favoured blood line brings points with its title, once, if it is charming enough', () => {
+  const page = visit(178, 0)
+  const [player] = page.server.world.players
+  if (!player) return
+  const grown = { zhuangtai: hz_zt.adult, name: '初晴', avatar: '11101', daishu: '_1' }
+  const ids = [125, 99].map((meili) => add_child(household(player), { ...grown, meili }).id)
+  ask({ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_HZS_DATA })
+  for (const [place, id] of ids.entries()) ask({ t: OZ_NETS.CS_HZ_CEFENG, id, fenghao: ['长乐', '长安'][place] ?? '' })
+  ask({ t: OZ_NETS.CS_ACTY75_POINT, zinv_id: ids.join('|') })
+  expect(container().acty_of(178)).toMatchObject({ point: 10, point_xt: 10 })
+})
+
 test('what can be drawn: nothing single twice, and of the heroes the chosen one as likely as all', () => {
   play()
   const all = prizes_of(91, 0)
@@ -92,11 +107,17 @@ test('a hundred thousand draws of each pool come as likely as its list says', ()
   for (const act of [...SINGLE_ACTS, ...CONTAINER_ACTS])
     for (const pool of tokens_of(act).keys()) {
       const prizes = prizes_of(act, pool)
+      const { every } = draw_terms(act, pool)
+      const usual = total_rate(prizes.filter(is_hero)) / total_rate(prizes)
+      const heroes = sure_odds(usual, every)
       const drawn = new Map<BloodPrize, number>()
-      for (const prize of draw_prizes(prizes, 100_000)) drawn.set(prize, (drawn.get(prize) ?? 0) + 1)
-      const off = prizes.map(
-        (prize) => Math.abs((drawn.get(prize) ?? 0) - 10 * prize.rate) / Math.sqrt(10 * prize.rate),
-      )
+      for (const prize of draw_prizes<BloodPrize>(prizes, 100_000, { every, rare: is_hero, kept: { misses: 0 } }))
+        drawn.set(prize, (drawn.get(prize) ?? 0) + 1)
+      const off = prizes.map((prize) => {
+        const more = is_hero(prize) ? heroes / usual : (1 - heroes) / (1 - usual)
+        const expected = 10 * prize.rate * more
+        return Math.abs((drawn.get(prize) ?? 0) - expected) / Math.sqrt(expected)
+      })
       expect(Math.max(...off), `activity ${act}, pool ${pool}`).toBeLessThan(5)
     }
 })

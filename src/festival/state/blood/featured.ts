@@ -1,3 +1,5 @@
+import { Lang } from '#core/tables/Lang'
+
 /** How an activity of the blood lines differs from others. All of it is optional. */
 export interface BloodActConfig {
   /** The activity that it repeats: it has her heroes, pictures and rules. */
@@ -77,7 +79,7 @@ export const FEATURED: Readonly<Record<number, readonly number[]>> = {
   328: [681, 682],
 }
 
-export const CONFIGS: Readonly<Record<number, BloodActConfig>> = {
+const CONFIGS: Readonly<Record<number, BloodActConfig>> = {
   284: { fcid: 269 },
   285: { lbid: 11387 },
   288: { lbid: 11407 },
@@ -106,4 +108,8 @@ export const CONFIGS: Readonly<Record<number, BloodActConfig>> = {
   327: { fct: 1 },
   328: { fct: 1 },
   329: { fcid: 303 },
+  390: { fcid: 89 },
 }
+
+/** What a channel writes of an activity replaces all that is written here. */
+export const config_of = (act: number): BloodActConfig => Lang.actyblood25?.[act] ?? CONFIGS[act] ?? {}

@@ -5,34 +5,24 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { palace as kin } from '#core/tools/palace'
 import { texts } from '#core/tools/texts'
-import { next_need, RENAME_CARD } from '../childhood'
+import { can_bring_points, next_need, RENAME_CARD } from '../childhood'
 import { type ChildRecord, people_in } from '../records'
 import { grow_until } from './Upbringing'
 
 const KEYWORD = 0xd94541
 const RENAMED = 18
-/** Who counts for the event of a blood line. */
-const FIRST_EVENT_LINE = 24
-const LAST_GENERATION = 2
-const LEAST_CHARM = 100
 
 const palace = () => retrv('PalaceProxy')
 
-function counts_for_event(child: ChildRecord): boolean {
-  const { wenhua, daishu } = kin.get_xuetong_info(child)
-  if (kin.check_sisheng(child) || !child.fenghao) return false
-  if (wenhua < FIRST_EVENT_LINE || daishu > LAST_GENERATION || child.meili < LEAST_CHARM) return false
-  const heroes = ApiTool.getAPINodes('HEROHOUGONG', { wenhua }) ?? []
-  return heroes.some(
-    ({ id }) => retrv('HeroProxy').get_hero_by_mid(id) && retrv('Acty2Proxy').get_blood({ hero_id: id })?.xuetongup,
-  )
-}
+const counts_for_event = (child: ChildRecord): boolean =>
+  !kin.check_sisheng(child) &&
+  can_bring_points(child) &&
+  retrv('Acty2Proxy').favours_line(kin.get_xuetong_info(child).wenhua)
 
 function titled({ id, fenghao }: Replies['SC_HZ_CEFENG']): void {
   if (!palace().up_hz_data({ id, fenghao })) return
