@@ -303,9 +303,6 @@ export function by_guild<T extends object>(name: string, make: (guild: Guild) =>
   }
 }
 
-/** Letters and Chinese characters, as her client asks for them. */
-export const is_name = (name: string): boolean => /^[\p{L}·]+$/u.test(name)
-
 /** Nobody leaves while a battle between guilds is announced and has not begun. */
 export const is_roster_closed = (visit: Visit): boolean =>
   GUILD_BATTLES.some((act) => {

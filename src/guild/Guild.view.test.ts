@@ -58,10 +58,10 @@ test('a guild is founded for gold, and bears its name at once wherever she is se
   const gold = () => purse(game.visit.player)[itemtype.YBAO] ?? 0
   const before = gold()
   await game.tap('家族', '创建家族')
-  await game.type('name_et', '看花人')
+  await game.type('name_et', '看花！人')
   await game.tap('found_b')
   expect([game.shown.at(-1), before - gold()]).toEqual(['UnionMainScreen', 1000])
-  expect(game.text()).toContain('看花人')
+  expect(game.text()).toContain('看花！人')
 })
 
 test('the leader accepts an applicant, gives her an office, renames the guild and spends its coins', async () => {
@@ -111,9 +111,11 @@ test('a member replaces a leader who was away for too long, and everybody is tol
 
 test('whoever was removed meanwhile is told so, and led out', async () => {
   const game = await enter('m1')
-  await game.tap('家族')
+  const offers = () => retrv('ShopProxy').keepers.get(2)?.stock().offers.length
+  await game.tap('家族', 'shop_b', 'close_b')
+  expect(offers()).toBe(6)
   Object.assign(profile(game.visit.player), { union_id: 0, union_name: '' })
   await game.tap('donate_b')
   expect(game.shown).toEqual(expect.arrayContaining(['JingChengScreen', 'UnionZWAlert']))
-  expect(union().union_id).toBe(0)
+  expect([union().union_id, offers()]).toEqual([0, 0])
 })

@@ -1,6 +1,7 @@
 /** How players come into guilds, and out of them. */
 import { itemtype } from '#core/names/items'
 import type { GuildEntry } from '#core/names/messages/guild'
+import { has_name_form } from '#core/tools/words'
 import { BADGES } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { FOUNDING_PRICE, join_rule, LONGEST_NAME, LONGEST_NOTICE, REST_AFTER_LEAVING } from '#guild/state/joining'
@@ -19,7 +20,6 @@ import {
   type Guild,
   guild_of,
   guilds_of,
-  is_name,
   is_roster_closed,
   leader_of,
   log_event,
@@ -121,7 +121,7 @@ export const handlers: Handlers = {
     const name = String(ask.name ?? '').trim()
     if (guild_of(visit)) return { state: founding.has_guild }
     if (profile(player).user_lv < LEAST_LEVEL) return { state: founding.low_level }
-    if (!is_name(name) || [...name].length > LONGEST_NAME) return { state: founding.bad_name }
+    if (!has_name_form(name) || [...name].length > LONGEST_NAME) return { state: founding.bad_name }
     if (guilds_of(world, player.sid).some((guild) => guild.name === name)) return { state: founding.name_taken }
     if (rests(visit)) return { state: founding.resting }
     if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: founding.too_poor }

@@ -1,12 +1,13 @@
 /** Badge, frame, name and notice of a guild: its leader decides. */
 import { itemtype } from '#core/names/items'
+import { has_name_form } from '#core/tools/words'
 import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
 import { badge_change, frame_change, renaming } from '#guild/state/outcomes'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
-import { type Guild, guilds_of, is_name, led, log_event, show_changes } from '../guilds'
+import { type Guild, guilds_of, led, log_event, show_changes } from '../guilds'
 import { rows } from '../rows'
 
 const RENAMING_PRICE = 500
@@ -52,7 +53,7 @@ export const handlers: Handlers = {
     const guild = led(visit)
     const name = String(ask.name ?? '').trim()
     if (!guild) return { state: renaming.no_right }
-    if (!is_name(name)) return { state: renaming.bad_name }
+    if (!has_name_form(name)) return { state: renaming.bad_name }
     if ([...name].length > LONGEST_NAME) return { state: renaming.too_long }
     if (guilds_of(visit.world, guild.sid).some((other) => other.name === name)) return { state: renaming.taken }
     if (!take(visit, gold(RENAMING_PRICE))) return { state: renaming.too_poor }

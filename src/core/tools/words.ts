@@ -24,6 +24,10 @@ const NOTYPE: Form = [
   ),
   'st015',
 ]
+
+/** Is it a name in that form? The server asks the same. */
+export const has_name_form = (name: string, form = 'notype'): boolean => (FORMS[form] ?? NOTYPE)[0].test(name)
+
 const PUNCTUATION =
   /[`~!@#$^&*()=+|{}':;,[\].<>/?\uFF0D\u00F7\uFF01\uFFE5\u2026\uFF08\uFF09\u2014\u3010\u3011\u2018\uFF1B\uFF1A\u201D\u201C\u3002\uFF0C\u3001\uFF1F]/g
 
@@ -154,8 +158,8 @@ const channel: Record<string, (text: string) => Promise<string>> = {
 export const words = {
   /** Has the name the form? If not, a toast says what is allowed. */
   check_name_form(name: string, form = 'notype'): boolean {
-    const [allowed, refusal] = FORMS[form] ?? NOTYPE
-    const fits = allowed.test(name)
+    const [, refusal] = FORMS[form] ?? NOTYPE
+    const fits = has_name_form(name, form)
     if (!fits) fronts.float(name ? Lang[refusal] : Lang.st014)
     return fits
   },

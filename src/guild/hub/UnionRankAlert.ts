@@ -36,18 +36,25 @@ export class UnionRankAlert extends popup(skin) {
 
   override init_view_by_type(): void {
     this.oz_evter(this.quit_b, 'touchTap', quit)
-    this.oz_evter(this.ranks.list, 'itemTap', ({ itemIndex }: ListEvent) => this.show_guild(itemIndex))
+    this.oz_evter(this.ranks.list, 'itemTap', ({ itemIndex }: ListEvent) => this.show_guild(this.rows?.[itemIndex]))
+    this.oz_evter(this.ranks.own_g, 'touchTap', () => this.show_guild(this.own))
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    const rows = union().union_list.rows(1)
-    const own = rows?.find(({ gh_id }) => gh_id === union().union_id)
+    const { rows, own } = this
     this.ranks.set_data({ rows, own, score: 'act_num', heads: Lang.guild_heads, look: row_of })
   }
 
-  private show_guild(place: number): void {
-    const guild = union().union_list.rows(1)?.[place]
+  private get rows() {
+    return union().union_list.rows(1)
+  }
+
+  private get own(): GuildEntry | undefined {
+    return this.rows?.find(({ gh_id }) => gh_id === union().union_id)
+  }
+
+  private show_guild(guild: GuildEntry | undefined): void {
     if (guild) Tools.pop_view('UnionDetailAlert', guild)
   }
 }

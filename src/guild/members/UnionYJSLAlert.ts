@@ -28,6 +28,7 @@ export class UnionYJSLAlert extends popup(skin) {
       this.draw()
     })
     this.oz_evter(this.all_c, 'change', this.choose_all)
+    this.oz_evter(this.all_t, 'touchTap', this.choose_all)
     this.oz_evter(this.next_b, 'touchTap', this.write)
     this.oz_evter(this.text_et, 'change', this.count)
     this.oz_evter(this.send_b, 'touchTap', () => void this.send())

@@ -38,5 +38,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_SHOP_DH]: bought,
     [OZ_NETS.SC_UNION_SHOP_FRESH]: refreshed,
   },
-  start: () => void retrv('ShopProxy').keepers.set(KIND, shop),
+  start() {
+    retrv('ShopProxy').keepers.set(KIND, shop)
+    retrv('UnionProxy').endings.push(() => shop.close())
+  },
 }

@@ -55,6 +55,13 @@ export class ArenaShop implements Keeper {
     fronts.notice(OZ_NOTICE.FRESH_SHOP)
   }
 
+  /** She has lost the right to buy there. */
+  close(): void {
+    this.offers = []
+    this.bought = []
+    Object.assign(this.wishes, { open: false, items: [] })
+  }
+
   /** New offers: she is asked about those that auto-buy has marked. */
   renew(stock: Stock): void {
     this.take(stock)
