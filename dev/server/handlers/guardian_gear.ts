@@ -2,6 +2,7 @@
 import { type Cost, items, sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
+import { awards } from '#core/tools/awards'
 import { cloth_price, meets } from '#stage/state/guardians/conditions'
 import {
   beast_colour,
@@ -229,8 +230,9 @@ export const handlers: Handlers = {
       return items(id, Number(count))
     })
     if (!take(visit, price, num)) return { state: 2 }
-    give(visit, row.award, 'add')
-    return { state: 1, ex_id: row.id, num: Number(num), cost: spent(price) }
+    const times = (things: Cost) => things.map((thing) => ({ ...thing, num: thing.num * Number(num) }))
+    give(visit, times(awards.get_award(row.award)), 'add')
+    return { state: 1, ex_id: row.id, num: Number(num), cost: spent(times(price)) }
   },
 
   CS_GUARD_WEAPON_HH_LOCK({ huanhua_id }, visit) {

@@ -11,12 +11,12 @@ import {
 } from '#stage/state/guardians/records'
 import { assist } from '#wardrobe/state/assist'
 import { starting } from '../accounts'
-import { day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, spent, stock, take } from '../give'
 import { profile } from '../profile'
 import { corner, type Player } from '../World'
+import { worships } from '../worships'
 import { climb } from './pets'
 
 interface Menagerie {
@@ -24,8 +24,6 @@ interface Menagerie {
   clothes: GuardClothRecord[]
   forms: WeaponFormRecord[]
   equipment: GuardEquipRecord[]
-  /** The day on which the beast of worship came. */
-  worshipper_since: number
 }
 
 /** With whom a role begins. She has raised them as she has grown, and the last one assists her. */
@@ -52,7 +50,7 @@ function exp_at(id: number, level: number): number {
 
 export const guardians = corner('guardians', (player): Menagerie => {
   const ids = starting<readonly number[]>(player, OWNED)
-  return { beasts: raised(player, ids), clothes: [], forms: [], equipment: [], worshipper_since: 0 }
+  return { beasts: raised(player, ids), clothes: [], forms: [], equipment: [] }
 })
 
 export const beast_of = (player: Player, id: unknown): GuardRecord | undefined =>
@@ -85,9 +83,8 @@ export const handlers: Handlers = {
     if (beast_of(visit.player, row.id)) return { state: 2 }
     const step = climb(visit, beast_stars(row), 0, 1)
     if (typeof step === 'string') return { state: 3 }
-    const own = guardians(visit.player)
-    own.beasts.push(new_guardian(row.id))
-    if (row.id === WORSHIPPER) own.worshipper_since = day_of(visit)
+    guardians(visit.player).beasts.push(new_guardian(row.id))
+    if (row.id === WORSHIPPER) worships(visit).done = false
     return { state: 0, info: { beast_id: row.id, equip: spent(step.cost) } }
   },
 

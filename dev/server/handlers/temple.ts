@@ -13,7 +13,6 @@ import {
   rank_awards,
   valid_choices,
 } from '#stage/state/temple/worship_rules'
-import { daily, day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { highest_rank } from '../forts'
@@ -21,13 +20,13 @@ import { give, owned, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
+import { worships } from '../worships'
 import { beast_of, guardians } from './guardians'
 import { hero_of } from './heroes'
 import { trial_state } from './trials'
 
 /** The rank whose exam she has paid for and not fought yet; 0 for none. */
 const exam = corner('temple_exam', () => ({ rank: 0 }))
-const worships = daily('temple_worships', () => ({ done: 0 }))
 const pools = corner('worship_pools', () => ({ chosen: {} as Chosen }))
 
 /** Who guards a rank. From the second half on their commander stands with them. */
@@ -49,12 +48,6 @@ function candidate(visit: Visit): Candidate {
   return { rank, highest: highest_rank(visit.player), level, silver }
 }
 
-/** The beast of worship asks for one of its own on the day on which it comes. */
-function may_worship(visit: Visit): boolean {
-  const came_today = guardians(visit.player).worshipper_since === day_of(visit)
-  return profile(visit.player).user_xlv > 0 && worships(visit).done < (came_today ? 2 : 1)
-}
-
 const chosen_by = ({ player }: Visit): Chosen => valid_choices(pools(player).chosen)
 const pools_of = ({ player }: Visit): number => open_pools(beast_of(player, WORSHIPPER)?.star)
 
@@ -73,7 +66,7 @@ export const handlers: Handlers = {
   CS_TEMPLE_MAIN(_, visit) {
     const { beasts, clothes, forms, equipment } = guardians(visit.player)
     return {
-      state: Number(may_worship(visit)),
+      state: Number(!worships(visit).done),
       jbAwards: chosen_by(visit),
       real_xian_level: highest_rank(visit.player),
       ...trial_state(visit),
@@ -91,13 +84,16 @@ export const handlers: Handlers = {
     return { state: 0 }
   },
 
-  /** An exam is paid for when it begins. */
+  /** An exam is paid for when it begins, and only once if she leaves before its end. */
   CS_GET_TEMPLE_FIGHT(_, visit) {
     const rank = profile(visit.player).user_xlv + 1
-    if (step_to(rank, candidate(visit)) !== step.exam) return {}
-    const cost = rows('TAIMIAO').find(({ id }) => id === rank)?.cost ?? 0
-    if (!take(visit, `${itemtype.YINBI}#0#${cost}`)) return {}
-    exam(visit.player).rank = rank
+    const begun = exam(visit.player)
+    if (begun.rank !== rank) {
+      if (step_to(rank, candidate(visit)) !== step.exam) return {}
+      const cost = rows('TAIMIAO').find(({ id }) => id === rank)?.cost ?? 0
+      if (!take(visit, `${itemtype.YINBI}#0#${cost}`)) return {}
+      begun.rank = rank
+    }
     return { monster_info: guards_of(rank) }
   },
 
@@ -113,12 +109,13 @@ export const handlers: Handlers = {
 
   CS_JIBAI_AWARD(_, visit) {
     const chosen = Object.values(chosen_by(visit))
-    if (!may_worship(visit)) return { state: 2 }
+    const rank = profile(visit.player).user_xlv
+    if (!rank) return { state: 0 }
+    if (worships(visit).done) return { state: 2 }
     if (chosen.length < pools_of(visit)) return { state: 3 }
-    worships(visit).done++
+    worships(visit).done = true
     deed(visit, 'worship')
-    const of_rank = rank_awards(profile(visit.player).user_xlv)
-    return { state: 1, awards: give(visit, [of_rank, ...chosen.map(without_hero)].join('|'), 'add') }
+    return { state: 1, awards: give(visit, [rank_awards(rank), ...chosen.map(without_hero)].join('|'), 'add') }
   },
 
   CS_GUARD_AWARD({ awards }, visit) {

@@ -4,6 +4,7 @@ import { get_guardian_add } from '#core/battle/power/sources/guardians'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { shortage } from '#core/growth/cost'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -126,8 +127,9 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.name_t.text = beast.name
     this.level_t.text = `${record ? `${Lang.dji}${record.level} · ` : ''}${Lang.zizhi}${beast.Talent2}`
     this.stars.present = !!record
-    this.stars.init_multiui({ num: record?.star ?? 0, total: 7 })
-    this.gift_t.text = get_tmzy(beast.id, record?.star ?? 1, { zy: true })
+    const { star = 1, talent_star = 0 } = record ?? {}
+    this.stars.init_multiui(Tools.get_xw_star_style({ talent_star }, { num: star, total: OZ_COMMON.HP_LEVEL }))
+    this.gift_t.text = get_tmzy(beast.id, star, { zy: true })
     this.hh_b.visible = armed
     this.add_list.visible = !!record
     this.add_list.data = record ? [...all_gains(get_guardian_add(record))] : []

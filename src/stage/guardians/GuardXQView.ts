@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { all_gains, GainRender } from '#hero/common/GainRender'
 import { popup } from '#ui/base/view'
 import { CaptionedRender } from '#ui/text/CaptionedRender'
-import { get_tmzy, get_zyt } from '../state/guardians/adds'
+import { get_tmzy, get_zyt, skill_text } from '../state/guardians/adds'
 import { beast_row } from '../state/guardians/lines'
 import skin from './GuardXQView.skin.xml'
 
@@ -24,8 +24,7 @@ export class GuardXQView extends popup(skin)<{ id: number; star?: number; level?
     this.fact_list.data = Lang.guard19.map((caption: string, place: number) => `${caption}：${facts[place]}`)
     this.add_list.renderer = GainRender
     this.add_list.data = all_gains(guardian_level_add(id, level))
-    const skills = beast.skill_group.split('@')
-    this.skill_t.text = `${beast.skill_name}${star}${Lang.zbaohc09}：${skills[star - 1] ?? ''}`
+    this.skill_t.text = skill_text(beast, star)
     this.gift_t.text = get_tmzy(id, star, { zy: true })
   }
 }

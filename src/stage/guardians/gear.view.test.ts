@@ -56,6 +56,14 @@ test('what beasts wear, carry and are dyed with is paid for, changes them, and i
   expect(known()).toEqual(last)
 })
 
+test('each exchange gives what it is paid for', async () => {
+  const game = await enter('top1', { prepare: supply })
+  const before = [11_223, 49_301].map((id) => get_item_num(id))
+  fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_DH, ex_id: 11, num: 3 })
+  await game.settle()
+  expect([11_223, 49_301].map((id, place) => get_item_num(id) - Number(before[place]))).toEqual([-60, 3])
+})
+
 test('a reset gives back all that was paid', async () => {
   const game = await enter('top1', { prepare: supply })
   fronts.cs_data({ t: OZ_NETS.CS_GUARD_EQUIP_UNLOCK, beast_id: 10, equip_id: 2 })

@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { profile } from '#dev/server/profile'
 
 const silver = (): number => get_item_num(0, itemtype.YINBI)
 const rank = (): number => retrv('GameProxy').user_xlv
@@ -26,6 +29,9 @@ async function take_exam(game: Game): Promise<void> {
 test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 60_000 }, async () => {
   const game = await enter('m1')
   const before = silver()
+  fronts.cs_data({ t: OZ_NETS.CS_GET_TEMPLE_FIGHT })
+  await game.settle()
+  await game.reload()
   await game.tap('京城', 'pssbtm', '官阶')
   await take_exam(game)
   expect(game.text('XianUpAlert')).toContain('守灯人')
@@ -33,6 +39,15 @@ test('she passes an exam, has paid for it once, and keeps the rank', { timeout: 
   expect([rank(), before - silver(), game.text('name_t')]).toEqual([6, 36_000, '执礼人'])
   await game.reload()
   expect(rank()).toBe(6)
+})
+
+test('who has taken her first rank worships on the same day', { timeout: 60_000 }, async () => {
+  const prepare = ({ player }: Visit) => Object.assign(profile(player), { user_xlv: 0 })
+  const game = await enter('m1', { prepare })
+  await game.tap('京城', 'pssbtm', '官阶')
+  await take_exam(game)
+  await game.tap('XianUpAlert.ok_b', 'back_b', '祭拜', 'TempleJBaiPop.ok_b')
+  expect([rank(), game.shown.includes('PRewardAlert')]).toEqual([1, true])
 })
 
 test('who has come down climbs back without an exam, one rank at a time', async () => {

@@ -253,8 +253,8 @@ export class Raids {
         const temple = retrv('TempleProxy')
         if (player.user_xlv <= CLOSED_RANK) return
         temple.user_xlv_max = player.user_xlv
-        player.user_xlv = CLOSED_RANK
         player.user_avatar = 'gtou'
+        temple.check_xian_up(CLOSED_RANK)
         fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
       },
     ],

@@ -54,6 +54,7 @@ export class Guardians {
       const temple = retrv('TempleProxy')
       if (Number(id) === WORSHIPPER) temple.can_jibai = true
       temple.check_worship_red()
+      temple.check_trials_red()
       this.check_guard_red()
       retrv('HeroProxy').addzl()
     },
@@ -81,6 +82,7 @@ export class Guardians {
     0: ({ info }) => {
       const { beast_id, star, equip } = info ?? {}
       if (!this.raise_beast(beast_id, { star }, equip)) return
+      retrv('TempleProxy').check_trials_red()
       fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'sx' })
     },
     1: 'err01',

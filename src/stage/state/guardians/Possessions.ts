@@ -136,4 +136,14 @@ export class Possessions {
     0: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb34[0]),
     other: entry_by_state('guardzb34'),
   })
+
+  /** Things are exchanged for what equipment is made of. */
+  readonly beast_duihuan = answer<'SC_GUARD_EQUIP_DH'>({
+    0: 'err01',
+    1: ({ cost }) => {
+      awards.check_xh(cost)
+      fronts.close_pop('PackUseItemView')
+    },
+    2: 'pick011',
+  })
 }

@@ -64,6 +64,10 @@ export function trial_gifts(stage: Row<'TAIMIAOTESTSTAGE'>, beast: number, star:
   return [...share, { type: itemtype.ITEM, id: INCENSE, num: cal_guard_extra(star, stage.difficulty) }]
 }
 
+/** What a beast does in battle at a star, in words. */
+export const skill_text = ({ skill_name, skill_group }: Row<'GUARD'>, star: number): string =>
+  `${skill_name}${star}${Lang.zbaohc09}：${at_star(skill_group, star)}`
+
 /** What a beast is there for, in a word. */
 export const get_zyt = (id: number): string => Lang.guard_roles[id - 1] ?? ''
 

@@ -36,6 +36,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_GUARD_EQUIP_RESET]: (reply) => temple().beast_eq_reset(reply),
     [OZ_NETS.SC_GUARD_EQUIP_ADVANCE]: (reply) => temple().beast_eq_advance(reply),
     [OZ_NETS.SC_GUARD_EQUIP_ADVANCE_RESET]: (reply) => temple().beast_eq_advance_reset(reply),
+    [OZ_NETS.SC_GUARD_EQUIP_DH]: (reply) => temple().beast_duihuan(reply),
     [OZ_NETS.SC_GUARD_WEAPON_HH_LOCK]: (reply) => temple().weapon_unlock(reply),
     [OZ_NETS.SC_GUARD_WEAPON_HH_UPGRADE]: (reply) => temple().weapon_upgrade(reply),
     [OZ_NETS.SC_GUARD_WEAPON_HH_USING]: (reply) => temple().weapon_use(reply),

@@ -14,7 +14,6 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '../settling'
 import { type Candidate, get_xianlevel_str, is_demoted, step, step_to } from './rank_rules'
-import { TRIALS } from './trial_rules'
 
 /** The avatar of who has closed her palace. */
 const SEALED = 'gtou'
@@ -48,19 +47,21 @@ export class Ranks {
   check_xian_up(rank: number): void {
     const player = retrv('GameProxy')
     player.user_xlv = rank
-    for (const type of TRIALS) retrv('TempleProxy').check_fb_red(type)
+    retrv('TempleProxy').check_trials_red()
+    retrv('TempleProxy').check_worship_red()
     this.check_kaohe_red()
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.taimiao, cid: rank })
     if (player.user_avatar === SEALED && !is_demoted(rank, this.user_xlv_max))
       player.auto_cb({ type: auto_type.avatar, time: 0 })
   }
 
-  /** Can she take the next exam? */
+  /** Can she take the next exam, or have her next rank back? */
   check_kaohe_red(): void {
     if (!ApiTool.getAPI2('TAIMIAO')) return
     const { candidate } = this
-    const open = candidate.rank < UNCALLED && step_to(candidate.rank + 1, candidate) === step.exam
-    light('risk_tm_khe', open, { kept: true })
+    const way = step_to(candidate.rank + 1, candidate)
+    const open = way === step.exam || way === step.restorable
+    light('risk_tm_khe', open && candidate.rank < UNCALLED, { kept: true })
   }
 
   jinji_cb = answer<'SC_TEMPLE_JINJI'>({

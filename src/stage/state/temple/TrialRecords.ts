@@ -106,6 +106,11 @@ export class TrialRecords {
     fronts.pop_asked('FbLevelAlert', type)
   }
 
+  /** Her rank has changed, or the tries that she is allowed. */
+  check_trials_red(): void {
+    for (const type of TRIALS) this.check_fb_red(type)
+  }
+
   /** The next win can be had. */
   check_fb_red(type: number): void {
     const trial = this.get_fuben_data(type)
