@@ -19,7 +19,7 @@ test('after its story, which comes once, she draws, draws again and exchanges wh
   await game.tap('AVGView > 跳过')
   await game.tap('PRewardAlert.ok_b')
   expect(game.shown).toEqual(['Acty75Screen'])
-  await game.tap('下一位', '十次')
+  await game.tap('下一位', 'word_g', '十次')
   await game.settle(8000)
   expect(game.shown.at(-1)).toBe('XXiuResAlert')
   await game.tap('XXiuResAlert.exit_b', '换装', 'ShopUI > 20')
