@@ -28,7 +28,8 @@ export class TempleYJSLAlert extends popup(skin)<undefined> {
   }
 
   private sweep(): void {
-    if (!trial_cells().some(({ suo, num, max }) => !suo && num < max)) {
+    const { max_fuben_data } = retrv('TempleProxy')
+    if (!trial_cells().some(({ id, num, max }) => max_fuben_data[id] && num < max)) {
       Tools.float(Lang.templetest020)
       return
     }
