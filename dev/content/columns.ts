@@ -538,7 +538,7 @@ export const KEYS = new Map(
   ACTY146_AWARD act_id pool
   ACTYQYXLHERO
   FUNCTIONDESC type row
-  HHTEXT text
+  HHTEXT act_id text
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
@@ -693,6 +693,9 @@ export const KEYS = new Map(
   BAOJUSTAR quality star
   TRAVELRATE type num
   ACTZUDUIADD act_id min_value
+  ACTZUDUIAWAKEDROP stage_id hero_awake_star
+  ACTZUDUIAWARD stage_id type num min_hp
+  ACTZUDUITYPE act_open_id type
   CMWDLEVEL type level
   REFINING quality level
   WAR_JUE_ADD type lv

@@ -208,6 +208,8 @@ export function small_tables(): void {
     { talent: 4, Talent2: 5, star: 1, add: '2#9#1' },
   ])
   set_table('GUARD_COLOR', [{ type: 2, lv: 1, att: STEP, att_sum: START }])
+  set_table('GUARDCLOTH', [{ id: 1, quality: 1 }])
+  set_table('GUARDCLOTHLV', [{ quality: 1, lv: 1, add: STEP, add_sum: START }])
 }
 
 /** A gem with all that a gem can have; the first two are of the sixth quality, the fifth is a wing. */
@@ -305,6 +307,7 @@ export function full_side(mids: readonly number[]): Side {
     battleCloth: { level: 1, huoxin_level: 3 },
     gj_info: { gj_level: 3, morale_lv: 2 },
     guard_info: [{ id: 1, level: 3, star: 3, talent_star: 1, is_assist: 1, color_lv1: 0, color_lv2: 3, color_lv3: 0 }],
+    beast_cloth_info: [{ cloth_id: 1, level: 3 }],
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
   }
 }
