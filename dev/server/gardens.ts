@@ -5,8 +5,8 @@ import { BUILDINGS, GROWTH, grow } from '#palace/state/garden'
 import { hive_at } from '#palace/state/hive'
 import { is_child, type Person } from '#palace/state/records'
 import { starting } from './accounts'
+import { has_level_for } from './openings'
 import { profile } from './profile'
-import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
 /** Somebody in the palatial garden. `drunk_at` is when her wine is drunk up, 0 without any. */
@@ -68,12 +68,9 @@ export function ripened(player: Player, now: number): GardenBuilding[] {
   return buildings
 }
 
-const has_hive = (player: Player): boolean =>
-  profile(player).user_lv >= Number(rows('OPEN').find(({ fun }) => fun === MODULE_NAME.yhy1)?.param)
-
 /** What the gardens add to her power, as her client and an opponent's read it. */
 export const garden_adds = (player: Player) => ({
-  ...(has_hive(player) && {
+  ...(has_level_for(player, MODULE_NAME.yhy1) && {
     fchao_info: { fchao_lv: hive_at(garden(player).hive)?.fchao_lv ?? 0, sk_lv: garden(player).skill },
   }),
   hjjy_info: { level: retreat(player).level, star: retreat(player).star },

@@ -31,6 +31,7 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { give, item, owned, take } from '../give'
 import { json_entries } from '../json_entries'
+import { has_level_for } from '../openings'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
@@ -81,8 +82,7 @@ const floor_row = (id: number): Floor | undefined => rows('TOWERSTAGE').find((ro
 const key = (num: number) => item(OZ_ITEM.tyao, num)
 const last_floor = (): number => rows('TOWERSTAGE').at(-1)?.id ?? 0
 const next_floor = (player: Player): number => Math.min(ascent(player).floor + 1, last_floor())
-const is_open = (player: Player): boolean =>
-  profile(player).user_lv >= Number(rows('OPEN').find(({ fun }) => fun === MODULE_NAME.tower)?.param)
+const is_open = (player: Player): boolean => has_level_for(player, MODULE_NAME.tower)
 const records = (player: Player) =>
   rows('TOWERRECORD').map((row) => ({ ...row, now: ascent(player).floor, need: row.need_att }))
 
