@@ -4,6 +4,7 @@ import { get_team_info } from '#core/battle/power/side'
 import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -11,6 +12,7 @@ import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
+import { bag } from '#dev/server/handlers/bag'
 import { spirit_of } from '#dev/server/spirits'
 import { lyao_battle } from '#stage/state/battle_setup/teams'
 
@@ -25,7 +27,10 @@ const kept = (id: number) =>
 
 test('she raises a spirit of her lineup on each tab; its power grows, and after a reload all is as she saw it', async () => {
   const game = await enter('old1', {
-    prepare: ({ player }) => void Object.assign(spirit_of(player, 1) ?? {}, { star: 6 }),
+    prepare: ({ player }) => {
+      Object.assign(spirit_of(player, 1) ?? {}, { star: 6 })
+      Object.assign(bag(player), { [OZ_ITEM.qpms]: 35, [OZ_ITEM.msdg]: 42 })
+    },
   })
   await game.tap('dock_list.1', 'type_list > 灵妖', 'lingyao_list > 镇纸麒麟')
   const raised = async (...taps: string[]) => {
