@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { Combat } from '#core/battle/Combat'
 import { get_elf } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { LaunchRecord } from '#core/battle/record'
@@ -11,8 +10,7 @@ import { load_table } from '#core/tables/load'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { combat } from '#dev/server/faces'
-import { residents } from '#dev/server/others'
+import type { combat } from '#dev/server/faces'
 import { last_battle } from '../state/reports'
 
 const STAGE = 58
@@ -126,10 +124,12 @@ test('a page that is closed during a series takes its sums along', async () => {
 
 test('both sides of an arena battle are as strong as their cards say', async () => {
   const game = await enter('top1')
-  const data = combat(residents(game.visit.world)[40] ?? game.visit.player)
-  Combat.save_enemy_info({ name: '顾晚棠', level: 40, avatar: 1, vip: 0, value: 7, dress: '' })
-  retrv('FubenProxy').init_pvp_fight({ combatData: data, act_id: 9 }, battle_mode.jjc)
-  await game.settle()
+  await game.open('JJCNewMainScreen')
+  const [rival] = retrv('JingJiProxy').classic.opponents
+  await game.tap('挑战')
+  const data: ReturnType<typeof combat> & { act_id?: number } = retrv('JingJiProxy').cur_enemy.combatData
+  data.act_id = 9
+  await game.tap('JJCQueAlert > 挑战')
   const { hero_data, yao_data, zdinfo, stage_data } = retrv('FubenProxy').loadinfo as LaunchRecord
   const power = (side: 1 | 2) => Object.values(hero_data[side]).reduce((sum, { zl }) => sum + Number(zl), 0)
   const roster = retrv('HeroProxy')
@@ -138,9 +138,15 @@ test('both sides of an arena battle are as strong as their cards say', async () 
   const beside_heroes = roster.get_enemyPower({ gob: data.goblin_info, team_info: roster.get_enemy_team_info(data) })
   expect(power(2) / (data.zl - beside_heroes)).toBeCloseTo(1, 2)
   expect(yao_data?.[2]).toHaveLength(data.goblin_info.length)
-  expect(zdinfo?.[2]).toMatchObject({ zl: data.zl, player_info: { name: '顾晚棠', value: 7 } })
+  expect(zdinfo?.[2]).toMatchObject({ zl: data.zl, player_info: { name: rival?.name, value: rival?.rank } })
   expect(stage_data).toMatchObject({ act_id: 9 })
   await end(game)
   expect(game.shown.at(-1)).toBe(RESULT)
+  await game.tap('继续')
+  // Beside the awards stand the best three; her spirits are among all who are told when the battle is seen again.
+  const [{ detail } = {}] = game.page.sent(OZ_NETS.CS_JJC_FIGHT_CHECK)
+  retrv('FubenProxy').init_huifang_fight(JSON.parse(String(detail)))
+  await game.settle()
+  await end(game)
   expect(game.text(RESULT)).toContain(get_elf(Number(yao_data?.[1]?.[0]?.mid))?.elf_name)
 })

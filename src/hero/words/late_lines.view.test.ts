@@ -9,12 +9,12 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { combat, team_of } from '#dev/server/faces'
+import { team_of } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of, heroes as owned } from '#dev/server/handlers/heroes'
 import { heirlooms } from '#dev/server/heirlooms'
 import { heir_skills, mayflies } from '#dev/server/heirs'
-import { residents } from '#dev/server/others'
+import { player_of } from '#dev/server/others'
 import { new_mayfly } from '#hero/state/awakening/records'
 import { own_team } from '#stage/state/battle_setup/sides'
 
@@ -178,15 +178,16 @@ test('the next hero shows her own lamps, even while one of the former still shin
 
 test("an opponent's heir skills, mayfly and lamps fight against her, until one side has fallen", async () => {
   const game = await enter('m1')
-  const rival = residents(game.visit.world)[40] ?? game.visit.player
+  await game.open('JJCNewMainScreen')
+  const [offered] = retrv('JingJiProxy').classic.opponents
+  const rival = player_of(game.visit.world, offered?.user_id) ?? game.visit.player
   const [hero] = team_of(rival)
   const mid = hero?.mid ?? 0
   Object.assign(hero ?? {}, { rapt: [{ rapt_id: 1, level: 30, talent: 4 }] })
   heirlooms(rival).push({ hl_id: 1, level: 3 })
   Object.assign(heir_skills(rival).heir_skill[0] ?? {}, { mid, pos: 1, shine: 3 })
   mayflies(rival).mayfly_heros.push({ ...new_mayfly(), mayfly_mid: 104, mid, level: 20 })
-  retrv('FubenProxy').init_pvp_fight({ combatData: combat(rival) }, battle_mode.jjc)
-  await game.settle()
+  await game.tap('挑战', 'JJCQueAlert > 挑战')
   const { hero_data } = retrv('FubenProxy').loadinfo as LaunchRecord
   const enemy = Object.values(hero_data[2]).find((role) => role.mid === mid)
   expect(enemy).toMatchObject({ rapt: [{ level: 30 }], heirloom_skill: [{ shine: 3 }], mayfly: { level: 20 } })
