@@ -6,6 +6,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { ListItem } from '#engine/kit/ListItem'
 import { Scroller } from '#engine/kit/Scroller'
 import { Slider } from '#engine/kit/Slider'
+import { running } from '#engine/motion/tween'
 import { Picture } from '#engine/pictures/Picture'
 import { Label } from '#engine/text/Label'
 import { TextInput } from '#engine/text/TextInput'
@@ -14,6 +15,9 @@ import { path } from './flaws'
 
 /** Differences that are told; the others mostly follow from them. */
 const TOLD = 4
+/** In ms of the game: a step of the clock, and longer than a slide takes. */
+const STEP = 50
+const SLIDE = 1000
 
 /** Rows of a list get new records, and begin anew. */
 const in_row = (node: DisplayNode): boolean => around(node).some((outer) => outer instanceof ListItem)
@@ -21,6 +25,12 @@ const in_row = (node: DisplayNode): boolean => around(node).some((outer) => oute
 function frame(): void {
   clock.step(0)
   app.stage.update()
+}
+
+/** What turns by itself may be on its way just now: how much time has passed depends on the machine. */
+function end_slides(): void {
+  const end = clock.now() + SLIDE
+  while (clock.now() < end && [...running].some(({ isPassing }) => isPassing)) clock.step(STEP)
 }
 
 /** What a player has done before an answer comes: scrolled, moved a slider, written something. */
@@ -59,6 +69,7 @@ const drawn = (): string[] => within(app.stage).map(look_of)
  * loses what she is choosing, and needs to keep it or to say `by_name`.
  */
 export function restless(): string[] {
+  end_slides()
   const asked = new Set(NetLoader.busy)
   redraw()
   const requests = [...NetLoader.busy].filter((order) => !asked.has(order)).map(() => 'it asks the server')

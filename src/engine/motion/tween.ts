@@ -82,6 +82,11 @@ export class Tween {
     return this
   }
 
+  /** Does it come to its end by itself? */
+  get isPassing(): boolean {
+    return !this.paused && !this.options.loop
+  }
+
   /** Ends here: the target keeps the values it has now. */
   stop(): void {
     running.delete(this)

@@ -24,17 +24,17 @@ async function with_bag(things: Record<number, number>) {
 }
 
 test('what she sells in part stays chosen; the last thing of the last page takes its page along', async () => {
-  const ids = Array.from({ length: 17 }, (_, place) => 1028 + place)
+  const ids = Array.from({ length: 17 }, (_, place) => 1032 + place)
   const game = await with_bag(Object.fromEntries(ids.map((id) => [id, 2])))
   const before = silver()
   await game.tap('next_b', 'sell_b', 'PackSellItemView.ok_b')
-  expect([game.text('bag.name_t'), game.text('page_t')]).toEqual(['五行妖魄', '2/2'])
+  expect([game.text('bag.name_t'), game.text('page_t')]).toEqual(['裁云券', '2/2'])
   await game.tap('sell_b', 'PackSellItemView.ok_b')
-  expect([game.text('bag.name_t'), game.sees('page_t')]).toEqual(['星辉香草', false])
+  expect([game.text('bag.name_t'), game.sees('page_t')]).toEqual(['琉璃锥', false])
   await game.tap('paged.list.2', 'sell_b', 'PackSellItemView.ok_b')
-  expect(game.text('bag.name_t')).toBe('慎思墨')
+  expect(game.text('bag.name_t')).toBe('识鉴回书')
   await game.reload()
-  expect([get_item_num(1044), get_item_num(1030), silver() > before]).toEqual([0, 1, true])
+  expect([get_item_num(1048), get_item_num(1034), silver() > before]).toEqual([0, 1, true])
 })
 
 test('a search keeps Chinese characters only, leads to its finds and lasts through a synthesis', async () => {

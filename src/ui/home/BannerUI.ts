@@ -16,6 +16,8 @@ const STILL = 10
 /** Shows one activity after the other. A finger turns it, too; a tap opens the activity. */
 export class BannerUI extends widget(skin) {
   private banners: readonly Banner[] = []
+  /** Take the place of `banners` as soon as one stands still. */
+  private latest: readonly Banner[] = []
   private cur_index = 0
   /** How far the present one has moved to the right. */
   private readonly slide = { by: 0 }
@@ -31,16 +33,11 @@ export class BannerUI extends widget(skin) {
     this.oz_evter(this, 'touchReleaseOutside', this.touch_end)
   }
 
-  /** The one that shows stays, if it is still among them. */
+  /** The one that shows stays, if it is still among them. A slide goes on to its end first. */
   set_data(banners: readonly Banner[]): void {
-    const shown = this.banners[this.cur_index]?.id
-    this.banners = banners
+    this.latest = banners
     this.visible = banners.length > 0
-    this.cur_index = Math.max(
-      0,
-      banners.findIndex(({ id }) => id === shown),
-    )
-    this.when_ready(() => this.rest())
+    if (!this.slide.by) this.when_ready(() => this.rest())
   }
 
   /** Slides on to the next, or back to the one before. */
@@ -59,12 +56,22 @@ export class BannerUI extends widget(skin) {
 
   /** One stands still, and the next turn comes a while later. */
   private rest(): void {
+    this.take_latest()
     const banner = this.banners[this.cur_index]
     this.slide.by = 0
     this.place()
     if (banner) this.now_ui.set_data(banner)
     this.oz_remove_time(this.timer_id)
     if (this.banners.length > 1) this.timer_id = this.oz_time(this.turn, this, TURN)
+  }
+
+  private take_latest(): void {
+    const shown = this.banners[this.cur_index]?.id
+    this.banners = this.latest
+    this.cur_index = Math.max(
+      0,
+      this.banners.findIndex(({ id }) => id === shown),
+    )
   }
 
   /** Beneath a battle it waits: each new banner has to be painted. */

@@ -76,3 +76,16 @@ test('a tap opens what is shown; new data leaves it there', () => {
   ui.set_data([])
   expect(ui.visible).toBe(false)
 })
+
+test('new data in the middle of a slide let it end, and are there for the next one', () => {
+  const ui = show('1', '2')
+  ui.change_acty_list()
+  clock.step(250)
+  const { x } = ui.now_ui
+  ui.set_data(['3', '2'].map(banner))
+  expect(x).toBeLessThan(0)
+  expect(ui.now_ui.x).toBe(x)
+  expect(shown(ui)).toBe('2')
+  ui.change_acty_list()
+  expect(shown(ui)).toBe('3')
+})
