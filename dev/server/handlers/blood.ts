@@ -105,7 +105,7 @@ const running_acts = (visit: Visit): Held[] =>
   BLOOD_ACTS.flatMap((act) => blood_run(visit, act) ?? []).filter(({ running }) => running)
 
 const is_favoured_by = ({ player }: Visit, { act_id }: Held, kin: Kin): boolean =>
-  favours(act_id, palace.get_xuetong_info(kin).wenhua, (mid) => !!hero_of(player, { mid }))
+  favours(act_id, palace.blood_line(kin).wenhua, (mid) => !!hero_of(player, { mid }))
 
 /** Does an activity favour her blood line now? */
 export const is_favoured = (visit: Visit, kin: Kin): boolean =>

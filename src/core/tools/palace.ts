@@ -22,17 +22,25 @@ interface BloodLine {
   wenhua: number
   /** Generations since its origin. */
   daishu: number
-  str: string
 }
 
-function get_xuetong_info(kin: Kin): BloodLine {
-  const wenhua = lookup.get_fz_whq(kin)
-  const daishu = Number(String(kin.daishu ?? '').split('_')[1]) || 0
+/** For rules, which the server shares: it has no texts. */
+function blood_line(kin: Kin): BloodLine {
+  return {
+    wenhua: lookup.get_fz_whq(kin),
+    daishu: Number(String(kin.daishu ?? '').split('_')[1]) || 0,
+  }
+}
+
+/** The line with its name. */
+function get_xuetong_info(kin: Kin): BloodLine & { str: string } {
+  const { wenhua, daishu } = blood_line(kin)
   return { wenhua, daishu, str: line_name(wenhua, daishu) }
 }
 
 /** Consorts, children and their blood lines. */
 export const palace = {
+  blood_line,
   get_xuetong_info,
   get_wh_name: (line: Cell): string => ApiTool.getAPINode('XUETONG', { wh: line })?.name ?? '',
   mli_to_image: (charm: number): number => charm_tier(charm),

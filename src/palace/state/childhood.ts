@@ -37,7 +37,7 @@ const LEAST_CHARM = 100
 
 /** A charming child of the first generations brings points, once it has its title, to an event of its blood line. */
 export const can_bring_points = (child: ChildRecord): boolean =>
-  !!child.fenghao && child.meili >= LEAST_CHARM && palace.get_xuetong_info(child).daishu <= LAST_BRINGER
+  !!child.fenghao && child.meili >= LEAST_CHARM && palace.blood_line(child).daishu <= LAST_BRINGER
 
 /** The end of the stage that it is in: a baby's time includes its childhood. */
 export const growth_end = ({ zhuangtai, res_time }: ChildRecord): number =>

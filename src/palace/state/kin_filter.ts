@@ -37,7 +37,7 @@ const free_or_busy: Test = (who, picked, heeded) => picked.includes(why_busy(who
 const TESTS = new Map<string, Test>(
   Object.entries<Test>({
     cultural: one_of(lookup.get_fz_whq),
-    daishu: one_of((who) => palace.get_xuetong_info(who).daishu),
+    daishu: one_of((who) => palace.blood_line(who).daishu),
     meili: one_of((who) => charm_tier(who.meili)),
     shudi: one_of((who) => who.palace_id),
     strengthen: one_of((who) => format_stren_lv(who.strengthen_level)[0]),

@@ -33,13 +33,13 @@ export function birth_weights(charm = NONE, rank = NONE): [number, number, numbe
 
 /** Her own line can be favoured by an event, but none that comes from a gift. */
 export function can_be_favoured(consort: ConsortRecord): boolean {
-  const { wenhua, daishu } = palace.get_xuetong_info(consort)
+  const { wenhua, daishu } = palace.blood_line(consort)
   if (daishu > LAST_GENERATION || xt_state.some((field) => consort[field])) return false
   return !Object.values(xt_scdj).some(({ whq }) => whq === wenhua)
 }
 
 const is_favoured = (consort: ConsortRecord): boolean =>
-  can_be_favoured(consort) && retrv('Acty2Proxy').favours_line(palace.get_xuetong_info(consort).wenhua)
+  can_be_favoured(consort) && retrv('Acty2Proxy').favours_line(palace.blood_line(consort).wenhua)
 
 /** The odds of the three upper classes as lines of text; with `rank_only`, what her rank adds to them. */
 export function birth_quality(consort = retrv('PalaceProxy').get_curr_mn(), rank_only = false): TextRun[] {

@@ -20,9 +20,7 @@ const RENAMED = 18
 const palace = () => retrv('PalaceProxy')
 
 const counts_for_event = (child: ChildRecord): boolean =>
-  !kin.check_sisheng(child) &&
-  can_bring_points(child) &&
-  retrv('Acty2Proxy').favours_line(kin.get_xuetong_info(child).wenhua)
+  !kin.check_sisheng(child) && can_bring_points(child) && retrv('Acty2Proxy').favours_line(kin.blood_line(child).wenhua)
 
 function titled({ id, fenghao }: Replies['SC_HZ_CEFENG']): void {
   if (!palace().up_hz_data({ id, fenghao })) return
