@@ -9,6 +9,7 @@ import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { pack_state } from '../packs'
 import { profile } from '../profile'
+import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { tries_bought, tries_terms } from './tries'
 
@@ -75,13 +76,14 @@ const pay = (visit: Visit, run: Held): boolean => !today(visit, run).num || take
 /** All that she has left, each as good as today's best. */
 function sweep(visit: Visit, run: Held) {
   const { best: damage, num } = today(visit, run)
-  const left = Number(!num) + owned(visit, { type: 4, id: CHALLENGE })
-  if (!damage) return { type: 2, state: 2 }
-  if (!left) return { type: 2, state: 3 }
-  const rounds = Array.from({ length: left }, () => pay(visit, run) && settle(visit, run, damage)).filter(
-    (won) => !!won,
-  )
-  const by_round = (place: 0 | 1) => Object.fromEntries(rounds.map((won, round) => [round + 1, won[place]]))
+  const repeated = repeat_best({
+    damage,
+    left: Number(!num) + owned(visit, { type: 4, id: CHALLENGE }),
+    pay: () => pay(visit, run),
+    settle: () => settle(visit, run, damage),
+  })
+  if (repeated.outcome !== 'done') return { type: 2, state: repeated.outcome === 'unfought' ? 2 : 3 }
+  const by_round = (place: 0 | 1) => Object.fromEntries(repeated.won.map((won, round) => [round + 1, won[place]]))
   return { type: 2, state: 1, damage, num_awards: by_round(0), damage_awards: by_round(1) }
 }
 

@@ -11,6 +11,7 @@ import { claim_of } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { bullet_of } from '#social/common/bullets'
+import type { AwardBox } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
@@ -22,9 +23,6 @@ import skin from './Acty152Screen.skin.xml'
 
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
-/** What stands above and below the boss, and how tall it is at most. */
-const AROUND = 800
-const TALLEST = 560
 /** So many achievements are seen at once. */
 const BOXES = 5
 
@@ -43,19 +41,16 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   override init_view(): void {
     const boss = boss_of(this.act)
-    this.boss.height = Math.min(TALLEST, Tools.screen_height - AROUND)
-    this.boss.role_info = { mid: boss?.hero_id ?? 0 }
-    this.name_t.text = boss?.name ?? ''
-    this.special_t.textFlow = Tools.setKeywordColor2(boss?.special ?? '', [colors.gold])
-    this.saying.set_data(boss?.bubble.split('|') ?? [])
-    this.item_ui.set_data(`${itemtype.ITEM}|${events().actboss_item}`)
-    this.item_ui.on_add = () => events().show_boss_buy()
+    this.boss.set_boss({
+      figure: { mid: boss?.hero_id ?? 0 },
+      name: boss?.name ?? '',
+      special: Tools.setKeywordColor2(boss?.special ?? '', [colors.gold]),
+      sayings: boss?.bubble.split('|') ?? [],
+    })
     this.oz_evter(this.back_b, 'touchTap', () => SystemTool.check_screen(this.adata.P_NAME ?? 'ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(this.act) }))
     this.oz_evter(this.award_b, 'touchTap', () => Tools.pop_view('Acty152AwardAlert'))
     this.oz_evter(this.dh_b, 'touchTap', () => Tools.pop_view('Acty146Libao', { act_id: this.act }))
-    this.oz_evter(this.fight_b, 'touchTap', this.fight)
-    this.oz_evter(this.sweep_b, 'touchTap', this.sweep)
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
     this.fresh_cview()
@@ -65,7 +60,7 @@ export class Acty152Screen extends view(skin)<Entrance> {
   /** "danmu": others' blows have come; "free": the server has told how she stands. */
   override fresh_cview(body?: 'danmu' | 'free'): void {
     const boss = Lang.actboss106[this.act]
-    if (body === 'danmu') this.bullets.add(retrv('ChatProxy').nshou_msg.map((blow) => bullet_of(blow, boss)))
+    if (body === 'danmu') this.boss.add_blows(retrv('ChatProxy').nshou_msg.map((blow) => bullet_of(blow, boss)))
     else this.draw()
   }
 
@@ -75,33 +70,56 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   private draw(): void {
     const { act } = this
-    const { actboss_total_damage, actboss_today_damage, actboss_num, actboss_free, actboss_tries, get_acty } = events()
+    const {
+      actboss_total_damage,
+      actboss_today_damage,
+      actboss_num,
+      actboss_free,
+      actboss_tries,
+      actboss_item,
+      get_acty,
+    } = events()
     const run = get_acty(act)
     this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.draw()))
-    this.total_t.text = Lang.actboss107 + amount_text(actboss_total_damage)
-    this.best_t.text = Tools.format(Lang.boss_best, amount_text(actboss_today_damage))
-    this.count_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.actboss08, actboss_num), [colors.red])
-    this.cost_t.textFlow = actboss_free
+    const { closed } = this
+    const cost = actboss_free
       ? Lang.actboss07
       : Tools.setKeywordColor2(Tools.format(Lang.actboss10, 1), [actboss_tries ? colors.ink : colors.red])
-    this.fight_b.dimmed = !!this.closed || !actboss_tries
-    this.sweep_b.dimmed = this.fight_b.dimmed || !actboss_today_damage
-    set_tishi(this.fight_b, Tools.get_tishi(`acty_libao_${act}_free`))
+    this.boss.set_data({
+      total: Lang.actboss107 + amount_text(actboss_total_damage),
+      best: Tools.format(Lang.boss_best, amount_text(actboss_today_damage)),
+      bar: { points: actboss_total_damage, boxes: this.boxes() },
+      item: `${itemtype.ITEM}|${actboss_item}`,
+      more_items: () => events().show_boss_buy(),
+      countdown: run && countdown_of(run, () => this.draw()),
+      fights: [
+        {
+          label: Lang.boss_fight,
+          cost,
+          refusal: closed,
+          dimmed: !actboss_tries,
+          lit: Tools.get_tishi(`acty_libao_${act}_free`),
+          action: () => this.fight(),
+        },
+        {
+          label: Lang.jjc86,
+          cost: Tools.setKeywordColor2(Tools.format(Lang.actboss08, actboss_num), [colors.red]),
+          refusal:
+            closed || (!actboss_today_damage && Lang.actboss04) || (!actboss_tries && Lang.actboss05) || undefined,
+          action: () => Tools.pop_view('Acty152TipAlert'),
+        },
+      ],
+    })
     set_tishi(this.award_b, Tools.get_tishi(`acty_libao_${act}_award`))
-    this.draw_boxes()
   }
 
   /** The achievements that come next, behind the last one that she has claimed. */
-  private draw_boxes(): void {
+  private boxes(): AwardBox[] {
     const all = achievements_of(this.act, feat.damage, events())
     const next = all.findIndex((row) => claim_of(row) !== 'done')
     const first = next < 0 ? all.length : Math.max(0, next - 1)
     const shown = all.slice(Math.min(first, Math.max(0, all.length - BOXES))).slice(0, BOXES)
-    this.boxes.set_data(
-      events().actboss_total_damage,
-      shown.map(({ id, award, num, done }) => ({ need: num, award, done, claim: claim_feat(id) })),
-    )
+    return shown.map(({ id, award, num, done }) => ({ need: num, award, done, claim: claim_feat(id) }))
   }
 
   /** Why no challenge is possible now. */
@@ -128,23 +146,12 @@ export class Acty152Screen extends view(skin)<Entrance> {
   }
 
   private fight(): void {
-    const { closed } = this
     const team_id = lingyao_team.nianshou
-    if (closed) Tools.float(closed)
-    else {
-      Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
-      Tools.pop_view('ActyJMWJQueenAlert', {
-        param: { team_id, id: boss_of(this.act)?.id ?? 0 },
-        net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
-      })
-    }
-  }
-
-  private sweep(): void {
-    const { actboss_today_damage, actboss_tries } = events()
-    const refusal = this.closed || (!actboss_today_damage && Lang.actboss04) || (!actboss_tries && Lang.actboss05)
-    if (refusal) Tools.float(refusal)
-    else Tools.pop_view('Acty152TipAlert')
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { team_id, id: boss_of(this.act)?.id ?? 0 },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
   }
 }
 

@@ -93,5 +93,5 @@ test('a boss that comes while she waits for it can be challenged for free', asyn
   const game = await enter('act155_soon')
   await game.tap('更多', '活动', '挑战', '听沙蚁后')
   await game.rest(3_610_000, 60_000)
-  expect(game.text('cost_t')).toBe(Lang.actboss07)
+  expect(game.text('fight_t')).toBe(Lang.actboss07)
 })

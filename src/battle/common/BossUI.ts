@@ -1,0 +1,132 @@
+import { Tools } from '#core/tools/Tools'
+import type { Button } from '#engine/kit/Button'
+import type { Label } from '#engine/text/Label'
+import type { TextRun } from '#engine/text/look'
+import type { AwardBox } from '#ui/awards/BoxRender'
+import { type Action, act } from '#ui/base/act'
+import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import type { Countdown } from '#ui/text/CountdownUI'
+import { write_line } from '#ui/text/write_line'
+import skin from './BossUI.skin.xml'
+import type { RoleXX } from './RoleXX'
+
+type Line = string | TextRun[]
+
+interface Boss {
+  figure: RoleXX['role_info']
+  name: string
+  /** What is remarkable about it. */
+  special?: Line | undefined
+  /** It says one of them now and then. */
+  sayings?: readonly string[]
+}
+
+export interface BossFight {
+  label: string
+  /** What it takes, or how often it is possible. It stands above the button. */
+  cost?: Line
+  /** Told in place of the fight. */
+  refusal?: string | undefined
+  /** It looks closed, and can be pressed all the same. */
+  dimmed?: boolean
+  lit?: unknown
+  action: Action
+}
+
+/** How she stands with it. */
+export interface BossStanding {
+  total: Line
+  best?: Line
+  /** Its own, where everybody fights one boss together. */
+  life?: { now: number; max: number }
+  /** Awards for what she has done to it. */
+  bar?: { points: number; boxes: readonly AwardBox[] }
+  /** What its fights take, as "4|617". */
+  item?: string
+  /** Leads to more of it, in place of the usual way. */
+  more_items?: () => void
+  countdown?: Countdown | undefined
+  /** The challenge, and up to two ways to fight several times at once. */
+  fights: readonly [BossFight, BossFight?, BossFight?]
+}
+
+/** What stands above and below a boss, and how tall it is at most. */
+const AROUND = 800
+const BAR = 140
+const TALLEST = 560
+const STATES = ['alone', '', 'three']
+
+/**
+ * A boss that is fought for damage. Its host has the scene behind it and the buttons beside it, and adds what others do to
+ * it meanwhile.
+ */
+export class BossUI extends widget(skin) {
+  private fights: BossStanding['fights'] | undefined
+
+  override pre_init(): void {
+    for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
+  }
+
+  /** Who it is. */
+  set_boss({ figure, name, special, sayings = [] }: Boss): void {
+    this.when_ready(() => {
+      this.figure.role_info = figure
+      this.name_t.text = name
+      write_line(this.special_t, special)
+      this.saying.set_data(sayings)
+    })
+  }
+
+  set_data(standing: BossStanding): void {
+    this.when_ready(() => this.draw(standing))
+  }
+
+  add_blows(lines: readonly Line[]): void {
+    this.when_ready(() => this.bullets.add(lines))
+  }
+
+  private get buttons(): readonly Button[] {
+    return [this.fight_b, this.sweep_b, this.sweeps_b]
+  }
+
+  private draw({ total, best, life, bar, item, more_items, countdown, fights }: BossStanding): void {
+    this.fights = fights
+    this.currentState = STATES[fights.length - 1] ?? ''
+    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND + (bar ? 0 : BAR))
+    write_line(this.total_t, total)
+    write_line(this.best_t, best)
+    this.life_g.present = !!life
+    if (life) {
+      const share = Math.max(0, life.now) / (life.max || 1)
+      this.life.set_value(share)
+      this.life_t.text = `${(share * 100).toFixed(1)}%`
+    }
+    this.boxes.present = !!bar
+    if (bar) this.boxes.set_data(bar.points, bar.boxes)
+    this.stock_g.present = !!item || !!countdown
+    this.item_ui.visible = !!item
+    if (item) this.item_ui.set_data(item)
+    this.item_ui.on_add = more_items
+    this.time_t.set_data(countdown)
+    const costs = [this.fight_t, this.sweep_t, this.sweeps_t]
+    for (const [place, button] of this.buttons.entries()) draw_fight(button, costs[place], fights[place])
+    this.sweep_g.present = !!fights[1]
+    this.sweeps_g.present = !!fights[2]
+  }
+
+  private press(place: number): void {
+    const fight = this.fights?.[place]
+    if (fight?.refusal) Tools.float(fight.refusal)
+    else act(fight?.action)
+  }
+}
+
+function draw_fight(button: Button, cost_t: Label | undefined, fight: BossFight | undefined): void {
+  if (!fight) return
+  const { label, cost, refusal, dimmed = false, lit } = fight
+  button.label = label
+  button.dimmed = dimmed || !!refusal
+  set_tishi(button, lit)
+  if (cost_t) write_line(cost_t, cost)
+}
