@@ -147,7 +147,7 @@ export const OZ_COMMON = {
   SCDG_ITEMS: [7003, 7004, 3412] as readonly number[], // like those of blood lines, given to a consort several at once
 
   // Arena, guild, friends
-  MAX_GW: 100,
+  MAX_GW: 400,
   UNION_DONATE_TIMES: 5,
   UNIONPP_ALLTRIALNUM: 100,
   TONGPAO_QZGP: 200, // zijin for a forced parting

@@ -2,6 +2,7 @@ import type { Row } from '#core/names/messages/fields'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { Battles } from './battles'
 import { ArenaSeason, type OwnPlace } from './seasons'
+import { Wounded } from './wounded'
 
 /** The arenas: what all of them share. Each brings its own state. */
 export class JingJiProxy {
@@ -14,10 +15,18 @@ export class JingJiProxy {
   entered: ArenaSeason | undefined = undefined
 
   readonly #seasons = new Map<number, ArenaSeason>()
+  readonly #wounded = new Map<number, Wounded>()
 
   season(act: number): ArenaSeason {
     const known = this.#seasons.get(act) ?? new ArenaSeason()
     this.#seasons.set(act, known)
+    return known
+  }
+
+  /** Who fights for her in that event, and keeps her wounds. */
+  wounded(act: number): Wounded {
+    const known = this.#wounded.get(act) ?? new Wounded()
+    this.#wounded.set(act, known)
     return known
   }
 

@@ -1,4 +1,6 @@
 import type { Rival } from '#pvp/state/rivals'
+import type { support_given } from '#pvp/state/support_rules'
+import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Award, Num, Open, Row } from './fields'
 import type { PlayerCard, Ranked } from './player'
 
@@ -79,6 +81,25 @@ export interface StoredFight {
   type: number // arena kind
   is_cross?: number
   detail?: Row | string | undefined // as its scene keeps it, or its JSON; `lzw` holds a packed one
+}
+
+/** Somebody who supports her guild. */
+export interface Supporter extends PlayerCard {
+  num: number // how often
+  state: number // 1: she has left the guild
+  zhiwu: number // her office
+}
+
+/** Names a fighter who keeps her wounds. */
+interface Patient {
+  act_id: Num // of the event
+  god_id?: Num // absent where she has only one
+}
+
+interface Restored {
+  hp: number // she has now
+  revive: number // how often the player has revived somebody
+  need: Award[] // what that has cost
 }
 
 export interface ArenaRequests {
@@ -357,23 +378,15 @@ export interface ArenaRequests {
   /** Ranking of the challenger mode. */
   CS_KFJJC_JHTPH: object
   /** Raise a challenger or god skill. */
-  CS_KFJJC_JHTSKILL_LVUP: {
+  CS_KFJJC_JHTSKILL_LVUP: Patient & {
     skill_type: Num
-    god_id?: Num // god screens only
-    act_id?: Num // god screens only
   }
   /** New opponents of the challenger mode. */
   CS_KFJJC_JHTSX: object
   /** Revive the challenger or a god. */
-  CS_KFJJC_JHT_FUHUO: {
-    act_id: Num // 148, 181 or 189
-    god_id?: Num // god screens only
-  }
+  CS_KFJJC_JHT_FUHUO: Patient
   /** Heal the challenger or a god. */
-  CS_KFJJC_JHT_REHP: {
-    act_id?: Num // god screens only
-    god_id?: Num // god screens only
-  }
+  CS_KFJJC_JHT_REHP: Patient
   /** Challenger-mode fight settled. */
   CS_KFJJC_JH_FIGHT_JS: { [more: string]: Open }
   /** Start a challenger-mode fight. */
@@ -402,16 +415,14 @@ export interface ArenaRequests {
   CS_KFJJC_SHOP: object
   /** Purchase in the cross-server arena shop. */
   CS_KFJJC_SHOP_DH: { [more: string]: Open }
-  /** Support data, or secret-realm support. */
+  /** How the guild supports its players in the palaces, or a guard of its secret realm. */
   CS_KFJJC_SUPPORT: {
-    type: Num // 1 or 5
-    secret: Num // 1 to 3, in place of type
+    secret?: Num // kind of guard, 1 to 3
   }
-  /** Give support to the guild's arena team. */
+  /** Supports them. */
   CS_KFJJC_SUPPORT_CHANGE: {
-    valkyrie_num: Num // current support
-    num: Num // points to add
-    type?: Num // secret-realm guard kind, optional
+    num: Num // so many times
+    type?: Num // kind of guard
   }
   /** Guild battle log of the cross-server arena. */
   CS_KFJJC_UNION_LOG: object
@@ -893,27 +904,15 @@ export interface ArenaReplies {
     skill: Row[] // list of {skill_type, num}
   }
   SC_KFJJC_JHTPH: { [more: string]: Open }
-  SC_KFJJC_JHTSKILL_LVUP: { state: number; act_id: number; god_id: number; skill_type: number; num: number }
+  SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
   SC_KFJJC_JHTSX: {
     state: number
     pvp_inf: Row[] // list of opponents
     pvp_num: number
     refresh_num: number
   }
-  SC_KFJJC_JHT_FUHUO: {
-    state: number
-    act_id: number
-    god_id: number
-    need: Award[] // list of spent items
-    up: Row // {revive, hp}
-  }
-  SC_KFJJC_JHT_REHP: {
-    state: number
-    act_id: number
-    god_id: number
-    need: Award[] // list of spent items
-    up: Row // {revive, hp}
-  }
+  SC_KFJJC_JHT_FUHUO: Restored & { state: revival }
+  SC_KFJJC_JHT_REHP: Restored & { state: healing }
   SC_KFJJC_JH_FIGHT_JS: {
     state: number
     sl: string // "succ" on a win
@@ -964,16 +963,12 @@ export interface ArenaReplies {
     goumai: Open // bought marks
   }
   SC_KFJJC_SUPPORT: {
-    state: number
-    type: number
-    secret: number
-    award_arr: Row[]
-    day: number
-    self_support: number
-    support_data: Row
-    support_num: number
+    state: number // 1 for a member of a guild
+    self_support: number // hers
+    support_num: number // that of the whole guild
+    support_data: Supporter[]
   }
-  SC_KFJJC_SUPPORT_CHANGE: { state: number; type: number; num: number }
+  SC_KFJJC_SUPPORT_CHANGE: { state: support_given }
   SC_KFJJC_UNION_LOG: { [more: string]: Open }
   SC_KFJJC_USE: {
     state: number

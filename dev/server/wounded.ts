@@ -1,0 +1,43 @@
+/** Fighters of the arenas' events who keep their wounds: what the server stores of them, and what heals them. */
+import type { Fighter } from '#pvp/state/wounded'
+import { day_of } from './daily'
+import type { Visit } from './define'
+
+/** By their numbers; who fights alone is number 0. Who is not in `hp` is unhurt. */
+export interface Wounds {
+  hp: Record<number, number>
+  /** How often she has revived somebody on that day. */
+  revivals: { day: number; num: number }
+  /** Levels by kind of talent. */
+  talents: Record<number, Record<number, number>>
+}
+
+export const unhurt = (): Wounds => ({ hp: {}, revivals: { day: 0, num: 0 }, talents: {} })
+
+export const revived_today = (visit: Visit, { revivals }: Wounds): number =>
+  revivals.day === day_of(visit) ? revivals.num : 0
+
+/** An event in which somebody keeps her wounds. */
+export interface Infirmary {
+  wounds: Wounds
+  /** Her full life; nothing when the player has no such fighter. */
+  max(id: number): number | undefined
+  /** Talent points that she has won by now. */
+  points: number
+  /** The highest level of a kind of talent; 0 for one that there is not. */
+  highest(talent: number): number
+}
+
+/** By act: what a handler file keeps for its event, as long as that runs. */
+export const infirmaries = new Map<number, (visit: Visit) => Infirmary | undefined>()
+
+export const fighter_of = ({ wounds, max }: Infirmary, id: number): Fighter | undefined => {
+  const full = max(id)
+  return full === undefined ? undefined : { hp: Math.min(full, wounds.hp[id] ?? full), max: full }
+}
+
+/** Talent points that she has not spent yet: each level costs one. */
+export function free_points({ wounds, points }: Infirmary): number {
+  const levels = Object.values(wounds.talents).flatMap((known) => Object.values(known))
+  return Math.max(0, points - levels.reduce((sum, level) => sum + level, 0))
+}

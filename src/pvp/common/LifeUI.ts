@@ -1,0 +1,59 @@
+import { show_hit } from '#battle/common/Acty264PZObj'
+import { hit_type } from '#core/battle/enums'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Fighter, heal_cost } from '#pvp/state/wounded'
+import { act } from '#ui/base/act'
+import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import skin from './LifeUI.skin.xml'
+
+/** A fighter who keeps her wounds. */
+export interface Life extends Fighter {
+  /** Of the event. */
+  act_id: number
+  /** Absent where the player has only one. */
+  god_id?: number
+  /** How often the player has revived somebody today. */
+  revived: number
+  /** Sent in place of the usual request for a remedy. */
+  heal?: Request
+}
+
+/** How much life a fighter has left, and the button that heals or revives her. */
+export class LifeUI extends widget(skin) {
+  private life: Life | undefined
+
+  override pre_init(): void {
+    this.oz_evter(this.heal_b, 'touchTap', this.restore)
+  }
+
+  set_data(life: Life): void {
+    const before = this.life
+    const same = before?.act_id === life.act_id && before.god_id === life.god_id
+    this.life = life
+    this.when_ready(() => {
+      const { bar, heal_b } = this
+      bar.max = Math.max(1, life.max)
+      bar.value = life.hp
+      bar.text = `${amount_text(life.hp)}/${amount_text(life.max)}`
+      heal_b.visible = life.hp < life.max
+      if (same && life.hp > before.hp)
+        show_hit(this, { type: hit_type.heal, value: life.hp - before.hp }, { x: this.width / 2, y: 0, size: 0.7 })
+    })
+  }
+
+  private restore(): void {
+    if (!this.life) return
+    const { act_id, god_id, revived, hp } = this.life
+    if (hp <= 0) {
+      Tools.pop_view('Acty264FuHuoAlert', { revive_num: revived, act_id, ...(god_id && { god_id }) })
+      return
+    }
+    const [cost] = heal_cost(this.life, act_id)
+    const ask = this.life.heal ?? { t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, ...(god_id && { god_id }) }
+    Tools.pop_view('AlertView', { param: Tools.format(Lang.nwsjjc26, cost?.num), success: () => act(ask) })
+  }
+}

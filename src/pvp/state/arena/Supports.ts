@@ -1,0 +1,49 @@
+import { retrv } from '#core/facade/proxies'
+import type { Question, Replies } from '#core/names/messages'
+import type { Supporter } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import type { Asked } from '#core/net/dispatch'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { ask_support } from '../ask_support'
+import { PALACES, support_given, support_rules } from '../support_rules'
+
+/** How the members of her guild support something. */
+export interface Support {
+  /** Hers, and that of all. */
+  my_num: number
+  total_num: number
+  support_list: readonly Supporter[]
+}
+
+const NONE: Support = { my_num: 0, total_num: 0, support_list: [] }
+
+export class Supports {
+  #known: Readonly<Record<number, Support>> = {}
+
+  /** By what is supported; nothing without a guild. */
+  support_of(kind: Num = PALACES): Support {
+    return this.#known[Number(kind)] ?? NONE
+  }
+
+  init_support(reply: Replies['SC_KFJJC_SUPPORT'], { request }: Asked<Question<'SC_KFJJC_SUPPORT'>>): void {
+    const { state, self_support: my_num = 0, support_num: total_num = 0, support_data: support_list } = reply
+    const kind = Number(request.secret ?? PALACES)
+    this.#known = { ...this.#known, [kind]: state && support_list ? { my_num, total_num, support_list } : NONE }
+  }
+
+  kfjjc_support = answer<'SC_KFJJC_SUPPORT_CHANGE'>({
+    [support_given.refused]: 'kfjjcgw12',
+    [support_given.done]: (_, { request }) => {
+      const { type = PALACES, num } = request
+      const rules = support_rules(Number(type))
+      if (rules) retrv('PackProxy').change_item([{ item_id: rules.item, num: rules.price * Number(num) }])
+      fronts.close_pop('JJCKuaFuSupportSJAlert')
+      ask_support(type)
+      fronts.fresh_view('given', 'JJCKuaFuSupportAlert')
+    },
+    [support_given.too_many]: ['kfjjcgw08', (_, { request }) => ask_support(request.type)],
+    [support_given.too_poor]: 'mjsf09',
+    [support_given.full]: ['kfjjcgw09', (_, { request }) => ask_support(request.type)],
+  })
+}
