@@ -123,6 +123,12 @@ export function run_of(visit: Visit, id: Cell): Held | undefined {
 export const act_run = (visit: Visit, act: Cell): Held | undefined =>
   run_of(visit, [...calendar].find(([, { act_id }]) => act_id === Number(act))?.[0] ?? act)
 
+/** Has that act, or the run of that schedule id, an end or a start that keeps her out now? What has no run is always open. */
+export function is_closed(visit: Visit, act: Cell): boolean {
+  const known = [...calendar].find(([id, run]) => run.act_id === Number(act) || id === Number(act))
+  return !!known && !run_of(visit, known[0])?.running
+}
+
 /** Can that act be played now? */
 export const is_running = (visit: Visit, act: number): boolean =>
   [...calendar].some(([id, { act_id }]) => act_id === act && run_of(visit, id)?.running)

@@ -15,7 +15,7 @@ import {
   ZIJIN,
   ZIJIN_PER_MONEY,
 } from '#player/state/products'
-import { DAY } from '../calendar'
+import { DAY, is_closed } from '../calendar'
 import { day_of, day_start, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
@@ -92,7 +92,10 @@ function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) 
   const charge = priced(wish)
   const libao = Number(wish.libao) || 0
   const event = event_pack(libao)
-  if (!charge || (event && pack_state(visit, event).gift_select.includes(UNCHOSEN))) return { state: WITHDRAWN }
+  if (!charge) return { state: WITHDRAWN }
+  // What has been ordered in time is delivered all the same.
+  if (event && (is_closed(visit, event.act_id) || pack_state(visit, event).gift_select.includes(UNCHOSEN)))
+    return { state: WITHDRAWN }
   if (is_sold_out(visit, charge, libao)) return { state: states.sold_out }
   const refusal = refusal_by_age(visit, charge.money)
   if (refusal) return refusal

@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import { act_mmwy_get_mm, act_mmwy_id } from '#core/names/lists'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -64,6 +65,10 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
     this.oz_evter(this.feed_b, 'touchTap', this.feed)
     this.oz_evter(this.play_b, 'touchTap', this.play)
     this.oz_evter(this.home_b, 'touchTap', this.take_home)
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.FRESH_MMWY_RJGB_ANI],
+      handleNotification: () => this.keep_page(),
+    })
     this.fresh_cview()
   }
 
@@ -110,6 +115,13 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
   private rested(): void {
     cat().check_acty_mm_hdian()
     this.fresh_cview()
+  }
+
+  /** A new page flies to the diary. */
+  private keep_page(): void {
+    const { diary_b } = this
+    const pos = diary_b.toStage(diary_b.width / 2, diary_b.height / 2)
+    Tools.pop_view('NewModular', { icon: 'thing-letter_png', pos, fun: 'play_ani' })
   }
 
   private read(): void {

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -9,8 +10,13 @@ import skin from './ActyMmwyDayTxtAlert.skin.xml'
 /** Pages are counted from this number on. */
 const COVER = 100
 
+interface Reading {
+  /** The newest page has only just been written. */
+  open: 'new_rj'
+}
+
 /** The diary of the cat. It opens at the newest page. */
-export class ActyMmwyDayTxtAlert extends popup(skin)<undefined> {
+export class ActyMmwyDayTxtAlert extends popup(skin)<Reading | undefined> {
   static override readonly oz_support = () => ['api.cat_sig']
 
   private page = 1
@@ -36,6 +42,12 @@ export class ActyMmwyDayTxtAlert extends popup(skin)<undefined> {
     this.text_t.textFlow = row.text
       .split('#')
       .flatMap((part, place) => [{ text: place ? '\n\n' : '' }, ...(Tools.setKeywordColor2(part, colours) || [])])
+  }
+
+  /** A new page goes into the diary, before her eyes. */
+  override on_remove(): void {
+    super.on_remove()
+    if (this.adata) Tools.notice(OZ_NOTICE.FRESH_MMWY_RJGB_ANI)
   }
 
   /** The last page that can be read. */

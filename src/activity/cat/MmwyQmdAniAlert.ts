@@ -35,6 +35,6 @@ export class MmwyQmdAniAlert extends popup(skin)<CatCare> {
   /** A tap, or its time is over. */
   override btn_click(): void {
     this.close_self()
-    if (this.adata.page) Tools.pop_view('ActyMmwyDayTxtAlert')
+    if (this.adata.page) Tools.pop_view('ActyMmwyDayTxtAlert', { open: 'new_rj' })
   }
 }

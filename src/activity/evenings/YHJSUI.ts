@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { DAYS, DOTS } from '../state/evenings/rules'
+import { DAYS, DOTS, story_mark } from '../state/evenings/rules'
 import skin from './YHJSUI.skin.xml'
 
 /** The lamp of an evening. The first time its story is told before its tasks are shown. */
@@ -33,7 +33,7 @@ export class YHJSUI extends row(skin)<{ day: number }> {
     const request = { t: OZ_NETS.CS_HUYAO_DAY_DATA, kaiqi: day }
     if (huyao > DAYS) Tools.float(Lang.hd043)
     else if (day > huyao) Tools.float(Tools.format(Lang.yhu002, day))
-    else if (!Tools.check_user_locals(`fy_avg${day}`)) Tools.cs_data(request)
+    else if (!Tools.check_user_locals(story_mark(day), { set: false })) Tools.cs_data(request)
     else Tools.pop_view('AVGView', { type: OZ_AVG.HY, day, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
   }
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 
@@ -9,6 +10,9 @@ test('a lamp tells its story once; its task gives its award, and counts for the 
   const game = await enter('act4001')
   await game.tap('更多', '活动', '限时', '七夜灯', '第四夜')
   expect(game.shown).not.toContain('AVGView')
+  await game.tap('第一夜')
+  // She has not heard it to its end.
+  fronts.close_pop('AVGView')
   await game.tap('第一夜')
   expect(game.shown).toContain('AVGView')
   await game.tap('AVGView.ok_b')

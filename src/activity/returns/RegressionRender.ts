@@ -24,7 +24,7 @@ const WAYS: Readonly<Record<string, () => void>> = {
   zhaojian: jump(scene_type.yxd),
   taiguo: jump(scene_type.yxd),
   tower: jump(scene_type.tower),
-  jjc: jump(scene_type.jjc2),
+  jjc: jump(scene_type.jjcenter),
   ncjgmai: jump(scene_type.pickcloth),
   youxue: jump(scene_type.hzs),
   jbai: () => go(within(MODULE_NAME.tmiao, scene('TempleScreen'))),

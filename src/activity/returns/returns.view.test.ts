@@ -28,3 +28,12 @@ test('everybody claims what the returned friends have brought, and the daily gif
   await game.reload()
   expect(retrv('GameProxy').zhaohui_arr).toEqual([2])
 })
+
+test('what she pays on the way counts when she is back', async () => {
+  const game = await enter('back1')
+  await game.open('RegressionScreen')
+  await game.tap('充值', '前往', '60元宝', 'AlertView > 确定', 'PRewardAlert.ok_b', 'ShopAlert.close_b')
+  expect(game.text()).toContain('6/6')
+  await game.tap('领取', 'PRewardAlert.ok_b')
+  expect(retrv('GameProxy').pay_get).toHaveLength(1)
+})

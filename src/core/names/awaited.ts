@@ -166,7 +166,6 @@ export interface AwaitedNames {
   'Acty75Proxy.hxlj_info': { hour: number; num: number }
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'ActyProxy.auto_cb': Due
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
   'ActyZXSYProxy.auto_cb': Due
   'ActyZXSYProxy.check_shty_tz': () => boolean

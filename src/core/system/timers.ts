@@ -29,7 +29,6 @@ const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.ybao]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
   [auto_type.ybi]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
   [auto_type.tm_test]: (due) => find_proxy('TempleProxy')?.auto_cb(due),
-  [auto_type.huyao]: (due) => find_proxy('ActyProxy')?.auto_cb?.(due),
   [auto_type.avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
   [auto_type.yhy]: (due) => find_proxy('YhyProxy')?.auto_cb(due),
   [auto_type.yhy_b]: (due) => find_proxy('YhyProxy')?.auto_cb(due),

@@ -6,6 +6,7 @@ import { any_ready, is_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
 import { has_begun, is_over } from '../entry'
 import { is_loaded } from '../Listing'
 import {
@@ -17,6 +18,7 @@ import {
   evening_standing,
   evening_tasks,
   kinds_of,
+  story_mark,
 } from './rules'
 
 /** Seven evenings with the maker of lamps, each with tasks of its own. */
@@ -50,7 +52,9 @@ export class Evenings {
   }
 
   huyao_day_data(day: number): void {
-    if (day) fronts.pop_asked('JCFYView', day)
+    if (!day) return
+    store.check_user_locals(story_mark(day))
+    fronts.pop_asked('JCFYView', day)
   }
 
   huyao_day_award({ act_id }: Replies['SC_HUYAO_DAY_AWARD']): void {

@@ -9,6 +9,9 @@ export const DAYS = 7
 /** Above its red dots: "_3" of a day, "_3_5" of a kind of task, "_box" of the boxes. */
 export const DOTS = `acty_xianshi_${EVENINGS}`
 
+/** Set on her device once she has heard the story of that evening. */
+export const story_mark = (day: number): string => `fy_avg${day}`
+
 /** What she has done, by kind of task; of some kinds for each level. */
 export type EveningCounts = Readonly<Record<number, number | Readonly<Record<number, number>>>>
 

@@ -13,6 +13,11 @@ function waits(): boolean {
   return any_ready(rows.map((row) => recall_standing(row, zhaohui_num, zhaohui_arr)))
 }
 
+/** What she has paid or done counts for her who has come back herself, as does a new day. */
+function ask_again(): void {
+  if (retrv('GameProxy').hzgl_time !== undefined) fronts.cs_data({ t: OZ_NETS.CS_HZGL_MAIN, skip: true })
+}
+
 /** Friends who have been away are called back. */
 export const feature: Feature = {
   events: [
@@ -23,5 +28,6 @@ export const feature: Feature = {
       enter: () => fronts.scene_change('ActyZhaoHuiScreen'),
       dot: (run) => is_running(run) && waits(),
     },
+    { scheduled: ask_again, paid: ask_again, progress: ask_again },
   ],
 }

@@ -210,3 +210,17 @@ test.each([
   for (const report of reports) host_says(report)
   expect(orders(page.server.world).map(({ id, libao }) => [id, libao])).toEqual(bought)
 })
+
+test('the pack of an event is ordered only while that runs, and delivered also when it has ended since', () => {
+  start('act222_ending')
+  on(OZ_TAG.PF_4399)
+  buy(POUCH, 3025)
+  clock.step(100_000)
+  buy(PACK.charge, 3026)
+  report(1)
+  clock.step(10_000)
+  expect([orders(page.server.world).map(({ libao, state }) => [libao, state]), gained()]).toEqual([
+    [[3025, 'credited']],
+    300,
+  ])
+})

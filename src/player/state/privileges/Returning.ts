@@ -53,12 +53,10 @@ export class Returning {
     4: ({ type, id, active_num }) => {
       if (type === undefined) return
       const kind = KINDS[type]
-      const box = Number(type) === BOX
       if (kind) this[kind.claimed].push(Number(id))
       else this.get_flag = 1
-      if (kind && !box) this.active_num = Number(active_num)
+      if (kind && Number(type) !== BOX) this.active_num = Number(active_num)
       this.check_hzgl_tishi()
-      fronts.fresh_view(box ? 'box' : kind ? undefined : 'award', 'RegressionScreen')
     },
   })
 
