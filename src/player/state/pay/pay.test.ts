@@ -10,7 +10,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { orders, report_paid } from '../../../../dev/server/orders'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../../dev/server/playing'
 
 /** 300 gold for 30, and as much again the first time. */
 const POUCH = 3
@@ -218,7 +218,7 @@ test('the pack of an event is ordered only while that runs, and delivered also w
   clock.step(100_000)
   buy(PACK.charge, 3026)
   report(1)
-  clock.step(10_000)
+  ask({ t: OZ_NETS.CS_RECHARGE_INFO })
   expect([orders(page.server.world).map(({ libao, state }) => [libao, state]), gained()]).toEqual([
     [[3025, 'credited']],
     300,
