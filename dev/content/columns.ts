@@ -178,6 +178,8 @@ export const REFERENCES = `
   ACTY146_TASK libao_id > ACTY146_LIBAO
   ACTYQXBZSHOP limit_libao_id > ACTY146_LIBAO
   ACTYQXBZSHOP hero_id > HERO
+  ZXSYCHANGE hero_id > HERO
+  ZXSYCHANGE buy_hero_id > HERO
   HHTEXT hero_id > HERO
   LABOURSHOP item_id > EQUIP
   LABOURAWARD limit_libao > ACTY146_LIBAO
@@ -346,6 +348,7 @@ export const AWARDS = `
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost
   ACTYQXBZSHOP cost award
+  ZXSYCHANGE cost award
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
   BLOODAWARD awards list # field |
@@ -608,6 +611,7 @@ export const KEYS = new Map(
   ELFADVANCECOST Talent star
   ELFFATE Talent title
   EQUIPOBTAIN2 type id
+  ZXSYCHANGE act_id id
   EQUIPGEMACHV hero_type type num quality gem_inlay
   GEMADVANCE type star
   GEMCSLV quality level

@@ -221,6 +221,7 @@ export interface AwaitedNames {
   JFSFubenScreen: unknown
   JFSScreen: unknown
   SweetParkScreen: unknown
+  TYZLScreen: { secret: number; act_id: Id }
   TeamFishScreen: unknown
   ZXSYPackageScreen: { act_id: number; pop?: number }
   ZNQXDBYBuyAlert: { awards: readonly Award[] }

@@ -94,19 +94,23 @@ export class ShopAlert extends popup(skin)<Place> {
       },
     })
     this.ask_channel()
-    this.fresh_type(this.adata || yb)
-    // A link may lead to a shop whose offers nobody has asked for.
-    if (this.shop?.load && !retrv('ShopProxy').keepers.get(this.shop.kind)?.stock().offers.length) this.visit(this.shop)
+    this.turn_to(this.adata || yb)
   }
 
   override fresh_cview(place?: Place): void {
-    if (place) this.fresh_type(place)
+    if (place) this.turn_to(place)
     else this.fresh_list()
   }
 
   override on_remove(): void {
     ask_events()
     Tools.notice(OZ_NOTICE.BD_FAC_CB)
+  }
+
+  /** A link may lead to a shop whose offers nobody has asked for, or not today. */
+  private turn_to(place: NonNullable<Place>): void {
+    this.fresh_type(place)
+    if (this.shop?.load) this.visit(this.shop)
   }
 
   /** What is not there gives way to the first tab, or the first sub-tab. */

@@ -77,9 +77,9 @@ test('what the channel may not sell has no tab', async () => {
   const game = await enter('m1')
   const pay_limit = vi.spyOn(Tools, 'pay_limit')
   for (const [limit, tabs] of [
-    [ios_limit.no_limit, '元宝 紫金 百货 家族'],
-    [ios_limit.no_zjb, '元宝 百货 家族'],
-    [ios_limit.no_pay2, '百货 家族'],
+    [ios_limit.no_limit, '元宝 紫金 百货 家族 竞技'],
+    [ios_limit.no_zjb, '元宝 百货 家族 竞技'],
+    [ios_limit.no_pay2, '百货 家族 竞技'],
   ] as const) {
     pay_limit.mockReturnValue(limit)
     await game.open('ShopAlert', shop_type.zjb)

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -66,7 +67,7 @@ export class JJCNewMainScreen extends view(skin) {
 
   private get classic(): LadderLook {
     const { classic } = retrv('JingJiProxy')
-    const [, ranking, achievements, rewards] = Lang.arena_tools
+    const [, ranking, achievements, rewards, shop] = Lang.arena_tools
     const ladder = ladder_look(classic, {
       renew: { t: OZ_NETS.CS_JJC_FRESH2, rank: classic.rank },
       meet: ({ user_id, type }) => ({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type }),
@@ -81,6 +82,7 @@ export class JJCNewMainScreen extends view(skin) {
         { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
         { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
         { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+        { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.jji), art: 'thing-coin_png', name: shop },
       ],
     }
   }

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
@@ -16,6 +17,9 @@ import { EMPRESS, get_fhb_hour, STORE } from '../state/ladder_rules'
 import { ladder_look } from './ladder_look'
 import { leave_arena } from './leave_arena'
 import skin from './NHJJCMainScreen.skin.xml'
+
+/** Its place among the shops of the arenas. */
+const EMPRESS_SHOP = 1
 
 const TEAMS = [lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]
 
@@ -63,10 +67,16 @@ export class NHJJCMainScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [, ranking, achievements] = Lang.arena_tools
+    const [, ranking, achievements, , shop] = Lang.arena_tools
     return [
       { ...popup('JJCCJAlert', EMPRESS.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_nhjjc_cj' },
       { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+      {
+        to: 'ShopAlert',
+        enter: () => Tools.open_shop_direct(shop_type.jji, EMPRESS_SHOP),
+        art: 'thing-coin_png',
+        name: shop,
+      },
     ]
   }
 }

@@ -7,6 +7,7 @@ import type { TextRun } from '#engine/text/look'
 import { type Action, act } from '#ui/base/act'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
 import type { Ware } from './exchange'
@@ -24,7 +25,7 @@ export interface Shelf<T = Ware> {
   /** In the foot. */
   note?: string | TextRun[]
   countdown?: Countdown
-  button?: { label: string; action: Action }
+  button?: { label: string; action: Action; ts?: boolean }
 }
 
 const GAP = 12
@@ -113,6 +114,7 @@ export class ShopUI extends widget(skin) {
     time_t.present = !!countdown
     foot_b.present = !!button
     foot_b.label = button?.label ?? ''
+    set_tishi(foot_b, button?.ts)
     this.lines_g.right = button ? foot_b.width + GAP : 0
     foot_g.present = !!(note || countdown || button)
     this.wares_g.bottom = foot_g.present ? foot_g.height + GAP : 0

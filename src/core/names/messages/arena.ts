@@ -1,4 +1,5 @@
 import type { Rival } from '#pvp/state/rivals'
+import type { shop_sale } from '#pvp/state/shop_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Award, Num, Open, Row } from './fields'
@@ -39,6 +40,24 @@ export interface SeasonLists {
   pve_rank?: SeasonPlace[]
   own?: Row
   likeNum?: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+}
+
+/** The day's offers in the shop of an arena. */
+interface ShopStock {
+  wupin: number[] // ids of the rows on offer
+  goumai: number[] // how often the one at each place was bought
+  has_buy: number // refreshes made today
+  autoBuy?: { is_open: Num; allId: string } // with the first answer
+}
+
+/** A purchase there; each arena has its own name for how many of its coins are left. */
+interface ShopSale extends ShopStock {
+  state: shop_sale
+  wuxun?: number
+  phoenixCoin?: number
+  nwsCoin?: number
+  gxCoin?: number
+  elf_id?: number // the spirit that she has bought
 }
 
 /** A battle between players, as their logs have it. */
@@ -145,9 +164,7 @@ export interface ArenaRequests {
     type?: Num // absent asura, 1 day-and-night, 2 act 189, 3 guild brawl
   }
   /** Purchase in the asura shop. */
-  CS_ASURA_SHOP_DH: { [more: string]: Open }
-  /** Asura shop refreshed. */
-  CS_ASURA_SHOP_FRESH: { [more: string]: Open }
+  CS_ASURA_SHOP_DH: { id: Num }
   /** Duel buff chosen. */
   CS_DX_BUFF: { [more: string]: Open }
   /** Revive in the duel trial or brawl. */
@@ -244,7 +261,7 @@ export interface ArenaRequests {
   /** Shop of the classic arena. */
   CS_JJC_SHOP: object
   /** Purchase in the classic shop. */
-  CS_JJC_SHOP_DH: { [more: string]: Open }
+  CS_JJC_SHOP_DH: { id: Num }
   /** New offers in the shop of an arena. */
   CS_JJC_SHOP_FRESH: {
     kind: Num // of the shop
@@ -290,7 +307,7 @@ export interface ArenaRequests {
   /** Day-and-night opponents refreshed. */
   CS_KFJJC3_PVP_SX: { [more: string]: Open }
   /** Purchase in the day-and-night shop. */
-  CS_KFJJC3_SHOP_DH: { [more: string]: Open }
+  CS_KFJJC3_SHOP_DH: { id: Num }
   /** Claim a task award of the day-and-night arena. */
   CS_KFJJC3_ZYZ: { act_id: Num; type: Num; task_id: Num }
   /** Sweep a counter-insurgency stage. */
@@ -303,7 +320,7 @@ export interface ArenaRequests {
   /** Counter-insurgency arena (act 189) data. */
   CS_KFJJC4_MAIN: object
   /** Purchase in the act-189 shop. */
-  CS_KFJJC4_SHOP_DH: { [more: string]: Open }
+  CS_KFJJC4_SHOP_DH: { id: Num }
   /** Claim counter-insurgency tasks. */
   CS_KFJJC4_TASK: {
     task_id?: Num // absent for all
@@ -338,7 +355,7 @@ export interface ArenaRequests {
   /** Shop of the duel-season arena. */
   CS_KFJJC5_SHOP: object
   /** Exchange in the act-249 shop. */
-  CS_KFJJC5_SHOP_DH: { [more: string]: Open }
+  CS_KFJJC5_SHOP_DH: { id: Num }
   /** Battle detail of the act-249 arena. */
   CS_KFJJC5_XIANGQING: AskForFight & {
     act_id: Num
@@ -414,7 +431,7 @@ export interface ArenaRequests {
   /** Shop of the cross-server arena. */
   CS_KFJJC_SHOP: object
   /** Purchase in the cross-server arena shop. */
-  CS_KFJJC_SHOP_DH: { [more: string]: Open }
+  CS_KFJJC_SHOP_DH: { id: Num }
   /** How the guild supports its players in the palaces, or a guard of its secret realm. */
   CS_KFJJC_SUPPORT: {
     secret?: Num // kind of guard, 1 to 3
@@ -471,13 +488,13 @@ export interface ArenaRequests {
   /** Shop of the empress arena. */
   CS_NHJJC_SHOP: object
   /** Purchase in the empress shop. */
-  CS_NHJJC_SHOP_DH: { [more: string]: Open }
+  CS_NHJJC_SHOP_DH: { id: Num }
   /** Battle detail of the empress arena. */
   CS_NHJJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 or 0
   }
   /** Exchange in the guild brawl shop. */
-  CS_UNIONPVP4_SHOP_DH: { [more: string]: Open }
+  CS_UNIONPVP4_SHOP_DH: { id: Num }
 }
 
 export interface ArenaReplies {
@@ -527,26 +544,8 @@ export interface ArenaReplies {
     awards: Award[]
     extra_pet_item: number
   }
-  SC_ASURA_SHOP: {
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: Open // refreshes used
-    autoBuy: Row // {is_open, allId}
-    nwsCoin: number
-  }
-  SC_ASURA_SHOP_DH: {
-    state: number
-    nwsCoin: number
-    goumai: Open // bought marks
-    elf_id: number
-  }
-  SC_ASURA_SHOP_FRESH: {
-    state: number
-    nwsCoin: number
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: number
-  }
+  SC_ASURA_SHOP: ShopStock
+  SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
   SC_ASURA_SHOW: {
     result: Row // {list, user_rank}
@@ -683,26 +682,9 @@ export interface ArenaReplies {
     type: number
     team: Open // lineup
   }
-  SC_JJC_SHOP: {
-    state?: Open // NET_DEALT when throttled
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: Open // refreshes used
-    autoBuy: Row // {is_open, allId}
-    wuxun: number
-  }
-  SC_JJC_SHOP_DH: {
-    state: number
-    wuxun: number
-    goumai: Open // bought marks
-  }
-  SC_JJC_SHOP_FRESH: {
-    state: number
-    kind: number // of the shop
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: number // refreshes used
-  }
+  SC_JJC_SHOP: ShopStock
+  SC_JJC_SHOP_DH: ShopSale
+  SC_JJC_SHOP_FRESH: ShopStock & { state: shop_sale }
   SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
   SC_JJC_XUANYAN: { state: number; declare: string }
@@ -785,11 +767,7 @@ export interface ArenaReplies {
     pvp_id: number
   }
   SC_KFJJC3_PVP_SX: { state: number; data: Row; cost_num: number; type: number; step: number; round_num: number }
-  SC_KFJJC3_SHOP_DH: {
-    state: number
-    nwsCoin: number
-    goumai: Open // bought marks
-  }
+  SC_KFJJC3_SHOP_DH: ShopSale
   SC_KFJJC3_ZYZ: { state: number; lq_id: number[]; talent_num: number }
   SC_KFJJC4_BATTLE: {
     state: number
@@ -824,11 +802,7 @@ export interface ArenaReplies {
     task_info: Row[] // list of {type, stage, num}
     task_award_data: number[] // claimed task ids
   }
-  SC_KFJJC4_SHOP_DH: {
-    state: number
-    nwsCoin: number
-    goumai: Open // bought marks
-  }
+  SC_KFJJC4_SHOP_DH: ShopSale
   SC_KFJJC4_TASK: { state: number; lq_id: number[] }
   SC_KFJJC5_BATTLEYJ: { state: number; act_id: number; num: number; awards: Award[] }
   SC_KFJJC5_BATTLEZB: { [more: string]: Open }
@@ -860,13 +834,8 @@ export interface ArenaReplies {
   SC_KFJJC5_RANK: {
     info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
   }
-  SC_KFJJC5_SHOP: {
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: Open // refreshes used
-    autoBuy: Row // {is_open, allId}
-  }
-  SC_KFJJC5_SHOP_DH: { state: number }
+  SC_KFJJC5_SHOP: ShopStock
+  SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
   SC_KFJJC_CLEAR_CD: { state: number }
@@ -950,18 +919,8 @@ export interface ArenaReplies {
   SC_KFJJC_RANK: {
     info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
   }
-  SC_KFJJC_SHOP: {
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: Open // refreshes used
-    autoBuy: Row // {is_open, allId}
-    nwsCoin: number
-  }
-  SC_KFJJC_SHOP_DH: {
-    state: number
-    nwsCoin: number
-    goumai: Open // bought marks
-  }
+  SC_KFJJC_SHOP: ShopStock
+  SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {
     state: number // 1 for a member of a guild
     self_support: number // hers
@@ -1010,18 +969,8 @@ export interface ArenaReplies {
     achi_num: number
   }
   SC_NHJJC_PH: { list: LadderPlace[] }
-  SC_NHJJC_SHOP: {
-    wupin: Open // goods offered
-    goumai: Open // bought marks
-    has_buy: Open // refreshes used
-    autoBuy: Row // {is_open, allId}
-    phoenixCoin: number
-  }
-  SC_NHJJC_SHOP_DH: {
-    state: number
-    phoenixCoin: number
-    goumai: Open // bought marks
-  }
+  SC_NHJJC_SHOP: ShopStock
+  SC_NHJJC_SHOP_DH: ShopSale
   SC_NHJJC_XIANGQING: StoredFight
-  SC_UNIONPVP4_SHOP_DH: { state: number }
+  SC_UNIONPVP4_SHOP_DH: ShopSale
 }

@@ -1,4 +1,5 @@
-import type { Award, Num, Open, Row } from './fields'
+import type { exchange_outcome } from '#pvp/state/exchange_rules'
+import type { Award, Counts, Num, Open, Row } from './fields'
 
 export interface GamesRequests {
   /** Villa plans. */
@@ -163,6 +164,8 @@ export interface GamesRequests {
     id: Num
     act_id: Num // event
   }
+  /** How often she has exchanged what such a shop offers. */
+  CS_ZXSY_BOUGHT: { act_id: Num }
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
   /** Cook dishes. */
@@ -422,7 +425,8 @@ export interface GamesReplies {
   SC_WLM_MAIN: { type: number }
   SC_WLM_RANK: { [more: string]: Open }
   SC_WXACTY_HKXL_LQ: { [more: string]: Open }
-  SC_ZXSY_BUY: { state: number; act_id: number; ex_id: number; num: number }
+  SC_ZXSY_BOUGHT: { bought: Counts }
+  SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_COOK: {
     state: number
     cook_data: Row[] // list by pot_id

@@ -1,0 +1,83 @@
+/** The shops of all arenas, and that of the guilds' empire season. */
+import type { Num } from '#core/names/messages/fields'
+import { refresh_cost, SHOPS, type Shop } from '#player/state/shops'
+import { shop_of_type, shop_sale } from '#pvp/state/shop_rules'
+import type { Handlers, Visit } from '../define'
+import { owned } from '../give'
+import { rows } from '../rows'
+import { auto_buy_of, stall } from '../shops'
+
+/** By the shop's kind: what the answer to a purchase calls the coins that are left. */
+const COINS = {
+  3: 'wuxun',
+  4: 'phoenixCoin',
+  5: 'nwsCoin',
+  6: 'nwsCoin',
+  7: 'nwsCoin',
+  9: 'nwsCoin',
+  14: 'gxCoin',
+  15: 'nwsCoin',
+} as const
+
+type Kind = keyof typeof COINS
+
+/** By what has kept her from buying. */
+const REFUSED = { bad: shop_sale.bad, short: shop_sale.too_poor, sold_out: shop_sale.sold_out }
+
+const open_stall = (shop: Shop) => ({ ...shop, ...stall(shop, () => rows(shop.table)) })
+
+const stalls = new Map(SHOPS.filter(({ kind }) => kind in COINS).map((shop) => [shop.kind, open_stall(shop)]))
+
+function stall_of(kind: Num) {
+  const found = stalls.get(Number(kind))
+  if (!found) throw new Error(`No arena has a shop of kind ${kind}`)
+  return found
+}
+
+function stock(visit: Visit, kind: Num) {
+  const { offers, bought, refreshes } = stall_of(kind).stock(visit)
+  return { wupin: offers, goumai: bought, has_buy: refreshes }
+}
+
+const open = (kind: number) => (_: object, visit: Visit) => ({
+  ...stock(visit, kind),
+  autoBuy: auto_buy_of(visit.player, kind),
+})
+
+const buy =
+  (kind: Kind) =>
+  ({ id }: { id: Num }, visit: Visit) => {
+    const shop = stall_of(kind)
+    const { outcome, awards } = shop.buy(visit, Number(id))
+    if (outcome !== 'done') return { state: REFUSED[outcome] }
+    const left = shop.coin && owned(visit, shop.coin)
+    const [{ elf_id } = { elf_id: undefined }] = awards
+    return { state: shop_sale.done, ...stock(visit, kind), [COINS[kind]]: left, elf_id }
+  }
+
+export const handlers: Handlers = {
+  CS_JJC_SHOP: open(3),
+  CS_NHJJC_SHOP: open(4),
+  CS_KFJJC_SHOP: open(5),
+  CS_KFJJC5_SHOP: open(14),
+  CS_ASURA_SHOP({ type }, visit) {
+    const shop = shop_of_type(type)
+    return shop ? open(shop.kind)({}, visit) : {}
+  },
+
+  CS_JJC_SHOP_DH: buy(3),
+  CS_NHJJC_SHOP_DH: buy(4),
+  CS_KFJJC_SHOP_DH: buy(5),
+  CS_ASURA_SHOP_DH: buy(6),
+  CS_KFJJC3_SHOP_DH: buy(7),
+  CS_KFJJC4_SHOP_DH: buy(9),
+  CS_KFJJC5_SHOP_DH: buy(14),
+  CS_UNIONPVP4_SHOP_DH: buy(15),
+
+  CS_JJC_SHOP_FRESH({ kind }, visit) {
+    if (!stalls.has(Number(kind))) return { state: shop_sale.bad }
+    return stall_of(kind).refresh(visit, refresh_cost)
+      ? { state: shop_sale.done, ...stock(visit, kind) }
+      : { state: shop_sale.too_poor }
+  },
+}

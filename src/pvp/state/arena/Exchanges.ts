@@ -1,0 +1,38 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Counts, Num } from '#core/names/messages/fields'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { exchange_outcome, exchanges_of } from '../exchange_rules'
+
+/** What she has exchanged in the seasons and events that have such a shop. */
+export class Exchanges {
+  readonly #exchanged = keyed<Counts>()
+
+  /** How often, by the row's id. */
+  exchanged(act: Num): Counts {
+    return this.#exchanged[act] ?? {}
+  }
+
+  exchanges_told({ bought }: Replies['SC_ZXSY_BOUGHT'], act: Num | undefined): void {
+    if (act && bought) this.#exchanged[act] = keyed(bought)
+  }
+
+  exchange_cb = answer<'SC_ZXSY_BUY'>({
+    [exchange_outcome.done]: ({ act_id, ex_id, num }) => {
+      const row = exchanges_of(act_id).find(({ id }) => id === Number(ex_id))
+      if (!row || !num) return
+      const before = this.exchanged(act_id)
+      this.#exchanged[act_id] = keyed({ ...before, [ex_id]: (before[ex_id] ?? 0) + Number(num) })
+      // Of currencies the server tells the new totals.
+      const things = awards.get_award(row.cost).filter(({ type }) => type === itemtype.ITEM)
+      retrv('PackProxy').change_item(things.map((entry) => ({ item_id: entry.id, num: entry.num * num })))
+      fronts.float(Lang.zxsy131[exchange_outcome.done])
+    },
+    other: entry_by_state('zxsy131'),
+  })
+}

@@ -1,0 +1,18 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { Exchanges } from './arena/Exchanges'
+
+declare module './JingJiProxy' {
+  interface JingJiProxy extends Exchanges {}
+}
+
+export const feature: Feature = {
+  later: true,
+  state: { JingJiProxy: () => join({}, new Exchanges()) },
+  command: {
+    [OZ_NETS.SC_ZXSY_BOUGHT]: (reply, { request }) => retrv('JingJiProxy').exchanges_told(reply, request.act_id),
+    [OZ_NETS.SC_ZXSY_BUY]: (reply) => retrv('JingJiProxy').exchange_cb(reply),
+  },
+}

@@ -1,0 +1,89 @@
+/** The shops of all arenas, and that of the guilds' empire season. */
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies, Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
+import { SHOPS } from '#player/state/shops'
+import { ArenaShop } from './arena/shops'
+import { shop_of_type, shop_sale } from './shop_rules'
+
+/** What buys there, by the shop's kind. */
+const PURCHASES = {
+  3: OZ_NETS.CS_JJC_SHOP_DH,
+  4: OZ_NETS.CS_NHJJC_SHOP_DH,
+  5: OZ_NETS.CS_KFJJC_SHOP_DH,
+  6: OZ_NETS.CS_ASURA_SHOP_DH,
+  7: OZ_NETS.CS_KFJJC3_SHOP_DH,
+  9: OZ_NETS.CS_KFJJC4_SHOP_DH,
+  14: OZ_NETS.CS_KFJJC5_SHOP_DH,
+  15: OZ_NETS.CS_UNIONPVP4_SHOP_DH,
+} as const
+
+const open_shop = ([kind, t]: [string, Request['t']]): [number, ArenaShop] => [
+  Number(kind),
+  new ArenaShop({ buy: (id) => ({ t, id }), refresh: { t: OZ_NETS.CS_JJC_SHOP_FRESH, kind } }),
+]
+
+const shops = new Map(Object.entries(PURCHASES).map(open_shop))
+
+const opened =
+  (kind: number) =>
+  (stock: Replies['SC_JJC_SHOP']): void =>
+    shops.get(kind)?.take(stock)
+
+function sold(kind: keyof typeof PURCHASES) {
+  const { id = 0, type = 0 } = SHOPS.find((shop) => shop.kind === kind)?.coin ?? {}
+  return answer<'SC_JJC_SHOP_DH'>({
+    [shop_sale.bad]: 'jjc24',
+    [shop_sale.sold_out]: 'jjc22',
+    [shop_sale.too_poor]: () => fronts.float(texts.format(Lang.jjc94, get_item_name(type, id))),
+    [shop_sale.done]: [
+      'p0020',
+      (reply) => {
+        const coins = reply.wuxun ?? reply.phoenixCoin ?? reply.nwsCoin ?? reply.gxCoin
+        if (coins === undefined) return
+        retrv('PackProxy').set_item_num(id, coins)
+        shops.get(kind)?.take(reply)
+        if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
+      },
+    ],
+  })
+}
+
+export const feature: Feature = {
+  command: {
+    [OZ_NETS.SC_JJC_SHOP]: opened(3),
+    [OZ_NETS.SC_NHJJC_SHOP]: opened(4),
+    [OZ_NETS.SC_KFJJC_SHOP]: opened(5),
+    [OZ_NETS.SC_KFJJC5_SHOP]: opened(14),
+    [OZ_NETS.SC_ASURA_SHOP]: (stock, { request }) => {
+      const shop = shop_of_type(request.type)
+      if (shop) opened(shop.kind)(stock)
+    },
+
+    [OZ_NETS.SC_JJC_SHOP_DH]: sold(3),
+    [OZ_NETS.SC_NHJJC_SHOP_DH]: sold(4),
+    [OZ_NETS.SC_KFJJC_SHOP_DH]: sold(5),
+    [OZ_NETS.SC_ASURA_SHOP_DH]: sold(6),
+    [OZ_NETS.SC_KFJJC3_SHOP_DH]: sold(7),
+    [OZ_NETS.SC_KFJJC4_SHOP_DH]: sold(9),
+    [OZ_NETS.SC_KFJJC5_SHOP_DH]: sold(14),
+    [OZ_NETS.SC_UNIONPVP4_SHOP_DH]: sold(15),
+
+    [OZ_NETS.SC_JJC_SHOP_FRESH]: answer<'SC_JJC_SHOP_FRESH'>({
+      [shop_sale.too_poor]: () => jumps.open_shop_inquiry(),
+      [shop_sale.done]: ['p0079', (stock, { request }) => shops.get(Number(request.kind))?.renew(stock)],
+      other: 'jjc24',
+    }),
+  },
+  start() {
+    const { keepers } = retrv('ShopProxy')
+    for (const [kind, shop] of shops) keepers.set(kind, shop)
+  },
+}
