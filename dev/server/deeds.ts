@@ -19,7 +19,8 @@ export type Deed =
   | 'birth' // children born
   | 'gem_up' // gems fed
   | 'feed_guard' // meals of guardian beasts
-  | 'furnish' // furniture placed in the villa
+  | 'furnish' // pieces of furniture bought for the villa
+  | 'tidy' // leaves and cobwebs swept from the villa
   | 'dispatch' // officers sent into the wilds
   | 'catch' // spirits caught
   | 'lesson' // lessons in the study

@@ -30,7 +30,7 @@ const COUNTS: Record<number, Deed> = {
   36: 'jz_pp',
   37: 'jz_trial',
   38: 'feed_guard',
-  39: 'furnish',
+  39: 'tidy',
   46: 'wsf',
   47: 'SpaceWeapon',
   48: 'xbs',

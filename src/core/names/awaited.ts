@@ -223,7 +223,6 @@ export interface AwaitedNames {
   SweetParkScreen: unknown
   TYZLScreen: { secret: number; act_id: Id }
   TeamFishScreen: unknown
-  ZXSYPackageScreen: { act_id: number; pop?: number }
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 

@@ -17,12 +17,10 @@ type Item = Row<'EQUIP'>
 const PER_PAGE = 16
 const CELL = 152
 
-const cell_of = (item: Item, chicun: number): ItemCellData => ({
-  type: itemtype.ITEM,
-  id: item.id,
-  num: Tools.get_item_num(item.id),
-  chicun,
-})
+function cell_of({ id }: Item, chicun: number, { had = [] }: BagTab): ItemCellData {
+  const num = Tools.get_item_num(id)
+  return { type: itemtype.ITEM, id, num, chicun, grayfy: !num, has_get: !num && had.includes(id) }
+}
 
 /** One tab of the bag. It follows her counts by itself, and keeps its page and the chosen item while they are there. */
 export class BagUI extends widget(skin) {
@@ -64,9 +62,13 @@ export class BagUI extends widget(skin) {
   fresh(): void {
     const { tab } = this
     if (!tab) return
-    const owned = retrv('PackProxy').get_pack_type_item(tab.categories, this.search)
+    const shown =
+      tab.items ??
+      retrv('PackProxy')
+        .get_pack_type_item(tab.categories, this.search)
+        .map(({ item_id }) => item_id)
     this.items = in_order(
-      owned.flatMap(({ item_id }) => ApiTool.getItem(item_id) ?? []),
+      shown.flatMap((id) => ApiTool.getItem(id) ?? []),
       tab,
     )
     this.currentState = this.items.length ? '' : 'empty'
@@ -83,7 +85,7 @@ export class BagUI extends widget(skin) {
   private page(page: number): ItemCellData[] {
     return Array.from({ length: PER_PAGE }, (_, place) => {
       const item = this.items[(page - 1) * PER_PAGE + place]
-      return item ? cell_of(item, CELL) : { chicun: CELL }
+      return item && this.tab ? cell_of(item, CELL, this.tab) : { chicun: CELL }
     })
   }
 
@@ -98,11 +100,13 @@ export class BagUI extends widget(skin) {
     if (this.chosen && this.tab) this.fresh_bottom_data(this.chosen, this.tab)
   }
 
-  private fresh_bottom_data(item: Item, { kind }: BagTab): void {
+  private fresh_bottom_data(item: Item, tab: BagTab): void {
+    const { kind } = tab
     const { name, Description, Category, Sellprice, LevelRequirement } = item
     const early = kind === 'use' && retrv('GameProxy').user_lv < LevelRequirement
-    this.cell.data = cell_of(item, 116)
-    this.name_t.text = name
+    const cell = cell_of(item, 116, tab)
+    this.cell.data = cell
+    this.name_t.text = cell.has_get ? `${name}（${Lang.acty7509}）` : name
     this.desc_t.text = Category === item_category.baoyu ? Description.replaceAll('|', '') : Description
     this.sell_b.visible = Sellprice > 0
     this.price_t.left = Sellprice > 0 ? 212 : 0
@@ -110,6 +114,7 @@ export class BagUI extends widget(skin) {
     this.level_t.text = early ? Tools.format(Lang.p0176, LevelRequirement) : ''
     this.use_b.visible = !early && !!this.action
     this.use_b.label = Lang.pack_actions[kind]
+    this.use_b.dimmed = !cell.num
   }
 
   private get action(): (() => void) | undefined {
@@ -118,7 +123,12 @@ export class BagUI extends widget(skin) {
   }
 
   private show_use(): void {
-    this.in_use = this.chosen
+    const { chosen, tab } = this
+    if (chosen && !Tools.get_item_num(chosen.id)) {
+      Tools.float(Lang.no_use_equip[Number(!!tab?.had?.includes(chosen.id))])
+      return
+    }
+    this.in_use = chosen
     this.action?.()
   }
 

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
-import { give } from '#dev/server/give'
+import { give, item } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { heroes } from '#dev/server/handlers/heroes'
 import type { States } from '#engine/skin/States'
@@ -23,6 +23,14 @@ export const states: States = {
   fragments: member('PackageScreen', { walk: (game) => game.tap('碎片') }),
   empty: member('PackageScreen', { prepare: empty_bag }),
   search: member('PackageScreen', { walk: (game) => game.tap('search_b') }),
+  event: member('ZXSYPackageScreen', {
+    param: { apis: [617, 901, 902, 974, 1001, 1002, 1003, 49803].map((equip) => ({ equip })), get_arr: [974], nosm: 1 },
+    prepare: (visit) => {
+      empty_bag(visit)
+      give(visit, [...item(901, 3), ...item(1001)])
+    },
+  }),
+  event_empty: member('ZXSYPackageScreen', { param: { act_id: 1 } }),
   sell: member('PackSellItemView', { param: { item_id: 901, has: 30 } }),
   join: member('SuipianHechengPop', { param: { suipian_id: 300601, has: 45 } }),
   choice: member('GiftAlert', { param: { libao_id: 974, item_id: 41128 }, walk: (game) => game.tap('list.0.right_b') }),

@@ -109,3 +109,15 @@ test('both charm items lead a consort beyond 100, after a question, and for good
   expect(charms()).toContain(103)
   expect([get_item_num(OZ_ITEM.blhz), get_item_num(OZ_ITEM.hxzhu)]).toEqual([40 - (gained - 3), 0])
 })
+
+test('the bag of an event also shows what she lacks, which cannot be used; what she has had is marked', async () => {
+  const game = await with_bag({ 901: 1, 974: 2 })
+  const apis = [902, 901, 974].map((equip) => ({ equip }))
+  await game.open('ZXSYPackageScreen', { apis, get_arr: [902] })
+  await game.tap('paged.list.2')
+  expect(game.text('bag.name_t')).toContain(Lang.acty7509)
+  await game.tap('use_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.no_use_equip[1], 'ZXSYPackageScreen'])
+  await game.tap('paged.list.1', 'use_b')
+  expect(game.shown.at(-1)).toBe('PackUseItemView')
+})

@@ -1,6 +1,7 @@
 import { item_category, item_spian_dcategory, item_xhao_dcategory } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
+import { get_item_num } from '#core/tools/owned'
 
 type Item = Row<'EQUIP'>
 
@@ -12,6 +13,10 @@ export interface BagTab {
   empty: 'p0084' | 'p0085' | 'p0086' | 'p0087' | 'p0088'
   /** Where an item stands: the first number that differs decides, the lower first. */
   place(item: Item): number[]
+  /** Shown in place of what she has of the categories, also those that she lacks. */
+  items?: readonly number[]
+  /** Of these, what she has had already and gets only once. */
+  had?: readonly number[]
 }
 
 const { chuancheng, zdbxiang, sjbaixng } = item_xhao_dcategory
@@ -30,6 +35,13 @@ function place_of_consumable({ id, Category, DebrisCategory, Quality }: Item): n
   if (DebrisCategory === chuancheng) return [2, -Quality, id]
   if (DebrisCategory === zdbxiang) return [3, -Quality, id]
   return [DebrisCategory === sjbaixng ? 4 : 5, id]
+}
+
+/** Things of an event. Of the chests those come first that she has. */
+function place_in_event(item: Item): number[] {
+  const [group = 0, ...rest] = place_of_consumable(item)
+  if (group > 3) return [group, item.id]
+  return group === 3 ? [group, Number(!get_item_num(item.id)), ...rest] : [group, ...rest]
 }
 
 function talent({ id, Category }: Item): number {
@@ -61,6 +73,16 @@ export const BAG_TABS: readonly BagTab[] = [
   { kind: 'materials', categories: '9|10|15|31', empty: 'p0087', place: () => [] },
   { kind: 'fragments', categories: '6', empty: 'p0088', place: place_of_fragment },
 ]
+
+/** What an event has brought into the game: all of it, whether she has it or not. */
+export const event_tab = (items: readonly number[], had: readonly number[] = []): BagTab => ({
+  kind: 'use',
+  categories: '',
+  empty: 'p0084',
+  place: place_in_event,
+  items,
+  had,
+})
 
 /** The items in the order of their tab. */
 export function in_order(items: readonly Item[], { place }: BagTab): Item[] {

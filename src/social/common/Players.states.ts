@@ -1,9 +1,14 @@
+import type { FriendEntry } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
 import { open_content } from '#ui/testing'
+import { HelpersAlert } from './HelpersAlert'
 import { type PlayerRow, PlayerRowRender } from './PlayerRowRender'
 import { SpecimenTextAlert } from './specimens'
+import { VisitAlert } from './VisitAlert'
 
 type Entry = PlayerRow & Record<string, unknown>
 
@@ -37,6 +42,37 @@ const ENTRIES: Entry[] = [
   { name: '岑闭月', level: 8, avatar: 103, is_biguo: 1, sid: 1 },
 ]
 
+const FRIENDS = ENTRIES.map((entry, place) => ({
+  user_id: place + 101,
+  name: String(entry.name ?? entry.user_name),
+  qinmi: 900 - 200 * place,
+  level: 62 - place,
+  avatar: [102 + place, 204],
+}))
+
+class SpecimenHelpersAlert extends HelpersAlert<FriendEntry> {
+  protected title = '助力好友'
+  protected friends = FRIENDS
+  protected notes = '今日还可助力2次'
+  protected log = () => {}
+  protected renew = { t: OZ_NETS.CS_MB_HY }
+  protected help = () => button('助力')
+}
+
+class SpecimenVisitAlert extends VisitAlert {
+  protected title = '串门'
+  protected tabs = () => [
+    { txt: '好友', players: FRIENDS },
+    { txt: '路人', players: [], renew: { label: '换一批', action: () => {} } },
+  ]
+  protected visit = () => button('拜访')
+}
+
+const alert = (make: () => DisplayNode) => async () => {
+  await open_content()
+  return make()
+}
+
 const rows = (width: number) => async () => {
   await open_content()
   const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
@@ -49,6 +85,8 @@ const rows = (width: number) => async () => {
 export const states: States = {
   rows: rows(656),
   in_window: rows(576),
+  helpers: alert(() => new SpecimenHelpersAlert()),
+  visit: alert(() => new SpecimenVisitAlert()),
   async question() {
     await open_content()
     return new SpecimenTextAlert({})
