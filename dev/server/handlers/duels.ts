@@ -1,9 +1,11 @@
 import { OZ_ITEM } from '#core/names/named-items'
-import { DUEL_CHANNEL, DUEL_PRIZES, HANDS, outcome_of } from '#social/state/duels'
+import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
+import { DUEL_PRIZES, DUELS, HANDS, outcome_of } from '#social/state/duels'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { entry_of, friends_of } from '../friendships'
+import { add_gifts } from '../gifts'
 import { item, take } from '../give'
 import { manner, player_of, shuffled } from '../others'
 import { shared } from '../World'
@@ -62,14 +64,12 @@ export const dots: Dots = {
   },
 }
 
-export const handlers: Handlers = {
-  CS_JZSZ_RANK(ask, visit) {
-    const secret = Number(ask.secret)
-    if (secret !== DUEL_CHANNEL) return { secret, act_id: Number(ask.act_id), score: [] }
+/** Challenges and their answers are a channel of the gifts between players. */
+add_gifts(DUELS, {
+  list(visit) {
     catch_up(visit)
     return {
-      state: 1,
-      secret,
+      state: gift_listing.open,
       has_give: today(visit).challenged,
       // The challenger's hand is not told before the answer.
       can_get: to_answer(visit).flatMap(({ from, id, time }) => listed(visit, from, { id, time })),
@@ -77,33 +77,35 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_JZSZ_SEND(ask, visit) {
+  send(visit, ask) {
     const { world, player } = visit
     const to_id = Number(ask.to_id)
     const hand = Number(ask.self_sci)
     const { challenged } = today(visit)
-    if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(hand)) return { state: 0 }
-    if (!friends_of(world, player).some(({ user_id }) => user_id === to_id)) return { state: 1 }
-    if (challenged.includes(to_id)) return { state: 2 }
-    if (!take(visit, item(OZ_ITEM.lingtuq))) return { state: 3 }
+    if (!HANDS.includes(hand)) return { state: giving.bad }
+    if (!friends_of(world, player).some(({ user_id }) => user_id === to_id)) return { state: giving.no_member }
+    if (challenged.includes(to_id)) return { state: giving.twice }
+    if (!take(visit, item(OZ_ITEM.lingtuq))) return { state: giving.too_few }
     challenged.push(to_id)
     challenge(visit, player.user_id, to_id, hand)
-    return { state: 4, secret: DUEL_CHANNEL, to_id }
+    return { state: giving.done, to_id }
   },
 
-  CS_JZSZ_RECV(ask, visit) {
+  take(visit, ask) {
     const duel = to_answer(visit).find(({ id }) => id === Number(ask.id))
     const to_sci = Number(ask.to_sci)
-    if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(to_sci)) return { state: 1 }
-    if (!duel) return { state: 3 }
+    if (!HANDS.includes(to_sci)) return { state: taking.bad }
+    if (!duel) return { state: taking.gone }
     const { id, from, self_sci } = Object.assign(duel, { to_sci, time: visit.now })
     const challenger = player_of(visit.world, from)
     const is_suc = outcome_of(to_sci, self_sci)
     if (!challenger || manner(challenger)) end(visit, duel)
     lend_avatar(visit, DUEL_PRIZES[is_suc], visit.now)
-    return { state: 5, secret: DUEL_CHANNEL, back: [[id]], self_sci, to_sci, is_suc, get_time: visit.now }
+    return { state: taking.done, back: [[id]], self_sci, to_sci, is_suc, get_time: visit.now }
   },
+})
 
+export const handlers: Handlers = {
   CS_LINGTU_RECV(ask, visit) {
     const duel = to_claim(visit).find(({ id }) => id === Number(ask.id))
     if (!duel) return { state: 4 }

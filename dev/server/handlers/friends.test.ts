@@ -14,6 +14,7 @@ import { find_tie, tie } from '../ties'
 import { type Player, seconds } from '../World'
 import { handlers as duels } from './duels'
 import { handlers as friends } from './friends'
+import { handlers as gifts } from './gifts'
 
 /** A member's role and a second one on her server, and how either comes to the server so many seconds from now. */
 function two_roles() {
@@ -47,11 +48,11 @@ test('an application, a visit and a hand game reach the other member, each once'
   expect(twice(() => friends.CS_FREIEND_SHOULI?.(to_her, as(other)))).toEqual([3, 1])
 
   give(as(her), item(OZ_ITEM.lingtuq))
-  expect(twice(() => duels.CS_JZSZ_SEND?.({ ...to_other, secret: 2, self_sci: 3 }, as(her)))).toEqual([4, 2])
-  const { id = 0, ...game } = duels.CS_JZSZ_RANK?.({ secret: 2 }, as(other)).can_get?.[0] ?? {}
+  expect(twice(() => gifts.CS_JZSZ_SEND?.({ ...to_other, secret: 2, self_sci: 3 }, as(her)))).toEqual([4, 2])
+  const { id = 0, ...game } = gifts.CS_JZSZ_RANK?.({ secret: 2 }, as(other)).can_get?.[0] ?? {}
   expect(game).not.toHaveProperty('self_sci')
   expect(duels.CS_LINGTU_RECV?.({ id }, as(her)).state).toBe(4)
-  const answer = () => duels.CS_JZSZ_RECV?.({ ...to_her, secret: 2, id, to_sci: 1 }, as(other))
+  const answer = () => gifts.CS_JZSZ_RECV?.({ ...to_her, secret: 2, id, to_sci: 1 }, as(other))
   expect([answer(), answer()]).toMatchObject([{ state: 5, is_suc: 3 }, { state: 3 }])
   const claim = () => duels.CS_LINGTU_RECV?.({ id }, as(her))
   expect([claim(), claim()]).toMatchObject([{ state: 3, is_suc: 2 }, { state: 4 }])

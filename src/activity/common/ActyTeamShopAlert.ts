@@ -3,11 +3,12 @@ import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { address_of } from '#guild/state/gifts/channels'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
-import { countdown_of } from '../state/entry'
 import { type EventWare, wares_of } from '../state/event_wares'
 import { ActyTeamShopRender } from './ActyTeamShopRender'
+import { event_shelves } from './event_shelves'
 
 export interface EventShopParam {
   act_id?: Id
@@ -35,14 +36,16 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
   }
 
   protected tabs(): Shelf<EventWare>[] {
-    const run = retrv('Acty2Proxy').acty_time?.[this.adata.act_open_id]
-    const countdown = run && countdown_of(run, () => this.fresh_cview())
-    const wares = wares_of(this.adata.act_open_id)
-    const kinds = [...new Set(wares.map(({ shop_type }) => shop_type))]
-    return kinds.map((kind) => ({
-      txt: Lang.acty_qxbz_tab[kind - 1] ?? '',
-      rows: wares.filter(({ shop_type }) => shop_type === kind),
-      ...(countdown && { countdown }),
-    }))
+    const { act_open_id, act_id } = this.adata
+    const shelves = event_shelves(act_open_id, () => this.fresh_cview())
+    // Where members of a guild give each other the event's coin, a button leads there.
+    const gifts = retrv('UnionProxy').union_id ? retrv('UnionProxy').gifts_of_act(act_id) : undefined
+    if (!gifts) return shelves
+    const net = [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(gifts) }]
+    const button = {
+      label: Lang.acty228_05,
+      action: () => Tools.pop_view('UnionJingJiZLScreen', { act_id, act_open_id, net }),
+    }
+    return shelves.map((shelf) => ({ ...shelf, button }))
   }
 }

@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { after_error, show_neterror } from '#core/net/neterror'
-import { BATCH, type NetReply, succeeded } from '#core/net/order'
+import { BATCH, type NetReply, type NetRequest, succeeded } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
 import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
@@ -77,12 +77,17 @@ const situation = (): Situation => ({
 
 type Data = Extract<Entry, { kind: 'data' }>
 
-/** The answer, which the features get only when all else has arrived. */
-function ask({ requests: [first, ...more] }: Data): Promise<NetReply | undefined> {
-  if (!first) return Promise.resolve({})
-  const all = [first, ...more]
+function request_of({ requests: [first, ...more] }: Data): NetRequest {
+  const all = first ? [first, ...more] : []
   const batch = { t: BATCH, pt: all.map(({ t }) => t), ps: all.map(({ t, skip, difinfo, ...fields }) => fields) }
-  const param = { ...(more.length ? batch : first), skip: true }
+  return { ...(more.length ? batch : first), skip: true }
+}
+
+/** The answer, which the features get only when all else has arrived. */
+function ask(entry: Data): Promise<NetReply | undefined> {
+  const [first] = entry.requests
+  if (!first) return Promise.resolve({})
+  const param = request_of(entry)
   return new Promise((answer) => {
     NetLoader.GET_OZ_LOADER({ type: 'pnet', param, nop: true, cb: (reply) => answer(first.noback ? {} : reply) })
   })
@@ -96,7 +101,11 @@ async function fetch_one(entry: Entry): Promise<NetReply | undefined> {
   return {}
 }
 
-const hand_over = (answer?: NetReply): void => attempt(() => parser_data(answer))
+/** The features learn what was asked. */
+function hand_over(entry: Entry | undefined, answer?: NetReply): void {
+  const request = entry?.kind === 'data' ? request_of(entry) : {}
+  attempt(() => parser_data(answer, request))
+}
 
 /**
  * Fetches everything, then hands the answers to the features, in order. False as soon as data or a table is missing;
@@ -109,7 +118,7 @@ async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
     () => true,
     () => false,
   )
-  const handed = waits.map((wait) => wait.then(hand_over))
+  const handed = waits.map((wait, at) => wait.then((answer) => hand_over(entries[at], answer)))
   if (complete) await Promise.all(handed)
   return complete
 }

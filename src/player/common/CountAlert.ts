@@ -3,8 +3,10 @@ import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
 import skin from './CountAlert.skin.xml'
@@ -19,6 +21,8 @@ export interface CountQuestion {
   most: number
   /** The count that it opens with; 1 otherwise. */
   start?: number
+  /** Things between which she chooses, the asked one among them. */
+  choice?: readonly { type: number; id: Cell }[]
 }
 
 /** What a count comes to: things paid or gained under a short caption, and a line about it. */
@@ -27,6 +31,9 @@ export interface CountOutcome {
   sums: readonly AwardEntry[]
   note?: string
 }
+
+/** Edge of the things between which she chooses. */
+const CHOICE = 96
 
 /** Asks how many of something. It stays open until the answer to its request closes it. */
 export abstract class CountAlert<P> extends popup(skin)<P> {
@@ -38,22 +45,22 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
   /** The count is a whole number from 1 to the most. */
   protected abstract send(count: number): void
 
+  /** She has chosen another thing: the question is asked anew. */
+  protected choose_thing?(place: number): void
+
   override init_view_by_type(): void {
-    const { title, button, thing, most, start = 1 } = this.question()
     const { count_et, count_s } = this
-    this.alert_title_t.text = title
-    this.ok_b.label = button
-    this.thing.data = { ...thing, num: 0 }
-    this.name_t.text = Tools.get_item_name(thing.type, thing.id)
-    write_line(this.desc_t, describe(thing.type, thing.id))
-    this.has_t.text = `${Lang.p0123}${amount_text(Tools.get_item_num(thing.id, thing.type))}`
+    this.choice.renderer = GeneralRender
+    this.oz_evter(this.choice, 'itemTap', ({ itemIndex }: ListEvent<unknown>) => {
+      this.choose_thing?.(itemIndex)
+      this.ask()
+    })
     this.oz_evter(this.less_b, 'touchTap', () => this.choose(this.count - 1))
     this.oz_evter(this.more_b, 'touchTap', () => this.choose(this.count + 1))
     this.oz_evter(this.most_b, 'touchTap', () => this.choose(this.most))
     this.oz_evter(count_s, 'change', () => this.choose(count_s.value))
     this.oz_evter(count_et, 'focusOut', () => this.choose(Number(count_et.text)))
-    this.count = start
-    this.limit(most)
+    this.ask()
   }
 
   override btn_click(event: TouchEvent): void {
@@ -64,6 +71,21 @@ export abstract class CountAlert<P> extends popup(skin)<P> {
     // She may tap while the field is still being typed in.
     this.choose(Number(this.count_et.text))
     if (this.count) this.send(this.count)
+  }
+
+  private ask(): void {
+    const { title, button, thing, most, start = 1, choice = [] } = this.question()
+    this.alert_title_t.text = title
+    this.ok_b.label = button
+    this.thing.data = { ...thing, num: 0 }
+    this.name_t.text = Tools.get_item_name(thing.type, thing.id)
+    write_line(this.desc_t, describe(thing.type, thing.id))
+    this.has_t.text = `${Lang.p0123}${amount_text(Tools.get_item_num(thing.id, thing.type))}`
+    this.choice.present = choice.length > 0
+    this.choice.data = choice.map(({ type, id }) => ({ type, id, num: Tools.get_item_num(id, type), chicun: CHOICE }))
+    this.choice.selectedIndex = choice.findIndex(({ id }) => id === thing.id)
+    this.count = start
+    this.limit(most)
   }
 
   protected limit(most: number): void {

@@ -12,10 +12,14 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { DUEL_CHANNEL } from './duels'
+import { giving, taking } from '#guild/state/gifts/channels'
+import type { GiftAnswers } from '#guild/state/gifts/Gifts'
+import { DUELS } from './duels'
 
 /** The kind of the system's line, by the outcome. */
 const ANNOUNCEMENTS = [0, 51, 50, 52]
+
+const is_duel = (entry: object): entry is DuelEntry => !('item_id' in entry)
 
 /** Hand games between friends. */
 export class HandGames {
@@ -28,18 +32,24 @@ export class HandGames {
     return this.lingtu_zl_rank.has_send.includes(Number(user_id))
   }
 
-  on_union_jzsz_rank({ secret, has_give = [], can_get, can_get2 = [] }: Replies['SC_JZSZ_RANK']): void {
-    if (Number(secret) !== DUEL_CHANNEL || !can_get) return
-    this.lingtu_zl_rank = { has_send: has_give.map(Number), can_get, cq_result: can_get2 }
+  /** They are a channel of the gifts between players. */
+  readonly duel_answers: GiftAnswers = {
+    on_union_jzsz_rank: (reply) => this.#list(reply),
+    on_union_jzsz_send: (reply) => this.#sent(reply),
+    on_union_jzsz_recv: (reply) => this.#answered(reply),
+  }
+
+  #list({ has_give = [], can_get, can_get2 = [] }: Replies['SC_JZSZ_RANK']): void {
+    if (!can_get) return
+    this.lingtu_zl_rank = { has_send: has_give.map(Number), can_get: can_get.filter(is_duel), cq_result: can_get2 }
     this.#changed()
   }
 
-  on_lingtu_send = answer<'SC_JZSZ_SEND'>({
-    0: 'err01',
-    1: 'hy113',
-    2: 'duel_twice',
-    3: 'sli07',
-    4: [
+  #sent = answer<'SC_JZSZ_SEND'>({
+    [giving.no_member]: 'hy113',
+    [giving.twice]: 'duel_twice',
+    [giving.too_few]: 'sli07',
+    [giving.done]: [
       'duel_sent',
       ({ to_id }) => {
         if (!to_id) return
@@ -49,18 +59,19 @@ export class HandGames {
         this.#changed()
       },
     ],
+    other: 'err01',
   })
 
-  on_union_jzsz_recv = answer<'SC_JZSZ_RECV'>({
-    1: 'err01',
-    3: 'duel_gone',
-    5: ({ back, self_sci, to_sci, is_suc, get_time }) => {
+  #answered = answer<'SC_JZSZ_RECV'>({
+    [taking.gone]: 'duel_gone',
+    [taking.done]: ({ back, self_sci, to_sci, is_suc, get_time }) => {
       const to_cd = this.#take('can_get', back?.[0]?.[0])
       if (!to_cd) return
       fronts.close_pop('LingTuCQuanAlert')
       fronts.pop_view('LingTuCQuanResult', { to_cd, self_sci: to_sci, to_sci: self_sci, is_suc })
       if (get_time) tell_the_world(to_cd.name)
     },
+    other: 'err01',
   })
 
   on_lingtu_recv = answer<'SC_LINGTU_RECV'>({
@@ -84,7 +95,7 @@ export class HandGames {
 
   #changed(): void {
     const { can_get, cq_result } = this.lingtu_zl_rank
-    light('shouqi_hyou_lingtu', can_get.length + cq_result.length > 0)
+    light(DUELS.dot, can_get.length + cq_result.length > 0)
     fronts.notice(OZ_NOTICE.UPDATE_FRIEND, true)
   }
 }

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { DUELS } from './duels'
 import { HandGames } from './HandGames'
 
 declare module '#guild/state/UnionProxy' {
@@ -12,10 +13,8 @@ const union = () => retrv('UnionProxy')
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new HandGames() },
+  start: () => void union().gift_channels.push({ ...DUELS, answers: union().duel_answers }),
   command: {
-    [OZ_NETS.SC_JZSZ_RANK]: (reply) => union().on_union_jzsz_rank(reply),
-    [OZ_NETS.SC_JZSZ_SEND]: (reply) => union().on_lingtu_send(reply),
-    [OZ_NETS.SC_JZSZ_RECV]: (reply) => union().on_union_jzsz_recv(reply),
     [OZ_NETS.SC_LINGTU_RECV]: (reply) => union().on_lingtu_recv(reply),
   },
 }

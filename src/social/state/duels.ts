@@ -1,7 +1,11 @@
 /** The rules of the hand game, which the server shares. */
 
+import { OZ_ITEM } from '#core/names/named-items'
+import type { GiftChannel } from '#guild/state/gifts/channels'
+
 /** Its channel among the gifts that players give each other. */
 export const DUEL_CHANNEL = 2
+export const DUELS: GiftChannel = { secret: DUEL_CHANNEL, items: [OZ_ITEM.lingtuq], dot: 'shouqi_hyou_lingtu' }
 /** Each beats the next, and the last the first. */
 export const HANDS = [1, 2, 3]
 

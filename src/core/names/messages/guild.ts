@@ -1,3 +1,4 @@
+import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import type {
   acceptance,
   application,
@@ -74,6 +75,16 @@ export interface TimedFrame {
   state: number // 1 while the guild wears it
 }
 
+/** A gift from one member to another: `user_id` is the other one. */
+export interface GiftRecord {
+  id: number
+  user_id: number
+  name: string
+  item_id: number
+  num: number
+  time: number
+}
+
 /** Her guild, and what she is in it. */
 interface GuildReply {
   state: number
@@ -124,34 +135,24 @@ export interface GuildRequests {
     people_limit: Num // shares
   }
   /** Gift history. */
-  CS_JZSZ_LOG: {
+  CS_JZSZ_LOG: GiftAddress & {
     type: Num // 0 sent, 1 received
     page: Num
-    act_id: Num
-    secret: Num
   }
   /** State of a gift channel. */
-  CS_JZSZ_RANK: {
-    secret: Num // channel number
-    act_id?: Num // or act_open_id
-    act_open_id?: Num
-  }
+  CS_JZSZ_RANK: GiftAddress
   /** Collect gifts. */
-  CS_JZSZ_RECV: {
-    secret: Num
+  CS_JZSZ_RECV: GiftAddress & {
     id?: Num // absent for all
-    act_id?: Num
-    to_id: Num // territory channel
-    to_sci: Num // territory channel
+    to_id?: Num // hand games: the challenger
+    to_sci?: Num // hand games: the chosen hand
   }
   /** Give gift items to a member. */
-  CS_JZSZ_SEND: {
+  CS_JZSZ_SEND: GiftAddress & {
+    to_id: Num
     num?: Num
     item_id?: Num
-    to_id: Num
-    secret: Num
-    act_id?: Num
-    self_sci: Num // chosen hand, hand-game duel (secret 2)
+    self_sci?: Num // hand games: the chosen hand
   }
   /** Outcome of a territory gift. */
   CS_LINGTU_RECV: { id: Num }
@@ -413,18 +414,18 @@ export interface GuildReplies {
     state: number
     red_info: Open // packet data
   }
-  SC_JZSZ_LOG: { [more: string]: Open }
+  SC_JZSZ_LOG: { state: number; data: GiftRecord[]; total: number; page: number }
   SC_JZSZ_RANK: {
-    state: number
+    state: gift_listing
     secret: number
     act_id: number
-    has_give: number[] // whom she has challenged today
-    can_get: DuelEntry[] // games that wait for her hand
+    has_give: number[] // whom she has given to today
+    can_get: (GiftRecord | DuelEntry)[] // gifts that wait for her; games that wait for her hand
     can_get2: DuelEntry[] // games whose prize waits
     score: { user_id: number; num: number }[]
   }
   SC_JZSZ_RECV: {
-    state: number
+    state: taking
     secret: number
     back: number[][] // [list of collected ids]
     to_sci: number
@@ -432,7 +433,7 @@ export interface GuildReplies {
     is_suc: number
     get_time: number
   }
-  SC_JZSZ_SEND: { state: number; secret: number; to_id: number }
+  SC_JZSZ_SEND: { state: giving; secret: number; to_id: number }
   SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
   SC_UNIONAWAKE_DZ: { state: number; type: number }
   SC_UNIONAWAKE_MAIN: {

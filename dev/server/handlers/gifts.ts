@@ -1,0 +1,23 @@
+/** What players give each other. */
+import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
+import type { Handlers } from '../define'
+import { gift_log, gifts_asked } from '../gifts'
+
+export const handlers: Handlers = {
+  CS_JZSZ_RANK(ask, visit) {
+    const answer = gifts_asked(ask)?.desk.list(visit, ask) ?? { state: gift_listing.closed }
+    return { ...answer, secret: Number(ask.secret), act_id: Number(ask.act_id) || 0 }
+  },
+
+  CS_JZSZ_SEND(ask, visit) {
+    const answer = gifts_asked(ask)?.desk.send(visit, ask) ?? { state: giving.bad }
+    return { ...answer, secret: Number(ask.secret) }
+  },
+
+  CS_JZSZ_RECV(ask, visit) {
+    const answer = gifts_asked(ask)?.desk.take(visit, ask) ?? { state: taking.bad }
+    return { ...answer, secret: Number(ask.secret) }
+  },
+
+  CS_JZSZ_LOG: (ask, visit) => gift_log(visit, ask),
+}

@@ -1,0 +1,110 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { CurrencyUI } from '#ui/cells/CurrencyUI'
+import type { Ware } from '#ui/trade/exchange'
+import type { Shelf, TradeRow } from '#ui/trade/ShopUI'
+import { WareRender } from '#ui/trade/WareRender'
+import { address_of, type GiftChannel } from '../state/gifts/channels'
+import { RECEIVED, SENT } from '../state/gifts/Gifts'
+import { GiftMemberRender } from './GiftMemberRender'
+import { GiftRender } from './GiftRender'
+import skin from './GiftScreen.skin.xml'
+
+const SHOP = 0
+const MEMBERS = 1
+const WAITING = 2
+
+/**
+ * The gifts of a channel, and what is exchanged for them. Opened with the channel's `CS_JZSZ_RANK`. A subclass names the
+ * channel and the wares.
+ */
+export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> {
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => [`data.${OZ_NETS.CS_UNION_MLIST}`]
+
+  override fullcover = true
+
+  protected abstract readonly channel: GiftChannel | undefined
+  protected abstract readonly title: string
+  /** The kind of its explanation. */
+  protected readonly rules: string | undefined
+  /** For packs, or records that are no `Ware` themselves. */
+  protected readonly renderer: TradeRow<T> = WareRender
+
+  protected abstract shelves(): Shelf<T>[]
+
+  override init_view(): void {
+    this.title_ui.btitle = this.title
+    if (this.rules) this.title_ui.add_sm_btn(this.rules)
+    this.oz_evter(this.title_ui, 'touchTap', this.close_self)
+    this.oz_evter(this.log_b, 'touchTap', this.open_log)
+    this.oz_evter(this.all_b, 'touchTap', this.take_all)
+    for (const id of this.channel?.items ?? []) {
+      const owned = new CurrencyUI()
+      owned.set_data({ type: itemtype.ITEM, id })
+      this.owned_g.addChild(owned)
+    }
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    this.list_tabs()
+    const tab = this.tab_ui.selectedIndex
+    this.shop.visible = tab === SHOP
+    this.gifts_g.visible = tab !== SHOP
+    this.all_b.visible = tab === WAITING
+    this.log_b.label = tab === WAITING ? Lang.acty228_03 : Lang.acty228_02
+    if (tab === SHOP) this.shop.set_data(this.shelves(), this.renderer)
+    else this.list_gifts()
+  }
+
+  private list_tabs(): void {
+    const { channel } = this
+    const waits = !!channel && retrv('UnionProxy').gifts_of(channel).can_get.length > 0
+    const data = Lang.jzjjzl02.map((txt: string, type: number) => ({ txt, type, ts: type === WAITING && waits }))
+    this.tab_ui.set_list({ data }, () => this.turn())
+  }
+
+  private turn(): void {
+    this.fresh_cview()
+    this.paged.turn_to(1)
+  }
+
+  private list_gifts(): void {
+    const { channel, paged } = this
+    if (!channel) return
+    const members = this.tab_ui.selectedIndex === MEMBERS
+    const union = retrv('UnionProxy')
+    const renderer = members ? GiftMemberRender : GiftRender
+    if (paged.list.renderer !== renderer) {
+      // No row gets a record of the other kind.
+      paged.list.data = []
+      paged.list.renderer = renderer
+    }
+    paged.empty = members ? Lang.acty228_16 : Lang.acty228_15
+    paged.refreshSkin()
+    paged.set_data(members ? union.get_family_zlinfo(channel) : union.waiting_gifts(channel))
+  }
+
+  private open_log(): void {
+    if (!this.channel) return
+    const type = this.tab_ui.selectedIndex === WAITING ? RECEIVED : SENT
+    retrv('UnionProxy').gift_log(this.channel, type).forget()
+    Tools.pop_view('UnionPVPWheelLogAlert', {
+      channel: this.channel,
+      type,
+      net: [{ t: OZ_NETS.CS_JZSZ_LOG, ...address_of(this.channel), type, page: 1 }],
+    })
+  }
+
+  private take_all(): void {
+    const { channel } = this
+    if (!channel) return
+    if (retrv('UnionProxy').gifts_of(channel).can_get.length)
+      Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RECV, ...address_of(channel) })
+    else Tools.float(Lang.acty228_14)
+  }
+}

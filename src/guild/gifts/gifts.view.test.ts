@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { open_gifts, with_coins } from './specimens'
+
+const COIN = 1163
+
+test('a member is given the coin of an event once a day, and what a resident has sent is taken once', async () => {
+  const game = await enter('act247', { prepare: with_coins })
+  const before = get_item_num(COIN)
+  await game.open('UnionJingJiZLScreen', open_gifts())
+  await game.tap('排行', '苏合眠 > 赠送')
+  await game.type('count_et', '15')
+  await game.tap('UnionMJSFZLAlert.ok_b')
+  expect(before - get_item_num(COIN)).toBe(15)
+  expect(game.text()).toContain('已赠送')
+  await game.tap('log_b')
+  expect(game.text('UnionPVPWheelLogAlert')).toMatch(/您向.+赠送了.+×15/)
+  await game.tap('close_b', '收礼', '一键领取')
+  await game.tap('PRewardAlert.ok_b')
+  expect(game.text()).toContain('暂无收到的礼物')
+  await game.tap('log_b')
+  expect(game.text('UnionPVPWheelLogAlert')).toMatch(/您收到了.+赠送的/)
+})

@@ -1,0 +1,69 @@
+/**
+ * Gifts between the members of a guild. Each shop or event that has them is a channel of its own, a record that the
+ * server shares: a feature adds it to `gift_channels` of `UnionProxy`, and its handler file to those of the server.
+ */
+import type { Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+
+export interface GiftChannel {
+  /** The number in its requests. Several events may share one: then `act` tells which is meant. */
+  readonly secret: number
+  readonly act?: number
+  /** What may be given. */
+  readonly items: readonly number[]
+  /** Its red dot. */
+  readonly dot: string
+  /** So many gifts a member takes. */
+  readonly most?: { readonly num: number; readonly span: 'day' | 'week' }
+}
+
+/** How requests name a channel. */
+export interface GiftAddress {
+  secret?: Num
+  act_id?: Num
+}
+
+export const address_of = ({ secret, act }: GiftChannel): { secret: number; act_id?: number } =>
+  act ? { secret, act_id: act } : { secret }
+
+export const find_channel = <T extends GiftChannel>(
+  channels: readonly T[],
+  { secret, act_id }: GiftAddress,
+): T | undefined => channels.find((each) => each.secret === Number(secret) && (each.act ?? 0) === (Number(act_id) || 0))
+
+/** What the server may say to a request for the gifts of a channel. */
+export enum gift_listing {
+  closed = 0,
+  open = 1,
+  nothing = 2,
+}
+
+/** And to a gift. */
+export enum giving {
+  bad = 0,
+  no_member = 1,
+  /** She has given to that member today. */
+  twice = 2,
+  too_few = 3,
+  done = 4,
+  closed = 5,
+}
+
+/** And when she takes gifts. */
+export enum taking {
+  closed = 0,
+  bad = 1,
+  over = 2,
+  /** Somebody has it already; where a day has a limit, that is reached. */
+  gone = 3,
+  nothing = 4,
+  done = 5,
+  enough_this_week = 6,
+}
+
+export const REALM_GIFTS: GiftChannel = {
+  secret: 1,
+  items: [OZ_ITEM.blbd, OZ_ITEM.xklp, OZ_ITEM.qzxc, OZ_ITEM.yyms, OZ_ITEM.cmhx],
+  dot: 'jiazu_jzmj_sfzl_11',
+  most: { num: 10, span: 'day' },
+}
