@@ -1,5 +1,30 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
-import { open_gifts, with_coins } from './specimens'
+import type { Visit } from '#dev/server/define'
+import { add_gifts } from '#dev/server/gifts'
+import { give, item } from '#dev/server/give'
+import { address_of, type GiftChannel } from '../state/gifts/channels'
+
+const COIN = 1163
+const ACT = 247
+
+/** Gifts of an event, for tests: members give each other its coin. */
+const EVENT_GIFTS: GiftChannel = { secret: 5, act: ACT, items: [COIN, 617, 1077], dot: 'acty247_zl' }
+add_gifts(EVENT_GIFTS)
+
+export const with_coins = (visit: Visit): void => void give(visit, item(COIN, 40))
+
+/** The parameter of the event's gift screen. */
+export function open_gifts() {
+  retrv('UnionProxy').gift_channels.push(EVENT_GIFTS)
+  const act_open_id = ACT * 100
+  const net = [
+    { t: OZ_NETS.CS_JZSZ_RANK, ...address_of(EVENT_GIFTS) },
+    { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id },
+  ]
+  return { act_id: ACT, act_open_id, net }
+}
 
 const gifts = (...taps: string[]) =>
   member('UnionJingJiZLScreen', {

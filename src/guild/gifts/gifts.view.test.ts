@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { open_gifts, with_coins } from './specimens'
+import { open_gifts, with_coins } from './GuildGifts.states'
 
 const COIN = 1163
 
