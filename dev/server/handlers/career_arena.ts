@@ -1,36 +1,162 @@
 import type { Duel } from '#team/state/careers/duel'
 import { CAREER_ACT } from '#team/state/challenge/variants'
+import { use_up } from '../battle_items'
+import type { Frame } from '../ChatMember'
 import { act_run, type Held, per_run } from '../calendar'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { give } from '../give'
-import { residents } from '../others'
-import { resident_member } from '../room_members'
-import type { Room } from '../rooms'
+import { player_of, residents } from '../others'
+import { resident_member, vouched } from '../room_members'
+import { next_room_id, type Room } from '../rooms'
+import { type Player, shared } from '../World'
+import { careers_of } from './careers'
+import { send_mail } from './mail'
+import { begin_room_fight } from './room_fights'
 
 const CHALLENGES = 30
+/** So many duels can be watched, hers and all others'. */
 const KEPT = 20
-const SCORES = { won: 100, lost: 20 }
+const KEPT_OF_ALL = 60
+const LOST_SCORE = 20
+/** For a victory over somebody as strong as she is; at least and at most. */
+const EVEN_SCORE = 100
+const SCORES = [50, 200] as const
 const PRIZES = { won: '1#0#30000|4#1181#3|4#1183#3', lost: '1#0#10000|4#1181#1|4#1183#1' }
+/** What each thing that she has brought adds. */
+const STAKES: Readonly<Record<number, string>> = { 89100: '4#1181#5', 89101: '4#1182#1|4#1183#5' }
+/** Members who look for somebody in the same seconds meet; otherwise a resident comes with the second question. */
+const SEARCH = 45
+const PATIENT = 2
+/** Seconds after which who has not reported a duel has left it. */
+const LONGEST = 60
 
-const kept = per_run('career_arena', () => ({
-  won: 0,
-  lost: 0,
-  best: 0,
-  /** With whom she may fight now. */
-  match: undefined as { opponent: number; name: string; power: number; own: string } | undefined,
-  /** When she began to look for somebody, and what the other will see of her. */
-  search: undefined as { since: number; record: string } | undefined,
-  duels: [] as Duel[],
-  /** What was fought, by the duel's id. */
-  details: {} as Record<string, string>,
+interface Match {
+  id: number
+  time: number
+  opponent: number
+  /** The answer that both sides get. */
+  found: object
+}
+
+const kept = per_run('career_arena', () => ({ won: 0, lost: 0, best: 0, match: undefined as Match | undefined }))
+
+interface Search {
+  user_id: number
+  since: number
+  /** How often she has asked. */
+  asked: number
+  /** What the other will see of her. */
+  record: Frame
+}
+
+const book = shared('career_duels', () => ({
+  searches: [] as Search[],
+  /** The latest first, with what was fought. */
+  duels: [] as (Duel & { detail: string })[],
 }))
 
 const left = (run: Held): number => CHALLENGES - kept(run).won - kept(run).lost
 
-export function arena_of(run: Held) {
-  const { won, lost, best, duels } = kept(run)
-  return { left: left(run), won, lost, best, duels }
+const is_hers = ({ user_id1, user_id2 }: Duel, { user_id }: Player): boolean => [user_id1, user_id2].includes(user_id)
+
+const without_detail = ({ detail, ...duel }: Duel & { detail: string }): Duel => duel
+
+export function arena_of(visit: Visit, run: Held) {
+  const missed = missed_duel(visit, run)
+  const { won, lost, best } = kept(run)
+  const all = book(visit.world).duels.filter(({ update_time }) => update_time >= run.start)
+  const own = all.filter((duel) => is_hers(duel, visit.player)).slice(0, KEPT)
+  return { left: left(run), won, lost, best, duels: own.map(without_detail), all: all.map(without_detail), missed }
+}
+
+/** Her page's record, with what only the server says of her. */
+function member_record({ player }: Visit, text: unknown): Frame {
+  const { careers, mounts } = careers_of(player)
+  const [id, career] = Object.entries(careers).find(([, { state }]) => state) ?? []
+  const mount = mounts.find(({ state }) => state)
+  let told: object = {}
+  try {
+    told = Object(JSON.parse(String(text)))
+  } catch {
+    // Without a record she is seen as the server knows her.
+  }
+  return {
+    ...told,
+    ...vouched(player, { act_id: CAREER_ACT }),
+    career_info: { id: Number(id ?? 1), level: career?.level ?? 1 },
+    mount_info: mount && { id: mount.mount_id, level: mount.level },
+  }
+}
+
+/** Brings two together. A resident chooses nothing, so that her duel needs no room. */
+function match(visit: Visit, run: Held, search: Search, other: Player, record: Frame, room_id: number): void {
+  const { world, player, now: time } = visit
+  const found = {
+    state: 4,
+    roomInfo: { id: room_id, user_id1: player.user_id, user_id2: other.user_id, time },
+    fight_info_arr: {
+      [player.user_id]: JSON.stringify(search.record),
+      [other.user_id]: JSON.stringify(record),
+    },
+  }
+  const id = room_id || next_room_id(world)
+  kept(run).match = { id, time, opponent: other.user_id, found }
+  const own = book(world)
+  own.searches = own.searches.filter(({ user_id }) => user_id !== player.user_id && user_id !== other.user_id)
+  if (!room_id) return
+  const their_run = act_run({ ...visit, player: other }, CAREER_ACT)
+  if (their_run) kept(their_run).match = { id, time, opponent: player.user_id, found }
+  begin_room_fight(world, id, { 1: player.user_id, '-1': other.user_id })
+}
+
+function score_of({ player, world }: Visit, { opponent }: Match, won: boolean): number {
+  const other = player_of(world, opponent)
+  if (!won || !other) return LOST_SCORE
+  const [least, most] = SCORES
+  return Math.min(most, Math.max(least, Math.round((EVEN_SCORE * power(other)) / Math.max(1, power(player)))))
+}
+
+/** Counts a duel of hers. */
+function settle(visit: Visit, run: Held, won: boolean): { score: number; prize: string } {
+  const own = kept(run)
+  const score = own.match ? score_of(visit, own.match, won) : 0
+  const end = won ? 'won' : 'lost'
+  own.match = undefined
+  own[end]++
+  own.best = Math.max(own.best, score)
+  return { score, prize: PRIZES[end] }
+}
+
+/** Her opponent has fought it to the end without her: she hears how it went, and has her prize by mail. */
+function missed_duel(visit: Visit, run: Held): string {
+  const open = kept(run).match
+  const duel = open && book(visit.world).duels.find(({ id }) => id === open.id)
+  if (!duel || duel.update_time > visit.now - LONGEST) return ''
+  const { prize } = settle(visit, run, duel.win_user_id === visit.player.user_id)
+  send_mail(visit.player, { title: run.name, text: '您离开时，这一场已经分出胜负。您的那份在此。', award: prize })
+  return duel.detail
+}
+
+function log(visit: Visit, { id, opponent }: Match, won: boolean, score: number, detail: string): void {
+  const { world, player, now: update_time } = visit
+  const own = book(world)
+  const other = player_of(world, opponent)
+  if (!other || own.duels.some((duel) => duel.id === id)) return
+  own.duels.unshift({
+    id,
+    update_time,
+    total_score: score,
+    win_user_id: won ? player.user_id : opponent,
+    user_id1: player.user_id,
+    user_id2: opponent,
+    name1: player.name,
+    name2: other.name,
+    zhanli1: power(player),
+    zhanli2: power(other),
+    detail,
+  })
+  own.duels.length = Math.min(own.duels.length, KEPT_OF_ALL)
 }
 
 export const handlers: Handlers = {
@@ -38,66 +164,55 @@ export const handlers: Handlers = {
     const run = act_run(visit, CAREER_ACT)
     if (!run?.running) return { state: 0 }
     if (left(run) < 1) return { state: 2 }
-    kept(run).search = { since: visit.now, record: String(fight_info) }
+    const { user_id } = visit.player
+    const own = book(visit.world)
+    const search = { user_id, since: visit.now, asked: 0, record: member_record(visit, fight_info) }
+    own.searches = [...own.searches.filter((other) => other.user_id !== user_id), search]
+    kept(run).match = undefined
     return { state: 1, timeSlice: visit.now }
   },
 
-  /** 4: the resident whose power is nearest to hers has come. */
+  /** 4: somebody has come. */
   CS_CMJJ_PP_SUC(_, visit) {
     const run = act_run(visit, CAREER_ACT)
-    const search = run && kept(run).search
-    if (!run?.running || !search) return { state: 0 }
-    const { world, player } = visit
-    const own = power(player)
-    const [other] = residents(world).toSorted((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
-    if (!other) return { state: 1 }
-    const room = { id: 0, act_id: CAREER_ACT, run: run.id } as Room
-    kept(run).search = undefined
-    kept(run).match = { opponent: other.user_id, name: other.name, power: power(other), own: player.name }
-    return {
-      state: 4,
-      // Nobody else chooses in this battle, so that it needs no room.
-      roomInfo: { id: 0, user_id1: player.user_id, user_id2: other.user_id },
-      fight_info_arr: {
-        [player.user_id]: search.record,
-        [other.user_id]: JSON.stringify(resident_member(other, room)),
-      },
+    if (!run?.running) return { state: 0 }
+    const { world, player, now } = visit
+    const { searches } = book(world)
+    const search = searches.find(({ user_id }) => user_id === player.user_id)
+    if (!search) return kept(run).match?.found ?? { state: 0 }
+    search.asked++
+    const rival = searches.find(({ user_id, since }) => user_id !== player.user_id && since > now - SEARCH)
+    const member = rival && player_of(world, rival.user_id)
+    if (rival && member) match(visit, run, search, member, rival.record, next_room_id(world))
+    else if (search.asked >= PATIENT) {
+      const own = power(player)
+      const [other] = residents(world).toSorted((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
+      const room = { id: 0, act_id: CAREER_ACT, run: run.id } as Room
+      if (other) match(visit, run, search, other, resident_member(other, room), 0)
     }
+    return kept(run).match?.found ?? { state: 1 }
   },
 
   CS_CMJJ_FIGHT_AWARD({ sl, detail }, visit) {
     const run = act_run(visit, CAREER_ACT)
+    const open = run && kept(run).match
     if (!run?.running) return { state: 4 }
-    const own = kept(run)
-    const { match, duels, details } = own
-    if (!match) return { state: 5 }
-    own.match = undefined
-    const end = sl === 'succ' ? 'won' : 'lost'
-    const { user_id } = visit.player
-    const score = SCORES[end]
-    own[end]++
-    own.best = Math.max(own.best, score)
-    const id = own.won + own.lost
-    duels.unshift({
-      id,
-      update_time: visit.now,
-      total_score: score,
-      win_user_id: end === 'won' ? user_id : match.opponent,
-      user_id1: user_id,
-      user_id2: match.opponent,
-      name1: match.own,
-      name2: match.name,
-      zhanli1: power(visit.player),
-      zhanli2: match.power,
-    })
-    details[id] = String(detail)
-    for (const old of duels.splice(KEPT)) delete details[old.id]
-    return { state: 6, is_succ: Number(end === 'won'), score, awards: give(visit, PRIZES[end], 'add'), drop_awards: [] }
+    if (!open) return { state: 5 }
+    const won = sl === 'succ'
+    const { score, prize } = settle(visit, run, won)
+    log(visit, open, won, score, String(detail))
+    const drops = use_up(visit, run, 'duel').flatMap((id) => STAKES[id] ?? [])
+    return {
+      state: 6,
+      is_succ: Number(won),
+      score,
+      awards: give(visit, prize, 'add'),
+      drop_awards: drops.length ? give(visit, drops.join('|'), 'add') : [],
+    }
   },
 
-  CS_CMJJ_LOG_DETAIL({ room_id }, visit) {
-    const run = act_run(visit, CAREER_ACT)
-    const detail = run && kept(run).details[String(room_id)]
-    return detail ? { state: 1, detail } : { state: 0 }
+  CS_CMJJ_LOG_DETAIL({ room_id }, { world }) {
+    const duel = book(world).duels.find(({ id }) => id === Number(room_id))
+    return duel ? { state: 1, detail: duel.detail } : { state: 0 }
   },
 }

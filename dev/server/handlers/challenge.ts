@@ -1,6 +1,6 @@
 import { getsx } from '#core/battle/attr/strings'
-import { OZ_ITEM } from '#core/names/named-items'
 import { CAREER_ACT, variant_of } from '#team/state/challenge/variants'
+import { brought, choose_item, is_battle_item, use_up } from '../battle_items'
 import { type Held, per_run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
@@ -16,6 +16,7 @@ import { rows } from '../rows'
 import { bag } from './bag'
 import { arena_of } from './career_arena'
 import { careers_of } from './careers'
+import { exchange_choices } from './exchanges'
 import { send_mail } from './mail'
 import { challenge_run, entry_again, room_of_challenge } from './team_rooms'
 
@@ -23,8 +24,6 @@ import { challenge_run, entry_again, room_of_challenge } from './team_rooms'
 const FIGHT_AREA = 1
 const RUNNING = 4
 const OVER = 5
-/** The items of a room, in the order of its buttons. */
-const ROOM_ITEMS: readonly number[] = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
 /** Each stage is worth so many points, and the best places have about so many. */
 const POINTS = 100
 const BEST = 60_000
@@ -37,8 +36,6 @@ const LONGEST = 900
 
 const kept = per_run('challenge', () => ({
   score: 0,
-  /** Item > 1 for the next battle, more for all that follow. */
-  items: {} as Record<string, number>,
   /** Battles fought and bosses beaten, by stage: what supply tasks count. */
   fought: {} as Record<string, number>,
   beaten: {} as Record<string, number>,
@@ -78,11 +75,7 @@ function settle(visit: Visit, battle: OpenBattle) {
   energy_of(visit, variant.energy_item)
   if (!take(visit, item(variant.energy_item, stage.cost))) return undefined
   const own = kept(run)
-  for (const [id, use] of Object.entries(own.items)) {
-    if (!use) continue
-    take(visit, item(id))
-    if (use === 1) own.items[id] = 0
-  }
+  use_up(visit, run, 'room')
   const { hp, won } = battle.outcome
   const bonus = 1 + awakenings(visit.player, variant) / 100
   const score = Math.round(stage.stage * POINTS * (1 - hp / 100) * bonus)
@@ -131,10 +124,12 @@ export const handlers: Handlers = {
       gift_buy: packs_of(run).map((row) => pack_state(visit, row)),
       task_progress: task_progress(run),
       getTaskId: kept(run).claimed,
-      item_chose: kept(run).items,
+      item_chose: brought(run, 'room'),
+      item_chose2: brought(run, 'duel'),
+      team_dh: exchange_choices(player),
       detail: missed_battle(visit, run),
       ...(room && { room: entry_again(visit, room) }),
-      ...(run.act_id === CAREER_ACT && { ...careers_of(player), arena: arena_of(run) }),
+      ...(run.act_id === CAREER_ACT && { ...careers_of(player), arena: arena_of(visit, run) }),
     }
   },
 
@@ -200,10 +195,10 @@ export const handlers: Handlers = {
     const use = Number(type)
     const room = room_of_challenge(visit)
     const seat = room?.seats.find(({ user_id }) => user_id === visit.player.user_id)
-    if (!run || !ROOM_ITEMS.includes(id) || !Number.isInteger(use) || use < 0) return { state: 3 }
+    if (!run || !is_battle_item(id) || !Number.isInteger(use) || use < 0) return { state: 3 }
     if (seat?.ready && room && owner_of(room) !== visit.player.user_id) return { state: 5 }
     if (use && !(bag(visit.player)[id] ?? 0)) return { state: 6, item_id: id }
-    kept(run).items[id] = use
+    choose_item(run, id, use)
     return { state: 7, item_id: id, type: use }
   },
 

@@ -209,7 +209,6 @@ export interface AwaitedNames {
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
-  ActyTeamLX: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }
   ActyZNQLBDetailAlert: number

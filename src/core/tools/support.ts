@@ -22,3 +22,12 @@ export function support_count(awakenings: Awakenings | undefined, type = 1): num
 /** What they add, in percent by attribute. */
 export const support_attr = (count: number): Record<string, number> =>
   Object.fromEntries(Object.entries(GAINS).map(([key, gain]) => [key, gain * count]))
+
+/** A fighter as so many supports strengthen her. */
+export function supported<T extends object>(record: T, count: number): T {
+  const gains = support_attr(count)
+  const strengthened = Object.entries(record).flatMap(([key, value]) =>
+    gains[key] ? [[key, Number(value) * (1 + gains[key] / 100)]] : [],
+  )
+  return { ...record, ...Object.fromEntries(strengthened) }
+}

@@ -1,5 +1,3 @@
-import type { AttrObject } from '#core/battle/attr/keys'
-import { getatt } from '#core/battle/attr/strings'
 import { retrv } from '#core/facade/proxies'
 import { as_ladder } from '#core/growth/curve'
 import type { Ladder } from '#core/growth/ladder'
@@ -17,23 +15,13 @@ import { type MountRecord, mount_dot } from '../state/careers/Careers'
 import { type Mount, mount_line } from '../state/careers/growth'
 import { CAREER_ACT } from '../state/challenge/variants'
 import { GrowingScreen } from './GrowingScreen'
+import { adds_at, mount_skills } from './mounts'
 
 const LEVEL = 0
 
 const mounts = (): readonly Mount[] => ApiTool.getAPI('MOUNTMAIN') ?? []
 const mount_of = (id: number): MountRecord | undefined =>
   retrv('HeroProxy').mount_info.find(({ mount_id }) => Number(mount_id) === id)
-const levels_of = (mount_id: number) => ApiTool.getAPINodes('MOUNTLEVEL', { mount_id }) ?? []
-
-/** What a mount adds at a level. */
-function adds_at(id: number, level: number): AttrObject {
-  const row = Tools.cal_fd_api(levels_of(id), level)
-  const sum = getatt(row?.add_sum)
-  const step = getatt(row?.add)
-  const above = level - (row?.lv ?? level)
-  return Object.fromEntries(Object.entries(sum).map(([key, value]) => [key, value + above * (step[key] ?? 0)]))
-}
-
 /** Mounts: she unseals and feeds them, and rides one. */
 export class ActyTeamZuoqiScreen extends GrowingScreen {
   static override readonly S_NAME: string = 'ActyTeamZuoqiScreen'
@@ -117,15 +105,13 @@ export class ActyTeamZuoqiScreen extends GrowingScreen {
         top: Lang.mount16[0],
         short: Lang.guard06,
         pick: () => Tools.pop_view('ActyTeamMountSJAlert', { id, level, exp, c_max: top }),
+        beside: { label: Lang.mount04, act: () => Tools.pop_view('ActyTeamZuoqiYLAlert', { id }) },
         request: (to_level) => ({ t: OZ_NETS.CS_MOUNT_LVUP, mount_id: id, to_level, act_id: CAREER_ACT }),
       },
     }
   }
 
   private skills({ id }: Mount, own?: MountRecord): GrowthPage {
-    const stages = levels_of(id).flatMap(({ level: at, text }) =>
-      text ? { at, text, hint: `【${at}${Lang.ji}】` } : [],
-    )
-    return { stages: { stages, value: own?.level ?? 0, of: id } }
+    return { stages: { stages: mount_skills(id), value: own?.level ?? 0, of: id } }
   }
 }

@@ -24,5 +24,6 @@ export const states: States = {
   duels: member('ActyTeamCMWDJJAlert', { who, param: arrive }),
   pick: member('ActyTeamRoleSelect', { who, param: arrive }),
   mounts: member('ActyTeamZuoqiScreen', { who, param: arrive }),
+  mount_preview: member('ActyTeamZuoqiYLAlert', { who, param: { id: 1 } }),
   mount_skills: member('ActyTeamZuoqiScreen', { who, param: arrive, walk: skills }),
 }

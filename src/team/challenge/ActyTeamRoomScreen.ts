@@ -91,6 +91,10 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.draw_recruiting()
   }
 
+  override on_remove(): void {
+    challenge().scene_left()
+  }
+
   private get run() {
     const { act_open_id, act_id } = challenge()
     return { act_open_id, act_id }

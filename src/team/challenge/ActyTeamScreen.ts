@@ -14,6 +14,7 @@ import { CAREER_ACT, variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamScreen.skin.xml'
 
 const LISTED = 242
+const SIX_PATHS = 297
 
 const challenge = () => retrv('ActyTeamProxy')
 
@@ -72,8 +73,16 @@ export class ActyTeamScreen extends view(skin) {
     this.oz_evter(this.supply_b, 'touchTap', () =>
       Tools.scene_change('ActyTeamCMWDBJScreen', { net: [{ t: OZ_NETS.CS_ZDTZ_INIT, act_id }] }),
     )
+    this.oz_evter(this.swap_b, 'touchTap', () => this.exchange())
     this.oz_evter(this.career_b, 'touchTap', () => Tools.scene_change('ActyTeamRoleScreen', { from: 'ActyTeamScreen' }))
     this.oz_evter(this.mount_b, 'touchTap', () => Tools.scene_change('ActyTeamZuoqiScreen', { from: 'ActyTeamScreen' }))
+  }
+
+  /** On the six paths prizes are traded for each other; the other challenges have a shop. */
+  private exchange(): void {
+    const { act_id, act_open_id } = challenge()
+    if (act_id === SIX_PATHS) Tools.pop_view('ActyTeamLDDHAlert', { act_id })
+    else Tools.pop_view('ActyTeamShopAlert', { act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] })
   }
 
   /** A battle that went on without her is shown once. */

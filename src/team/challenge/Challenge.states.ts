@@ -40,6 +40,14 @@ const card_of_guest = async (game: Game, act_id: number, stage: number) => {
 export const states: States = {
   entry: member('ActyTeamScreen', { who: 'act242', param: enter_challenge(242) }),
   entry_careers: member('ActyTeamScreen', { who: 'act529', param: enter_challenge(529) }),
+  exchange: member('ActyTeamLDDHAlert', {
+    who: 'act297',
+    param: async (game) => {
+      await enter_challenge(297)(game)
+      return { act_id: 297 }
+    },
+  }),
+  missed: member('ActyTeamLX', { param: { detail: '', act_id: 242 } }),
   supply: member('ActyTeamCMWDBJScreen', { who: 'act529', param: enter_challenge(529) }),
   create: member('ActyTeamCreateRoom', { who: 'act242', param: enter_challenge(242) }),
   room: member('ActyTeamRoomScreen', { who: 'act242', param: own_room(242, 1) }),

@@ -1,12 +1,18 @@
 import { expect, test } from 'vitest'
+import { chat_socket } from '#core/chat/socket'
 import { retrv } from '#core/facade/proxies'
+import { on_resume } from '#core/host/entries'
 import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
+import { give, item } from '#dev/server/give'
 
 const ENERGY = OZ_ITEM.jingli
 
@@ -72,4 +78,39 @@ test('she follows an invitation, and the other member sees when she is ready', a
   other.ask('CS_ZDTZ_EXIT', { act_id: 242 })
   await game.settle()
   expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
+test('whoever leaves the room by any way has left it; the chat leads back to it', async () => {
+  const game = await enter('act242')
+  await to_challenge(game)
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b')
+  await game.open('ChatScreen')
+  await game.tap('ChatScreen.back_b')
+  expect(game.shown).toEqual(['ActyTeamRoomScreen'])
+  await game.open('MainScreen')
+  await game.tap('更多', '活动', '组队挑战')
+  expect(game.shown).toEqual(['ActyTeamScreen'])
+  await game.tap('创建房间', 'ActyTeamCreateRoom.create_b')
+  // The device has cut her line while the page slept.
+  chat_socket.logout()
+  on_resume((view) => LayerManager.popedView.has(view))
+  await game.settle()
+  expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
+test('on the six paths she gives one prize for another, and is asked before she takes back the same', async () => {
+  const game = await enter('act297', { prepare: (visit) => give(visit, [...item(901, 20), ...item(1136, 2)]) })
+  Tools.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 297 })
+  await game.settle(3500)
+  await game.tap('ActyTeamServer.ok_b', '兑换', '兑换 > 自选', '晨读小抄', '选这个')
+  await game.tap('take_ui', '齐整沙漏', '选这个')
+  const counts = () => [901, 1136].map((id) => get_item_num(id))
+  const [books = 0, glasses = 0] = counts()
+  await game.tap('swap_b')
+  expect(counts()).toEqual([books - 10, glasses + 2])
+  await game.tap('PRewardAlert > 确定', 'take_ui', '晨读小抄', '选这个', 'swap_b')
+  expect(game.text()).toContain('晨读小抄')
+  await game.tap('AlertView > 取消')
+  await game.reload()
+  expect(counts()).toEqual([books - 10, glasses + 2])
 })

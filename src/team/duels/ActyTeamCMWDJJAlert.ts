@@ -1,9 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { popup } from '#ui/base/view'
+import { type RoomItem, RoomItemRender } from '../challenge/RoomItemRender'
 import { CareerFigure } from '../common/CareerFigure'
 import { CAREER_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamCMWDJJAlert.skin.xml'
@@ -12,6 +15,7 @@ import { ActyTeamCMWDJJRender } from './ActyTeamCMWDJJRender'
 interface Found {
   type: 'fresh_other'
   id: number
+  time: number
   atk_info: RoomMember
   def_info: RoomMember
 }
@@ -20,6 +24,7 @@ interface Found {
 const LOOK = 1500
 
 const arena = () => retrv('ActyTeamProxy')
+const DUEL_ITEMS = () => (ApiTool.getAPI('ACTZUDUIEQUIP') ?? []).filter(({ battle_type }) => battle_type !== 1)
 
 /** Where she looks for an opponent, and fights her with her career. */
 export class ActyTeamCMWDJJAlert extends popup(skin) {
@@ -27,7 +32,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     'api.CMWDUNLOCK',
     'api.CMWDTYPE',
     'api.MOUNTLEVEL',
-    'api.ACTZUDUIADD',
+    'api.zudui_cig',
     ...CareerFigure.NEEDS,
   ]
 
@@ -35,6 +40,8 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
 
   override init_view_by_type(): void {
     this.sides_list.renderer = ActyTeamCMWDJJRender
+    this.item_list.renderer = RoomItemRender
+    this.oz_evter(this.item_list, 'itemTap', this.choose_item)
     this.oz_evter(this.seek_b, 'touchTap', this.seek)
     this.oz_evter(this.career_b, 'touchTap', () => Tools.pop_view('ActyTeamRoleSelect'))
     this.oz_evter(this.log_b, 'touchTap', () =>
@@ -47,6 +54,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     const { cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score, cmjj_enemy, search_left } = arena()
     this.facts_t.text = Tools.format(Lang.duel_facts, cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score)
     this.sides_list.data = [{ member: arena().get_room_member2() }, { member: cmjj_enemy }]
+    this.item_list.data = DUEL_ITEMS().map(({ item_id: id }) => ({ id, use: arena().item_chose2[id] ?? 0 }))
     this.seek_b.dimmed = search_left > 0 || !!cmjj_enemy
     this.wait_t.text = search_left ? Tools.format(Lang.duel_seeks, search_left) : ''
     if (search_left && !this.timer) this.timer = this.oz_time(this.tick, this, 1000)
@@ -62,14 +70,18 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     this.fresh_cview()
   }
 
+  private choose_item({ item }: ListEvent<RoomItem>): void {
+    if (item) Tools.pop_view('ActyTeamItemAlert', { ready: false, chose: item.use, item_id: item.id })
+  }
+
   private seek(): void {
     if (arena().search_left || arena().cmjj_enemy) return
     const fight_info = JSON.stringify(arena().get_room_member2())
     Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP, zhanli: arena().my_zl, act_id: CAREER_ACT, fight_info })
   }
 
-  private fight({ id, atk_info, def_info }: Found): void {
+  private fight({ id, time, atk_info, def_info }: Found): void {
     arena().cmjj_enemy = undefined
-    retrv('FubenProxy').start_cmpvp_fight({ id, atk_info, def_info })
+    retrv('FubenProxy').start_cmpvp_fight({ id, time, atk_info, def_info })
   }
 }

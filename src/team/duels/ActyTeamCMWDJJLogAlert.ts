@@ -1,20 +1,28 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
-import { EmptyUI } from '#ui/text/EmptyUI'
 import skin from './ActyTeamCMWDJJLogAlert.skin.xml'
 import { ActyTeamCMWDJJLogRender } from './ActyTeamCMWDJJLogRender'
 
-/** Her duels, the latest first. */
-export class ActyTeamCMWDJJLogAlert extends popup(skin) {
+/** Her duels and everybody's, the latest first; and the best of all. */
+export class ActyTeamCMWDJJLogAlert extends popup(skin)<{ type?: number } | undefined> {
   override init_view_by_type(): void {
-    this.list.renderer = ActyTeamCMWDJJLogRender
+    this.paged.empty = Lang.duels_none
+    this.paged.refreshSkin()
+    this.paged.list.renderer = ActyTeamCMWDJJLogRender
+    const tabs = Lang.cmjj09.map((txt: string, type: number) => ({ txt, type }))
+    this.tab_ui.set_list({ data: tabs }, this.turn, this)
+    this.tab_ui.selectedIndex = this.adata?.type ?? 0
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    const duels = retrv('ActyTeamProxy').cmjj_meData
-    this.list.data = duels
-    EmptyUI.check_no_tip(this, duels.length ? null : { lang: Lang.duels_none })
+    const { cmjj_meData, cmjj_allData, cmjj_scoreData } = retrv('ActyTeamProxy')
+    this.paged.set_data([cmjj_meData, cmjj_allData, cmjj_scoreData][this.tab_ui.selectedIndex] ?? [])
+  }
+
+  private turn(): void {
+    this.fresh_cview()
+    this.paged.turn_to(1)
   }
 }

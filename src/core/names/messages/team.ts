@@ -1,4 +1,5 @@
 import type { Duel } from '#team/state/careers/duel'
+import type { Choice } from '#team/state/challenge/exchange'
 import type { Award, Counts, Num, Open, Row } from './fields'
 import type { SocialReplies } from './social'
 
@@ -270,6 +271,12 @@ export interface TeamRequests {
   }
   /** Result of a team battle was reported. */
   CS_ZDTZ_FIGHT_UP: { room_id: Num; sl: string; damage: Num; [more: string]: Open }
+  /** What she gives and takes in an exchange. */
+  CS_ZDTZ_DH_SEL: {
+    ex_id: Num
+    give?: Num // place in its pool
+    take?: Num
+  }
   /** Energy of the team challenge. */
   CS_ZDTZ_FRESH_JL: { act_id: Num }
   /** Team challenge entry. */
@@ -581,6 +588,7 @@ export interface TeamReplies {
   }
   SC_ZDTZ_CAREER_USE: { state: number; career_id: number }
   SC_ZDTZ_CR_ROOM: RoomEntry & { state: number }
+  SC_ZDTZ_DH_SEL: { state: number; ex_id: number; chosen: Choice }
   SC_ZDTZ_EXIT: { state: number }
   SC_ZDTZ_FIGHT_AWARD: {
     state: number
@@ -618,13 +626,15 @@ export interface TeamReplies {
     gift_buy: Row[] // of {gift_id, buy_num}
     task_progress: Row[] // of {type, stage_id, num}
     getTaskId: number[] // claimed supply tasks
-    item_chose: Counts // battle items by their id
+    item_chose: Counts // battle items of rooms by their id
+    item_chose2: Counts // and of duels
     detail: string // packed battle that went on without her
+    team_dh?: Record<string, Choice> // what she has chosen in exchanges
     room?: RoomEntry // the one that she is still in
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]
-    arena?: { left: number; won: number; lost: number; best: number; duels: Duel[] }
+    arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
   SC_ZDTZ_INVITE: { state: number; to_id: number }
   SC_ZDTZ_INVITE_LIST: { state: number; type: number; data: Row[] }

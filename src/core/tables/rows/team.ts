@@ -159,8 +159,21 @@ export interface TeamRows {
     create_cond: string // hero ids and star count needed to open the pond
     create_cond2: string // hero, awakening line and star count needed to open the pond
   }
-  /** Item exchanges of the city-building event. */
-  ITEMEXCHANGE: { act_id: number; cost: Awards; id: number; award: Awards }
+  /** Exchanges of things: in the six paths she chooses what she gives and takes, in the city-building event it is fixed. */
+  ITEMEXCHANGE: {
+    id: number
+    act_id: number
+    stage_id: number // of the six paths
+    cost1: Awards // fee
+    cost: Awards // what can be given
+    award: Awards // what can be taken
+    hero_id: number // the hero whose awakening opens the first list
+    hero_awake_type: number
+    hero_awake_star: number
+    hero_id1: number // and the second
+    hero_awake_type1: number
+    hero_awake_star1: number
+  }
   /** Antiques of the archaeology events. */
   KAOGUANTIQUE: {
     act_id: number

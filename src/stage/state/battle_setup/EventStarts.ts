@@ -9,6 +9,7 @@ import type { Row } from '#core/names/messages/fields'
 import { LOAD_DG } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { supported } from '#core/tools/support'
 import { brawl_side, brawl_units, hardened } from './brawl'
 import { type Challenger, cal_dxwj_hero, cal_hsqx_hero, cal_swjg_hero } from './event_fighters'
 import { launch, refuse } from './launch'
@@ -34,9 +35,10 @@ const PARTNERS: Record<number, number> = { 511: 20001, 518: 20002 }
 const FRONT = [4, 1, 2]
 const BACK = [6, 3, 5]
 
-function begin(made: Started, { waitpop }: Request): Started {
+/** Whoever fights the same battle on another page has to begin it at the same `time`: it seeds what happens. */
+function begin(made: Started, { waitpop, time }: Request): Started {
   if (!made) return refuse('the stage has no enemies')
-  const record = plain({ ...made, startTime: clock.s_time, yao_data: {} })
+  const record = plain({ ...made, startTime: Number(time) || clock.s_time, yao_data: {} })
   const versus = check_pvp(record.mode) && !check_mode(record.mode, 'cmpvp')
   if (waitpop) retrv('FubenProxy').loadinfo = record
   else launch(record, { loadui: versus ? LOAD_DG.PVP : LOAD_DG.PVE })
@@ -112,7 +114,7 @@ function room_battle({ waitpop, ...request }: Request): RoomBattle {
 
 function career_side(member: RoomMember, key: 1 | -1): Team {
   const { zhanli: zl, csjj = 0 } = member
-  const hero = { ...cal_zdcm_hero(member, key > 0 ? 0 : 1), pos_id: 4, auradi: 1 }
+  const hero = { ...supported(cal_zdcm_hero(member, key > 0 ? 0 : 1), csjj), pos_id: 4, auradi: 1 }
   return { heroes: { [key]: hero }, info: { player_info: member_info(member), zl, csjj, xltype: 0 } }
 }
 

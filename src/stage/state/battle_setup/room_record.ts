@@ -1,9 +1,11 @@
 /** The battle of a team room: of the same members, the owner's page and the server make the same. */
 import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
 import { total } from '#core/battle/power/sources/rules'
 import type { LaunchRecord, SideInfo, TeamMap } from '#core/battle/record'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
+import { supported } from '#core/tools/support'
 import {
   brings,
   cal_zdcm_hero,
@@ -48,8 +50,12 @@ function against_boss(
 ): LaunchRecord | undefined {
   const { stage_id } = battle
   const csjj = total(seated(seats), ([member]) => member.csjj ?? 0)
+  const fighters = Object.entries(heroes).map(([slot, hero]) => [
+    slot,
+    hero.roletype === role_type.hero ? supported(hero, csjj) : hero,
+  ])
   const request = { ...battle, battle_id: stage_id % 100, mode }
-  return pve_record({ request, stage_id, team: { heroes, info: { csjj, ...info } } })
+  return pve_record({ request, stage_id, team: { heroes: Object.fromEntries(fighters), info: { csjj, ...info } } })
 }
 
 /** Each member fights as her career, whatever the stage is. */

@@ -3,7 +3,7 @@ import type { RoleRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { support_attr, support_count } from '#core/tools/support'
+import { support_count, supported } from '#core/tools/support'
 import { SEASON_SUPPORT } from '../season_rules'
 
 /** Later units never stand on a floor. */
@@ -28,8 +28,5 @@ export function climber(record: RoleRecord): RoleRecord {
 }
 
 /** The hero as the awakenings of her guild support her in the tower's arena. */
-export function supported(record: RoleRecord): RoleRecord {
-  const gains = support_attr(support_count(find_proxy('PickStarProxy')?.gh_awake_data, SEASON_SUPPORT))
-  const strengthened = Object.entries(gains).map(([key, percent]) => [key, Number(record[key]) * (1 + percent / 100)])
-  return { ...record, ...Object.fromEntries(strengthened) }
-}
+export const supported_by_guild = (record: RoleRecord): RoleRecord =>
+  supported(record, support_count(find_proxy('PickStarProxy')?.gh_awake_data, SEASON_SUPPORT))

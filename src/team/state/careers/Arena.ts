@@ -3,13 +3,16 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { get_item_info } from '#core/tools/things'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { leave_battle, refused } from '#stage/state/settling'
+import { use_brought } from '../challenge/brought'
 import type { Duel } from './duel'
 
 /** Seconds that she waits for an opponent, and between two questions whether there is one. */
@@ -33,7 +36,11 @@ export class Arena {
   cmjj_success_num = 0
   cmjj_fail_num = 0
   cmjj_max_score = 0
+  /** Her own duels, and those of everybody; the latest first. */
   cmjj_meData: Duel[] = []
+  cmjj_allData: Duel[] = []
+  /** A duel that went on without her. */
+  detail_cmjj = ''
 
   keep_arena({ arena }: Pick<Replies['SC_ZDTZ_INIT'], 'arena'>): void {
     if (!arena) return
@@ -42,6 +49,13 @@ export class Arena {
     this.cmjj_fail_num = arena.lost
     this.cmjj_max_score = arena.best
     this.cmjj_meData = arena.duels
+    this.cmjj_allData = arena.all
+    this.detail_cmjj = arena.missed
+  }
+
+  /** The best of all. */
+  get cmjj_scoreData(): Duel[] {
+    return this.cmjj_allData.toSorted((one, other) => other.total_score - one.total_score)
   }
 
   /** Seconds that she still waits. */
@@ -71,7 +85,14 @@ export class Arena {
     if (Number(state) !== 4 || !this.cmjj_timeSlice || !attacker || !defender) return
     this.cmjj_timeSlice = 0
     this.cmjj_enemy = Number(attacker.uid) === Main.USER_ID ? defender : attacker
-    const found = { type: 'fresh_other', id: Number(roomInfo.id), atk_info: attacker, def_info: defender } as const
+    const { id, time } = roomInfo
+    const found = {
+      type: 'fresh_other',
+      id: Number(id),
+      time: Number(time),
+      atk_info: attacker,
+      def_info: defender,
+    } as const
     fronts.fresh_view(found, 'ActyTeamCMWDJJAlert')
   }
 
@@ -82,8 +103,10 @@ export class Arena {
     other: leave_battle,
   })
 
-  #show_result({ is_succ, score, awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
+  #show_result({ is_succ, score, awards, drop_awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
     if (!score) return
+    const [last] = use_brought(retrv('ActyTeamProxy').item_chose2).reverse()
+    const brought = last ? get_item_info(itemtype.ITEM, last)?.name : ''
     const won = Number(is_succ) !== 0
     this.cmjj_enemy = undefined
     this.cmjj_max_score = Math.max(this.cmjj_max_score, Number(score))
@@ -96,10 +119,16 @@ export class Arena {
       need_arr: [fight_result_type.njs],
       awards,
       showarr: [{ title: Lang.cmjj01 }, { info: Lang.cmjj14, val: score }],
+      showarr2: drop_awards?.length ? [{ title: `${brought}${Lang.hbang004}` }, { awards: drop_awards }] : [],
     })
   }
 
-  on_cmjj_log(reply: Replies['SC_CMJJ_LOG_DETAIL']): void {
-    if (reply.detail) retrv('FubenProxy').init_huifang_fight(JSON.parse(String(reply.detail)))
+  on_cmjj_log({ detail }: Replies['SC_CMJJ_LOG_DETAIL']): void {
+    if (detail) this.watch_duel(detail)
+  }
+
+  /** A duel that is over. */
+  watch_duel(detail: string): void {
+    retrv('FubenProxy').init_huifang_fight(read(detail))
   }
 }

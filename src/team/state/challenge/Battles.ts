@@ -14,12 +14,12 @@ import { LOAD_DG } from '#core/names/views'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
+import { use_brought } from './brought'
 import { result_rows } from './results'
 import { stage_of } from './stages'
 import { variant_of } from './variants'
@@ -126,14 +126,10 @@ export class Battles {
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, variant.energy_item)
   }
 
-  /** Each item that was brought is used up once; one for a single battle is put away. */
   #use_items(): void {
     const brought = challenge().item_chose
-    for (const [id, use] of Object.entries(brought)) {
-      if (use < 1) continue
-      awards.check_xh([{ type: itemtype.ITEM, id: Number(id), num: 1 }])
-      if (use === 1) brought[id] = 0
-      else if (!get_item_num(id)) this.#run_out(Number(id))
+    for (const id of use_brought(brought)) {
+      if (brought[id] && !get_item_num(id)) this.#run_out(id)
     }
   }
 

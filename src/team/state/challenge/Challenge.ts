@@ -10,6 +10,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { await_energy, MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
+import type { Choice } from './exchange'
 import { CAREER_ACT, VARIANTS, type Variant, variant_of } from './variants'
 
 const [FEAST] = VARIANTS
@@ -42,15 +43,16 @@ export class Challenge {
   last_stage = 0
   fresh_time = 0
 
-  /** Battles that went on without her, packed: of each challenge, and of the careers' arena. */
+  /** Battles of each challenge that went on without her, packed. */
   detail = ''
   detail_ld = ''
   detail_cmwd = ''
-  detail_cmjj = ''
 
   /** Act > gift > how often she has bought it. */
   team_giftdata: Record<string, Record<string, { buy_num: number }>> = keyed()
   team_tasklqarr: string[] = []
+  /** Exchange > what she gives and takes in it. */
+  team_dh: Record<string, Choice> = keyed()
   team_task_jindu: Deeds[] = []
   /** The best teams of the run. */
   user_rank: Row[] = []
@@ -69,7 +71,9 @@ export class Challenge {
     if (!act_open_id) return
     const variant = variant_of(act_id)
     this.#keep(variant, reply)
-    if (asked().enters && still_here()) this.#go_there(reply)
+    const enters = asked().enters && still_here()
+    if (enters || rooms().act_id === variant.act_id) this.#keep_brought(reply)
+    if (enters) this.#go_there(reply)
     if (rooms().act_id === variant.act_id) this.check_task_red()
   }
 
@@ -94,9 +98,14 @@ export class Challenge {
     this.team_giftdata[variant.act_id] = keyed(Object.fromEntries(bought))
     this.team_tasklqarr = (reply.getTaskId ?? []).map(String)
     this.team_task_jindu = (reply.task_progress ?? []) as Deeds[]
-    rooms().item_chose = keyed(reply.item_chose)
-    rooms().supply_unlock = Number(this.has_supply(variant.act_id))
+    if (reply.team_dh) this.team_dh = keyed(reply.team_dh)
     this.check_jli_red()
+  }
+
+  /** What she brings to the battles of the challenge that she plays. */
+  #keep_brought({ item_chose, item_chose2 }: Replies['SC_ZDTZ_INIT']): void {
+    rooms().item_chose = keyed(item_chose)
+    rooms().item_chose2 = keyed(item_chose2)
   }
 
   /** Into the room that she is still in, or to the challenge's own screen. */
@@ -155,6 +164,12 @@ export class Challenge {
     if (!task_id) return
     this.team_tasklqarr.push(String(task_id))
     this.check_task_red()
+  }
+
+  on_choice({ ex_id, chosen }: Replies['SC_ZDTZ_DH_SEL']): void {
+    if (!ex_id || !chosen) return
+    this.team_dh[ex_id] = chosen
+    fronts.close_pop('Acty146Sel')
   }
 
   check_task_red(): void {

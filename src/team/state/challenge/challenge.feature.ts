@@ -45,6 +45,10 @@ export const feature: Feature = {
       2: 'dns76',
       other: 'err01',
     }),
+    [OZ_NETS.SC_ZDTZ_DH_SEL]: answer<'SC_ZDTZ_DH_SEL'>({
+      1: (reply) => challenges().on_choice(reply),
+      other: 'err01',
+    }),
     [OZ_NETS.SC_ZDTZ_ITEM]: (reply) => challenges().on_fight_item(reply),
     [OZ_NETS.SC_ZDTZ_SEL_HERO]: (reply) => challenges().on_zdtz_sel_hero(reply),
   },

@@ -93,10 +93,13 @@ export class Records {
   /** Items that she brings to the room's battles, and to those of the arena: 1 for one battle, more for all. */
   item_chose: Record<string, number> = keyed()
   item_chose2: Record<string, number> = keyed()
-  /** The supply gift of the run is hers. */
-  supply_unlock = 0
   /** Her power with the room's lineup, as the server has it. */
   my_zl = 0
+
+  /** The supply gift of the run is hers. */
+  get supply_unlock(): number {
+    return Number(room().has_supply(room().act_id))
+  }
 
   /** The stage of her room; of no room yet, the first of the run. */
   get room_stage() {

@@ -48,6 +48,8 @@ function change(own: RoomMember, key: string, value: unknown): void {
   if (!chosen) own[key] = value
 }
 const SCREEN = 'ActyTeamRoomScreen'
+/** From there she comes back to it. */
+const CHAT = 'ChatScreen'
 
 /** The rooms of the team challenges. */
 export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
@@ -172,6 +174,11 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     this.forget_room()
     fronts.float(why)
     if (AppConfig.CURR_SCENE_ID === SCREEN) fronts.scene_change('ActyTeamScreen')
+  }
+
+  /** Another scene has taken the place of her room's: she has gone, unless she is only chatting. */
+  scene_left(): void {
+    if (![SCREEN, CHAT].includes(AppConfig.CURR_SCENE_ID)) this.back_home()
   }
 
   /** She leaves the room, and its screen. */
