@@ -19,6 +19,7 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Point } from '#engine/display/layout'
 import { animations } from '#engine/motion/animations'
+import { Figure } from '#engine/motion/Figure'
 import { resources } from '#engine/pictures/resources'
 import { TextInput } from '#engine/text/TextInput'
 import { AlertView } from '#ui/base/AlertView'
@@ -33,7 +34,7 @@ import { on_clock, seconds, World } from '../server/World'
 import { ahead } from '../server/wanted'
 import { leaf, point as point_of } from './finger'
 import { open_page } from './page'
-import { find, shown, words } from './screen'
+import { find, shown, within, words } from './screen'
 import { Watch } from './Watch'
 
 export interface Arrival {
@@ -151,6 +152,7 @@ export class Game {
   /** One tap, after which no time passes: for a second tap, or for leaving, while an answer is on its way. */
   async touch(target: string): Promise<void> {
     const end = clock.now() + PATIENCE
+    await this.figures_painted()
     let point = point_of(target) ?? leaf(target)
     while (!point && clock.now() < end) {
       await this.pass(REST)
@@ -220,6 +222,12 @@ export class Game {
     }
   }
 
+  /** A finger reaches what moves only where that is painted, however long it takes. */
+  async figures_painted(): Promise<void> {
+    app.stage.update()
+    await this.until(() => !within(app.stage).some((node) => node instanceof Figure && node.waiting))
+  }
+
   /** Gives the page back as it was; what is on the stage stays. */
   leave(): void {
     WebTool.logout()
@@ -235,16 +243,28 @@ export class Game {
   /** Code and pictures come in their own time. The game's waits for them, so that a slow machine plays the same game. */
   private async step(ms: number): Promise<void> {
     const end = clock.now() + ms
-    const never = Date.now() + NEVER
-    await turn()
-    while (this.watch.fetching || (PreloadTool.loading && !NetLoader.busy.size && clock.now() < end)) {
-      if (Date.now() > never) throw this.missed('Code or pictures do not come')
-      const due = !this.watch.fetching && is_due()
-      clock.step(due ? 1 : 0)
-      await (due ? turn() : new Promise((go) => setTimeout(go, 1)))
+    await this.fetched()
+    // Tables are there with the next ms: what a view needs comes piece by piece.
+    while (PreloadTool.loading && !NetLoader.busy.size && is_due() && clock.now() < end) {
+      clock.step(1)
+      await this.fetched()
     }
     clock.step(Math.max(0, end - clock.now()))
     app.stage.update()
+  }
+
+  private async fetched(): Promise<void> {
+    await turn()
+    await this.until(() => !this.watch.fetching)
+  }
+
+  /** Waits in real time. */
+  private async until(there: () => boolean): Promise<void> {
+    const never = Date.now() + NEVER
+    while (!there()) {
+      if (Date.now() > never) throw this.missed('Code or pictures do not come')
+      await new Promise((go) => setTimeout(go, 1))
+    }
   }
 
   private missed(what: string): Error {

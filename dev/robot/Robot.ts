@@ -106,7 +106,7 @@ export class Robot {
 
   private async step(): Promise<void> {
     const { game, plan } = this
-    const move = this.move() ?? (await this.wait())
+    const move = (await this.move()) ?? (await this.wait())
     this.trail.push(move ?? 'wait')
     // On a bad line she does not always wait for an answer.
     if (move && plan.rough && this.random() < 0.5) await game.run(MOMENT)
@@ -127,8 +127,9 @@ export class Robot {
   }
 
   /** The name of what she has done: nothing when she can only wait. */
-  private move(): string | undefined {
+  private async move(): Promise<string | undefined> {
     if (!touch.free) return undefined
+    await this.game.figures_painted()
     const { curiosity, random } = this
     const { made } = this.stay()
     const front = shown().at(-1)
@@ -168,7 +169,7 @@ export class Robot {
     for (let waited = 0; waited < WAIT; waited += LOOK) {
       await game.rest(LOOK, STRIDE)
       if (!touch.free || shown().at(-1) !== front || !stay.read.has(sight())) return undefined
-      const move = this.move()
+      const move = await this.move()
       if (move) return move
     }
     stay.made.clear()

@@ -1,4 +1,6 @@
 import { chance } from '#core/chance'
+import { leave_channels } from '#core/chat/send'
+import { chat_socket } from '#core/chat/socket'
 import { AppConfig } from '#core/config/AppConfig'
 import { type Command, prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
@@ -39,8 +41,12 @@ function empty_storage(): Pick<Storage, 'getItem' | 'setItem'> {
  * `clock.step` moves. Nothing is stored, loaded or sent; the network's command and the given ones are registered.
  */
 export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_000_000): void {
+  // What leaves the page before is none of this one's business.
+  chat_socket.logout()
   clock.manual(epoch)
   chance.seed(1)
+  chat_socket.clear()
+  leave_channels()
   RECORDS.forEach((record, index) => {
     Object.assign(record, structuredClone(at_first[index]))
   })

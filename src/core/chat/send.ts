@@ -48,6 +48,12 @@ export function on_joined(type: string): void {
 /** Keys of the private chats whose history is on its way: however many lines come meanwhile, it is asked for once. */
 export const awaited = new Set<string>()
 
+/** The page is on no channel. */
+export function leave_channels(): void {
+  joined.clear()
+  awaited.clear()
+}
+
 /** After a login. A server that still knows the page is told only what it has not agreed to yet. */
 export function join_channels(known: boolean): void {
   awaited.clear()

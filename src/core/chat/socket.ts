@@ -49,7 +49,7 @@ class ChatSocket {
   state: State = 'closed'
   /** Who takes the frames. */
   receive: (frame: Frame) => void = () => {}
-  private readonly delivery = new Delivery()
+  private delivery = new Delivery()
   private line: Line | null = null
   private wanted = false
   /** Does the server say how many frames it has got? */
@@ -77,6 +77,13 @@ class ChatSocket {
     this.wanted = false
     if (this.connected) this.write({ action: OZ_WEB_CONST.OZ_WEB_LOGOUT, user_id: Main.USER_ID })
     this.drop()
+  }
+
+  /** For tests: a page that has neither said nor heard anything. */
+  clear(): void {
+    this.delivery = new Delivery()
+    this.attempts = 0
+    this.logins = []
   }
 
   /** The server no longer knows the player. */

@@ -115,12 +115,17 @@ test('older lines come without a jump, and a new one does not move the reader', 
   const scroller = shown('第44句')?.parent?.parent
   Object.assign(scroller ?? {}, { scrollV: 0 })
   await game.settle()
-  const top = () => shown('第25句')?.toStage(0, 0).y
+  const oldest = Array.from({ length: 45 }, (_, line) => line).find((line) => shown(`第${line}句`)) ?? 0
+  const top = () => shown(`第${oldest}句`)?.toStage(0, 0).y
   const before = top()
   scroller?.emit('changeEnd')
   send('chat', { content: '新的' })
   await game.settle()
-  expect([top(), !!shown('第24句'), game.sees('有新消息')]).toEqual([expect.closeTo(Number(before), 0), true, true])
+  expect([top(), !!shown(`第${oldest - 1}句`), game.sees('有新消息')]).toEqual([
+    expect.closeTo(Number(before), 0),
+    true,
+    true,
+  ])
   await game.tap('有新消息')
   expect(game.sees('新的')).toBe(true)
 })

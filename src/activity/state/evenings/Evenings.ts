@@ -1,12 +1,14 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready, is_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
+import { clock as server } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
+import { clock } from '#engine/clock'
 import { has_begun, is_over } from '../entry'
 import { is_loaded } from '../Listing'
 import {
@@ -21,17 +23,23 @@ import {
   story_mark,
 } from './rules'
 
+export const PROGRESS = { t: OZ_NETS.CS_HUYAO_JINDU, skip: true }
+
+/** ms after which the server is asked what she has done since. */
+const SOON = 2000
+
 /** Seven evenings with the maker of lamps, each with tasks of its own. */
 export class Evenings {
   huyao_lq: number[] = []
   huyao_box: number[] = []
   jindu: EveningCounts = {}
+  #asks_soon = false
 
   /** The evening that it is, from 1; 0 before the first, 8 after the last. */
   get huyao(): number {
     const run = retrv('Acty2Proxy').get_acty(EVENINGS)
     if (!run || !has_begun(run)) return 0
-    return is_over(run) ? DAYS + 1 : 1 + Math.floor((clock.s_time - run.startTime) / OZ_COMMON.TIMESTAMP_DAY)
+    return is_over(run) ? DAYS + 1 : 1 + Math.floor((server.s_time - run.startTime) / OZ_COMMON.TIMESTAMP_DAY)
   }
 
   get huyao_jindu(): number {
@@ -49,6 +57,17 @@ export class Evenings {
     if (!data) return
     this.jindu = data
     this.huyao_red()
+  }
+
+  /** She has done something that tasks count: many such notices make one question. */
+  ask_huyao_soon(): void {
+    const { huyao } = this
+    if (this.#asks_soon || !huyao || huyao > DAYS) return
+    this.#asks_soon = true
+    clock.after(SOON, () => {
+      this.#asks_soon = false
+      fronts.cs_data(PROGRESS)
+    })
   }
 
   huyao_day_data(day: number): void {

@@ -4,37 +4,20 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
-import { clock } from '#engine/clock'
-import { Evenings } from './Evenings'
-import { DAYS, EVENINGS, evening_box, evening_task } from './rules'
+import { Evenings, PROGRESS } from './Evenings'
+import { EVENINGS, evening_box, evening_task } from './rules'
 
 declare module '../ActyProxy' {
   interface ActyProxy extends Evenings {}
 }
 
 const evenings = () => retrv('ActyProxy')
-const PROGRESS = { t: OZ_NETS.CS_HUYAO_JINDU, skip: true }
-
-/** ms after which the server is asked what she has done since. */
-const SOON = 2000
-let waiting = false
-
-/** She has done something that tasks count: many such notices make one question. */
-function ask_soon(): void {
-  const { huyao } = evenings()
-  if (waiting || !huyao || huyao > DAYS) return
-  waiting = true
-  clock.after(SOON, () => {
-    waiting = false
-    fronts.cs_data(PROGRESS)
-  })
-}
 
 export const feature: Feature = {
   later: true,
   state: { ActyProxy: () => new Evenings() },
   command: {
-    [OZ_NOTICE.ACTY_JINDU]: ask_soon,
+    [OZ_NOTICE.ACTY_JINDU]: () => evenings().ask_huyao_soon(),
     [OZ_NETS.SC_HUYAO_MAIN]: (reply) => evenings().init_huyao_act(reply),
     [OZ_NETS.SC_HUYAO_JINDU]: (reply) => evenings().init_hyao_red(reply),
     [OZ_NETS.SC_HUYAO_DAY_DATA]: answer<'SC_HUYAO_DAY_DATA'>({
