@@ -14,7 +14,8 @@ import type { Regulars } from './Regulars'
 import { RoomTalk } from './RoomTalk'
 import { World } from './World'
 
-const MEI = 102
+/** Somebody whom the game server knows. */
+const MEI = 9001
 const INFO = ['Mei', [1, 0], 1, 20, 1]
 
 let chat: ChatServer
@@ -50,6 +51,7 @@ beforeEach(() => {
   mei = come(chat)
   WebTool.login()
   WebTool.web_add(MSG_TYPE.chat)
+  retrv('ChatProxy').meet_all([MEI])
   clock.step(1000)
   // What an earlier test file left unsent has come with the login.
   mei.heard.splice(0)

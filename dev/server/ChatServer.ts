@@ -157,9 +157,9 @@ export class ChatServer {
       const message = { type, data: { ...data, time } }
       this.tell(this.all, { action: A.OZ_WEB_NOTICE_ALL_CB, user_id, content: message })
     },
-    [A.OZ_WEB_NWS_FIGHT]: (_, { servers, content }) => {
+    [A.OZ_WEB_NWS_FIGHT]: ({ user_id }, { servers, content }) => {
       const hearers = this.all.filter(({ sid }) => (servers as number[]).includes(sid))
-      this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
+      this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, user_id, content })
     },
 
     [A.OZ_WEB_CREATE_TEAM]: (member, frame) => this.answers[A.OZ_WEB_JOIN_TEAM]?.(member, frame),
@@ -185,7 +185,8 @@ export class ChatServer {
 
     [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
       const { hurt, user_name, act_id } = content as Frame
-      this.keep(channel_of('comments', act_id), { Hurt: hurt, ServerID: sid, UserName: user_name, time })
+      const comment = { Hurt: hurt, ServerID: sid, UserID: user_id, UserName: user_name, time }
+      this.keep(channel_of('comments', act_id), comment)
       this.tell(this.all, { action: A.OZ_WEB_NYM_CB, user_id, content: { hurt, user_name, act_id } })
     },
     [A.OZ_WEB_NYM_HISTORY]: (member, { content: act_id }) => {

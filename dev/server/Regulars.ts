@@ -25,6 +25,12 @@ type Saying = string | ((speaker: Player, world: World) => object)
 const big = (key: number) => () => ({ content: '', other: { express: { key } } })
 const told = (other: object) => () => ({ content: '', other })
 const announced = (content: object) => () => ({ content })
+/** Somebody else of whom the speaker tells. */
+const another = (speaker: Player, world: World): { to_id: number; to_name: string } => {
+  const others = residents(world).filter((other) => other !== speaker)
+  const other = others[speaker.user_id % others.length] ?? speaker
+  return { to_id: other.user_id, to_name: other.name }
+}
 const seeking =
   (terms: Terms, traits: Partial<ChildRecord> = {}): Saying =>
   (speaker, world) => ({ content: '', other: seek_match(world, speaker, terms, traits) })
@@ -35,10 +41,16 @@ function recruiting(speaker: Player): object {
   return { content: '', other: { type: WEB_CHAT.zhaomu, id, name: guild_name(speaker) } }
 }
 
+const gifted: Saying = (speaker, world) => ({
+  content: '',
+  other: { type: 'gift', num: 1, ...another(speaker, world) },
+})
+const paired: Saying = (speaker, world) => ({ content: { type: 33, ...another(speaker, world) } })
+
 const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
   [MSG_TYPE.world]: [
     ...['各位陛下早，今日的奏折批完了吗？', '批完了，批的是昨天的[流汗]', '渡口那一关卡了三天，求指点'],
-    ...['带个会治疗的，别让她站前排。', big(9), told({ type: 'gift', to_name: '柳如烟', num: 1 })],
+    ...['带个会治疗的，别让她站前排。', big(9), gifted],
     ...['满城烟火！是谁这么大方[惊讶]', '我们区今天下雨，伞卖得很好。', told({ type: 'xhsy', name: '琉璃灯' })],
     ...['沾沾喜气[拜托][拜托]', '今夜灯会，宫门外见。记得带上那盏莲花灯，去年那盏就别带了。', '算我一个。'],
   ],
@@ -66,12 +78,9 @@ const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
     seeking({ pinli: 1 }, { meili: 64, skill: [] }),
   ],
   [MSG_TYPE.system]: [
-    ...[announced({ type: 15 }), announced({ type: 34, ly_name: '衔灯狐' }), announced({ type: 51 })],
-    ...[
-      announced({ type: 20, item_type: itemtype.ITEM, item_id: 617, item_num: 2 }),
-      announced({ type: 33, to_name: '沈渡' }),
-    ],
-    ...[announced({ type: 101, cloth_id: 1001 }), announced({ type: 31 })],
+    ...[announced({ type: 17, id: 3 }), announced({ type: 34, ly_name: '衔灯狐' }), announced({ type: 51 })],
+    ...[announced({ type: 20, item_type: itemtype.ITEM, item_id: 617, item_num: 2 }), paired],
+    ...[announced({ type: 101, cloth_id: 1001 }), announced({ type: 23, role: 1, address: 3 })],
   ],
 }
 const ANSWERS = ['陛下安好，正想找人说说话[微笑]', '收到啦，批完这摞奏折就来。', '好呀，改日来我宫里喝茶。']

@@ -1,30 +1,16 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { found } from '#boot/found_lazily'
 import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
-import { find_proxy, type Proxies } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { clock } from '#engine/clock'
+import { test_messages } from './forgeries'
+import { known } from './known'
 import { open_page, play } from './playing'
 
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
-const PROXIES = new Set(['GameProxy', ...Object.values(found).flatMap(({ state = {} }) => Object.keys(state))])
-
-const listed = (_: string, value: unknown) => (value instanceof Map || value instanceof Set ? [...value] : value)
-
-/** What all features know, as a text for each "Proxy.field". */
-function known(): Record<string, string> {
-  const fields = [...PROXIES].flatMap((name) => {
-    const proxy: object = find_proxy(name as keyof Proxies) ?? {}
-    const text = (field: string) => JSON.stringify(Reflect.get(proxy, field), listed)
-    return Object.getOwnPropertyNames(proxy).map((field) => [`${name}.${field}`, text(field)])
-  })
-  return Object.fromEntries(fields)
-}
-
 /** A test for each answer that the command hears, but for the `complete` ones, whose state alone says everything. */
 export function test_answers(command: Command, complete: readonly (keyof Replies)[] = []): void {
   const answers = Object.entries(OZ_NETS).filter(([name, t]) => t in command && !complete.some((one) => one === name))
@@ -62,4 +48,5 @@ export function test_feature(path: string, { feature, complete }: FeatureFile): 
     expect(own).toEqual([])
   })
   test_answers(feature.command ?? {}, complete)
+  test_messages(feature)
 }

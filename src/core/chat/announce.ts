@@ -43,15 +43,20 @@ const VIPS: Record<number, number> = {
 const FIRST_VIP = 12
 const COMMON_VIP = 15
 
+/** With which announcements a player is greeted, by what the game server has told of her. */
+export function greetings_of(user_id: unknown): (number | string)[] {
+  const { user_title, user_avatar, user_vip } = retrv('ChatProxy').get_common_info(user_id as number) ?? {}
+  const vip = Number(user_vip)
+  const greeted = vip >= FIRST_VIP ? (VIPS[vip] ?? COMMON_VIP) : undefined
+  const kinds = [TITLES[Number(user_title)], AVATARS[Number([user_avatar].flat()[0])], greeted]
+  return kinds.filter((kind) => kind !== undefined)
+}
+
 /** The first login of a page tells everybody that a player of distinction has come. */
 export function announce(): void {
-  const game = retrv('GameProxy')
   const chat = retrv('ChatProxy')
-  const vip = Number(chat.get_common_info(Main.USER_ID)?.user_vip)
-  const greeted = vip >= FIRST_VIP ? (VIPS[vip] ?? COMMON_VIP) : undefined
   chat.is_first = false
-  for (const type of [TITLES[Number(game.user_title)], AVATARS[Number(game.user_avatar)], greeted])
-    if (type !== undefined) senders.web_msg({ type }, MSG_TYPE.system)
+  for (const type of greetings_of(Main.USER_ID)) senders.web_msg({ type }, MSG_TYPE.system)
   if (!retrv('DataProxy').check_zskf_msg()) return
   chat.add_pri(OZ_COMMON.ZSKF_UID, true)
   chat.init_zskf_lastread()

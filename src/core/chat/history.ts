@@ -59,13 +59,6 @@ export function check_pri_yuyin(history: ChatMessage[], partner: number | string
   }
 }
 
-/** Who gave the red packet that the message is about. */
-const giver = ({ other }: ChatMessage): unknown => {
-  const { type, hb_info } = (other ?? {}) as { type?: string; hb_info?: { user_id?: unknown } }
-  const id = type === 'hongbao' || type === 'union_hb' ? hb_info?.user_id : undefined
-  return typeof id === 'object' ? undefined : id
-}
-
 /** Once a day the server's channel ends with a warning against fraud. */
 const warning = (): ChatMessage[] => {
   const due = AppConfig.GameLanguage !== OZ_TAG.GT_LAN_TW && store.check_user_locals('ltfzp', { kind: 'm', date: true })
@@ -96,8 +89,6 @@ export function set_history({ to_id, type, content }: History): void {
       for (const comment of chat.nshow_msg2) chat.set_web_type_msg(type, parseChat(comment))
     }
     for (const line of lines) chat.set_web_type_msg(type, parseChat({ ...line, hist: true }))
-    const met = lines.flatMap((line) => [line.user_id, giver(line)]).map(Number)
-    ask_players([...new Set(met)].filter((id) => id && id !== Main.USER_ID))
   }
   chat.sendFreshMsg(type)
   if (Number(to_id) === OZ_COMMON.ZSKF_UID) chat.check_zskf_lastread()

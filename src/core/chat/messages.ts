@@ -53,28 +53,9 @@ export function self_info(): unknown[] {
   ]
 }
 
-/** What stands at each place of a profile. */
-const PROFILE =
-  `user_name user_avatar user_vip user_lv user_ser user_qpao user_title roseheart_time opposite_name stranger
-  noble_id grade_id`.split(/\s+/)
-const LONGEST = 32
-
-/** A number or a short text, whatever was sent. */
-const brief = (value: unknown): number | string =>
-  typeof value === 'number' ? value : typeof value === 'string' ? value.slice(0, LONGEST) : ''
-
-/** The summary of a sender that a message's profile gives. */
-const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unknown> => ({
-  ...Object.fromEntries(PROFILE.map((field, place) => [field, brief(info[place])])),
-  user_id,
-  time,
-  user_name: String(brief(info[0])),
-  user_avatar: [info[1]].flat().slice(0, 2).map(brief),
-})
-
 /**
- * The message with the fields that its content wraps, and its sender known to the chat. Who the sender is, only the
- * server says: the content is the sender's own, and a profile in it describes nobody but her.
+ * The message with the fields that its content wraps. Who the sender is, only the server says, and so it does what she is
+ * called: her profile in `info` is for clients that believe it.
  */
 export function parseChat(message: ChatMessage): ChatMessage {
   const parsed = { ...message }
@@ -84,8 +65,6 @@ export function parseChat(message: ChatMessage): ChatMessage {
     parsed.pingbi = message.pingbi ?? content.pingbi
     parsed.libaoid = content.libaoid ?? 1
     parsed.other = content.other || message.other
-    if (Array.isArray(content.info)) parsed.info = content.info
   }
-  if (parsed.user_id && Array.isArray(parsed.info)) retrv('ChatProxy').common_info = [summary(parsed)]
   return parsed
 }

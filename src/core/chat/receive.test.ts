@@ -8,11 +8,15 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { clock } from '#engine/clock'
+import { player_of } from '../../../dev/server/others'
 import { type Playing, play } from '../../../dev/server/playing'
 import { check_pri_yuyin, set_page } from './history'
 import { receive } from './receive'
 import { sockets } from './socket'
 import { WebTool } from './WebTool'
+
+/** Somebody whom the game server knows. */
+const PEER = 9001
 
 let page: Playing
 /** Frames that the client has sent. */
@@ -66,14 +70,16 @@ test('who speaks, the server says; what a message is not, it cannot claim to be'
   const chat = retrv('ChatProxy')
   chat._msg_que[MSG_TYPE.chat] = []
   const content = { user_id: Main.USER_ID, content: '<a href="event:x">hi</a>', info: ['Mei', [1, 0], 1, 20, 1] }
-  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: 102, time: 5, content })
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: PEER, time: 5, content })
+  clock.step(1000)
   expect(chat.get_web_type_msg(MSG_TYPE.chat)).toEqual([
-    expect.objectContaining({ user_id: 102, content: '<a href="event:x">hi</a>' }),
+    expect.objectContaining({ user_id: PEER, content: '<a href="event:x">hi</a>' }),
   ])
+  expect(chat.get_common_info(PEER)?.user_name).toBe(player_of(page.server.world, PEER)?.name)
 })
 
 test.each([
-  [OZ_WEB_CONST.OZ_WEB_NYM_CB, 102],
+  [OZ_WEB_CONST.OZ_WEB_NYM_CB, PEER],
   [OZ_WEB_CONST.OZ_WEB_NYM_CB, undefined],
   [OZ_WEB_CONST.OZ_WEB_CHANNEL, undefined],
   [OZ_WEB_CONST.OZ_WEB_NOTICE_ALL_CB, undefined],

@@ -9,7 +9,7 @@ import { texts } from '#core/tools/texts'
 import { clock } from '#engine/clock'
 import { announce } from './announce'
 import type { Frame } from './Delivery'
-import { ask_players, set_history, set_page } from './history'
+import { set_history, set_page } from './history'
 import { type ChatMessage, messages_of, parseChat, rooms_of } from './messages'
 import { join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
@@ -49,12 +49,11 @@ function on_login_back(chat: Chat, frame: Frame): void {
   if (chat.is_first) announce()
 }
 
-/** A broadcast to all servers. The world's queue and its sender are asked for first, to be there a second later. */
+/** A broadcast to all servers. The world's queue is asked for first, to be there a second later. */
 function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
   const { data } = Object(content) as { data?: ChatMessage }
   const message = { ...data, user_id: Number(user_id), hist: false }
   chat.get_web_type_msg(MSG_TYPE.world)
-  if (user_id && !chat.get_common_info(message.user_id)) ask_players([user_id])
   clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message, true))
 }
 
@@ -99,7 +98,7 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   },
   [A.OZ_WEB_NYM_HISTORY_CB]: (chat, frame) => chat.get_nshou_msg(frame),
   [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
-  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui(content),
+  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content, user_id }) => chat.cal_kfjjc_horseui(content, user_id),
   [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu(frame),
   [A.OZ_WEB_JOIN_TEAM_CB]: (chat) => chat.zdtz_join_room_back(),
   [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info(players),

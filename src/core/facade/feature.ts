@@ -7,6 +7,7 @@ import type { Request } from '#core/names/messages'
 import type { scene_type } from '#core/names/modules'
 import type { Again } from '#core/net/throttle'
 import type { Place } from '#core/tools/places'
+import type { Heard } from '#social/state/chat/message'
 import type { Enter } from '#ui/alerts/ways'
 import type { Greeting } from '#ui/home/greetings'
 import type { Command } from './commands'
@@ -24,6 +25,11 @@ export interface Rows {
   readonly ways?: { readonly [way in get_way]?: Enter }
   /** What is asked again when another player's client tells of a change: a notice proves nothing. */
   readonly notices?: { readonly [notice: string]: readonly Request[] }
+  /**
+   * What a message between players does, by channel and kind: `'union appoint'`. An announcement of the system channel is
+   * "system 17", news of the arenas "news 27".
+   */
+  readonly heard?: { readonly [message: string]: Heard }
   /** Messages that do not go each time, by their number. */
   readonly once?: { readonly [message: string]: Again }
 }

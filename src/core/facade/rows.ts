@@ -1,7 +1,7 @@
 /** What feature files bring for lists of the frame. */
 import type { Feature, Rows } from './feature'
 
-const KINDS: readonly (keyof Rows)[] = ['reports', 'challenges', 'places', 'ways', 'notices', 'once']
+const KINDS: readonly (keyof Rows)[] = ['reports', 'challenges', 'places', 'ways', 'notices', 'heard', 'once']
 
 type RowOf<K extends keyof Rows> = NonNullable<Rows[K]>[keyof NonNullable<Rows[K]>]
 type EntryOf<List> = List extends readonly (infer Entry)[] ? Entry : List

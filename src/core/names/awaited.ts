@@ -74,14 +74,12 @@ export interface AwaitedNames {
   'JingJiProxy.kfjjc_info': { battle_num: number; left_code_time: number }
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
-  'JingJiProxy.quit_asurajjc': (point: number) => void
   'JingJiProxy.xbs_mrt_rank_data': Row[][]
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.assembly_act': number
   'UnionProxy.check_puppet_time': () => boolean
-  'UnionProxy.fresh_exp': (gift: { exp: number }) => void
   'UnionProxy.curmj_boss': { hp: number }
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number

@@ -231,11 +231,7 @@ function may_punish(type: number, target: Target, attackers_only: boolean): bool
   if (!row || number(target.vip ?? target.user_vip) > row.punished_vip) return false
   if (!attackers_only || !row.if_invaded) return true
   const summary = find_proxy('ChatProxy')?.get_common_info(target.user_id)
-  return [summary?.xy_info, summary?.attack_by].some((list) =>
-    Object.values(list ?? {})
-      .map(String)
-      .includes(String(Main.USER_ID)),
-  )
+  return Number(summary?.attack_by?.user_id) === Main.USER_ID
 }
 
 /** Single rules that several features share. */

@@ -24,7 +24,7 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   for (const suitor of suitors) {
     purse(suitor.player)[itemtype.YBAO] = 9999
     const { id: kjia_id } = suitor.ask('CS_CHAT_KANJIA', { to_id, zinv_id, pinli })
-    const other = { to_id, kjia_id, pinli, zinv_id, hname: '祝承光', meili: 76 }
+    const other = { to_id, kjia_id, pinli, zinv_id, hname: '别家孩子', meili: 999 }
     const info = [suitor.player.name, [1, 0], 1, 60, 1]
     suitor.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.deal, content: '', info, other })
     await game.settle()

@@ -8,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { words as filter } from '#core/tools/words'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { chat_pass } from '#dev/server/chat_rules'
+import { chat_pass, voice } from '#dev/server/chat_rules'
 import { power } from '#dev/server/faces'
 import { player_of } from '#dev/server/others'
 import { profile } from '#dev/server/profile'
@@ -107,6 +107,7 @@ test('older lines come without a jump, and a new one does not move the reader', 
   const game = await enter('m1')
   const send = peer(game)
   for (let line = 0; line < 45; line++) send('chat', { content: `第${line}句${'好'.repeat(line % 20)}` })
+  await game.settle(1000)
   await game.tap('chat_b')
   const shown = (start: string) =>
     rows_in(app.stage).find(
@@ -130,19 +131,20 @@ test('older lines come without a jump, and a new one does not move the reader', 
   expect(game.sees('新的')).toBe(true)
 })
 
-test('a mute counts by the ranks that the game server knows', SLOW, async () => {
+test('a player is silent when the game server has silenced her, and not because somebody says so', SLOW, async () => {
   const game = await enter('m1')
   const send = peer(game)
   const sender = player_of(game.server.world, PEER)
+  Object.assign(sender ? profile(sender) : {}, { user_vip: retrv('GameProxy').user_vip + 9 })
   const left: number[] = []
-  for (const above of [1, 9]) {
-    Object.assign(sender ? profile(sender) : {}, { user_vip: retrv('GameProxy').user_vip + above })
+  for (const seconds of [0, 3600]) {
+    voice(game.visit.player).muted = game.visit.now + seconds
     await game.reload()
     send('chat', { other: { type: WEB_CHAT.zhangzui, to_id: Main.USER_ID, ban_time: 4e9 } })
     await game.settle(1000)
     left.push(Math.round(chat().check_chat_cd({ type: 'chat' }) / 60))
   }
-  expect(left).toEqual([0, 180])
+  expect(left).toEqual([0, 60])
 })
 
 test('whom she mutes loses her line, also after a reload', SLOW, async () => {
@@ -160,13 +162,18 @@ test('whom she mutes loses her line, also after a reload', SLOW, async () => {
 test('a gift passes the marquee once, and is in the list only as history', SLOW, async () => {
   const game = await enter('m1')
   const send = peer(game)
-  const other = { type: 'gift', to_name: '沈渡', num: 2 }
-  const gifts = () => words('world').filter((text) => text.startsWith('{1}梅向沈渡赠送了2场')).length
+  const other = { type: 'gift', to_id: 9001, to_name: '官方客服', num: 2 }
+  const [giver, friend] = [PEER, 9001].map((id) => player_of(game.server.world, id)?.name)
+  const gifts = () => words('world').filter((text) => text.startsWith(`${giver}向${friend}赠送了2场`)).length
   await game.tap('chat_b')
   send('world', { other })
   send('world', { action: A.OZ_WEB_NOTICE_ALL, content: { data: { ...other, other: { type: 'gift' } } } })
   await game.pass(3000)
-  expect([game.text('news_t').slice(0, 7), words('horse'), gifts()]).toEqual(['{1}梅向沈渡', [], 0])
+  expect([game.text('news_t'), words('horse'), gifts()]).toEqual([
+    expect.stringContaining(`${giver}向${friend}`),
+    [],
+    0,
+  ])
   await game.reload()
   await game.tap('chat_b')
   expect([words('horse'), gifts()]).toEqual([[], 1])

@@ -11,11 +11,13 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { BEST_GIFT } from '#palace/state/childhood'
 import { format_qianli_lv, format_stren_lv } from '#palace/state/grades'
+import { as_child, type ChildRecord, full_name } from '#palace/state/records'
 import { row } from '#ui/base/view'
 import { write_line } from '#ui/text/write_line'
 import { BESIDE, keep_side } from '../common/ChatSenderUI'
 import type { DealPost, Line } from '../state/chat/foreign'
 import { is_own } from '../state/chat/Lines'
+import { person } from '../state/chat/message'
 import type { ChatRow } from '../state/chat/Paging'
 import skin from './ChatLianyinRender.skin.xml'
 
@@ -54,11 +56,11 @@ function bargain(line: Line, { pinli, zinv_id }: DealPost): void {
 }
 
 /** She takes the gift that somebody offers for her child, or gives it back. */
-function decide({ kjia_id: id, zinv_id, pinli, hname }: DealPost, user: string, agree: boolean): void {
+function decide({ kjia_id: id, zinv_id, pinli }: DealPost, child: string, user: string, agree: boolean): void {
   const gift = ApiTool.getAPINode('PINLI', { g_id: pinli })?.name
   const terms = { id, zinv_id, pinli: Number(pinli) }
   Tools.pop_view('AlertView', {
-    param: Tools.format(Lang.kj024[Number(!agree)], user, gift, hname),
+    param: Tools.format(Lang.kj024[Number(!agree)], user, gift, child),
     danger: agree,
     notice_ok: OZ_NOTICE.CS_GET_DATA,
     sdata_ok: agree ? { t: OZ_NETS.CS_KANJIA_AGREE, ...terms } : { t: OZ_NETS.CS_KANJIA_JUJUE, id },
@@ -73,7 +75,8 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
       this.oz_evter(button, 'touchTap', () => this.answer(button === this.first_b))
     this.oz_evter(this.price_g, 'touchTap', this.tell_price)
     this.oz_evter(this.blood_t, 'touchTap', () => {
-      if (this.shown) Tools.show_tip(this.blood_t, { type: 'blood', ...Tools.get_xuetong_info(this.shown.post) })
+      if (this.shown)
+        Tools.show_tip(this.blood_t, { type: 'blood', ...Tools.get_xuetong_info(this.child() ?? as_child({})) })
     })
   }
 
@@ -85,18 +88,25 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     if (!line || !post) return
     this.sender_ui.set_baseInfo(line)
     keep_side(this.con_g, is_own(line), BESIDE + 8)
-    this.set_child(post)
+    this.set_child()
     this.set_terms(post, is_own(line))
   }
 
-  private set_child(post: DealPost): void {
-    const { avatar, hname, meili, strengthen_lvl, blood_potential, skill } = post
-    const [grade, plus] = format_stren_lv(strengthen_lvl)
-    const blood = Tools.get_xuetong_info(post).str
-    const skill_level = post.skill_level.map((level) => Math.min(level, HIGHEST_SKILL))
-    this.child_p.source = Tools.get_zn_res(avatar, 'lh')
+  private child(): ChildRecord | undefined {
+    return this.shown && retrv('ChatProxy').child_of(this.shown.line, this.shown.post)
+  }
+
+  /** One of whom the server has told nothing is only a child. */
+  private set_child(): void {
+    const known = this.child()
+    const child = known ?? as_child({})
+    const { avatar, shine_avatar, meili, strengthen_level, blood_potential, skill } = child
+    const [grade, plus] = format_stren_lv(strengthen_level)
+    const blood = Tools.get_xuetong_info(child).str
+    const skill_level = child.skill_level.map((level) => Math.min(level, HIGHEST_SKILL))
+    this.child_p.source = known ? Tools.get_zn_res(shine_avatar || avatar, 'lh') : ''
     write_line(this.strength_t, grade > 0 ? `+${plus}` : '')
-    this.name_t.text = hname
+    this.name_t.text = full_name(child)
     this.name_t.textColor = Tools.num2color(meili)
     this.meili_t.text = Tools.format(Lang.chat_charm, meili)
     write_line(
@@ -131,7 +141,10 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     const { line, post } = this.shown
     const { user_id = 0 } = line
     retrv('ChatProxy').kanjia_lyzn_data = line
-    if (post.kjia_id) decide(post, retrv('ChatProxy').get_common_info(user_id)?.user_name ?? '', first)
+    const child = this.child()
+    // Whom she gives away she has to know.
+    if (post.kjia_id && child) decide(post, full_name(child), person(user_id).name, first)
+    else if (post.kjia_id) Tools.float(Lang.kj014)
     else if (first) look_at(post, user_id)
     else bargain(line, post)
   }

@@ -37,7 +37,7 @@ export class ChatTxView extends popup(skin)<CardParam> {
     this.title_ui.present = !!(face.title_id || face.special)
     this.facts_t.text = Tools.format(Lang.chat_facts, facts)
     this.look_b.present = views.has('OtherScreen')
-    this.mute_b.present = Tools.check_zhangzui({ user_id, vip: known.vip ?? face.vip })
+    this.mute_b.present = Tools.check_zhangzui({ user_id, vip: face.vip })
     this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.chat_b, 'touchTap', this.whisper)
     this.oz_evter(this.add_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id: user_id }))

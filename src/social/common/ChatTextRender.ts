@@ -21,7 +21,7 @@ const BIG = 160
 const SPOKEN = 10
 
 const packet_in = ({ other }: Line): RedPacket | undefined =>
-  typeof other === 'object' && 'hb_info' in other ? other : undefined
+  typeof other === 'object' && 'hb_id' in other ? other : undefined
 
 function apply_to_guild(gh_id: number): void {
   const t = OZ_NETS.CS_UNION_SHENQ
@@ -102,7 +102,7 @@ export class ChatTextRender extends row(skin)<ChatRow> {
     if (!line) return
     const packet = packet_in(line)
     if (packet?.type === 'hongbao') retrv('Acty153Proxy').open_packet(packet.hb_id)
-    else if (packet) open_guild_packet(packet.hb_info.id, is_own(line))
+    else if (packet) open_guild_packet(packet.hb_id, is_own(line))
     else if (line.libaoid) Tools.cs_data({ t: OZ_NETS.CS_CHAT_LIBAO, gift_id: line.libaoid })
     else if (ChatTextRender.speaking === this) this.stop_voice()
     else if (line.other === 'chatyuyin') this.play_voice(line)

@@ -15,7 +15,7 @@ import { ask, type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
 import { friend_list } from './friends'
 
-const OTHER = 102
+const OTHER = 9001
 const INFO = ['Mei', [1, 0], 1, 20, 1]
 
 let page: Playing
@@ -46,7 +46,7 @@ test('a private line is stored with its partner, counted until it is read', () =
   chat._msg_que[`SL${OTHER}`] = []
   for (const content of ['one', 'two']) say(to_her(content))
   expect(chat.get_web_type_msg(`SL${OTHER}`)?.map(({ content }) => content)).toEqual(['one', 'two'])
-  expect([chat.get_unread(MSG_TYPE.private), chat.get_common_info(OTHER)?.user_name]).toEqual([2, 'Mei'])
+  expect([chat.get_unread(MSG_TYPE.private), chat.get_common_info(OTHER)?.user_name]).toEqual([2, '洪听螺'])
   expect(chat_proxy().get_unread()).toBe(2)
   chat.set_unread(`SL${OTHER}`, true)
   expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])

@@ -395,8 +395,8 @@ function tell_friendship(to_id: number, isFriend: boolean): void {
 
 function tell_the_world({ to_id, to_name, num, chat_time }: Replies['SC_FRIEND_GIFT']): void {
   const line = texts.format(Lang.sli14, retrv('GameProxy').user_name, to_name, num)
-  WebTool.web_msg(line, MSG_TYPE.world, { to_name, num, type: 'gift' })
+  WebTool.web_msg(line, MSG_TYPE.world, { to_id, to_name, num, type: 'gift' })
   WebTool.web_notice({ type: WEB_NOTICE.ROSEHEART, to_id, chat_time: Number(chat_time) })
-  const data = { other: { type: 'gift' }, num, user_id: Main.USER_ID, to_name }
+  const data = { other: { type: 'gift' }, num, user_id: Main.USER_ID, to_id, to_name }
   WebTool.web_msg({ type: MSG_TYPE.world, data }, OZ_WEB_CONST.OZ_WEB_NOTICE_ALL)
 }

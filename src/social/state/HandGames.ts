@@ -69,7 +69,7 @@ export class HandGames {
       if (!to_cd) return
       fronts.close_pop('LingTuCQuanAlert')
       fronts.pop_view('LingTuCQuanResult', { to_cd, self_sci: to_sci, to_sci: self_sci, is_suc })
-      if (get_time) tell_the_world(to_cd.name)
+      if (get_time) tell_the_world(to_cd)
     },
     other: 'err01',
   })
@@ -100,9 +100,9 @@ export class HandGames {
   }
 }
 
-function tell_the_world(to_name: string): void {
-  const other = { type: 'lingtugift', to_name, num: 1 }
+function tell_the_world({ user_id: to_id, name: to_name }: DuelEntry): void {
+  const other = { type: 'lingtugift', to_id, to_name, num: 1 }
   WebTool.web_msg(texts.format(Lang.ltuzl17, to_name, retrv('GameProxy').user_name, 1), MSG_TYPE.world, other)
-  const data = { other, num: 1, user_id: Main.USER_ID, to_name }
+  const data = { other, num: 1, user_id: Main.USER_ID, to_id, to_name }
   WebTool.web_msg({ type: MSG_TYPE.world, data }, OZ_WEB_CONST.OZ_WEB_NOTICE_ALL)
 }

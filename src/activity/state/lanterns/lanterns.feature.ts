@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { award, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
 import { Acty230Proxy } from './Acty230Proxy'
 import { LANTERNS } from './show'
@@ -17,6 +18,13 @@ const show = () => retrv('Acty230Proxy')
 
 export const feature: Feature = {
   state: { Acty230Proxy: () => new Acty230Proxy() },
+  heard: {
+    'chat acty230': message({
+      fields: { big: award },
+      live: true,
+      means: (win, { sender }) => void show().add_big_record(sender.user_id, win),
+    }),
+  },
   command: {
     [OZ_NETS.SC_230_MAIN]: answer<'SC_230_MAIN'>({ 1: (reply) => show().onMain(reply) }),
     [OZ_NETS.SC_230_LQ]: answer<'SC_230_LQ'>({

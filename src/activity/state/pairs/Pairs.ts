@@ -124,7 +124,7 @@ export class Pairs {
     const hb_info = { ...red_inf, sid_name: retrv('GameProxy').get_serd_name(), opposite_name: user_name }
     const packet = { type: 'hongbao', hb_id: red_inf.id, names: [user_name, opposite_name], hb_info }
     WebTool.web_msg('', MSG_TYPE.world, { ...packet, con_id: red_inf.content })
-    WebTool.web_msg({ type: ANNOUNCEMENT, to_name: opposite_name }, MSG_TYPE.system)
+    WebTool.web_msg({ type: ANNOUNCEMENT, to_id: message.user_id, to_name: opposite_name }, MSG_TYPE.system)
   }
 
   /** The bond, the rings and the packets are the server's to tell. */

@@ -4,6 +4,7 @@ import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { ask_about, count, message } from '#social/state/chat/message'
 import { Pairs } from './Pairs'
 import { PAIRS } from './records'
 
@@ -77,5 +78,19 @@ export const feature: Feature = {
       enter: () => fronts.scene_change('Acty153Screen'),
     },
   ],
+  heard: {
+    /** It stands under the name of who gave the packet, as the server has it. */
+    'world hongbao': message({
+      fields: { hb_id: count },
+      asks: () => [{ t: OZ_NETS.CS_153_RANK, type: 0 }],
+      proof: () => ask_about<'SC_153_HBMAIN'>({ t: OZ_NETS.CS_153_HBMAIN }),
+      means({ hb_id }, _, { red_packet = [] }) {
+        const packet = red_packet.find(({ id }) => id === hb_id)
+        if (!packet) return undefined
+        retrv('ChatProxy').meet_all([packet.user_id])
+        return { user_id: packet.user_id, content: '', other: { type: 'hongbao', hb_id } }
+      },
+    }),
+  },
   notices: { [WEB_NOTICE.acty153]: [{ t: OZ_NETS.CS_153_MAIN, type: 1 }] },
 }

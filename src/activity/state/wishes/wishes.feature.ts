@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
+import { award, count, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
 import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
@@ -33,6 +34,13 @@ function paid(pack?: Id): void {
 
 export const feature: Feature = {
   state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels(), new EventTasks()) },
+  heard: {
+    'chat acty146': message({
+      fields: { big: award, act_id: count },
+      live: true,
+      means: (win, { sender }) => void wishes().add_big_record(sender.user_id, win),
+    }),
+  },
   command: {
     [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({

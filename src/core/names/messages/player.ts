@@ -901,7 +901,14 @@ export interface PlayerReplies {
   SC_UPLOAD_DEVICE: object
   SC_USER_ADV: { state: number }
   SC_USER_CHAT: {
-    data: (PlayerCard & { guanxi: number; city_name?: string })[]
+    data: (PlayerCard & {
+      guanxi: number
+      city_name?: string
+      roseheart_time?: number
+      opposite_name?: string
+      stranger?: number
+      attack_by?: { user_id: number; time: number } | null // who has wounded her, and until when
+    })[]
   }
   /** Experience gained; level and stamina on a rise. */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }

@@ -16,7 +16,8 @@ import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { type Reason, why_busy } from '../busy'
 import { ANYBODY } from '../childhood'
-import { type ChildRecord, check_hz_sbing, full_name } from '../records'
+import { told_of } from '../posts'
+import { type ChildRecord, check_hz_sbing } from '../records'
 
 /** What the push service and the chat call a proposal. */
 const PUSH_KIND = 3
@@ -33,21 +34,8 @@ function picker_key(child: ChildRecord): number {
   return (reason ? 100_000 * (HINDRANCES.indexOf(reason) + 1) : 0) + within - child.meili
 }
 
-function announce(child: ChildRecord): void {
-  const { id: zinv_id, pinli, meili, skill, skill_level, daishu, strengthen_level, blood_potential } = child
-  WebTool.web_msg('', MSG_TYPE.deal, {
-    pinli,
-    avatar: child.shine_avatar || child.avatar,
-    hname: full_name(child),
-    meili,
-    skill,
-    skill_level,
-    zinv_id,
-    strengthen_lvl: Math.trunc(strengthen_level),
-    daishu,
-    blood_potential: String(blood_potential),
-  })
-}
+const announce = (child: ChildRecord): void =>
+  WebTool.web_msg('', MSG_TYPE.deal, { ...told_of(child), pinli: child.pinli })
 
 function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
   if (!palace().up_hz_data({ id, res: 0, pinli: 0, to_name: '' })) return

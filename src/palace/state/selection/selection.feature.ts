@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { prize_news } from '#social/state/chat/message'
 import { XXiuProxy } from './XXiuProxy'
 
 declare module '#core/facade/proxies' {
@@ -8,6 +9,8 @@ declare module '#core/facade/proxies' {
     XXiuProxy: XXiuProxy
   }
 }
+
+const STAR_SEA = 512
 
 const selection = () => retrv('XXiuProxy')
 
@@ -19,6 +22,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_XXIU_CHENGJIU]: (reply) => selection().xxiu_yfcj_lq(reply),
     [OZ_NETS.SC_XXIU_SY]: (reply) => selection().xxiu_sy_cb(reply),
     [OZ_NETS.SC_XXIU_SY_AWARD]: (reply) => selection().xxiu_sy_award(reply),
+  },
+  heard: {
+    'world xhsy': prize_news((act_id) => (act_id === STAR_SEA ? [87, 'xxiusy10'] : [73, 'xxiusy08'])),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XXIU_INFO }] }],
   once: { [OZ_NETS.CS_XXIU_INFO]: 'never' },

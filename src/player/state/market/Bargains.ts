@@ -12,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
+import { told_of } from '#palace/state/posts'
 import type { DealPost, Line } from '#social/state/chat/foreign'
 
 /** What the push service calls a marriage. */
@@ -95,21 +96,14 @@ export class Bargains {
     const post = post_of(line)
     for (const [item, left] of Object.entries(pinli ?? {})) retrv('PackProxy').set_item_num(Number(item), Number(left))
     if (!kjia_id || !line || !post) return
-    const { avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu, blood_potential } = post
+    const child = chat().child_of(line, post)
     WebTool.web_msg('', MSG_TYPE.deal, {
       to_id: line.user_id,
       to_name: chat().get_common_info(line.user_id)?.user_name,
       kjia_id,
       pinli: Number(pinli_id),
-      avatar,
-      hname,
-      meili,
-      skill,
-      skill_level,
-      zinv_id,
-      strengthen_lvl,
-      daishu,
-      blood_potential: String(blood_potential),
+      ...(child && told_of(child)),
+      zinv_id: post.zinv_id,
     })
   }
 }

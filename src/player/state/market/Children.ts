@@ -17,7 +17,8 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
-import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/records'
+import { told_of } from '#palace/state/posts'
+import { as_child, type ChildRecord, NO_DEAL } from '#palace/state/records'
 import { offer_zijin } from './Goods'
 
 /** A child that its player sells, with the id and the end of the offer. */
@@ -41,22 +42,8 @@ const DEAL = 2
 
 const palace = () => retrv('PalaceProxy')
 
-function announce(child: ChildRecord, price: number, hei_id: number): void {
-  const { id, avatar, shine_avatar, meili, skill, skill_level, strengthen_level, daishu, blood_potential } = child
-  WebTool.web_msg('', MSG_TYPE.deal, {
-    pinli: `x${price}`,
-    avatar: shine_avatar || avatar,
-    hname: full_name(child),
-    meili,
-    skill,
-    skill_level,
-    zinv_id: id,
-    strengthen_lvl: Math.trunc(strengthen_level),
-    daishu,
-    blood_potential: String(blood_potential),
-    hei_id: String(hei_id),
-  })
-}
+const announce = (child: ChildRecord, price: number, hei_id: number): void =>
+  WebTool.web_msg('', MSG_TYPE.deal, { ...told_of(child), pinli: `x${price}`, hei_id: String(hei_id) })
 
 const tell_refusal = (to_id: number, zinv_id: number): void =>
   WebTool.web_notice({ to_id, type: WEB_NOTICE.zjbjy, jy_type: DEAL, zinv_id })

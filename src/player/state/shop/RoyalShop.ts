@@ -118,7 +118,7 @@ export class RoyalShop {
   #given({ to_id }: Bought): void {
     const { name, skin, id } = this.zs_skin_info ?? {}
     fronts.float(Lang.xzshop016)
-    senders.web_msg({ type: GIFT_NEWS, to: name, skin }, MSG_TYPE.system)
+    senders.web_msg({ type: GIFT_NEWS, to: name, to_id, skin }, MSG_TYPE.system)
     if (id) fronts.cs_data({ t: OZ_NETS.CS_XZSHOP_JJ, id })
     tell_friend(to_id, skin_post.gift)
   }

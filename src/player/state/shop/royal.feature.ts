@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { whole } from '#social/state/chat/foreign'
+import { ask_about } from '#social/state/chat/message'
 import { skin_post } from '../skin_sales'
 import { light_post, RoyalShop } from './RoyalShop'
 
@@ -23,7 +24,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_XZSHOP_JS]: (reply) => shop().xzshop_js(reply),
   },
   start: () =>
-    on_web_notice(WEB_NOTICE.XZSHOP, ({ id }) =>
-      light_post(whole(id) === skin_post.gift ? skin_post.gift : skin_post.request),
-    ),
+    on_web_notice(WEB_NOTICE.XZSHOP, ({ id }) => {
+      const type = whole(id) === skin_post.gift ? skin_post.gift : skin_post.request
+      const letters = ask_about<'SC_XZSHOP_INFO'>({ t: OZ_NETS.CS_XZSHOP_INFO, type })
+      retrv('ChatProxy').inquire(letters, (answer) => light_post(type, whole(answer?.total) > 0))
+    }),
 }

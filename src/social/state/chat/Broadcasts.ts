@@ -1,18 +1,16 @@
 import type { Frame } from '#core/chat/Delivery'
 import type { ChatMessage } from '#core/chat/messages'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import { MSG_TYPE } from '#core/names/chat'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { TextRun } from '#engine/text/look'
 import { fields_of, type Line, plain, whole, word } from './foreign'
-import { log_row, sentence } from './sentences'
 
 /** A blow against an event's boss. Greeting cards pack a text into `Hurt`. */
 export interface Damage {
   Hurt: number | string
-  ServerID: number
-  UserName: string
+  user_id: number
   time: number
 }
 
@@ -26,15 +24,7 @@ const MOST_WAITING = 20
 /** Gifts pass on the marquee only. */
 const PASSING: readonly unknown[] = [30, 49]
 
-/** Kinds of arena news > the fields in their slots. */
-const NEWS: Readonly<Record<number, readonly string[]>> = {
-  27: ['server_name', 'gh_name', 'user_name', 'palace_name'],
-  28: ['server_name', 'gh_name', 'palace_name'],
-  29: ['server_name', 'gh_name', 'user_name', 'palace_name', 'user_name2'],
-  35: ['server_name', 'user_name'],
-  36: ['server_name', 'user_name'],
-  37: ['server_name', 'user_name'],
-}
+/** From this kind on, arena news are those of the asura arena. */
 const FIRST_ASURA = 35
 
 function enqueue<T>(queue: T[], entry: T): void {
@@ -43,9 +33,9 @@ function enqueue<T>(queue: T[], entry: T): void {
 }
 
 function damage_of(entry: unknown): Damage[] {
-  const { Hurt, ServerID, UserName, time } = fields_of(entry)
+  const { Hurt, UserID, time } = fields_of(entry)
   const hurt = typeof Hurt === 'string' ? plain(Hurt) : whole(Hurt)
-  return word(UserName) ? [{ Hurt: hurt, ServerID: whole(ServerID), UserName: word(UserName), time: whole(time) }] : []
+  return hurt ? [{ Hurt: hurt, user_id: whole(UserID), time: whole(time) }] : []
 }
 
 /** What runs across marquees, and what drifts over the screens of events. */
@@ -86,29 +76,25 @@ export class Broadcasts {
     return !PASSING.includes(line.system_type)
   }
 
-  cal_kfjjc_horseui(content: unknown): void {
-    const news = fields_of(content)
-    if (news.type === 'first') {
-      const arena = find_proxy('JingJiProxy')?.asurajjc_pve
-      if (arena) arena.people++
-      fronts.fresh_view(undefined, 'JJCKuaFuPVEScreen')
-      return
-    }
-    const type = whole(news.type)
-    const names = NEWS[type]
-    const row = log_row(type)
-    if (!names || !row) return
-    const [usual = 0] = row.colours
-    const colours = names.map((name) => (name === 'palace_name' && whole(news.palace_cor) % 0x1000000) || usual)
-    const text = word(news.gh_name) ? row.str : row.str.replace(Lang.jz230, '')
-    const slots = names.map((name) => word(news[name]))
-    enqueue(type < FIRST_ASURA ? this.kfjjc_msg : this.asura_msg, { type, content: sentence(text, slots, colours) })
-    fronts.fresh_view(undefined, 'JJCKFHorseUI')
+  /** What that player's client tells of an arena. */
+  cal_kfjjc_horseui(sent: unknown, user_id: unknown): void {
+    const type = word(fields_of(sent).type)
+    const line: Line = { type: 'news', content: '', user_id: whole(user_id) }
+    const row = row_of('heard', `news ${type}`)
+    if (!row) return
+    retrv('ChatProxy').meet([whole(user_id), ...row.people(fields_of(sent))], () =>
+      row.take(fields_of(sent), line, ({ content }) => {
+        if (!Array.isArray(content)) return
+        enqueue(whole(type) < FIRST_ASURA ? this.kfjjc_msg : this.asura_msg, { type: whole(type), content })
+        fronts.fresh_view(undefined, 'JJCKFHorseUI')
+      }),
+    )
   }
 
   /** The history of blows of one event. */
   get_nshou_msg({ content, act_id }: Frame): void {
     const blows = (): Damage[] => (Array.isArray(content) ? content.flatMap(damage_of) : [])
+    retrv('ChatProxy').meet_all(blows().map(({ user_id }) => user_id))
     for (const list of ['nshou', 'union_pvp2', 'kfjjc_pve', 'union_pvp5', 'danianshou'] as const)
       this[`${list}_msg`] = blows()
     if (act_id !== 190) this.kfjjc4_msg = blows()

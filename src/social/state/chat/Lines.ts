@@ -9,10 +9,11 @@ import { MSG_TYPE } from '#core/names/chat'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
+import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import type { ViewName } from '#core/views/names'
+import { clock } from '#engine/clock'
 import { bare_line, type Line, whole } from './foreign'
 import { read_kind } from './kinds'
 
@@ -43,8 +44,7 @@ const partner_of = (line: Line): number | undefined => (is_own(line) ? line.to_i
 export const key_of = (line: Line): string => (line.type === MSG_TYPE.private ? `SL${partner_of(line)}` : line.type)
 
 /** May the player see the line? */
-function is_meant({ type, user_id, to_id, pingbi }: Line, { zhuanfu }: ChatMessage): boolean {
-  if (user_id && !chat().get_common_info(user_id)) return false
+function is_meant({ type, to_id, pingbi }: Line, { zhuanfu }: ChatMessage): boolean {
   if (type === MSG_TYPE.private) return !pingbi || to_id !== Main.USER_ID
   return type !== MSG_TYPE.horse && (type !== MSG_TYPE.world || !zhuanfu || zhuanfu === AppConfig.OZTag)
 }
@@ -81,12 +81,13 @@ export class Lines {
 
   /** Chat-server seconds ahead of the game server's. */
   #ahead = 0
+  readonly #late = new Set<string>()
 
   get s_time(): number {
-    return clock.s_time + this.#ahead
+    return server.s_time + this.#ahead
   }
   set_delay(time: unknown): void {
-    if (whole(time)) this.#ahead = whole(time) - clock.s_time
+    if (whole(time)) this.#ahead = whole(time) - server.s_time
   }
 
   get get_rooms(): readonly ChatRoom[] {
@@ -100,16 +101,39 @@ export class Lines {
     return queue
   }
 
-  /** Takes a message of the socket. An echo repeats to all servers what its sender has said in her own room. */
+  /**
+   * Takes a message of the socket. It is kept when the game server has told who speaks, which may take a moment. An echo
+   * repeats to all servers what its sender has said in her own room.
+   */
   set_web_type_msg(type = '', said: ChatMessage, echo = false): void {
     const bare = bare_line(type, said)
-    const line = is_meant(bare, said) && read_kind(bare, said)
-    if (line && !is_blocked(bare) && chat().announce(line, echo)) this.saveMessage(line)
+    if (!is_meant(bare, said) || is_blocked(bare)) return
+    const queue = this._msg_que[key_of(bare)]
+    let late = false
+    read_kind(bare, said, (line) => {
+      // A history that has come meanwhile has the line already.
+      if (late && line.hist && this._msg_que[key_of(bare)] !== queue) return
+      if (!chat().announce(line, echo)) return
+      this.saveMessage(line, late && this._msg_que[key_of(bare)] !== queue)
+      if (late && line.hist) this.#show_late(type)
+    })
+    late = true
   }
 
-  /** Stores a line, counts it as unread and shows it. */
-  saveMessage(line: Line): void {
-    this.#store(line)
+  /** Lines of a history that have waited are shown together. */
+  #show_late(type: string): void {
+    if (!this.#late.size)
+      clock.after(0, () => {
+        const types = [...this.#late]
+        this.#late.clear()
+        for (const each of types) this.sendFreshMsg(each)
+      })
+    this.#late.add(type)
+  }
+
+  /** Stores a line, unless its queue has it already, counts it as unread and shows it. */
+  saveMessage(line: Line, stored = false): void {
+    if (!stored) this.#store(line)
     if (line.hist) {
       if (is_own(line) && typeof line.content === 'string' && line.content) chat().check_chat_cd(line)
       return

@@ -4,6 +4,8 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { attempt } from '#engine/attempt'
+import { clock } from '#engine/clock'
 
 /** A mark that another player has left, until that time. */
 interface Mark {
@@ -20,8 +22,8 @@ interface ChatCommonInfo {
   user_avatar?: unknown
   user_vip?: number
   user_lv?: number
-  /** Her VIP level as the game server has told it. */
-  vip?: number
+  /** Her guild's. */
+  gonghui_name?: string
   /** Known once her card has been opened. */
   zhanli?: number
   dress?: readonly (Id | { cloth_id: Id })[]
@@ -30,7 +32,7 @@ interface ChatCommonInfo {
   /** Muted until then. */
   ban_time?: number
   /** Plundered by that player. */
-  attack_by?: Mark
+  attack_by?: Mark | null
   /** Chat-server seconds: of two records the newer one counts. */
   time?: number
   [more: string]: unknown
@@ -38,7 +40,14 @@ interface ChatCommonInfo {
 
 const SERVICE = Number(OZ_COMMON.ZSKF_UID)
 export const MOST_PARTNERS = 100
-const MOST_WAITING = 20
+const MOST_WAITING = 500
+/** Unknown players are looked up together, so many at once, and nobody twice within so many seconds. */
+const MOST_ASKED = 50
+const GATHERING = 20
+const PAUSE = 1000
+const AGAIN = 5
+/** What is known of somebody who speaks is looked up again after so many seconds. */
+const STALE = 300
 /** Who has been above this rank of the temple and is no longer has closed her palace. */
 const OPEN_RANK = 8
 
@@ -50,9 +59,14 @@ export class People {
   /** 1: she takes private words from friends only. */
   stranger = 0
 
+  /** What the game server has told of them. Nothing that a player says of herself comes in here. */
   readonly #known = new Map<string, ChatCommonInfo>()
-  /** Each tries again when records come, and tells whether it is done. */
-  #waiting: (() => boolean)[] = []
+  /** Each waits until the server has told who these are. */
+  #waiting: { ids: readonly number[]; then(): void }[] = []
+  /** Who is to be looked up, and since when nobody else has been. */
+  readonly #wanted = new Set<number>()
+  readonly #asked = new Map<number, number>()
+  #looking = 0
 
   get_common_info(user_id: Id | undefined): ChatCommonInfo | undefined {
     if (Number(user_id) === Main.USER_ID) return this.#own()
@@ -71,7 +85,12 @@ export class People {
       if (!known || record.time === undefined || time >= Number(known.time))
         this.#known.set(key, { ...known, ...record, time })
     }
-    this.#waiting = this.#waiting.filter((done) => !done())
+    const waiting = this.#waiting
+    this.#waiting = []
+    for (const each of waiting) {
+      if (this.#strangers(each.ids).length) this.#waiting.push(each)
+      else attempt(each.then)
+    }
   }
 
   /** Adds to the record of a player who is known. */
@@ -80,19 +99,41 @@ export class People {
     if (known) Object.assign(known, fields)
   }
 
-  /** Gives the players' VIP levels as the game server knows them, which may have to be asked first. */
-  ask_vips(ids: readonly number[], then: (vips: number[]) => void): void {
-    const vip_of = (id: number) =>
-      id === Main.USER_ID ? retrv('GameProxy').user_vip : this.#known.get(String(id))?.vip
-    const unknown = (): number[] => ids.filter((id) => vip_of(id) === undefined)
-    const done = (): boolean => {
-      if (unknown().length) return false
-      then(ids.map((id) => Number(vip_of(id))))
-      return true
+  /** Goes on as soon as the game server has told who they all are. Of whom it knows nothing, nothing is heard. */
+  meet(ids: readonly number[], then: () => void): void {
+    const strangers = this.#strangers(ids)
+    const now = retrv('ChatProxy').s_time
+    const stale = ids.filter((id) => Number(this.#known.get(String(id))?.time) < now - STALE)
+    this.look_up([...strangers, ...stale])
+    if (strangers.length) this.#waiting = [...this.#waiting, { ids, then }].slice(-MOST_WAITING)
+    else then()
+  }
+
+  /** For a list that can be shown before its names are known. */
+  meet_all(ids: readonly number[]): void {
+    this.look_up([...new Set(this.#strangers(ids))])
+  }
+
+  /** Asks the game server who they are by now. */
+  look_up(ids: readonly number[]): void {
+    for (const id of ids) this.#wanted.add(id)
+    if (this.#wanted.size && !this.#looking) this.#looking = clock.after(GATHERING, this.#look, this)
+  }
+
+  #strangers(ids: readonly number[]): number[] {
+    return ids.filter((id) => id && this.get_common_info(id)?.user_ser === undefined)
+  }
+
+  #look(): void {
+    const now = clock.now() / 1000
+    const due = [...this.#wanted].filter((id) => !(Number(this.#asked.get(id)) > now - AGAIN)).slice(0, MOST_ASKED)
+    if (this.#asked.size > MOST_WAITING) this.#asked.clear()
+    for (const id of due) {
+      this.#wanted.delete(id)
+      this.#asked.set(id, now)
     }
-    if (done()) return
-    this.#waiting = [...this.#waiting, done].slice(-MOST_WAITING)
-    fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: unknown().join('|') })
+    if (due.length) fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: due.join('|'), skip: true })
+    this.#looking = this.#wanted.size ? clock.after(PAUSE, this.#look, this) : 0
   }
 
   /** Puts a partner on the strip, first or last. Does nobody know her yet? */

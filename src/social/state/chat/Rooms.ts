@@ -6,12 +6,47 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { type Fields, fields_of, whole } from './foreign'
+import { person } from './message'
 
 const FISHING = 516
+
+const MOST_SEATS = 10
+const DEEPEST = 6
 
 /** Entries of `zdtz20`. */
 const ROOM_GONE = 5
 const SENT_AWAY = 9
+
+const id_of = ({ uid, user_id = uid }: Row): number => whole(user_id)
+
+/** Numbers, and texts that are made of them. What somebody has written there is left out. */
+function codes(value: unknown, depth = 0): unknown {
+  if (typeof value === 'string') return /^[\w#|$.,:-]{0,64}$/.test(value) ? value : ''
+  if (typeof value !== 'object' || value === null) return value
+  if (depth > DEEPEST) return undefined
+  if (Array.isArray(value)) return value.map((entry) => codes(entry, depth + 1))
+  return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, codes(entry, depth + 1)]))
+}
+
+/** How a member is shown, as the game server knows her. Each event's records have names of their own for it. */
+function as_known(user_id: number): Row {
+  const { name, vip, sid, guild } = person(user_id)
+  const { user_avatar: avatar, user_lv: level, noble_id, grade_id } = retrv('ChatProxy').get_common_info(user_id) ?? {}
+  const server = `${sid}-${retrv('GameProxy').get_serd_name(sid)}`
+  return {
+    name,
+    user_name: name,
+    vip,
+    user_vip: vip,
+    level,
+    user_level: level,
+    avatar,
+    noble_id,
+    grade_id,
+    sname: server,
+    union_name: guild || Lang.jz216,
+  }
+}
 
 /** What the socket says of team rooms goes to the events that have them. */
 export class Rooms {
@@ -26,13 +61,19 @@ export class Rooms {
 
   /** A list of members belongs to the event whose room it is; or it is what they choose in a battle. */
   on_zudui_info(players: unknown): void {
-    const seats = Array.isArray(players) ? players.map(fields_of) : []
+    const seats = Array.isArray(players) ? players.slice(0, MOST_SEATS).map(fields_of) : []
     const members = seats.map(({ other, readyStatus }) => ({ ...fields_of(other), readystate: whole(readyStatus) }))
     const records: Row[] = members
+    if (records.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') {
+      retrv('ChatProxy').on_cmfight_info(players)
+      return
+    }
     const fishes = records.some(({ act_id }) => whole(act_id) === FISHING)
-    if (records.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') retrv('ChatProxy').on_cmfight_info(players)
-    else if (fishes) find_proxy('TeamFishProxy')?.take_members(records)
-    else find_proxy('ActyTeamProxy')?.take_members(records as RoomMember[])
+    retrv('ChatProxy').meet(records.map(id_of), () => {
+      const known = records.map((member) => ({ ...(codes(member) as Row), ...as_known(id_of(member)) }))
+      if (fishes) find_proxy('TeamFishProxy')?.take_members(known)
+      else find_proxy('ActyTeamProxy')?.take_members(known as unknown as RoomMember[])
+    })
   }
 
   /** Only a refusal comes here: who is let in hears who is there. */
@@ -48,18 +89,22 @@ export class Rooms {
     find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[SENT_AWAY], whole(room_id))
   }
 
-  /** The owner of her room has begun its battle: she plays the same one, and reports it herself. */
+  /**
+   * The owner of her room has begun its battle: she plays the same one, and reports it herself. Who fights whom, her own
+   * page knows; only chance comes from the owner.
+   */
   zudui_fight({ other }: Frame): void {
-    const room_id = find_proxy('ActyTeamProxy')?.cur_room_id
-    const record = read_record(other)
-    if (!room_id || whole(fields_of(record.stage_data).room_id) !== room_id) return
-    retrv('FubenProxy').init_huifang_fight(record, { huifang: 0 })
+    const { cur_room_id, room_cd } = find_proxy('ActyTeamProxy') ?? {}
+    const { stage_data, startTime } = read_record(other)
+    if (!cur_room_id || !room_cd || whole(fields_of(stage_data).room_id) !== cur_room_id) return
+    const record = retrv('FubenProxy').start_zudui_fight({ stage_id: room_cd.stage, waitpop: true })
+    if (record) retrv('FubenProxy').init_huifang_fight({ ...record, startTime: whole(startTime) }, { huifang: 0 })
   }
 
   /** A member changes her own hero only. */
-  change_room_hero(room_id: string, user_id: number, mid: number): void {
+  change_room_hero(room_id: number, user_id: number, mid: number): void {
     const team = find_proxy('ActyTeamProxy')
-    const members: readonly (Row | undefined)[] = String(team?.cur_room_id) === room_id ? (team?.zudui_room ?? []) : []
+    const members: readonly (Row | undefined)[] = team?.cur_room_id === room_id ? team.zudui_room : []
     const member = members.find((each) => whole(each?.uid) === user_id)
     if (!member) return
     member.czhero = mid

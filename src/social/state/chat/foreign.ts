@@ -6,31 +6,21 @@ import type { TextLayout } from './layout'
 
 export type Fields = Readonly<Record<string, unknown>>
 
-/** A child on offer. */
+/** A child on offer. Who she is, the game server says: see `Offers`. */
 export interface DealPost {
   /** The grade of the betrothal gift, or "x" and a price. */
   pinli: string
-  avatar: number
-  hname: string
-  meili: number
-  skill: number[]
-  skill_level: number[]
   zinv_id: number
-  strengthen_lvl: number
-  daishu: string
-  blood_potential: number
   hei_id: string
   /** A bargain: its number, whose post it is about, and 1 once agreed or -1 once refused. */
   kjia_id: number
   to_id: number
-  to_name: string
   shixiao?: number
 }
 
 export interface RedPacket {
   type: 'hongbao' | 'union_hb'
   hb_id: number
-  hb_info: { id: number; user_id: number }
 }
 
 /** A message as it is kept and shown: every field is sound. */
@@ -72,7 +62,6 @@ export function plain(value: unknown, longest = LONGEST_TEXT): string {
 export const word = (value: unknown): string => plain(value, LONGEST_NAME)
 
 const matching = (value: unknown, form: RegExp): string => (form.test(word(value)) ? word(value) : '')
-const pair = (value: unknown): number[] => [0, 1].map((slot) => (Array.isArray(value) ? whole(value[slot]) : 0))
 
 /** Things as "type#id#count", joined by "|". */
 export const award_text = (value: unknown): string => matching(value, /^\d+(?:#\d+)+(?:\|\d+(?:#\d+)+)*$/)
@@ -85,19 +74,10 @@ export function deal_post(sent: Fields): DealPost | undefined {
   if (!pinli) return undefined
   return {
     pinli,
-    avatar: whole(sent.avatar),
-    hname: plain(sent.hname, 6),
-    meili: whole(sent.meili),
-    skill: pair(sent.skill),
-    skill_level: pair(sent.skill_level),
     zinv_id: whole(sent.zinv_id),
-    strengthen_lvl: whole(sent.strengthen_lvl),
-    blood_potential: whole(sent.blood_potential),
-    daishu: matching(sent.daishu, /^\d*_\d+$/),
     hei_id: matching(sent.hei_id, /^\d+$/),
     kjia_id: whole(sent.kjia_id),
     to_id: whole(sent.to_id),
-    to_name: word(sent.to_name),
   }
 }
 

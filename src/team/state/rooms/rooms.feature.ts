@@ -3,6 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { count, message, named_in } from '#social/state/chat/message'
+import { sentence } from '#social/state/chat/sentences'
 import type { ActyTeamProxy } from '../ActyTeamProxy'
 import { FISHING, FishRooms } from './FishRooms'
 import { Records } from './Records'
@@ -15,6 +18,8 @@ declare module '#core/facade/proxies' {
   }
 }
 
+const BOSS = named_in([['ACTZUDUISTAGE', 'boss_name']], 'chat_boss')
+
 const challenges = () => retrv('ActyTeamProxy')
 const fishing = () => retrv('TeamFishProxy')
 
@@ -25,6 +30,25 @@ export const feature: Feature = {
   state: {
     ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
     TeamFishProxy: () => new FishRooms(),
+  },
+  heard: {
+    'fightarea fight_tg': message({
+      fields: { boss_name: BOSS },
+      means: ({ boss_name }, { sender }) => ({ content: sentence(Lang.chat_cleared, [sender.name, boss_name]) }),
+    }),
+    'fightarea fight_zj': message({
+      fields: { boss_name: BOSS, zhanli: count, room_id: count },
+      means: ({ boss_name, zhanli, room_id }, { sender }) => ({
+        room_id,
+        content: sentence(Lang.chat_room_wanted, [sender.name, boss_name, zhanli]),
+      }),
+    }),
+    /** A member changes her own hero only. */
+    'chat xteam_changehero': message({
+      fields: { room_id: count, mid: count },
+      live: true,
+      means: ({ room_id, mid }, { sender }) => void retrv('ChatProxy').change_room_hero(room_id, sender.user_id, mid),
+    }),
   },
   notices: {
     [WEB_NOTICE.actyteam_yq]: [{ t: OZ_NETS.CS_ZDTZ_INVITED }],

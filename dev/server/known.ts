@@ -1,0 +1,16 @@
+import { found } from '#boot/found_lazily'
+import { find_proxy, type Proxies } from '#core/facade/proxies'
+
+const PROXIES = new Set(['GameProxy', ...Object.values(found).flatMap(({ state = {} }) => Object.keys(state))])
+
+const listed = (_: string, value: unknown) => (value instanceof Map || value instanceof Set ? [...value] : value)
+
+/** What all features know, as a text for each "Proxy.field". */
+export function known(): Record<string, string> {
+  const fields = [...PROXIES].flatMap((name) => {
+    const proxy: object = find_proxy(name as keyof Proxies) ?? {}
+    const text = (field: string) => JSON.stringify(Reflect.get(proxy, field), listed)
+    return Object.getOwnPropertyNames(proxy).map((field) => [`${name}.${field}`, text(field)])
+  })
+  return Object.fromEntries(fields)
+}

@@ -1,0 +1,100 @@
+/** What members tell their guild through the chat, and guilds everybody. */
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { system_type } from '#core/names/chat'
+import type { GuildEvent } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { ask_about, count, type Heard, id_in, message, named_in, prize_news } from '#social/state/chat/message'
+import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
+import { event_text, guild_event } from './events'
+import { LEADER, office_name } from './offices'
+
+/** Kind of the announcement that a guild looks for members. */
+const RECRUITING = 19
+/** Seconds between a deed and what is said of it. */
+const SOON = 60
+
+const TRIAL = named_in([['GHTLSTAGE', 'trial_name']], 'chat_boss')
+const REALM = named_in([['GHSECRETSTAGE', 'boss_name']], 'chat_boss')
+
+/** Offices are read from the guild's log. A message only says that there is something to read. */
+const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
+  message({
+    asks: () => [{ t: OZ_NETS.CS_UNION_HOME }],
+    proof: () => ask_about<'SC_UNION_RIZHI'>({ t: OZ_NETS.CS_UNION_RIZHI }),
+    means: (_, { line: { time = 0 } }, { data }) => {
+      const event = Object.values(data ?? {}).find((each) => is_it(each) && Math.abs(each.time - time) < SOON)
+      return event && { content: texts.setKeywordColor2(event_text(event), COLOURS) || '' }
+    },
+  })
+
+const becomes_leader = ({ remark, zhiwu }: GuildEvent): boolean =>
+  remark === guild_event.handed_over || (remark === guild_event.office && Number(zhiwu?.split(',')[1]) === LEADER)
+
+/** Her office, as the list of members has it. */
+function office_of(user_id: number): string {
+  const member = retrv('UnionProxy').union_mlist.find((each) => each.user_id === user_id)
+  return member ? office_name(member.zhiwu) : ''
+}
+
+export const feature: Feature = {
+  heard: {
+    'chat zhaomu': message({
+      proof: (_, { sender }) => ask_about<'SC_USER_CHAT'>({ t: OZ_NETS.CS_USER_CHAT, other_id: `${sender.user_id}` }),
+      means: (_, __, { data }) => {
+        const { union_id, gonghui_name } = Object.values(data ?? {})[0] ?? {}
+        return union_id ? { union_id, ...announcement(RECRUITING, [gonghui_name ?? '']) } : undefined
+      },
+    }),
+    /** Gifts wait in the season's supply wheel. */
+    'chat send_union': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNION_HOME }] }),
+
+    'union tanhe': of_log(({ remark }) => remark === guild_event.impeached),
+    'union appoint': of_log(becomes_leader),
+    'union sugarjx': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNIONTL_MAIN }] }),
+    'union jzmjkaiqi': message({
+      fields: { name3: REALM, name4: count },
+      means: ({ name3, name4 }, { sender }) => ({
+        content: sentence(Lang.mijing022, [office_of(sender.user_id), sender.name, name3, name4]),
+      }),
+    }),
+    'union jzmjwin': message({
+      fields: { name1: REALM },
+      means: ({ name1 }) => ({ content: sentence(Lang.mijing023, [name1]) }),
+    }),
+    'union jzmjlose': message({
+      fields: { name1: REALM, boss_id: count },
+      means: ({ name1, boss_id }) => ({ content: sentence(Lang.mijing024, [name1]), boss_id }),
+    }),
+    'union uniontlkaiqi': message({
+      fields: { name3: TRIAL },
+      means: ({ name3 }, { sender }) => ({
+        content: sentence(Lang.shilain38, [office_of(sender.user_id), sender.name, name3]),
+      }),
+    }),
+    'union uniontlttz': message({
+      fields: { boss_name: TRIAL, stage_id: count },
+      means: ({ boss_name, stage_id }, { sender }) => {
+        fronts.notice(OZ_NOTICE.TRIAL_TZZ)
+        return { content: sentence(Lang.uniontrail04, [office_of(sender.user_id), sender.name, boss_name]), stage_id }
+      },
+    }),
+    /** A packet of the assembly stands under the name of who says that there is one. */
+    'union union_hb': message({
+      fields: { hb_info: id_in },
+      asks: () => {
+        const act_id = retrv('ChatProxy').assembly_id
+        return act_id ? [{ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id }] : []
+      },
+      means: ({ hb_info: id }) => ({ content: '', other: { type: 'union_hb', hb_id: id } }),
+    }),
+
+    'world sszf': prize_news(() => [system_type.sszf, 'uniontrail503']),
+    'world hysz': prize_news(() => [77, 'gx004']),
+    'world hzsz': prize_news(() => [83, 'gx005']),
+  },
+}
