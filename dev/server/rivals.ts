@@ -94,7 +94,8 @@ export function season_board(visit: Visit, { key, likes = key, points, best, pla
   const list = rows.map((entry, place): SeasonPlace => {
     const player = place < PODIUM ? player_of(visit.world, entry.user_id) : undefined
     const like_num = likes_of(visit.world, likes, entry.user_id)
-    return { ...entry, gh_name: entry.gonghui_name, like_num, ...(player && figure(player)) }
+    const is_own = Number(entry.user_id === own.user_id)
+    return { ...entry, gh_name: entry.gonghui_name, like_num, is_own, ...(player && figure(player)) }
   })
   return { list, own: { ...own, gh_name: own.gonghui_name } }
 }

@@ -10,15 +10,14 @@ const PLAYER = 2
 const place = (rank: number, type: number, more = {}): SeasonPlace =>
   ({ user_id: Main.USER_ID, type, rank, point: 10 * rank, ...more }) as SeasonPlace
 
+const guild = { gh_id: 6, gh_name: '听雨楼', gh_logo: 1, frame_id: 0, sid: 1, rank: 4, point: 90, is_own: 1 }
+
 test('her own line has what the rankings tell of her, and keeps what they leave out', () => {
   play()
   const own = () => season(148).own_rank_info
   season(148).kfjjc_rank({ user_rank: [place(3, ROBOT), place(8, PLAYER)], pve_rank: [place(2, PLAYER)] }, 900)
   expect(own()).toMatchObject({ rank: 8, pve_rank: 2, damage_rank: undefined, my_num: 0, gh_name: '' })
-  season(148).kfjjc_rank(
-    { damage_rank: [place(5, PLAYER)], gh_rank: [place(4, ROBOT, { is_own: 1 })], own: { gh_name: '听雨楼' } },
-    900,
-  )
+  season(148).kfjjc_rank({ damage_rank: [place(5, PLAYER)], gh_rank: [guild], own: { gh_name: '听雨楼' } }, 900)
   expect(own()).toMatchObject({ rank: 900, pve_rank: 2, damage_rank: 5, damage_num: 50, gh_rank: 4, gh_name: '听雨楼' })
 })
 

@@ -2,9 +2,11 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
-import type { SeasonLists, SeasonPlace } from '#core/names/messages/arena'
+import type { SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
+import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
+import type { SeasonList } from './season_lists'
 
 /** What a reply tells of a season, whatever it calls that. */
 interface SeasonNews {
@@ -26,6 +28,8 @@ export interface OwnPlace extends Row {
   rank?: number | undefined
   damage_rank?: number | undefined
   pve_rank?: number | undefined
+  /** Among the challengers. */
+  jh_rank?: number | undefined
 }
 
 /** What a season does not count. */
@@ -43,9 +47,10 @@ export class ArenaSeason {
   claimed_days: readonly number[] = []
 
   user_rank: readonly SeasonPlace[] = []
-  gh_rank: readonly SeasonPlace[] = []
+  gh_rank: readonly SeasonGuild[] = []
   damage_rank: readonly SeasonPlace[] = []
   pve_rank: readonly SeasonPlace[] = []
+  kfjjc_jhrank: readonly SeasonPlace[] = []
   own_rank_info: OwnPlace = {}
   /** What she has liked today, by the kind of list. */
   likes: Record<string, { num?: Num }> = keyed()
@@ -58,8 +63,16 @@ export class ArenaSeason {
 
   /** Rankings have come. `rank` is her own, where the list does not reach so far down. */
   kfjjc_rank(lists: SeasonLists, rank?: number): void {
-    const { user_rank = [], gh_rank = [], damage_rank = [], pve_rank = [], own = {}, likeNum } = lists
-    Object.assign(this, { user_rank, gh_rank, damage_rank, pve_rank }, likeNum && { likes: likeNum })
+    const {
+      user_rank = [],
+      gh_rank = [],
+      damage_rank = [],
+      pve_rank = [],
+      kfjjc_jhrank = [],
+      own = {},
+      likeNum,
+    } = lists
+    Object.assign(this, { user_rank, gh_rank, damage_rank, pve_rank, kfjjc_jhrank }, likeNum && { likes: likeNum })
     const { user_name: name, user_avatar: avatar, user_txkuang: frame_id, user_vip: vip } = retrv('GameProxy')
     const { frame_id: gh_frame_id, logo, gh_num = 0, ...counts } = own
     const damage = damage_rank.findLast(is_hers)
@@ -76,9 +89,17 @@ export class ArenaSeason {
       rank: user_rank.findLast(is_hers)?.rank ?? rank,
       damage_rank: damage?.rank,
       damage_num: damage?.point,
+      jh_rank: kfjjc_jhrank.findLast(is_hers)?.rank,
       ...(pve && { pve_rank: pve.rank }),
-      ...(own.gh_name && { gh_rank: gh_rank.findLast(is_hers)?.rank, gh_frame_id, logo, gh_num }),
+      ...(own.gh_name && { gh_rank: gh_rank.findLast(({ is_own }) => is_own)?.rank, gh_frame_id, logo, gh_num }),
     }
+  }
+
+  /** She has liked somebody in that list; `kind` is its place among the lists, from 1 on. */
+  liked(list: SeasonList, kind: Num, { num, ...like }: { num: Num; target_id: Num; like_num: Num }): void {
+    this.likes = keyed({ ...this.likes, [kind]: { num } })
+    if (list === 'gh_rank') this.gh_rank = apply_like(this.gh_rank, 'gh_id', like)
+    else this[list] = apply_like(this[list], 'user_id', like)
   }
 }
 

@@ -32,6 +32,10 @@ export interface PodiumLook<T = PodiumEntry> {
   may?: boolean | undefined
   /** The event is over. */
   closed?: boolean | undefined
+  /** Her score in words, in place of the hearts. */
+  score?: ((entry: T) => string) | undefined
+  /** What a tap on her does. */
+  tap?: ((entry: T) => void) | undefined
 }
 
 const STEPS = [246, 220, 204]
@@ -40,15 +44,19 @@ const FIRST = 1
 export class PodiumPlaceUI extends widget(skin) {
   /** From 1. */
   place = FIRST
+  private tap = (): void => {}
 
   override pre_init(): void {
     this.step_g.height = STEPS[this.place - 1] ?? 0
     this.step_r.color = this.place === FIRST ? colors.red : colors.wine
     this.medal_p.source = `medal-${this.place}_png`
     this.figure.bottom = this.head_g.bottom = this.step_g.height
+    for (const part of [this.figure, this.head_g, this.step_g]) this.oz_evter(part, 'touchTap', () => this.tap())
   }
 
-  set_data<T extends PodiumEntry>(entry: T | undefined, { guilds, like, may, closed }: PodiumLook<T>): void {
+  set_data<T extends PodiumEntry>(entry: T | undefined, look: PodiumLook<T>): void {
+    const { guilds, like, may, closed, score, tap } = look
+    this.tap = () => entry && tap?.(entry)
     this.when_ready(() => {
       const { figure, tx_ui, badge_p, free_p, likes } = this
       const dress = !guilds && entry?.clothes?.length ? read_dress(entry.clothes) : undefined
@@ -60,7 +68,8 @@ export class PodiumPlaceUI extends widget(skin) {
       badge_p.source = entry && guilds ? Tools.get_item_res(itemtype.HUIZHANG, entry.gh_logo ?? FIRST) : ''
       this.name_t.text = entry ? ((guilds ? entry.gh_name : entry.name) ?? '') : Lang.rank_empty
       write_line(this.note_t, entry && (guilds ? entry.gh_sid_name : entry.gh_name || Lang.swkf))
-      likes.present = !!entry
+      likes.present = !!entry && !score
+      write_line(this.score_t, entry && score?.(entry))
       const of = guilds ? entry?.gh_id : entry?.user_id
       if (entry) likes.set_data({ count: entry.like_num ?? 0, of, like: like?.(entry), may, closed })
     })

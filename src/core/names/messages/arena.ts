@@ -1,4 +1,5 @@
 import type { Rival } from '#pvp/state/rivals'
+import type { season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
@@ -8,10 +9,23 @@ import type { PlayerCard, Ranked } from './player'
 /** A place in a season's ranking. The best are seen as they are dressed. */
 export interface SeasonPlace extends Ranked {
   gh_name: string
-  like_num?: number
+  like_num?: Num
   clothes?: Rival['clothes']
-  is_own?: number // 1: the player's own, or her guild's
+  is_own?: number // 1: the player's own
   type?: number // 2: a player
+}
+
+/** A guild in such a ranking. */
+export interface SeasonGuild {
+  gh_id: number
+  gh_name: string
+  gh_logo: number
+  frame_id: number
+  sid: number
+  rank: number
+  point: number
+  like_num?: Num
+  is_own?: number // 1: the player's own
 }
 
 /** A place on a ranked ladder. */
@@ -32,14 +46,30 @@ export interface LadderTop {
   likeNum: { num?: Num } // likes that she has given today
 }
 
-/** The rankings of a season; a guild's have its places in the same fields. */
+/** The rankings of a season. */
 export interface SeasonLists {
   user_rank?: SeasonPlace[]
-  gh_rank?: SeasonPlace[]
+  gh_rank?: SeasonGuild[]
   damage_rank?: SeasonPlace[]
   pve_rank?: SeasonPlace[]
+  kfjjc_jhrank?: SeasonPlace[] // of the challengers
   own?: Row
   likeNum?: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+}
+
+/** A like for a player or a guild on a season's podium. */
+interface LikeInSeason {
+  target_id: Num
+  type: Num // which of its lists, from 1 on
+  act_id: Num
+}
+
+interface SeasonLike {
+  state: season_like
+  target_id: number
+  type: number
+  num: number // likes that she has given in that list today
+  like_num: number
 }
 
 /** The day's offers in the shop of an arena. */
@@ -125,12 +155,7 @@ export interface ArenaRequests {
   /** Login-streak claim of the asura and day-and-night arenas. */
   CS_ASURA_DAILY_LQ: { [more: string]: Open }
   /** Like on the rankings of acts 177, 181 and 189. */
-  CS_ASURA_DIANZAN: {
-    target_id: Num
-    id: Num
-    type: Num // list kind
-    act_id: Num
-  }
+  CS_ASURA_DIANZAN: LikeInSeason
   /** First entry into the asura war zone. */
   CS_ASURA_FIRST: {
     zhanli: Num // main team power
@@ -141,7 +166,7 @@ export interface ArenaRequests {
   CS_ASURA_MAIN: object
   /** Ranking of an arena season. */
   CS_ASURA_PH: {
-    act_id: Num // 189
+    act_id?: Num // by default the asura arena's
   }
   /** Asura boss-stage challenge starts. */
   CS_ASURA_PVE: { [more: string]: Open }
@@ -365,12 +390,7 @@ export interface ArenaRequests {
   /** Cross-server arena cooldown cleared. */
   CS_KFJJC_CLEAR_CD: { [more: string]: Open }
   /** Like on the act-148 ranking. */
-  CS_KFJJC_DIANZAN: {
-    target_id: Num
-    id: Num
-    type: Num // list kind 1 to 4
-    act_id: Num // 148
-  }
+  CS_KFJJC_DIANZAN: LikeInSeason
   /** Enter an arena palace. */
   CS_KFJJC_ENTER: { palace_id: Num }
   /** Cross-server arena challenge starts. */
@@ -499,7 +519,7 @@ export interface ArenaRequests {
 
 export interface ArenaReplies {
   SC_ASURA_DAILY_LQ: { state: number; type: number; day: number }
-  SC_ASURA_DIANZAN: { state: number; target_id: number; id: number; type: number; num: number; like_num: number }
+  SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: { [more: string]: Open }
   SC_ASURA_LQ: { state: number; lq: number[] }
   SC_ASURA_MAIN: {
@@ -518,9 +538,7 @@ export interface ArenaReplies {
     self_point: number
     lq: number[]
   }
-  SC_ASURA_PH: {
-    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
-  }
+  SC_ASURA_PH: { info: SeasonLists }
   SC_ASURA_PVE: { state: number }
   SC_ASURA_PVEYJ: { state: number; num: number; self_point: number; union_point: number }
   SC_ASURA_PVE_JS: {
@@ -727,9 +745,7 @@ export interface ArenaReplies {
     user_huanying_rank: Open // damage ranking
     likeNum: Open // likes by kind
   }
-  SC_KFJJC3_PH: {
-    result: Row // {list, user_rank}
-  }
+  SC_KFJJC3_PH: { info: SeasonLists }
   SC_KFJJC3_PVE: { state: number; pve_num: number }
   SC_KFJJC3_PVE_JS: {
     state: number
@@ -839,7 +855,7 @@ export interface ArenaReplies {
   SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
   SC_KFJJC_CLEAR_CD: { state: number }
-  SC_KFJJC_DIANZAN: { state: number; target_id: number; id: number; type: number; num: number; like_num: number }
+  SC_KFJJC_DIANZAN: SeasonLike
   SC_KFJJC_ENTER: { [more: string]: Open }
   SC_KFJJC_FIGHT: {
     state: number
@@ -916,9 +932,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC_PVE_MAIN: { [more: string]: Open }
   SC_KFJJC_PVE_TZ: { state: number; type: number; awards: Award[]; total_num: number; num: number }
-  SC_KFJJC_RANK: {
-    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
-  }
+  SC_KFJJC_RANK: { info: SeasonLists }
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {

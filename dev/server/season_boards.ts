@@ -1,0 +1,101 @@
+/** The rankings of the arenas' seasons over all servers, the likes given there, and the prizes of their places. */
+import type { Requests } from '#core/names/messages'
+import type { SeasonGuild, SeasonLists } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
+import { act_run, type Held, per_run } from './calendar'
+import type { Visit } from './define'
+import { find_guild, guild_of } from './guilds'
+import { like, likes_given, likes_of } from './likes'
+import { player_of } from './others'
+import { mail_prize } from './prizes'
+import { ranking } from './ranks'
+import { season_board } from './rivals'
+import { rows } from './rows'
+
+type Scores = Record<Exclude<SeasonList, 'gh_rank'>, number>
+
+/** Her points, her greatest damage and so on, as the rankings of a season go by them. Its arena raises them. */
+export const season_scores = per_run(
+  'season_scores',
+  (): Scores => ({ user_rank: 0, damage_rank: 0, pve_rank: 0, kfjjc_jhrank: 0 }),
+)
+
+/** What the best of the residents may have. */
+const BEST: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_000_000, kfjjc_jhrank: 2600 }
+const PLACES = 50
+
+const key_of = ({ act_id, start }: Held, list: SeasonList): string => `season ${act_id} ${start} ${list}`
+
+function player_board(visit: Visit, run: Held, list: keyof Scores) {
+  return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: BEST[list] })
+}
+
+/** A guild has the points of all its members. */
+function guild_board(visit: Visit, run: Held): SeasonGuild[] {
+  const { world } = visit
+  const own = guild_of(visit)
+  const likes = key_of(run, 'gh_rank')
+  const everybody = { places: Infinity, across: true, best: BEST.user_rank }
+  const points = new Map<number, number>()
+  for (const { union_id, point } of ranking(visit, key_of(run, 'user_rank'), season_scores(run).user_rank, everybody)
+    .rows)
+    if (union_id) points.set(union_id, (points.get(union_id) ?? 0) + point)
+  return [...points]
+    .sort(([one, its], [other, others]) => others - its || one - other)
+    .slice(0, PLACES)
+    .flatMap(([gh_id, point], place) => {
+      const guild = find_guild(world, gh_id)
+      if (!guild) return []
+      const { name: gh_name, badge: gh_logo, frame: frame_id, sid } = guild
+      const like_num = likes_of(world, likes, gh_id)
+      return { gh_id, gh_name, gh_logo, frame_id, sid, rank: place + 1, point, like_num, is_own: Number(guild === own) }
+    })
+}
+
+/** The lists of a season that runs or whose results are shown. */
+export function season_lists(visit: Visit, act: Num): SeasonLists {
+  const run = act_run(visit, act)
+  if (!run || visit.now < run.start) return {}
+  const lists = lists_of(run.act_id)
+  const players = lists.filter((list) => list !== 'gh_rank')
+  const gh_rank = guild_board(visit, run)
+  const guild = gh_rank.find(({ is_own }) => is_own)
+  const { user_rank: my_num, damage_rank: max_damage, pve_rank: pve_num, kfjjc_jhrank: num } = season_scores(run)
+  return {
+    ...Object.fromEntries(players.map((list) => [list, player_board(visit, run, list).list])),
+    gh_rank,
+    own: {
+      rank: player_board(visit, run, 'user_rank').own.rank,
+      my_num,
+      max_damage,
+      pve_num,
+      num,
+      ...(guild && { gh_name: guild.gh_name, logo: guild.gh_logo, frame_id: guild.frame_id, gh_num: guild.point }),
+    },
+    likeNum: Object.fromEntries(lists.map((list, place) => [place + 1, likes_given(visit, key_of(run, list))])),
+  }
+}
+
+/** While the season runs, one of its players and one guild a day get a heart in each list. */
+export function like_in_season(visit: Visit, { act_id, type, target_id }: Requests['CS_ASURA_DIANZAN']) {
+  const run = act_run(visit, act_id)
+  if (!run) return { state: season_like.closed }
+  if (!run.running) return { state: season_like.over }
+  const list = lists_of(run.act_id)[Number(type) - 1]
+  const target = list === 'gh_rank' ? find_guild(visit.world, target_id) : player_of(visit.world, target_id)
+  if (!list || !target) return { state: season_like.nobody }
+  const given = like(visit, key_of(run, list), target_id)
+  if (!given) return { state: season_like.used_up }
+  return { state: season_like.done, type: Number(type), target_id: Number(target_id), ...given }
+}
+
+const mailed = per_run('season_prize', () => ({ sent: false }))
+
+/** What her place brings comes by mail after the end. */
+export function mail_season_prize(visit: Visit, run: Held): void {
+  if (mailed(run).sent || visit.now <= run.end) return
+  mailed(run).sent = true
+  const tiers = rows('ACTY146_RANK').filter(({ act_id }) => act_id === run.act_id)
+  mail_prize(visit.player, run.name, player_board(visit, run, 'user_rank').own.rank, tiers)
+}

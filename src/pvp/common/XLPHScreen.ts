@@ -1,0 +1,167 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { storage } from '#core/storage'
+import { Lang } from '#core/tables/Lang'
+import { may_like } from '#core/tools/likes'
+import { date_text } from '#core/tools/periods'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { view } from '#ui/base/view'
+import { MsjPhRender } from '#ui/cells/MsjPhRender'
+import { own_row, place_rows } from '#ui/ranks/places'
+import { arena_act } from '../state/arena_acts'
+import { season } from '../state/seasons'
+import { row_look, type SeasonEntry, type SeasonTab, season_needs, season_tabs } from './season_tabs'
+import skin from './XLPHScreen.skin.xml'
+
+/** So many stand on the steps. */
+const PODIUM = 3
+/** Where the sheet begins, and on a low stage, where the steps are smaller. */
+const SHEET = 690
+const LOW = { height: 1180, sheet: 612, scale: 0.78 }
+
+/** So much room the button in the foot takes. */
+const BESIDE = 236
+
+/** What the button in its foot does. */
+export interface NextStep {
+  label: string
+  act(): void
+}
+
+/** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
+export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => season_needs(arena_act.asura)
+
+  override screen_all = true
+
+  protected readonly actid: number = arena_act.asura
+  protected readonly dz_t: Request['t'] = OZ_NETS.CS_ASURA_DIANZAN
+  /** The whole ranking with its prizes, and the rules that it explains. */
+  protected readonly ranking: ViewName = 'JJCKuaFu2RankAlert'
+  protected readonly rules: string = 'boost_ranking_award'
+  protected readonly ground: string = 'scene-arena_jpg?time:night'
+
+  /** Its name, what one does while it runs, and how one gets into the ranking. */
+  protected words(): { title: string; status: string; tip: string; way_up: string } {
+    const name = Lang.xlph05[this.actid] ?? ''
+    return {
+      title: Tools.format(Lang.xlph04, name),
+      status: Lang.xscb10,
+      tip: Lang.xlph03,
+      way_up: Tools.format(Lang.xlph02, name),
+    }
+  }
+
+  protected tabs(): SeasonTab[] {
+    return season_tabs(this.actid)
+  }
+
+  /** How often she has liked somebody in that list today. */
+  protected likes(kind: number): { num?: unknown } | undefined {
+    return season(this.actid).likes[kind]
+  }
+
+  /** While the season runs, the way into it. */
+  protected enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_ASURA_MAIN })
+  }
+
+  /** What is left to do when it is over; nothing by default. */
+  protected after(): NextStep | undefined {
+    return { label: Lang.jddh, act: () => Tools.pop_view('JJCKuaFu2DHAlert') }
+  }
+
+  override init_view(): void {
+    const { back_ui, podium, sheet_g, tab_ui, bg_p, list } = this
+    const low = this.height < LOW.height
+    const sheet = low ? LOW.sheet : SHEET
+    podium.scaleX = podium.scaleY = low ? LOW.scale : 1
+    podium.top = sheet - 600 * podium.scaleY
+    sheet_g.top = sheet
+    bg_p.source = this.ground
+    list.renderer = MsjPhRender
+    back_ui.btitle = this.words().title
+    back_ui.add_sm_btn(this.rules)
+    this.oz_evter(back_ui, 'touchTap', this.leave)
+    this.oz_evter(this.ph_b, 'touchTap', () => Tools.pop_view(this.ranking))
+    this.oz_evter(this.tzhan_b, 'touchTap', () => this.next?.act())
+    tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
+    this.fresh_cview()
+    this.check_is_first()
+  }
+
+  override fresh_cview(): void {
+    const { next } = this
+    this.tzhan_b.visible = !!next
+    this.tzhan_b.label = next?.label ?? ''
+    this.own_g.right = next ? BESIDE : 12
+    this.fresh_tab()
+  }
+
+  protected get is_in_acty(): boolean {
+    return retrv('Acty2Proxy').check_act_open_by_type(this.actid, 2)
+  }
+
+  private get next(): NextStep | undefined {
+    return this.is_in_acty ? { label: Lang.xscb05, act: () => this.enter() } : this.after()
+  }
+
+  private turn(): void {
+    this.list.scrollTo(0)
+    this.fresh_tab()
+  }
+
+  private fresh_tab(): void {
+    const tab = this.tabs()[this.tab_ui.selectedIndex]
+    if (!tab) return
+    const { list, guilds, kind, own } = tab
+    const others = list.slice(PODIUM)
+    this.podium.set_data(list, {
+      guilds,
+      may: may_like(this.likes(kind)),
+      like: this.is_in_acty ? (entry: SeasonEntry) => this.like(entry, kind) : undefined,
+    })
+    this.list.data = place_rows({ rows: others, look: row_look })
+    this.none_g.visible = !others.length
+    this.draw_own(own)
+    this.fresh_tip(own)
+  }
+
+  private draw_own(own: SeasonEntry | undefined): void {
+    const row = own_row({ rows: [], own, look: row_look })
+    this.own_g.visible = !!row
+    this.own.data = row
+  }
+
+  /** When the season runs, and what there is to do: without a place, how she gets one. */
+  private fresh_tip(own: SeasonEntry | undefined): void {
+    const { status, tip, way_up } = this.words()
+    const run = retrv('Acty2Proxy').get_acty(this.actid)
+    const dates = run && [run.startTime, run.endTime].map((time) => date_text(time))
+    const over = Tools.format(Lang.xlph01, Lang.xlph06[this.actid] ?? '')
+    const news = own?.rank ? `${status} · ${tip}` : way_up
+    this.note_t.text = [dates && Tools.format(Lang.xscb01, ...dates), this.is_in_acty ? news : over]
+      .filter(Boolean)
+      .join('\n')
+  }
+
+  protected like({ gh_id, user_id }: SeasonEntry, type: number): Request {
+    return { t: this.dz_t, target_id: gh_id ?? user_id, type, act_id: this.actid } as Request
+  }
+
+  private leave(): void {
+    if (this.adata?.pop) this.close_self()
+    else Tools.notice(OZ_NOTICE.SCENE_BACK)
+  }
+
+  /** Her first visit in this season: who takes part. */
+  private check_is_first(): void {
+    const mark = `${retrv('Acty2Proxy').check_acty_by_type(this.actid)}_is_first`
+    if (storage.get(mark) !== 'is_first') return
+    storage.set(mark, '')
+    Tools.pop_view('XSCBFirstAlert', { act_id: this.actid })
+  }
+}

@@ -1,0 +1,84 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import type { RankRowData } from '#ui/cells/MsjPhRender'
+import { Avatar } from '#ui/clothes/Avatar'
+import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
+import { arena_act } from '../state/arena_acts'
+import { lists_of, type SeasonList } from '../state/season_lists'
+import { type OwnPlace, season } from '../state/seasons'
+
+/** A player or a guild in the ranking of a season. */
+export interface SeasonEntry extends PodiumEntry, Pick<RankRowData, 'rank' | 'point' | 'sid'> {}
+
+export interface SeasonTab {
+  /** Its caption. */
+  txt: string
+  list: readonly SeasonEntry[]
+  guilds: boolean
+  /** Its place among the lists, from 1 on, by which likes name it. */
+  kind: number
+  /** Nothing of a guild that she has not got. */
+  own: SeasonEntry | undefined
+}
+
+/** By list: where the player's own line has her place and her score. */
+const OWN = {
+  user_rank: ['rank', 'my_num'],
+  gh_rank: ['gh_rank', 'gh_num'],
+  damage_rank: ['damage_rank', 'max_damage'],
+  pve_rank: ['pve_rank', 'pve_num'],
+  kfjjc_jhrank: ['jh_rank', 'num'],
+} as const satisfies Record<SeasonList, readonly [rank: string, score: string]>
+
+const captions = (act: number): readonly string[] =>
+  ({
+    [arena_act.palaces]: Lang.kfjjcsl05,
+    [arena_act.day_and_night]: Lang.kfjjc371,
+    [arena_act.raids]: Lang.jjckf4hs02,
+  })[act] ?? Lang.xscb11
+
+function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {
+  const [rank, score] = OWN[list]
+  const { name, gh_name, avatar, frame_id, vip, logo } = own
+  const place = { rank: Number(own[rank]) || 0, point: own[score], gh_name }
+  if (list !== 'gh_rank') return { ...place, name, avatar: [avatar, frame_id], vip, level: retrv('GameProxy').user_lv }
+  return gh_name ? { ...place, gh_logo: logo } : undefined
+}
+
+const with_server = (guild: SeasonGuild): SeasonEntry => ({
+  ...guild,
+  gh_sid_name: retrv('GameProxy').get_serd_name(guild.sid),
+})
+
+const entry_of = ({ like_num, ...place }: SeasonPlace): SeasonEntry => ({ ...place, like_num })
+
+/** What a view with these rankings needs first; that of the raids also `RAIDS_PARAMS`. */
+export const season_needs = (act: arena_act): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]
+
+const RANKINGS: Partial<Record<arena_act, Request['t']>> = {
+  [arena_act.palaces]: OZ_NETS.CS_KFJJC_RANK,
+  [arena_act.asura]: OZ_NETS.CS_ASURA_PH,
+  [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
+  [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
+}
+
+export const RAIDS_PARAMS = { [OZ_NETS.CS_ASURA_PH]: { act_id: arena_act.raids } }
+
+/** The rankings of that season, as her client knows them. */
+export function season_tabs(act: number): SeasonTab[] {
+  const now = season(act)
+  return lists_of(act).map((list, at) => ({
+    txt: captions(act)[at] ?? '',
+    list: list === 'gh_rank' ? now.gh_rank.map(with_server) : now[list].map(entry_of),
+    guilds: list === 'gh_rank',
+    kind: at + 1,
+    own: own_entry(now.own_rank_info, list),
+  }))
+}
+
+/** A row of its list. */
+export const row_look = ({ name, gh_name, gh_logo, gh_sid_name }: SeasonEntry): RankRowData =>
+  gh_logo === undefined ? { name, note: gh_name } : { name: gh_name, badge: gh_logo, note: gh_sid_name }

@@ -1,0 +1,31 @@
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { season_needs } from '../common/season_tabs'
+import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
+import { arena_act } from '../state/arena_acts'
+
+export class JJCKuaFu3PHScreen extends XLPHScreen {
+  static override readonly S_NAME = 'JJCKuaFu3PHScreen'
+  static override readonly oz_support = () => season_needs(arena_act.day_and_night)
+
+  protected override readonly actid = arena_act.day_and_night
+  protected override readonly ranking = 'JJCKuaFu3RankAlert'
+  protected override readonly rules = 'dayandnight_rank'
+  protected override readonly ground = 'scene-arena_jpg?time:dusk'
+
+  protected override words = () => ({
+    title: Lang.kfjjc665,
+    status: Lang.xscb10,
+    tip: Lang.kfjjc664,
+    way_up: Lang.kfjjc666,
+  })
+
+  protected override enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_KFJJC3_MAIN })
+  }
+
+  protected override after(): NextStep {
+    return { label: Lang.season_hall, act: () => Tools.scene_change('JJCKuaFu3ShowScreen') }
+  }
+}

@@ -1,0 +1,32 @@
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { season_needs } from '../common/season_tabs'
+import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
+import { arena_act } from '../state/arena_acts'
+
+export class JJCKuaFuPHScreen extends XLPHScreen {
+  static override readonly S_NAME = 'JJCKuaFuPHScreen'
+  static override readonly oz_support = () => season_needs(arena_act.palaces)
+
+  protected override readonly actid = arena_act.palaces
+  protected override readonly dz_t = OZ_NETS.CS_KFJJC_DIANZAN
+  protected override readonly ranking = 'JJCKuaFuRankAlert'
+  protected override readonly rules = 'gonghui_jjc_rank'
+  protected override readonly ground = 'scene-palace_jpg'
+
+  protected override words = () => ({
+    title: Lang.kfjjcsl07,
+    status: Lang.kfjjcsl09,
+    tip: Lang.kfjjcsl06,
+    way_up: Lang.kfjjcsl10,
+  })
+
+  protected override enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN })
+  }
+
+  protected override after(): NextStep {
+    return { label: Lang.season_hall, act: () => Tools.scene_change('JJCKuaFuShowScreen') }
+  }
+}

@@ -1,0 +1,23 @@
+/** The rankings of the arenas' seasons, for client and server alike. */
+import { arena_act } from './arena_acts'
+
+export type SeasonList = 'user_rank' | 'gh_rank' | 'damage_rank' | 'pve_rank' | 'kfjjc_jhrank'
+
+/** In the order of their tabs. A like names its list by the place here, from 1 on. */
+const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
+  [arena_act.palaces]: ['user_rank', 'gh_rank', 'pve_rank', 'kfjjc_jhrank'],
+  [arena_act.asura]: ['user_rank', 'gh_rank', 'damage_rank'],
+  [arena_act.day_and_night]: ['user_rank', 'gh_rank', 'damage_rank'],
+  [arena_act.raids]: ['user_rank', 'gh_rank'],
+}
+
+export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []
+
+/** What the server says to a like on a podium. */
+export enum season_like {
+  over = 0,
+  nobody = 1,
+  used_up = 2,
+  done = 3,
+  closed = 4,
+}
