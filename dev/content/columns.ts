@@ -133,6 +133,13 @@ export const REFERENCES = `
   TAIMIAOTESTBATTLE monster3 > HERO
   TAIMIAOTESTBATTLE monster4 > HERO
   TAIMIAOTESTBATTLE monster5 > HERO
+  GHSECRETSTAGE hero_id > HERO
+  GHSECRETSTAGE id > GHSECRETBATTLE
+  GHSECRETBATTLE monster1 > HERO
+  GHSECRETACHIEVEMENT boss_id > GHSECRETSTAGE
+  GHSECRETAWARDDPS gonghui_secret_id > GHSECRETSTAGE
+  GHSECRETSHOP gonghui_secret_id > GHSECRETSTAGE
+  GHSECRETSHOP hero_id1 > HERO
   GHTLSTAGE head_id > HERO
   GHTLSTAGE id > GHTLBATTLE.stage_id
   GHTLBATTLE monster1 > HERO
@@ -326,6 +333,12 @@ export const AWARDS = `
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
   ACTBOSSACHIEVEMENT award
+  GHACHIEVEMENT award
+  GHSECRETACHIEVEMENT award
+  GHSECRETAWARDDPS award
+  GHSECRETEQUIP cost
+  GHSECRETSHOP cost award
+  GHSECRETSTAGE cost_equip
   ACTNIANREVIVE cost
   JMWJEQUIP cost
   ACTY146_AWARD awards
@@ -472,6 +485,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   TAIMIAOTESTBATTLE difficulty
   TOWERBATTLENEW difficulty difficulty1
   TOWERBUFF add
+  GHSECRETBATTLE difficulty difficulty1
   GHTLBATTLE difficulty difficulty1
   ACTZUDUISTAGE difficulty difficulty1
 `,
@@ -647,6 +661,7 @@ export const KEYS = new Map(
   SSBATTLECOST type stage
   SSBATTLENEW type stage
   KFJJCCSJJ type star
+  GHSECRETAWARDDPS gonghui_secret_id dps_min
   LIHUIRES main_id sharp_id
   MERGEAWARD type vip
   NSF_COST nan_type add_type

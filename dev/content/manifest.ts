@@ -139,11 +139,12 @@ function write(file: string, content: unknown): void {
 export async function main(): Promise<void> {
   const art = told()
   write('gen/art.json', art)
-  // the page chooses skeletons by this list, and needs no more of the looks
-  write(
-    'gen/creatures.json',
-    Object.keys(art.looks).filter((id) => String(art.looks[id]).includes('form:')),
-  )
+  // the page chooses skeletons by their forms, and needs no more of the looks
+  const forms = Object.entries(art.looks).flatMap(([id, look]) => {
+    const form = /form:(\w+)/.exec(String(look))?.[1]
+    return form ? [[id, form]] : []
+  })
+  write('gen/creatures.json', Object.fromEntries(forms))
   const manifest: Manifest = { files: files(), kit: kit(), rules: await keptRules(), groups: groups() }
   write('gen/manifest.json', manifest)
 }

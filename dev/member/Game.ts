@@ -113,7 +113,7 @@ export class Game {
     await this.rest(STEP)
     initgame({ id: this.who })
     await this.rest(STEP)
-    await on_clock(ahead(world.account(this.who)), () => by_rules(() => prepare?.(this.visit)))
+    await on_clock(ahead(world.account(this.who)), () => by_rules(() => prepare?.({ ...this.visit, now: seconds() })))
     const { entry } = default_server(server_entries())
     if (entry && retrv('GameProxy').serds) enter(entry)
     await this.rest()

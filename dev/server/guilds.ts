@@ -190,6 +190,12 @@ export function track_level(guild: Guild, track: number): number {
   return is_track(track) ? track_curve(rows(TRACK_TABLES[track])).level_of(guild.exp[track] ?? 0) : 0
 }
 
+/** By how much what the guild has built there strengthens its members. */
+export function track_percent(guild: Guild, track: 4 | 5 | 6): number {
+  const level = track_level(guild, track)
+  return rows(TRACK_TABLES[track]).find((row) => row.level === level)?.percent ?? 0
+}
+
 export function most_members(guild: Guild): number {
   const level = track_level(guild, MEMBER_CAP)
   return rows('GHRENSHU').find((row) => row.level === level)?.num ?? 0

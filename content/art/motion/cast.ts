@@ -2,7 +2,7 @@ import type { Armature, Clip } from '#engine/motion/armature'
 import type { Cast, Role } from '#engine/motion/cast'
 import creatures from '../../../gen/creatures.json'
 import { COURT } from '../court/clips'
-import { courtly } from '../court/roles'
+import { courtly, keepers } from '../court/roles'
 import { feasting } from '../feast/roles'
 import { portrayed } from '../portraits'
 import effects from './effects.json'
@@ -18,6 +18,7 @@ const armatures = new Map(
 )
 
 for (const each of COURT) armatures.set(each.name, each)
+for (const [form, each] of keepers) armatures.set(form, each)
 
 const puppet = (id: string) => `puppet ${id.includes('_') ? portrayed(id) : id}`
 
@@ -33,11 +34,13 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
 ]
 
 /** Rows that name a form are no people. */
-const CREATURES = new Set<string>(creatures)
+const CREATURES: Readonly<Record<string, string>> = creatures
 
 function skeleton(sheet: string): string {
   const [kind, id = ''] = sheet.split(/[ _]/)
-  return kind === 'guardian' || (kind !== 'child' && CREATURES.has(id)) ? 'creature' : 'person'
+  const form = kind === 'child' ? undefined : CREATURES[id]
+  if (form && keepers.has(form)) return form
+  return form || kind === 'guardian' ? 'creature' : 'person'
 }
 
 /** Frames of an effect for one of a flip-book, where callers count frames: by then it has closed, or stands open. */

@@ -20,6 +20,7 @@ import {
   office_of,
   track_level,
 } from '../guilds'
+import { cleared_stages } from '../realms'
 import { find_tie, guanxi } from '../ties'
 import type { Player } from '../World'
 import { await_answers } from './guild_join'
@@ -117,6 +118,7 @@ function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> & { state:
     limitFrameData: guild.timed_frames,
     no_battle: Number(joined_today(visit)),
     first_enter: Number(membership(player).first),
+    secret: cleared_stages(guild, visit),
   }
 }
 

@@ -62,9 +62,13 @@ const STATES = ['alone', '', 'three']
  * it meanwhile.
  */
 export class BossUI extends widget(skin) {
+  /** What its host has between the title and the boss's name. */
+  above = 0
+
   private fights: BossStanding['fights'] | undefined
 
   override pre_init(): void {
+    for (const part of [this.plate_g, this.bullets, this.saying]) part.top = Number(part.top) + this.above
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 
@@ -93,7 +97,7 @@ export class BossUI extends widget(skin) {
   private draw({ total, best, life, bar, item, more_items, countdown, fights }: BossStanding): void {
     this.fights = fights
     this.currentState = STATES[fights.length - 1] ?? ''
-    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND + (bar ? 0 : BAR))
+    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND - this.above + (bar ? 0 : BAR))
     write_line(this.total_t, total)
     write_line(this.best_t, best)
     this.life_g.present = !!life

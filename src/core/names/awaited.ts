@@ -80,7 +80,6 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.assembly_act': number
   'UnionProxy.check_puppet_time': () => boolean
-  'UnionProxy.curmj_boss': { hp: number }
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
@@ -89,7 +88,6 @@ export interface AwaitedNames {
   'UnionProxy.mingrent': Row[]
   'UnionProxy.pvp_apply': boolean
   'UnionProxy.pvp_gh_info': Row
-  'UnionProxy.send_union_msg': () => void
   'UnionProxy.sugar_data': { level: number }
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
   'UnionProxy.uniontl_cd': { stage_id: number; boss_hp: number; num: number; no_battle?: number }

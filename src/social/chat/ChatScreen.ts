@@ -135,7 +135,7 @@ export class ChatScreen extends view(skin)<{ to_id: Id } | undefined> {
     const events = retrv('Acty2Proxy')
     const open = world || type === MSG_TYPE.chat
     chat().last_type = type
-    if (guild) retrv('UnionProxy').send_union_msg?.()
+    if (guild) retrv('UnionProxy').send_union_msg()
     if (is_private) Tools.cs_data({ t: OZ_NETS.CS_PINGBI_LIST, type: 2, skip: true })
     this.bar_g.visible = open
     this.room_b.present = world

@@ -17,6 +17,8 @@ import type {
   renaming,
   withdrawal,
 } from '#guild/state/outcomes'
+import type { key_purchase, realm_claim, realm_exchange, realm_fight, realm_opening } from '#guild/state/realm/rules'
+import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { Stock } from '#pvp/state/arena/shops'
 import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, Num, Open, Row } from './fields'
@@ -83,6 +85,23 @@ export interface GiftRecord {
   item_id: number
   num: number
   time: number
+}
+
+/** A boss of the secret realm that the guild has opened. */
+export interface RealmBoss {
+  boss_id: number // its stage
+  hp: number
+  time: number
+  end_time: number
+  gh_id: number
+}
+
+/** A place in the ranking of a special boss: a member, or a guild. */
+export interface RealmPlace extends Partial<PlayerCard> {
+  id?: number
+  logo?: number
+  damage: number
+  rank: number
 }
 
 /** Her guild, and what she is in it. */
@@ -184,12 +203,21 @@ export interface GuildRequests {
   /** Claim secret-realm achievements. */
   CS_UNIONMJ_ACHIVELQ: {
     stage_id: Num
-    key_id: Num // achievement
+    key_id?: Num // achievement; absent for all
   }
   /** Buy secret-realm keys. */
   CS_UNIONMJ_BUYMJYS: { num: Num }
   /** Secret-realm battle settled. */
-  CS_UNIONMJ_FIGHT_JS: { [more: string]: Open }
+  CS_UNIONMJ_FIGHT_JS: {
+    stage_id: Num
+    damage?: Num
+    saodang?: Num // 1: her best fight is repeated
+    cishu?: Num // so often
+    baoji_num?: Num // critical hits
+    die_num?: Num // own losses
+    monster_die_num?: Num
+    bechaos_num?: Num // own heroes confused
+  }
   /** Open a secret-realm boss. */
   CS_UNIONMJ_KAIQI: { stage_id: Num }
   /** Guild secret realm data. */
@@ -465,40 +493,33 @@ export interface GuildReplies {
   }
   SC_UNIONMJ_ACHIVE: {
     state: number
-    has_lq: number
-    my: Row[] // list of {stage_id, type, num}
-    data: Row[] // list of {stage_id, has_battle, sum_kill, rank}
+    has_lq: number[] // claimed achievements
+    my: { stage_id: number; type: number; num: number }[]
+    data: { stage_id: number; has_battle: number; sum_kill: number; rank: { user_id: number }[] }[]
   }
-  SC_UNIONMJ_ACHIVELQ: {
-    state: number
-    stage_id: number
-    key_id: Open // one id or a list
-  }
-  SC_UNIONMJ_BUYMJYS: { [more: string]: Open }
+  SC_UNIONMJ_ACHIVELQ: { state: realm_claim; stage_id: number; key_id: number | number[] }
+  SC_UNIONMJ_BUYMJYS: { state: key_purchase; num: number }
   SC_UNIONMJ_FIGHT_JS: {
-    state: number
+    state: realm_fight
     stage_id: number
     damage: number
-    res_hp: number
+    res_hp: number // what the boss has left
     saodang: number
     cishu: number
-    awards_show: Award[]
-    data: Row
+    awards_show: Award[][] // of each fight
+    awards_show_extra: (Award & { sc_id: number })[][] // what her heroes add, with the hero
   }
-  SC_UNIONMJ_KAIQI: {
-    state: number
-    data: Open // boss record
-  }
+  SC_UNIONMJ_KAIQI: { state: realm_opening; data: RealmBoss }
   SC_UNIONMJ_MAIN: {
     state: number
-    data: Open // boss records
-    hasbuy: number
-    max_damage: number
-    gh_awake_data: Row
-    secret_damage_max: Row[] // list of {stage_id, damage}
+    data: RealmBoss[]
+    hasbuy: number // keys bought today
+    max_damage: number // best blow of the guild
+    gh_awake_data: Record<string, Record<string, number>> // stars by member and hero
+    secret_damage_max: { stage_id: number; damage: number }[]
   }
-  SC_UNIONMJ_SFDH: { state: number; id: number; num: number }
-  SC_UNIONMJ_SFRANK: { state: number; type: number; rank: Row[] }
+  SC_UNIONMJ_SFDH: { state: realm_exchange; id: number; num: number }
+  SC_UNIONMJ_SFRANK: { state: number; type: number; rank: RealmPlace[] }
   SC_UNIONPP_AWARD_LQ: { state: number; id: number }
   SC_UNIONPP_AWARD_YJLQ: {
     state: number
@@ -631,9 +652,12 @@ export interface GuildReplies {
   }
   SC_UNIONTL_ACHIEVEMENT: {
     state: number
-    has_sign: number
+    has_sign: number // 1: today's gift has been taken
     lq: number[] // claimed ids
-    data: Row // {sign_num, tili_num, coin_num, diamond_num, jx_num, shilian, xunbao, zhaojian, feizi}
+    data: Record<
+      'sign_num' | 'tili_num' | 'coin_num' | 'diamond_num' | 'jx_num' | 'shilian' | 'xunbao' | 'zhaojian' | 'feizi',
+      number
+    >
     max_damage: number
     hero_sl_num: number
     hero_sl_damage: number
@@ -650,7 +674,7 @@ export interface GuildReplies {
     mid_jl: number
   }
   SC_UNIONTL_KAIQI: { state: number; difficulty: number }
-  SC_UNIONTL_LQAC: { state: number; ach_id: number }
+  SC_UNIONTL_LQAC: { state: task_claim; ach_id: number }
   SC_UNIONTL_LQSHAI: { [more: string]: Open }
   SC_UNIONTL_LQTQAWARD: { [more: string]: Open }
   SC_UNIONTL_LXDL_LQ: { state: number; day: number; num: number }
@@ -675,7 +699,7 @@ export interface GuildReplies {
     damage_rank: Row // {page, total, damage}
     res: Open // boss HP
   }
-  SC_UNIONTL_SIGN: { [more: string]: Open }
+  SC_UNIONTL_SIGN: { state: daily_gift }
   SC_UNIONTL_SUGAR_DH: {
     state: number
     id: number

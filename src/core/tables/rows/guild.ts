@@ -93,7 +93,7 @@ export interface GuildRows {
     num: number // members at most
   }
   /** Achievements of the guild's secret realm. */
-  GHSECRETACHIEVEMENT: { id: number; type: number; num: number; boss_id: number }
+  GHSECRETACHIEVEMENT: { id: number; type: number; num: number; boss_id: number; award: Awards }
   /** Damage tiers of the secret realm. */
   GHSECRETAWARDDPS: {
     gonghui_secret_id: number

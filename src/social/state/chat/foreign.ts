@@ -34,6 +34,8 @@ export interface Line extends ChatMessage, Partial<TextLayout> {
   pingbi?: number
   system_type?: number | string
   union_id?: number
+  /** A boss that the guild has lost. */
+  boss_id?: number
   room_id?: number
   libaoid?: number
   yuyin?: string

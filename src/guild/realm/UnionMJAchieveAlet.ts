@@ -1,0 +1,28 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { full_name, type RealmFeatNow } from '../state/realm/Realm'
+import { UnionMJAchieveRender } from './UnionMJAchieveRender'
+
+/** The achievements with a boss, in the stage that is or was open. */
+export class UnionMJAchieveAlet extends ClaimListAlert<RealmFeatNow, number> {
+  static override readonly S_NAME = 'UnionMJAchieveAlet'
+
+  protected override readonly renderer = UnionMJAchieveRender
+  protected readonly title = Lang.realm_tools[1]
+
+  protected tabs(): ClaimTab<RealmFeatNow>[] {
+    const stage_id = this.adata
+    const stage = ApiTool.getAPINode('GHSECRETSTAGE', { id: stage_id })
+    return [
+      {
+        rows: retrv('UnionProxy').realm_feats(stage_id),
+        note: stage ? Tools.format(Lang.realm_feats_of, full_name(stage)) : '',
+        claim_all: { t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id },
+      },
+    ]
+  }
+}

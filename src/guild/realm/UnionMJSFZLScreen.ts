@@ -1,0 +1,33 @@
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Shelf } from '#ui/trade/ShopUI'
+import { GiftScreen } from '../common/GiftScreen'
+import { REALM_GIFTS } from '../state/gifts/channels'
+import { SPECIAL_STAGES } from '../state/realm/rules'
+import { RealmWareRender } from './RealmWareRender'
+
+type Ware = Row<'GHSECRETSHOP'>
+
+/** What members give each other of the special bosses' spoils, and what is exchanged for them. */
+export class UnionMJSFZLScreen extends GiftScreen<Ware, { id: number }> {
+  static override readonly S_NAME = 'UnionMJSFZLScreen'
+  static override readonly oz_support = () => [...GiftScreen.oz_support(), 'api.GHSECRETSHOP', 'api.KFJJCCSJJ']
+
+  protected readonly title = Lang.realm_gifts
+  protected readonly channel = REALM_GIFTS
+  protected override readonly rules = 'secret_zengli'
+  protected override readonly renderer = RealmWareRender
+
+  /** She begins with the boss from which she comes. */
+  override init_view(): void {
+    super.init_view()
+    this.shop.show_tab(Math.max(0, SPECIAL_STAGES.indexOf(this.adata.id)))
+  }
+
+  protected shelves(): Shelf<Ware>[] {
+    return SPECIAL_STAGES.map((stage, place) => ({
+      txt: Lang.mjsf30[place],
+      rows: ApiTool.getAPINodes('GHSECRETSHOP', { gonghui_secret_id: stage }) ?? [],
+    }))
+  }
+}
