@@ -360,6 +360,12 @@ export const AWARDS = `
   NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost
+  ACTBUILD award
+  ACTBUILDAWARD awards
+  ACTBUILDRANK award
+  ACTBUILDSHOP award
+  MHL_RANK award
+  MHL_SHOP award
   ACTYQXBZSHOP cost award
   ZXSYCHANGE cost award
   VIPLIBAO awards_item list # field |

@@ -1,7 +1,7 @@
 import type { LimitedOffer } from '#core/names/messages/activity'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
-import { run_of } from './calendar'
+import { act_run, run_of } from './calendar'
 import { day_start } from './daily'
 import type { Visit } from './define'
 import { profile } from './profile'
@@ -58,8 +58,13 @@ const is_past = ({ gift_id, time }: LimitedOffer, { now }: Visit): boolean =>
 
 export const offers_of = (visit: Visit): LimitedOffer[] => all_offers(visit).filter((offer) => !is_past(offer, visit))
 
+/** By pack: the act that sells it, before whose start and after whose end it is not to be had. */
+export const event_offers = new Map<number, number>()
+
 /** May she buy that pack now? Those that are not limited are always there. */
 export function offer_state(visit: Visit, gift: Cell): 'open' | 'past' | 'bought' {
+  const event = act_run(visit, event_offers.get(Number(gift)) ?? 0)
+  if (event && !event.running) return 'past'
   if (!rows('LIBAO').find(({ id }) => id === Number(gift))?.limit_time) return 'open'
   const offer = offers_of(visit).find(({ gift_id }) => gift_id === Number(gift))
   return offer ? (offer.state ? 'bought' : 'open') : 'past'

@@ -40,7 +40,7 @@ test.each<[string, Feature]>([
   ['unfinished', { state: { UnionProxy: fail }, start: fail }],
   ['Two topics have a member acty_time', { state: { Acty2Proxy: () => ({ acty_time: {} }) } }],
   ['Two commands', { command: { [OZ_NETS.SC_ACTY_INFO]: fail } }],
-  ['Two events for act 54', { events: [{ acts: [54] }] }],
+  ['Two events for act 108', { events: [{ acts: [108] }] }],
   ['Two features have the row reports 1', { reports }],
 ])('a feature that fails with "%s" is named once and stops no other', (why, broken) => {
   const said = warnings()

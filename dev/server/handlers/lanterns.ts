@@ -18,7 +18,7 @@ import { give, take } from '../give'
 import { payments } from '../ledger'
 import { rows } from '../rows'
 import { may_share } from '../share_events'
-import { sell } from '../wares'
+import { exchanges } from './event_exchanges'
 
 const RUN = 9400
 
@@ -38,7 +38,6 @@ export const runs: Run[] = [
 
 const OVER = 5
 const trees = per_run('lanterns', (): Record<number, Tree> => ({}))
-const exchanged = per_run('lantern tickets', (): Record<number, number> => ({}))
 
 function tree_of(run: Held, type: number): Tree {
   trees(run)[type] ??= new_tree()
@@ -59,8 +58,8 @@ export const handlers: Handlers = {
     const run = run_of(visit, RUN)
     if (!run) return { state: 0 }
     const tabs = rows('LANTERNSHOWCOST').map(({ type }) => ({ type, ...tree_of(run, type) }))
-    const swaps = Object.entries(exchanged(run)).map(([id, num]) => ({ id: Number(id), num }))
-    return { state: 1, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged: swaps }
+    const exchanged = Object.entries(exchanges(run)).map(([id, num]) => ({ id: Number(id), num }))
+    return { state: 1, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged }
   },
 
   CS_230_LQ({ type, num }, visit) {
@@ -108,14 +107,5 @@ export const handlers: Handlers = {
     may_share(visit, 'lantern')
     give(visit, prize_of(row, tree.chose) ?? '')
     return { state: 1, type: terms.type, id: row.id, big: Number(row.hierarchy) === 1 }
-  },
-
-  CS_ZHENXING_PDUIHUAN({ id, num }, visit) {
-    const row = rows('ACTBUILDEX').find((each) => each.id === Number(id))
-    const run = row && run_of(visit, row.act_id)
-    if (!row || !run?.running) return { state: 0 }
-    const { outcome } = sell(visit, { ...row, limit: row.num }, num, exchanged(run))
-    const count = Number(num)
-    return { state: { done: 5, sold_out: 4, short: 3, bad: 1 }[outcome], id: row.id, act_id: run.id, num: count }
   },
 }

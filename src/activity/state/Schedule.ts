@@ -66,9 +66,6 @@ export class Schedule {
   tgcf_info: ActyTimeItem | undefined = undefined
   tgcf_lq_arr: number[] | undefined = undefined
 
-  /** The poster of activity 54 was not shown yet. */
-  build_first = true
-
   init_acty({ begintime, register_time, data }: Partial<Replies['SC_ACTY_INFO']>): void {
     if (typeof data !== 'object' || !data) return
     this.t_begintime = Number(begintime) || LONG_AGO

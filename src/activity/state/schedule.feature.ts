@@ -11,15 +11,13 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ACTY_INFO]: (reply) => retrv('Acty2Proxy').init_acty(reply),
     [OZ_NOTICE.WEEKLYTASK_FINISH]: (body) => retrv('Acty2Proxy').tell_progress(body),
-    [OZ_NOTICE.CHECK_REDPOINT]: (body, type) => type === 'acty' && retrv('Acty2Proxy').check_acty_by_id(body),
+    [OZ_NOTICE.CHECK_REDPOINT]: (body, type) => {
+      if (type !== 'acty') return
+      if (body.add) retrv('Acty2Proxy').tell_server_paid(Number(body.add))
+      retrv('Acty2Proxy').check_acty_by_id(body)
+    },
   },
   events: [
-    {
-      acts: [54],
-      scheduled() {
-        if (retrv('Acty2Proxy').check_act_open_by_type(54, 2)) light('acty_xianshi_54_lingqu', true)
-      },
-    },
     {
       acts: [108],
       scheduled() {

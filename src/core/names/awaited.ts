@@ -186,7 +186,6 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
-  Acty198DLAlert: unknown
   Acty245DLAlert: unknown
   Acty283DLAlert: unknown
   Acty500ItemAlert: unknown
@@ -198,7 +197,6 @@ export interface AwaitedNames {
   Acty87Screen: unknown
   ActyGSYJAlert: unknown
   ActyGSYJScreen: { type: number }
-  ActyLtqdaoView: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
@@ -210,7 +208,6 @@ export interface AwaitedNames {
   ActyZNQLBDetailAlert: number
   BYJJXqAlert: Id | undefined
   BYScreen: unknown
-  DLTZXTDAlert: unknown
   FishScreen: unknown
   FishYQAlert: unknown
   JFSFubenScreen: unknown

@@ -170,7 +170,7 @@ export enum OZ_ITEM {
   xblp = 1064, // treasure-hunt compass token
   sticket = 1162, // memory-card park challenge ticket
   yyqj = 1163, // YZTY event item
-  zxjb = 1164, // pick coin of the building event
+  zxjb = 9596, // pick coin of the building event
   fc = 4038, // MHL event currency
   xgb = 1166, // XGB coin (award kind XGB)
 }

@@ -8,8 +8,6 @@ import { shiming_state } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
 import { OZ_COMMON } from '#core/names/common'
-import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
@@ -65,21 +63,17 @@ function welcome(): Greeting[] {
 const within = (from: number, to: number): boolean => from <= Tools.s_time && Tools.s_time < to
 
 /** Posters of their own. */
-const POSTERS: Record<string, ViewName> = { 222: 'Acty222DLAlert', 245: 'Acty245DLAlert', 283: 'Acty283DLAlert' }
-const BUILDING = '54'
+const POSTERS: Record<string, ViewName> = {
+  54: 'Acty198DLAlert',
+  222: 'Acty222DLAlert',
+  245: 'Acty245DLAlert',
+  283: 'Acty283DLAlert',
+}
 /** How an activity is sent that never ends: it needs no poster. */
 const LASTING = 4
 
-/** The building event's poster: its button asks for the event's state. */
-function building({ id }: ActyTimeItem): Greeting | undefined {
-  if (!activities().build_first) return undefined
-  const success = (): void => Tools.notice(OZ_NOTICE.CS_GET_DATA, { t: OZ_NETS.CS_ZHENXING_DATA, act_id: id })
-  return { view: 'DLTZXTDAlert', param: { success }, mark: `poster_${id}`, once: 'a day' }
-}
-
 function poster(run: ActyTimeItem): Greeting | undefined {
   const { id, act_id } = run
-  if (act_id === BUILDING) return building(run)
   const own = activities().get_blood({ act_id }) ? 'Acty198DLAlert' : POSTERS[act_id]
   const look: Pick<Greeting, 'view' | 'param'> = own
     ? { view: own, param: { act_id } }

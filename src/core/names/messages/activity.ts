@@ -1,3 +1,4 @@
+import type { build_claim } from '#activity/state/building/rules'
 import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
@@ -210,6 +211,8 @@ export interface ActivityRequests {
   CS_LINGSHI_INFO: object
   /** Daily claim of a greeting card. */
   CS_LOONGCARD_LQ: { act_id: Num; gift_id: Num }
+  /** Points of the building event, her own and the server's. */
+  CS_PAY_DATA: object
   /** Claim a build-value award. */
   CS_PAY_LQ: {
     type: Num // 1 own, 2 server
@@ -483,7 +486,13 @@ export interface ActivityReplies {
   }
   SC_LINGSHI_INFO: { state: number; data_exchange?: StoneExchange[] }
   SC_LOONGCARD_LQ: { state: number; act_id: number; last_time: number }
-  SC_PAY_LQ: { state: number; type: number; award_id: number }
+  SC_PAY_DATA: {
+    build_value_self: number
+    server_build_value: number
+    log: number[] // awards that she has claimed for her own points
+    lq: number[] // and for the server's
+  }
+  SC_PAY_LQ: { state: build_claim; type: number; award_id: number }
   SC_SHOP11_BUY: { state: number; type: number; id: number; costTotal: number; totalNum: number }
   SC_SHOP11_DATA: {
     state: number

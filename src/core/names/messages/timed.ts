@@ -1,9 +1,13 @@
+import type { BuildRecordEntry, build_box, build_draw, build_sale } from '#activity/state/building/rules'
 import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
+import type { CoinRecord, coin_exchange } from '#activity/state/coins/rules'
 import type { EveningCounts, evening_box, evening_task } from '#activity/state/evenings/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
+import type { PackState } from '#core/tools/packs'
 import type { Award, Num, Open, Row } from './fields'
+import type { Ranked } from './player'
 
 export interface TimedRequests {
   /** Claim an intimacy award. */
@@ -80,7 +84,7 @@ export interface TimedRequests {
   /** Exchange records of the MHL event. */
   CS_MHL_FC_LOG: { page: Num }
   /** MHL event. */
-  CS_MHL_MAIN: { [more: string]: Open }
+  CS_MHL_MAIN: object
   /** MHL event ranking. */
   CS_MHL_RANK: object
   /** Event cat. */
@@ -133,8 +137,8 @@ export interface TimedRequests {
   CS_ZHENXING_JILU: {
     page: Num // from 1
   }
-  /** Recharge box of the building event. */
-  CS_ZHENXING_MONEY: { [more: string]: Open }
+  /** Empties the box that payments fill. */
+  CS_ZHENXING_MONEY: object
   /** Exchange in the building event or lantern show. */
   CS_ZHENXING_PDUIHUAN: {
     id: Num // row
@@ -145,7 +149,6 @@ export interface TimedRequests {
   CS_ZHENXING_PICK: {
     type: Num // 23, 24 or 110
     pool_type: Num
-    num: Num
     act_id: Num // schedule id
   }
   /** Building event ranking. */
@@ -217,17 +220,15 @@ export interface TimedReplies {
     jindu_lq: number[] // claimed box ids
   }
   SC_KFLD_ZYFRESH: { state: number; cost_id: number; num: number }
-  SC_MHL_DH: { state: number; id: number; num: number }
-  SC_MHL_FC_LOG: {
-    total: number
-    page: number
-    log: Row[] // list of {time, num}
+  SC_MHL_DH: { state: coin_exchange; id: number; num: number }
+  SC_MHL_FC_LOG: { total: number; page: number; log: CoinRecord[] }
+  SC_MHL_MAIN: {
+    state: number
+    act_id: number // schedule id
+    can_buy: number // 1: coins are on sale
+    log: { id: number; num: number }[] // by MHL_SHOP row
   }
-  SC_MHL_MAIN: { [more: string]: Open }
-  SC_MHL_RANK: {
-    type: number // 1 ranks, 2 awards
-    rankList: Row[] // list of {rank, user_id, name, level, point, avatar, vip, frame_id}
-  }
+  SC_MHL_RANK: { rankList: Ranked[]; self: Ranked }
   SC_MMWY_MAIN: {
     state: number
     data: CatData
@@ -284,17 +285,23 @@ export interface TimedReplies {
   SC_ZHENXING_DATA: {
     state: number
     act_id: number // edition id
-    ret?: boolean // true when over
-    lq_num: number
-    pick_hero: number // counts by pool
-    exchange2: Row[] // lists of {ex_id, num}
-    exchange: Row[] // lists of {ex_id, num}
-    gift_buy: Open // gift states
+    lq_num: number // coins in the box
+    pick_hero: number[] // by pool: draws since the last hero
+    exchange2: { ex_id: number; num: number }[] // by ACTBUILDEX row
+    exchange: { ex_id: number; num: number }[] // by ACTBUILDSHOP row
+    gift_buy: PackState[]
   }
-  SC_ZHENXING_DUIHUAN: { state: number; id: number; num: number }
-  SC_ZHENXING_JILU: { [more: string]: Open }
-  SC_ZHENXING_MONEY: { state: number; awards: Row[] }
+  SC_ZHENXING_DUIHUAN: { state: build_sale; id: number; num: number }
+  SC_ZHENXING_JILU: { page: number; total: number; log: BuildRecordEntry[] }
+  SC_ZHENXING_MONEY: { state: build_box }
   SC_ZHENXING_PDUIHUAN: { state: number; id: number; act_id: number; num: number }
-  SC_ZHENXING_PICK: { state: number; type: number; pool_type: number; pick_hero: number; awards: Row[] }
-  SC_ZHENXING_RANK: { [more: string]: Open }
+  SC_ZHENXING_PICK: {
+    state: build_draw
+    type: number
+    pool_type: number
+    pick_hero: number // draws since the last hero
+    my_num: number // her points
+    awards: Award[]
+  }
+  SC_ZHENXING_RANK: { self: Ranked; rank_arr: Ranked[] }
 }

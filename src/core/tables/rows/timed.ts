@@ -161,7 +161,7 @@ export interface TimedRows {
     supply_limit?: string // one bound for each entry
   }
   /** Rank awards of the MHL event. */
-  MHL_RANK: { act_id: number; bottom: number }
+  MHL_RANK: { act_id: number; bottom: number; award: Awards }
   /** Exchange shop of the MHL event. */
   MHL_SHOP: {
     act_id: number

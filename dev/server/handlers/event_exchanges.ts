@@ -1,0 +1,20 @@
+import { per_run, run_of } from '../calendar'
+import type { Handlers } from '../define'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { sell } from '../wares'
+
+/** How often she has used each exchange of a run. */
+export const exchanges = per_run('event exchanges', (): Record<number, number> => ({}))
+
+export const handlers: Handlers = {
+  CS_ZHENXING_PDUIHUAN({ id, num }, visit) {
+    const row = rows('ACTBUILDEX').find((each) => each.id === Number(id))
+    const run = row && run_of(visit, row.act_id)
+    if (!row || !run?.running) return { state: 0 }
+    if (profile(visit.player).user_vip < Number(row.vip)) return { state: 2 }
+    const { outcome } = sell(visit, { ...row, limit: row.num }, num, exchanges(run))
+    const count = Number(num)
+    return { state: { done: 5, sold_out: 4, short: 3, bad: 1 }[outcome], id: row.id, act_id: run.id, num: count }
+  },
+}

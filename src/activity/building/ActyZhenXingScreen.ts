@@ -1,0 +1,103 @@
+import { retrv } from '#core/facade/proxies'
+import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
+import { store } from '#core/tools/store'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { view } from '#ui/base/view'
+import { HeroShowUI } from '../common/HeroShowUI'
+import { BUILDING } from '../state/building/rules'
+import { countdown_of, title_of } from '../state/entry'
+import { shows_of } from '../state/shows'
+import skin from './ActyZhenXingScreen.skin.xml'
+import { BuildPackRender, pack_shelf } from './BuildPackRender'
+
+enum Tab {
+  preview,
+  draws,
+  packs,
+  shop,
+  ranks,
+}
+/** After the end only what she can look at is still there. */
+const TO_LOOK_AT: readonly Tab[] = [Tab.preview, Tab.ranks]
+
+const building = () => retrv('Acty2Proxy')
+const lit = (what: string) => !!Tools.get_tishi(`acty_xianshi_${BUILDING}_${what}`)
+
+/** Set on her device each day that she looks at the packs. */
+const SEEN = 'build_red'
+
+/** The tower to the stars: whom it brings, the draws, packs, shop and ranking. */
+export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
+  static override readonly oz_support = () => [
+    ...['ACTBUILD', 'ACTBUILDAWARD', 'ACTBUILDEX', 'ACTBUILDRANK', 'ACTBUILDSHOP', 'ACTBUILDSHOW', 'EQUIPGEM'].map(
+      (name) => `api.${name}`,
+    ),
+    ...['hh_cig', 'LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'SKIN', 'CLOTH'].map((name) => `api.${name}`),
+    ...HeroShowUI.NEEDS,
+  ]
+
+  override screen_all = true
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_build' }))
+    this.oz_evter(this.tab_ui, 'changing', this.may_turn)
+    this.preview.set_data(shows_of('ACTBUILDSHOW', this.adata.act_id))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { run } = this
+    const over = building().act_over
+    const dots: Partial<Record<Tab, boolean>> = {
+      [Tab.draws]: lit('dh'),
+      [Tab.packs]: !over && store.check_user_locals(SEEN, { date: true, set: false }),
+      [Tab.shop]: lit('lingqu'),
+      [Tab.ranks]: lit('award0') || lit('award1'),
+    }
+    const tabs: string[] = Lang.hd126
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.ends()))
+    this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] })) }, this.turn, this)
+    this.draw()
+  }
+
+  private get run() {
+    return building().get_acty(BUILDING)
+  }
+
+  private may_turn(event: ListEvent): void {
+    if (!building().act_over || TO_LOOK_AT.includes(event.itemIndex)) return
+    event.prevent()
+    Tools.float(Lang.hd147)
+  }
+
+  private turn(tab: Tab): void {
+    if (tab === Tab.packs) store.check_user_locals(SEEN, { date: true })
+    this.fresh_cview()
+  }
+
+  /** What nobody can use any longer gives way to the ranking. */
+  private ends(): void {
+    building().light_building()
+    if (!TO_LOOK_AT.includes(this.tab_ui.selectedIndex)) this.tab_ui.selectedIndex = Tab.ranks
+    this.fresh_cview()
+  }
+
+  private draw(): void {
+    const { preview, draws, sheet_g, packs, shop, ranks } = this
+    const { act_id } = this.adata
+    const tab = this.tab_ui.selectedIndex
+    const on_paper = [packs, shop, ranks]
+    preview.visible = tab === Tab.preview
+    draws.visible = tab === Tab.draws
+    sheet_g.visible = tab > Tab.draws
+    for (const [place, panel] of on_paper.entries()) panel.visible = tab === Tab.packs + place
+    if (tab === Tab.draws) draws.set_data(act_id)
+    if (tab === Tab.packs) packs.set_data([pack_shelf()], BuildPackRender)
+    if (tab === Tab.shop) shop.set_data(act_id)
+    if (tab === Tab.ranks) ranks.set_data(act_id)
+  }
+}

@@ -1,0 +1,54 @@
+import { retrv } from '#core/facade/proxies'
+import type { Ranked } from '#core/names/messages/player'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { BUILDING } from '../state/building/rules'
+import skin from './BuildRanksUI.skin.xml'
+
+const PLACES = 20
+
+/** The ranking of the tower, with what its places get. */
+export class BuildRanksUI extends widget(skin) {
+  private edition = 0
+
+  override pre_init(): void {
+    this.oz_evter(this.award_b, 'touchTap', () => Tools.pop_view('Acty54Screen'))
+  }
+
+  set_data(edition: number): void {
+    this.edition = edition
+    this.when_ready(() => {
+      const tabs: string[] = Lang.acty7543
+      this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type })) }, this.turn, this)
+      this.draw()
+    })
+  }
+
+  private turn(): void {
+    this.draw()
+    this.list.rewind()
+  }
+
+  private draw(): void {
+    const { acty_time, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
+    const run = acty_time?.[this.edition]
+    const [before = '', after = ''] = Lang.hd137
+    const [place, name, , points] = Lang.hd136
+    const lit = (what: string) => Tools.get_tishi(`acty_xianshi_${BUILDING}_${what}`)
+    this.end_t.text = run ? `${Lang.hd135}\n${before}${date_text(run.endTime)}${after}` : ''
+    set_tishi(this.award_b, lit('award0') || lit('award1'))
+    if (this.tab_ui.selectedIndex)
+      this.list.set_tiers(ApiTool.getAPINodes('ACTBUILDRANK', { act_id: this.edition }) ?? [], my_rank)
+    else
+      this.list.set_data<Ranked>({
+        rows: rank_arr,
+        own: rank_self,
+        places: PLACES,
+        heads: [place, name, points],
+      })
+  }
+}

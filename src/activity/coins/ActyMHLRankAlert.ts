@@ -1,0 +1,35 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { Ranked } from '#core/names/messages/player'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
+import { Tools } from '#core/tools/Tools'
+import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { COINS, period_of } from '../state/coins/rules'
+
+/** Who has spent the most firefly coins in these three days. */
+export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> {
+  static override readonly S_NAME = 'ActyMHLRankAlert'
+  static override readonly oz_support = () => ['api.MHL_RANK']
+
+  protected readonly title = Lang.acty7543[0]
+
+  protected tabs(): RankTab<Ranked>[] {
+    const { rankList: rows, self: own } = this.adata
+    const run = retrv('Acty2Proxy').get_acty(COINS)
+    const tiers = ApiTool.getAPINodes('MHL_RANK', { act_id: Number(run?.id) }) ?? []
+    const [ranking, prizes] = Lang.acty7543
+    return [
+      { txt: ranking, note: this.period, rows, own, places: tiers.at(-1)?.bottom, heads: Lang.mhl_dh_tips[5] },
+      { txt: prizes, note: this.period, tiers, rank: own.rank },
+    ]
+  }
+
+  private get period(): string {
+    const run = retrv('Acty2Proxy').get_acty(COINS)
+    if (!run) return ''
+    const { number, end } = period_of(Math.min(Tools.s_time, run.endTime) - run.startTime)
+    return Tools.format(Lang.mhl_rank_tips, number, date_text(run.startTime + end, 'yr'))
+  }
+}

@@ -1,0 +1,124 @@
+import { retrv } from '#core/facade/proxies'
+import { in_stock, sum } from '#core/growth/cost'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { Ranked } from '#core/names/messages/player'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { left } from '#core/tools/wares'
+import { is_over, is_running } from '../entry'
+import { is_loaded } from '../Listing'
+import { BUILDING, type BuildRecordEntry, COIN, PITY } from './rules'
+
+const activities = () => retrv('Acty2Proxy')
+
+/** The tower to the stars is built: draws, a shop for points, and a ranking. */
+export class Building {
+  /** By pool: draws until a hero is sure. */
+  zxp_baodi: number[] = []
+  /** How often she has used each exchange, and bought each ware. */
+  readonly zxp_duihuan = keyed<number>()
+  readonly shop_info = keyed<number>()
+  /** Coins that wait in the box. */
+  zhenxin_lq_num = 0
+  my_num = 0
+  /** Who leads, and she herself. */
+  rank_arr: Ranked[] = []
+  rank_self: Ranked | undefined = undefined
+  /** One page of what has happened, and how many records there are. */
+  zx_record_arr: BuildRecordEntry[] = []
+  zx_cur_page = 1
+  zx_all_record = 0
+  /** She has not seen today what can be exchanged. */
+  tishi = true
+
+  /** 0 while she has no place. */
+  get my_rank(): number {
+    return Number(this.rank_self?.rank) || 0
+  }
+
+  get act_over(): boolean {
+    const run = activities().get_acty(BUILDING)
+    return !!run && is_over(run)
+  }
+
+  init_zhenxing_data(reply: Partial<Replies['SC_ZHENXING_DATA']>): void {
+    const { pick_hero, exchange, exchange2, gift_buy, lq_num } = reply
+    if (!pick_hero) return
+    this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - Number(missed)) || 0)
+    for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = Number(num)
+    for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = Number(num)
+    this.zhenxin_lq_num = Number(lq_num) || 0
+    retrv('Acty146Proxy').format_libao(gift_buy, BUILDING)
+    this.light_building()
+  }
+
+  init_zhenxing_rank({ self, rank_arr }: Partial<Replies['SC_ZHENXING_RANK']>): void {
+    if (!self || !rank_arr) return
+    this.rank_self = self
+    this.my_num = Number(self.point) || 0
+    this.rank_arr = rank_arr
+  }
+
+  init_zhenxing_jilu({ page, total, log }: Partial<Replies['SC_ZHENXING_JILU']>): void {
+    if (!log) return
+    this.zx_cur_page = Number(page) || 1
+    this.zx_all_record = Number(total) || 0
+    this.zx_record_arr = log
+  }
+
+  onZxPick({ type, pool_type, pick_hero, my_num, awards }: Replies['SC_ZHENXING_PICK']): void {
+    if (!awards) return
+    this.zxp_baodi[pool_type] = PITY - Number(pick_hero)
+    this.my_num = Number(my_num)
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.zxjb, num: awards.length }])
+    this.light_building()
+    fronts.pop_asked('XXiuResAlert', { items: awards, type, pool_type })
+  }
+
+  onZxPdh({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
+    this.zxp_duihuan[id] = (this.zxp_duihuan[id] ?? 0) + Number(num)
+    this.light_building()
+  }
+
+  buy_zhenxing_shop({ id, num }: Replies['SC_ZHENXING_DUIHUAN']): void {
+    const row = ApiTool.getAPINode('ACTBUILDSHOP', { id: Number(id) })
+    const count = Number(num) || 1
+    if (!row) return
+    this.shop_info[id] = (this.shop_info[id] ?? 0) + count
+    retrv('PackProxy').change_item([{ item_id: COIN, num: row.cost * count }])
+  }
+
+  get_zhenxing_money(): void {
+    this.zhenxin_lq_num = 0
+    this.light_building()
+  }
+
+  /** She has seen what can be exchanged: until tomorrow no dot tells of it. */
+  seen_exchanges(): void {
+    this.tishi = false
+    this.light_building()
+  }
+
+  /** Coins in the box, and something that she can exchange. */
+  light_building(): void {
+    const run = activities().get_acty(BUILDING)
+    const running = !!run && is_running(run)
+    light(`acty_xianshi_${BUILDING}_lingqu`, running && this.zhenxin_lq_num > 0)
+    light(`acty_xianshi_${BUILDING}_dh`, running && this.tishi && this.#can_exchange(Number(run.id)))
+  }
+
+  #can_exchange(edition: number): boolean {
+    if (!is_loaded('ACTBUILDEX')) return false
+    const { user_vip } = retrv('GameProxy')
+    const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: edition }) ?? []
+    return rows.some(
+      ({ id, vip, num, cost }) =>
+        user_vip >= Number(vip) &&
+        left({ limit: num, bought: this.zxp_duihuan[id] }) > 0 &&
+        sum(cost).every((price) => in_stock(price) >= price.num),
+    )
+  }
+}

@@ -1,0 +1,61 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
+import { any_ready } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
+import { is_running } from '../entry'
+import { is_loaded } from '../Listing'
+import { award_standing, BUILDING, build_award } from './rules'
+
+/** Awards for the points that she and the whole server have put into the tower. */
+export class PointAwards {
+  serverPoint = 0
+  /** Rows of ACTBUILD that she has claimed for her own points, and for the server's. */
+  myLog: number[] = []
+  serverLog: number[] = []
+
+  get myPoint(): number {
+    return retrv('Acty2Proxy').my_num
+  }
+
+  onPayData({ build_value_self, log, server_build_value, lq }: Partial<Replies['SC_PAY_DATA']>): void {
+    if (!log) return
+    retrv('Acty2Proxy').my_num = Number(build_value_self) || 0
+    this.serverPoint = Number(server_build_value) || 0
+    this.myLog = log.map(Number)
+    this.serverLog = (lq ?? []).map(Number)
+    this.checkPayTishi()
+  }
+
+  onPayLq({ type, award_id }: Replies['SC_PAY_LQ']): void {
+    if (!award_id) return
+    this.claimed_of(type).push(Number(award_id))
+    this.checkPayTishi()
+  }
+
+  /** Somebody else on the server has paid. */
+  server_paid(points: number): void {
+    this.serverPoint += points
+    this.checkPayTishi()
+  }
+
+  claimed_of(type: build_award): number[] {
+    return type === build_award.server ? this.serverLog : this.myLog
+  }
+
+  awards_of(type: build_award) {
+    const run = retrv('Acty2Proxy').get_acty(BUILDING)
+    return ApiTool.getAPINodes('ACTBUILD', { act_id: Number(run?.id), type }) ?? []
+  }
+
+  checkPayTishi(): void {
+    const run = retrv('Acty2Proxy').get_acty(BUILDING)
+    if (!is_loaded('ACTBUILD')) return
+    for (const [place, type] of [build_award.own, build_award.server].entries()) {
+      const standings = this.awards_of(type).map((row) =>
+        award_standing(row, this.myPoint, this.serverPoint, this.claimed_of(type)),
+      )
+      light(`acty_xianshi_${BUILDING}_award${place}`, !!run && is_running(run) && any_ready(standings))
+    }
+  }
+}

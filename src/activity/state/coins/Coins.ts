@@ -1,0 +1,61 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { is_running } from '../entry'
+import { COINS, type CoinRecord, coin_exchange } from './rules'
+
+/** The firefly coins: bought, and exchanged for heroes and things. */
+export class Coins {
+  /** Schedule id. */
+  mhl_act_id = 0
+  /** One page of what she has spent, and how many records there are. */
+  mhl_records: CoinRecord[] = []
+  mhl_page = 1
+  mhl_total = 0
+
+  readonly #exchanged = keyed<number>()
+  #on_sale = false
+
+  /** Can she buy coins now? */
+  get mhl_can_buy(): boolean {
+    const run = retrv('Acty2Proxy').get_acty(COINS)
+    return this.#on_sale && !!run && is_running(run)
+  }
+
+  /** How often she has exchanged that. */
+  get_dh_info_byid(id: Id): number {
+    return this.#exchanged[id] ?? 0
+  }
+
+  add_dh_log(id: Id, count: number): void {
+    this.#exchanged[id] = count
+  }
+
+  init_mhl({ act_id, can_buy, log }: Partial<Replies['SC_MHL_MAIN']>): void {
+    if (!log) return
+    this.mhl_act_id = Number(act_id)
+    this.#on_sale = !!Number(can_buy)
+    for (const { id, num } of log) this.add_dh_log(id, Number(num))
+  }
+
+  /** Each outcome has its words. */
+  mhl_dh({ state, id, num }: Replies['SC_MHL_DH']): void {
+    fronts.float(Lang.mhl_dh_cb_tips[state])
+    const row = ApiTool.getAPINode('MHL_SHOP', { id: Number(id) })
+    if (state !== coin_exchange.done || !row) return
+    this.add_dh_log(id, this.get_dh_info_byid(id) + Number(num))
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.fc, num: row.cost * Number(num) }])
+  }
+
+  init_mhl_log({ total, page, log }: Partial<Replies['SC_MHL_FC_LOG']>): void {
+    if (!log) return
+    this.mhl_total = Number(total) || 0
+    this.mhl_page = Number(page) || 1
+    this.mhl_records = log
+  }
+}

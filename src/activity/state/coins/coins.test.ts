@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { get_item_num } from '#core/tools/owned'
+import { bag } from '#dev/server/handlers/bag'
+import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+
+const COIN = 4038
+const DAY = 24 * 3_600_000
+
+test('a ware asks for coins in her hand; who has spent the most in three days gets her prize by mail once', () => {
+  const { server } = play('act127_day1')
+  for (const player of server.world.players) bag(player)[COIN] = 3100
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_MHL_MAIN })
+  const ware = (value: number) => ApiTool.getAPI('MHL_SHOP').find((row) => row.value === value)?.id ?? 0
+  const buy = (id: number) => ask({ t: OZ_NETS.CS_MHL_DH, id, num: 1 })
+  buy(ware(3600))
+  buy(ware(3000))
+  expect([get_item_num(COIN), retrv('Acty2Proxy').get_dh_info_byid(ware(3000))]).toEqual([100, 1])
+  const prizes = () => {
+    ask({ t: OZ_NETS.CS_MHL_MAIN })
+    return server.world.players.flatMap(({ corners }) => JSON.stringify(corners.mail ?? {}).match(/名列第\d+/g) ?? [])
+  }
+  const early = prizes()
+  clock.step(3.5 * DAY)
+  expect([early, prizes(), prizes()]).toEqual([[], ['名列第1'], ['名列第1']])
+})
