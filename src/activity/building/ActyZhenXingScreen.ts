@@ -59,7 +59,7 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
     }
     const tabs: string[] = Lang.hd126
     this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.ends()))
+    this.time_t.set_data(run && countdown_of(run, () => this.turns()))
     this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] })) }, this.turn, this)
     this.draw()
   }
@@ -79,10 +79,10 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
     this.fresh_cview()
   }
 
-  /** What nobody can use any longer gives way to the ranking. */
-  private ends(): void {
+  /** It has begun, or ended: then what nobody can use any longer gives way to the ranking. */
+  private turns(): void {
     building().light_building()
-    if (!TO_LOOK_AT.includes(this.tab_ui.selectedIndex)) this.tab_ui.selectedIndex = Tab.ranks
+    if (building().act_over && !TO_LOOK_AT.includes(this.tab_ui.selectedIndex)) this.tab_ui.selectedIndex = Tab.ranks
     this.fresh_cview()
   }
 

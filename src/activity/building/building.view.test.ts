@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
@@ -44,4 +45,14 @@ test('when it ends before her eyes only the ranking and the heroes are left', as
   await game.tap('商店')
   expect(game.page.floats().at(-1)).toBe('活动已结束')
   expect(retrv('DataProxy').get_tishi('acty_xianshi_54')).toBeFalsy()
+})
+
+test('its poster greets her at home and leads there', async () => {
+  const game = await enter('act54', { greeted: true })
+  while (!game.shown.includes('Acty198DLAlert')) {
+    fronts.close_pop()
+    await game.settle()
+  }
+  await game.tap('前往')
+  expect(game.shown).toEqual(['ActyZhenXingScreen'])
 })

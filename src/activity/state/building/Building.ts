@@ -75,7 +75,7 @@ export class Building {
     this.my_num = Number(my_num)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.zxjb, num: awards.length }])
     this.light_building()
-    fronts.pop_asked('XXiuResAlert', { items: awards, type, pool_type })
+    fronts.pop_view('XXiuResAlert', { items: awards, type, pool_type })
   }
 
   onZxPdh({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
