@@ -69,7 +69,7 @@ export class BuildDrawUI extends widget(skin) {
     this.bar.set_data({
       cost: draw_cost,
       counts: Object.values(DRAWS).toSorted((one, other) => one - other),
-      pity: { left, every: PITY, text: Lang.build_pity },
+      pity: { left, every: PITY, text: `{0}${Lang.acty75109}` },
       closed: !run || !!why_closed(run),
       draw: (count) => () => this.pick(count, pool_type),
       short: () => Tools.pop_view('ActyZhenXingPDuihuan'),
