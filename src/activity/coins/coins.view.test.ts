@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { retrv } from '#core/facade/proxies'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
