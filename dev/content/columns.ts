@@ -6,6 +6,7 @@ import { attribute, difficulty, effect, type Grammar, look } from './grammar'
 export const REFERENCES = `
   HERO equip_id > EQUIP
   HERO fyin | > SOUL
+  KFJJCBUILD monster1 > HERO
   HEROEQUIP Equip1ID > EQUIP
   HEROEQUIP Equip2ID > EQUIP
   HEROEQUIP Equip3ID > EQUIP
@@ -330,6 +331,7 @@ export const AWARDS = `
   SPACEWEAPONHALLOWSLV cost cost_sum
   SPACEWEAPONHALLOWSSHOW show_unlock_cost
   KFJJCCSJJ extra_item
+  KFJJCPVEAWARD award
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
   ACTBOSSACHIEVEMENT award
@@ -668,6 +670,9 @@ export const KEYS = new Map(
   SSBATTLENEW type stage
   KFJJCCSJJ type star
   GHSECRETAWARDDPS gonghui_secret_id dps_min
+  KFJJCCOUNT equip_num2
+  KFJJCAWARDADD hero_awake_star
+  KFJJCPVEAWARD max_damage
   LIHUIRES main_id sharp_id
   MERGEAWARD type vip
   NSF_COST nan_type add_type

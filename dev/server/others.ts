@@ -27,7 +27,7 @@ export function guild_name(player: Player): string {
 const UNUSUAL = ['unwilling', 'silent', 'full', 'protected', 'resting', 'secluded', 'claimed', 'absent'] as const
 export type Manner = 'willing' | (typeof UNUSUAL)[number]
 
-const FIRST_ID = 9001
+export const FIRST_ID = 9001
 /** She leads the first guild, and has not been seen for so long that its members may choose another. */
 export const LOST_LEADER = FIRST_ID
 /** How many residents a server has, their levels, and its guilds. The first guild of all is larger than the others. */

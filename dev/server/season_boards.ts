@@ -2,6 +2,7 @@
 import type { Requests } from '#core/names/messages'
 import type { SeasonGuild, SeasonLists } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
 import { act_run, type Held, per_run } from './calendar'
 import type { Visit } from './define'
@@ -22,13 +23,17 @@ export const season_scores = per_run(
 )
 
 /** What the best of the residents may have. */
-const BEST: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_000_000, kfjjc_jhrank: 2600 }
+const USUAL: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_000_000, kfjjc_jhrank: 2600 }
+const BEST: { readonly [act in arena_act]?: Scores } = {
+  [arena_act.palaces]: { ...USUAL, user_rank: 90_000, kfjjc_jhrank: 9000 },
+}
+const best_of = ({ act_id }: Held): Scores => BEST[act_id as arena_act] ?? USUAL
 const PLACES = 50
 
 const key_of = ({ act_id, start }: Held, list: SeasonList): string => `season ${act_id} ${start} ${list}`
 
 function player_board(visit: Visit, run: Held, list: keyof Scores) {
-  return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: BEST[list] })
+  return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: best_of(run)[list] })
 }
 
 /** A guild has the points of all its members. */
@@ -36,7 +41,7 @@ function guild_board(visit: Visit, run: Held): SeasonGuild[] {
   const { world } = visit
   const own = guild_of(visit)
   const likes = key_of(run, 'gh_rank')
-  const everybody = { places: Infinity, across: true, best: BEST.user_rank }
+  const everybody = { places: Infinity, across: true, best: best_of(run).user_rank }
   const points = new Map<number, number>()
   for (const { union_id, point } of ranking(visit, key_of(run, 'user_rank'), season_scores(run).user_rank, everybody)
     .rows)

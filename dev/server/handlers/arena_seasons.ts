@@ -14,7 +14,6 @@ const season = (act_id: arena_act, name: string, level: number): Run => ({
 })
 
 export const runs: Run[] = [
-  season(arena_act.palaces, '跨服竞技', 35),
   season(arena_act.asura, '修罗场', 50),
   season(arena_act.day_and_night, '昼夜竞技', 55),
   season(arena_act.raids, '平叛讨逆', 55),

@@ -1,4 +1,6 @@
 import type { Supporter } from '#core/names/messages/arena'
+import { arena_act } from '#pvp/state/arena_acts'
+import { PALACE_HERO } from '#pvp/state/palace_rules'
 import { PALACES, support_given, support_rules } from '#pvp/state/support_rules'
 import { act_run } from '../calendar'
 import { day_start, week_start } from '../daily'
@@ -8,6 +10,8 @@ import { item, take } from '../give'
 import { by_guild, DAWN, type Guild, guild_of, members, office_of } from '../guilds'
 import { is_resident, player_of } from '../others'
 import { share } from '../ranks'
+import { awakenings } from '../rivals'
+import type { Player } from '../World'
 
 /** Supports of a resident who does all that there is to do, each day. */
 const DAILY = 4
@@ -17,7 +21,7 @@ const supports = by_guild('supports', (): Record<number, { since: number; given:
 
 /** Those for the palaces begin anew with their season, those for the secret realm each week. */
 const begun = (visit: Visit, kind: number): number =>
-  kind === PALACES ? (act_run(visit, 148)?.start ?? day_start(visit)) : week_start(visit, DAWN)
+  kind === PALACES ? (act_run(visit, arena_act.palaces)?.start ?? day_start(visit)) : week_start(visit, DAWN)
 
 function given_to(guild: Guild, visit: Visit, kind: number): Record<number, number> {
   const all = supports(guild, visit)
@@ -46,6 +50,16 @@ function supporters(guild: Guild, visit: Visit, kind: number): Supporter[] {
 export function support_num(guild: Guild, visit: Visit, kind = PALACES): number {
   const sum = supporters(guild, visit, kind).reduce((all, { num }) => all + num, 0)
   return Math.min(support_rules(kind)?.most ?? 0, sum)
+}
+
+/** How the guild of an opponent strengthens her in the season of the palaces. */
+export function backing(visit: Visit, opponent: Player | undefined) {
+  const theirs = opponent && { ...visit, player: opponent }
+  const guild = theirs && guild_of(theirs)
+  return {
+    inspire_num: guild ? support_num(guild, visit) : 0,
+    gh_awake_data: theirs ? awakenings(theirs, PALACE_HERO) : {},
+  }
 }
 
 export const handlers: Handlers = {

@@ -12,6 +12,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { texts } from '#core/tools/texts'
+import { hourly_yield } from '#pvp/state/palace_rules'
 import type { Result } from '../sim/state'
 import type { BattleResult, ResultRow } from './battle_result'
 
@@ -74,19 +75,6 @@ export const three_fights = (results: readonly Result[] = [1, 1, 1]): ResultRow[
     val: result === 1 ? Lang.nhjjc012 : Lang.nhjjc013,
     grey: result !== 1,
   }))
-
-/** Where those live who have no building. */
-const LAST_BUILDING = 10
-const MINUTES = 60
-
-/** What a seat of a cross-server building yields in an hour. */
-export function hourly_yield([id, seat, exclusive]: readonly [number, number, number]): number {
-  const row = ApiTool.getAPINode('KFJJCBUILD', { id })
-  if (!row) return Math.round(MINUTES * Number(ApiTool.getAPINode('KFJJCBUILD', { id: LAST_BUILDING })?.award ?? 0))
-  return Math.round(
-    MINUTES * Number(String(row.award).split('|')[seat - 1] ?? 0) * (exclusive === 1 ? row.exclusive_ratio : 1),
-  )
-}
 
 function building_rows(): ResultRow[] {
   const { pre_info, now_info } = find_proxy('JingJiProxy')?.kfjjc_fight_res ?? {}

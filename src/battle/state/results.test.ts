@@ -2,9 +2,10 @@ import { beforeAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
 import { stand_in } from '#core/testing'
+import { hourly_yield } from '#pvp/state/palace_rules'
 import { loadContent, table } from '../testing/content'
 import { type BattleResult, won } from './battle_result'
-import { hid_by_min_zl, hourly_yield } from './result_rows'
+import { hid_by_min_zl } from './result_rows'
 import { filling, listed_awards, player_filling } from './settlement'
 
 beforeAll(() => loadContent(['LEVEL', 'EQUIP']))

@@ -68,10 +68,6 @@ export interface AwaitedNames {
   'JingJiProxy.kfjjc5_rank': number
   'JingJiProxy.kfjjc5_shop_flag': boolean
   'JingJiProxy.kfjjc5_userMsg': { left_code_time: number }
-  'JingJiProxy.kfjjc_cur_enemy': Row
-  'JingJiProxy.kfjjc_fight_res': Record<'pre_info' | 'now_info', readonly [building: number, seat: number, own: number]>
-  'JingJiProxy.kfjjc_flag': boolean
-  'JingJiProxy.kfjjc_info': { battle_num: number; left_code_time: number }
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
   'JingJiProxy.xbs_mrt_rank_data': Row[][]
@@ -100,6 +96,10 @@ export interface AwaitedNames {
   JJCKuaFu4DLAlert: unknown
   JJCKuaFu5DXUI: unknown
   JJCKuaFuDLAlert: unknown
+  JJCKuaFuGuideAlert: unknown
+  JJCKuaFuJJAlert: unknown
+  JJCKuaFuLogAlert: unknown
+  JJCKuaFuLxdlAlert: unknown
   JJCKuaFuPVEScreen: unknown
   JJCLogAlert: unknown
   JJCXiangQingAlert: { detail: Row; type: number; mode: number }

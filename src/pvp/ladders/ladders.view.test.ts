@@ -2,18 +2,9 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
-import type { Game } from '#dev/member/Game'
+import { fight } from '#dev/member/fight'
 
 const SLOW = { timeout: 180_000 }
-
-/** From the lineup to the end of the battle. */
-async function fight(game: Game): Promise<void> {
-  await game.tap('JJCQueAlert > 挑战')
-  for (let turn = 0; turn < 300 && !game.sees('FightResult2View.ok_b'); turn++) await game.pass(1000)
-  await game.settle(500)
-  await game.tap('FightResult2View.ok_b')
-  await game.settle(3000)
-}
 
 test('she fights her way onto the ladder and stands there after a reload', SLOW, async () => {
   const game = await enter('old1')

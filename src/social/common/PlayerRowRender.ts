@@ -47,6 +47,11 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
 
   protected abstract look(record: T): PlayerRow
 
+  /** Who she is, where the record itself does not say it. */
+  protected face(record: T): object {
+    return record
+  }
+
   private get buttons(): Button[] {
     return [this.first_b, this.second_b]
   }
@@ -60,7 +65,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
   override oz_dataChanged(): void {
     if (!this.data) return
     this.shown = this.look(this.data)
-    const face = face_of({ ...this.data, ...this.shown.fate })
+    const face = face_of({ ...this.face(this.data), ...this.shown.fate })
     const { line = server_line(face), countdown, number, buttons, done } = this.shown
     // Her level is written beside it.
     this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })

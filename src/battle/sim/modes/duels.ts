@@ -29,6 +29,8 @@ interface Trial {
   result: -1 | Camp
   /** By how many of the named heroes the player's side is ahead. */
   lead: number
+  /** What the duel has left of the player's challenger, in percent of her life. */
+  left?: number
 }
 export const trialOf = (b: Battle): Trial | undefined => b.own.trial as Trial | undefined
 
@@ -164,6 +166,8 @@ function end_xljd(b: Battle): boolean {
     contest: { name: partOf(b), sides: { 1: contestant(b, 1), 2: contestant(b, 2) }, winner },
   })
   trial.result = winner
+  const own = b.ix.roles.get(signOf(1))
+  if (b.mode === kfjjc_jht) trial.left = own ? 100 * hpPre(own) : 0
   takeSides(b, b.rec)
   if (b.mode === kfjjc_jht) changeMode(b, kfjjc_jht2)
   else for (const camp of CAMPS) b.sets[camp] = without_trial(b.sets[camp], camp === foeOf(winner))

@@ -1,9 +1,10 @@
+import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
 import type { Rival } from '#pvp/state/rivals'
 import type { season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
 import type { PlayerCard, Ranked } from './player'
 
 /** A place in a season's ranking. The best are seen as they are dressed. */
@@ -130,6 +131,60 @@ export interface StoredFight {
   type: number // arena kind
   is_cross?: number
   detail?: Row | string | undefined // as its scene keeps it, or its JSON; `lzw` holds a packed one
+}
+
+/** How a player stands in the season of the palaces. */
+export interface PalaceSeason {
+  phase: palace_phase
+  end: number // of the season
+  palace_info: Record<string, { gh_id: number; gh_name: string }> // who holds all of a palace
+  seat: [palace: number, position: number, whole: number]
+  battle_num: number // battles left today
+  left_code_time: number // she rests until then
+  cold_num: number // rests that she has ended today
+  valkyrie_coin: number // points
+  inspire_num: number // supports of her guild
+  seated: number // 1: she has sat in a palace
+}
+
+/** A seat in a palace: a player, or its guard. */
+export interface PalaceSeat {
+  position: number
+  type: number // 1 a guard, 2 a player
+  level: number
+  holder?: PlayerCard
+  protected_time?: number // nobody may challenge her until then
+}
+
+/** Names a seat, and who was seen there. */
+interface Chair {
+  palace_id: Num
+  position: Num
+  to_id: Num // 0 the guard
+}
+
+/** How she stands in the trial of the palaces. */
+interface TrialNews {
+  supNum: number // battles that she has
+  can_lq_num: number // and could claim
+  has_pve_num: number // fought
+  total_num: number // best damage
+}
+
+/** How she stands in the challengers' mode of the palaces. */
+interface ChallengerNews {
+  data: {
+    level: number
+    hp: number
+    num: number // points
+    succ: number
+    fail: number
+    refresh_num: number // new lists bought today
+    revive: number
+  }
+  pvp_inf: Rival[]
+  pvp_num: number // battles against this list
+  skill: Record<string, number> // talents by kind
 }
 
 /** Somebody who supports her guild. */
@@ -387,23 +442,21 @@ export interface ArenaRequests {
   }
   /** Like on the duel-season ranking. */
   CS_KFJJC5_ZAN: { to_id: Num; act_id: Num }
-  /** Cross-server arena cooldown cleared. */
-  CS_KFJJC_CLEAR_CD: { [more: string]: Open }
+  /** She may fight for a palace again at once. */
+  CS_KFJJC_CLEAR_CD: {
+    type?: Num // 1 for gold, 2 for arena coins; absent as long as it costs nothing
+  }
   /** Like on the act-148 ranking. */
   CS_KFJJC_DIANZAN: LikeInSeason
-  /** Enter an arena palace. */
-  CS_KFJJC_ENTER: { palace_id: Num }
-  /** Cross-server arena challenge starts. */
-  CS_KFJJC_FIGHT: { [more: string]: Open }
-  /** Battle snapshot of a palace holder. */
-  CS_KFJJC_FIGHT_INFO: {
-    palace_id: Num
-    position: Num
-    type: Num // 1 palace guard, 2 player
-    to_id: Num // palace id for a guard, else user id
+  /** A battle for a seat starts. */
+  CS_KFJJC_FIGHT: Chair
+  /** What defends a seat. */
+  CS_KFJJC_FIGHT_INFO: Chair
+  /** A battle for a seat settled. */
+  CS_KFJJC_FIGHT_JS: Chair & {
+    sl: string // "succ" for a win
+    detail?: string // the battle, to be seen again
   }
-  /** Cross-server arena battle settled. */
-  CS_KFJJC_FIGHT_JS: { [more: string]: Open }
   /** Several cross-server arena battles at once. */
   CS_KFJJC_FIGHT_YJ: { palace_id: Num; num: Num }
   /** Palaces of the cross-server arena, every 60 s. */
@@ -412,8 +465,6 @@ export interface ArenaRequests {
   CS_KFJJC_INIT: object
   /** Challenger mode (JHT) data. */
   CS_KFJJC_JHMAIN: object
-  /** Ranking of the challenger mode. */
-  CS_KFJJC_JHTPH: object
   /** Raise a challenger or god skill. */
   CS_KFJJC_JHTSKILL_LVUP: Patient & {
     skill_type: Num
@@ -425,7 +476,11 @@ export interface ArenaRequests {
   /** Heal the challenger or a god. */
   CS_KFJJC_JHT_REHP: Patient
   /** Challenger-mode fight settled. */
-  CS_KFJJC_JH_FIGHT_JS: { [more: string]: Open }
+  CS_KFJJC_JH_FIGHT_JS: {
+    to_id: Num
+    sl: string // "succ" for a win
+    hp: Num // what is left of her challenger's life, in percent
+  }
   /** Start a challenger-mode fight. */
   CS_KFJJC_JH_INFO: { to_id: Num }
   /** Battle log of the cross-server arena. */
@@ -437,14 +492,16 @@ export interface ArenaRequests {
   /** Positions of one arena palace. */
   CS_KFJJC_PALACE: { palace_id: Num }
   /** Claim the tries of the arena trial. */
-  CS_KFJJC_PVE_LQ: object
-  /** Trial of the cross-server arena. */
-  CS_KFJJC_PVE_MAIN: { [more: string]: Open }
-  /** Sweep the arena trial. */
+  CS_KFJJC_PVE_LQ: {
+    fight?: Num // 1: she wants to fight at once
+  }
+  /** How she stands in the trial. */
+  CS_KFJJC_PVE_MAIN: object
+  /** A battle of the trial settled, or her best one repeated. */
   CS_KFJJC_PVE_TZ: {
-    type: Num
-    num: Num
-    damage: Num // best damage
+    type: Num // 0 a battle, 1 repeated
+    num?: Num // so many times
+    damage?: Num // of the battle
   }
   /** Rankings of the cross-server arena. */
   CS_KFJJC_RANK: object
@@ -465,8 +522,8 @@ export interface ArenaRequests {
   CS_KFJJC_UNION_LOG: object
   /** Battle detail of the cross-server arena. */
   CS_KFJJC_XIANGQING: AskForFight
-  /** Challenge items used in the cross-server arena. */
-  CS_KFJJC_USE: { [more: string]: Open }
+  /** Things used for more battles. */
+  CS_KFJJC_USE: { item_id: Num; num: Num }
   /** Claim task awards of the brawl or stage-guard event. */
   CS_KFLD_AWARD: {
     act_id: Num
@@ -854,84 +911,69 @@ export interface ArenaReplies {
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
-  SC_KFJJC_CLEAR_CD: { state: number }
+  SC_KFJJC_CLEAR_CD: { state: number; cold_num: number }
   SC_KFJJC_DIANZAN: SeasonLike
-  SC_KFJJC_ENTER: { [more: string]: Open }
   SC_KFJJC_FIGHT: {
-    state: number
-    info: Row // {inspire_num, gh_awake_data}
+    state: palace_fight
+    inspire_num: number // supports of the opponent's guild
+    gh_awake_data: Counts // awakening stars in it
   }
-  SC_KFJJC_FIGHT_INFO: {
-    state: number
-    to_id: number
-    type: number
-    combatData: Row // battle record
-  }
+  SC_KFJJC_FIGHT_INFO: { state: palace_fight; combatData: CombatRecord }
   SC_KFJJC_FIGHT_JS: {
-    state: number
-    ifOccupied: number
-    info: Row // {position, has_occupation, valkyrie_coin, ...}
+    state: number // 0 won, 1 somebody else was faster, 2 lost
+    season: PalaceSeason
+    awards: Award[]
   }
   SC_KFJJC_FIGHT_YJ: {
     state: number
-    info: Row // {awards, valkyrie_coin}
+    season: PalaceSeason
+    awards: Award[] // one for each battle
   }
-  SC_KFJJC_FRESH: {
-    state: number
-    info: Row // {palace_info, current_palace, has_occupation, is_open, is_clean, is_show}
-  }
-  SC_KFJJC_INIT: { [more: string]: Open }
-  SC_KFJJC_JHMAIN: {
-    state: number
-    data: Row
-    pvp_inf: Row[] // opponents
-    pvp_num: Row // {num}
-    skill: Row[] // list of {skill_type, num}
-  }
-  SC_KFJJC_JHTPH: { [more: string]: Open }
+  SC_KFJJC_FRESH: { season: PalaceSeason }
+  SC_KFJJC_INIT: object
+  SC_KFJJC_JHMAIN: { state: number } & ChallengerNews
   SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
-  SC_KFJJC_JHTSX: {
-    state: number
-    pvp_inf: Row[] // list of opponents
-    pvp_num: number
-    refresh_num: number
-  }
+  SC_KFJJC_JHTSX: { state: number } & ChallengerNews
   SC_KFJJC_JHT_FUHUO: Restored & { state: revival }
   SC_KFJJC_JHT_REHP: Restored & { state: healing }
   SC_KFJJC_JH_FIGHT_JS: {
     state: number
     sl: string // "succ" on a win
-    update: Row // {succ_fail, hp, num}
-    pvp_data: Row // {to_id, bx_level}
     awards: Award[]
-    extraAwards: Award[]
-  }
+  } & ChallengerNews
   SC_KFJJC_JH_INFO: {
     state: number
-    combatData: Row // battle record
-    skill: Row[] // list of {skill_type, num}
-    toData: Row
-    inspire_num: number
-    gh_awake_data: Row
+    combatData: CombatRecord
+    toData: Row // the opponent's challenger: {level, hp, skill}
+    inspire_num: number // supports of the opponent's guild
+    gh_awake_data: Counts // awakening stars in it
   }
-  SC_KFJJC_LOG: { [more: string]: Open }
+  SC_KFJJC_LOG: { list: Fight[] }
   SC_KFJJC_LXDL_AWARD: { state: number; award_id: number }
   SC_KFJJC_MAIN: {
-    state: number
-    jht_flag: number
-    info: Row // {palace_info, ex_data, awards, server_list, list, limit_palace, gh_awake_data, gh_name, current_palace, current_position, has_occupation, inspire_num, is_open, is_clean, is_show, is_first, battle_num, cold_num, left_code_time, valkyrie_coin, has_buy_num, left_time, user_rank}
+    state: number // 1: there is no season
+    season: PalaceSeason
+    first: number // 1: she has never been there
+    server_list: { sid: number }[]
+    gh_awake_data: Counts // awakening stars of the season's hero in her guild
+    awards: Award[] // what her seat has paid since the day on which she last came
+    award_arr: number[] // days of her login streak that she has claimed
+    day: number // of the streak
   }
   SC_KFJJC_PALACE: {
-    state: number
     palace_id: number
-    info: Row // {position_List, my_position}
+    position_List: PalaceSeat[]
   }
   SC_KFJJC_PVE_LQ: {
     state: number
-    lq: Open // tries gained
+    lq: number // battles gained
   }
-  SC_KFJJC_PVE_MAIN: { [more: string]: Open }
-  SC_KFJJC_PVE_TZ: { state: number; type: number; awards: Award[]; total_num: number; num: number }
+  SC_KFJJC_PVE_MAIN: TrialNews
+  SC_KFJJC_PVE_TZ: {
+    state: number
+    damage: number // of this battle, or her best one
+    awards: Award[]
+  } & TrialNews
   SC_KFJJC_RANK: { info: SeasonLists }
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
@@ -942,11 +984,8 @@ export interface ArenaReplies {
     support_data: Supporter[]
   }
   SC_KFJJC_SUPPORT_CHANGE: { state: support_given }
-  SC_KFJJC_UNION_LOG: { [more: string]: Open }
-  SC_KFJJC_USE: {
-    state: number
-    info: Row // {add_num}
-  }
+  SC_KFJJC_UNION_LOG: { list: Fight[] }
+  SC_KFJJC_USE: { state: number; add_num: number }
   SC_KFLD_AWARD: { state: number; act_id: number; lq_id: number[] }
   SC_KFLD_BJI: {
     state: number

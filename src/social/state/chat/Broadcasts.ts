@@ -99,7 +99,13 @@ export class Broadcasts {
       this[`${list}_msg`] = blows()
     if (act_id !== 190) this.kfjjc4_msg = blows()
     if (act_id !== 525) this.wsf_msg = blows()
-    for (const view of ['Acty152Screen', 'UnionPVP3Screen', 'UnionPVP4Screen', 'UnionPVP5Screen'] as const)
+    for (const view of [
+      'Acty152Screen',
+      'JJCKuaFuSLScreen',
+      'UnionPVP3Screen',
+      'UnionPVP4Screen',
+      'UnionPVP5Screen',
+    ] as const)
       fronts.fresh_view('danmu', view)
     for (const view of ['ActyNYHKScreen', 'JJCKuaFu5DXUI'] as const) fronts.fresh_view({ type: 'danmu' }, view)
   }

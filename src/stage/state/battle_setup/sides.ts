@@ -9,6 +9,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { fighters_of } from '#hero/state/lineups'
+import { backed, opponent_backed } from './backing'
 import { team2zd } from './side_info'
 import type { Team } from './start'
 import {
@@ -93,7 +94,7 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
   const team: TeamInfo = get_team_info({ team_id, team: fighters.heroes })
   const spirits = fighters.spirits.flatMap((id) => team.spirit_of?.(id) ?? [])
   const led = own_heroes(fighters.heroes, team_id, team, mode)
-  const heroes = start_battle(led, mode, team, retrv('FubenProxy').hero_change)
+  const heroes = backed(start_battle(led, mode, team, retrv('FubenProxy').hero_change), mode)
   const tb_info = assist_teams(led, heroes, mode, { ...team, assistCombatData: own_assist(mode2team(mode), mode) })
   return {
     heroes,
@@ -103,6 +104,7 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
       ...fields_of(team, ['space_skill', 'space_wing']),
       ...(tb_info.length && { tb_info }),
       teyin: retrv('HeroProxy').teyin,
+      ...(mode === battle_mode.kfjjc_jht && { jht_data: retrv('JingJiProxy').own_challenger }),
       player_info: get_my_player(mode),
       zl: retrv('HeroProxy').get_fightPower({ team_id, team: fighters.heroes, team2: fighters.spirits }),
     },
@@ -191,7 +193,7 @@ export function enemy_team(combat: Row, mode: battle_mode, fight?: number): Requ
   const led = roster
     .get_enemy_hero(query, team)
     .map((hero) => ({ ...hero, skills: Object.values(hero.skills).map((skill) => ({ ...skill })) }))
-  const heroes = enemy_battle(led, mode, team)
+  const heroes = opponent_backed(enemy_battle(led, mode, team), mode, combat)
   const tb_info = check_tb_mode(mode) ? assist_teams(led, heroes, mode, team) : []
   return {
     heroes,

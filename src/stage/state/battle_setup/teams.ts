@@ -23,7 +23,7 @@ import { score } from '#hero/state/awakening/six_paths_gear'
 import { in_use } from '#hero/state/gear/team_gear'
 import { blessed } from './companions'
 import { embodiment_of } from './enemies'
-import { climber, supported_by_guild } from './tower'
+import { climber } from './tower'
 
 /** What a lineup has beside its units: what the sums read, and what only battles do. */
 export type TeamInfo = Side & Row
@@ -237,7 +237,6 @@ function changed(record: RoleRecord, change: Partial<RoleRecord> | undefined): R
 /** What these modes make of her heroes. */
 const MADE_BY_MODE: Partial<Record<battle_mode, (record: RoleRecord) => RoleRecord>> = {
   [battle_mode.tower]: climber,
-  [battle_mode.towerjj]: supported_by_guild,
   [battle_mode.fwp]: blessed,
 }
 

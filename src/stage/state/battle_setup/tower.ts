@@ -3,8 +3,6 @@ import type { RoleRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
-import { support_count, supported } from '#core/tools/support'
-import { SEASON_SUPPORT } from '../season_rules'
 
 /** Later units never stand on a floor. */
 const LAST_UNIT = 671
@@ -26,7 +24,3 @@ export function climber(record: RoleRecord): RoleRecord {
   if (changes) set_monster_diff(climbing, changes)
   return climbing
 }
-
-/** The hero as the awakenings of her guild support her in the tower's arena. */
-export const supported_by_guild = (record: RoleRecord): RoleRecord =>
-  supported(record, support_count(find_proxy('PickStarProxy')?.gh_awake_data, SEASON_SUPPORT))

@@ -1,0 +1,167 @@
+import { itemtype } from '#core/names/items'
+import { awards } from '#core/tools/awards'
+import { arena_act } from '#pvp/state/arena_acts'
+import {
+  CHALLENGER_RIVALS,
+  CHALLENGER_SUPPORT,
+  challenger_level,
+  challenger_life,
+  highest_talent,
+  NEW_LIST,
+  talent_points,
+} from '#pvp/state/challenger_rules'
+import { MORNING, PALACE_HERO } from '#pvp/state/palace_rules'
+import type { Rival } from '#pvp/state/rivals'
+import { star_bonus } from '#pvp/state/season_rules'
+import { type Held, per_run, run_of } from '../calendar'
+import { daily, day_of, day_start, HOUR } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { combat } from '../faces'
+import { give, take } from '../give'
+import { grants } from '../grants'
+import { player_of, shuffled } from '../others'
+import { contender, season_of } from '../palaces'
+import { profile } from '../profile'
+import { draw_rivals, rivals_of, stars_of } from '../rivals'
+import { rows } from '../rows'
+import { season_scores } from '../season_boards'
+import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
+import { backing } from './supports'
+
+const ACT = arena_act.palaces
+const LINEUP = 26
+/** Points for a win over the weakest opponent, and what else a win brings. */
+const WIN = 30
+const PRIZE = '4#1077#6'
+
+const own = per_run('challengers', () => ({ points: 0, succ: 0, fail: 0, wounds: unhurt() }))
+const today = daily('challengers_day', () => ({
+  renewals: 0,
+  fought: 0,
+  list: undefined as number[] | undefined,
+  beaten: [] as number[],
+}))
+const battles = grants('challengers')
+
+const held = (visit: Visit): Held | undefined => run_of(visit, ACT * 100)
+
+/** Who has sat in a palace may play from the morning on. */
+const is_open = (visit: Visit, run: Held | undefined): run is Held =>
+  !!run?.running &&
+  visit.now - day_start(visit) >= MORNING * HOUR &&
+  contender(season_of(visit, run), visit.player).seated
+
+function infirmary(visit: Visit): Infirmary | undefined {
+  const run = held(visit)
+  if (!run?.running) return undefined
+  const { points, wounds } = own(run)
+  return {
+    wounds,
+    max: (id) => (id === 0 ? challenger_life(challenger_level(points)) : undefined),
+    points: talent_points(stars_of(visit.player, PALACE_HERO)),
+    highest: highest_talent,
+  }
+}
+infirmaries.set(ACT, infirmary)
+
+/** Three of different strength, others after each renewal. */
+function rivals(visit: Visit): Rival[] {
+  const day = today(visit)
+  const seed = visit.player.user_id + 100 * day_of(visit) + day.renewals
+  day.list ??= draw_rivals(visit, CHALLENGER_RIVALS.battles, seed)
+  const multipliers = shuffled(CHALLENGER_RIVALS.multipliers, seed).slice(0, CHALLENGER_RIVALS.battles)
+  return rivals_of(visit.world, day.list, { ...CHALLENGER_RIVALS, multipliers }, (id) =>
+    Number(day.beaten.includes(id)),
+  )
+}
+
+/** An opponent's challenger is of her own level. Whoever counts little has been wounded by others before. */
+function opponent(level: number, multiplier: number) {
+  const hp = challenger_life(level) * Math.min(1, 0.35 + multiplier / 12)
+  const talent = Math.floor(multiplier / 5)
+  return { level, hp, skill: { 1: talent, 2: talent } }
+}
+
+function told(visit: Visit, run: Held) {
+  const { points, succ, fail, wounds } = own(run)
+  const day = today(visit)
+  const place = infirmary(visit)
+  return {
+    data: {
+      level: challenger_level(points),
+      hp: (place && fighter_of(place, 0)?.hp) ?? 0,
+      num: points,
+      succ,
+      fail,
+      refresh_num: day.renewals,
+      revive: revived_today(visit, wounds),
+    },
+    pvp_inf: rivals(visit),
+    pvp_num: day.fought,
+    skill: wounds.talents[0] ?? {},
+  }
+}
+
+const limit = (visit: Visit): number =>
+  rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.gonghui_jjc_pope_refresh_limit ?? 0
+
+export const handlers: Handlers = {
+  CS_KFJJC_JHMAIN(_, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: 1 }
+    return is_open(visit, run) ? { state: 2, ...told(visit, run) } : { state: 0 }
+  },
+
+  CS_KFJJC_JHTSX(_, visit) {
+    const run = held(visit)
+    const day = today(visit)
+    if (!run?.running) return { state: 0 }
+    if (!is_open(visit, run)) return { state: 1 }
+    if (day.fought < CHALLENGER_RIVALS.battles) return { state: 3 }
+    if (day.renewals >= limit(visit)) return { state: 2 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: NEW_LIST }])) return { state: 4 }
+    Object.assign(day, { renewals: day.renewals + 1, fought: 0, list: undefined, beaten: [] })
+    return { state: 5, ...told(visit, run) }
+  },
+
+  CS_KFJJC_JH_INFO({ to_id }, visit) {
+    const run = held(visit)
+    const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
+    const other = player_of(visit.world, to_id)
+    const place = infirmary(visit)
+    if (!run?.running) return { state: 0 }
+    if (!is_open(visit, run)) return { state: 1 }
+    if (!rival || !other || !(place && fighter_of(place, 0)?.hp)) return { state: 3 }
+    if (rival.state) return { state: 2 }
+    if (today(visit).fought >= CHALLENGER_RIVALS.battles) return { state: 4 }
+    battles.grant(visit.player, rival.to_id, {})
+    today(visit).fought++
+    return {
+      state: 5,
+      combatData: combat(other, LINEUP),
+      toData: opponent(challenger_level(own(run).points), rival.bx_level),
+      ...backing(visit, other),
+    }
+  },
+
+  CS_KFJJC_JH_FIGHT_JS({ to_id, sl, hp }, visit) {
+    const run = held(visit)
+    const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
+    if (!run || !rival || !battles.settle(visit.player, to_id)) return { state: 2 }
+    const kept = own(run)
+    const won = sl === 'succ'
+    const max = challenger_life(challenger_level(kept.points))
+    const left = Math.min(100, Math.max(0, Number(hp) || 0))
+    if (left < 100) kept.wounds.hp[0] = Math.round((max * left) / 100)
+    else delete kept.wounds.hp[0]
+    kept[won ? 'succ' : 'fail']++
+    if (!won) return { state: 5, sl, ...told(visit, run), awards: [] }
+    kept.points += WIN * rival.bx_level
+    season_scores(run).kfjjc_jhrank = kept.points
+    today(visit).beaten.push(rival.to_id)
+    const each = awards.get_award(PRIZE).map((award) => ({ ...award, num: award.num * rival.bx_level }))
+    const { extra_item = '' } = star_bonus(CHALLENGER_SUPPORT, stars_of(visit.player, PALACE_HERO)) ?? {}
+    const prize = [...each, ...awards.get_award(extra_item)]
+    return { state: 5, sl, ...told(visit, run), awards: give(visit, prize, 'add') }
+  },
+}

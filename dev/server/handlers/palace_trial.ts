@@ -1,0 +1,63 @@
+import { arena_act } from '#pvp/state/arena_acts'
+import { MORNING, PALACE_HERO } from '#pvp/state/palace_rules'
+import { trial_award, trial_bonus, trial_tier } from '#pvp/state/trial_rules'
+import { type Held, per_run, run_of } from '../calendar'
+import { day_start, HOUR } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { count_points, season_of } from '../palaces'
+import { stars_of } from '../rivals'
+import { season_scores } from '../season_boards'
+
+/** The most that she repeats at once. */
+const MOST = 10
+
+const trial = per_run('palace_trial', () => ({ claimed: 0, fought: 0, best: 0 }))
+const held = (visit: Visit): Held | undefined => run_of(visit, arena_act.palaces * 100)
+
+function standing(visit: Visit, run: Held) {
+  const { points } = count_points(visit.world, season_of(visit, run), visit.player, visit.now)
+  const { claimed, fought, best } = trial(run)
+  return {
+    supNum: claimed - fought,
+    can_lq_num: trial_tier(points).passed - claimed,
+    has_pve_num: fought,
+    total_num: best,
+  }
+}
+
+const is_open = (visit: Visit, run: Held | undefined): run is Held =>
+  !!run?.running && visit.now - day_start(visit) >= MORNING * HOUR
+
+export const handlers: Handlers = {
+  CS_KFJJC_PVE_MAIN(_, visit) {
+    const run = held(visit)
+    return run ? standing(visit, run) : {}
+  },
+
+  CS_KFJJC_PVE_LQ(_, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: 1 }
+    const lq = standing(visit, run).can_lq_num
+    if (lq < 1) return { state: 2 }
+    trial(run).claimed += lq
+    return { state: 0, lq }
+  },
+
+  CS_KFJJC_PVE_TZ({ type, num = 1, damage = 0 }, visit) {
+    const run = held(visit)
+    if (!is_open(visit, run)) return { state: 2 }
+    const own = trial(run)
+    const repeated = Number(type) === 1
+    const count = repeated ? Math.min(MOST, Number(num), own.claimed - own.fought) : 1
+    const dealt = repeated ? own.best : Math.floor(Number(damage))
+    if (!(count > 0) || own.claimed <= own.fought) return { state: 1 }
+    if (!(dealt > 0) && repeated) return { state: 3 }
+    own.fought += count
+    own.best = Math.max(own.best, dealt)
+    season_scores(run).pve_rank = own.best
+    const each = [...trial_award(dealt), ...trial_bonus(stars_of(visit.player, PALACE_HERO))]
+    const won = each.map((award) => ({ ...award, num: award.num * count }))
+    return { state: 0, damage: dealt, ...standing(visit, run), awards: give(visit, won, 'add') }
+  },
+}

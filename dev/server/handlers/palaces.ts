@@ -1,0 +1,340 @@
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import type { PalaceSeason, PalaceSeat } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { arena_act } from '#pvp/state/arena_acts'
+import {
+  BATTLE_COINS,
+  BATTLES_PER_ITEM,
+  DAILY_BATTLES,
+  HEROES_PALACES,
+  MORNING,
+  PALACE_HERO,
+  palace_fight,
+  palaces,
+  phase_at,
+  REST,
+  REST_PRICE,
+} from '#pvp/state/palace_rules'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import { daily, day_of, day_start, HOUR } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { card, combat, power } from '../faces'
+import { give, item, take } from '../give'
+import { grants } from '../grants'
+import { guild_of, members } from '../guilds'
+import { guild_name, is_resident, manner, player_of, residents } from '../others'
+import { guard_of } from '../palace_guards'
+import { contender, count_points, holder, season_of, seat_of, take_seat } from '../palaces'
+import { profile } from '../profile'
+import { awakenings, keep_fight, stored_fight, told_fights, war_zone } from '../rivals'
+import { rows } from '../rows'
+import { mail_season_prize, season_scores } from '../season_boards'
+import { hero_of } from './heroes'
+import { backing, support_num } from './supports'
+
+export const SEASON = arena_act.palaces
+const DEFENCE = lingyao_team.kfjjc
+
+/** Points of a win and of a defeat. */
+const WIN = 200
+const LOSS = 60
+/** For each battle, and once a day for so many points that the seat has yielded. */
+const PRIZE = item(OZ_ITEM.wsb, BATTLE_COINS)
+const POINTS_PER_COIN = 25
+
+export const held = (visit: Visit): Held | undefined => run_of(visit, SEASON * 100)
+
+const today = daily('palaces_day', () => ({ fought: 0, added: 0, ended: 0 }))
+const own = per_run('palaces', () => ({
+  /** She rests until then. */
+  until: 0,
+  /** The points for which she has been paid, and the day on which that was. */
+  paid: 0,
+  paid_on: 0,
+  /** The days on which she came, and those whose award she has claimed. */
+  days: [] as number[],
+  claimed: [] as number[],
+}))
+const battles = grants('palaces')
+
+export const runs: Run[] = [
+  {
+    act_id: SEASON,
+    name: '跨服竞技',
+    days: 7,
+    results: 2,
+    usual: 'open',
+    level: 35,
+    settle: mail_season_prize,
+  },
+]
+
+const in_truce = ({ now }: Visit): boolean => now - day_start({ now }) < MORNING * HOUR
+
+/** Once a day a resident without a seat so good attacks hers. */
+function catch_up(visit: Visit, run: Held): void {
+  const { world, player, now } = visit
+  const season = season_of(visit, run)
+  const kept = contender(season, player)
+  const seat = seat_of(world, season, player)
+  const until = season.chairs[seat[0]]?.[seat[1] - 1]?.until ?? Infinity
+  if (until > now || kept.attacked === day_of(visit) || !run.running) return
+  kept.attacked = day_of(visit)
+  const level = profile(player).user_lv
+  const attacker = residents(world).find(
+    (other) =>
+      manner(other) === 'willing' &&
+      Math.abs(profile(other).user_lv - level) < 6 &&
+      profile(other).union_id !== profile(player).union_id &&
+      !seat_of(world, season, other)[0],
+  )
+  if (!attacker) return
+  const won = power(player, DEFENCE) >= power(attacker)
+  keep_fight(kept.log, { other: attacker.user_id, defended: true, won, time: now, detail: '' })
+  if (!won) take_seat(world, season, attacker, seat, now)
+}
+
+/** How she stands. */
+export function told(visit: Visit, run: Held): PalaceSeason {
+  const { world, player, now } = visit
+  const season = season_of(visit, run)
+  const { points, seated } = count_points(world, season, player, now)
+  season_scores(run).user_rank = Math.floor(points)
+  const { fought, added, ended } = today(visit)
+  const guild = guild_of(visit)
+  const whole = palaces().flatMap(({ id }) => {
+    const by = holder(world, season, id)
+    return by ? [[id, { gh_id: profile(by).union_id, gh_name: guild_name(by) }] as const] : []
+  })
+  return {
+    phase: phase_at(run.end, now),
+    end: run.end,
+    palace_info: Object.fromEntries(whole),
+    seat: [...seat_of(world, season, player)],
+    battle_num: DAILY_BATTLES + added - fought,
+    left_code_time: own(run).until,
+    cold_num: ended,
+    valkyrie_coin: Math.floor(points),
+    inspire_num: guild ? support_num(guild, visit) : 0,
+    seated: Number(seated),
+  }
+}
+
+/** What her seat has yielded up to the last midnight is paid when she comes. */
+function pay(visit: Visit, run: Held) {
+  const kept = own(run)
+  const { points } = contender(season_of(visit, run), visit.player)
+  const coins = Math.floor((points - kept.paid) / POINTS_PER_COIN)
+  if (kept.paid_on === day_of(visit) || coins < 1) return []
+  kept.paid_on = day_of(visit)
+  kept.paid += coins * POINTS_PER_COIN
+  return give(visit, item(OZ_ITEM.wsb, coins), 'wait')
+}
+
+/** The days of her streak in this season. */
+function streak(visit: Visit, run: Held): number {
+  const { days } = own(run)
+  const now = day_of(visit)
+  if (run.running && !days.includes(now)) days.push(now)
+  return days.length
+}
+
+interface Chair {
+  palace_id: Num
+  position: Num
+  to_id: Num
+}
+
+/** Who holds that seat now: 0 its guard, nothing where there is none. */
+function sitting(visit: Visit, run: Held, { palace_id, position }: Chair): number | undefined {
+  return season_of(visit, run).chairs[Number(palace_id)]?.[Number(position) - 1]?.user_id
+}
+
+/** Why she may not fight for that seat now. */
+function refusal(visit: Visit, run: Held, chair: Chair): palace_fight | undefined {
+  const { world, player, now } = visit
+  const there = sitting(visit, run, chair)
+  const palace = Number(chair.palace_id)
+  if (!run.running || in_truce(visit)) return palace_fight.settling
+  if (there === undefined || there === player.user_id) return palace_fight.faulty
+  if (there !== Number(chair.to_id)) return palace_fight.moved
+  if (HEROES_PALACES.includes(palace) && !hero_of(player, { mid: PALACE_HERO })) return palace_fight.no_hero
+  const other = player_of(world, there)
+  const guild = profile(player).union_id
+  if (other && guild && profile(other).union_id === guild) return palace_fight.own_guild
+  const until = season_of(visit, run).chairs[palace]?.[Number(chair.position) - 1]?.until ?? 0
+  return until > now ? palace_fight.protected : undefined
+}
+
+const key_of = ({ palace_id, position }: Chair): number => 100 * Number(palace_id) + Number(position)
+
+export const handlers: Handlers = {
+  CS_KFJJC_CACHE: () => ({}),
+
+  CS_KFJJC_MAIN(_, visit) {
+    const run = held(visit)
+    if (!run || visit.now < run.start) return { state: 1 }
+    catch_up(visit, run)
+    const season = told(visit, run)
+    return {
+      state: 0,
+      season,
+      first: Number(!contender(season_of(visit, run), visit.player).greeted),
+      server_list: war_zone(visit.world),
+      gh_awake_data: awakenings(visit, PALACE_HERO),
+      awards: pay(visit, run),
+      award_arr: own(run).claimed,
+      day: streak(visit, run),
+    }
+  },
+
+  CS_KFJJC_INIT(_, visit) {
+    const run = held(visit)
+    if (run) contender(season_of(visit, run), visit.player).greeted = true
+    return {}
+  },
+
+  CS_KFJJC_FRESH(_, visit) {
+    const run = held(visit)
+    return run ? { season: told(visit, run) } : {}
+  },
+
+  CS_KFJJC_PALACE({ palace_id }, visit) {
+    const run = held(visit)
+    const chairs = run && season_of(visit, run).chairs[Number(palace_id)]
+    if (!chairs) return {}
+    const position_List = chairs.map(({ user_id, until }, place): PalaceSeat => {
+      const player = user_id ? player_of(visit.world, user_id) : undefined
+      const position = place + 1
+      if (!player) return { position, type: 1, level: profile(guard_of(Number(palace_id))).user_lv }
+      return { position, type: 2, level: profile(player).user_lv, holder: card(player), protected_time: until }
+    })
+    return { palace_id: Number(palace_id), position_List }
+  },
+
+  CS_KFJJC_FIGHT_INFO(chair, visit) {
+    const run = held(visit)
+    const state = run ? refusal(visit, run, chair) : palace_fight.settling
+    if (state !== undefined) return { state }
+    const other = player_of(visit.world, chair.to_id)
+    return {
+      state: palace_fight.begun,
+      combatData: other ? combat(other, DEFENCE) : combat(guard_of(Number(chair.palace_id))),
+    }
+  },
+
+  CS_KFJJC_FIGHT(chair, visit) {
+    const run = held(visit)
+    const state = run ? refusal(visit, run, chair) : palace_fight.settling
+    if (state !== undefined || !run) return { state: state ?? palace_fight.settling }
+    const day = today(visit)
+    if (own(run).until > visit.now) return { state: palace_fight.resting }
+    if (day.fought >= DAILY_BATTLES + day.added) return { state: palace_fight.spent }
+    battles.grant(visit.player, key_of(chair), {})
+    day.fought++
+    return { state: palace_fight.begun, ...backing(visit, player_of(visit.world, chair.to_id)) }
+  },
+
+  CS_KFJJC_FIGHT_JS(chair, visit) {
+    const { world, player, now } = visit
+    const run = held(visit)
+    if (!run || !battles.settle(player, key_of(chair))) return { state: 3 }
+    const season = season_of(visit, run)
+    const won = chair.sl === 'succ'
+    if (!run.running || sitting(visit, run, chair) !== Number(chair.to_id)) {
+      today(visit).fought--
+      return { state: 1, season: told(visit, run) }
+    }
+    const kept = count_points(world, season, player, now)
+    kept.points += won ? WIN : LOSS
+    own(run).until = now + REST
+    const other = player_of(world, chair.to_id)
+    const detail = String(chair.detail ?? '')
+    if (other) keep_fight(kept.log, { other: other.user_id, won, time: now, detail })
+    if (other && !is_resident(other))
+      keep_fight(contender(season, other).log, { other: player.user_id, defended: true, won: !won, time: now, detail })
+    if (won) take_seat(world, season, player, [Number(chair.palace_id), Number(chair.position), 0], now)
+    deed(visit, 'jjc')
+    if (won) deed(visit, 'jjc_win')
+    return { state: won ? 0 : 2, season: told(visit, run), awards: give(visit, PRIZE, 'add') }
+  },
+
+  /** Nobody's seat is at stake: these are sparring matches. */
+  CS_KFJJC_FIGHT_YJ({ num }, visit) {
+    const run = held(visit)
+    const count = Number(num)
+    const day = today(visit)
+    if (!run?.running || in_truce(visit)) return { state: 3 }
+    if (!(count > 0) || count > DAILY_BATTLES + day.added - day.fought) return { state: 2 }
+    day.fought += count
+    count_points(visit.world, season_of(visit, run), visit.player, visit.now).points += count * LOSS
+    for (let fight = 0; fight < count; fight++) deed(visit, 'jjc')
+    const each = Array.from({ length: count }, () => give(visit, PRIZE, 'add'))
+    return { state: 0, season: told(visit, run), awards: each.flat() }
+  },
+
+  CS_KFJJC_CLEAR_CD({ type }, visit) {
+    const run = held(visit)
+    if (!run || own(run).until <= visit.now) return { state: 1 }
+    const day = today(visit)
+    const free = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.gonghui_jjc_refresh ?? 0
+    const gold = Number(type) === 1
+    const price = gold ? [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }] : item(OZ_ITEM.wsb, REST_PRICE)
+    if (day.ended >= free && !take(visit, price)) return { state: gold ? 3 : 4 }
+    day.ended++
+    own(run).until = 0
+    return { state: 0, cold_num: day.ended }
+  },
+
+  CS_KFJJC_USE({ item_id, num }, visit) {
+    if (Number(item_id) !== OZ_ITEM.kfjjcpoint || !take(visit, item(item_id), num)) return { state: 1 }
+    const add_num = Number(num) * BATTLES_PER_ITEM
+    today(visit).added += add_num
+    return { state: 0, add_num }
+  },
+
+  CS_KFJJC_LXDL_AWARD({ award_id }, visit) {
+    const run = held(visit)
+    if (!run) return { state: 3 }
+    const day = streak(visit, run)
+    const days = rows('KFJJCDAILY').map((row) => ({
+      ...row,
+      reached: row.day <= day,
+      done: own(run).claimed.includes(row.id),
+    }))
+    const { outcome } = claim(visit, days, own(run).claimed, award_id)
+    return { state: outcome === 'done' ? 1 : 2, award_id: Number(award_id) }
+  },
+
+  CS_KFJJC_LOG(_, visit) {
+    const run = held(visit)
+    return { list: run ? told_fights(visit, contender(season_of(visit, run), visit.player).log) : [] }
+  },
+
+  CS_KFJJC_UNION_LOG(_, visit) {
+    const run = held(visit)
+    const guild = guild_of(visit)
+    if (!run || !guild) return { list: [] }
+    const all = members(visit.world, guild).flatMap((player) =>
+      told_fights({ ...visit, player }, contender(season_of(visit, run), player).log),
+    )
+    return { list: all.toSorted((one, other) => other.time - one.time) }
+  },
+
+  CS_KFJJC_XIANGQING({ id }, visit) {
+    const run = held(visit)
+    return run ? stored_fight(contender(season_of(visit, run), visit.player).log, id) : { state: 2 }
+  },
+}
+
+export const dots: Dots = {
+  risk_kfjjc_first: (visit) => {
+    const run = held(visit)
+    return !!run?.running && !contender(season_of(visit, run), visit.player).greeted
+  },
+}

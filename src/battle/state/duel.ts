@@ -1,0 +1,5 @@
+import { trialOf } from '../sim/modes/duels'
+import type { Battle } from '../sim/state'
+
+/** What the duel before a battle has left of the player's challenger, in percent of her life. */
+export const challenger_left = (b: Battle): number => trialOf(b)?.left ?? 0

@@ -1,0 +1,110 @@
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { players } from '#core/tools/players'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { arena_act } from '#pvp/state/arena_acts'
+import { CHALLENGER_RIVALS, NEW_LIST } from '#pvp/state/challenger_rules'
+import { palace_bonuses } from '#pvp/state/palace_bonuses'
+import { in_order } from '#pvp/state/rivals'
+import { view } from '#ui/base/view'
+import { is_built, popup } from '#ui/base/ways'
+import { Avatar } from '#ui/clothes/Avatar'
+import { colors } from '#ui/theme/colors'
+import { JHTMainRender } from './JHTMainRender'
+import skin from './JHTMainScreen.skin.xml'
+
+/** The arena's master who stands for every challenger. */
+const CHALLENGER = 9046
+
+const arena = () => retrv('JingJiProxy')
+
+/** Her challenger, and three players of other servers whose challengers she may meet. */
+export class JHTMainScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    ...['jht_cig', 'KFJJCCSJJ', 'KFJJCBUILD', 'KFJJCAWARDADD'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_KFJJC_JHMAIN}`,
+  ]
+
+  override init_view(): void {
+    const { title_ui, rival_list, btn_list, fresh_b } = this
+    title_ui.set_title(Lang.kfjjc034)
+    title_ui.add_sm_btn('', Lang.challenger_rules)
+    rival_list.renderer = JHTMainRender
+    btn_list.renderer = ToolRender
+    this.figure.role_info = { mid: CHALLENGER }
+    fresh_b.set_price({ type: itemtype.ZIJIN, id: 0, num: NEW_LIST })
+    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN }))
+    this.oz_evter(fresh_b, 'touchTap', this.renew)
+    this.oz_evter(this.talent_b, 'touchTap', () => Tools.pop_view('JHTChallengerAlert'))
+    this.fresh_cview()
+  }
+
+  /** "hold": she has chosen somebody, and nobody else can be chosen until the battle begins or is refused. */
+  override fresh_cview(body?: 'hold' | 'free'): void {
+    if (body) {
+      this.rival_list.touchChildren = body === 'free'
+      return
+    }
+    const { jht_data, jht_pvp_inf, jht_pvp_num, challenger } = arena()
+    const { level, num, succ, fail, revive } = jht_data
+    const { battles } = CHALLENGER_RIVALS
+    const { hp, max } = challenger.fighters[0] ?? { hp: 0, max: 1 }
+    this.level_t.text = Tools.format(Lang.bh001, level)
+    this.points_t.text = `${Lang.kfjjc032}${num}`
+    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
+      colors.ink,
+      colors.green,
+      colors.red,
+    ])
+    this.figure.alpha = hp > 0 ? 1 : 0.45
+    this.life_ui.set_data({ hp, max, act_id: arena_act.palaces, revived: revive })
+    this.talent_t.text = challenger.points ? Tools.format(Lang.challenger_points, challenger.points) : ''
+    this.tries_t.text = Tools.format(Lang.uniontrail140, battles - jht_pvp_num, battles)
+    this.fresh_b.dimmed = jht_pvp_num < battles
+    this.rival_list.data = in_order(jht_pvp_inf, CHALLENGER_RIVALS)
+    this.btn_list.data = this.tools.filter(is_built)
+  }
+
+  private get tools(): Tool[] {
+    const [, , , , , , bonus] = Lang.arena_tools
+    const [support, , exchange, , awakening] = Lang.palace_tools
+    const team_id = lingyao_team.kfjjc2
+    return [
+      {
+        to: 'JJCQueAlert',
+        enter() {
+          Tools.pop_view('JJCQueAlert', team_id)
+          Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+        },
+        art: 'thing-banner_png',
+        name: Lang.season_lineup,
+      },
+      { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
+      { ...popup('JJCKuaFu2DHAlert', { act_id: arena_act.palaces }), art: 'thing-pouch_png', name: exchange },
+      { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
+      {
+        to: '',
+        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: palace_bonuses() }),
+        art: 'thing-knot_png',
+        name: bonus,
+      },
+    ]
+  }
+
+  private renew(): void {
+    const { jht_pvp_num, jht_data } = arena()
+    const left = players.get_vip_limit('gonghui_jjc_pope_refresh_limit') - jht_data.refresh_num
+    if (jht_pvp_num < CHALLENGER_RIVALS.battles) Tools.float(Lang.kfjjc035)
+    else if (left <= 0) Tools.float(Lang.unionjj41)
+    else
+      Tools.pop_view('AlertView2', {
+        param: Tools.format(Lang.kfjjc036, NEW_LIST, retrv('GameProxy').user_vip, left),
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHTSX }),
+      })
+  }
+}

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+import { in_palaces } from '#dev/member/palaces'
+
+const SLOW = { timeout: 180_000 }
+const NOON = Date.UTC(2026, 2, 4, 4)
+
+test('her challenger keeps the wounds of a duel, also after a reload, until she is healed', SLOW, async () => {
+  const game = await enter('top1', { epoch: NOON, prepare: in_palaces([12, 3, 0]) })
+  const arena = () => retrv('JingJiProxy')
+  const life = () => arena().challenger.fighters[0] ?? { hp: 0, max: 0 }
+  await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场', Lang.palace_challenger)
+  await fight(game, '2倍积分 > 挑战')
+  const { num, succ, fail } = arena().jht_data
+  expect([arena().jht_pvp_num, succ + fail, num > 0]).toEqual([1, 1, succ === 1])
+  const { hp, max } = life()
+  expect(hp).toBeLessThan(max)
+  await game.reload()
+  await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场', Lang.palace_challenger)
+  expect(life()).toEqual({ hp, max })
+  await game.tap('heal_b', 'AlertView.ok_b')
+  expect(life().hp).toBe(max)
+})
+
+test('a talent costs a point of the season hero, and strengthens her in the next duel', SLOW, async () => {
+  const game = await enter('top1', { epoch: NOON, prepare: in_palaces([12, 3, 0]) })
+  const { challenger } = retrv('JingJiProxy')
+  await game.open('JHTMainScreen')
+  const { points } = challenger
+  await game.tap('天赋技能', '攻势 > 升级')
+  expect([challenger.points, retrv('JingJiProxy').own_challenger.skill]).toEqual([points - 1, { 1: 1 }])
+})

@@ -1,0 +1,56 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import type { AttrObject } from '#core/battle/attr/keys'
+import { popup } from '#ui/base/view'
+import { AttrRender } from '#ui/cells/AttrRender'
+import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '#ui/text/write_line'
+import type { Fighter } from '../state/wounded'
+import skin from './GodAlert.skin.xml'
+import { JHTChaSkillRender, type Talent } from './JHTChaSkillRender'
+
+/** A fighter who keeps her wounds, as she is explained. */
+export interface God {
+  name: string
+  text?: string
+  attributes: AttrObject
+  fighter: Fighter | undefined
+  /** Talent points that are left, and where they come from. */
+  points: string
+  note?: string
+  talents: readonly Talent[]
+}
+
+/** A blow is somewhat weaker or stronger than the attack says. */
+const SPREAD = 0.1
+
+/** Attributes and talents of a fighter who keeps her wounds. A subclass says who she is. */
+export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
+  protected abstract readonly god: God
+
+  override init_view_by_type(): void {
+    this.attr_list.renderer = AttrRender
+    this.talent_list.renderer = JHTChaSkillRender
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { name, text, attributes, fighter, points, note, talents } = this.god
+    this.alert_title_t.text = name
+    write_line(this.text_t, text)
+    this.attr_list.data = Object.entries(attributes)
+      .filter(([, value]) => value)
+      .map(([attr, value]) => ({
+        attr,
+        flow: [{ text: `${AttrTools.getAttrName(attr)}：${shown_value(attr, value, fighter)}` }],
+      }))
+    this.points_t.text = points
+    write_line(this.note_t, note)
+    this.talent_list.data = talents
+  }
+}
+
+function shown_value(attr: string, value: number, fighter: Fighter | undefined): string {
+  if (attr === 'HP' && fighter) return `${amount_text(fighter.hp)}/${amount_text(fighter.max)}`
+  if (attr === 'AD') return `${Math.round(value * (1 - SPREAD))}-${Math.round(value * (1 + SPREAD))}`
+  return String(AttrTools.attrshow(attr, value))
+}

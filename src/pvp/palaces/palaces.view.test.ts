@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+
+const SLOW = { timeout: 180_000 }
+const NOON = Date.UTC(2026, 2, 4, 4)
+
+const arena = () => retrv('JingJiProxy')
+
+test('she comes to the palaces for the first time, and takes a seat from its guard', SLOW, async () => {
+  const game = await enter('old1', { epoch: NOON })
+  await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场')
+  expect(game.text()).toContain(retrv('GameProxy').get_serd_name())
+  await game.settle(3500)
+  await game.tap(Lang.kfjjc006, '茶时宫', '柳絮儿 > 挑战')
+  await fight(game)
+  const { seat, battle_num } = arena().kfjjc_info
+  expect([seat.slice(0, 2), battle_num]).toEqual([[12, 3], 9])
+  await game.reload()
+  await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场')
+  expect(game.shown).toEqual(['JJCKuaFuScreen'])
+  expect(game.text('seat_t')).toContain('茶时宫')
+})

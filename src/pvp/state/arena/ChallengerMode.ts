@@ -1,0 +1,137 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import type { Question, Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import type { Asked } from '#core/net/dispatch'
+import { NetLoader } from '#core/net/NetLoader'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { refused } from '#stage/state/settling'
+import { arena_act } from '../arena_acts'
+import { CHALLENGER_RIVALS, CHALLENGER_SUPPORT, challenger_life, talent_points } from '../challenger_rules'
+import { PALACE_HERO } from '../palace_rules'
+import type { Rival } from '../rivals'
+import { season_result, star_bonus } from '../season_rules'
+import type { Wounded } from '../wounded'
+import { show_enemy } from './fights'
+
+type News = Replies['SC_KFJJC_JHMAIN']
+
+const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
+
+/** Each player of the palaces has a challenger, who duels before the lineups fight. */
+export class ChallengerMode {
+  jht_data: News['data'] = { level: 1, hp: 0, num: 0, succ: 0, fail: 0, refresh_num: 0, revive: 0 }
+  jht_pvp_inf: readonly Rival[] = []
+  jht_pvp_num = 0
+
+  get challenger(): Wounded {
+    return retrv('JingJiProxy').wounded(arena_act.palaces)
+  }
+
+  #take({ data, pvp_inf, pvp_num, skill }: News): void {
+    if (!data || !pvp_inf) return
+    this.jht_data = data
+    this.jht_pvp_inf = pvp_inf
+    this.jht_pvp_num = pvp_num
+    const spent = Object.values(skill).reduce((sum, level) => sum + level, 0)
+    this.challenger.take({
+      fighters: { 0: { hp: data.hp, max: challenger_life(data.level) } },
+      revived: data.revive,
+      talents: { 0: skill },
+      points: Math.max(0, talent_points(stars()) - spent),
+    })
+  }
+
+  kfjjc_jhmain = answer<'SC_KFJJC_JHMAIN'>({
+    0: 'kfjjc029',
+    1: 'kfjjc033',
+    2: (reply) => {
+      this.#take(reply)
+      if (reply.data) fronts.scene_entered('JHTMainScreen')
+    },
+  })
+
+  kfjjc_jh_tsx = answer<'SC_KFJJC_JHTSX'>({
+    0: 'uniontrail127',
+    1: 'kfjjc030',
+    2: 'unionjj41',
+    3: 'kfjjc035',
+    4: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    5: (reply) => this.#take(reply),
+  })
+
+  /** Why she may challenge nobody now. */
+  get duel_refusal(): string | undefined {
+    if (this.jht_pvp_num >= CHALLENGER_RIVALS.battles) return Lang.kfjjc327
+    return (this.challenger.fighters[0]?.hp ?? 0) > 0 ? undefined : Lang.kfjjc055
+  }
+
+  kfjjc_jh_info = answer<'SC_KFJJC_JH_INFO'>({
+    0: 'getway06',
+    1: 'kfjjc030',
+    2: 'uniontrail145',
+    3: 'err01',
+    4: 'a203_10',
+    5: (reply, { request }) => this.#begin(reply, Number(request.to_id)),
+  })
+
+  #begin({ combatData, toData, ...backing }: Replies['SC_KFJJC_JH_INFO'], to_id: number): void {
+    const rival = this.jht_pvp_inf.find((each) => each.to_id === to_id)
+    if (!combatData || !rival) return
+    retrv('FubenProxy').pvp_id = to_id
+    this.jht_pvp_num++
+    show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
+    retrv('FubenProxy').init_pvp_fight(
+      { combatData: { ...combatData, ...backing, jht_data: toData } },
+      battle_mode.kfjjc_jht,
+    )
+  }
+
+  /** As her side of the battle has her. */
+  get own_challenger() {
+    return { level: this.jht_data.level, hp: this.challenger.fighters[0]?.hp, skill: this.challenger.talents[0] }
+  }
+
+  kfjjc_jh_fight_cb = answer<'SC_KFJJC_JH_FIGHT_JS'>({
+    0: refused('uniontrail128'),
+    1: refused('kfjjc030'),
+    2: refused('err01'),
+    3: refused('a203_10'),
+    4: refused('uniontrail145'),
+    5: (reply, to) => this.#settled(reply, to),
+  })
+
+  #settled(reply: Replies['SC_KFJJC_JH_FIGHT_JS'], { request }: Asked<Question<'SC_KFJJC_JH_FIGHT_JS'>>): void {
+    if (!reply.data) return
+    const won = reply.sl === 'succ'
+    const before = this.jht_data.num
+    const blv = this.jht_pvp_inf.find(({ to_id }) => to_id === Number(request.to_id))?.bx_level
+    this.#take(reply)
+    const { hp = 0, max = 0 } = this.challenger.fighters[0] ?? {}
+    const result = season_result({
+      mode: battle_mode.kfjjcpve,
+      won,
+      blv: won ? blv : undefined,
+      title: Lang.kfjjc044,
+      points: [[Lang.jjc103, reply.data.num - before]],
+      awards: reply.awards,
+      extra: {
+        title: texts.format(Lang.kfjjc041, stars()),
+        item: star_bonus(CHALLENGER_SUPPORT, stars())?.extra_item ?? '',
+      },
+      own: [{ name: Lang.palace_challenger, hp, max }],
+    })
+    fronts.pop_view('FightResult2View', { ...result, name: Lang.kfjjc045 })
+  }
+
+  /** The list takes taps again once the request has ended, however it does. */
+  challenge_rival(to_id: number): void {
+    const free = (): void => fronts.fresh_view('free', 'JHTMainScreen')
+    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_KFJJC_JH_INFO, to_id }, cb: free })
+  }
+}

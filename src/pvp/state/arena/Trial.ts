@@ -1,0 +1,98 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import type { Question, Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { refused } from '#stage/state/settling'
+import { arena_act } from '../arena_acts'
+import type { DamageSweep } from '../damage_sweeps'
+import { PALACE_HERO } from '../palace_rules'
+import { trial_award, trial_bonus } from '../trial_rules'
+
+const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
+
+/** What each repetition of her best fight brings. */
+export const trial_sweep = (damage: number): DamageSweep => ({
+  damage,
+  awards: trial_award(damage),
+  extra: { title: texts.format(Lang.kfjjc174, stars()), awards: trial_bonus(stars()) },
+})
+
+/** The lineup before the fight. */
+export const open_trial = (): void =>
+  fronts.pop_view('ActyJMWJQueenAlert', {
+    param: { id: 1, team_id: lingyao_team.kfjjcpve, mode: battle_mode.kfjjcpve },
+    net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.kfjjcpve, skip: true }],
+  })
+
+/** The trial beside the palaces: one boss, fought for damage. */
+export class Trial {
+  /** Fights that she has, could claim and has fought, and her best damage. */
+  kfjjc_pve_supNum = 0
+  kfjjc_pve_can_lq_num = 0
+  kfjjc_pve_has_pve_num = 0
+  kfjjc_pve_total_num = 0
+
+  take_trial({ supNum, can_lq_num, has_pve_num, total_num }: Replies['SC_KFJJC_PVE_MAIN']): void {
+    if (total_num === undefined) return
+    this.kfjjc_pve_supNum = supNum
+    this.kfjjc_pve_can_lq_num = can_lq_num
+    this.kfjjc_pve_has_pve_num = has_pve_num
+    this.kfjjc_pve_total_num = total_num
+  }
+
+  /** `fight`: the claimed fights are for the one that she has asked for. */
+  kfjjc_pve_lq = answer<'SC_KFJJC_PVE_LQ'>({
+    0: ({ lq }, { request }) => {
+      if (!lq) return
+      this.kfjjc_pve_supNum += lq
+      this.kfjjc_pve_can_lq_num = 0
+      if (!request.fight) {
+        fronts.pop_asked('JJCKuaFuSLLQAlert', lq)
+        return
+      }
+      fronts.float(texts.format(Lang.kfjjc508, lq))
+      open_trial()
+    },
+    1: () => entry_by_state('zxsy131')({ state: 1 }),
+    2: 'p0160',
+  })
+
+  kfjjc_pve = answer<'SC_KFJJC_PVE_TZ'>({
+    0: (reply, to) => this.#fought(reply, to),
+    1: refused('kfjjc513'),
+    2: refused('kfjjc510'),
+    3: refused('err01'),
+    4: refused('fight011'),
+  })
+
+  #fought(reply: Replies['SC_KFJJC_PVE_TZ'], { request }: Asked<Question<'SC_KFJJC_PVE_TZ'>>): void {
+    const { damage, awards } = reply
+    if (!awards) return
+    const before = this.kfjjc_pve_has_pve_num
+    const record = damage > this.kfjjc_pve_total_num
+    this.take_trial(reply)
+    const num = this.kfjjc_pve_has_pve_num - before
+    if (Number(request.type) === 1) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...trial_sweep(damage), num })
+    else
+      fronts.pop_view('FightResult2View', {
+        mode: battle_mode.kfjjcpve,
+        need_arr: [fight_result_type.njs],
+        sl: true,
+        awards,
+        damage,
+        max_damage: record,
+        name: Lang.kfjjc501,
+      })
+    const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: arena_act.palaces }
+    for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+  }
+}

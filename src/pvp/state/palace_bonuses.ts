@@ -1,0 +1,55 @@
+/** What strengthens her in the season of the palaces, in words. */
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { support_attr, support_count } from '#core/tools/support'
+import { texts } from '#core/tools/texts'
+import type { TextRun } from '#engine/text/look'
+import { arena_act } from './arena_acts'
+import { CHALLENGER_SUPPORT } from './challenger_rules'
+import { PALACE_HERO, PALACE_SUPPORT, star_bonus_percent, whole_bonus } from './palace_rules'
+import { bonus_tip } from './season_rules'
+import { season } from './seasons'
+
+const GREEN = 0x68c162
+const RED = 0xff6c5d
+const GOLD = 0xffd907
+
+/** How often the awakened heroes of her guild support her. */
+export const palace_awakenings = (): number => support_count(season(arena_act.palaces).awakenings, PALACE_SUPPORT)
+
+/** A bonus, green while she has it. */
+const buff = (text: string, active: boolean): TextRun[] => [
+  { text, ...(active && { style: { textColor: GREEN } }) },
+  ...(active ? [] : [{ text: Lang.kfjjc125, style: { textColor: RED } }]),
+  { text: '\n' },
+]
+
+function star_lines(stars: number): TextRun[] {
+  const rows = ApiTool.getAPI('KFJJCAWARDADD')
+  return [
+    { text: `\n${Lang.kfjjc170}\n`, style: { textColor: GOLD } },
+    { text: `${texts.format(Lang.kfjjc171, star_bonus_percent(stars))}\n`, style: { textColor: stars ? GREEN : RED } },
+    ...rows.map((row) => ({ text: `${texts.format(Lang.kfjjcsl02, row.hero_awake_star, row.add)}\n` })),
+    { text: '\n' },
+  ]
+}
+
+/** Her seat, her guild's support, and what the stars of the season's hero bring. */
+export function palace_bonuses(): TextRun[] {
+  const arena = retrv('JingJiProxy')
+  const [palace, , whole] = arena.kfjjc_info.seat
+  const supports = arena.kfjjc_info.inspire_num
+  const stars = retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
+  const { AD = 0, HP = 0 } = support_attr(supports)
+  return [
+    ...buff(texts.format(Lang.kfjjc122, whole ? whole_bonus(palace) : 0), !!whole),
+    ...buff(texts.format(Lang.kfjjc123, AD, HP, supports), supports > 0),
+    ...star_lines(stars),
+    ...bonus_tip(stars, [
+      { title: Lang.kfjjc172, from: 15, kind: PALACE_SUPPORT, column: 'extra_item' },
+      { title: Lang.kfjjc038, from: 22, kind: CHALLENGER_SUPPORT, column: 'extra_item' },
+      { title: Lang.kfjjc039, from: 1, kind: CHALLENGER_SUPPORT, column: 'num', line: Lang.palace_talents },
+    ]),
+  ]
+}

@@ -1,0 +1,49 @@
+/** How the members of a guild strengthen those of them who fight in a season: by awakened heroes, and by their support. */
+import { battle_mode } from '#core/battle/battle_mode'
+import type { TeamMap } from '#core/battle/record'
+import { find_proxy } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
+import { type Awakenings, support_count, supported } from '#core/tools/support'
+import { arena_act } from '#pvp/state/arena_acts'
+import { PALACE_SUPPORT } from '#pvp/state/palace_rules'
+import { SEASON_SUPPORT } from '../season_rules'
+
+interface Backing {
+  /** The `type` of the season's rows in KFJJCCSJJ. */
+  type: number
+  /** The awakening stars in the player's own guild, and how often its members have supported her. */
+  awakenings(): Awakenings | undefined
+  supports?(): number
+}
+
+const arena = () => find_proxy('JingJiProxy')
+
+const PALACES: Backing = {
+  type: PALACE_SUPPORT,
+  awakenings: () => arena()?.season(arena_act.palaces).awakenings,
+  supports: () => arena()?.support_of().total_num ?? 0,
+}
+
+const BACKED: { readonly [mode in battle_mode]?: Backing } = {
+  [battle_mode.towerjj]: { type: SEASON_SUPPORT, awakenings: () => find_proxy('PickStarProxy')?.gh_awake_data },
+  [battle_mode.kfjjc]: PALACES,
+  [battle_mode.kfjjc_jht]: PALACES,
+  [battle_mode.kfjjcpve]: PALACES,
+}
+
+function strengthened(team: TeamMap, count: number): TeamMap {
+  if (!count) return team
+  return Object.fromEntries(Object.entries(team).map(([place, record]) => [place, supported(record, count)]))
+}
+
+/** The player's heroes as her guild supports them in that mode. */
+export function backed(team: TeamMap, mode: battle_mode): TeamMap {
+  const row = BACKED[mode]
+  return row ? strengthened(team, support_count(row.awakenings(), row.type) + (row.supports?.() ?? 0)) : team
+}
+
+/** An opponent's, whose combat data tell of her guild. */
+export function opponent_backed(team: TeamMap, mode: battle_mode, { gh_awake_data, inspire_num }: Row): TeamMap {
+  const row = BACKED[mode]
+  return row ? strengthened(team, support_count(gh_awake_data, row.type) + (Number(inspire_num) || 0)) : team
+}
