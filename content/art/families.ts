@@ -4,6 +4,7 @@ import { MENU } from './menu'
 import { bar, carpet, shadow } from './motion/fight'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
+import { PASTIMES } from './pastimes/pictures'
 import { type FigureKind, figure } from './people/figure'
 import { piece } from './people/piece'
 import { wings } from './people/wings'
@@ -125,6 +126,7 @@ const keys_of = (kind: string, forms: object, ending = 'png'): RegExp =>
 
 export const FAMILIES: Family[] = [
   ...OPENING,
+  ...PASTIMES,
   ...COURT_PICTURES,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
@@ -178,7 +180,6 @@ export const FAMILIES: Family[] = [
   [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],
   [/^libaoicon(\d+)_png$/, 128, 128, thing('gift')],
-  [/^fish(\d+)(?:_big)?_png$/, 128, 128, thing('fish')],
   [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],

@@ -726,6 +726,8 @@ export const KEYS = new Map(
   ACTZUDUIAWAKEDROP stage_id hero_awake_star
   ACTZUDUIAWARD stage_id type num min_hp
   ACTZUDUITYPE act_open_id type
+  FISHBATTLEBUY type act_id num
+  FISHJQ step1_id content
   CMWDLEVEL type level
   REFINING quality level
   WAR_JUE_ADD type lv

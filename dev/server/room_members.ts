@@ -8,6 +8,7 @@ import { card, power, team_of } from './faces'
 import { heroes } from './handlers/heroes'
 import { SERVERS } from './handlers/login'
 import { space } from './handlers/space_clothes'
+import { dress } from './handlers/wardrobe'
 import type { Room } from './rooms'
 import { by_rules, rows } from './rows'
 import { lineup_weapon } from './space_weapons'
@@ -32,7 +33,7 @@ export function awakenings(player: Player, { support }: Variant): number {
 export function vouched(player: Player, { act_id }: Pick<Room, 'act_id'>): Frame {
   const { user_id, name, level, vip, avatar, noble_id, grade_id } = card(player)
   const shown = { user_id, avatar, noble_id, grade_id }
-  if (act_id === FISHING) return { ...shown, name, level, vip }
+  if (act_id === FISHING) return { ...shown, name, level, vip, dress: dress(player).data ?? [] }
   return { ...shown, uid: user_id, user_name: name, user_level: level, user_vip: vip, zhanli: power(player) }
 }
 

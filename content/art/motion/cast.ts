@@ -4,6 +4,7 @@ import creatures from '../../../gen/creatures.json'
 import { COURT } from '../court/clips'
 import { courtly, keepers } from '../court/roles'
 import { feasting } from '../feast/roles'
+import { PLAY } from '../pastimes/clips'
 import { portrayed } from '../portraits'
 import effects from './effects.json'
 import fight from './fight.json'
@@ -17,7 +18,7 @@ const armatures = new Map(
   ]),
 )
 
-for (const each of COURT) armatures.set(each.name, each)
+for (const each of [...COURT, ...PLAY]) armatures.set(each.name, each)
 for (const [form, each] of keepers) armatures.set(form, each)
 
 const puppet = (id: string) => `puppet ${id.includes('_') ? portrayed(id) : id}`

@@ -1,6 +1,7 @@
 // Which effect plays under the names that the game asks for. What stands nowhere here does not exist: its callers show a
 // picture or nothing instead.
 import { GOLD, IVORY, JADE, RED, seeded } from '../paper'
+import { MOVERS, PASTIME_NAMES } from '../pastimes/clips'
 
 type Tones = [string, string]
 
@@ -98,6 +99,7 @@ type Exact = [effect: string, size: number, tones?: Tones]
 
 /** What plays on a fighter, at the size that fits a person 250 high. */
 const FIGHT: Record<string, Exact> = {
+  ...PASTIME_NAMES,
   zd_actor: ['spot', 1],
   zd_blade: ['crescent', 1],
   zd_blade2: ['crescent', 1, MINT],
@@ -164,6 +166,7 @@ export const MOVES_LIKE: Record<string, string> = Object.fromEntries([
   ...alike('token', 'spot glory circlet ring crescent arrow orb ward wall ice egg sword gag'),
   ...alike('motes', 'stronger weaker drops bubbles hearts crosses sparks sleep'),
   ...alike('swirl', 'gust blossoms'),
+  ...Object.entries(MOVERS).flatMap(([armature, effects]) => alike(armature, effects)),
 ])
 
 export interface Effect {

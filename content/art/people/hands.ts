@@ -44,6 +44,8 @@ export const clasped = (c: Colours): string =>
 export const POLES = ['spear', 'oar', 'broom', 'banner']
 
 export const PROPS: Record<string, (c: Colours) => string> = {
+  /** What she holds is drawn over her. */
+  tackle: () => '',
   fan: (c) =>
     line('M0,24V-40', GOLD_DEEP, 6) +
     `<ellipse cy="-88" rx="46" ry="52" fill="${c.trim}" stroke="${GOLD}" stroke-width="5"/>` +

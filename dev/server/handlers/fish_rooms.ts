@@ -1,3 +1,4 @@
+import { type Heroes, is_open } from '#team/state/fishing/rules'
 import { act_run, type Held } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
@@ -6,6 +7,10 @@ import { forget_invitation, invitations_to } from '../room_invitations'
 import { FISHING } from '../room_members'
 import { is_full, open_room, owner_of, type Room, room_of, sit_down } from '../rooms'
 import { rows } from '../rows'
+import type { Player } from '../World'
+import { pond_left, sit_at_pond } from './fishing'
+import { hero_of, heroes } from './heroes'
+import { stars_of } from './six_paths'
 import { ask_into, candidates } from './team_rooms'
 
 const ACTS = [FISHING]
@@ -18,6 +23,19 @@ const running = (visit: Visit): Held | undefined => {
 
 const pond_of = ({ world, now, player }: Visit): Room | undefined => room_of(world, now, player.user_id, ACTS)
 
+/** What ponds ask of her heroes. */
+function heroes_of(player: Player): Heroes {
+  const stars = (mid: number, line: number): number => {
+    const forms = hero_of(player, { mid })?.csjx ?? {}
+    return line ? Number(forms[line]?.star ?? 0) : stars_of(player, mid)
+  }
+  return {
+    stars,
+    owns: (mid) => !!hero_of(player, { mid }),
+    all_stars: heroes(player).reduce((sum, { mid }) => sum + stars_of(player, mid), 0),
+  }
+}
+
 const INVITED = { gone: 3, not_owner: 4, full: 5, absent: 6, busy: 12, young: 7, again: 9, asked: 0 }
 
 export const handlers: Handlers = {
@@ -25,12 +43,14 @@ export const handlers: Handlers = {
     const { world, player, now } = visit
     const run = running(visit)
     if (!run) return { state: 2 }
-    if (pond_of(visit)) return { state: 3 }
+    if (pond_left(run) || pond_of(visit)) return { state: 3 }
     const stage = rows('FISHSTAGE').find(({ id, act_open_id }) => id === Number(ask.stage) && act_open_id === run.id)
     if (!stage) return { state: 1 }
+    if (!is_open(stage, heroes_of(player))) return { state: 4 }
     const end_time = Math.min(now + stage.time, run.end)
     const terms = { act_id: FISHING, run: run.id, stage: stage.id, zhaomu: BY_INVITATION, time: now, end_time }
     const room = open_room(world, terms, player.user_id)
+    sit_at_pond(run, { room_id: room.id, stage: room.stage, end_time, owner: player.user_id })
     return { state: 0, act_open_id: run.id, room_id: room.id, stage: room.stage, room_end_time: end_time }
   },
 
@@ -42,12 +62,14 @@ export const handlers: Handlers = {
     const own = pond_of(visit)
     const invitation = invitations_to(world, now, player.user_id, ACTS).find(({ room }) => room.id === Number(room_id))
     const room = own?.id === Number(room_id) ? own : invitation?.room
-    if (own && own !== room) return { state: 3 }
+    const left = pond_left(run)
+    if ((own && own !== room) || (left && left.room_id !== Number(room_id))) return { state: 3 }
     if (!room) return { state: 7 }
     if (!own && is_full(room)) return { state: 6 }
     if (!own) sit_down(world, room, { user_id: player.user_id, ready: true })
     if (invitation) forget_invitation(world, invitation.id)
     const { stage, end_time } = room
+    if (!own) sit_at_pond(run, { room_id: room.id, stage, end_time, owner: owner_of(room) })
     return {
       state: 0,
       act_open_id: run.id,

@@ -10,8 +10,8 @@ import { bag } from './bag'
 interface Terms {
   /** So many a day. */
   limit(visit: Visit): number
-  /** Of one, in place of the item's own. */
-  price?: number
+  /** Of one, in place of the item's own; or of the first, second and so on of a day. */
+  price?: number | ((nth: number) => number)
   /** At which hour its day begins, if not at midnight. */
   dawn?: number
 }
@@ -35,10 +35,15 @@ export const handlers: Handlers = {
     const num = Number(ask.num)
     const terms = tries_terms.get(item_id)
     const price = terms?.price ?? Number(rows('EQUIP').find(({ id }) => id === item_id)?.Buyprice3)
-    const bought = tries_bought(visit, item_id) + num
+    const before = tries_bought(visit, item_id)
+    const bought = before + num
     if (!price || !Number.isSafeInteger(num) || num < 1) return { state: 0 }
     if (terms && bought > terms.limit(visit)) return { state: 2 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }], num)) return { state: 5 }
+    const prices = Array.from({ length: num }, (_, place) =>
+      typeof price === 'number' ? price : price(before + place + 1),
+    )
+    const sum = prices.reduce((all, each) => all + each, 0)
+    if (!(sum > 0) || !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: 5 }
     const own = bag(visit.player)
     const res = (own[item_id] ?? 0) + num
     own[item_id] = res

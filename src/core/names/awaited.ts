@@ -180,9 +180,6 @@ export interface AwaitedNames {
   'RacingProxy.is_racing': (who: Person) => boolean
   'RacingProxy.wg_activityStatus': number
   'RacingProxy.wg_horse_mode': number
-  'TeamFishProxy.auto_cb': Due
-  'TeamFishProxy.check_dragon_tishi': () => void
-  'TeamFishProxy.ncnl_num': number
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
@@ -208,13 +205,10 @@ export interface AwaitedNames {
   ActyZNQLBDetailAlert: number
   BYJJXqAlert: Id | undefined
   BYScreen: unknown
-  FishScreen: unknown
-  FishYQAlert: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
   SweetParkScreen: unknown
   TYZLScreen: { secret: number; act_id: Id }
-  TeamFishScreen: unknown
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 

@@ -151,7 +151,7 @@ export const OZ_COMMON = {
   UNION_DONATE_TIMES: 5,
   UNIONPP_ALLTRIALNUM: 100,
   TONGPAO_QZGP: 200, // zijin for a forced parting
-  DRAGON_BALL_ARR: [] as readonly number[],
+  DRAGON_BALL_ARR: [89_211, 89_212, 89_213, 89_214, 89_215, 89_216, 89_217] as readonly number[],
 } as const
 
 /** What the page is doing now: set at start from storage, then by the guide and the settings. */

@@ -1458,6 +1458,7 @@ const requests = {
   CS_UNION_SHOP_FRESH: '21622',
   CS_ZDTZ_INVITED: '21741',
   CS_ZDTZ_DH_SEL: '21742',
+  CS_FINDS: '21743',
   CS_GHACTY_MAIN: '21640',
 } as const
 

@@ -3,15 +3,19 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from './fronts'
+import { texts } from './texts'
 
 /** Keys, tickets or attempts, of which she may buy so many a day. */
 export interface Tries {
   item: number
   limit: number
   bought: number
-  /** Of one; by default what the item costs in zijin. */
-  price?: number
+  /** Of one; by default what the item costs in zijin. Where each costs more than the one before: of the first, second and so on. */
+  price?: number | ((nth: number) => number)
+  /** For such a price, which is asked about one at a time: the question, with the price and how many are left in its slots. */
+  question?: string
   ccy_type?: itemtype
   /** How many she lacks. */
   wanted?: number
@@ -22,12 +26,18 @@ export interface Tries {
 }
 
 /** Opens the window in which they are bought. */
-export function buy_tries({ item, limit, bought, wanted = 1, hint = '', ...offer }: Tries): void {
+export function buy_tries({ item, limit, bought, wanted = 1, hint = '', question = '', ...offer }: Tries): void {
   const {
     price = Number(ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice3),
     ccy_type = itemtype.ZIJIN,
     ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 },
   } = offer
+  if (typeof price === 'function') {
+    const param = texts.format(question, price(bought + 1), limit - bought)
+    if (bought >= limit) fronts.float(Lang.p0012)
+    else fronts.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
+    return
+  }
   const left = { max_n: limit || true, res_n: Math.max(0, limit - bought) }
   const param = { item, price, ccy_type, c_n: wanted, djtishi: hint, ...left }
   fronts.pop_view('BuyAlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })

@@ -34,6 +34,7 @@ function use(item: Item, has: number): Deed {
   const { id, Vitality } = item
   const [style, potion] = [Vitality > 0 ? 'use' : STYLES[id], Tools.yao2type(id)] as const
   if (ApiTool.getAPINode('ITEMAWARDS', { item: id })) return () => Tools.show_libao(id, has)
+  if (find_proxy('TeamFishProxy')?.tells_story(id)) return () => find_proxy('TeamFishProxy')?.use_story(id)
   if (style) return () => Tools.pop_view('PackUseItemView', { item_id: id, has, style })
   if (potion) return () => take_potion(item, potion)
   return id === OZ_ITEM.hxzhu || id === OZ_ITEM.blhz ? () => Tools.pop_view('HuaXingSelectAlert', id) : undefined

@@ -1,3 +1,4 @@
+import type { ListItem } from '#engine/kit/ListItem'
 import type { TextRun } from '#engine/text/look'
 import { BasicUI } from '#ui/base/BasicUI'
 import { Acty152DMRender } from './Acty152DMRender'
@@ -11,11 +12,13 @@ const RISE = 2700
 const ABOVE = -33
 const FADE = 300
 
-/** What other players do meanwhile, as lines that rise over a scene. */
+/** What other players do meanwhile, as lines that rise over a scene; or as rows of another class, with its records. */
 export class BulletsUI extends BasicUI {
   static override readonly S_NAME = 'BulletsUI'
 
-  private readonly queue: Line[] = []
+  renderer: new () => ListItem = Acty152DMRender
+
+  private readonly queue: unknown[] = []
   private timer = 0
 
   constructor() {
@@ -25,7 +28,7 @@ export class BulletsUI extends BasicUI {
     this.touchChildren = false
   }
 
-  add(lines: readonly Line[]): void {
+  add<T = Line>(lines: readonly T[]): void {
     this.queue.push(...lines)
     if (this.timer || !this.queue.length) return
     this.timer = this.oz_interval(this.next, this, BEAT)
@@ -39,7 +42,7 @@ export class BulletsUI extends BasicUI {
       this.timer = 0
       return
     }
-    const line = this.addChild(Object.assign(new Acty152DMRender(), { data, y: HEIGHT, alpha: 0, horizontalCenter: 0 }))
+    const line = this.addChild(Object.assign(new this.renderer(), { data, y: HEIGHT, alpha: 0, horizontalCenter: 0 }))
     this.oz_tween(line)
       .to({ alpha: 1 }, FADE)
       .to({ y: 0 }, RISE)

@@ -3,6 +3,12 @@ import type { Choice } from '#team/state/challenge/exchange'
 import type { Award, Counts, Num, Open, Row } from './fields'
 import type { SocialReplies } from './social'
 
+/** A fishing rod of hers; 1 is in use. */
+export interface Rod {
+  equip_id: number
+  state: number
+}
+
 /** A team challenge's room that she has come into, or is still in. */
 export interface RoomEntry {
   act_id: number
@@ -158,16 +164,20 @@ export interface TeamRequests {
     auto: Num // 1 on, 0 off
   }
   /** Award of a fishing story. */
-  CS_ZDDY_AVG_AWARD: { [more: string]: Open }
+  CS_ZDDY_AVG_AWARD: {
+    avg_id: Num // how it ended
+  }
   /** Create a fishing room. */
   CS_ZDDY_CREATE_ROOM: {
     act_id: Num
     stage: Num // pond
   }
   /** Fishing energy and its next point. */
-  CS_ZDDY_FRESH_NL: { [more: string]: Open }
+  CS_ZDDY_FRESH_NL: object
   /** Team fishing state. */
-  CS_ZDDY_INIT: object
+  CS_ZDDY_INIT: {
+    tz?: Num // 1: only the challenge
+  }
   /** Invite a player to fish. */
   CS_ZDDY_INVITE: { to_id: Num; act_id: Num }
   /** Players to invite to fishing. */
@@ -184,19 +194,26 @@ export interface TeamRequests {
     act_id: Num // 516
   }
   /** A cast started. */
-  CS_ZDDY_PAO: { [more: string]: Open }
+  CS_ZDDY_PAO: { act_id: Num }
+  /** What she has found in events, for the collection hall. */
+  CS_FINDS: object
   /** A fishing wish was made. */
-  CS_ZDDY_QY: { [more: string]: Open }
+  CS_ZDDY_QY: object
   /** Postal address for a fishing prize. */
-  CS_ZDDY_QY_ADDRESS: { [more: string]: Open }
+  CS_ZDDY_QY_ADDRESS: {
+    type: Num // 1 reads it, else it is saved
+    name?: string
+    phone?: string
+    address?: string
+  }
   /** Data of the fishing wish. */
-  CS_ZDDY_QY_MAIN: { [more: string]: Open }
+  CS_ZDDY_QY_MAIN: object
   /** Fishing ranking. */
   CS_ZDDY_RANK: {
     act_id: Num // 516
   }
   /** Rod records. */
-  CS_ZDDY_ROD_INFO: { [more: string]: Open }
+  CS_ZDDY_ROD_INFO: object
   /** Open fishing rooms. */
   CS_ZDDY_ROOM_LIST: { act_id: Num }
   /** Pull the line. */
@@ -212,11 +229,12 @@ export interface TeamRequests {
     stage_id: Num
     num: Num
     type: Num // 1 sweep
+    damage?: Num // of a fight that has been fought
   }
   /** Use a story item of the fishing event. */
   CS_ZDDY_USE_ITEM: { item_id: Num }
   /** Another rod is in use. */
-  CS_ZDDY_USE_ROD: { [more: string]: Open }
+  CS_ZDDY_USE_ROD: { equip_id: Num }
   /** Friends' fishing bosses to help with. */
   CS_ZDDY_YZ_LIST: object
   /** Log of helps. */
@@ -491,36 +509,37 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     awards: Row[]
   }
-  SC_ZDDY_AUTO_ROD: { [more: string]: Open }
+  SC_ZDDY_AUTO_ROD: { state: number; auto: number }
   SC_ZDDY_AVG_AWARD: { state: number; avg_id: number; awards: Row[] }
   SC_ZDDY_CREATE_ROOM: { state: number; act_open_id: number; room_id: number; stage: number; room_end_time: number }
-  SC_ZDDY_FRESH_NL: { [more: string]: Open }
+  SC_ZDDY_FRESH_NL: { state: number; energy: number; energy_update_time: number }
+  SC_FINDS: { fishing: Record<string, { total_num: number; max_length: number; max_level: number }> }
   SC_ZDDY_INIT: {
     state: number
-    curr_stage: number
-    stage_state: number
+    curr_stage: number // the last boss, or the one that she has summoned
+    stage_state: number // 0 none is there, 1 it is, 2 its box waits
     sur_barrier: number
+    userBattleInfo: Counts // {challenge_num, assist_num, max_damage}
+    has_buy_num: Counts // {challenge_num, assist_num}
     max_score: number
     energy: number
-    buy_num: number
-    startBeginTime: number
-    warZoneId: number
-    energy_update_time: number
-    activityStatus: number
-    userBattleInfo: Row // {challenge_num, assist_num, max_damage}
-    has_buy_num: Row // {challenge_num, assist_num}
-    userEquip: Row // map of {equip_id, state}
-    room: Row // {room_id}
-    room_info: Row // {user_id, stage, end_time}
-    room_mate: Row[] // list of members with fish_data
-    serverList: Row
-    noRepeatDropIDArr: Row[]
+    energy_update_time: number // when its last point came back
+    activityStatus: number // 4 running, 5 over
+    userEquip: Rod[]
+    auto: number // 1: her rod pulls by itself
+    noRepeatDropIDArr: number[] // what she gets only once and has had
+    award_ids: number[] // wishes that have come true
+    serverList: Row[] // of {sid_name}
+    // Only while she is in one
+    room?: { room_id: number }
+    room_info?: { user_id: number; stage: number; end_time: number }
+    room_mate?: Row[] // members with their fish_data
   }
   SC_ZDDY_INVITE: { state: number; to_id: number }
   SC_ZDDY_INVITE_LIST: { state: number; type: number; data: Row[] }
   SC_ZDDY_JIESUAN: {
     state: number
-    fish_data: Row // map user id to catch records
+    fish_data: Record<string, Row[]> // what each member has caught
   }
   SC_ZDDY_JOIN_ROOM: {
     state: number
@@ -531,18 +550,25 @@ export interface TeamReplies {
   }
   SC_ZDDY_LQHY: { state: number }
   SC_ZDDY_PAO: {
-    zd_id: Open // asked for by the pull
-    [more: string]: Open
+    state: number
+    zd_id: number // asked for by the pull
+    speed: number // of the marker
+    cishu: number // how often it comes back before the fish is gone
+    energy: number
   }
   SC_ZDDY_QY: { state: number; award_id: number; awards: Row[] }
   SC_ZDDY_QY_ADDRESS: {
     state: number
     type: number // 1 read, else saved
-    data: Row
+    data: Row | undefined
   }
-  SC_ZDDY_QY_MAIN: { [more: string]: Open }
-  SC_ZDDY_RANK: { [more: string]: Open }
-  SC_ZDDY_ROD_INFO: { [more: string]: Open }
+  SC_ZDDY_QY_MAIN: {
+    state: number
+    award_ids: number[] // wishes that have come true
+    address: Row | undefined
+  }
+  SC_ZDDY_RANK: { state: number; act_id: number; rank: Row[]; own: Row }
+  SC_ZDDY_ROD_INFO: { state: number; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
     state: number
     data: Open // rooms
@@ -561,6 +587,7 @@ export interface TeamReplies {
   }
   SC_ZDDY_TZHY: {
     state: number
+    type: number // 1 sweep
     to_user_id: number
     cost_num: number
     newBarrierNum: number
@@ -571,9 +598,9 @@ export interface TeamReplies {
     awards: Row[]
   }
   SC_ZDDY_USE_ITEM: { state: number; item_id: number; avg_type: number }
-  SC_ZDDY_USE_ROD: { state: number }
-  SC_ZDDY_YZ_LIST: { [more: string]: Open }
-  SC_ZDDY_YZ_LOG: { [more: string]: Open }
+  SC_ZDDY_USE_ROD: { state: number; equip_id: number }
+  SC_ZDDY_YZ_LIST: { state: number; data: Row[] }
+  SC_ZDDY_YZ_LOG: { state: number; type: number; data: Row[] }
   SC_ZDDY_ZHHY: {
     state: number
     stage_id: number

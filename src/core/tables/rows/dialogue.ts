@@ -1,3 +1,5 @@
+import type { Cell } from './cells'
+
 export interface DialogueRows {
   /** Dialogue lines of the activities. */
   ACTAVG: {
@@ -122,6 +124,7 @@ export interface DialogueRows {
     avg_id: number
     equip_type: number
     branch_event: string // "reset" or "add"
+    award: Cell
   }
   /** Dialogue lines of the story sections. */
   JUQING_AVG: {

@@ -114,7 +114,7 @@ export interface TeamRows {
     add: string // "#" list of values by star, or a value
   }
   /** Wish prizes of the fishing event. */
-  FISHAWARD: { id: number; type: number; awards: Awards }
+  FISHAWARD: { id: number; type: number; awards: Awards; rate: number }
   /** Boss challenges of the fishing event. */
   FISHBATTLE: {
     stage: number
@@ -136,6 +136,7 @@ export interface TeamRows {
     award_type: number // 1 item, 2 fish kind
     repeat_award: number // 1 when obtained only once
     award: string // award string, or the fish kind (award_type 2)
+    rate: number
   }
   /** Fishing rods. */
   FISHEQUIP: {
@@ -143,6 +144,8 @@ export interface TeamRows {
     quality: number
     name: string
     autorun: number // flag, the rod can fish automatically
+    equip: number // the item that it is; 0 for the first one, which everybody has
+    text: string
   }
   /** Fish by kind and length. */
   FISHMONSTER: { type: number; length: number; id: number; point: number; name: string; award: Awards }

@@ -115,7 +115,7 @@ const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
   [battle_mode.cbtmb]: secretMap,
   [battle_mode.kfjjcpve]: (_args, id) => endless(ApiTool.getAPINode('KFJJCPVE', { id }), 1160),
-  [battle_mode.dytz]: () => endless({}, 1156),
+  [battle_mode.dytz]: () => endless({}, 1159),
   [battle_mode.qswd]: () => endless({}, 1154),
   [battle_mode.dxxjx]: () => endless({}, 1159),
   [battle_mode.xzjjpve]: get_xz_battle,

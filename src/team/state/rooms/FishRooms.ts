@@ -7,14 +7,14 @@ import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { fields_of, whole } from '#social/state/chat/foreign'
+import { FISHING } from '../fishing/rules'
 import { type Candidate, LiveRoom } from './LiveRoom'
 
-export const FISHING = 516
-
-interface PondTerms {
+export interface PondTerms {
   room_id: number
   /** The pond. */
   stage: number
@@ -40,7 +40,7 @@ const NO_ROOMS = 4
 const fishing = () => retrv('TeamFishProxy')
 
 /** The last thing that a member has caught, as she tells it. */
-function catch_of(member: Row): Catch | undefined {
+export function catch_of(member: Row): Catch | undefined {
   const { award_type, index, award, fish_id } = fields_of(member.has_get)
   if (!whole(award_type)) return undefined
   const { id, type, shuliang } = fields_of(award)
@@ -66,6 +66,8 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   room_arr: Row[] = []
   /** What has been caught since she came. */
   show_arr: Catch[] = []
+  /** The number of her next catch. It begins with the second, so that a page that was opened again repeats none. */
+  show_index = 0
 
   constructor() {
     super({
@@ -107,6 +109,21 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
       }
     }
     super.take_members(members.length < this.zudui_room.length ? this.zudui_room : members)
+  }
+
+  /** After the login: the pond where she still sits. */
+  sit_again(terms: PondTerms, owner: number, members: Row[], caught: Catch[]): void {
+    this.cur_room_id = terms.room_id
+    this.room_cd = terms
+    this.fangzhu_uid = owner
+    this.zudui_room = members
+    this.show_arr = caught
+  }
+
+  /** The others see what she has caught. */
+  tell_catch(caught: { award_type: number; award: unknown; fish_id: number }): void {
+    this.show_index = Math.max(this.show_index + 1, clock.s_time * 10)
+    this.update_teaminfo('has_get', { ...caught, index: this.show_index })
   }
 
   readonly on_teamfish_create_room = answer<'SC_ZDDY_CREATE_ROOM'>({

@@ -7,14 +7,16 @@ import { Lang } from '#core/tables/Lang'
 import { count, message, named_in } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
 import type { ActyTeamProxy } from '../ActyTeamProxy'
-import { FISHING, FishRooms } from './FishRooms'
+import { FISHING } from '../fishing/rules'
+import type { TeamFishProxy } from '../TeamFishProxy'
+import { FishRooms } from './FishRooms'
 import { Records } from './Records'
 import { TeamRooms } from './TeamRooms'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
     ActyTeamProxy: ActyTeamProxy
-    TeamFishProxy: FishRooms
+    TeamFishProxy: TeamFishProxy
   }
 }
 
@@ -29,7 +31,7 @@ export const complete = ['SC_ZDDY_ROOM_LIST']
 export const feature: Feature = {
   state: {
     ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
-    TeamFishProxy: () => new FishRooms(),
+    TeamFishProxy: () => join({}, new FishRooms()),
   },
   heard: {
     'fightarea fight_tg': message({

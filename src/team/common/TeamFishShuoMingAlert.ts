@@ -1,0 +1,54 @@
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { popup } from '#ui/base/view'
+import type { Entry } from '#ui/text/ExplainUI'
+import { FISH_DROP } from '../state/fishing/rules'
+import skin from './TeamFishShuoMingAlert.skin.xml'
+
+/** The rules of fishing, who fishes together, and what each pond holds. Digs give entries of their own. */
+export class TeamFishShuoMingAlert extends popup(skin)<{ type: string; entries?: readonly Entry[] }> {
+  static override readonly oz_support = () =>
+    ['FUNCTIONDESC', 'FISHSTAGE', 'FISHDROP', 'FISHMONSTERTYPE'].map((name) => `api.${name}`)
+
+  override init_view_by_type(): void {
+    const { type, entries = [...servers(), ...ponds()] } = this.adata
+    const rules = ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []
+    const texts = rules.map(({ text }): Entry => ({ text: `${String(text).replaceAll('\\n', '\n')}\n` }))
+    this.text_ui.set_data([...texts, ...entries])
+  }
+}
+
+const servers = (): Entry[] => [
+  { type2: 'title', text: Lang.teamfish105 },
+  {
+    text: `${retrv('TeamFishProxy')
+      .fishing_servers.map(({ sid_name }) => sid_name)
+      .join('、')}\n`,
+  },
+]
+
+/** What comes only once, what comes again, and the fish. */
+function ponds(): Entry[] {
+  const { act_open_id, has_get_arr } = retrv('TeamFishProxy')
+  const [once, again, fish] = Lang.teamfish109
+  return (ApiTool.getAPINodes('FISHSTAGE', { act_open_id }) ?? []).flatMap(({ id: stage_id, name }): Entry[] => {
+    const drops = ApiTool.getAPINodes('FISHDROP', { stage_id }) ?? []
+    const things = (repeat: number) =>
+      drops
+        .filter(({ award_type, repeat_award }) => award_type !== FISH_DROP && repeat_award === repeat)
+        .flatMap(({ id, award }) =>
+          awards.get_award(award).map((thing) => ({ ...thing, has_get: has_get_arr.includes(id) })),
+        )
+    const kinds = drops.flatMap(({ award_type, award }) =>
+      award_type === FISH_DROP ? (ApiTool.getAPINode('FISHMONSTERTYPE', { type: Number(award) })?.name ?? []) : [],
+    )
+    return [
+      { type2: 'title', text: name },
+      { text: `${fish}：${kinds.join('、')}\n` },
+      { type2: 'award', title: once, arr: things(1) },
+      { type2: 'award', title: again, arr: things(0) },
+    ]
+  })
+}

@@ -1,0 +1,23 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { InviteRender } from '../common/InviteRender'
+import { FISHING } from '../state/fishing/rules'
+import type { Candidate } from '../state/rooms/LiveRoom'
+
+/** Somebody whom she can ask to her pond. */
+export class FishYQRender extends InviteRender {
+  static override readonly S_NAME = 'FishYQRender'
+
+  protected readonly room = retrv('TeamFishProxy')
+  protected readonly label = Lang.room_ask
+  protected readonly busy = Lang.teamfish102[1]
+
+  protected ask({ user_id }: Candidate) {
+    return { t: OZ_NETS.CS_ZDDY_INVITE, to_id: user_id, act_id: FISHING }
+  }
+
+  protected brings({ level }: Candidate) {
+    return { line: `${level}${Lang.ji}` }
+  }
+}

@@ -1,0 +1,119 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_ITEM } from '#core/names/named-items'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { Other } from '#dev/member/Other'
+import { give, item } from '#dev/server/give'
+import { BAIT, DRAGON_BALLS } from '../state/fishing/rules'
+
+const fishing = () => retrv('TeamFishProxy')
+/** 打结的渔网, and the first end of its story. */
+const NET = 89_223
+
+/** To the ponds, by taps. */
+async function to_ponds(game: Game): Promise<void> {
+  await game.settle(3000)
+  await game.tap('更多', '活动', '限时', '雾湾垂钓')
+  await game.settle(3500)
+  await game.tap('FishServer.ok_b')
+}
+
+/** From the cast until the fish bites. */
+async function cast(game: Game): Promise<void> {
+  await game.tap('抛竿')
+  await game.pass(6500)
+}
+
+test('she casts, pulls, and settles the pond when its time is over', async () => {
+  const game = await enter('act516')
+  await to_ponds(game)
+  await game.tap('开始垂钓', 'AlertView > 确定')
+  expect(game.shown).toEqual(['FishScreen'])
+  const before = get_item_num(OZ_ITEM.ncnl)
+  for (let casts = 0; casts < 4; casts++) {
+    await cast(game)
+    await game.tap('提竿')
+    await game.settle(2500)
+    while (game.shown.length > 1) await game.tap(`${game.shown.at(-1)}`)
+  }
+  // Nobody pulls: it swims off, and she can cast again.
+  await cast(game)
+  await game.pass(15_000)
+  expect(game.page.floats()).toContain('它跑了')
+  expect(get_item_num(OZ_ITEM.ncnl)).toBe(before - 25)
+  const { fishing_data } = retrv('HeroProxy')
+  expect(Object.keys(fishing_data).length).toBeGreaterThan(0)
+  await game.reload()
+  expect([get_item_num(OZ_ITEM.ncnl), retrv('HeroProxy').fishing_data]).toEqual([before - 25, fishing_data])
+  await game.tap('更多', '活动', '限时', '雾湾垂钓')
+  expect(game.shown).toEqual(['FishScreen'])
+  await game.pass(700_000)
+  await game.tap('查看收获', 'FishJieSuanAlert.ok_b')
+  expect(game.shown).toEqual(['TeamFishScreen'])
+})
+
+test('two members at one pond see what the other catches, each catch once', async () => {
+  const game = await enter('act516a')
+  const other = new Other(game, 'act516b')
+  const { room_id } = other.ask('CS_ZDDY_CREATE_ROOM', { act_id: 516, stage: 1 })
+  other.say({ action: 'OZ_WEB_CREATE_TEAM', other: { act_id: 516 } })
+  other.ask('CS_ZDDY_INVITE', { act_id: 516, to_id: Main.USER_ID ?? 0 })
+  other.tell('teamfish_yq')
+  await to_ponds(game)
+  await game.tap('邀请', 'FishRoomListAlert > 加入')
+  expect(game.shown).toEqual(['FishScreen'])
+  expect(fishing().cur_room_id).toBe(room_id)
+  const award = { type: 4, id: 901, shuliang: 5 }
+  const tell = (index: number) =>
+    other.say({
+      action: 'OZ_WEB_UPDATA_TEAMINFO',
+      other: { act_id: 516, has_get: { award_type: 1, award, fish_id: 0, index } },
+    })
+  for (const index of [1, 1, 2]) tell(index)
+  await game.settle(1000)
+  expect(fishing().show_arr.map(({ user_id, index }) => [user_id, index])).toEqual([
+    [other.player.user_id, 1],
+    [other.player.user_id, 2],
+  ])
+})
+
+test('the boss of the lake is called, fought, bought more fights for, and leaves a box', async () => {
+  const game = await enter('act516', {
+    prepare: (visit) => give(visit, [...item(BAIT, 3), { type: 12, id: 0, num: 999 }]),
+  })
+  await to_ponds(game)
+  await game.tap('湖怪', '召唤湖怪')
+  const { sur_barrier, challenge_num } = fishing()
+  expect(sur_barrier).toBe(100)
+  await game.tap('挑战', 'ActyJMWJQueenAlert > 挑战')
+  await game.settle(2000)
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle(2000)
+  await game.tap('FightResult2View.ok_b')
+  expect(fishing().sur_barrier).toBeLessThan(sur_barrier)
+  expect(fishing().challenge_num).toBe(challenge_num - 1)
+  await game.tap('加次数', 'AlertView > 确定')
+  expect(fishing().challenge_num).toBe(challenge_num)
+})
+
+test('seven dragon balls are a wish, and a story throws them back into the water', async () => {
+  const game = await enter('act516', {
+    prepare: (visit) =>
+      give(
+        visit,
+        [NET, ...DRAGON_BALLS].flatMap((id) => item(id)),
+      ),
+  })
+  await to_ponds(game)
+  await game.tap('许愿', 'FishXYAlert.wish_b')
+  expect(fishing().qy_award_arr).toHaveLength(1)
+  expect(get_item_num(DRAGON_BALLS[0] ?? 0)).toBe(0)
+  await game.tap('PRewardAlert > 确定', 'FishXYAlert.close_b')
+  fishing().use_story(NET)
+  await game.settle()
+  expect(game.shown.at(-1)).toBe('AVGView')
+})

@@ -1,0 +1,227 @@
+import { type ResultRow, stamp } from '#battle/state/battle_result'
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import type { FriendEntry } from '#core/names/messages/social'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { players } from '#core/tools/players'
+import { store } from '#core/tools/store'
+import { buy_tries } from '#core/tools/tries'
+import { leave_battle } from '#stage/state/settling'
+import { BAIT, blow_of, FISHING } from './rules'
+
+export enum lake_boss {
+  none = 0,
+  here = 1,
+  beaten = 2,
+}
+
+/** A friend whose boss she can help with. */
+export interface Helped extends FriendEntry {
+  stage_id: number
+  barrier: number
+}
+
+/** Somebody's help. */
+export interface HelpNote {
+  stage_id: number
+  name: string
+  del_num: number
+  time: number
+}
+
+const fishing = () => retrv('TeamFishProxy')
+const BEATEN = 5
+
+/** Fights for her own boss, or for those of friends. */
+const TRIES = {
+  own: { item: OZ_ITEM.hytzcs, type: 1, limit: 'fishing_challenge_limit', question: 'fishtz17' },
+  help: { item: OZ_ITEM.hyyzcs, type: 2, limit: 'fishing_help_challenge_limit', question: 'fishtz18' },
+} as const
+
+/** The boss of the lake: she calls it, and it gives way barrier by barrier. */
+export class Lake {
+  /** The one that is there, or the next that she can call. */
+  cur_stage = 1
+  stage_state = lake_boss.none
+  sur_barrier = 0
+  challenge_num = 0
+  assist_num = 0
+  challenge_buy_num = 0
+  assist_buy_num = 0
+  max_damage = 0
+  /** Whom she is helping. */
+  cur_yz_data: Helped | undefined = undefined
+  yz_list: Helped[] = []
+  /** Who has helped her (1), and whom she has helped (0). */
+  yz_log: Record<number, HelpNote[]> = {}
+
+  keep_challenge({
+    curr_stage,
+    stage_state,
+    sur_barrier,
+    userBattleInfo,
+    has_buy_num,
+  }: Partial<Replies['SC_ZDDY_INIT']>): void {
+    if (curr_stage === undefined) return
+    this.stage_state = Number(stage_state)
+    this.cur_stage = Number(curr_stage) + Number(this.stage_state === lake_boss.none)
+    this.sur_barrier = Number(sur_barrier)
+    this.challenge_num = Number(userBattleInfo?.challenge_num) || 0
+    this.assist_num = Number(userBattleInfo?.assist_num) || 0
+    this.max_damage = Number(userBattleInfo?.max_damage) || 0
+    this.challenge_buy_num = Number(has_buy_num?.challenge_num) || 0
+    this.assist_buy_num = Number(has_buy_num?.assist_num) || 0
+    this.check_tz_tishi()
+  }
+
+  /** The box waits, or she has bait and has called nobody in this run. */
+  check_tz_tishi(called = false): void {
+    const mark = `ACTY${fishing().act_open_id}_tz_zh`
+    if (called) store.check_user_locals(mark)
+    light('acty516_tz_box', this.stage_state === lake_boss.beaten)
+    light('acty516_tz_zh', get_item_num(BAIT) > 0 && store.check_user_locals(mark, { set: false }))
+  }
+
+  readonly on_zhhy_cb = answer<'SC_ZDDY_ZHHY'>({
+    0: ({ stage_id, need }) => {
+      if (!stage_id) return
+      awards.check_xh(need)
+      this.cur_stage = Number(stage_id)
+      this.stage_state = lake_boss.here
+      this.sur_barrier = ApiTool.getAPINode('FISHBATTLE', { stage: stage_id })?.barrier ?? 0
+      this.check_tz_tishi(true)
+    },
+    other: entry_by_state('fishtz24'),
+  })
+
+  readonly on_tzhy_cb = answer<'SC_ZDDY_TZHY'>({
+    0: (reply) => this.#strike(reply),
+    [BEATEN]: ({ to_user_id }) => {
+      leave_battle()
+      if (to_user_id === undefined) return
+      if (Number(to_user_id)) this.#friend_is_free(Number(to_user_id))
+      else {
+        this.#lower(0)
+        fronts.float(Lang.fishtz25[BEATEN])
+      }
+    },
+    other: (reply) => {
+      leave_battle()
+      entry_by_state('fishtz25')(reply)
+    },
+  })
+
+  #lower(barrier: number): void {
+    this.sur_barrier = Math.max(0, barrier)
+    if (!this.sur_barrier) this.stage_state = lake_boss.beaten
+    this.check_tz_tishi()
+  }
+
+  /** Somebody else was quicker. */
+  #friend_is_free(user_id: number): void {
+    const friend = this.yz_list.find((each) => Number(each.user_id) === user_id)
+    if (friend) friend.barrier = 0
+    fronts.float(Lang.fishtz35)
+    fronts.close_pop('FishTZAlert2')
+    fronts.cs_data({ t: OZ_NETS.CS_ZDDY_YZ_LIST })
+  }
+
+  #strike(reply: Replies['SC_ZDDY_TZHY']): void {
+    if (reply.newBarrierNum === undefined) return
+    const to = Number(reply.to_user_id)
+    const left = Number(reply.newBarrierNum)
+    const best = this.max_damage
+    const friend = this.yz_list.find(({ user_id }) => Number(user_id) === to)
+    if (to) this.assist_num -= Number(reply.cost_num)
+    else this.challenge_num -= Number(reply.cost_num)
+    if (to && friend) friend.barrier = left
+    if (!to) this.#lower(left)
+    this.max_damage = Math.max(best, Number(reply.max_damage) || 0)
+    if (Number(reply.type) === 1) this.#show_sweep(reply)
+    else this.#show_fight(reply, best)
+    fronts.fresh_view(Number(reply.real_del_num), to ? 'FishTZAlert2' : 'FishTZAlert')
+  }
+
+  /** Each of the fights has its share; the last one takes off what was left. */
+  #show_sweep({ cishu, real_del_num, damage, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY']): void {
+    const times = Number(cishu)
+    const each = blow_of(Number(damage))?.barrier ?? 0
+    const share = awards
+      .arr2cost(won as never)
+      .map(({ type, id, num }) => ({ type, id, shuliang: Math.floor(num / times) }))
+    fronts.pop_view('BZMWenYZYJAlert', {
+      to_user_id,
+      damage: Number(damage),
+      awards: Array.from({ length: times }, () => share),
+      real_del: Array.from({ length: times }, (_, place) =>
+        place < times - 1 ? each : Number(real_del_num) - (times - 1) * each,
+      ),
+    })
+  }
+
+  #show_fight({ damage, real_del_num, awards: won }: Replies['SC_ZDDY_TZHY'], best: number): void {
+    const showarr: ResultRow[] = [
+      { title: Lang.fishtz23 },
+      { info: Lang.uniontrail151, val: Number(damage), ...(Number(damage) > best && { record: true }) },
+      { info: Lang.fishtz26, val: Number(real_del_num) },
+    ]
+    fronts.pop_view('FightResult2View', {
+      res: stamp.victory,
+      mode: battle_mode.dytz,
+      need_arr: [fight_result_type.njs],
+      awards: won as never,
+      showarr,
+    })
+  }
+
+  /** Its box has been opened: the next one can be called. */
+  readonly on_lqhy_cb = answer<'SC_ZDDY_LQHY'>({
+    0: () => {
+      if (this.stage_state !== lake_boss.beaten) return
+      this.stage_state = lake_boss.none
+      this.cur_stage += 1
+      this.check_tz_tishi()
+    },
+    other: entry_by_state('fishtz27'),
+  })
+
+  on_yz_list_cb({ state, data }: Replies['SC_ZDDY_YZ_LIST']): void {
+    if (Number(state) === 0 && Array.isArray(data)) this.yz_list = data as unknown as Helped[]
+  }
+
+  on_yz_log_cb({ state, type, data }: Replies['SC_ZDDY_YZ_LOG']): void {
+    if (Number(state) === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data as unknown as HelpNote[]
+  }
+
+  /** One more fight for zijin; each costs more than the one before. */
+  buy_fight(kind: keyof typeof TRIES): void {
+    const { item, type, limit, question } = TRIES[kind]
+    buy_tries({
+      item,
+      limit: players.get_vip_limit(limit),
+      bought: kind === 'own' ? this.challenge_buy_num : this.assist_buy_num,
+      price: (num) => ApiTool.getAPINode('FISHBATTLEBUY', { type, act_id: FISHING, num })?.jiage ?? 0,
+      question: Lang[question],
+    })
+  }
+
+  bought(kind: keyof typeof TRIES, num: number): void {
+    if (kind === 'own') {
+      this.challenge_num += num
+      this.challenge_buy_num += num
+    } else {
+      this.assist_num += num
+      this.assist_buy_num += num
+    }
+  }
+}

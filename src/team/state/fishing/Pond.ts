@@ -1,0 +1,237 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award, Row } from '#core/names/messages/fields'
+import type { Rod } from '#core/names/messages/team'
+import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { await_energy } from '#core/tools/energy'
+import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
+import { catch_of } from '../rooms/FishRooms'
+import { FISHING, ITEM_DROP, pulling } from './rules'
+
+/** What she has just caught. */
+export interface Landed {
+  award_type: number
+  award: Award | undefined
+  /** 0 for a thing. */
+  fish_id: number
+  /** "new_species", "tixing_tupo" or "max_tixing" for a fish that is remarkable. */
+  tag: string
+  /** Her best fish so far. */
+  is_best: boolean
+}
+
+/** What bites, as the pull bar needs it. */
+export interface Bite {
+  zd_id: number
+  speed: number
+  cishu: number
+}
+
+const fishing = () => retrv('TeamFishProxy')
+const rod_dot = (id: number): string => `acty516_rod_${id}`
+const rod_mark = (id: number): string => `ACTY${fishing().act_open_id}_${id}`
+
+/** Fishing at a pond: energy, rods, and what is caught. */
+export class Pond {
+  ncnl_num = 0
+  /** 5 once the event is over. */
+  fishing_status = 0
+  fishing_servers: { sid_name: string }[] = []
+  equips: Rod[] = []
+  /** Her rod pulls by itself. */
+  auto_use = false
+  max_score = 0
+  /** Drops that she gets only once and has had. */
+  has_get_arr: number[] = []
+  bite: Bite | undefined = undefined
+  landed: Landed | undefined = undefined
+  /** What each member has caught, once the time is over. */
+  jiesuan_data: Record<string, Row[]> = {}
+
+  readonly init_zddy = answer<'SC_ZDDY_INIT'>({
+    0: (reply, { request }) => {
+      fishing().keep_challenge(reply)
+      if (!request.tz) this.#keep(reply)
+    },
+    other: null,
+  })
+
+  #keep(reply: Replies['SC_ZDDY_INIT']): void {
+    if (!reply.userEquip) return
+    fishing().act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(FISHING)) || 0
+    this.max_score = Number(reply.max_score) || 0
+    this.fishing_status = Number(reply.activityStatus) || 0
+    this.fishing_servers = (reply.serverList ?? []) as { sid_name: string }[]
+    this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
+    this.auto_use = Number(reply.auto) === 1
+    fishing().qy_award_arr = (reply.award_ids ?? []).map(Number)
+    this.on_rod_info_cb(reply)
+    this.on_fresh_nl_cb(reply)
+    this.#keep_room(reply)
+    fishing().check_dragon_tishi()
+  }
+
+  /** The pond where she still sits, with what has been caught there. */
+  #keep_room({ room, room_info, room_mate = [] }: Replies['SC_ZDDY_INIT']): void {
+    if (!room?.room_id || !room_info) {
+      fishing().forget_room()
+      fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROOM_LIST, act_id: FISHING })
+      return
+    }
+    const { stage, end_time, user_id } = room_info
+    const members = room_mate.map(({ fish_data, ...mate }) => ({ ...mate, act_id: FISHING, has_get: {} }))
+    const caught = room_mate.flatMap(({ fish_data, ...mate }) =>
+      (fish_data as Row[]).flatMap((has_get) => catch_of({ ...mate, has_get }) ?? []),
+    )
+    fishing().sit_again({ room_id: room.room_id, stage, end_time }, Number(user_id), members, caught)
+  }
+
+  on_fresh_nl_cb({ energy, energy_update_time }: Partial<Replies['SC_ZDDY_FRESH_NL']>): void {
+    if (energy === undefined) return
+    this.ncnl_num = Number(energy)
+    await_energy(auto_type.ncnl, Number(energy_update_time) || 0)
+  }
+
+  auto_cb(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_ZDDY_FRESH_NL })
+  }
+
+  on_rod_info_cb({ userEquip }: Partial<Replies['SC_ZDDY_ROD_INFO']>): void {
+    if (!Array.isArray(userEquip)) return
+    this.equips = userEquip.map(({ equip_id, state }) => ({ equip_id: Number(equip_id), state: Number(state) }))
+    fishing().cur_rod_id = this.equips.find(({ state }) => state === 1)?.equip_id ?? 1
+    this.check_rod_tishi()
+  }
+
+  /** A rod that she has not looked at yet is marked. */
+  check_rod_tishi(): void {
+    for (const { equip_id } of this.equips) {
+      if (equip_id !== 1) light(rod_dot(equip_id), store.check_user_locals(rod_mark(equip_id), { set: false }))
+    }
+  }
+
+  see_rods(): void {
+    for (const { equip_id } of this.equips) store.check_user_locals(rod_mark(equip_id))
+    this.check_rod_tishi()
+  }
+
+  readonly on_rod_use = answer<'SC_ZDDY_USE_ROD'>({
+    0: ({ equip_id }) => {
+      if (!equip_id) return
+      for (const rod of this.equips) rod.state = Number(rod.equip_id === Number(equip_id))
+      fishing().cur_rod_id = Number(equip_id)
+      if (!ApiTool.getAPINode('FISHEQUIP', { id: equip_id })?.autorun) this.auto_use = false
+      fishing().update_teaminfo('fish_equip_id', Number(equip_id))
+      fronts.close_pop('FishXZYGAlert')
+    },
+    other: 'p0007',
+  })
+
+  on_auto_rod_cb({ state, auto }: Replies['SC_ZDDY_AUTO_ROD']): void {
+    if (Number(state) === 0 && auto !== undefined) this.auto_use = Number(auto) === 1
+  }
+
+  /** A bite starts the pull; its answer plays the outcome. */
+  readonly on_pao_cb = answer<'SC_ZDDY_PAO'>({
+    0: ({ zd_id, speed, cishu, energy }) => {
+      if (!zd_id) return
+      this.ncnl_num = Number(energy)
+      this.bite = { zd_id: Number(zd_id), speed: Number(speed), cishu: Number(cishu) }
+      fronts.fresh_view('pao', 'FishScreen')
+    },
+    other: this.#refuse('no_cast'),
+  })
+
+  readonly on_shou_cb = answer<'SC_ZDDY_SHOU'>({
+    [pulling.caught]: (reply) => this.#land(reply),
+    [pulling.away]: () => fronts.fresh_view('fail', 'FishScreen'),
+    other: this.#refuse('fail'),
+  })
+
+  /** She is told why, and the scene goes on. */
+  #refuse(body: 'no_cast' | 'fail') {
+    return (reply: { state?: unknown }): void => {
+      entry_by_state('teamfish023')(reply)
+      fronts.fresh_view(body, 'FishScreen')
+    }
+  }
+
+  #land({
+    score,
+    award_type,
+    awards,
+    fish_id,
+    fish_type,
+    length,
+    level,
+    drop_id,
+    tagStr,
+  }: Replies['SC_ZDDY_SHOU']): void {
+    if (!awards) return
+    const [award] = awards as unknown as Award[]
+    this.landed = {
+      award_type: Number(award_type),
+      award,
+      fish_id: Number(fish_id) || 0,
+      tag: this.#note_fish(Number(fish_type), Number(length), Number(level)) ? String(tagStr) : '',
+      is_best: Number(score) > this.max_score,
+    }
+    this.max_score = Math.max(this.max_score, Number(score))
+    const drop = ApiTool.getAPINode('FISHDROP', { id: drop_id })
+    if (drop?.award_type === ITEM_DROP && drop.repeat_award) this.has_get_arr.push(drop.id)
+    fishing().tell_catch({ award_type: Number(award_type), award, fish_id: Number(fish_id) || 0 })
+    fishing().check_dragon_tishi()
+    fronts.fresh_view('landed', 'FishScreen')
+  }
+
+  /** Writes it into her collection. False for a fish that only equals her longest. */
+  #note_fish(type: number, length: number, level: number): boolean {
+    if (!type) return true
+    const all = retrv('HeroProxy').fishing_data
+    const before = all[type]
+    all[type] = {
+      total_num: (before?.total_num ?? 0) + 1,
+      max_length: Math.max(before?.max_length ?? 0, length),
+      max_level: Math.max(before?.max_level ?? 0, level),
+    }
+    return before?.max_length !== length
+  }
+
+  /** The settlement of the pond, which she leaves with it. */
+  readonly on_jiesuan_cb = answer<'SC_ZDDY_JIESUAN'>({
+    0: ({ fish_data }) => {
+      if (!fish_data) return
+      this.jiesuan_data = fish_data
+      fronts.pop_asked('FishJieSuanAlert')
+    },
+    other: entry_by_state('teamfish024'),
+  })
+
+  init_rank({ state, act_id, rank, own }: Replies['SC_ZDDY_RANK']): void {
+    if (Number(state) === 0 && Array.isArray(rank))
+      fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
+  }
+
+  /** Items that she gets only once and has had, for the event's bag. */
+  get has_item_arr(): number[] {
+    const dropped = this.has_get_arr.flatMap((id) => {
+      const row = ApiTool.getAPINode('FISHDROP', { id })
+      return row?.award_type === ITEM_DROP && row.repeat_award ? item_in(row.award) : []
+    })
+    const wished = fishing().qy_award_arr.flatMap((id) => {
+      const row = ApiTool.getAPINode('FISHAWARD', { id })
+      return row?.type === 1 ? item_in(row.awards) : []
+    })
+    return [...dropped, ...wished]
+  }
+}
+
+const item_in = (text: unknown): number[] =>
+  awards.get_award(String(text)).flatMap(({ type, id }) => (type === itemtype.ITEM ? id : []))

@@ -1,0 +1,120 @@
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { get_item_info } from '#core/tools/things'
+import { DRAGON_BALLS } from './rules'
+
+/** Where a prize is sent. */
+export interface Address {
+  name: string
+  phone: string
+  address: string
+}
+
+const BY_POST = 2
+const STORY_OF_BALLS = 1
+
+/** What the pond holds besides fish: stories, and dragon balls for a wish. */
+export class Wishes {
+  /** Wishes that have come true. */
+  qy_award_arr: number[] = []
+  address_info: Address | undefined = undefined
+
+  check_get_all_dragon_ball(): boolean {
+    return DRAGON_BALLS.every((id) => get_item_num(id) > 0)
+  }
+
+  /** She can make a wish, or a prize does not know where to go. */
+  check_dragon_tishi(): void {
+    light('acty516_xy', this.check_get_all_dragon_ball() || this.waits_for_address)
+  }
+
+  get waits_for_address(): boolean {
+    const by_post = this.qy_award_arr.some((id) => ApiTool.getAPINode('FISHAWARD', { id })?.type === BY_POST)
+    return by_post && !this.address_info
+  }
+
+  /** Is it a thing that tells a story? Only while she fishes. */
+  tells_story(item_id: number): boolean {
+    return !!ApiTool.getAPI2('FISHAVG') && !!ApiTool.getAPINode('FISHAVG', { equip_id: item_id })
+  }
+
+  /** Opens a thing that tells a story. */
+  use_story(item_id: number): void {
+    const story = ApiTool.getAPINode('FISHAVG', { equip_id: item_id })
+    if (story?.equip_type === STORY_OF_BALLS && this.check_get_all_dragon_ball()) fronts.float(Lang.fishsl02)
+    else fronts.cs_data({ t: OZ_NETS.CS_ZDDY_USE_ITEM, item_id })
+  }
+
+  readonly on_use_item_cb = answer<'SC_ZDDY_USE_ITEM'>({
+    0: ({ item_id, avg_type }) => {
+      const ending = ApiTool.getAPINode('FISHAVG', { equip_id: Number(item_id), avg_type: Number(avg_type) })
+      if (!ending) return
+      awards.check_xh([{ type: itemtype.ITEM, id: Number(item_id), num: 1 }])
+      fronts.pop_view('AVGView', {
+        type: OZ_AVG.FISH,
+        title: get_item_info(itemtype.ITEM, Number(item_id))?.name,
+        atype: ending.avg_id,
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: { t: OZ_NETS.CS_ZDDY_AVG_AWARD, avg_id: ending.id },
+      })
+    },
+    other: entry_by_state('teamfish029'),
+  })
+
+  readonly on_avg_award_cb = answer<'SC_ZDDY_AVG_AWARD'>({
+    0: ({ avg_id, awards: won }) => {
+      if (!won) return
+      const event = ApiTool.getAPINode('FISHAVG', { id: avg_id })?.branch_event
+      if (event) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT })
+      this.check_dragon_tishi()
+      fronts.pop_view('PRewardAlert', { item: won as unknown as Award[] })
+    },
+    other: entry_by_state('teamfish030'),
+  })
+
+  readonly on_qy_main_cb = answer<'SC_ZDDY_QY_MAIN'>({
+    0: ({ award_ids, address }) => {
+      if (!Array.isArray(award_ids)) return
+      this.qy_award_arr = award_ids.map(Number)
+      this.address_info = address as Address | undefined
+      this.check_dragon_tishi()
+    },
+    other: null,
+  })
+
+  readonly on_qy_cb = answer<'SC_ZDDY_QY'>({
+    0: ({ award_id, awards: won }) => {
+      if (!award_id) return
+      this.qy_award_arr.push(Number(award_id))
+      awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))
+      this.check_dragon_tishi()
+      fronts.pop_view('PRewardAlert', { item: won as unknown as Award[] })
+    },
+    other: entry_by_state('fishsl05'),
+  })
+
+  on_qy_address_cb({ state, type, data }: Replies['SC_ZDDY_QY_ADDRESS']): void {
+    if (Number(state) !== 0 || type === undefined) {
+      entry_by_state('fishsl08')({ state })
+      return
+    }
+    if (Number(type) === 1) this.address_info = data as Address | undefined
+    else {
+      fronts.float(Lang.fishsl08[0])
+      fronts.close_pop('FishAddressAlert')
+      fronts.cs_data({ t: OZ_NETS.CS_ZDDY_QY_MAIN })
+    }
+    this.check_dragon_tishi()
+  }
+}

@@ -1,0 +1,84 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { tries_counters } from '#core/tools/tries'
+import { Lake } from './Lake'
+import { Pond } from './Pond'
+import { BAIT, DRAGON_BALLS, FISH_GIFTS, FISHING } from './rules'
+import { Wishes } from './Wishes'
+
+declare module '../TeamFishProxy' {
+  interface TeamFishProxy extends Pond, Lake, Wishes {}
+}
+
+const fishing = () => retrv('TeamFishProxy')
+
+/** Rods that are bought. */
+const RODS = [89_201, 89_202]
+
+export const feature: Feature = {
+  state: { TeamFishProxy: () => join({}, new Pond(), new Lake(), new Wishes()) },
+  command: {
+    [OZ_NETS.SC_ZDDY_INIT]: (reply) => fishing().init_zddy(reply),
+    [OZ_NETS.SC_ZDDY_FRESH_NL]: (reply) => fishing().on_fresh_nl_cb(reply),
+    [OZ_NETS.SC_ZDDY_PAO]: (reply) => fishing().on_pao_cb(reply),
+    [OZ_NETS.SC_ZDDY_SHOU]: (reply) => fishing().on_shou_cb(reply),
+    [OZ_NETS.SC_ZDDY_RANK]: (reply) => fishing().init_rank(reply),
+    [OZ_NETS.SC_ZDDY_JIESUAN]: (reply) => fishing().on_jiesuan_cb(reply),
+    [OZ_NETS.SC_ZDDY_ROD_INFO]: (reply) => fishing().on_rod_info_cb(reply),
+    [OZ_NETS.SC_ZDDY_USE_ROD]: (reply) => fishing().on_rod_use(reply),
+    [OZ_NETS.SC_ZDDY_AUTO_ROD]: (reply) => fishing().on_auto_rod_cb(reply),
+    [OZ_NETS.SC_ZDDY_USE_ITEM]: (reply) => fishing().on_use_item_cb(reply),
+    [OZ_NETS.SC_ZDDY_AVG_AWARD]: (reply) => fishing().on_avg_award_cb(reply),
+    [OZ_NETS.SC_ZDDY_ZHHY]: (reply) => fishing().on_zhhy_cb(reply),
+    [OZ_NETS.SC_ZDDY_TZHY]: (reply) => fishing().on_tzhy_cb(reply),
+    [OZ_NETS.SC_ZDDY_YZ_LIST]: (reply) => fishing().on_yz_list_cb(reply),
+    [OZ_NETS.SC_ZDDY_YZ_LOG]: (reply) => fishing().on_yz_log_cb(reply),
+    [OZ_NETS.SC_ZDDY_LQHY]: (reply) => fishing().on_lqhy_cb(reply),
+    [OZ_NETS.SC_ZDDY_QY_MAIN]: (reply) => fishing().on_qy_main_cb(reply),
+    [OZ_NETS.SC_ZDDY_QY]: (reply) => fishing().on_qy_cb(reply),
+    [OZ_NETS.SC_ZDDY_QY_ADDRESS]: (reply) => fishing().on_qy_address_cb(reply),
+  },
+  events: [
+    {
+      acts: [FISHING],
+      tables: ['FISHDROP', 'FISHAWARD', 'FISHEQUIP', 'FISHAVG'],
+      asks: () => [{ t: OZ_NETS.CS_ZDDY_INIT }, { t: OZ_NETS.CS_ZDDY_QY_MAIN }],
+      enter: () => jumps.jump_acty(FISHING),
+    },
+  ],
+  reports: {
+    [battle_mode.dytz]: {
+      t: OZ_NETS.CS_ZDDY_TZHY,
+      fields: () => {
+        const { cur_yz_data, cur_stage } = fishing()
+        const stage_id = cur_yz_data?.stage_id ?? cur_stage
+        return { act_id: FISHING, to_user_id: cur_yz_data?.user_id ?? 0, stage_id, num: 1, type: 0 }
+      },
+    },
+  },
+  challenges: {
+    [battle_mode.dytz]: {
+      refusal() {
+        const { cur_yz_data, assist_num, challenge_num } = fishing()
+        return (cur_yz_data ? assist_num : challenge_num) > 0 ? undefined : Lang.fishtz25[cur_yz_data ? 4 : 3]
+      },
+    },
+  },
+  things: [
+    { ids: RODS, changed: () => fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROD_INFO }) },
+    { ids: DRAGON_BALLS, changed: () => fishing().check_dragon_tishi() },
+    { ids: [BAIT], changed: () => fishing().check_tz_tishi() },
+  ],
+  start() {
+    retrv('UnionProxy').gift_channels.push(FISH_GIFTS)
+    tries_counters.set(OZ_ITEM.hytzcs, (num) => fishing().bought('own', num))
+    tries_counters.set(OZ_ITEM.hyyzcs, (num) => fishing().bought('help', num))
+  },
+}
