@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Award, Row } from '#core/names/messages/fields'
@@ -53,7 +54,7 @@ export class Pond {
   bite: Bite | undefined = undefined
   landed: Landed | undefined = undefined
   /** What each member has caught, once the time is over. */
-  jiesuan_data: Record<string, Row[]> = {}
+  jiesuan_data: Record<string, Row[]> = keyed()
 
   readonly init_zddy = answer<'SC_ZDDY_INIT'>({
     0: (reply, { request }) => {
@@ -208,7 +209,7 @@ export class Pond {
   readonly on_jiesuan_cb = answer<'SC_ZDDY_JIESUAN'>({
     0: ({ fish_data }) => {
       if (!fish_data) return
-      this.jiesuan_data = fish_data
+      this.jiesuan_data = keyed(fish_data)
       fronts.pop_asked('FishJieSuanAlert')
     },
     other: entry_by_state('teamfish024'),
