@@ -1,15 +1,19 @@
 import { beforeEach, expect, test } from 'vitest'
+import { find_proxy, register_proxy } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
 import { fresh_page, left_over } from '#core/testing'
 import { clock } from '#engine/clock'
+import { game_proxy } from '#player/state/GameProxy'
 import { direct } from './direct'
 import { type Fault, KINDS } from './faults'
 import { GameServer } from './GameServer'
 import { purse } from './handlers/purse'
+import { by_rules } from './rows'
 import { World } from './World'
 
 const MINUTE = 60_000
@@ -97,4 +101,11 @@ test('of a batch each message succeeds or fails by itself; what nobody answers i
     ],
   ])
   expect([...server.unknown]).toEqual(['31999'])
+})
+
+test('rules of the client find neither its state nor its texts on the server', () => {
+  Lang.yh001 = 'text'
+  register_proxy('GameProxy', game_proxy())
+  expect(by_rules(() => [Lang.yh001, find_proxy('GameProxy')])).toEqual([undefined, undefined])
+  expect([Lang.yh001, find_proxy('GameProxy')]).toEqual(['text', expect.anything()])
 })

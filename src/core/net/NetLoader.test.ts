@@ -212,3 +212,21 @@ test('a place that she wishes to enter opens although its data were on their way
   clock.step(SECOND)
   expect(opened).toBe(1)
 })
+
+test.each([
+  ['she waits', 'MainScreen', 2],
+  ['she has gone elsewhere', 'TeamScreen', 1],
+])('a way in of two steps goes on only while %s', (_, scene, requests) => {
+  fresh_page([
+    {
+      [OZ_NETS.SC_SERVER_INFO]: () => fronts.enter_by({ t: OZ_NETS.CS_NOTICE_INFO }),
+      [OZ_NETS.SC_NOTICE_INFO]: () => {},
+    },
+  ])
+  AppConfig.CURR_SCENE_ID = 'MainScreen'
+  answers = [[`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`], [OK]]
+  cs_data({ t: OZ_NETS.CS_SERVER_INFO, enters: true })
+  AppConfig.CURR_SCENE_ID = scene
+  clock.step(SECOND)
+  expect(sent).toHaveLength(requests)
+})

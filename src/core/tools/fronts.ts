@@ -39,8 +39,12 @@ export const fronts = {
   cs_data<T extends Request['t']>(request: Request<T> | Batch): void {
     cs_data(request as NetRequest)
   },
-  /** Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is not asked either. */
+  /**
+   * Asks for a place, which the answer opens by `scene_entered`. A toast says when no feature acts on that; then `more` is
+   * not asked either. An answer that leads on to a further request does so only while she waits for it.
+   */
   enter_by(request: Request, ...more: readonly Request[]): void {
+    if (!still_here()) return
     if (facade.mayHaveCommand(`${request.t}_1`)) {
       cs_data({ ...(request as NetRequest), enters: true })
       for (const each of more) cs_data(each as NetRequest)
