@@ -561,6 +561,10 @@ export const KEYS = new Map(
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
+  ACTBUILDSHOW
+  MHL_SHOW
+  MHL_SHOP id
+  MHL_RANK bottom
   ACTYQYXLHERO
   FUNCTIONDESC type row
   HHTEXT act_id text

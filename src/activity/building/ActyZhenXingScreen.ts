@@ -8,7 +8,7 @@ import { view } from '#ui/base/view'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { BUILDING } from '../state/building/rules'
 import { countdown_of, title_of } from '../state/entry'
-import { shows_of } from '../state/shows'
+import { farewell, shows_of } from '../state/shows'
 import skin from './ActyZhenXingScreen.skin.xml'
 import { BuildPackRender, pack_shelf } from './BuildPackRender'
 
@@ -44,7 +44,6 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
     this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_build' }))
     this.oz_evter(this.tab_ui, 'changing', this.may_turn)
-    this.preview.set_data(shows_of('ACTBUILDSHOW', this.adata.act_id))
     this.fresh_cview()
   }
 
@@ -89,12 +88,14 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
   private draw(): void {
     const { preview, draws, sheet_g, packs, shop, ranks } = this
     const { act_id } = this.adata
+    const shows = shows_of('ACTBUILDSHOW', act_id)
     const tab = this.tab_ui.selectedIndex
     const on_paper = [packs, shop, ranks]
     preview.visible = tab === Tab.preview
     draws.visible = tab === Tab.draws
     sheet_g.visible = tab > Tab.draws
     for (const [place, panel] of on_paper.entries()) panel.visible = tab === Tab.packs + place
+    if (tab === Tab.preview) preview.set_data(building().act_over ? farewell(shows) : shows)
     if (tab === Tab.draws) draws.set_data(act_id)
     if (tab === Tab.packs) packs.set_data([pack_shelf()], BuildPackRender)
     if (tab === Tab.shop) shop.set_data(act_id)

@@ -11,8 +11,8 @@ import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { COINS } from '../state/coins/rules'
-import { countdown_of, title_of } from '../state/entry'
-import { shows_of } from '../state/shows'
+import { countdown_of, is_over, title_of } from '../state/entry'
+import { farewell, shows_of } from '../state/shows'
 import skin from './ActyMHLScreen.skin.xml'
 
 /** The fireflies' market: heroes for coins. */
@@ -31,13 +31,14 @@ export class ActyMHLScreen extends view(skin) {
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_MHL_RANK }))
     this.oz_evter(this.charge_b, 'touchTap', this.charge)
     this.oz_evter(this.swap_b, 'touchTap', () => Tools.scene_change('ActyMHLDHScreen'))
-    this.heroes.set_data(shows_of('MHL_SHOW', retrv('Acty2Proxy').mhl_act_id))
     light(`acty_tuijian_${COINS}`, false)
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
     const run = retrv('Acty2Proxy').get_acty(COINS)
+    const shows = shows_of('MHL_SHOW', retrv('Acty2Proxy').mhl_act_id)
+    this.heroes.set_data(run && is_over(run) ? farewell(shows) : shows)
     this.title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.days_t.text = run ? Tools.format(Lang.mhl_wordlist[1], period(run)) : ''

@@ -21,5 +21,6 @@ export const states: States = {
   records: market('', '流萤兑换', '兑换记录'),
   ranks: market('', '排行'),
   prizes: market('', '排行', '排行奖励'),
+  soon: market('_soon', '流萤兑换'),
   over: market('_over'),
 }

@@ -1,5 +1,6 @@
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 
@@ -39,6 +40,10 @@ function things_in(cell: Cell | undefined): AwardEntry[] {
 /** What a hero says in events. */
 export const lines_of = (hero: number): string[] =>
   (ApiTool.getAPINodes('HHTEXT', { hero_id: hero }) ?? []).map(({ text }) => text)
+
+/** After the end they only say goodbye. */
+export const farewell = (shows: readonly HeroShow[]): HeroShow[] =>
+  shows.map((show) => ({ ...show, lines: [Lang.hd144] }))
 
 /** The pages of an event, or of one issue of it. */
 export function shows_of(table: keyof typeof LAYOUTS, id: Id): HeroShow[] {

@@ -63,7 +63,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [BUILDING],
-      tables: ['ACTBUILD', 'ACTBUILDEX'],
+      tables: ['ACTBUILD', 'ACTBUILDEX', 'ACTY146_LIBAO'],
       asks,
       enter: (run) =>
         fronts.scene_change('ActyZhenXingScreen', {
