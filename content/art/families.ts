@@ -1,4 +1,5 @@
 import { COURT_PICTURES } from './court/pictures'
+import { FEAST } from './feast/pictures'
 import { likeness } from './likeness'
 import { MENU } from './menu'
 import { bar, carpet, shadow } from './motion/fight'
@@ -127,6 +128,7 @@ const keys_of = (kind: string, forms: object, ending = 'png'): RegExp =>
 export const FAMILIES: Family[] = [
   ...OPENING,
   ...PASTIMES,
+  ...FEAST,
   ...COURT_PICTURES,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:

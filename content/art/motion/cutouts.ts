@@ -1,5 +1,5 @@
 import type { Cutout } from '#engine/motion/sheet'
-import { cutCat } from '../feast/cat'
+import { cutFeasting } from '../feast/cutouts'
 import { grown_up, person, wishes } from '../wishes'
 import { cutCreature, cutGuardian } from './creature'
 import { cutEffect } from './effects'
@@ -14,8 +14,7 @@ export function cut(sheet: string): Cutout | null {
     return form ? cutCreature(id, kind, { ...look, form }) : cutPerson(id, kind, look)
   }
   if (kind === 'guardian') return cutGuardian(id)
-  if (kind === 'cat') return cutCat(Number(id))
   if (kind === 'child') return cutPerson(`child${id}`, 'full', grown_up(id))
   if (kind === 'face') return cutFeeling(Number(id))
-  return cutEffect(kind, id ? [id, more || id] : undefined)
+  return cutFeasting(kind, id, more) ?? cutEffect(kind, id ? [id, more || id] : undefined)
 }

@@ -1,3 +1,4 @@
+import { DISH_FORMS } from '../feast/dishes'
 import {
   at,
   cutout,
@@ -27,7 +28,15 @@ import { TREASURES } from './treasures'
 
 /** The dyes that an id chooses from. */
 export const PAIRS: [string, string][] = Object.values(DYES).slice(0, 10)
-export const FORMS: Record<string, Thing> = { ...ITEMS, ...TREASURES, ...CHARMS, ...HOUSEHOLD, ...TOOLS, ...GOODS }
+export const FORMS: Record<string, Thing> = {
+  ...ITEMS,
+  ...TREASURES,
+  ...CHARMS,
+  ...HOUSEHOLD,
+  ...TOOLS,
+  ...GOODS,
+  ...DISH_FORMS,
+}
 
 interface ThingLook {
   form?: string

@@ -5,12 +5,12 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
 import { give_back } from '#core/net/throttle'
-import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
+import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
 interface ActyGroupInfo {
@@ -33,9 +33,6 @@ const may_glow = (run: ActyTimeItem): boolean => !is_over(run) || !!event_of(run
 function ask_anew(run: ActyTimeItem): void {
   for (const { t } of asks_of(run)) give_back(t)
 }
-
-const file_of = (table: string): string => ApiTool.source(table)?.bundle || table
-export const is_loaded = (table: string): boolean => ApiTool.getAPI2(file_of(table)) !== undefined
 
 /** The data requests of all welfare runs go as one. */
 function hebing_2804(requests: readonly Request[]): Request[] {

@@ -162,8 +162,6 @@ export interface AwaitedNames {
   'Acty75Proxy.hxlj_info': { hour: number; num: number }
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
-  'ActyZXSYProxy.auto_cb': Due
   'ActyZXSYProxy.check_shty_tz': () => boolean
   'BieYuanProxy.add_furn': (id: number, count: number) => void
   'BieYuanProxy.auto_jsuan_cb': Due
@@ -183,8 +181,6 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
-  Acty245DLAlert: unknown
-  Acty283DLAlert: unknown
   Acty500ItemAlert: unknown
   Acty533Screen: unknown
   Acty538Screen: unknown

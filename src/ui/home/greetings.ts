@@ -67,7 +67,7 @@ const POSTERS: Record<string, ViewName> = {
   54: 'Acty198DLAlert',
   222: 'Acty222DLAlert',
   245: 'Acty245DLAlert',
-  283: 'Acty283DLAlert',
+  256: 'Acty283DLAlert',
 }
 /** How an activity is sent that never ends: it needs no poster. */
 const LASTING = 4

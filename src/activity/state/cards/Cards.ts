@@ -9,7 +9,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { times } from '#core/tools/times'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 
 type Choice = readonly [string, string]
 /** A greeting card. Its choices are "-1" before she has made them. */

@@ -7,7 +7,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import {
   type CatData,
   care,

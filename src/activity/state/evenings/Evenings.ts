@@ -10,7 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { clock } from '#engine/clock'
 import { has_begun, is_over } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import {
   DAYS,
   DOTS,

@@ -14,7 +14,7 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { has_begun } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import {
   FAMILIES,
   type FundRow,

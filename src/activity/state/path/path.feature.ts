@@ -7,7 +7,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { is_gift_path } from '../Schedule'
 import { gift_state, path_of } from './gifts'
 

@@ -7,7 +7,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { state_changed } from '#core/views/changed'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { series_of } from './lines'
 
 /** A pack on one day. */

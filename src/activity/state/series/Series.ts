@@ -11,7 +11,7 @@ import { any_ready, is_ready, type Standing, type Step, step_standing } from '#c
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
 import { wares_of } from '../event_wares'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { aim_of, has_fund, line_of, part, series_of, tasks_of } from './lines'
 
 const activities = () => retrv('Acty2Proxy')

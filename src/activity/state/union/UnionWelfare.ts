@@ -2,7 +2,7 @@ import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 
 export const UNION_WELFARE = 157
 

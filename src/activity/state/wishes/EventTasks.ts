@@ -6,7 +6,7 @@ import type { TaskData } from '#core/names/messages/activity'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { type EventTask, standing_of, type TaskCounts, tasks_of } from '../event_tasks'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { dot_act } from './wheel_scenes'
 
 interface KeptTasks extends TaskCounts {

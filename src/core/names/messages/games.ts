@@ -1,5 +1,61 @@
+import type {
+  cooking,
+  curing,
+  eating,
+  feast_claim,
+  feast_entry,
+  feast_list,
+  inviting,
+  pot_unlocking,
+  serving,
+  speeding,
+  spicing,
+  steal_end,
+  steal_start,
+} from '#games/state/feast/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
-import type { Award, Counts, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
+import type { Ranked } from './player'
+import type { FriendEntry } from './social'
+
+/** How her feast stands. */
+export interface FeastRecord {
+  point: number
+  k_type: number // 1 during her feast
+  type_time: number // until then
+  pot_num: number
+  is_friend: number // who may come: see CS_ZXSY_KX
+  is_qinmi: number
+}
+
+export interface Illness {
+  is_ill: number
+  time: number // until then
+}
+
+/** A dish in a pot. */
+export interface Cooking {
+  pot_id: number
+  id: number
+  cook_id: number // its recipe
+  time: number // when it is done
+}
+
+export interface Plate {
+  plate_id: number
+  state: number
+}
+
+/** Something that others have done in her kitchen or at her table. */
+export interface FeastNote {
+  id: number
+  type: number
+  str: string // its values joined by ","
+  time: number
+}
+
+/** Somebody whom she may visit at a feast. */
+export type Guest = FriendEntry & { k_type: number; type_time: number }
 
 export interface GamesRequests {
   /** Villa plans. */
@@ -121,14 +177,6 @@ export interface GamesRequests {
   CS_RACING_WGMS_SELECT: { [more: string]: Open }
   /** One-key races. */
   CS_RACING_YJIAN: { [more: string]: Open }
-  /** Sweep the stage challenge. */
-  CS_SHTY_FIGHT: {
-    act_id: Num
-    num: Num // 1 or 10
-    saodang: Num
-  }
-  /** Claim point tiers of the stage challenge. */
-  CS_SHTY_JFLQ: { act_id: Num }
   /** Reveal a card. */
   CS_SWEET_CLICK: {
     inx: Num // position 0 to 15
@@ -168,66 +216,58 @@ export interface GamesRequests {
   CS_ZXSY_BOUGHT: { act_id: Num }
   /** Exchange in the feast shop and other exchange shops. */
   CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
-  /** Cook dishes. */
+  /** A feast and its kitchen. */
+  CS_ZXSY_INIT: { act_id: Num }
+  CS_ZXSY_UNLOCK: { act_id: Num; pot_id: Num }
   CS_ZXSY_COOK: {
     act_id: Num
-    cook_id: string // recipe ids joined by "|"
-    num: string // their counts joined by "|"
+    cook_id: string // recipes joined by "|"
+    num: string // how many of each, joined by "|"
   }
-  /** Cure the feast illness. */
-  CS_ZXSY_CURE: { act_id: Num }
-  /** Eat from a plate of a visited feast. */
-  CS_ZXSY_EAT: {
+  CS_ZXSY_SPEED: { act_id: Num; pot_id: Num }
+  CS_ZXSY_GET: {
     act_id: Num
-    plate_id: Num
-    to_id: Num
-    type: Num // 0 with the eat item, 1 plain
+    id: Num // of what cooks
   }
-  /** Steal fight, also in the jigsaw event. */
-  CS_ZXSY_FIGHT: { to_id: Num }
-  /** A finished dish was collected. */
-  CS_ZXSY_GET: { [more: string]: Open }
-  /** Cooking feast state. */
-  CS_ZXSY_INIT: { act_id: Num }
-  /** Start the player's feast. */
+  /** She invites. */
   CS_ZXSY_KX: {
     act_id: Num
-    is_friend: Num // 1 or 0
-    is_qinmi: Num // 0 to 99999
+    is_friend: Num // 1: friends and guild mates only
+    is_qinmi: Num // the intimacy that friends must have
   }
-  /** A visited player's kitchen. */
-  CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
-  /** A visited player's feast. */
-  CS_ZXSY_OTHERROOM: { act_id: Num; to_id: Num }
-  /** Put an item on a plate of a visited feast. */
-  CS_ZXSY_PUT: { act_id: Num; plate_id: Num; to_id: Num }
-  /** Feast ranking. */
-  CS_ZXSY_RANK: { act_id: Num }
-  /** Records of the feast. */
+  CS_ZXSY_CURE: { act_id: Num }
+  CS_ZXSY_TASKLQ: {
+    act_id: Num
+    is_type: feast_list
+    task_id?: Num // one
+    achi_type?: Num // all of a kind
+  }
   CS_ZXSY_RECORD: {
     act_id: Num
     tab: Num // from 0
     page: Num // from 1
   }
-  /** Anonymous stealing was switched. */
-  CS_ZXSY_SETANON: { [more: string]: Open }
-  /** Reveal the player of an anonymous record. */
-  CS_ZXSY_SHOWANON: { act_id: Num; id: unknown }
-  /** Cooking was sped up. */
-  CS_ZXSY_SPEED: { [more: string]: Open }
-  /** Random players to visit in the feast. */
+  CS_ZXSY_RANK: { act_id: Num }
+  /** Players whom she may visit, drawn anew. */
   CS_ZXSY_SUIJI: { act_id: Num }
-  /** Claim feast tasks or achievements. */
-  CS_ZXSY_TASKLQ: {
+  CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
+  CS_ZXSY_OTHERROOM: { act_id: Num; to_id: Num }
+  CS_ZXSY_PUT: { act_id: Num; plate_id: Num; to_id: Num }
+  CS_ZXSY_EAT: {
     act_id: Num
-    is_type: Num // 1 task, 2 achievement
-    task_id: Num // one
-    achi_type: Num // all of a type
+    plate_id: Num
+    to_id: Num
+    type: Num // 0 with the antidote, 1 plainly
   }
-  /** A pot was unlocked. */
-  CS_ZXSY_UNLOCK: { [more: string]: Open }
-  /** End of a steal fight. */
-  CS_ZXSY_VEGETEAL: { [more: string]: Open }
+  /** A fight for something of another player, in several events. */
+  CS_ZXSY_FIGHT: { act_id: Num; to_id: Num }
+  /** What came of it at a feast. */
+  CS_ZXSY_VEGETEAL: {
+    act_id: Num
+    to_id: Num
+    item_id: Num
+    sl?: string // "succ" when she has won: the battle adds it
+  }
 }
 
 export interface GamesReplies {
@@ -383,16 +423,6 @@ export interface GamesReplies {
     state: number
     running_info: Row // {race_num, running_time, speed, award_info}
   }
-  SC_SHTY_FIGHT: {
-    state: number
-    act_id: number
-    num: number
-    damage: number
-    saodang: number // 0 for a fought challenge
-    update: Row // {challenge_num, finish_num}
-    awards: Award[]
-  }
-  SC_SHTY_JFLQ: { state: number; challenge_num: number; get_id: Row[]; awardsShow: Award[] }
   SC_SWEET_CLICK: { state: number; noble_id: number; inx: number }
   SC_SWEET_INIT: { state: number; item_id: number; item_num: number; start_time: number; hero_score: number }
   SC_SWEET_MAIN: {
@@ -427,70 +457,60 @@ export interface GamesReplies {
   SC_WXACTY_HKXL_LQ: { [more: string]: Open }
   SC_ZXSY_BOUGHT: { bought: Counts }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
-  SC_ZXSY_COOK: {
-    state: number
-    cook_data: Row[] // list by pot_id
-    use_arr: Row // map item to count
-  }
-  SC_ZXSY_CURE: { [more: string]: Open }
-  SC_ZXSY_EAT: {
-    state: number
-    my_point: number
-    type: number
-    add_feed: number
-    ill_data: Row // {is_ill, time}
-  }
-  SC_ZXSY_FIGHT: {
-    state: number
-    to_id: number
-    combatData: Row // battle record
-    clothes: Open // worn clothes
-  }
-  SC_ZXSY_GET: { state: number; id: number }
   SC_ZXSY_INIT: {
-    state: number
+    state: feast_entry
+    zxsy_data: FeastRecord
+    ill_data: Illness
+    cook_data: Cooking[]
+    plate_data: Plate[]
+    /** Cures, meals and times that she has hurried a pot, today. */
     treatment_num: number
+    eat_num: number
     cook_num: number
-    pay_total_day: number
-    today_pay: number
-    pay_sum_day: number
+    /** How often she can still fight for ingredients today, and others for hers. */
     my_res: number
     my_stolen: number
-    eat_num: number
-    zxsy_data: Row // {point, k_type, type_time, pot_num, is_friend, is_qinmi, ann_open}
-    ill_data: Row // {is_ill, time}
-    cook_data: Row[] // list of {pot_id, id, time}
-    plate_data: Row[] // list of {plate_id, state}
-    userNumData: Row // {challenge_num, finish_num, damage}
-    userLog: Open // claimed tiers
-    gift_buy: Open // gift states
-    list: Open // server names
-    act_zxsy_task_data: Row[] // list of {type, num, is_achi}
-    act_zxsy_task_award_data: Row[] // list of {task_id, is_achi}
-    ex_data: Row[] // list of {ex_id, num}
+    act_zxsy_task_data: { type: number; num: number; is_achi: number }[]
+    act_zxsy_task_award_data: { task_id: number; is_achi: number }[]
+    /** What has been taken from her kitchen since she last looked. */
+    lost: Counts
   }
-  SC_ZXSY_KX: {
-    state: number
-    zxsy_data: Open // feast record
-    plate_data: Row[]
+  SC_ZXSY_UNLOCK: { state: pot_unlocking; pot_num: number }
+  SC_ZXSY_COOK: {
+    state: cooking
+    cook_data: Cooking[] // the pots that have been filled
+    use_arr: Counts
   }
-  SC_ZXSY_OTHERCOOK: { [more: string]: Open }
-  SC_ZXSY_OTHERROOM: { [more: string]: Open }
-  SC_ZXSY_PUT: { state: number; point: number; plate_id: number }
-  SC_ZXSY_RANK: { [more: string]: Open }
-  SC_ZXSY_RECORD: { [more: string]: Open }
-  SC_ZXSY_SETANON: { ann_open: number }
-  SC_ZXSY_SHOWANON: { [more: string]: Open }
-  SC_ZXSY_SPEED: {
-    state: number
-    cook_num: number
-    cook_data: Row[] // list by pot_id
+  SC_ZXSY_SPEED: { state: speeding; cook_num: number; cook_data: Cooking[] }
+  SC_ZXSY_GET: { state: serving; id: number }
+  SC_ZXSY_KX: { state: inviting; zxsy_data: FeastRecord; plate_data: Plate[] }
+  SC_ZXSY_CURE: { state: curing; treatment_num: number }
+  SC_ZXSY_TASKLQ: { state: feast_claim; is_type: feast_list; lq_id: number[] }
+  SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
+  SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
+  SC_ZXSY_SUIJI: { data: Guest[] }
+  SC_ZXSY_OTHERCOOK: {
+    to_id: number
+    items: Counts // what lies in that kitchen
+    to_stolen: number // how often it can still be robbed today
+    my_res: number
   }
-  SC_ZXSY_SUIJI: {
-    state: number
-    data: Open // players with k_type and type_time
+  SC_ZXSY_OTHERROOM: {
+    to_id: number
+    k_type: number // 1 during a feast
+    type_time: number // until then
+    plate_data: Plate[]
+    feeding: number[] // plates that she has seasoned
+    can_eat: number
   }
-  SC_ZXSY_TASKLQ: { state: number; is_type: number; lq_id: Row[] }
-  SC_ZXSY_UNLOCK: { state: number; pot_num: number }
-  SC_ZXSY_VEGETEAL: { state: number; to_id: number; item_id: number; awards: Row[] }
+  SC_ZXSY_PUT: { state: spicing; point: number; plate_id: number }
+  SC_ZXSY_EAT: {
+    state: eating
+    my_point: number
+    type: number
+    add_feed: number // 1: somebody had seasoned it
+    ill_data: Illness
+  }
+  SC_ZXSY_FIGHT: { state: steal_start; to_id: number; combatData: CombatRecord; clothes: Row }
+  SC_ZXSY_VEGETEAL: { state: steal_end; to_id: number; item_id: number; awards: Award[] }
 }

@@ -1,0 +1,89 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import type { Pot } from '../state/feast/Kitchen'
+import { dish_of, pot_price, recipes, speed_price } from '../state/feast/rules'
+import type { ShownPot } from './PotRender'
+import { show_rules } from './show_rules'
+import skin from './ZXSYcookroom.skin.xml'
+
+const COOKS = [106, 111]
+/** It boils up when so many seconds are left. */
+const SOON = 60
+
+const feast = () => retrv('ActyZXSYProxy')
+const dish_picture = (cook_id = 0): string => {
+  const recipe = recipes().find(({ id }) => id === cook_id)
+  return recipe ? `zxsy${dish_of(recipe).id}_png` : ''
+}
+
+const spend = (question: string, request: Request): void =>
+  Tools.pop_view('AlertView', { param: question, success: () => Tools.cs_data(request) })
+
+/** Her kitchen: six pots, of which she has two at first. */
+export class ZXSYcookroom extends popup(skin)<undefined> {
+  static override readonly oz_support = () => ['api.ZXSYCOOK', 'api.ZXSYPOINT', 'api.FUNCTIONDESC']
+
+  override eject = 0
+  override fullcover = true
+
+  override init_view_by_type(): void {
+    this.oz_evter(this.back_b, 'touchTap', this.close_self)
+    this.oz_evter(this.menu_b, 'touchTap', () => Tools.pop_view('ZXSYMENUAlert'))
+    this.oz_evter(this.food_b, 'touchTap', () => Tools.pop_view('ZXSYGetFoodAlert'))
+    this.oz_evter(this.cook_b, 'touchTap', this.cook)
+    this.oz_evter(this.sm_b, 'touchTap', () => show_rules('act_zxsy_cook_self', ['speed']))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { pots, cook_num, empty_pot } = feast()
+    const most = Tools.get_vip_limit('act_zxsy_cook_limit')
+    this.stove.set_data({ people: COOKS, pots: pots.map((pot) => this.shown(pot)) })
+    this.speed_t.text = `${Lang.zxsy033}：${Math.max(0, most - cook_num)}/${most}`
+    this.idle_t.text = `${Lang.feast_idle}：${empty_pot}`
+    this.cook_b.dimmed = !empty_pot
+  }
+
+  private shown({ pot_id, state, dish }: Pot): ShownPot {
+    const recipe = dish?.cook_id ?? 1
+    const icon = dish_picture(dish?.cook_id)
+    const tap = () => this.tap_pot({ pot_id, state, dish })
+    const unlocked = feast().zxsy_data?.pot_num ?? 0
+    if (state === 'locked') return { pot_id, clip: 'shut', text: Lang.feast_shut, tap }
+    if (state === 'next')
+      return { pot_id, clip: 'shut', icon: 'thing-ingot_png', text: String(pot_price(unlocked)), tap }
+    if (state === 'idle') return { pot_id, clip: 'idle', text: `+ ${Lang.feast_idle}`, tap }
+    if (state === 'done') return { pot_id, recipe, clip: 'over', icon, text: Lang.feast_serve, lit: true, tap }
+    const until = dish?.time ?? 0
+    const clip = until - Tools.s_time < SOON ? 'boil' : 'cook'
+    return { pot_id, recipe, clip, icon, countdown: { until, done: () => this.fresh_cview() }, tap }
+  }
+
+  private tap_pot({ pot_id, state, dish }: Pot): void {
+    const { act_id, zxsy_data } = feast()
+    if (state === 'locked') Tools.float(Lang.feast_locked)
+    else if (state === 'next')
+      spend(Tools.format(Lang.feast_unlock, pot_price(zxsy_data?.pot_num ?? 0)), {
+        t: OZ_NETS.CS_ZXSY_UNLOCK,
+        act_id,
+        pot_id,
+      })
+    else if (state === 'idle') this.cook()
+    else if (state === 'done') Tools.cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id, id: dish?.id ?? 0 })
+    else
+      spend(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
+        t: OZ_NETS.CS_ZXSY_SPEED,
+        act_id,
+        pot_id,
+      })
+  }
+
+  private cook(): void {
+    if (feast().empty_pot) Tools.pop_view('ZXSYCookAlert')
+    else Tools.float(Lang.zxsy044)
+  }
+}

@@ -1,0 +1,130 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { set_phase } from '#dev/server/calendar'
+import { bag } from '#dev/server/handlers/bag'
+import { player_of } from '#dev/server/others'
+
+const ACT = 256
+const FISH = 91_101
+const BASS = 91_111
+const DISHES = [91_111, 91_112, 91_113, 91_114, 91_115]
+const SPICE = 10_913
+const ANTIDOTE = 10_914
+
+const feast = () => retrv('ActyZXSYProxy')
+
+/** At her feast, with these things of it alone. */
+async function at_feast(things: Record<number, number> = {}) {
+  const game = await enter('act256_h12', {
+    prepare: ({ player }) => {
+      const own = bag(player)
+      for (const id of [FISH, 91_102, 91_103, 91_104, 91_105, ...DISHES, SPICE, ANTIDOTE]) delete own[id]
+      Object.assign(own, things)
+    },
+  })
+  await game.tap('更多', '活动', '限时', '围炉宴', '跳过')
+  return game
+}
+
+test('she cooks, hurries a pot and takes the dish; what is in the pots is still there after a reload', async () => {
+  const game = await at_feast({ [FISH]: 4 })
+  await game.tap('schu_b', 'cook_b', 'ZXSYCookAlert.list.0.more_b', 'ZXSYCookAlert.list.0.more_b')
+  await game.tap('ZXSYCookAlert.list.0.more_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.zxsy044)
+  await game.tap('ZXSYCookAlert.cook_b')
+  expect([feast().empty_pot, get_item_num(FISH), game.shown.at(-1)]).toEqual([0, 0, 'ZXSYcookroom'])
+  cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id: ACT, id: feast().cook_data[1]?.id ?? 0 })
+  await game.settle()
+  expect(game.page.floats().at(-1)).toBe(Lang.zxsy046)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '围炉宴', 'schu_b', 'time_t', 'AlertView.ok_b', Lang.feast_serve)
+  expect([get_item_num(BASS), get_item_num(FISH), feast().empty_pot, feast().cook_num]).toEqual([1, 0, 1, 1])
+})
+
+test('a feast takes a dish of each kind, brings points at once and with each guest, and is over in time', async () => {
+  const game = await at_feast(Object.fromEntries(DISHES.map((id) => [id, 1])))
+  await game.tap('state_b', 'ZXSYSetAlert.ok_b')
+  expect([feast().feasting, feast().zxsy_data?.point, DISHES.map((id) => get_item_num(id))]).toEqual([
+    true,
+    200,
+    [0, 0, 0, 0, 0],
+  ])
+  await game.rest(3_700_000, 600_000)
+  await game.reload()
+  expect(feast().zxsy_data?.point).toBe(200 + 3 * 20)
+  expect(DISHES.map((id) => get_item_num(id))).toEqual([0, 0, 0, 0, 0])
+})
+
+/** Somebody who has guests now, or none, and to whom she goes: nobody who is stronger than she is. */
+async function visit(game: Awaited<ReturnType<typeof at_feast>>, feasting: boolean): Promise<number> {
+  await game.tap('jlou_b')
+  for (let tries = 0; tries < 20; tries++) {
+    const host = feast().suiji_data.find(({ k_type, level = 0 }) => !!k_type === feasting && level < 40)
+    if (host) {
+      feast().visit(host, 'table')
+      await game.settle()
+      return Number(host.user_id)
+    }
+    await game.tap('renew_b')
+  }
+  throw new Error('Nobody')
+}
+
+test('who eats what somebody has seasoned falls ill, and cannot invite until she is cured; an antidote keeps her well', async () => {
+  const game = await at_feast({ [ANTIDOTE]: 2 })
+  const host = await visit(game, true)
+  const table = feast().to_info.plates
+  expect(Object.keys(table)).toHaveLength(5)
+  // The server knows which dish it is; nobody else does.
+  const before = feast().zxsy_data?.point ?? 0
+  for (const plate_id of [1, 2, 3, 4, 5]) {
+    cs_data({ t: OZ_NETS.CS_ZXSY_EAT, act_id: ACT, plate_id, to_id: host, type: 0 })
+    await game.settle()
+  }
+  expect([get_item_num(ANTIDOTE), (feast().zxsy_data?.point ?? 0) - before, feast().ill]).toEqual([1, 60, false])
+  expect(game.page.floats()).toContain(Lang.zxsy057)
+})
+
+test('she fights for an ingredient: it is taken from that kitchen, and nothing comes of a battle that was not granted', async () => {
+  const game = await at_feast()
+  const host = await visit(game, false)
+  await game.tap('后厨')
+  const larder = bag(player_of(game.visit.world, host) ?? game.visit.player)
+  larder[FISH] = 3
+  await game.tap('宴席', '后厨', 'first_b')
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  const won = get_item_num(FISH)
+  expect([won, larder[FISH]]).toEqual([1, 2])
+  await game.tap('FightResult2View.ok_b')
+  expect(game.shown.at(-1)).toBe('ZXSYRoom')
+  cs_data({ t: OZ_NETS.CS_ZXSY_VEGETEAL, act_id: ACT, to_id: host, item_id: FISH, sl: 'succ' })
+  await game.settle()
+  expect([get_item_num(FISH), larder[FISH]]).toEqual([won, 2])
+})
+
+test('a dish of somebody without guests is seasoned once', async () => {
+  const game = await at_feast({ [SPICE]: 3 })
+  await visit(game, false)
+  await game.tap('first_b', 'AlertView.ok_b', 'first_b')
+  expect([get_item_num(SPICE), game.page.floats().at(-1)]).toEqual([2, Lang.zxsy066])
+  await game.reload()
+  expect([get_item_num(SPICE), feast().zxsy_data?.point]).toEqual([2, 30])
+})
+
+test('when the feast is over, what she has reached can still be claimed, and no dish is cooked any more', async () => {
+  const game = await at_feast({ [FISH]: 4 })
+  set_phase(game.visit.player, ACT, 'over', game.visit.now)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '围炉宴', 'rwu_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.hd147)
+  cs_data({ t: OZ_NETS.CS_ZXSY_COOK, act_id: ACT, cook_id: '1', num: '1' })
+  await game.settle()
+  expect([get_item_num(FISH), game.page.floats().at(-1)]).toEqual([4, Lang.uniontrail128])
+})

@@ -1,0 +1,12 @@
+import type { Feast } from './Feast'
+import type { Guests } from './Guests'
+import type { Kitchen } from './Kitchen'
+
+/** The cooking feast: her own, her kitchen, and those of others. */
+export interface ActyZXSYProxy extends Feast, Kitchen, Guests {}
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    ActyZXSYProxy: ActyZXSYProxy
+  }
+}

@@ -1,0 +1,138 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { Cooking } from '#core/names/messages/games'
+import { shop_type } from '#core/names/player'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { timers } from '#core/system/timers'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { feast_dot } from './Feast'
+import { cooking, pot_unlocking, serving, speeding } from './outcomes'
+import { feast_feat, POTS } from './rules'
+
+/** `next`: the one that she can unlock now. */
+type PotState = 'locked' | 'next' | 'idle' | 'cooking' | 'done'
+
+export interface Pot {
+  pot_id: number
+  state: PotState
+  dish?: Cooking | undefined
+}
+
+const no_money = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
+
+/** Her pots, and what cooks in them. */
+export class Kitchen {
+  /** By pot. */
+  cook_data = keyed<Cooking>()
+  /** How often she has hurried a pot today. */
+  cook_num = 0
+
+  /** In the order in which they stand on the stove. */
+  get pots(): Pot[] {
+    const unlocked = retrv('ActyZXSYProxy').zxsy_data?.pot_num ?? 0
+    return Array.from({ length: POTS }, (_, place) => {
+      const pot_id = place + 1
+      const dish = this.cook_data[pot_id]
+      if (pot_id > unlocked) return { pot_id, state: pot_id === unlocked + 1 ? 'next' : 'locked' }
+      if (!dish) return { pot_id, state: 'idle' }
+      return { pot_id, state: dish.time <= clock.s_time ? 'done' : 'cooking', dish }
+    })
+  }
+
+  get empty_pot(): number {
+    return this.pots.filter(({ state }) => state === 'idle').length
+  }
+
+  kitchen_told({ cook_data, cook_num }: Partial<Replies['SC_ZXSY_INIT']>): void {
+    this.cook_num = Number(cook_num) || 0
+    this.cook_data = keyed()
+    this.#cooks(cook_data)
+  }
+
+  unlock_cb = answer<'SC_ZXSY_UNLOCK'>({
+    [pot_unlocking.bad]: 'err01',
+    [pot_unlocking.done]: [
+      'zxsy037',
+      ({ pot_num }) => {
+        const own = retrv('ActyZXSYProxy').zxsy_data
+        if (own && pot_num) own.pot_num = Number(pot_num)
+      },
+    ],
+    [pot_unlocking.closed]: 'uniontrail128',
+    [pot_unlocking.no_money]: no_money,
+  })
+
+  cook_cb = answer<'SC_ZXSY_COOK'>({
+    [cooking.bad]: 'err01',
+    [cooking.done]: [
+      'zxsy045',
+      ({ cook_data, use_arr }) => {
+        if (!cook_data || !use_arr) return
+        retrv('PackProxy').change_item(Object.entries(use_arr).map(([id, num]) => ({ item_id: Number(id), num })))
+        this.#cooks(cook_data)
+        fronts.close_pop('ZXSYCookAlert')
+      },
+    ],
+    [cooking.closed]: 'uniontrail128',
+    [cooking.short]: 'zxsy043',
+    [cooking.few_pots]: 'zxsy044',
+  })
+
+  get_cb = answer<'SC_ZXSY_GET'>({
+    [serving.bad]: 'err01',
+    [serving.done]: ({ id }) => {
+      const served = Object.values(this.cook_data).find((dish) => dish.id === Number(id))
+      if (!served) return
+      delete this.cook_data[served.pot_id]
+      this.check_red()
+      retrv('ActyZXSYProxy').count_feat(feast_feat.dishes)
+    },
+    [serving.closed]: 'uniontrail128',
+    [serving.early]: 'zxsy046',
+  })
+
+  speed_cb = answer<'SC_ZXSY_SPEED'>({
+    [speeding.bad]: 'err01',
+    [speeding.done]: [
+      'xq047',
+      ({ cook_num, cook_data }) => {
+        if (!cook_data) return
+        this.cook_num = Number(cook_num)
+        this.#cooks(cook_data)
+      },
+    ],
+    [speeding.closed]: 'uniontrail128',
+    [speeding.ready]: 'zxsy048',
+    [speeding.no_money]: no_money,
+    [speeding.used_up]: 'feast_unhurried',
+  })
+
+  /** A dish may be done now. */
+  auto_cb(): void {
+    this.check_red()
+  }
+
+  /** Is a dish done, or could a pot be filled? */
+  check_red(): void {
+    const { pots } = this
+    light(
+      feast_dot(retrv('ActyZXSYProxy').act_id, 'schu'),
+      pots.some(({ state }) => state === 'done'),
+    )
+    const next = pots.flatMap(({ state, dish }) => (state === 'cooking' && dish ? dish.time : []))
+    if (next.length) timers.add_auto_r([{ type: auto_type.acty234, time: Math.min(...next) }])
+  }
+
+  #cooks(dishes: readonly Cooking[] = []): void {
+    for (const dish of dishes) {
+      const pot_id = Number(dish.pot_id)
+      this.cook_data[pot_id] = { pot_id, id: Number(dish.id), cook_id: Number(dish.cook_id), time: Number(dish.time) }
+    }
+    this.check_red()
+  }
+}
