@@ -9,7 +9,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { left } from '#core/tools/wares'
 import { is_over, is_running } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { BUILDING, type BuildRecordEntry, COIN, PITY } from './rules'
 
 const activities = () => retrv('Acty2Proxy')

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { is_running } from '../entry'
-import { is_loaded } from '../Listing'
+import { is_loaded } from '../loaded'
 import { award_standing, BUILDING, build_award } from './rules'
 
 /** Awards for the points that she and the whole server have put into the tower. */
