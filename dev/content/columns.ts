@@ -370,6 +370,7 @@ export const AWARDS = `
   MHL_SHOP award
   ACTYQXBZSHOP cost award
   ZXSYCHANGE cost award
+  KFJJCDAILY award
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
   BLOODAWARD awards list # field |

@@ -4,14 +4,14 @@ import type { SeasonGuild, SeasonLists } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
-import { act_run, type Held, per_run } from './calendar'
+import { act_run, DAY, type Held, per_run } from './calendar'
 import type { Visit } from './define'
 import { find_guild, guild_of } from './guilds'
 import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
 import { mail_prize } from './prizes'
 import { ranking } from './ranks'
-import { season_board } from './rivals'
+import { season_board, war_zone } from './rivals'
 import { rows } from './rows'
 
 type Scores = Record<Exclude<SeasonList, 'gh_rank'>, number>
@@ -93,6 +93,20 @@ export function like_in_season(visit: Visit, { act_id, type, target_id }: Reques
   const given = like(visit, key_of(run, list), target_id)
   if (!given) return { state: season_like.used_up }
   return { state: season_like.done, type: Number(type), target_id: Number(target_id), ...given }
+}
+
+/** A season and the days on which its results are shown. */
+const ROUND = 9 * DAY
+
+/** The servers that meet in a season; those of the best two of the last one are marked. */
+export function season_zone(visit: Visit, run: Held) {
+  const key = key_of({ ...run, start: run.start - ROUND }, 'user_rank')
+  const [first, second] = ranking(visit, key, 0, { places: 2, across: true, best: best_of(run).user_rank }).rows
+  return war_zone(visit.world).map(({ sid }) => ({
+    sid,
+    has_first: Number(sid === first?.sid),
+    has_second: Number(sid === second?.sid && sid !== first?.sid),
+  }))
 }
 
 const mailed = per_run('season_prize', () => ({ sent: false }))

@@ -1,8 +1,14 @@
-/** The arenas that are open as seasons: when they are, and who leads them. */
+/** The arenas that are open as seasons: when they are, who leads them, and what their players have done there. */
+import type { Fight } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
-import type { Run } from '../calendar'
-import type { Handlers } from '../define'
+import { streak_act, streak_claim, streak_days } from '#pvp/state/streak_rules'
+import { act_run, type Run } from '../calendar'
+import { claim } from '../claims'
+import type { Handlers, Visit } from '../define'
+import { stored_fight, told_fights } from '../rivals'
 import { like_in_season, mail_season_prize, season_lists } from '../season_boards'
+import { login_days, season_visits } from '../season_visits'
 
 const season = (act_id: arena_act, name: string, level: number): Run => ({
   act_id,
@@ -20,10 +26,62 @@ export const runs: Run[] = [
   season(arena_act.duels, '赛季竞技', 56),
 ]
 
+/** By what has kept her from an award. */
+const CLAIMS = {
+  done: streak_claim.done,
+  early: streak_claim.too_early,
+  twice: streak_claim.done_before,
+  bad: streak_claim.bad,
+}
+
+function enter_zone(visit: Visit, act: arena_act) {
+  const run = act_run(visit, act)
+  if (run) season_visits(run).been = true
+  return {}
+}
+
+const ATTACKER_WON = 2
+
+function fights(visit: Visit, act: arena_act, is_won: (fight: Fight) => boolean) {
+  const run = act_run(visit, act)
+  const list = run ? told_fights(visit, season_visits(run).log) : []
+  return { list: list.map((fight) => ({ ...fight, sl: is_won(fight) ? 1 : 2 })) }
+}
+
+/** How the details of battles name their arena. */
+const NAMES: Partial<Record<arena_act, number>> = { [arena_act.asura]: 4, [arena_act.day_and_night]: 5 }
+
+function stored(visit: Visit, act: arena_act, id: Num) {
+  const run = act_run(visit, act)
+  return run ? stored_fight(season_visits(run).log, id, NAMES[act]) : { state: 2 }
+}
+
 export const handlers: Handlers = {
   CS_KFJJC_RANK: (_, visit) => ({ info: season_lists(visit, arena_act.palaces) }),
   CS_KFJJC3_PH: (_, visit) => ({ info: season_lists(visit, arena_act.day_and_night) }),
   CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: season_lists(visit, act_id) }),
   CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask),
   CS_KFJJC_DIANZAN: (ask, visit) => like_in_season(visit, ask),
+
+  CS_ASURA_FIRST: (_, visit) => enter_zone(visit, arena_act.asura),
+  CS_KFJJC3_FIRST: (_, visit) => enter_zone(visit, arena_act.day_and_night),
+
+  CS_ASURA_DAILY_LQ({ type, day }, visit) {
+    const run = act_run(visit, streak_act(type) ?? 0)
+    if (!run) return { state: streak_claim.closed }
+    const { claimed } = season_visits(run)
+    const { outcome } = claim(visit, streak_days(login_days(visit, run), claimed), claimed, day)
+    return { state: CLAIMS[outcome], type: Number(type), day: Number(day) }
+  },
+
+  /** In the asura arena a 1 says that who attacked has won, in that of day and night that she has. */
+  CS_ASURA_PVPZB: (_, visit) => fights(visit, arena_act.asura, ({ sl }) => sl === ATTACKER_WON),
+  CS_KFJJC3_PVPZB: (_, visit) =>
+    fights(
+      visit,
+      arena_act.day_and_night,
+      ({ sl, user_id }) => (sl === ATTACKER_WON) === (user_id === visit.player.user_id),
+    ),
+  CS_ASURA_PVPZBXQ: ({ id }, visit) => stored(visit, arena_act.asura, id),
+  CS_KFJJC3_PVPZBXQ: ({ id }, visit) => stored(visit, arena_act.day_and_night, id),
 }

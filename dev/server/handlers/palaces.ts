@@ -17,6 +17,7 @@ import {
   REST,
   REST_PRICE,
 } from '#pvp/state/palace_rules'
+import { streak_days } from '#pvp/state/streak_rules'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { daily, day_of, day_start, HOUR } from '../daily'
@@ -34,6 +35,7 @@ import { profile } from '../profile'
 import { awakenings, keep_fight, stored_fight, told_fights, war_zone } from '../rivals'
 import { rows } from '../rows'
 import { mail_season_prize, season_scores } from '../season_boards'
+import { login_days, season_visits } from '../season_visits'
 import { hero_of } from './heroes'
 import { backing, support_num } from './supports'
 
@@ -56,9 +58,6 @@ const own = per_run('palaces', () => ({
   /** The points for which she has been paid, and the day on which that was. */
   paid: 0,
   paid_on: 0,
-  /** The days on which she came, and those whose award she has claimed. */
-  days: [] as number[],
-  claimed: [] as number[],
 }))
 const battles = grants('palaces')
 
@@ -136,14 +135,6 @@ function pay(visit: Visit, run: Held) {
   return give(visit, item(OZ_ITEM.wsb, coins), 'wait')
 }
 
-/** The days of her streak in this season. */
-function streak(visit: Visit, run: Held): number {
-  const { days } = own(run)
-  const now = day_of(visit)
-  if (run.running && !days.includes(now)) days.push(now)
-  return days.length
-}
-
 interface Chair {
   palace_id: Num
   position: Num
@@ -188,8 +179,8 @@ export const handlers: Handlers = {
       server_list: war_zone(visit.world),
       gh_awake_data: awakenings(visit, PALACE_HERO),
       awards: pay(visit, run),
-      award_arr: own(run).claimed,
-      day: streak(visit, run),
+      award_arr: season_visits(run).claimed,
+      day: login_days(visit, run),
     }
   },
 
@@ -301,13 +292,8 @@ export const handlers: Handlers = {
   CS_KFJJC_LXDL_AWARD({ award_id }, visit) {
     const run = held(visit)
     if (!run) return { state: 3 }
-    const day = streak(visit, run)
-    const days = rows('KFJJCDAILY').map((row) => ({
-      ...row,
-      reached: row.day <= day,
-      done: own(run).claimed.includes(row.id),
-    }))
-    const { outcome } = claim(visit, days, own(run).claimed, award_id)
+    const { claimed } = season_visits(run)
+    const { outcome } = claim(visit, streak_days(login_days(visit, run), claimed), claimed, award_id)
     return { state: outcome === 'done' ? 1 : 2, award_id: Number(award_id) }
   },
 

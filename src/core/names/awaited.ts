@@ -89,17 +89,8 @@ export interface AwaitedNames {
   'UnionProxy.uniontl_cd': { stage_id: number; boss_hp: number; num: number; no_battle?: number }
 
   // pvp: views
-  JJCAsuraDLAlert: unknown
-  JJCKFHorseUI: unknown
-  JJCKuaFu3DLAlert: unknown
   JJCKuaFu3PVPScreen: unknown
-  JJCKuaFu4DLAlert: unknown
   JJCKuaFu5DXUI: unknown
-  JJCKuaFuDLAlert: unknown
-  JJCKuaFuGuideAlert: unknown
-  JJCKuaFuJJAlert: unknown
-  JJCKuaFuLogAlert: unknown
-  JJCKuaFuLxdlAlert: unknown
   JJCKuaFuPVEScreen: unknown
   JJCLogAlert: unknown
   JJCXiangQingAlert: { detail: Row; type: number; mode: number }

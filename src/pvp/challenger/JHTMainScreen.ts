@@ -11,7 +11,7 @@ import { CHALLENGER_RIVALS, NEW_LIST } from '#pvp/state/challenger_rules'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
 import { in_order } from '#pvp/state/rivals'
 import { view } from '#ui/base/view'
-import { is_built, popup } from '#ui/base/ways'
+import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
 import { JHTMainRender } from './JHTMainRender'
@@ -67,7 +67,7 @@ export class JHTMainScreen extends view(skin) {
     this.tries_t.text = Tools.format(Lang.uniontrail140, battles - jht_pvp_num, battles)
     this.fresh_b.dimmed = jht_pvp_num < battles
     this.rival_list.data = in_order(jht_pvp_inf, CHALLENGER_RIVALS)
-    this.btn_list.data = this.tools.filter(is_built)
+    this.btn_list.data = this.tools
   }
 
   private get tools(): Tool[] {

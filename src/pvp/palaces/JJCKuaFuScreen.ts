@@ -14,7 +14,7 @@ import { hourly_yield, MORNING, palace_name, palace_phase, palaces, season_opens
 import { season } from '#pvp/state/seasons'
 import { trial_tier } from '#pvp/state/trial_rules'
 import { view } from '#ui/base/view'
-import { is_built, popup, scene } from '#ui/base/ways'
+import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
 import { JJCKuaFuPalaceRender, type PalaceTile } from './JJCKuaFuPalaceRender'
@@ -75,15 +75,13 @@ export class JJCKuaFuScreen extends view(skin) {
   override fresh_cview(): void {
     this.draw_own()
     this.draw_palaces()
-    this.btn_list.data = this.tools.filter(is_built)
+    this.btn_list.data = this.tools
   }
 
   /** Who comes for the first time is shown around; afterwards she sees what her seat has paid. */
   private greet(): void {
     if (season(arena_act.palaces).first && arena().kfjjc_info.phase === palace_phase.open) {
-      const guide = popup('JJCKuaFuGuideAlert')
-      if (is_built(guide)) guide.enter()
-      else Tools.pop_view('JJCKuaFuXZAlert')
+      Tools.pop_view('JJCKuaFuGuideAlert')
     } else if (arena().kf_award.length) Tools.pop_view('JJCKuaFuView')
     light('risk_kfjjc_first', false, { kept: true })
   }

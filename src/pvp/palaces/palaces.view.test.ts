@@ -12,6 +12,10 @@ const arena = () => retrv('JingJiProxy')
 test('she comes to the palaces for the first time, and takes a seat from its guard', SLOW, async () => {
   const game = await enter('old1', { epoch: NOON })
   await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场')
+  for (const page of [Lang.kfjjc002, Lang.kfjjc002, Lang.kfjjc002, Lang.kfjjc003]) {
+    await game.settle(2500)
+    await game.tap(page)
+  }
   expect(game.text()).toContain(retrv('GameProxy').get_serd_name())
   await game.settle(3500)
   await game.tap(Lang.kfjjc006, '茶时宫', '柳絮儿 > 挑战')

@@ -2,7 +2,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
-import type { SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
+import type { Fight, SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
@@ -16,7 +16,8 @@ interface SeasonNews {
   servers?: readonly Row[]
   /** Awakening stars of the season's hero, by member of her guild. */
   awakenings?: Awakenings
-  /** The days of her login streak whose award she has claimed. */
+  /** On how many days of it she has been in the game, and those whose award she has claimed. */
+  login_days?: number
   claimed_days?: readonly number[]
 }
 
@@ -44,7 +45,10 @@ export class ArenaSeason {
   first = false
   servers: readonly Row[] = []
   awakenings: Awakenings = {}
+  login_days = 0
   claimed_days: readonly number[] = []
+  /** Her battles against other players, the latest first. */
+  fights: readonly Fight[] = []
 
   user_rank: readonly SeasonPlace[] = []
   gh_rank: readonly SeasonGuild[] = []

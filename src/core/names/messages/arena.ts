@@ -2,6 +2,7 @@ import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
 import type { Rival } from '#pvp/state/rivals'
 import type { season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
+import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
@@ -208,7 +209,10 @@ interface Restored {
 
 export interface ArenaRequests {
   /** Login-streak claim of the asura and day-and-night arenas. */
-  CS_ASURA_DAILY_LQ: { [more: string]: Open }
+  CS_ASURA_DAILY_LQ: {
+    type: Num // 0 asura, 1 day-and-night
+    day: Num
+  }
   /** Like on the rankings of acts 177, 181 and 189. */
   CS_ASURA_DIANZAN: LikeInSeason
   /** First entry into the asura war zone. */
@@ -575,9 +579,9 @@ export interface ArenaRequests {
 }
 
 export interface ArenaReplies {
-  SC_ASURA_DAILY_LQ: { state: number; type: number; day: number }
+  SC_ASURA_DAILY_LQ: { state: streak_claim; type: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
-  SC_ASURA_FIRST: { [more: string]: Open }
+  SC_ASURA_FIRST: object
   SC_ASURA_LQ: { state: number; lq: number[] }
   SC_ASURA_MAIN: {
     state: number
@@ -768,7 +772,7 @@ export interface ArenaReplies {
     awards: Award[] // one for each fight
   }
   SC_JJC_ZAN: { state: number; to_id: number; num: number; like_num: number }
-  SC_KFJJC3_FIRST: { [more: string]: Open }
+  SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
     state: number
     num: number

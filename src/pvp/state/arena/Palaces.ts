@@ -34,6 +34,7 @@ import {
   type Seat,
 } from '../palace_rules'
 import { season } from '../seasons'
+import { streak_days } from '../streak_rules'
 import { count_fights, show_enemy } from './fights'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
@@ -69,9 +70,6 @@ export class Palaces {
   kfjjc_cur_enemy: Row = {}
   /** Her seat before the last battle that she has won, and since. */
   kfjjc_fight_res: Record<'pre_info' | 'now_info', Seat> = { pre_info: NO_SEAT, now_info: NO_SEAT }
-  /** The day of her login streak, and the days whose award she has claimed. */
-  cur_day = 0
-  award_arr: readonly number[] = []
 
   /** The season runs, and she has not been there. */
   get kfjjc_flag(): boolean {
@@ -95,10 +93,9 @@ export class Palaces {
       first: !!reply.first,
       servers: reply.server_list,
       awakenings: reply.gh_awake_data,
+      login_days: reply.day,
       claimed_days: reply.award_arr,
     })
-    this.award_arr = reply.award_arr
-    this.cur_day = reply.day
     if (reply.awards?.length) this.kf_award = reply.awards
     this.check_kfjjc_lxdl_red()
     const lineups = [lingyao_team.kfjjc, lingyao_team.kfjjc2].map((team_id) => ({
@@ -314,25 +311,15 @@ export class Palaces {
     other: 'kfjjc126',
   })
 
-  /** The awards of her login streak. */
-  streak_days() {
-    return (ApiTool.getAPI2('KFJJCDAILY') ? ApiTool.getAPI('KFJJCDAILY') : []).map(({ id, day, award }) => ({
-      id,
-      day,
-      award,
-      reached: day <= this.cur_day,
-      done: this.award_arr.includes(id),
-    }))
-  }
-
   check_kfjjc_lxdl_red(): void {
-    light('risk_kfjjc_lxdl', any_ready(this.streak_days()))
+    const { login_days, claimed_days } = season(arena_act.palaces)
+    if (ApiTool.getAPI2('KFJJCDAILY')) light('risk_kfjjc_lxdl', any_ready(streak_days(login_days, claimed_days)))
   }
 
   lq_lxdl_award = answer<'SC_KFJJC_LXDL_AWARD'>({
     1: ({ award_id }) => {
       if (!award_id) return
-      this.award_arr = [...this.award_arr, award_id]
+      season(arena_act.palaces).claimed_days = [...season(arena_act.palaces).claimed_days, Number(award_id)]
       this.check_kfjjc_lxdl_red()
     },
     2: 'nineZiEx01',

@@ -189,11 +189,6 @@ export class Season {
     ],
     2: 'xscb14',
   })
-
-  /** Shows a battle of the log, as its detail or from its beginning. */
-  show_battle(id: number, again: boolean): void {
-    retrv('JingJiProxy').battles.show({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON }, again)
-  }
 }
 
 function victory({ bx_level: blv, awards }: Replies['SC_TOWER_JJ_FIGHTJS']): BattleResult {

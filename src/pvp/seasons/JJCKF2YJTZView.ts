@@ -1,0 +1,31 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+
+/** What one battle has brought; claims bring coins alone. */
+interface Sweep {
+  num: number
+  points?: number
+  coins?: number
+}
+
+const CLAIMED = 30
+
+/** Several battles against the bosses of the asura arena at once, or several rewards for victories there. */
+export class JJCKF2YJTZView extends RunsAlert<Sweep> {
+  static override readonly S_NAME = 'JJCKF2YJTZView'
+
+  protected result({ num, points = 0, coins = CLAIMED }: Sweep): Runs {
+    const claims = AppConfig.CURR_SCENE_ID === 'JJCKuaFuPVPScreen'
+    const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: claims ? CLAIMED : coins }]
+    const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${points}`
+    const runs = Array.from({ length: num }, (_, at) => ({
+      title: Tools.format(claims ? Lang.kfjjc223 : Lang.jjc85, at + 1),
+      groups: [{ caption, awards }],
+    }))
+    return { title: claims ? Lang.tyviewbtn4[2] : Lang.jjc86, runs }
+  }
+}

@@ -1,0 +1,18 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { BonusAlert } from '#ui/ranks/BonusAlert'
+import { colors } from '#ui/theme/colors'
+import { arena_act } from '../state/arena_acts'
+import { season } from '../state/seasons'
+
+export class JJCKuaFuJJAlert extends BonusAlert {
+  static override readonly S_NAME = 'JJCKuaFuJJAlert'
+  static override readonly oz_support = () => ['api.KFJJCCSJJ']
+
+  protected readonly title = Lang.kfjjc161
+  protected readonly kind = 1
+  protected readonly banner = 'banner-palace_png?time:day'
+  protected readonly note = Tools.setKeywordColor2(Lang.kfjjc162, [colors.green, colors.red]) || Lang.kfjjc162
+  protected readonly stars_title = Lang.kfjjc163
+  protected awakenings = () => season(arena_act.palaces).awakenings
+}

@@ -1,0 +1,33 @@
+/** Battle logs and login streaks of the asura arena, and of day and night. */
+import type { Feature } from '#core/facade/feature'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { arena_act } from './arena_acts'
+import { season } from './seasons'
+import { streak_act, streak_claim } from './streak_rules'
+
+export const feature: Feature = {
+  command: {
+    [OZ_NETS.SC_ASURA_PVPZB]: ({ list }) => {
+      if (!list) return
+      season(arena_act.asura).fights = list
+      fronts.pop_asked('JJCAsuraLogAlert')
+    },
+    [OZ_NETS.SC_KFJJC3_PVPZB]: ({ list }) => {
+      if (!list) return
+      season(arena_act.day_and_night).fights = list
+      fronts.pop_asked('JJCKuaFu3LogAlert')
+    },
+    [OZ_NETS.SC_ASURA_DAILY_LQ]: answer<'SC_ASURA_DAILY_LQ'>({
+      [streak_claim.closed]: 'hd138.0',
+      [streak_claim.too_early]: 'nineZiEx01',
+      [streak_claim.done_before]: 'hbang005',
+      [streak_claim.bad]: 'err01',
+      [streak_claim.done]: ({ type, day }) => {
+        const act = streak_act(type)
+        if (act) season(act).claimed_days = [...season(act).claimed_days, Number(day)]
+      },
+    }),
+  },
+}

@@ -1,0 +1,25 @@
+/** Awards for the days on which she plays during a season, for client and server alike. */
+import { ApiTool } from '#core/tables/ApiTool'
+import { arena_act } from './arena_acts'
+
+/** What the server says to a claim. */
+export enum streak_claim {
+  closed = 0,
+  too_early = 1,
+  done_before = 2,
+  bad = 3,
+  done = 4,
+}
+
+/** Two seasons share the question, which names them by these types. */
+const TYPES = [arena_act.asura, arena_act.day_and_night] as const
+
+export const streak_act = (type: unknown): arena_act | undefined => TYPES[Number(type)]
+export const streak_type = (act: number): number => TYPES.findIndex((each) => Number(each) === act)
+
+export const streak_days = (login_days: number, claimed: readonly number[]) =>
+  ApiTool.getAPI('KFJJCDAILY').map((row) => ({
+    ...row,
+    reached: row.day <= login_days,
+    done: claimed.includes(row.id),
+  }))
