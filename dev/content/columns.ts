@@ -144,6 +144,8 @@ export const REFERENCES = `
   GHTLSTAGE head_id > HERO
   GHTLSTAGE id > GHTLBATTLE.stage_id
   GHTLBATTLE monster1 > HERO
+  GHTLSTAGE id > GHTLBUBBLE.stage_id
+  GHTRIALEQUIP equip > EQUIP
   HUASHENFZ id > SYSFZINFO
   HUASHENFZ equip_id > EQUIP
   HUASHENFZ skill_id > SKILLNEW
@@ -341,6 +343,9 @@ export const AWARDS = `
   GHSECRETEQUIP cost
   GHSECRETSHOP cost award
   GHSECRETSTAGE cost_equip
+  GHTLSTAGE award blow_award
+  GHTRIALDROP item
+  GHTRIAL_DAILY award
   ACTNIANREVIVE cost
   JMWJEQUIP cost
   ACTY146_AWARD awards

@@ -79,14 +79,12 @@ export interface AwaitedNames {
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
-  'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jingji_apply': boolean
   'UnionProxy.mingrent': Row[]
   'UnionProxy.pvp_apply': boolean
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.sugar_data': { level: number }
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
-  'UnionProxy.uniontl_cd': { stage_id: number; boss_hp: number; num: number; no_battle?: number }
 
   // pvp: views
   JJCKuaFu3PVPScreen: unknown
@@ -108,9 +106,6 @@ export interface AwaitedNames {
   UnionPVP5Screen: unknown
   UnionPVPDLAlert: unknown
   UnionPVPWheelScreen: unknown
-  UnionTrialEnter: unknown
-  UnionTrialLxdlAlert: unknown
-  UnionTrialNoticeView: string | undefined
 
   // social: members
 

@@ -17,12 +17,12 @@ import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
+import { BossHeadRender } from '../common/BossHeadRender'
 import { address_of, REALM_GIFTS } from '../state/gifts/channels'
 import { is_manager } from '../state/offices'
 import { claim_dot, full_name, type RealmEntry } from '../state/realm/Realm'
 import { check_special_mj, MORNING, STARS_OF_HERO, support_of } from '../state/realm/rules'
 import { things_text } from './things_text'
-import { UnionMJBossRender } from './UnionMJBossRender'
 import skin from './UnionMJScreen.skin.xml'
 
 const union = () => retrv('UnionProxy')
@@ -65,7 +65,7 @@ export class UnionMJScreen extends view(skin) {
       .at(-1)
     TransferTagTools.jz_mj_select_name = ''
     this.chosen = named?.hero_id ?? 0
-    this.list.renderer = UnionMJBossRender
+    this.list.renderer = BossHeadRender
     this.title_ui.add_sm_btn('secret')
     this.title_ui.on_explain = () => this.explain()
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
@@ -89,7 +89,10 @@ export class UnionMJScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { entries, entry } = this
-    this.list.data = entries.map((each) => ({ ...each, ts: this.is_lit(each) }))
+    this.list.data = entries.map((each) => {
+      const far = each.state === unionmj_state.lack
+      return { ...each, far, state: far ? '' : Lang.realm_states[each.state], ts: this.is_lit(each) }
+    })
     this.list.selectedIndex = entries.indexOf(entry)
     this.draw_boss(entry)
     this.draw_tools(entry.id)

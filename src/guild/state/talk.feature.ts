@@ -71,9 +71,13 @@ export const feature: Feature = {
       means: ({ name1, boss_id }) => ({ content: sentence(Lang.mijing024, [name1]), boss_id }),
     }),
     'union uniontlkaiqi': message({
-      fields: { name3: TRIAL },
+      fields: { name3: count },
       means: ({ name3 }, { sender }) => ({
-        content: sentence(Lang.shilain38, [office_of(sender.user_id), sender.name, name3]),
+        content: sentence(Lang.shilain38, [
+          office_of(sender.user_id),
+          sender.name,
+          retrv('UnionProxy').get_trial_name(name3),
+        ]),
       }),
     }),
     'union uniontlttz': message({

@@ -26,17 +26,6 @@ const on_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
 const guild_rests = (): boolean => on_sunday() || clock.check_time_zone2(0, DAWN)
 const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter
 
-function guild_trial({ testf }: Challenge): Refusal {
-  if (testf) return undefined
-  const { no_battle, num = 0 } = find_proxy('UnionProxy')?.uniontl_cd ?? {}
-  if (guild_rests()) return Lang.shilain39
-  if (no_battle) return Lang.uniontrail29
-  if (num >= 1) return undefined
-  if (!fronts.get_tishi('jiazu_jzsl_lxdl')) return Lang.uniontrail25
-  fronts.pop_view('UnionTrialLxdlAlert')
-  return false
-}
-
 function puppet_trial(): Refusal {
   const { gh_res = 0, num_res = 0 } = find_proxy('UnionProxy')?.union_puppet_info ?? {}
   if (just_joined()) return Lang.uniontrail29
@@ -94,7 +83,6 @@ const in_guild = (): boolean => !!find_proxy('UnionProxy')?.union_id
 
 export const feature: Feature = {
   challenges: {
-    [battle_mode.ghDungoen]: { refusal: guild_trial, preview: true, tables: ['GHTLSTAGE', 'GHTLBATTLE'] },
     [battle_mode.jgsl]: { refusal: puppet_trial },
     [battle_mode.jiuwu]: { ...blood_line, start: OZ_NETS.CS_JMWJ_FIGHT },
     [battle_mode.rebellious_raid]: { refusal: counter_raid },
@@ -111,8 +99,8 @@ export const feature: Feature = {
     { asks: [{ t: OZ_NETS.CS_BIEYUAN_MAIN }], tables: ['FURNITURE_SHOW_AWARDS'], module: MODULE_NAME.furniture },
     { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
     {
-      asks: [{ t: OZ_NETS.CS_UNIONTL_MAIN }, { t: OZ_NETS.CS_UNIONPP_MAIN }],
-      tables: ['GHTRIAL_DAILY', 'jgsl_cig'],
+      asks: [{ t: OZ_NETS.CS_UNIONPP_MAIN }],
+      tables: ['jgsl_cig'],
       due: in_guild,
     },
   ],
@@ -120,7 +108,6 @@ export const feature: Feature = {
     [OZ_NETS.CS_XM_INFO]: 'never',
     [OZ_NETS.CS_MMWY_MAIN]: 'never',
     [OZ_NETS.CS_JMWJ_MAIN]: 'never',
-    [OZ_NETS.CS_UNIONTL_MAIN]: 'never',
     [OZ_NETS.CS_BIEYUAN_MAIN]: 'never',
     [OZ_NETS.CS_XBS_MAIN]: 'never',
     [OZ_NETS.CS_XSCB_MAIN]: 1000,

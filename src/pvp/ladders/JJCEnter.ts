@@ -5,9 +5,8 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { popup } from '#ui/base/view'
-import { type Door, DoorRender } from '#ui/cells/DoorRender'
-import skin from './JJCEnter.skin.xml'
+import type { Door } from '#ui/cells/DoorRender'
+import { DoorsAlert } from '#ui/cells/DoorsAlert'
 
 /** A season's answer opens its place. */
 interface Season {
@@ -60,15 +59,12 @@ const SEASONS: readonly Season[] = [
 ]
 
 /** Leads to every arena. */
-export class JJCEnter extends popup(skin) {
-  override init_view_by_type(): void {
-    this.list.renderer = DoorRender
-    this.oz_evter(this.back_b, 'touchTap', this.close_self)
-    this.fresh_cview()
-  }
+export class JJCEnter extends DoorsAlert {
+  static override readonly S_NAME = 'JJCEnter'
+  protected readonly title = Lang.nhjjc030
 
-  override fresh_cview(): void {
-    this.list.data = [...this.ladders, ...this.seasons]
+  protected doors(): readonly Door[] {
+    return [...this.ladders, ...this.seasons]
   }
 
   private get ladders(): Door[] {

@@ -33,8 +33,8 @@ export class UnionTrialNoticeUI extends BasicUI {
   }
 
   private go(): void {
-    const { img, type } = this.badge
-    if (type === noticeUItype.uniontrial) Tools.pop_view('UnionTrialNoticeView', img)
+    const { type } = this.badge
+    if (type === noticeUItype.uniontrial) Tools.pop_view('UnionTrialEnter')
     else if (type === noticeUItype.kfjjc4) Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })
   }
 }

@@ -19,6 +19,7 @@ import type {
 } from '#guild/state/outcomes'
 import type { key_purchase, realm_claim, realm_exchange, realm_fight, realm_opening } from '#guild/state/realm/rules'
 import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
+import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
 import type { Stock } from '#pvp/state/arena/shops'
 import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, Num, Open, Row } from './fields'
@@ -102,6 +103,19 @@ export interface RealmPlace extends Partial<PlayerCard> {
   logo?: number
   damage: number
   rank: number
+}
+
+/** A member by what she has dealt in the trial: to one boss, or this week. */
+export interface TrialPlace extends PlayerCard {
+  damage: number
+  cishu: number // fights
+  rank: number
+}
+
+interface TrialClaimed {
+  state: trial_claim
+  type: number // 1 for fallen bosses, 2 for blows
+  lq_stage: number[]
 }
 
 /** Her guild, and what she is in it. */
@@ -305,10 +319,14 @@ export interface GuildRequests {
   CS_UNIONTL_ACHIEVEMENT: object
   /** Member details of the guild trial. */
   CS_UNIONTL_CYXQ: object
-  /** Repeat attack on the last trial stage. */
-  CS_UNIONTL_FIGHT: { stage_id: Num; type: Num }
+  /** Settles a fight in the trial, or repeats her best one. */
+  CS_UNIONTL_FIGHT: {
+    stage_id: Num
+    type?: Num // 1: repeats it
+    damage?: Num
+  }
   /** Guild trial opened by the leader. */
-  CS_UNIONTL_KAIQI: { [more: string]: Open }
+  CS_UNIONTL_KAIQI: { difficulty: Num }
   /** Claim a guild task. */
   CS_UNIONTL_LQAC: { ach_id: Num }
   /** Claim the damage reward of a trial stage. */
@@ -320,7 +338,7 @@ export interface GuildRequests {
   /** Guild trial data. */
   CS_UNIONTL_MAIN: object
   /** Damage ranking of a trial stage. */
-  CS_UNIONTL_SHAIRANK: { page: Num; type: Num; stage_id: Num }
+  CS_UNIONTL_SHAIRANK: { stage_id: Num }
   /** Claim the daily guild award. */
   CS_UNIONTL_SIGN: object
   /** Sugar exchange. */
@@ -334,7 +352,9 @@ export interface GuildRequests {
   /** Sugar ranking. */
   CS_UNIONTL_SUGAR_PH: { [more: string]: Open }
   /** Trial stage rewards claimed. */
-  CS_UNIONTL_YJLQ: { [more: string]: Open }
+  CS_UNIONTL_YJLQ: {
+    type: Num // 1 for fallen bosses, 2 for blows
+  }
   /** Accept an applicant. */
   CS_UNION_AGREE: { apply_id: Num }
   /** Guild assembly data. */
@@ -662,42 +682,40 @@ export interface GuildReplies {
     hero_sl_num: number
     hero_sl_damage: number
   }
-  SC_UNIONTL_CYXQ: { [more: string]: Open }
+  SC_UNIONTL_CYXQ: { state: number; data: TrialPlace[] }
   SC_UNIONTL_FIGHT: {
-    state: number
+    state: trial_fight
     stage_id: number
-    type: number
+    type: number // 1: her best fight was repeated
     damage: number
-    round: number
-    res_hp: number
-    num: number
-    mid_jl: number
+    res_hp: number // what the boss has left
+    num: number // fights left to her
+    mid_jl: number // badges that the boss has given because she has its hero
+    awards_show: Award[]
   }
-  SC_UNIONTL_KAIQI: { state: number; difficulty: number }
+  SC_UNIONTL_KAIQI: { state: trial_opening; difficulty: number }
   SC_UNIONTL_LQAC: { state: task_claim; ach_id: number }
-  SC_UNIONTL_LQSHAI: { [more: string]: Open }
-  SC_UNIONTL_LQTQAWARD: { [more: string]: Open }
-  SC_UNIONTL_LXDL_LQ: { state: number; day: number; num: number }
+  SC_UNIONTL_LQSHAI: TrialClaimed
+  SC_UNIONTL_LQTQAWARD: TrialClaimed
+  SC_UNIONTL_LXDL_LQ: { state: streak_claim; day: number; num: number }
   SC_UNIONTL_MAIN: {
-    state: number
-    stage_id: number
-    boss_hp: number
-    num: number
-    rank_lq: number
-    no_battle: number
-    max_damage: number
-    round: number
+    state: trial_state
     difficulty: number
-    damage_rank: Row
-    shilian_num: number
-    has_damage: number
-    lq: Row // {1: ids, 2: ids}
+    stage_id: number // the boss that stands
+    boss_hp: number
+    num: number // fights left to her
+    no_battle: number // 1: she has joined today
+    max_damage: number // her best
+    shilian_num: number // her fights
+    has_damage: number[] // stages that she has struck
+    lq: { 1: number[]; 2: number[] } // stages whose awards she has: for the fallen boss, and for her blows
+    day_lq: number[] // days whose login gift she has
   }
   SC_UNIONTL_SHAIRANK: {
     state: number
-    boss_id: number
-    damage_rank: Row // {page, total, damage}
-    res: Open // boss HP
+    damage_rank: TrialPlace[]
+    boss_id: number // the boss that stands
+    res: number // what it has left
   }
   SC_UNIONTL_SIGN: { state: daily_gift }
   SC_UNIONTL_SUGAR_DH: {
@@ -722,11 +740,7 @@ export interface GuildReplies {
     state: number
     data: Row[] // list of {user_id, donate, time}
   }
-  SC_UNIONTL_YJLQ: {
-    state: number
-    type: number // 1 clear, else damage
-    lq_stage: Open // ids
-  }
+  SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: acceptance; apply_id: number }
   SC_UNION_ASSEMBLY: {
     state: number

@@ -188,7 +188,9 @@ export interface GuildRows {
     head_id: number // hero id of the boss
     trial_name: string
     difficulty: number
-    trial: number
+    trial: number // fights that she needs for the award
+    award: Awards // once it has fallen
+    blow_award: Awards // for having struck it
   }
   /** Sugar items of the guild trial. */
   GHTLSUPPLY: { equip_id: number; exp: number }

@@ -40,14 +40,14 @@ function progress(): Progress {
   return {
     playerLevel: retrv('GameProxy').user_lv,
     tower: find_proxy('PickStarProxy')?.monster_data,
-    trialBossHp: guild?.uniontl_cd?.boss_hp,
+    trialBossHp: guild?.uniontl_cd.boss_hp,
     secretBossHp: guild?.curmj_boss?.hp,
   }
 }
 
 function announce_trial(): void {
   const guild = find_proxy('UnionProxy')
-  const stage_id = guild?.uniontl_cd?.stage_id
+  const stage_id = guild?.uniontl_cd.stage_id
   const boss_name = stage_id && ApiTool.getAPINode('GHTLSTAGE', { id: stage_id })?.trial_name
   const news = { type: 'uniontlttz', stage_id, zhiwu: guild?.my_zhiwu, boss_name }
   senders.web_msg({ filter_zlb: true }, MSG_TYPE.union, news)

@@ -63,7 +63,7 @@ export class Trials {
       ...stages.dismiss_supporter(),
       mode: battle_mode.temple_test,
       acty_id: OZ_COMMON.TEST_ACTY[type],
-      name: `${trial}(${retrv('UnionProxy').get_trial_name?.(difficulty) ?? difficulty})`,
+      name: `${trial}(${retrv('UnionProxy').get_trial_name(difficulty)})`,
       max: recorded ? stars_in(marks) : 0,
     })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.taimiao_sl, add: 1 })

@@ -1,0 +1,246 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import { MSG_TYPE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { leave_battle, refused } from '#stage/state/settling'
+import { guild_rests, trial_day } from './hours'
+import {
+  awards_wait,
+  CLEARED,
+  last_of,
+  more_drops,
+  streak_claim,
+  type TrialStage,
+  type TrialStanding,
+  trial_claim,
+  trial_fight,
+  trial_opening,
+  trial_state,
+} from './rules'
+
+const union = () => retrv('UnionProxy')
+const DAILY_TASK = 37
+const SWEEP = 1
+
+export const stage_of = (id: number): TrialStage | undefined => ApiTool.getAPINode('GHTLSTAGE', { id })
+
+/** The guild's trial of this week. */
+export class Trials {
+  /** The boss that stands now, and what she can still do about it. */
+  uniontl_cd = { stage_id: 1, boss_hp: 0, num: 0, no_battle: 0, max_damage: 0 }
+  /** 0 until somebody has opened it. */
+  utl_difficulty = 0
+  /** Her fights, the bosses that she has struck, and her awards: for fallen bosses, and for blows. */
+  shilian_num = 0
+  has_damage: number[] = []
+  uniontl_lq1: number[] = []
+  uniontl_lq2: number[] = []
+  /** Days whose login gift she has taken. */
+  uniontl_ljdl_arr: number[] = []
+
+  /** May the trials be entered? Each door tells its own hours. */
+  check_shilian_time(): boolean {
+    return !!union().union_id
+  }
+
+  get_trial_name(difficulty: number): string {
+    return texts.format(Lang.trial_level, Lang.numword2[difficulty])
+  }
+
+  /** So many more badges she gets of a boss whose hero she has. */
+  get_trial_dnum(hero: number): number {
+    const star = retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star ?? 0
+    return more_drops(ApiTool.getAPI('GHTLDREOPNUM'), !!retrv('HeroProxy').get_hero_by_mid(hero), star)
+  }
+
+  get trial_standing(): TrialStanding {
+    return {
+      ...this.uniontl_cd,
+      fights: this.shilian_num,
+      struck: this.has_damage,
+      cleared_taken: this.uniontl_lq1,
+      struck_taken: this.uniontl_lq2,
+    }
+  }
+
+  get trial_stages(): readonly TrialStage[] {
+    return ApiTool.getAPINodes('GHTLSTAGE', { difficulty: this.utl_difficulty || 1 }) ?? []
+  }
+
+  /** All nine have fallen: the last one can only be swept. */
+  get trial_is_cleared(): boolean {
+    const { stage_id, boss_hp } = this.uniontl_cd
+    return !!this.utl_difficulty && stage_id === last_of(this.utl_difficulty) && !boss_hp
+  }
+
+  /** Why she cannot fight now; false after something that helps has opened. */
+  why_no_trial(): string | false | undefined {
+    const { no_battle, num } = this.uniontl_cd
+    if (guild_rests()) return Lang.shilain39
+    if (no_battle) return Lang.uniontrail29
+    if (num >= 1) return undefined
+    if (!fronts.get_tishi('jiazu_jzsl_lxdl')) return Lang.uniontrail25
+    fronts.pop_view('UnionTrialLxdlAlert')
+    return false
+  }
+
+  /** The state of the trial; where she has asked for the way in, it opens. */
+  union_trial_cb = answer<'SC_UNIONTL_MAIN'>({
+    [trial_state.bad]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail16)),
+    [trial_state.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail17)),
+    [trial_state.low_level]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail19)),
+    [trial_state.open]: (reply) => {
+      if (!reply.difficulty) return
+      this.#take(reply)
+      fronts.scene_entered('UnionTrialScreen')
+    },
+    [trial_state.unopened]: (_, to) => {
+      this.utl_difficulty = 0
+      if (to.request.enters) fronts.pop_asked('UnionTrialFbLevelAlert')
+    },
+  })
+
+  #take(reply: Replies['SC_UNIONTL_MAIN']): void {
+    this.uniontl_cd = {
+      stage_id: Number(reply.stage_id),
+      boss_hp: Math.max(0, Number(reply.boss_hp)),
+      num: Number(reply.num),
+      no_battle: Number(reply.no_battle) || 0,
+      max_damage: Number(reply.max_damage) || 0,
+    }
+    this.utl_difficulty = Number(reply.difficulty)
+    this.shilian_num = Number(reply.shilian_num) || 0
+    this.has_damage = (reply.has_damage ?? []).map(Number)
+    this.uniontl_lq1 = (reply.lq?.[1] ?? []).map(Number)
+    this.uniontl_lq2 = (reply.lq?.[2] ?? []).map(Number)
+    this.uniontl_ljdl_arr = (reply.day_lq ?? this.uniontl_ljdl_arr).map(Number)
+    this.#changed()
+  }
+
+  union_trial_kaiqi = answer<'SC_UNIONTL_KAIQI'>({
+    [trial_opening.no_member]: 'xinwu077',
+    [trial_opening.no_right]: 'jz032',
+    [trial_opening.opened]: 'shilain02',
+    [trial_opening.locked]: 'shilain12',
+    [trial_opening.low_level]: 'shilain21',
+    [trial_opening.done]: [
+      'shilain37',
+      ({ difficulty }) => {
+        if (!difficulty) return
+        WebTool.web_msg({ filter_zlb: true }, MSG_TYPE.union, { type: 'uniontlkaiqi', name3: Number(difficulty) })
+        fronts.close_pop('UnionTrialFbLevelAlert')
+        fronts.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN })
+      },
+    ],
+    [trial_opening.closed]: 'fb204',
+  })
+
+  /** The ranking keeps its replies itself. */
+  union_trial_shairank = answer<'SC_UNIONTL_SHAIRANK'>({
+    2: ({ damage_rank }) => fronts.fresh_view(damage_rank ?? [], 'UnionTrialXqAlert'),
+  })
+
+  union_trial_xq = answer<'SC_UNIONTL_CYXQ'>({
+    1: ({ data }) => fronts.fresh_view(data ?? [], 'UnionTrialXqAlert'),
+  })
+
+  union_trial_fight = answer<'SC_UNIONTL_FIGHT'>({
+    [trial_fight.bad]: refused('err01'),
+    [trial_fight.no_tries]: refused('uniontrail80'),
+    [trial_fight.unopened]: refused('uniontrail81'),
+    [trial_fight.no_member]: refused('uniontrail17'),
+    [trial_fight.felled]: [
+      'uniontrail84',
+      () => {
+        leave_battle()
+        fronts.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN })
+      },
+    ],
+    [trial_fight.closed]: refused('uniontrail85'),
+    [trial_fight.done]: (reply) => this.#settle(reply),
+    [trial_fight.invalid]: refused('fight010'),
+  })
+
+  #settle(reply: Replies['SC_UNIONTL_FIGHT']): void {
+    const stage = stage_of(Number(reply.stage_id))
+    if (!stage || reply.num === undefined) return
+    const damage = Number(reply.damage)
+    const is_best = damage > this.uniontl_cd.max_damage
+    const left = Math.max(0, Number(reply.res_hp))
+    const next = left || stage.id === last_of(stage.difficulty) ? undefined : stage_of(stage.id + 1)
+    if (is_best) this.uniontl_cd.max_damage = damage
+    this.uniontl_cd.stage_id = next?.id ?? stage.id
+    this.uniontl_cd.boss_hp = next?.HP ?? left
+    this.uniontl_cd.num = Number(reply.num)
+    this.shilian_num++
+    if (!this.has_damage.includes(stage.id)) this.has_damage.push(stage.id)
+    this.#changed()
+    const result = {
+      mode: battle_mode.ghDungoen,
+      name: texts.format(Lang.uniontrail14, stage.trial_name),
+      damage,
+      max_damage: is_best,
+      losehp: `${((100 * damage) / stage.HP).toFixed(2)}%`,
+      awards: reply.awards_show ?? [],
+      ...(reply.mid_jl && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, reply.mid_jl) }] }),
+    }
+    if (Number(reply.type) === SWEEP) fronts.pop_view('FightNSDUI', result)
+    else fronts.pop_view('FightResult2View', { ...result, need_arr: [fight_result_type.njs] })
+    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: 1 })
+    fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'trial', num: 1 })
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jz_trial, add: 1 })
+  }
+
+  union_trial_yjlq = answer<'SC_UNIONTL_YJLQ'>({
+    [trial_claim.bad]: 'uniontrail16',
+    [trial_claim.no_member]: 'uniontrail17',
+    [trial_claim.twice]: 'p0160',
+    [trial_claim.done]: ({ type, lq_stage }) => {
+      if (!lq_stage) return
+      const taken = Number(type) === CLEARED ? this.uniontl_lq1 : this.uniontl_lq2
+      taken.push(...lq_stage.map(Number))
+      this.#changed()
+    },
+    [trial_claim.nothing]: 'jiguan40',
+  })
+
+  union_trial_lxdllq = answer<'SC_UNIONTL_LXDL_LQ'>({
+    [streak_claim.bad]: 'err01',
+    [streak_claim.early]: 'nineZiEx01',
+    [streak_claim.twice]: 'hbang005',
+    [streak_claim.done]: ({ day, num }) => {
+      if (!day) return
+      if (!this.uniontl_ljdl_arr.includes(Number(day))) this.uniontl_ljdl_arr.push(Number(day))
+      this.uniontl_cd.num = Number(num)
+      this.check_uniontl_lxdl_red()
+    },
+  })
+
+  #changed(): void {
+    this.check_trial_red()
+    this.check_uniontl_lxdl_red()
+  }
+
+  check_trial_red(): void {
+    const { trial_standing: standing } = this
+    const waits = this.trial_stages.some((stage) => awards_wait(stage, standing))
+    light('jiazu_jzsl_stage', !!this.utl_difficulty && waits)
+  }
+
+  check_uniontl_lxdl_red(): void {
+    const today = this.utl_difficulty ? trial_day() : 0
+    for (const { day } of ApiTool.getAPI('GHTRIAL_DAILY'))
+      light(`jiazu_jzsl_lxdl_${day}`, day <= today && !this.uniontl_ljdl_arr.includes(day))
+  }
+}

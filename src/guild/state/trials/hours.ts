@@ -1,0 +1,13 @@
+/** When the guild's trials rest. */
+import { clock } from '#core/tools/clock'
+import { times } from '#core/tools/times'
+import { DAWN, SUNDAY } from './rules'
+
+export const guild_rests = (): boolean => times.check_time_zone(SUNDAY, 0, 24) || clock.check_time_zone2(0, DAWN)
+
+/** Which of the trials' days it is: 1 on Monday, 6 on Saturday, and none on a Sunday. The night belongs to the day before. */
+export function trial_day(): number {
+  const days = [1, 2, 3, 4, 5, 6]
+  const today = days.find((day) => times.check_time_zone(day, 0, 24)) ?? 0
+  return today && clock.check_time_zone2(0, DAWN) ? today - 1 : today
+}

@@ -1,0 +1,107 @@
+/** The guild's trial: what its server shares. Each difficulty has nine bosses, who are felled one after another. */
+import type { Row } from '#core/tables/ApiTool'
+import { any_ready, type Standing } from '#core/tools/claims'
+
+type Progress = Omit<Standing, 'way'>
+export type TrialStage = Row<'GHTLSTAGE'>
+
+export const STAGES = 9
+export const DIFFICULTIES = 3
+/** Neither on a Sunday nor before this hour. */
+export const SUNDAY = 7
+export const DAWN = 5
+
+export const first_of = (difficulty: number): number => STAGES * (difficulty - 1) + 1
+export const last_of = (difficulty: number): number => STAGES * difficulty
+
+/** What a boss gives for its hero. */
+export const BADGE = 86_200
+
+/** The guild's level that a difficulty asks for. */
+export const TRIAL_LEVELS: Readonly<Record<number, number>> = { 1: 1, 2: 4, 3: 7 }
+
+/** How a member stands with the trial of this week. */
+export interface TrialStanding {
+  /** The boss that stands now, or the last one. */
+  stage_id: number
+  boss_hp: number
+  /** Fights of hers. */
+  fights: number
+  /** Bosses that she has struck. */
+  struck: readonly number[]
+  /** Bosses for which she has taken her awards. */
+  cleared_taken: readonly number[]
+  struck_taken: readonly number[]
+}
+
+export const has_fallen = ({ id }: TrialStage, { stage_id, boss_hp }: TrialStanding): boolean =>
+  id < stage_id || (id === stage_id && boss_hp <= 0)
+
+/** For a fallen boss, once she has fought often enough. */
+export const clear_award = (stage: TrialStage, trial: TrialStanding): Progress => ({
+  ...(has_fallen(stage, trial) ? { now: trial.fights, need: stage.trial } : { reached: false }),
+  done: trial.cleared_taken.includes(stage.id),
+})
+
+/** For a fallen boss that she has struck. */
+export const blow_award = (stage: TrialStage, trial: TrialStanding): Progress => ({
+  reached: has_fallen(stage, trial) && trial.struck.includes(stage.id),
+  done: trial.struck_taken.includes(stage.id),
+})
+
+export const awards_wait = (stage: TrialStage, trial: TrialStanding): boolean =>
+  any_ready([clear_award(stage, trial), blow_award(stage, trial)])
+
+export enum trial_state {
+  bad = 0,
+  no_member = 1,
+  low_level = 2,
+  open = 4,
+  /** Nobody has opened this week's. */
+  unopened = 5,
+}
+
+export enum trial_opening {
+  no_member = 0,
+  no_right = 1,
+  opened = 2,
+  locked = 4,
+  low_level = 5,
+  done = 6,
+  closed = 7,
+}
+
+export enum trial_fight {
+  bad = 0,
+  no_tries = 2,
+  unopened = 3,
+  no_member = 5,
+  /** Somebody else has felled that boss. */
+  felled = 6,
+  closed = 7,
+  done = 8,
+  invalid = 9,
+}
+
+export enum trial_claim {
+  bad = 0,
+  no_member = 1,
+  twice = 3,
+  done = 5,
+  nothing = 6,
+}
+
+export enum streak_claim {
+  bad = 0,
+  early = 1,
+  twice = 2,
+  done = 3,
+}
+
+/** Kinds of awards in `CS_UNIONTL_YJLQ`. */
+export const CLEARED = 1
+export const STRUCK = 2
+
+/** So many more things a boss drops for who owns that hero, by the star of the hero's keepsake. */
+export const more_drops = (rows: readonly Row<'GHTLDREOPNUM'>[], owned: boolean, star: number): number =>
+  owned ? (rows.filter(({ keepsake_star }) => keepsake_star <= star).at(-1)?.num ?? 0) : 0

@@ -1,0 +1,26 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Claimable } from '#ui/awards/ClaimRender'
+import { StreakAlert } from '#ui/awards/StreakAlert'
+import { trial_day } from '../state/trials/hours'
+
+/** A gift for each of the trial's days. Each brings another fight. */
+export class UnionTrialLxdlAlert extends StreakAlert {
+  static override readonly S_NAME = 'UnionTrialLxdlAlert'
+  static override readonly oz_support = () => ['api.GHTRIAL_DAILY']
+  protected readonly title = Lang.trial_tools[0]
+
+  protected days(): Claimable[] {
+    const today = trial_day()
+    return ApiTool.getAPI('GHTRIAL_DAILY').map(({ day, award }) => ({
+      text: `${Lang.ld039}${Lang.numword2[day]}`,
+      reached: day <= today,
+      done: retrv('UnionProxy').uniontl_ljdl_arr.includes(day),
+      award,
+      claim: { t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day },
+      too_early: today ? Lang.acty91lxdl002 : Lang.uniontllxdl07,
+    }))
+  }
+}

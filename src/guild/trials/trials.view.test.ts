@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+
+test('the leader chooses the difficulty, fells a boss, takes its award, and finds the next one after a reload', async () => {
+  const game = await enter('act155_w3_h14')
+  await game.tap('家族', 'trial_b', '家族试炼', '一重天', 'AlertView.ok_b')
+  expect(game.shown).toEqual(['UnionTrialScreen'])
+  await game.tap('fight_b', 'quere_b')
+  expect(game.shown.at(-1)).toBe('FightView')
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id: 1, damage: 900_000 })
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  const now = () => retrv('UnionProxy').uniontl_cd
+  expect(now()).toMatchObject({ stage_id: 2, num: 0 })
+  expect(Tools.get_tishi('jiazu_jzsl_stage')).toBeTruthy()
+  await game.tap('awards_b', '一键领取')
+  expect(retrv('UnionProxy').uniontl_lq1).toEqual([1])
+  await game.reload()
+  await game.tap('家族', 'trial_b', '家族试炼')
+  expect(now()).toMatchObject({ stage_id: 2, num: 0 })
+  // A login gift brings another fight.
+  await game.tap('fight_b', 'quere_b', 'UnionTrialLxdlAlert', 'claim_b')
+  expect(now().num).toBe(1)
+})
