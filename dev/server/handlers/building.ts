@@ -222,9 +222,10 @@ export const handlers: Handlers = {
     }
   },
 
+  /** Her points are good for as long as the run is listed. */
   CS_PAY_LQ({ type, id }, visit) {
     const run = run_now(visit)
-    if (!run?.running) return { state: build_claim.over }
+    if (!run) return { state: build_claim.over }
     const kind = Number(type) === build_award.server ? build_award.server : build_award.own
     const claimed = kept(run).claimed[kind]
     const own = points(visit, run)

@@ -34,12 +34,13 @@ export class BuildRanksUI extends widget(skin) {
   }
 
   private draw(): void {
-    const { acty_time, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
+    const { acty_time, act_over, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
     const run = acty_time?.[this.edition]
     const [before = '', after = ''] = Lang.hd137
     const [place, name, , points] = Lang.hd136
     const lit = (what: string) => Tools.get_tishi(`acty_xianshi_${BUILDING}_${what}`)
-    this.end_t.text = run ? `${Lang.hd135}\n${before}${date_text(run.endTime)}${after}` : ''
+    const end = run ? `${before}${date_text(run.endTime)}${after}` : ''
+    this.end_t.text = `${Lang.hd135}\n${act_over ? Lang.hd144 : end}`
     set_tishi(this.award_b, lit('award0') || lit('award1'))
     if (this.tab_ui.selectedIndex)
       this.list.set_tiers(ApiTool.getAPINodes('ACTBUILDRANK', { act_id: this.edition }) ?? [], my_rank)

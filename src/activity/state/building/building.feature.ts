@@ -73,6 +73,7 @@ export const feature: Feature = {
       scheduled: () => {
         building().tishi = true
       },
+      dot_when_over: true,
       paid,
       server_paid: (sum) => points().server_paid(sum),
       takes: { SC_ZHENXING_PDUIHUAN: (reply) => building().onZxPdh(reply) },

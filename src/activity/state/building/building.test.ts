@@ -74,4 +74,7 @@ test('others who pay bring the server points; her place is told by mail once whe
     return server.world.players.map(({ corners }) => JSON.stringify(corners.mail ?? {}).match(/名列第\d+/g))
   }
   expect([prizes(), prizes()]).toEqual([[['名列第1']], [['名列第1']]])
+  // What she has reached in time can still be claimed.
+  ask({ t: OZ_NETS.CS_PAY_LQ, type: 1, id: 1001, act_id: RUN })
+  expect(retrv('ActyProxy').myLog).toEqual([1001])
 })
