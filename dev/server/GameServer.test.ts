@@ -109,3 +109,35 @@ test('rules of the client find neither its state nor its texts on the server', (
   expect(by_rules(() => [Lang.yh001, find_proxy('GameProxy')])).toEqual([undefined, undefined])
   expect([Lang.yh001, find_proxy('GameProxy')]).toEqual(['text', expect.anything()])
 })
+
+const ask = (member_id: string, t: string, fields: object = {}) => {
+  const form = { t, member_id, key: `key-${member_id}`, sid: 1, ...fields }
+  const outcome = server.answer(
+    `${new URLSearchParams(Object.entries(form).map(([name, each]) => [name, String(each)]))}`,
+  )
+  return JSON.parse(typeof outcome === 'object' ? outcome.text : '{}')
+}
+
+test.each(['__proto__', 'constructor', 'toString', '云 初&=#'])('a member may be called %s', (name) => {
+  let saved = ''
+  const write = (text: string): void => {
+    saved = text
+  }
+  for (let start = 0; start < 2; start++) {
+    server = new GameServer(new World({ read: () => saved, write }))
+    ask(name, OZ_NETS.CS_SERVER_INFO)
+    expect(ask(name, OZ_NETS.CS_USER_INFO).data[0].state).toBe(1)
+    expect(server.world.players.map(({ user_id }) => user_id)).toEqual([101])
+  }
+})
+
+test.each([
+  [OZ_NETS.CS_BAOCHEN_FJ, { equip_data: '{"51":1,"051":1}' }],
+  [OZ_NETS.CS_BAOCHEN_FJ, { equip_data: '{"51":1,"5.1e1":1}' }],
+  [OZ_NETS.CS_HJ_UP, { heji_id: '__proto__' }],
+  [OZ_NETS.CS_HJ_CZ, { heji_id: 'constructor' }],
+  [OZ_NETS.CS_PUSH_TISHI, { msg: 'a|__proto__', type: '1|1' }],
+  [OZ_NETS.CS_USER_INFO, { sid: '__proto__' }],
+])('%s with %j is carried out for nobody', (t, fields) => {
+  expect(ask('m1', t, fields).ret).toBeGreaterThan(0)
+})

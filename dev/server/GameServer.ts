@@ -8,6 +8,7 @@ import { handlers } from './handler_files'
 import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
 import { by_rules } from './rows'
+import { check_spelling } from './spelling'
 import { type Account, on_clock, seconds, type World } from './World'
 import { ahead } from './wanted'
 
@@ -87,6 +88,7 @@ export class GameServer {
     const before: Item[] = []
     const after: Item[] = []
     try {
+      check_spelling(fields)
       const visit = this.visit(fields, account, before, after)
       if (!AT_START.includes(t) && (time_left(visit) ?? 1) <= 0)
         throw new Refusal(t === OZ_NETS.CS_USER_INFO ? RET.Antiaddiction3 : RET.Antiaddiction2)

@@ -1,3 +1,4 @@
+import { keyed } from '#core/keyed'
 import { clock } from '#engine/clock'
 import type { RoomNews } from './rooms'
 import { by_rules } from './rows'
@@ -56,7 +57,7 @@ export function on_clock<T>(difference: number, work: () => T): T {
 
 /** Everybody who plays here. Given a file, they are found again after a restart. */
 export class World {
-  private readonly save: Save = { accounts: {}, next_user_id: 101, shared: {} }
+  private readonly save: Save = { accounts: keyed(), next_user_id: 101, shared: {} }
   /** The chat passes on to its members what has befallen a room. */
   tell_room: (news: RoomNews) => void = () => {}
   private written = ''
@@ -64,7 +65,8 @@ export class World {
   constructor(private readonly file?: SaveFile) {
     if (!file) return
     try {
-      Object.assign(this.save, JSON.parse(file.read()))
+      const { accounts, ...rest } = JSON.parse(file.read())
+      Object.assign(this.save, { ...rest, accounts: keyed(accounts) })
     } catch {
       // The first start, or a file that somebody spoilt: everybody begins anew.
     }
@@ -73,7 +75,7 @@ export class World {
   /** The member's account, made when she comes for the first time. */
   account(member_id: string): Account {
     const { accounts } = this.save
-    const known = Object.hasOwn(accounts, member_id) ? accounts[member_id] : undefined
+    const known = accounts[member_id]
     if (known) return known
     const fresh = { member_id, open_id: `open-${member_id}`, key: `key-${member_id}`, last: 0, players: {} }
     accounts[member_id] = fresh

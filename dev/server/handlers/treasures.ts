@@ -1,6 +1,6 @@
 import { seats } from '#core/battle/power/sources/seats'
 import { type Cost, items } from '#core/growth/cost'
-import type { Num, Row } from '#core/names/messages/fields'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
@@ -20,6 +20,7 @@ import {
 import type { Handlers, Visit } from '../define'
 import { casket, free_inlaid, gem_of, new_treasures, remove, single } from '../gems'
 import { give, lacking, stock, take } from '../give'
+import { json_entries } from '../json_entries'
 
 const id_of = (entry: unknown): number => Number(String(entry).split('_')[0])
 
@@ -164,7 +165,7 @@ export const handlers: Handlers = {
   },
 
   CS_BAOCHEN_FJ({ equip_data }, visit) {
-    const asked = Object.entries(JSON.parse(equip_data) as Row).map(([id, num]) => ({
+    const asked = json_entries(equip_data).map(([id, num]) => ({
       stack: free_stack(visit, id),
       num: Math.trunc(Number(num)),
     }))
