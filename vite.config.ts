@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite'
+import { answers } from './dev/answers'
 import { chunks } from './dev/chunks'
 import { kit } from './dev/content/kit'
 import { tables } from './dev/content/plugin'
@@ -8,7 +9,7 @@ import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
 export default defineConfig({
-  plugins: [fonts(), features(), skins(), tables(), content(), kit(), chunks()],
+  plugins: [fonts(), features(), answers(), skins(), tables(), content(), kit(), chunks()],
   worker: { format: 'es', plugins: () => [kit()] },
   base: './',
   cacheDir: '.cache/vite',

@@ -1,4 +1,7 @@
 import { chance, generator } from '#core/chance'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { after_error } from '#core/net/neterror'
 import { touch } from '#core/touch'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -8,6 +11,8 @@ import { flaws } from '../gallery/flaws'
 import type { Game } from '../member/Game'
 import { shown, words } from '../member/screen'
 import type { Fault } from '../server/faults'
+import { profile } from '../server/profile'
+import { spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
 import { moves } from './moves'
 import { differences, wealth } from './wealth'
@@ -16,9 +21,15 @@ interface Walk {
   taps: number
   /** On the same code the same seed gives the same walk. */
   seed: number
-  /** One reply in ten is lost, late or refused. Then it is only asked that she can always go on. */
-  rough: boolean
+  line: Line
 }
+
+/**
+ * On a rough line one reply in ten is lost, late or refused; on a spoilt one it has a field that is missing, null, doubled
+ * or of another type. Then it is only asked that she can always go on, and finds all as it was when the answers are clean.
+ */
+export const LINES = ['calm', 'rough', 'spoilt'] as const
+export type Line = (typeof LINES)[number]
 
 export type Outing = Walk & { who: string }
 
@@ -44,6 +55,12 @@ const MOMENT = 350
 const STRIDE = 200
 /** Moves that are told with a fault. */
 const TRAIL = 5
+/** How many replies have a mishap, and how many to a login that is to be spoilt. */
+const MISHAP = 0.1
+const SPOILT_LOGIN = 0.5
+const SPOILT_LOGINS = 4
+/** Moves with clean answers after spoilt ones. */
+const CLEAN = 10
 
 /** Clocks and amounts change without anything having happened. */
 const gist = (text: string): string => text.replace(/\d+/g, '#')
@@ -74,12 +91,13 @@ export class Robot {
   private readonly curiosity = new Curiosity()
   private readonly stays = new WeakMap<DisplayNode, Stay>()
   private readonly random: () => number
+  private share = MISHAP
   private logged_out = false
   private logging_in = false
 
   constructor(
     private readonly game: Game,
-    private readonly plan: Walk,
+    private plan: Walk,
   ) {
     this.random = generator(plan.seed)
     chance.seed(plan.seed)
@@ -87,7 +105,7 @@ export class Robot {
       this.logged_out = true
     }
     game.watch.borrow<object>(globalThis, { oz_logout })
-    if (plan.rough) game.server.faults.next = () => this.mishap()
+    if (plan.line !== 'calm') game.server.faults.next = () => this.mishap()
   }
 
   /** Goes on until she has made so many moves, and tells what has gone wrong: nothing when all is well. */
@@ -96,11 +114,41 @@ export class Robot {
     while (this.trail.length < taps) await this.step()
     await this.game.rest()
     await this.log_in_again()
+    if (this.plan.line === 'spoilt') {
+      for (let login = 0; login < SPOILT_LOGINS; login++) await this.log_in_spoilt()
+      await this.come_clean()
+    }
     return [...this.found.values()]
   }
 
+  /** However the answers to her login are spoilt, she gets in where she was, or is told how to try again. */
+  private async log_in_spoilt(): Promise<void> {
+    const { game } = this
+    game.watch.take()
+    this.share = SPOILT_LOGIN
+    try {
+      await game.reload()
+      if (OZ_MARK.IN_GUIDE && !profile(game.visit.player).guide) this.note('a spoilt login sends her into the guide')
+    } catch (error) {
+      const told = game.page.bodies(OZ_NOTICE.SHOW_TOP_UI).some(({ level }) => level === after_error.reload)
+      if (!told) this.note(`a spoilt login leads nowhere: ${error}`)
+    }
+    this.share = MISHAP
+  }
+
+  /** After clean answers nothing is left of the spoilt ones. */
+  private async come_clean(): Promise<void> {
+    this.plan = { ...this.plan, line: 'calm' }
+    this.game.watch.take()
+    await this.game.reload()
+    this.hear(this.game.at_login)
+    for (let step = 0; step < CLEAN; step++) await this.step()
+    await this.log_in_again()
+  }
+
   private mishap(): Fault | undefined {
-    if (this.logging_in || this.random() >= 0.1) return undefined
+    if (this.logging_in || this.plan.line === 'calm' || this.random() >= this.share) return undefined
+    if (this.plan.line === 'spoilt') return (reply) => spoilt(reply, this.random)
     return MISHAPS[Math.floor(this.random() * MISHAPS.length)]
   }
 
@@ -109,7 +157,7 @@ export class Robot {
     const move = (await this.move()) ?? (await this.wait())
     this.trail.push(move ?? 'wait')
     // On a bad line she does not always wait for an answer.
-    if (move && plan.rough && this.random() < 0.5) await game.run(MOMENT)
+    if (move && plan.line === 'rough' && this.random() < 0.5) await game.run(MOMENT)
     else await this.rest()
     for (const name of game.shown) this.reached.add(name)
     if (this.logged_out) await this.log_in_again()
@@ -121,7 +169,7 @@ export class Robot {
     app.draw()
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
-    if (this.plan.rough) return
+    if (this.plan.line !== 'calm') return
     const seen = flaws(app.stage)
     this.hear([...broken_laws(), ...(seen.length ? flaws(app.stage, await intended(game.shown)) : [])])
   }
@@ -197,7 +245,7 @@ export class Robot {
     for (const fault of faults) {
       const [, awaited] = /^There is no view (\w+)/.exec(fault) ?? []
       if (awaited) this.awaited.add(awaited)
-      else if (!this.plan.rough) this.note(fault)
+      else if (this.plan.line === 'calm') this.note(fault)
     }
   }
 

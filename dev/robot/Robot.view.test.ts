@@ -11,12 +11,12 @@ import { views } from '#core/views/registry'
 import { Label } from '#engine/text/Label'
 import { BasicView } from '#ui/base/BasicView'
 import { enter } from '../member/enter'
-import { Robot } from './Robot'
+import { type Line, Robot } from './Robot'
 
 type Tapped = (label: Label, view: BasicView) => unknown
 
 /** Lets the robot loose on a screen with one control. */
-async function faults_of(tapped: Tapped, taps: number, rough = false): Promise<string[]> {
+async function faults_of(tapped: Tapped, taps: number, line: Line = 'calm'): Promise<string[]> {
   class TrialScreen extends BasicView {
     override init_view(): void {
       const label = this.addChild(Object.assign(new Label(), { text: '请', x: 300, y: 600 }))
@@ -26,7 +26,7 @@ async function faults_of(tapped: Tapped, taps: number, rough = false): Promise<s
   const game = await enter()
   views.add('TrialScreen', TrialScreen)
   await game.open('TrialScreen' as AnyView)
-  return new Robot(game, { taps, seed: 1, rough }).walk()
+  return new Robot(game, { taps, seed: 1, line }).walk()
 }
 
 test.each<[string, Tapped, number, RegExp]>([
@@ -67,13 +67,13 @@ test('on a rough line it finds a screen that takes every reply for granted', asy
     const param = { t: OZ_NETS.CS_BUY_INFO, skip: true }
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply as NetReply) && touch.release(label) })
   }
-  expect(await faults_of(buy, 60, true)).toEqual([expect.stringMatching(/taps stay blocked/)])
+  expect(await faults_of(buy, 60, 'rough')).toEqual([expect.stringMatching(/taps stay blocked/)])
 })
 
 test('a seed repeats its walk', async () => {
   async function trail(seed: number): Promise<string[]> {
     const game = await enter()
-    const robot = new Robot(game, { taps: 25, seed, rough: true })
+    const robot = new Robot(game, { taps: 25, seed, line: 'rough' })
     await robot.walk()
     game.leave()
     return robot.trail

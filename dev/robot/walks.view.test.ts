@@ -7,10 +7,11 @@ import { compare, memory } from './memory'
 import { type Outing, Robot } from './Robot'
 
 const SHORT: Outing[] = [
-  { who: 'm1', taps: 150, seed: 1, rough: false },
-  { who: 'top1', taps: 100, seed: 2, rough: false },
-  { who: 'new1', taps: 100, seed: 3, rough: false },
-  { who: 'old1', taps: 100, seed: 4, rough: true },
+  { who: 'm1', taps: 150, seed: 1, line: 'calm' },
+  { who: 'top1', taps: 100, seed: 2, line: 'calm' },
+  { who: 'new1', taps: 100, seed: 3, line: 'calm' },
+  { who: 'old1', taps: 100, seed: 4, line: 'rough' },
+  { who: 'm1', taps: 60, seed: 5, line: 'spoilt' },
 ]
 
 /** In ms. */
@@ -52,7 +53,7 @@ async function tell(robot: Robot, taps: number): Promise<string[]> {
 }
 
 for (const outing of asked ?? SHORT) {
-  const command = `npm run robot ${outing.who} ${outing.taps} ${outing.rough ? 'rough' : 'calm'} seed=${outing.seed}`
+  const command = `npm run robot ${outing.who} ${outing.taps} ${outing.line} seed=${outing.seed}`
   test(command, { timeout: 60_000 + 2000 * outing.taps }, async () => {
     const robot = new Robot(await enter(outing.who), outing)
     const faults = asked ? await tell(robot, outing.taps) : await robot.walk()

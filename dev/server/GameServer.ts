@@ -126,6 +126,7 @@ const put =
 /** What the fault makes of an answer. */
 function spoil(text: string, fault?: Fault): Outcome {
   const reply = JSON.parse(text)
+  if (typeof fault === 'function') return { text: JSON.stringify(fault(reply)) }
   switch (fault) {
     case 'silent':
     case 'cut':

@@ -1,3 +1,5 @@
+import type { NetReply } from '#core/net/order'
+
 /**
  * What can go wrong with an answer. The request is carried out all the same, except for "lost" and for a return code:
  * - lost: the request never arrives; silent: its answer never does
@@ -5,9 +7,9 @@
  * - cut, 500: the connection breaks, the server breaks
  * - page, half, empty: the answer is a web page, half a text, nothing
  * - extra: an item that nobody asked for comes with it; clock: the server's time is an hour ahead
- * - login: the login key is no longer valid; a number: that return code
+ * - login: the login key is no longer valid; a number: that return code; a function makes another answer of it
  */
-export type Fault = (typeof KINDS)[number] | number
+export type Fault = (typeof KINDS)[number] | number | ((reply: NetReply) => NetReply)
 
 export const KINDS = [
   ...(['lost', 'silent', 'late', 'twice', 'cut', '500', 'page', 'half', 'empty', 'extra', 'clock', 'login'] as const),

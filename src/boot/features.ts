@@ -1,3 +1,4 @@
+import { promised } from 'virtual:answers'
 import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
@@ -7,6 +8,7 @@ import { add_rows } from '#core/facade/rows'
 import { join } from '#core/facade/topics'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
+import { expect_answers } from '#core/net/sound'
 import { later } from '#core/pack'
 import { SoundCommand } from '#core/sound/Sound'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -45,6 +47,7 @@ function add_all(features: Features): Features {
 }
 
 function add_frame(): void {
+  expect_answers(promised)
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])
 }

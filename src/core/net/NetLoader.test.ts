@@ -31,6 +31,7 @@ beforeEach(() => {
     {
       [OZ_NOTICE.SHOW_TOP_UI]: (body) => messages.push(body.param),
       [OZ_NETS.SC_SERVER_INFO]: (body) => told.push(body),
+      [OZ_NETS.SC_NOTICE_INFO]: (body) => told.push(body),
     },
   ])
   add_rows({ once: { 1103: 'never', 1124: 'never', 1004: 'midnight', 4714: 'dawn' } })
@@ -104,11 +105,11 @@ test.each([
   ['Map', ['Home', 'Map'], true],
 ])('in %s an answer to a batch asked for in %s finds her there: %s', (scene, places, there) => {
   const seen = vi.fn(() => still_here())
-  fresh_page([{ [OZ_NETS.SC_SERVER_INFO]: seen }])
-  answers = [[`{"data":{"t":9999,"data":[{"ret":0,"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}]}}`]]
+  fresh_page([{ [OZ_NETS.SC_NOTICE_INFO]: seen }])
+  answers = [[`{"data":{"t":9999,"data":[{"ret":0,"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}]}}`]]
   for (const place of places) {
     AppConfig.CURR_SCENE_ID = place
-    cs_data({ pt: [OZ_NETS.CS_SERVER_INFO], ps: [{}] })
+    cs_data({ pt: [OZ_NETS.CS_NOTICE_INFO], ps: [{}] })
   }
   AppConfig.CURR_SCENE_ID = scene
   clock.step(SECOND)
@@ -191,7 +192,7 @@ test('a guide step holds taps back for a moment, or until it ends, however it en
 })
 
 test('an answer that is for its caller alone reaches no feature, and the caller may ask again at once', () => {
-  answers = [['{"data":{"t":1001}}'], [OK]]
+  answers = [[`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`], [OK]]
   NetLoader.GET_OZ_LOADER({ type: 'pnet', param: { t: 5 }, nop: true, cb: () => cs_data({ t: 5 }) })
   clock.step(SECOND)
   expect([sent.length, told]).toEqual([2, []])
@@ -200,15 +201,15 @@ test('an answer that is for its caller alone reaches no feature, and the caller 
 test('a place that she wishes to enter opens although its data were on their way for a red dot', () => {
   let opened = 0
   fresh_page([
-    { [OZ_NETS.SC_SERVER_INFO]: () => fronts.scene_entered('MainScreen') },
+    { [OZ_NETS.SC_NOTICE_INFO]: () => fronts.scene_entered('MainScreen') },
     { [OZ_NOTICE.SCENE_CHANGE]: () => opened++ },
   ])
-  answers = [[`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`]]
-  cs_data({ t: OZ_NETS.CS_SERVER_INFO })
-  cs_data({ t: OZ_NETS.CS_SERVER_INFO, enters: true })
+  answers = [[`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`]]
+  cs_data({ t: OZ_NETS.CS_NOTICE_INFO })
+  cs_data({ t: OZ_NETS.CS_NOTICE_INFO, enters: true })
   clock.step(SECOND)
   expect(opened).toBe(1)
-  cs_data({ t: OZ_NETS.CS_SERVER_INFO, skip: true })
+  cs_data({ t: OZ_NETS.CS_NOTICE_INFO, skip: true })
   clock.step(SECOND)
   expect(opened).toBe(1)
 })

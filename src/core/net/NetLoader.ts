@@ -25,6 +25,7 @@ import {
   type NetRequest,
   succeeded,
 } from './order'
+import { is_useless, mend } from './sound'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
@@ -36,6 +37,9 @@ const MOST_CALLS = 3
 /** After an error it asks again in 4 s, then in 8 s. */
 const RESEND_MAX = 2
 const RETRY = 4000
+/** So often an answer that can't be read is asked for again, each time after so long. */
+const MOST_REFUSED = 2
+const REFUSED = 1000
 /** Who has no line asks again after this time. */
 const NO_LINE = 60_000
 
@@ -60,6 +64,8 @@ function read({ type, param }: LoadOrder, text: string): unknown {
 
 const call_back = ({ cb, m, param }: LoadOrder, answer?: unknown): void =>
   attempt(() => cb?.call(m, answer, id_of(param)))
+
+const is_request = ({ type }: LoadOrder): boolean => type !== 'json' && type !== 'self'
 
 /** The throttle holds the request back: whoever waits for the answer is told at once. */
 function hold_back(order: LoadOrder): void {
@@ -93,11 +99,12 @@ export class NetLoader {
   private retry = 0
   private looks = 0
   private errors = 0
+  private refused = 0
 
   /** Fetches what the order names. The order's callback is called exactly once. */
   static GET_OZ_LOADER(order: LoadOrder): void {
     const { type, param } = order
-    const guarded = type !== 'json' && type !== 'self'
+    const guarded = is_request(order)
     const key = guarded ? key_of(order) : ''
     const same = NetLoader.LOAD_RECORD.get(key)
     if (type === 'json' && !table_address(String(param.t)))
@@ -161,15 +168,31 @@ export class NetLoader {
     // An unusable answer, or word that the first sending is still being dealt with: the order goes on waiting.
     if (answer === undefined) {
       if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
-    } else if ((answer as NetReply).ret !== RET.repeat || !this.calls.size) this.finish(answer)
+    } else if ((answer as NetReply).ret === RET.repeat && this.calls.size) return
+    else if (is_request(this.order) && !this.accepts(answer as NetReply)) this.refuse()
+    else this.finish(answer)
+  }
+
+  /** Is the answer what its type promises? When it comes so again and again, she gets what can be read of it. */
+  private accepts(answer: NetReply): boolean {
+    const sound = mend(answer)
+    return !is_useless(answer) && (sound || this.refused === MOST_REFUSED || !!this.order.param.xh)
+  }
+
+  /** Asks again: the server answers as before, and does nothing twice. */
+  private refuse(): void {
+    this.refused++
+    clock.cancel(this.retry)
+    if (this.refused > MOST_REFUSED || this.order.param.xh) this.give_up('?', after_error.reload)
+    else this.retry = clock.after(REFUSED, this.send, this)
   }
 
   /** What is never asked again may have been carried out: only a reload shows what she has now. */
-  private give_up(mark: string): void {
+  private give_up(mark: string, then = after_error.nothing): void {
     const { param } = this.order
     this.finish()
     notice(OZ_NOTICE.SET_WAIT, false)
-    show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : after_error.nothing)
+    show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : then)
   }
 
   private free_key(): void {
@@ -177,7 +200,7 @@ export class NetLoader {
   }
 
   private finish(answer?: unknown): void {
-    const { type, nop, param } = this.order
+    const { nop, param } = this.order
     NetLoader.busy.delete(this)
     clock.cancel(this.timer)
     clock.cancel(this.retry)
@@ -186,7 +209,7 @@ export class NetLoader {
     touch.release(this)
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
-    const told = !nop && type !== 'json' && type !== 'self'
+    const told = !nop && is_request(this.order)
     if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fresh_page, left_over } from '#core/testing'
+import { clock } from '#engine/clock'
+import { http } from './http'
+import { cs_data } from './NetLoader'
+import { after_error } from './neterror'
+import { expect_answers } from './sound'
+
+const FLAGS = OZ_NETS.SC_FLAG_STATE.slice(0, -2)
+
+/** A page that asks once: how often it has sent the request, what features have heard, and what she was told to do. */
+function ask(t: string, ...items: object[]) {
+  const seen = { sent: 0, heard: [] as unknown[], told: [] as unknown[] }
+  fresh_page([
+    {
+      [OZ_NETS.SC_SERVER_INFO]: ({ user_info }) => seen.heard.push(user_info),
+      [OZ_NETS.SC_FLAG_STATE]: ({ redpoint }) => seen.heard.push(redpoint),
+      [OZ_NOTICE.SHOW_TOP_UI]: ({ level }) => seen.told.push(level),
+    },
+  ])
+  expect_answers({ SC_SERVER_INFO: 'server_list* user_info', SC_FLAG_STATE: 'redpoint# migu_data*' })
+  http.send = (_, done) => {
+    const item = items[Math.min(seen.sent++, items.length - 1)]
+    const timer = clock.after(10, () => done(JSON.stringify({ data: [item] })))
+    return { abort: () => clock.cancel(timer) }
+  }
+  cs_data({ t } as never)
+  clock.step(20_000)
+  expect(left_over()).toEqual([])
+  return seen
+}
+
+test.each([
+  ['a bad entry is passed over', ['mail', { key: 1 }, null, 'gsyj'], 1, ['mail', 'gsyj']],
+  ['nothing is no list', null, 1, undefined],
+  ['a text is asked for again, and then left out', '长'.repeat(60_000), 3, undefined],
+])('%s', (_, redpoint, sent, heard) => {
+  expect(ask(FLAGS, { t: FLAGS, redpoint, migu_data: [] })).toEqual({ sent, heard: [heard], told: [] })
+})
+
+const roles = (user_info: unknown) => ({ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info })
+
+test.each([-1, null, undefined])('a member whose roles are %j is not taken for a new one', (spoilt) => {
+  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
+  const lost = { sent: 3, heard: [], told: [after_error.reload] }
+  expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
+})
