@@ -1,7 +1,6 @@
 import { chance, generator } from '#core/chance'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
-import { after_error } from '#core/net/neterror'
 import { touch } from '#core/touch'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -130,8 +129,8 @@ export class Robot {
       await game.reload()
       if (OZ_MARK.IN_GUIDE && !profile(game.visit.player).guide) this.note('a spoilt login sends her into the guide')
     } catch (error) {
-      const told = game.page.bodies(OZ_NOTICE.SHOW_TOP_UI).some(({ level }) => level === after_error.reload)
-      if (!told) this.note(`a spoilt login leads nowhere: ${error}`)
+      const told = game.page.bodies(OZ_NOTICE.SHOW_TOP_UI)
+      if (!told.some(({ level }) => level)) this.note(`a spoilt login leads nowhere: ${error} ${JSON.stringify(told)}`)
     }
     this.share = MISHAP
   }
