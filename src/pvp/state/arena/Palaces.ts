@@ -256,7 +256,7 @@ export class Palaces {
         ...news,
         type: from_player ? FROM_PLAYER : FROM_GUARD,
         user_name,
-        ...(from_player && { user_name2: this.kfjjc_cur_enemy.name }),
+        ...(from_player && { user_id2: Number(this.kfjjc_cur_enemy.to_id), user_name2: this.kfjjc_cur_enemy.name }),
       })
     if (whole) WebTool.web_fight(servers, { ...news, type: WHOLE })
   }
