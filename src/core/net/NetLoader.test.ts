@@ -220,13 +220,13 @@ test.each([
 ])('a way in of two steps goes on only while %s', (_, scene, requests) => {
   fresh_page([
     {
-      [OZ_NETS.SC_SERVER_INFO]: () => fronts.enter_by({ t: OZ_NETS.CS_NOTICE_INFO }),
-      [OZ_NETS.SC_NOTICE_INFO]: () => {},
+      [OZ_NETS.SC_NOTICE_INFO]: () => fronts.enter_by({ t: OZ_NETS.CS_SERVER_INFO }),
+      [OZ_NETS.SC_SERVER_INFO]: () => {},
     },
   ])
   AppConfig.CURR_SCENE_ID = 'MainScreen'
-  answers = [[`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`], [OK]]
-  cs_data({ t: OZ_NETS.CS_SERVER_INFO, enters: true })
+  answers = [[`{"data":{"t":${OZ_NETS.CS_NOTICE_INFO}}}`], [OK]]
+  cs_data({ t: OZ_NETS.CS_NOTICE_INFO, enters: true })
   AppConfig.CURR_SCENE_ID = scene
   clock.step(SECOND)
   expect(sent).toHaveLength(requests)
