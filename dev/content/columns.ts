@@ -146,6 +146,8 @@ export const REFERENCES = `
   GHTLBATTLE monster1 > HERO
   GHTLSTAGE id > GHTLBUBBLE.stage_id
   GHTRIALEQUIP equip > EQUIP
+  GHTRIALPUPPET hero_id > HERO
+  GHTLSUPPLY equip_id > EQUIP
   HUASHENFZ id > SYSFZINFO
   HUASHENFZ equip_id > EQUIP
   HUASHENFZ skill_id > SKILLNEW
@@ -346,6 +348,8 @@ export const AWARDS = `
   GHTLSTAGE award blow_award
   GHTRIALDROP item
   GHTRIAL_DAILY award
+  GHTRIALPUPPETACHIEVE award
+  GHTRIALPUPPETDROP award
   ACTNIANREVIVE cost
   JMWJEQUIP cost
   ACTY146_AWARD awards
@@ -529,6 +533,7 @@ export const RISING = `
   QINMI : need+
   GHZHIWEI : exp+ name1
   GHTLSTAGE : HP+
+  GHTLSUPPLYBUFF : exp+ level+
   ACTZUDUISTAGE act_id,act_open_id : combat_power_value+
   CHENGJIU type : exp+
 `
@@ -680,6 +685,7 @@ export const KEYS = new Map(
   SSBATTLENEW type stage
   KFJJCCSJJ type star
   GHSECRETAWARDDPS gonghui_secret_id dps_min
+  GHTRIALPUPPETDROP type to
   KFJJCCOUNT equip_num2
   KFJJCAWARDADD hero_awake_star
   KFJJCPVEAWARD max_damage

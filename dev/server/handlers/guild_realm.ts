@@ -28,7 +28,8 @@ import type { Dots } from '../dots'
 import { card } from '../faces'
 import { add_gifts, gifts_wait } from '../gifts'
 import { give, item, lacking, owned, take } from '../give'
-import { DAWN, type Guild, guild_of, guilds_of, joined_today, members, office_of, track_percent } from '../guilds'
+import { guild_places } from '../guild_places'
+import { DAWN, type Guild, guild_of, joined_today, members, office_of, track_percent } from '../guilds'
 import { profile } from '../profile'
 import {
   best_blow,
@@ -45,7 +46,7 @@ import {
   weekly_damage,
 } from '../realms'
 import { repeat_best } from '../repeats'
-import { stars_of, war_zone } from '../rivals'
+import { stars_of } from '../rivals'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 
@@ -233,7 +234,6 @@ export const handlers: Handlers = {
 
   /** The members by what they have dealt this week, or the guilds of all servers by what theirs have. */
   CS_UNIONMJ_SFRANK({ type, stage_id }, visit) {
-    const { world } = visit
     const guild = guild_of(visit)
     const stage = Number(stage_id)
     if (!guild || !check_special_mj(stage)) return { state: 1 }
@@ -242,21 +242,8 @@ export const handlers: Handlers = {
       const rank = damage_in(guild).map(({ player, damage }, place) => ({ ...card(player), damage, rank: place + 1 }))
       return { state: 2, type: 0, rank: rank.slice(0, PLACES.members) }
     }
-    const all = war_zone(world).flatMap(({ sid }) => guilds_of(world, sid))
-    const rank = all
-      .map((each) => ({ each, damage: damage_in(each).reduce((sum, { damage }) => sum + damage, 0) }))
-      .sort((a, b) => b.damage - a.damage)
-      .map(({ each: { id, name, badge, frame }, damage }, place) => ({
-        id,
-        name,
-        logo: badge,
-        frame_id: frame,
-        damage,
-        rank: place + 1,
-      }))
-    const own = rank.find(({ id }) => id === guild.id)
-    const first = rank.slice(0, PLACES.guilds)
-    return { state: 2, type: 1, rank: own && !first.includes(own) ? [...first, own] : first }
+    const all = (each: Guild) => damage_in(each).reduce((sum, { damage }) => sum + damage, 0)
+    return { state: 2, type: 1, rank: guild_places(visit, guild, all, PLACES.guilds) }
   },
 }
 

@@ -10,6 +10,7 @@ import { give } from '../give'
 import { DAWN, guild_of } from '../guilds'
 import { rows } from '../rows'
 import { corner } from '../World'
+import { best_against_puppet } from './guild_puppet'
 import { best_damage } from './guild_realm'
 
 const claimed = corner('guild_tasks', () => ({ ids: [] as number[] }))
@@ -28,7 +29,7 @@ function counters({ player }: Visit): Record<guild_deed, number> {
     [guild_deed.selections]: deeds(player, 'pick'),
     [guild_deed.damage]: best_damage(player),
     [guild_deed.puppets]: deeds(player, 'jz_pp'),
-    [guild_deed.puppet_damage]: 0,
+    [guild_deed.puppet_damage]: best_against_puppet(player),
   }
 }
 

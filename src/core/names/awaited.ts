@@ -75,7 +75,6 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.assembly_act': number
-  'UnionProxy.check_puppet_time': () => boolean
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
@@ -83,8 +82,6 @@ export interface AwaitedNames {
   'UnionProxy.mingrent': Row[]
   'UnionProxy.pvp_apply': boolean
   'UnionProxy.pvp_gh_info': Row
-  'UnionProxy.sugar_data': { level: number }
-  'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
 
   // pvp: views
   JJCKuaFu3PVPScreen: unknown

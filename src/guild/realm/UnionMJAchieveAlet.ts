@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
-import { full_name, type RealmFeatNow } from '../state/realm/Realm'
+import type { RealmFeatNow } from '../state/realm/Realm'
 import { UnionMJAchieveRender } from './UnionMJAchieveRender'
 
 /** The achievements with a boss, in the stage that is or was open. */
@@ -20,7 +20,7 @@ export class UnionMJAchieveAlet extends ClaimListAlert<RealmFeatNow, number> {
     return [
       {
         rows: retrv('UnionProxy').realm_feats(stage_id),
-        note: stage ? Tools.format(Lang.realm_feats_of, full_name(stage)) : '',
+        note: stage ? Tools.format(Lang.realm_feats_of, stage.boss_name) : '',
         claim_all: { t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id },
       },
     ]

@@ -20,7 +20,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
 import { address_of, REALM_GIFTS } from '../state/gifts/channels'
 import { is_manager } from '../state/offices'
-import { claim_dot, full_name, type RealmEntry } from '../state/realm/Realm'
+import { claim_dot, type RealmEntry } from '../state/realm/Realm'
 import { check_special_mj, MORNING, STARS_OF_HERO, support_of } from '../state/realm/rules'
 import { things_text } from './things_text'
 import skin from './UnionMJScreen.skin.xml'
@@ -128,7 +128,7 @@ export class UnionMJScreen extends view(skin) {
     const life = { now: is_open ? boss.hp : state === unionmj_state.win ? 0 : stage.HP, max: stage.HP }
     this.boss.set_boss({
       figure: { mid: hero_id, scal: LARGE },
-      name: state === unionmj_state.lack || state === unionmj_state.lock ? entry.name : full_name(stage),
+      name: state === unionmj_state.lack || state === unionmj_state.lock ? entry.name : stage.boss_name,
       sayings: hero ? [hero.text] : [],
     })
     this.boss.set_data({

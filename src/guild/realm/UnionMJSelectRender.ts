@@ -2,7 +2,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
-import { full_name } from '../state/realm/Realm'
 import { check_special_mj, type RealmStage } from '../state/realm/rules'
 import skin from './UnionMJSelectRender.skin.xml'
 
@@ -15,7 +14,7 @@ export class UnionMJSelectRender extends row(skin)<{ stage: RealmStage; open: bo
     if (!this.data) return
     const { stage, open } = this.data
     this.head_p.source = Tools.get_mn_res(stage.hero_id, 'tx')
-    this.name_t.text = full_name(stage)
+    this.name_t.text = stage.boss_name
     this.time_t.text = `${Lang.mijing007} ${Math.round(stage.count_down / 60)}`
     this.lock_p.visible = !open
     this.open_b.visible = open
@@ -30,7 +29,7 @@ export class UnionMJSelectRender extends row(skin)<{ stage: RealmStage; open: bo
     if (!open) Tools.float(Lang.mijing019)
     else
       Tools.pop_view('AlertView', {
-        param: Tools.format(question, full_name(stage)),
+        param: Tools.format(question, stage.boss_name),
         success: () => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_KAIQI, stage_id }),
       })
   }

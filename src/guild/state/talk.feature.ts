@@ -55,7 +55,7 @@ export const feature: Feature = {
 
     'union tanhe': of_log(({ remark }) => remark === guild_event.impeached),
     'union appoint': of_log(becomes_leader),
-    'union sugarjx': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNIONTL_MAIN }] }),
+    'union sugarjx': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNIONPP_MAIN }] }),
     'union jzmjkaiqi': message({
       fields: { name3: REALM, name4: count },
       means: ({ name3, name4 }, { sender }) => ({

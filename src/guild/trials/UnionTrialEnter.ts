@@ -10,7 +10,7 @@ export class UnionTrialEnter extends DoorsAlert {
   protected readonly title = Lang.trial_gate
 
   protected doors(): readonly Door[] {
-    const [trial = {}] = Lang.trial_doors
+    const [trial = {}, puppet = {}] = Lang.trial_doors
     return [
       {
         ...trial,
@@ -18,6 +18,13 @@ export class UnionTrialEnter extends DoorsAlert {
         dot: 'jiazu_jzsl',
         to: OZ_NETS.CS_UNIONTL_MAIN,
         enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN }),
+      },
+      {
+        ...puppet,
+        picture: 'banner-forge_png',
+        dot: 'jiazu_jgsl',
+        to: OZ_NETS.CS_UNIONPP_MAIN,
+        enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONPP_MAIN }),
       },
     ]
   }

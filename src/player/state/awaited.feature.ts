@@ -18,21 +18,8 @@ import { open } from '#core/tools/open'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
-import { times } from '#core/tools/times'
 
-const SUNDAY = 7
-const DAWN = 5
-const on_sunday = (): boolean => times.check_time_zone(SUNDAY, 0, 24)
-const guild_rests = (): boolean => on_sunday() || clock.check_time_zone2(0, DAWN)
 const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter
-
-function puppet_trial(): Refusal {
-  const { gh_res = 0, num_res = 0 } = find_proxy('UnionProxy')?.union_puppet_info ?? {}
-  if (just_joined()) return Lang.uniontrail29
-  if (guild_rests()) return Lang.jiguantz04
-  if (gh_res < 1) return Lang.jiguantz05
-  return num_res < 1 ? Lang.jiguantz06 : undefined
-}
 
 function counter_raid({ id }: Challenge): Refusal {
   const arena = find_proxy('JingJiProxy')
@@ -79,11 +66,8 @@ function look(): void {
   if (has_contest()) light('risk_wlm_tz', true)
 }
 
-const in_guild = (): boolean => !!find_proxy('UnionProxy')?.union_id
-
 export const feature: Feature = {
   challenges: {
-    [battle_mode.jgsl]: { refusal: puppet_trial },
     [battle_mode.jiuwu]: { ...blood_line, start: OZ_NETS.CS_JMWJ_FIGHT },
     [battle_mode.rebellious_raid]: { refusal: counter_raid },
     [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, sweep: OZ_NETS.CS_ASURA_PVEYJ },
@@ -98,11 +82,6 @@ export const feature: Feature = {
     { asks: [{ t: OZ_NETS.CS_RACING_MAIN }], tables: ['RACING_SPEED'], module: MODULE_NAME.horserace },
     { asks: [{ t: OZ_NETS.CS_BIEYUAN_MAIN }], tables: ['FURNITURE_SHOW_AWARDS'], module: MODULE_NAME.furniture },
     { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
-    {
-      asks: [{ t: OZ_NETS.CS_UNIONPP_MAIN }],
-      tables: ['jgsl_cig'],
-      due: in_guild,
-    },
   ],
   once: {
     [OZ_NETS.CS_XM_INFO]: 'never',

@@ -17,6 +17,7 @@ import type {
   renaming,
   withdrawal,
 } from '#guild/state/outcomes'
+import type { feeding, puppet_claim, puppet_fight, SugarWare } from '#guild/state/puppet/rules'
 import type { key_purchase, realm_claim, realm_exchange, realm_fight, realm_opening } from '#guild/state/realm/rules'
 import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
@@ -109,6 +110,12 @@ export interface RealmPlace extends Partial<PlayerCard> {
 export interface TrialPlace extends PlayerCard {
   damage: number
   cishu: number // fights
+  rank: number
+}
+
+/** A member by the sugar that she has put into the pot. */
+export interface SugarPlace extends PlayerCard {
+  donate: number
   rank: number
 }
 
@@ -246,22 +253,23 @@ export interface GuildRequests {
   CS_UNIONPP_AWARD_YJLQ: {
     type: Num // award tab 1 or 2
   }
-  /** Sweep the puppet trial. */
+  /** Settles a fight against the puppet, or repeats her best one. */
   CS_UNIONPP_FIGHT: {
-    type: Num // 2 one-key
+    type?: Num // 1: once, 2: as often as she can
+    damage?: Num
   }
   /** Guild ranking of the puppet trial. */
   CS_UNIONPP_GHRANK: object
   /** Guild rank award claimed. */
-  CS_UNIONPP_GHRANK_LQ: { [more: string]: Open }
+  CS_UNIONPP_GHRANK_LQ: object
   /** Puppet trial. */
-  CS_UNIONPP_MAIN: { [more: string]: Open }
+  CS_UNIONPP_MAIN: object
   /** Personal puppet-trial ranking of a day. */
   CS_UNIONPP_MYRANK: {
     weekday: Num // 1 to 6
   }
   /** Day's personal rank award claimed. */
-  CS_UNIONPP_MYRANK_LQ: { [more: string]: Open }
+  CS_UNIONPP_MYRANK_LQ: { weekday: Num }
   /** Member details of the puppet trial. */
   CS_UNIONPP_XQING: object
   /** Settlement of a season-229 guild battle. */
@@ -342,15 +350,13 @@ export interface GuildRequests {
   /** Claim the daily guild award. */
   CS_UNIONTL_SIGN: object
   /** Sugar exchange. */
-  CS_UNIONTL_SUGAR_DH: { [more: string]: Open }
+  CS_UNIONTL_SUGAR_DH: { id: Num; num: Num }
   /** Sugar exchange list. */
-  CS_UNIONTL_SUGAR_DHINFO: { [more: string]: Open }
-  /** Sugar fed from items. */
-  CS_UNIONTL_SUGAR_FEED: { [more: string]: Open }
+  CS_UNIONTL_SUGAR_DHINFO: object
   /** Sugar fed by kind. */
-  CS_UNIONTL_SUGAR_JX: { [more: string]: Open }
+  CS_UNIONTL_SUGAR_JX: { item_id: Num; num: Num }
   /** Sugar ranking. */
-  CS_UNIONTL_SUGAR_PH: { [more: string]: Open }
+  CS_UNIONTL_SUGAR_PH: object
   /** Trial stage rewards claimed. */
   CS_UNIONTL_YJLQ: {
     type: Num // 1 for fallen bosses, 2 for blows
@@ -540,46 +546,38 @@ export interface GuildReplies {
   }
   SC_UNIONMJ_SFDH: { state: realm_exchange; id: number; num: number }
   SC_UNIONMJ_SFRANK: { state: number; type: number; rank: RealmPlace[] }
-  SC_UNIONPP_AWARD_LQ: { state: number; id: number }
-  SC_UNIONPP_AWARD_YJLQ: {
-    state: number
-    lq: Open // ids
-  }
+  SC_UNIONPP_AWARD_LQ: { state: puppet_claim; lq: number[] }
+  SC_UNIONPP_AWARD_YJLQ: { state: puppet_claim; lq: number[] }
   SC_UNIONPP_FIGHT: {
-    state: number
-    type: number
-    num: number // own challenges left
-    gh_res: number // guild challenges left
-    damage: number
-    awards_show: Open // one award list per challenge
+    state: puppet_fight
+    type: number // as asked; 0 for a fight that was fought
+    num: number // fights left to her
+    gh_res: number // and to the guild
+    damage: number // of each fight, in units of `WLM_DMG`
+    awards_show: Award[][] // of each fight
   }
-  SC_UNIONPP_GHRANK: { [more: string]: Open }
-  SC_UNIONPP_GHRANK_LQ: { state: number }
+  SC_UNIONPP_GHRANK: { state: number; data: RealmPlace[] }
+  SC_UNIONPP_GHRANK_LQ: { state: puppet_claim }
+  /** Damage is in units of `WLM_DMG`. */
   SC_UNIONPP_MAIN: {
     state: number
-    hero_id: number
-    num_res: number
-    gh_res: number
-    personal_damage: number
-    gh_damage: number
+    hero_id: number[] // who has these heroes deals more today
+    num_res: number // fights left to her
+    gh_res: number // and to the guild
+    personal_damage: number // points
+    gh_damage: number // points
     max_damage: number
-    personal_all_num: number
-    awards_lq: number[]
-    has_lq: number
-    rank_lq: number
-    donate_sum: number
-    donate_data: Row[] // list of {item_id, num}
+    personal_all_num: number // her fights today
+    awards_lq: number[] // achievements that she has claimed today
+    day_ranks: number[] // her places on the days of this week that are over
+    has_lq: number[] // the days whose awards she has
+    gh_rank: number // the guild's place, once the week's fights are over
+    rank_lq: number // 1: she has its award
+    donate_sum: number // what the sugar pot holds
   }
-  SC_UNIONPP_MYRANK: {
-    state: number
-    weekday: number
-    data: Open // ranking
-    gh_today_num: number
-    my_rank: number
-    my_damage: number
-  }
-  SC_UNIONPP_MYRANK_LQ: { state: number }
-  SC_UNIONPP_XQING: { [more: string]: Open }
+  SC_UNIONPP_MYRANK: { state: number; data: TrialPlace[] }
+  SC_UNIONPP_MYRANK_LQ: { state: puppet_claim; weekday: number }
+  SC_UNIONPP_XQING: { state: number; data: TrialPlace[] }
   SC_UNIONPVP3_FIGHT_JS: { pvp_id: number; is_develop: number; damage: number }
   SC_UNIONPVP_APPLY: { state: number }
   SC_UNIONPVP_ENTRY: { [more: string]: Open }
@@ -718,28 +716,15 @@ export interface GuildReplies {
     res: number // what it has left
   }
   SC_UNIONTL_SIGN: { state: daily_gift }
-  SC_UNIONTL_SUGAR_DH: {
-    state: number
-    id: number
+  SC_UNIONTL_SUGAR_DH: { state: number; id: number; num: number }
+  SC_UNIONTL_SUGAR_DHINFO: { state: number; datas: SugarWare[] }
+  SC_UNIONTL_SUGAR_JX: {
+    state: feeding
+    item_id: number
     num: number
-    need: Row[] // list of {id, type, shuliang}
+    jiazubi: number // coins of the guild that she has got for it
   }
-  SC_UNIONTL_SUGAR_DHINFO: {
-    state: number
-    damage: number
-    datas: Row[] // list of {cost, award, damage, has_exchange_num, num}
-  }
-  SC_UNIONTL_SUGAR_FEED: {
-    state: number
-    need: Award[] // list of spent items
-    jiazubi: number
-    addExp: number
-  }
-  SC_UNIONTL_SUGAR_JX: { state: number; item_id: number; cost_num: number; num: number; jiazubi: number }
-  SC_UNIONTL_SUGAR_PH: {
-    state: number
-    data: Row[] // list of {user_id, donate, time}
-  }
+  SC_UNIONTL_SUGAR_PH: { state: number; data: SugarPlace[] }
   SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: acceptance; apply_id: number }
   SC_UNION_ASSEMBLY: {

@@ -268,7 +268,11 @@ export interface GuildRows {
     award: Awards
   }
   /** Drops of the guild's puppet trial. */
-  GHTRIALPUPPETDROP: { [more: string]: Cell }
+  GHTRIALPUPPETDROP: {
+    type: number // 1 a fight by its points, 2 a member's place on a day, 3 the guild's place in the week
+    to: number // the last of the points or places, 0 for all further ones
+    award: Awards
+  }
   /** Login-streak awards of the guild trial. */
   GHTRIAL_DAILY: { id: number; day: number; award: Awards }
   /** Office seats of the guild by level (level track 3). */

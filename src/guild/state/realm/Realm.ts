@@ -66,13 +66,8 @@ interface Deeds {
   rank: number
 }
 
-/** "眠山·普通" is the boss 眠山. */
+/** "眠山·普通" is the boss 眠山, at its easiest. */
 const short_name = ({ boss_name }: RealmStage): string => boss_name.split('·')[0] ?? ''
-
-/** With its difficulty, if it has several. */
-export function full_name(stage: RealmStage): string {
-  return check_special_mj(stage.id) ? short_name(stage) : `${short_name(stage)}·${Lang.mijing031[stage.difficulty - 1]}`
-}
 
 export const claim_dot = (stage: number, feat = 0): string =>
   `jiazu_jzmj_mjcj_${group_of(stage)}${feat ? `_${feat}` : ''}`
@@ -206,7 +201,7 @@ export class Realm {
         fronts.close_pop('UnionMJSelectAlert')
         const leads = union().my_zhiwu === LEADER
         const who = { name1: leads ? Lang.jz009 : Lang.jz024, name2: retrv('GameProxy').user_name }
-        const what = { name3: full_name(stage), name4: Math.round(stage.count_down / 60) }
+        const what = { name3: stage.boss_name, name4: Math.round(stage.count_down / 60) }
         WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjkaiqi', ...who, ...what })
       },
     ],
@@ -309,10 +304,10 @@ export class Realm {
     boss.hp = Math.max(0, Number(reply.res_hp))
     if (!boss.hp) {
       this.#clear(stage.id)
-      WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjwin', name1: full_name(stage) })
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjwin', name1: stage.boss_name })
     }
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
-    const name = full_name(stage)
+    const name = stage.boss_name
     if (Number(reply.saodang)) fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id })
     else
       fronts.pop_view('FightResult2View', {
@@ -363,7 +358,7 @@ export class Realm {
       const stage = stage_of(boss_id)
       const told = lines.some((line) => line.boss_id === boss_id && Number(line.time) >= begun)
       if (!stage || !hp || end_time > clock.s_time || told) continue
-      WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjlose', name1: full_name(stage), boss_id })
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'jzmjlose', name1: stage.boss_name, boss_id })
     }
   }
 

@@ -243,4 +243,9 @@ export class Trials {
     for (const { day } of ApiTool.getAPI('GHTRIAL_DAILY'))
       light(`jiazu_jzsl_lxdl_${day}`, day <= today && !this.uniontl_ljdl_arr.includes(day))
   }
+
+  /** Without a guild there is no trial. */
+  forget_trial(): void {
+    this.utl_difficulty = 0
+  }
 }

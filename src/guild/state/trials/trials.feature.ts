@@ -13,6 +13,7 @@ const union = () => retrv('UnionProxy')
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Trials() },
+  start: () => void union().endings.push(() => union().forget_trial()),
   command: {
     [OZ_NETS.SC_UNIONTL_MAIN]: (reply) => union().union_trial_cb(reply),
     [OZ_NETS.SC_UNIONTL_KAIQI]: (reply) => union().union_trial_kaiqi(reply),

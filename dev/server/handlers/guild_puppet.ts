@@ -1,0 +1,264 @@
+/** What a member does with the puppet of her guild, and what sugar buys. */
+import { generator } from '#core/chance'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import {
+  drop,
+  feat_standing,
+  feeding,
+  HERO_BONUS,
+  puppet_award,
+  puppet_claim,
+  puppet_fight,
+  type SugarWare,
+  TRIES,
+} from '#guild/state/puppet/rules'
+import { dealt_by, dealt_by_all, strike } from '../bosses'
+import { claim } from '../claims'
+import { daily, day_of, week_start } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { give, take } from '../give'
+import { guild_places } from '../guild_places'
+import { DAWN, type Guild, guild_of, joined_today, members } from '../guilds'
+import {
+  DAYS,
+  day_of_puppet,
+  day_places,
+  fed_by,
+  feed,
+  fights_of_all,
+  pot,
+  pot_percent,
+  score,
+  week_damage,
+  week_places,
+  weekday,
+} from '../puppets'
+import { repeat_best } from '../repeats'
+import { rows } from '../rows'
+import { is_resting } from '../trials'
+import { corner, type Player } from '../World'
+import { sell } from '../wares'
+import { hero_of } from './heroes'
+
+const GUILDS = 10
+const HELPERS = 3
+/** Coins of the guild for each point of experience in the pot. */
+const COINS = 2
+
+/** What sugar and badges buy, how good her best fight has to be, and how often each week. */
+const WARES: readonly Omit<SugarWare, 'has_exchange_num'>[] = [
+  { cost: '4#86201#10', award: '4#1001#2', damage: 0, num: 5 },
+  { cost: '4#86203#10', award: '4#1003#2', damage: 0, num: 5 },
+  { cost: '4#86202#8', award: '4#617#5', damage: 5, num: 5 },
+  { cost: '4#86204#8', award: '4#1095#2', damage: 10, num: 3 },
+  { cost: '4#86200#5', award: '4#974#1', damage: 20, num: 3 },
+  { cost: '4#86200#8|4#86204#10', award: '4#965#1', damage: 50, num: 2 },
+  { cost: '4#86200#12|4#86202#20', award: '4#1048#1', damage: 100, num: 1 },
+]
+
+const best = corner('puppet', () => ({ damage: 0 }))
+const today = daily('puppet_today', () => ({ claimed: [] as number[] }), DAWN)
+const kept = corner('puppet_week', () => ({
+  week: 0,
+  days: [] as number[],
+  guild: false,
+  bought: {} as Record<number, number>,
+}))
+
+function this_week(visit: Visit) {
+  const own = kept(visit.player)
+  const week = week_start(visit, DAWN)
+  if (own.week !== week) Object.assign(own, { week, days: [], guild: false, bought: {} })
+  return own
+}
+
+/** Three heroes, others each day. */
+function helpers(visit: Visit): number[] {
+  const heroes = rows('HERO').filter(({ UnitType, Enable }) => UnitType === 'Hero' && Enable === 'true')
+  const next = generator(day_of(visit, DAWN))
+  return Array.from({ length: HELPERS }, () => heroes.splice(Math.floor(next() * heroes.length), 1)[0]?.id ?? 0)
+}
+
+const struggle_today = (guild: Guild, visit: Visit) => day_of_puppet(guild, visit, Math.min(DAYS, weekday(visit)))
+
+/** What is left to her, and to the guild. */
+function fights_left(guild: Guild, visit: Visit) {
+  const struggle = struggle_today(guild, visit)
+  const own = struggle.blows.dealt[visit.player.user_id]?.times ?? 0
+  return { num: TRIES - own, gh_res: Math.max(0, OZ_COMMON.UNIONPP_ALLTRIALNUM - fights_of_all(struggle)) }
+}
+
+/** Her places on the days that are over. */
+const day_ranks = (guild: Guild, visit: Visit): number[] =>
+  Array.from({ length: weekday(visit) - 1 }, (_, place) => {
+    const places = day_places(day_of_puppet(guild, visit, place + 1))
+    return places.findIndex(({ user_id }) => Number(user_id) === visit.player.user_id) + 1
+  })
+
+const guild_ranking = (guild: Guild, visit: Visit) =>
+  guild_places(visit, guild, (each) => week_damage(each, visit), GUILDS)
+
+/** Only when the week's fights are over. */
+const guild_rank = (guild: Guild, visit: Visit): number =>
+  weekday(visit) > DAYS ? (guild_ranking(guild, visit).find(({ id }) => id === guild.id)?.rank ?? 0) : 0
+
+function settle(visit: Visit, guild: Guild, damage: number) {
+  strike(struggle_today(guild, visit), visit.player, damage, Infinity)
+  deed(visit, 'jz_pp')
+  return give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.fight, score(damage)), 'add')
+}
+
+/** The achievements of a kind, or one of them. */
+function claim_feats(visit: Visit, { type, id }: { type?: number; id?: number }) {
+  const guild = guild_of(visit)
+  if (!guild) return { state: puppet_claim.no_member }
+  const struggle = struggle_today(guild, visit)
+  const now = {
+    gh_damage: score(dealt_by_all(struggle)),
+    all_trial_num: fights_of_all(struggle),
+    personal_all_num: struggle.blows.dealt[visit.player.user_id]?.times ?? 0,
+  }
+  const list = rows('GHTRIALPUPPETACHIEVE')
+    .filter((row) => !type || row.type === type)
+    .map((row) => ({ ...row, ...feat_standing(row, now) }))
+  const { outcome, ids } = claim(visit, list, today(visit).claimed, id)
+  return { state: puppet_claim[outcome], lq: ids }
+}
+
+export const best_against_puppet = (player: Player): number => best(player).damage
+
+export const handlers: Handlers = {
+  CS_UNIONPP_MAIN(_, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: 1 }
+    const struggle = struggle_today(guild, visit)
+    const { num, gh_res } = fights_left(guild, visit)
+    const own = this_week(visit)
+    return {
+      state: 2,
+      hero_id: helpers(visit),
+      num_res: num,
+      gh_res,
+      personal_damage: score(dealt_by(struggle, visit.player)),
+      gh_damage: score(dealt_by_all(struggle)),
+      max_damage: best(visit.player).damage / OZ_COMMON.WLM_DMG,
+      personal_all_num: TRIES - num,
+      awards_lq: today(visit).claimed,
+      day_ranks: day_ranks(guild, visit),
+      has_lq: own.days,
+      gh_rank: guild_rank(guild, visit),
+      rank_lq: Number(own.guild),
+      donate_sum: pot(guild, visit),
+    }
+  },
+
+  CS_UNIONPP_FIGHT({ type, damage }, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: puppet_fight.no_member }
+    if (is_resting(visit)) return { state: puppet_fight.closed }
+    if (joined_today(visit)) return { state: puppet_fight.joined_today }
+    const { num, gh_res } = fights_left(guild, visit)
+    if (num < 1) return { state: puppet_fight.no_tries }
+    if (gh_res < 1) return { state: puppet_fight.guild_tired }
+    const own = best(visit.player)
+    const way = Number(type ?? 0)
+    const more =
+      pot_percent(guild, visit) + HERO_BONUS * helpers(visit).filter((mid) => hero_of(visit.player, { mid })).length
+    const dealt = way ? own.damage : Math.floor(Number(damage) * (1 + more / 100))
+    const left = way === 2 ? Math.min(num, gh_res) : 1
+    const fights = repeat_best({ damage: dealt, left, settle: () => settle(visit, guild, dealt) })
+    if (fights.outcome !== 'done' || !Number.isFinite(dealt)) return { state: puppet_fight.invalid }
+    own.damage = Math.max(own.damage, dealt)
+    return {
+      state: puppet_fight.done,
+      type: way,
+      ...fights_left(guild, visit),
+      damage: dealt / OZ_COMMON.WLM_DMG,
+      awards_show: fights.won,
+    }
+  },
+
+  CS_UNIONPP_AWARD_LQ: ({ id }, visit) => claim_feats(visit, { id: Number(id) }),
+  CS_UNIONPP_AWARD_YJLQ: ({ type }, visit) => claim_feats(visit, { type: Number(type) }),
+
+  CS_UNIONPP_MYRANK({ weekday: day }, visit) {
+    const guild = guild_of(visit)
+    const known = Number(day) >= 1 && Number(day) <= Math.min(DAYS, weekday(visit))
+    if (!guild) return { state: 1 }
+    return { state: 3, data: known ? day_places(day_of_puppet(guild, visit, Number(day))) : [] }
+  },
+
+  CS_UNIONPP_XQING(_, visit) {
+    const guild = guild_of(visit)
+    return guild ? { state: 2, data: week_places(guild, visit) } : { state: 1 }
+  },
+
+  CS_UNIONPP_GHRANK(_, visit) {
+    const guild = guild_of(visit)
+    return guild ? { state: 2, data: guild_ranking(guild, visit) } : { state: 1 }
+  },
+
+  CS_UNIONPP_MYRANK_LQ({ weekday: day }, visit) {
+    const guild = guild_of(visit)
+    const own = this_week(visit)
+    if (!guild) return { state: puppet_claim.no_member }
+    const place = day_ranks(guild, visit)[Number(day) - 1]
+    if (!place) return { state: puppet_claim.early }
+    if (own.days.includes(Number(day))) return { state: puppet_claim.twice }
+    own.days.push(Number(day))
+    give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.member, place))
+    return { state: puppet_claim.done, weekday: Number(day) }
+  },
+
+  CS_UNIONPP_GHRANK_LQ(_, visit) {
+    const guild = guild_of(visit)
+    const own = this_week(visit)
+    if (!guild) return { state: puppet_claim.no_member }
+    const place = guild_rank(guild, visit)
+    if (!place) return { state: puppet_claim.early }
+    if (own.guild) return { state: puppet_claim.twice }
+    own.guild = true
+    give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.guild, place))
+    return { state: puppet_claim.done }
+  },
+
+  CS_UNIONTL_SUGAR_JX({ item_id, num }, visit) {
+    const guild = guild_of(visit)
+    const row = rows('GHTLSUPPLY').find(({ equip_id }) => equip_id === Number(item_id))
+    if (!guild || !row) return { state: feeding.bad }
+    if (joined_today(visit)) return { state: feeding.joined_today }
+    if (!take(visit, `${itemtype.ITEM}#${row.equip_id}#1`, num)) return { state: feeding.too_few }
+    const exp = row.exp * Number(num)
+    feed(guild, visit, exp)
+    give(visit, `${itemtype.JIAZU}#0#${COINS * exp}`, 'add')
+    return { state: feeding.done, item_id: row.equip_id, num: Number(num), jiazubi: COINS * exp }
+  },
+
+  CS_UNIONTL_SUGAR_DHINFO(_, visit) {
+    const { bought } = this_week(visit)
+    return guild_of(visit)
+      ? { state: 0, datas: WARES.map((ware, id) => ({ ...ware, has_exchange_num: bought[id] ?? 0 })) }
+      : { state: 1 }
+  },
+
+  CS_UNIONTL_SUGAR_DH({ id, num }, visit) {
+    const ware = WARES[Number(id)]
+    const locked = !ware || ware.damage * OZ_COMMON.WLM_DMG > best(visit.player).damage
+    if (!guild_of(visit) || locked) return { state: 1 }
+    const goods = { id: Number(id), cost: ware.cost, award: ware.award, limit: ware.num }
+    const { outcome } = sell(visit, goods, num, this_week(visit).bought)
+    return outcome === 'done' ? { state: 0, id: Number(id), num: Number(num) } : { state: 1 }
+  },
+
+  CS_UNIONTL_SUGAR_PH(_, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: 1 }
+    const data = members(visit.world, guild)
+      .map((player) => ({ ...card(player), donate: fed_by(guild, visit, player) }))
+      .sort((a, b) => b.donate - a.donate)
+    return { state: 2, data: data.map((place, index) => ({ ...place, rank: index + 1 })) }
+  },
+}

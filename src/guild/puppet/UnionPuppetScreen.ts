@@ -1,0 +1,115 @@
+import type { BossFight } from '#battle/common/BossUI'
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { storage } from '#core/storage'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
+import { POT_BONUS, PUPPET, TRIES } from '../state/puppet/rules'
+import { guild_rests, trial_day } from '../state/trials/hours'
+import { DAWN } from '../state/trials/rules'
+import skin from './UnionPuppetScreen.skin.xml'
+
+const union = () => retrv('UnionProxy')
+/** How often she sees what the others have done, in ms. */
+const OTHERS = 30_000
+const DAY = 86_400
+const ALL = 2
+const TEAM = lingyao_team.jgsl
+const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
+
+/** Has she not looked into the pot this week, though she has sugar for it? */
+function pot_waits(): boolean {
+  const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
+  if (guild_rests() || !has_sugar) return false
+  const key = `SUGARJX|${Main.USER_ID}`
+  const monday = Tools.get_hour_time(Tools.s_time, DAWN) - (trial_day() - 1) * DAY
+  if (Number(storage.get(key)) >= monday) return false
+  storage.set(key, String(Tools.s_time))
+  return true
+}
+
+/** A puppet that plays chess. The guild fights it for points; sugar makes everybody's fights better. */
+export class UnionPuppetScreen extends view(skin) {
+  static override readonly oz_support = () =>
+    ['GHTRIALPUPPET', 'GHTRIALPUPPETACHIEVE', 'GHTRIALPUPPETDROP', 'GHTLSUPPLY', 'GHTLSUPPLYBUFF', 'FUNCTIONDESC'].map(
+      (table) => `api.${table}`,
+    )
+
+  override init_view(): void {
+    this.title_ui.add_sm_btn('puppet')
+    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
+    this.oz_evter(this.pot_b, 'touchTap', () => Tools.pop_view('SugarBJAlert'))
+    this.oz_evter(this.trade_b, 'touchTap', () =>
+      Tools.pop_view('SugarDHAlert', { net: [{ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO }] }),
+    )
+    this.oz_evter(this.awards_b, 'touchTap', () => Tools.pop_view('UnionPPAwardAlert'))
+    this.oz_evter(this.day_b, 'touchTap', () => Tools.pop_view('UnionPPJZPH'))
+    this.oz_evter(this.week_b, 'touchTap', () => Tools.pop_view('UnionPPBFPH'))
+    this.oz_evter(this.team_b, 'touchTap', () =>
+      Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
+    )
+    this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONPP_MAIN }), this, OTHERS)
+    this.fresh_cview()
+    if (pot_waits()) Tools.pop_view('SugarBJAlert')
+  }
+
+  override fresh_cview(): void {
+    const { union_puppet_info: info, sugar_data: pot } = union()
+    const puppet = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })
+    if (!info || !puppet) return
+    const helpers = info.buff_id.flatMap((mid) => get_hero(mid)?.hero_name ?? [])
+    this.boss.set_boss({
+      figure: { mid: puppet.hero_id },
+      name: puppet.name,
+      special: Tools.format(Lang.puppet_helpers, helpers.join('、')),
+      sayings: [puppet.bubble, Tools.format(Lang.sugar_pot, pot.level, pot.level * POT_BONUS)],
+    })
+    this.boss.set_data({
+      total: Tools.format(Lang.puppet_points, amount_text(info.gh_damage)),
+      best: Tools.format(Lang.realm_best, amount_text(info.max_damage)),
+      fights: [this.challenge(), this.sweep()],
+    })
+    set_tishi(this.awards_b, Tools.get_tishi('jiazu_jgsl'))
+  }
+
+  private challenge(): BossFight {
+    const { union_puppet_info: info } = union()
+    return {
+      label: Lang.boss_fight,
+      cost: Tools.format(Lang.uniontrail140, info?.num_res ?? 0, TRIES),
+      refusal: union().why_no_puppet(),
+      action: () => {
+        Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(TEAM), skip: true })
+        Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: PUPPET }, net: [lineup] })
+      },
+    }
+  }
+
+  /** Repeats her best fight as often as she can. */
+  private sweep(): BossFight {
+    const { num_res = 0, gh_res = 0, max_damage: damage = 0 } = union().union_puppet_info ?? {}
+    const times = Math.min(num_res, gh_res)
+    const told = (text: string) => Tools.setKeywordColor2(Tools.format(text, times), [colors.red, colors.jade]) || ''
+    return {
+      label: Lang.jjc86,
+      cost: Tools.format(Lang.puppet_guild_tries, gh_res, OZ_COMMON.UNIONPP_ALLTRIALNUM),
+      refusal: union().why_no_puppet() ?? (damage ? undefined : Lang.jiguan51),
+      action: () =>
+        Tools.pop_view('UnionTrialFightTipAlert', {
+          notice_ok: OZ_NOTICE.CS_GET_DATA,
+          sdata_ok: { t: OZ_NETS.CS_UNIONPP_FIGHT, type: ALL },
+          param: { damage, txt1: told(Lang.jiguan49), txt2: told(Lang.jiguan50) },
+        }),
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
+
+const SUGAR = 86_201
+
+test('a member fights the puppet, repeats that, claims what it has brought, and feeds it sugar', async () => {
+  const game = await enter('act155_w3_h14', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [SUGAR]: 50 }),
+  })
+  await game.tap('家族', 'trial_b', '机关木偶')
+  expect(game.shown).toEqual(['UnionPuppetScreen', 'SugarBJAlert'])
+  const union = retrv('UnionProxy')
+  const before = union.sugar_data.exp
+  await game.tap('SugarBJAlert.most_b', 'SugarBJAlert.ok_b')
+  expect([union.sugar_data.exp - before, get_item_num(SUGAR)]).toEqual([500, 0])
+
+  await game.tap('fight_b', 'quere_b')
+  expect(game.shown.at(-1)).toBe('FightView')
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPP_FIGHT, damage: 640_000 })
+  await game.settle()
+  await game.tap('FightResult2View.ok_b', 'sweep_b', 'ok_b', 'UnionSDAlert', 'ok_b')
+  expect(union.union_puppet_info).toMatchObject({ num_res: 0, personal_all_num: 3 })
+  await game.tap('awards_b', '一键领取')
+  expect(union.union_pp_awardlq.length).toBeGreaterThan(0)
+})
