@@ -5,12 +5,14 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
 import { later } from '#core/pack'
 import { ApiTool } from '#core/tables/ApiTool'
 import { touch } from '#core/touch'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
+import { clock } from '#engine/clock'
 import { Button } from '#engine/kit/Button'
 import { List } from '#engine/kit/List'
 import { ListItem } from '#engine/kit/ListItem'
@@ -67,6 +69,17 @@ describe('a member', () => {
       },
     })
     expect(missed).toEqual([])
+  })
+
+  test('comes home without a fault where tables take their time', async () => {
+    const game = await enter('m1', {
+      async prepare() {
+        await null
+        const { send } = http
+        http.send = (ask, done) => send(ask, (text) => void clock.after(ask.form ? 1 : 2000, done, null, text))
+      },
+    })
+    expect(game.at_login).toEqual([])
   })
 
   test('cannot tap what a pop-up covers', async () => {

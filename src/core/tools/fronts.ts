@@ -1,5 +1,5 @@
 import { facade, notice } from '#core/facade/facade'
-import { type ProxyName, type ProxyOf, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request } from '#core/names/messages'
@@ -26,13 +26,9 @@ export interface RedDotUpdate {
   expire?: number
 }
 
-/** Throws while the proxy is only awaited. */
-const expected = <K extends ProxyName>(name: K) => retrv(name as never) as ProxyOf<K>
-
 /** Where a scene or pop-up is asked for by name: each front only sends a notice. */
 export const fronts = {
   notice,
-  retrv,
   oz_log,
 
   /** Sends a game request: `t` names the message, its fields are typed by it. The answer arrives as a notice. */
@@ -92,50 +88,6 @@ export const fronts = {
     notice(OZ_NOTICE.SHOW_TIP, { ...data, ui })
   },
 
-  /** Lights a red dot (`ret` above 0), clears it (0) or registers its key (-1). */
-  check_tishi(update: RedDotUpdate): void {
-    retrv('DataProxy').fresh_tishi(update)
-  },
   /** What is kept for the key: lit when it is true. */
   get_tishi: (key: string): unknown => retrv('DataProxy').get_tishi(key),
-
-  get hproxy(): ProxyOf<'HeroProxy'> {
-    return retrv('HeroProxy')
-  },
-  get gproxy(): ProxyOf<'GameProxy'> {
-    return retrv('GameProxy')
-  },
-  get a2proxy(): ProxyOf<'Acty2Proxy'> {
-    return retrv('Acty2Proxy')
-  },
-  get aproxy(): ProxyOf<'ActyProxy'> {
-    return retrv('ActyProxy')
-  },
-  get jproxy(): ProxyOf<'JingJiProxy'> {
-    return expected('JingJiProxy')
-  },
-  get uproxy(): ProxyOf<'UnionProxy'> {
-    return retrv('UnionProxy')
-  },
-  get cproxy(): ProxyOf<'ClothesProxy'> {
-    return retrv('ClothesProxy')
-  },
-  get fproxy(): ProxyOf<'FubenProxy'> {
-    return retrv('FubenProxy')
-  },
-  get pproxy(): ProxyOf<'PalaceProxy'> {
-    return retrv('PalaceProxy')
-  },
-  get lyproxy(): ProxyOf<'LingYaoProxy'> {
-    return retrv('LingYaoProxy')
-  },
-  get dproxy(): ProxyOf<'DataProxy'> {
-    return retrv('DataProxy')
-  },
-  get fishproxy(): ProxyOf<'TeamFishProxy'> {
-    return expected('TeamFishProxy')
-  },
-  get chproxy(): ProxyOf<'ChatProxy'> {
-    return retrv('ChatProxy')
-  },
 }

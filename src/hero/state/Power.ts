@@ -40,6 +40,11 @@ export class Power {
     return tables().map((name) => `api.${name}`)
   }
 
+  /** Are the tables there with which it is reckoned? */
+  get can_reckon(): boolean {
+    return tables().every((name) => ApiTool.getAPI2(name))
+  }
+
   /** The heroes have come. */
   init_power({ data, max_zl }: { data?: object; max_zl?: number }): void {
     if (!data) return
@@ -49,7 +54,7 @@ export class Power {
 
   /** The first scene has opened: changes count from here. */
   init_main_2101(): void {
-    this.team_zl = this.teamzl
+    if (this.can_reckon) this.team_zl = this.teamzl
   }
 
   /** The main lineup's power now: callers read it before and after a change. */
@@ -90,7 +95,7 @@ export class Power {
   /** The server hears of a new power 3 s after the last change, but of none that was reckoned with something missing. */
   report_zl(power = this.teamzl): void {
     const came = this.zl_load > 0 && find_proxy('LingYaoProxy')?.loaded !== false
-    const whole = came && tables().every((name) => ApiTool.getAPI2(name))
+    const whole = came && this.can_reckon
     // The power that she came with is news too, as long as it is above her best.
     const known = power === this.team_zl && power <= this.max_zl
     if (!whole || known || !Number.isFinite(power)) return

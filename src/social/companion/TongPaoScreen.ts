@@ -70,7 +70,6 @@ export class TongPaoScreen extends view(skin) {
     set_tishi(this.note_b, Tools.get_tishi(`${DOT}_jiyu`))
     set_tishi(this.tasks_b, Tools.get_tishi(`${DOT}_xiezuo`))
     set_tishi(this.feed_b, Tools.get_tishi(`${DOT}_food`))
-    Tools.fresh_view('shuaxin_hongdian', 'FriendScreen')
   }
 
   override fresh_cview(kind?: string): void {

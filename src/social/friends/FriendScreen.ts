@@ -68,13 +68,11 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
     this.tab_click(VISITS.includes(AppConfig.PREV_SCENE_ID) ? proxy().currtype : first)
   }
 
-  readonly by_name = true
-
-  /** Without a body it shows the applications. */
-  override fresh_cview(body?: 'shuaxin_hongdian' | 'guanshang'): void {
-    if (body === 'shuaxin_hongdian') this.fresh_tab()
-    else if (body !== 'guanshang') this.tab_click(applications)
-    else for (const part of [this.tab_ui, this.title_ui]) part.visible = !part.visible
+  /** "applications" turns to these, "guanshang" hides what stands around her companion, or shows it again. */
+  override fresh_cview(body?: 'applications' | 'guanshang'): void {
+    if (body === 'applications') this.tab_click(applications)
+    else if (body === 'guanshang') for (const part of [this.tab_ui, this.title_ui]) part.visible = !part.visible
+    else this.update_list()
   }
 
   listNotificationInterests(): readonly string[] {

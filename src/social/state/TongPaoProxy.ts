@@ -27,7 +27,6 @@ const LAST_HOUR = 3600
 
 type FreshBody = (typeof notice_type)[keyof typeof notice_type]
 const refresh = (body: FreshBody): void => fronts.fresh_view(body, 'TongPaoScreen')
-const renew_dots = (): void => fronts.fresh_view('shuaxin_hongdian', 'FriendScreen')
 const set_dot = (part: string, lit: boolean): void => light(DOT + part, lit)
 
 /** The bond with the one companion whom she has, or may have. */
@@ -96,7 +95,7 @@ export class TongPaoProxy {
     if (left > 0) timers.add_auto_r([{ type: auto_type.tp_food, time: end - LAST_HOUR }])
     if (left > 0 && left <= LAST_HOUR) return
     set_dot('_food', false)
-    renew_dots()
+    state_changed()
   }
 
   /** The last hour of some food has begun. */
@@ -186,7 +185,7 @@ export class TongPaoProxy {
   see_request(): void {
     const { page } = retrv('FriendProxy').lists[friend_list.applications]
     fronts.cs_data({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: friend_list.applications, page, skip: true })
-    fronts.fresh_view(undefined, 'FriendScreen')
+    fronts.fresh_view('applications', 'FriendScreen')
   }
 
   tpgp_sq = answer<'SC_TPGP_SQ'>({
@@ -225,7 +224,7 @@ export class TongPaoProxy {
     refresh(notice_type.gepao)
     retrv('GameProxy').gepao_limit_avatar(quiet)
     for (const part of DOTS) set_dot(part, false)
-    renew_dots()
+    state_changed()
   }
 
   /** Her companion has ended the bond. */

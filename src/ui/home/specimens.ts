@@ -99,6 +99,7 @@ export async function home_world({
     kaiqi: [],
   })
   stand_in('HeroProxy', {
+    can_reckon: true,
     teamzl: power,
     get_cqu_data: () => [],
     c_skill_info: {},
