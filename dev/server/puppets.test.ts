@@ -1,21 +1,17 @@
 import { expect, test } from 'vitest'
 import { feeding, puppet_claim, puppet_fight } from '#guild/state/puppet/rules'
 import { DAY, HOUR, week_start } from './daily'
-import type { Visit } from './define'
+import { guild_mates } from './guild_mates'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_puppet'
-import { play } from './playing'
-import { type Player, seconds } from './World'
+import { seconds } from './World'
 
 const SUGAR = 86_201
 
 /** A member comes to the puppet so long after two in the afternoon of a Monday. */
 function at_the_board() {
-  const { world } = play('old1').server
-  const [player] = world.players as [Player]
-  const monday = week_start({ now: seconds() }) + 7 * DAY + 14 * HOUR
-  const account = world.account('old1')
-  const at = (later = 0): Visit => ({ world, account, player, now: monday + later, say() {}, add() {} })
+  const { leader: player, as } = guild_mates(week_start({ now: seconds() }) + 7 * DAY + 14 * HOUR)
+  const at = (later = 0) => as(player, later)
   const fight = (ask: object, later = 0) => handlers.CS_UNIONPP_FIGHT?.(ask, at(later)) ?? { state: 0 }
   const look = (later = 0) => {
     const info = handlers.CS_UNIONPP_MAIN?.({}, at(later))

@@ -3,36 +3,18 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { key_purchase, realm_claim, realm_fight, realm_opening } from '#guild/state/realm/rules'
 import { DAY, day_start, HOUR } from './daily'
-import type { Visit } from './define'
-import { admit, guild_of, track_percent } from './guilds'
+import { guild_mates } from './guild_mates'
+import { track_percent } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_realm'
 import { purse } from './handlers/purse'
-import { play } from './playing'
-import { profile } from './profile'
 import { type Player, seconds } from './World'
 
 const FIRST = 101
 
 /** Who leads a guild and another member of it, and how either comes to the server so long after eight in the morning. */
 function at_the_gate() {
-  const { world } = play('old1').server
-  const account = world.account('other')
-  const [leader] = world.players as [Player]
-  const other = world.create(account, leader.sid, '路人')
-  profile(other).user_lv = 40
-  const morning = day_start({ now: seconds() }) + DAY + 8 * HOUR
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: morning + later,
-    say() {},
-    add() {},
-  })
-  const guild = guild_of(as(leader))
-  if (!guild) throw new Error('She has no guild')
-  admit(world, guild, other, seconds())
+  const { leader, other, guild, as } = guild_mates(day_start({ now: seconds() }) + DAY + 8 * HOUR)
   for (const player of [leader, other]) bag(player)[OZ_ITEM.mjys] = 10
   const open = (player: Player, stage_id = FIRST, later = 0) =>
     handlers.CS_UNIONMJ_KAIQI?.({ stage_id }, as(player, later)).state

@@ -1,12 +1,9 @@
 import { expect, test } from 'vitest'
 import { streak_claim, trial_claim, trial_fight, trial_opening } from '#guild/state/trials/rules'
 import { DAY, HOUR, week_start } from './daily'
-import type { Visit } from './define'
-import { admit, guild_of } from './guilds'
+import { guild_mates } from './guild_mates'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_trial'
-import { play } from './playing'
-import { profile } from './profile'
 import { type Player, seconds } from './World'
 
 /** What the first boss leaves. */
@@ -14,23 +11,7 @@ const SUGAR = 86_202
 
 /** Who leads a guild and another member of it, and how either comes to the server so long after eight on a Monday. */
 function on_monday() {
-  const { world } = play('old1').server
-  const account = world.account('other')
-  const [leader] = world.players as [Player]
-  const other = world.create(account, leader.sid, '路人')
-  profile(other).user_lv = 40
-  const monday = week_start({ now: seconds() }) + 7 * DAY + 8 * HOUR
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: monday + later,
-    say() {},
-    add() {},
-  })
-  const guild = guild_of(as(leader))
-  if (!guild) throw new Error('She has no guild')
-  admit(world, guild, other, seconds())
+  const { leader, other, as } = guild_mates(week_start({ now: seconds() }) + 7 * DAY + 8 * HOUR)
   const open = (player: Player, difficulty = 1, later = 0) =>
     handlers.CS_UNIONTL_KAIQI?.({ difficulty }, as(player, later)).state
   const fight = (player: Player, stage_id: number, damage: number, later = 0) =>

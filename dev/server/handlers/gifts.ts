@@ -1,7 +1,9 @@
 /** What players give each other. */
-import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
+import { BEAST_GIFTS, gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import type { Handlers } from '../define'
-import { gift_log, gifts_asked } from '../gifts'
+import { add_gifts, gift_log, gifts_asked } from '../gifts'
+
+add_gifts(BEAST_GIFTS)
 
 export const handlers: Handlers = {
   CS_JZSZ_RANK(ask, visit) {

@@ -35,6 +35,7 @@ const gifts = (...taps: string[]) =>
   })
 
 export const states = {
+  beast: member('UnionPVPZLScreen', { who: 'old1' }),
   exchange: gifts(),
   members: gifts('排行'),
   received: gifts('收礼'),

@@ -67,3 +67,12 @@ export const REALM_GIFTS: GiftChannel = {
   dot: 'jiazu_jzmj_sfzl_11',
   most: { num: 10, span: 'day' },
 }
+
+/** What the guilds' beasts are fed with. */
+export const BEAST_GIFTS: GiftChannel = {
+  secret: 11,
+  act: 206,
+  items: [OZ_ITEM.hlzh, OZ_ITEM.qlnpz, OZ_ITEM.lgcl, OZ_ITEM.fycl],
+  dot: 'jiazu_hzsz_zl_11',
+  most: { num: 30, span: 'week' },
+}

@@ -191,7 +191,7 @@ export class Trials {
       name: texts.format(Lang.uniontrail14, stage.trial_name),
       damage,
       max_damage: is_best,
-      losehp: `${((100 * damage) / stage.HP).toFixed(2)}%`,
+      losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%`,
       awards: reply.awards_show ?? [],
       ...(reply.mid_jl && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, reply.mid_jl) }] }),
     }
