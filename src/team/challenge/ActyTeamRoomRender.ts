@@ -21,6 +21,10 @@ export interface RoomSeat {
 }
 
 const FIGURE = { x: 104, y: 280, scaleX: 0.27, scaleY: 0.27 }
+const LOW_FIGURE = { x: 104, y: 136, scaleX: 0.13, scaleY: 0.13 }
+/** A stage below this height leaves the seats less room. */
+const LOW = 1180
+export const is_low = (): boolean => Tools.screen_height < LOW
 const LONGEST_SERVER = 10
 /** The hero pickers of the challenges. */
 const PICKERS = { 242: 'ActyTeamCZSelect', 297: 'ActyTeamLDCZSelect', 529: 'ActyTeamRoleSelect' } as const
@@ -29,6 +33,7 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
   private career: CareerFigure | undefined
 
   override init_render(): void {
+    if (is_low()) this.currentState = 'low'
     this.oz_evter(this.add_b, 'touchTap', this.invite)
     this.oz_evter(this.change_b, 'touchTap', () => {
       const { act_id } = retrv('ActyTeamProxy')
@@ -60,7 +65,7 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
     const is_career = retrv('ActyTeamProxy').act_id === CAREER_ACT
     this.hero_p.source = is_career ? '' : Tools.get_mn_res(whole(member.czhero), 'role', whole(member.use_skin))
     if (!is_career) return
-    this.career ??= this.figure_g.addChild(Object.assign(new CareerFigure(), FIGURE))
+    this.career ??= this.figure_g.addChild(Object.assign(new CareerFigure(), is_low() ? LOW_FIGURE : FIGURE))
     const { career_info, mount_info, sk_suit_id } = member
     const mount = whole(mount_info?.id)
     this.career.show({

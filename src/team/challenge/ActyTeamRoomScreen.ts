@@ -19,7 +19,7 @@ import { scene_of } from '../state/challenge/scenes'
 import { stage_name, stage_of } from '../state/challenge/stages'
 import { CAREER_ACT, variant_of } from '../state/challenge/variants'
 import { member_face } from '../state/rooms/member_face'
-import { ActyTeamRoomRender } from './ActyTeamRoomRender'
+import { ActyTeamRoomRender, is_low } from './ActyTeamRoomRender'
 import skin from './ActyTeamRoomScreen.skin.xml'
 import { type RoomItem, RoomItemRender } from './RoomItemRender'
 
@@ -54,6 +54,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.scene_p.source = scene_of(act_id)
     this.title_ui.btitle = Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`)
     this.team_list.renderer = ActyTeamRoomRender
+    if (is_low()) Object.assign(this.team_g, { verticalCenter: undefined, top: 232 })
     this.item_list.renderer = RoomItemRender
     this.kind_b.present = !is_career
     this.weapon_b.present = !is_career
@@ -86,7 +87,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     const [start, ready, withdraw] = Lang.room_starts
     this.start_b.label = owns_room() ? start : cur_readystate ? withdraw : ready
     this.advice_t.text = this.advice()
-    this.advice_g.visible = !!this.advice_t.text
+    this.advice_g.visible = !!this.advice_t.text && !is_low()
     this.draw_items()
     this.draw_recruiting()
   }

@@ -22,7 +22,7 @@ const own_room =
   (act_id: number, stage: number) =>
   async (game: Game): Promise<undefined> => {
     await enter_challenge(act_id)(game)
-    const guest = residents(game.server.world).find((player) => manner(player) === 'willing')
+    const guest = residents(game.server.world).findLast((player) => manner(player) === 'willing')
     Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_CR_ROOM, act_id, stage, zhaomu: 0 })
     await game.settle()
     Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_INVITE, act_id, to_id: guest?.user_id ?? 0 })

@@ -54,6 +54,7 @@ const ESCAPE = 1600
 /** An answer that takes longer is lost. */
 const PATIENCE = 10_000
 const RISE = 130
+const FEED_BEAT = 1000
 /** The marker needs that long for one way, divided by its speed. */
 const PACE = 40_000
 const BAR = { x: 52, width: 576 }
@@ -89,6 +90,7 @@ export class FishScreen extends view(skin) {
     this.title_ui.on_explain = () => Tools.pop_view('TeamFishShuoMingAlert', { type: 'teamfish' })
     this.energy_ui.set_data(`${itemtype.ITEM}|${OZ_ITEM.ncnl}`)
     this.feed.renderer = FishShowRender
+    this.feed.beat = FEED_BEAT
     this.water_g.addChild(Object.assign(this.shape, { visible: false, touchEnabled: false }))
     this.oz_evter(this.title_ui, 'touchTap', this.leave)
     this.oz_evter(this.cast_b, 'touchTap', this.cast)

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import { manner, residents } from '#dev/server/others'
@@ -53,6 +54,21 @@ export const states: States = {
       await game.pass(6500)
     },
   }),
+  company: member('FishScreen', {
+    who,
+    param: at_pond,
+    walk: async (game) => {
+      const { show_arr, zudui_room } = retrv('TeamFishProxy')
+      const thing = { item_type: 4, item_id: 901, item_num: 5 }
+      const [first = {}] = zudui_room
+      show_arr.push(
+        { ...first, ...thing, user_id: 1, index: 1, award_type: 2, fish_id: 3003 },
+        { ...first, ...thing, user_id: 1, index: 2, award_type: 1, fish_id: 0 },
+      )
+      state_changed()
+      await game.pass(1500)
+    },
+  }),
   fish: member('FishRewardAlert', { who, param: caught }),
   new_fish: member('FishNewAlert', { who, param: caught }),
   rods: member('FishXZYGAlert', { who, param: { act_id: 516 } }),
@@ -78,5 +94,17 @@ export const states: States = {
   boss_called: member('FishTZAlert', { who }),
   helpers: member('FishYZAlert', { who, param: asked('CS_ZDDY_YZ_LIST') }),
   wish: member('FishXYAlert', { who }),
+  shop: member('ActyTeamFishShopScreen', { who, param: { act_open_id: 51_600 } }),
+  ranking: member('TeamFishRankAlert', {
+    who,
+    param: () => {
+      const rank = ['一碗桂花酿', '赫连驼', '洪听螺'].map((name, place) => ({
+        name,
+        rank: place + 1,
+        point: 900 - place,
+      }))
+      return { act_id: 516, rank }
+    },
+  }),
   address: member('FishAddressAlert', { who }),
 }

@@ -17,6 +17,8 @@ export class BulletsUI extends BasicUI {
   static override readonly S_NAME = 'BulletsUI'
 
   renderer: new () => ListItem = Acty152DMRender
+  /** In ms between two of them: high rows need more. */
+  beat = BEAT
 
   private readonly queue: unknown[] = []
   private timer = 0
@@ -31,7 +33,7 @@ export class BulletsUI extends BasicUI {
   add<T = Line>(lines: readonly T[]): void {
     this.queue.push(...lines)
     if (this.timer || !this.queue.length) return
-    this.timer = this.oz_interval(this.next, this, BEAT)
+    this.timer = this.oz_interval(this.next, this, this.beat)
     this.next()
   }
 
