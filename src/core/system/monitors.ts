@@ -124,7 +124,6 @@ function check_pick(item: number): void {
   }
   if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
     light('cloth_pick_buy', true, { kept: true })
-  for (const { ids, changed } of brought('things')) if (ids.includes(item)) changed()
 }
 
 /** A cold forge waits for iron and silver. */
@@ -208,6 +207,7 @@ export const monitors = {
   /** An item's count has changed. */
   check_item_tishi(item: number, kind: number): void {
     LOOKS[kind]?.(item)
+    for (const { ids, changed } of brought('things')) if (ids.includes(item)) changed()
   },
 
   /** An amount has changed. Of the currencies only silver has dots. */

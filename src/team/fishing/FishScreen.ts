@@ -137,6 +137,7 @@ export class FishScreen extends view(skin) {
     this.pull_g.visible = pulling
     this.over_g.visible = state === fish_state.jiesuan
     this.grade_p.visible = false
+    this.hint_g.visible = state === fish_state.put
     if (!pulling) this.oz_remove_tween(this.way)
     this.oz_remove_tween(this.water_g)
     this.oz_tween(this.water_g).to({ bottom: pulling ? RISE : 0 }, LIFT, 'both')
@@ -311,6 +312,7 @@ export class FishScreen extends view(skin) {
       .to({ x: -120, alpha: 0 }, ESCAPE)
       .call(() => this.rest())
     this.turn(fish_state.put)
+    this.hint_g.visible = false
   }
 
   private land(): void {

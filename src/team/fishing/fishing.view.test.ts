@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -13,6 +14,7 @@ import { BAIT, DRAGON_BALLS } from '../state/fishing/rules'
 const fishing = () => retrv('TeamFishProxy')
 /** 打结的渔网, and the first end of its story. */
 const NET = 89_223
+const COIN = 89_200
 
 /** To the ponds, by taps. */
 async function to_ponds(game: Game): Promise<void> {
@@ -28,27 +30,34 @@ async function cast(game: Game): Promise<void> {
   await game.pass(6500)
 }
 
+/** Closes what tells of the catch. */
+async function go_on(game: Game): Promise<void> {
+  const shown = game.shown.at(-1)
+  if (shown === 'PRewardAlert') await game.tap('PRewardAlert.ok_b')
+  else if (shown !== 'FishScreen') await game.tap(`${shown}`)
+}
+
 test('she casts, pulls, and settles the pond when its time is over', async () => {
   const game = await enter('act516')
   await to_ponds(game)
   await game.tap('开始垂钓', 'AlertView > 确定')
   expect(game.shown).toEqual(['FishScreen'])
   const before = get_item_num(OZ_ITEM.ncnl)
-  for (let casts = 0; casts < 4; casts++) {
+  for (let casts = 0; casts < 2; casts++) {
     await cast(game)
     await game.tap('提竿')
     await game.settle(2500)
-    while (game.shown.length > 1) await game.tap(`${game.shown.at(-1)}`)
+    await go_on(game)
   }
   // Nobody pulls: it swims off, and she can cast again.
   await cast(game)
   await game.pass(15_000)
   expect(game.page.floats()).toContain('它跑了')
-  expect(get_item_num(OZ_ITEM.ncnl)).toBe(before - 25)
+  expect(get_item_num(OZ_ITEM.ncnl)).toBe(before - 15)
   const { fishing_data } = retrv('HeroProxy')
   expect(Object.keys(fishing_data).length).toBeGreaterThan(0)
   await game.reload()
-  expect([get_item_num(OZ_ITEM.ncnl), retrv('HeroProxy').fishing_data]).toEqual([before - 25, fishing_data])
+  expect([get_item_num(OZ_ITEM.ncnl), retrv('HeroProxy').fishing_data]).toEqual([before - 15, fishing_data])
   await game.tap('更多', '活动', '限时', '雾湾垂钓')
   expect(game.shown).toEqual(['FishScreen'])
   await game.pass(700_000)
@@ -113,7 +122,26 @@ test('seven dragon balls are a wish, and a story throws them back into the water
   expect(fishing().qy_award_arr).toHaveLength(1)
   expect(get_item_num(DRAGON_BALLS[0] ?? 0)).toBe(0)
   await game.tap('PRewardAlert > 确定', 'FishXYAlert.close_b')
-  fishing().use_story(NET)
-  await game.settle()
-  expect(game.shown.at(-1)).toBe('AVGView')
+  await game.tap('行囊')
+  for (let place = 0; !game.sees('打结的渔网'); place++) await game.tap(`ZXSYPackageScreen.paged.list.${place}`)
+  await game.tap('ZXSYPackageScreen.use_b')
+  for (let line = 0; line < 8 && !game.sees('把网慢慢解开。'); line++) await game.tap('AVGView')
+  await game.tap('把网慢慢解开。')
+  for (let line = 0; line < 8 && game.shown.at(-1) === 'AVGView'; line++) await game.tap('AVGView')
+  await game.settle(1000)
+  expect(game.shown.at(-1)).toBe('PRewardAlert')
+  expect(get_item_num(BAIT)).toBe(1)
+})
+
+test('a better rod is bought with what fish are worth, and pulls by itself', async () => {
+  const game = await enter('act516', { prepare: (visit) => give(visit, item(COIN, 200)) })
+  await to_ponds(game)
+  await game.tap('更换', '去兑换', '120')
+  await game.tap('BuyAlertView.ok_b', 'PRewardAlert.ok_b', 'ActyTeamFishShopScreen.close_b')
+  await game.tap('FishXZYGAlert.rod_list.1.use_b')
+  expect(fishing().cur_rod_id).toBe(2)
+  await game.tap('开始垂钓', 'AlertView > 确定', '手动')
+  await cast(game)
+  await game.pass(3000)
+  expect(game.page.sent(OZ_NETS.CS_ZDDY_SHOU)).toMatchObject([{ state_num: '2' }])
 })

@@ -54,7 +54,7 @@ export const box_of = ({ way, ext }: GetWayRow): number =>
   BOXES[way] ?? (way === get_way.item_use || way === get_way.item_uses ? Number(ext) : 0)
 
 /** Events with a way in of their own. */
-const EXPLORATIONS = [225, 242, 281, 516, 533, 538, 540, 543]
+const EXPLORATIONS = [225, 242, 281, 297, 516, 529, 533, 538, 540, 543]
 
 function to_activity({ way, ext }: GetWayRow): void {
   const id = way === get_way.acty_jump ? Number(ext) : 0
