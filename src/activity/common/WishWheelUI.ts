@@ -37,7 +37,8 @@ export class WishWheelUI extends widget(skin) {
     if (!pick_api) return
     const { cost } = pick_api
     const size = Math.min(LARGEST, this.wheel_g.height / this.wheel.height)
-    Object.assign(this.wheel, { scaleX: size, scaleY: size })
+    this.wheel.scaleX = size
+    this.wheel.scaleY = size
     const cells = pools_of(act_id).map((_, place) => this.cell(place))
     this.wheel.set_data(cells, Acty146PoolRender)
     this.item_ui.set_data(`${cost.type}|${cost.id}`)

@@ -37,7 +37,12 @@ export class Acty264PZObj extends ozTweenObj {
 /** Shows what a blow took or a remedy gave: losses are below 0. */
 export function show_hit(layer: Group, hit: Hit, { x, y, size = 1 }: Place): void {
   const number = new Acty264PZObj({ o_type: 'hit', o_param: hit, t_param: { ey: RISE }, c_time: LIFE })
-  Object.assign(number, { x, y, scaleX: 0, scaleY: 0, touchEnabled: false, touchChildren: false })
+  number.x = x
+  number.y = y
+  number.scaleX = 0
+  number.scaleY = 0
+  number.touchEnabled = false
+  number.touchChildren = false
   layer.addChild(number)
   number
     .oz_tween(number)

@@ -24,7 +24,8 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const { act_id } = this.adata
     const suit = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: SUIT })
     const name = suit?.suit_name ?? ''
-    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))
     this.fresh_cview()

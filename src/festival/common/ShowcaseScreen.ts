@@ -105,7 +105,8 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     this.figure_p.alpha = 0
     this.oz_remove_tween(this.figure_p)
     this.oz_tween(this.figure_p).to({ alpha: 1 }, FADE)
-    Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.kind_t.text = kind
     this.say()
   }

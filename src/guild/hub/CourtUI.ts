@@ -63,7 +63,10 @@ export class CourtUI extends widget(skin) {
         const member = members[place]
         if (!member) break
         const figure = puppet_of(member)
-        Object.assign(figure, { x, y, scaleX: size, scaleY: Math.abs(size) })
+        figure.x = x
+        figure.y = y
+        figure.scaleX = size
+        figure.scaleY = Math.abs(size)
         this.people_g.addChild(figure)
       }
       const walker = members[MEMBERS.length]

@@ -99,7 +99,8 @@ export class OwnGuild {
   #read(reply: GuildReply): void {
     const guild = reply.gh_info
     const joined = retrv('UnionProxy').union_id !== Number(guild.id)
-    Object.assign(retrv('UnionProxy'), { union_id: Number(guild.id), union_name: guild.name })
+    retrv('UnionProxy').union_id = Number(guild.id)
+    retrv('UnionProxy').union_name = guild.name
     if (joined) senders.web_add(MSG_TYPE.union)
 
     this.union_lv = Number(guild.level)
@@ -170,7 +171,8 @@ export class OwnGuild {
   /** Her membership has ended, whoever ended it: whatever hangs on it ends too, once. */
   leave_guild(): void {
     if (!retrv('UnionProxy').union_id) return
-    Object.assign(retrv('UnionProxy'), { union_id: 0, union_name: '' })
+    retrv('UnionProxy').union_id = 0
+    retrv('UnionProxy').union_name = ''
     this.my_zhiwu = MEMBER
     this.zhiwei_info = undefined
     this.last_tanhe = undefined

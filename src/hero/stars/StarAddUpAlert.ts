@@ -14,7 +14,10 @@ export class StarAddUpAlert extends ResultAlert<{ oldlv: number; lv: number; isH
     const { figure_g } = this
     const glow = animations.make(Tools.get_xy_res(this.adata.lv))
     if (!glow) return
-    Object.assign(glow, { x: figure_g.width / 2, y: figure_g.height / 2, scaleX: 2, scaleY: 2 })
+    glow.x = figure_g.width / 2
+    glow.y = figure_g.height / 2
+    glow.scaleX = 2
+    glow.scaleY = 2
     figure_g.addChildAt(glow, 1).play(undefined, 0)
   }
 

@@ -42,7 +42,8 @@ export class JJCKuaFuPalaceRender extends row(skin)<PalaceTile> {
     const { id, name, holder, me, edge } = this.data
     const house = HOUSES[id] ?? 'hall_png'
     this.house_p.source = `house-${house}${house.includes('?') ? '' : AppConfig.get_time_wish()}`
-    Object.assign(this.house_p, { width: edge, height: edge })
+    this.house_p.width = edge
+    this.house_p.height = edge
     this.name_t.text = name
     write_line(this.holder_t, holder)
     this.holder_g.visible = !!holder

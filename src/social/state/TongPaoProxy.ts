@@ -305,7 +305,8 @@ export class TongPaoProxy {
   tpxz_main = answer<'SC_TPXZ_MAIN'>({
     0: ({ info, has_pay, first_login }) => {
       if (!info) return
-      Object.assign(this, { has_pay: Number(has_pay) || 0, first_login: Number(first_login) || 0 })
+      this.has_pay = Number(has_pay) || 0
+      this.first_login = Number(first_login) || 0
       this.xz_task = coop_tasks(info[1] ?? [], 1)
       this.jx_task = coop_tasks(info[2] ?? [], 2)
       this.#tasks_changed()

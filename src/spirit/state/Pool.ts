@@ -41,7 +41,9 @@ export class Pool {
 
   init_acty({ state, lq, pay_data = [], gift_buy = [], pick_data = [] }: Replies['SC_ZHUOYAO_ACTY']): void {
     if (!state || !lq) return
-    Object.assign(this, { pay_total: keyed(), lq_record: keyed(), libao: gift_buy })
+    this.pay_total = keyed()
+    this.lq_record = keyed()
+    this.libao = gift_buy
     for (const { type, step_id } of lq) this.note_claim(type, step_id)
     for (const { time, num } of pay_data) this.#add_payment(Number(time), Number(num))
     this.pick_data = keyed(Object.fromEntries(pick_data.map(({ type, shine_num }) => [type, Number(shine_num)])))

@@ -33,14 +33,19 @@ export abstract class RoadStopRender<T> extends row(skin)<T> {
     const open = passed || current
     const edge = great ? EDGE.great : current ? EDGE.current : EDGE.plain
     const head = edge * (portrait ? 0.84 : 0.62)
-    Object.assign(this.disc_g, { width: edge, height: edge })
-    Object.assign(this.head_p, { width: head, height: head, round: portrait, source: picture })
+    this.disc_g.width = edge
+    this.disc_g.height = edge
+    this.head_p.width = head
+    this.head_p.height = head
+    this.head_p.round = portrait
+    this.head_p.source = picture
     this.face_p.source = `medallion-${current ? 'current' : great ? 'boss' : 'plain'}_png`
     this.veil_p.visible = !open
     this.lock_p.visible = !open
     this.won_p.visible = passed
     this.glow_p.visible = current
-    Object.assign(this.empress_p, { source: current ? `${EMPRESS}_png?${own_look()}` : '', x: -edge / 2 - 22 })
+    this.empress_p.source = current ? `${EMPRESS}_png?${own_look()}` : ''
+    this.empress_p.x = -edge / 2 - 22
     this.name_t.text = name
     this.name_t.textColor = current ? colors.gold : open ? colors.ivory : colors.softIvory
   }

@@ -55,7 +55,9 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
   override init_view_by_type(): void {
     const { stage, stage_type = FBTYPE.lijing } = this.adata
     const { award_b, zhuzhan_list } = this
-    Object.assign(retrv('FubenProxy'), { stage_type, cur_stage: stage, cur_sup: '' })
+    retrv('FubenProxy').stage_type = stage_type
+    retrv('FubenProxy').cur_stage = stage
+    retrv('FubenProxy').cur_sup = ''
     zhuzhan_list.renderer = SupporterRender
     this.oz_evter(zhuzhan_list, 'itemTap', this.zhuzhan_click)
     this.oz_evter(award_b, 'touchTap', () => Tools.show_tip(award_b, { type: 'items', ...this.rewards() }))

@@ -252,7 +252,11 @@ export class FishScreen extends view(skin) {
     const from = chance.pick(SHORES) ?? FLOAT
     const { shape } = this
     const lift = this.water_g.height - this.boats_g.height
-    Object.assign(shape, { x: from.x, y: from.y + lift, scaleX: -1, visible: true, alpha: 0.5 })
+    shape.x = from.x
+    shape.y = from.y + lift
+    shape.scaleX = -1
+    shape.visible = true
+    shape.alpha = 0.5
     shape.play('swim')
     this.oz_tween(shape)
       .wait(CAST)

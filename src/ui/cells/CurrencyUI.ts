@@ -69,7 +69,8 @@ export class CurrencyUI extends widget(skin) {
   fresh_currency(): void {
     const { shown, num_t } = this
     if (!shown) return
-    Object.assign(num_t, { text: shown.text(Tools.get_item_num(shown.id, shown.type)), size: SIZE })
+    num_t.text = shown.text(Tools.get_item_num(shown.id, shown.type))
+    num_t.size = SIZE
     const room = this.minWidth - Number(num_t.left) - Number(num_t.right)
     if (num_t.textWidth > room) num_t.size = Math.max(SMALLEST, Math.floor((SIZE * room) / num_t.textWidth))
   }

@@ -25,7 +25,8 @@ export abstract class Marquee extends widget(skin) {
     const news = this.take()
     this.visible = !!news
     if (!news) return
-    Object.assign(news_t, { textFlow: news, x: this.width })
+    news_t.textFlow = news
+    news_t.x = this.width
     this.oz_tween(news_t)
       .to({ x: -news_t.width }, PACE * (this.width + news_t.width))
       .call(this.run, this)

@@ -158,7 +158,8 @@ export class Pairs {
 
   hb_main({ state, red_packet = [], self_user = { lq_num: 0 } }: Replies['SC_153_HBMAIN']): void {
     if (!state) return
-    Object.assign(this, { red_packet, self_user })
+    this.red_packet = red_packet
+    this.self_user = self_user
   }
 
   /** Claims a packet; one that is empty or has been claimed only shows who has had it. */

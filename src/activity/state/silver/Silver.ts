@@ -29,7 +29,9 @@ export class Silver {
 
   init_cygg({ free, paid, cards }: Partial<Replies['SC_CYGG_MAIN']>): void {
     if (free === undefined || paid === undefined || cards === undefined) return
-    Object.assign(this, { free_cygg: free, ybi_cygg: paid, res_cygg: cards })
+    this.free_cygg = free
+    this.ybi_cygg = paid
+    this.res_cygg = cards
     this.#changed()
   }
 

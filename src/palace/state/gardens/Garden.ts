@@ -135,7 +135,8 @@ export class Garden {
     2: ({ building, award_time }) => {
       const garden = this.yhy_d[building]
       if (!garden || !award_time) return
-      Object.assign(garden, { award_num: 0, award_time })
+      garden.award_num = 0
+      garden.award_time = award_time
       this.#await_growth(garden.building)
       this.check_yhy_tishi()
     },

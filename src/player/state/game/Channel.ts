@@ -51,7 +51,8 @@ export class Channel {
     this.off_bind = Array.isArray(off_bind) ? off_bind : []
     const [bound = 0, offline = 0] = this.off_bind
     if (!(bound > 0)) return
-    Object.assign(this, { is_off_bind: true, offline })
+    this.is_off_bind = true
+    this.offline = offline
     const url = AppConfig.SERVER_ADD('App/member_bind')
     NetLoader.GET_OZ_LOADER({ type: '', url, param: { member_id: Main.MEMBER_ID }, nop: true })
   }

@@ -138,7 +138,8 @@ export class Looks {
     this.ex_grade = records(reply.grade_frame_info).map((frame) => ({ ...frame, end: Number(frame.end_time) || 0 }))
     this.ex_txkuang = numbers(reply.head_frame)
     this.ex_qpao = numbers(reply.chat_bubble)
-    Object.assign(retrv('GameProxy'), { ex_scene: numbers(reply.scene), space_scene: numbers(reply.space_scene) })
+    retrv('GameProxy').ex_scene = numbers(reply.scene)
+    retrv('GameProxy').space_scene = numbers(reply.space_scene)
     this.#await_ends()
     this.#await_fate()
   }

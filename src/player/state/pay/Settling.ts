@@ -65,7 +65,8 @@ export class Settling {
 
   /** A gift code has brought a pack: it counts as the newest purchase, of no recharge. */
   jp_ry_lb(): void {
-    Object.assign(player(), { recharge_android_id: 0, charge_id: 0 })
+    player().recharge_android_id = 0
+    player().charge_id = 0
   }
 
   init_recharge_info({ credited, unpaid = [], ...totals }: Replies['SC_RECHARGE_INFO']): void {

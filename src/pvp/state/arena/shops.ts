@@ -59,7 +59,8 @@ export class ArenaShop implements Keeper {
   close(): void {
     this.offers = []
     this.bought = []
-    Object.assign(this.wishes, { open: false, items: [] })
+    this.wishes.open = false
+    this.wishes.items = []
   }
 
   /** New offers: she is asked about those that auto-buy has marked. */

@@ -218,7 +218,8 @@ export class Raids {
 
   init_ld_ldd({ lueduo, time, buy, xlv_max }: Replies['SC_LUEDUO_LDDZT']): void {
     if (lueduo === undefined) return
-    Object.assign(this, { lueduo: Math.trunc(lueduo), get_ldd_buy_num: buy })
+    this.lueduo = Math.trunc(lueduo)
+    this.get_ldd_buy_num = buy
     retrv('TempleProxy').user_xlv_max = Math.max(xlv_max, retrv('TempleProxy').user_xlv_max)
     this.#await_point(time)
   }
@@ -227,7 +228,8 @@ export class Raids {
     0: 'ybaobuzhu',
     1: ({ lueduo, buy }) => {
       if (lueduo === undefined) return
-      Object.assign(this, { lueduo, get_ldd_buy_num: buy })
+      this.lueduo = lueduo
+      this.get_ldd_buy_num = buy
       fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
     },
     2: 'p0017',

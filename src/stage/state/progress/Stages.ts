@@ -67,7 +67,8 @@ export class Stages {
 
   init_chapter_info({ normal_fb_stage, jying_fb_stage, jq_info }: Replies['SC_FUBEN_CHAPTER_OPEN']): void {
     if (!jq_info) return
-    Object.assign(retrv('GameProxy'), { normal_fb_stage, jying_fb_stage })
+    retrv('GameProxy').normal_fb_stage = normal_fb_stage
+    retrv('GameProxy').jying_fb_stage = jying_fb_stage
     retrv('FubenProxy').jq_info = jq_info
     retrv('FubenProxy').check_cj_red()
     fronts.notice(OZ_NOTICE.FRESH_FUBEN, 0)
