@@ -23,12 +23,16 @@ export class ZNSYSTARCQAlert extends popup(skin)<void> {
   }
 
   override fresh_cview(): void {
-    for (const id of Object.keys(this.chosen)) delete this.chosen[id]
     this.draw()
   }
 
+  /** How many of that card she puts in: none that she has no longer. */
+  private taken(id: number): number {
+    return Math.min(this.chosen[id] ?? 0, Tools.get_item_num(id))
+  }
+
   private get count(): number {
-    return Object.values(this.chosen).reduce((sum, num) => sum + num, 0)
+    return held_cards().reduce((sum, { id }) => sum + this.taken(id), 0)
   }
 
   private draw(): void {
@@ -41,7 +45,7 @@ export class ZNSYSTARCQAlert extends popup(skin)<void> {
   private tile({ id, name, Quality: quality }: { id: number; name: string; Quality: number }): Collectible {
     const { chosen } = this
     const has = Tools.get_item_num(id)
-    const taken = chosen[id] ?? 0
+    const taken = this.taken(id)
     return {
       quality,
       name,
@@ -56,11 +60,17 @@ export class ZNSYSTARCQAlert extends popup(skin)<void> {
 
   /** A card stands for any portrait that it lights. */
   private swap(): void {
-    const cards = Object.entries(this.chosen).flatMap(([id, num]) => {
-      const avatar = ApiTool.getAPINode('LIHUIRES', { equip_id: Number(id) })?.sharp_id
+    const cards = held_cards().flatMap(({ id }) => {
+      const num = this.taken(id)
+      const avatar = ApiTool.getAPINode('LIHUIRES', { equip_id: id })?.sharp_id
       return avatar && num ? [{ avatar, num }] : []
     })
-    if (cards.length) Tools.cs_data({ t: OZ_NETS.CS_ZNXY_CQSTAR, avatar: JSON.stringify(cards) })
-    else Tools.float(Lang.shine_cards_hint)
+    if (!cards.length) {
+      Tools.float(Lang.shine_cards_hint)
+      return
+    }
+    Tools.cs_data({ t: OZ_NETS.CS_ZNXY_CQSTAR, avatar: JSON.stringify(cards) })
+    for (const id of Object.keys(this.chosen)) delete this.chosen[id]
+    this.draw()
   }
 }
