@@ -10,7 +10,7 @@ import { give } from '../give'
 import { grants } from '../grants'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
-import { draw_rivals, keep_fight, new_log, rivals_of, season_board, stars_of, war_zone } from '../rivals'
+import { draw_rivals, type FightLog, keep_fight, new_log, rivals_of, season_board, stars_of, war_zone } from '../rivals'
 
 export const runs: Run[] = [{ act_id: CONTEST, name: '跨服竞技', days: 7, results: 2, usual: 'open', level: 13 }]
 
@@ -29,6 +29,12 @@ const today = daily('arena_contest_day', () => ({
 }))
 
 const battles = grants('arena_contest')
+
+/** Her battles between servers. */
+export function contest_log(visit: Visit): FightLog {
+  const run = held(visit)
+  return run ? season(run).log : new_log()
+}
 
 const held = (visit: Visit): Held | undefined => run_of(visit, CONTEST * 100)
 const likes = 'arena_contest'

@@ -42,6 +42,7 @@ import {
   renew_offers,
 } from '../standings'
 import { corner, type Player } from '../World'
+import { contest_log } from './arena_contest'
 import { bag, item_sales } from './bag'
 import { heroes, lineups } from './heroes'
 
@@ -87,6 +88,10 @@ for (const { item: id, limit } of [CLASSIC, EMPRESS])
   })
 
 /** Her place as replies tell it: below the lowest without one. */
+/** The arena's log, or that of its battles between servers. */
+const log_of = (visit: Visit, is_cross: Num | undefined) =>
+  Number(is_cross) ? contest_log(visit) : classic.climber(visit.player).log
+
 const rank = (visit: Visit, arena: Arena): number => place_of(visit, arena) || arena.rules.lowest + 1
 
 const top = (visit: Visit, arena: Arena) => ({
@@ -305,8 +310,8 @@ export const handlers: Handlers = {
   },
 
   CS_JJC_PAIHANG: (_, visit) => ({ list: leaders(visit, classic, RANKING) }),
-  CS_JJC_LOG: (_, visit) => ({ list: told_fights(visit, classic.climber(visit.player).log) }),
-  CS_JJC_XIANGQING: ({ id }, { player }) => stored_fight(classic.climber(player).log, id, 1),
+  CS_JJC_LOG: ({ is_cross }, visit) => ({ list: told_fights(visit, log_of(visit, is_cross)) }),
+  CS_JJC_XIANGQING: ({ id, is_cross }, visit) => stored_fight(log_of(visit, is_cross), id, 1),
 
   CS_NHJJC_MAIN(_, visit) {
     gather(visit)

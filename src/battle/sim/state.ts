@@ -350,6 +350,8 @@ interface DamageSum {
 
 interface WaveLog {
   damage_info: Record<Id, number>
+  /** The kind of unit behind each id. */
+  units: Record<Id, number>
   die_arr: Id[]
   round: number
   boss_damage: number

@@ -1,22 +1,34 @@
 /** What is stored of a battle between players: its record, to be seen again, and what the detail view tells of both sides. */
-import { attrAll } from '#core/battle/attr/keys'
+import { type AttrObject, attrAll } from '#core/battle/attr/keys'
 import { cutProp } from '#core/battle/attr/numbers'
 import { attr2attid } from '#core/battle/attr/strings'
 import { check_mode } from '#core/battle/modes'
-import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
+import { get_hero_zhuzhan, walk } from '#core/battle/power/hero_attributes'
+import { by_attribute } from '#core/battle/power/keys'
 import type { GrownHero, Side } from '#core/battle/power/records'
 import { get_hero_xmgl, get_team_info } from '#core/battle/power/side'
 import { get_heirloom_add } from '#core/battle/power/sources/awakening'
 import { get_weapon_attr } from '#core/battle/power/sources/equipment'
+import { HERO_SOURCES, SIDE_SOURCES, type Source } from '#core/battle/power/sources/index'
 import { all_of, total } from '#core/battle/power/sources/rules'
 import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Row } from '#core/names/messages/fields'
 import { finished_record } from '#stage/state/battle_setup/start'
 import { damage_info } from '../sim/result'
 import type { Battle } from '../sim/state'
 
 type Hero = GrownHero & Row
+
+/** What each line of growth adds, by its name; what adds nothing is left out. */
+function growth<Of extends unknown[]>(sources: readonly Source<Of>[], of: Of): Record<string, AttrObject> {
+  const log = keyed<AttrObject>()
+  walk(sources, of, log)
+  const told = Object.entries(log).map(([label, sums]) => [label, by_attribute(sums)] as const)
+  return Object.fromEntries(told.filter(([, sums]) => Object.keys(sums).length))
+}
+
 function side_log(team: Side & Row): Row {
   const nsf = Object.fromEntries(Object.entries(team.studies ?? {}).map(([group, adds]) => [group, attr2attid(adds)]))
   const heirloom_info: Record<number, number> = {}
@@ -25,6 +37,7 @@ function side_log(team: Side & Row): Row {
     heirloom_info[place] = (heirloom_info[place] ?? 0) + value
   }
   return {
+    growth: growth(SIDE_SOURCES, [team]),
     unionjx: team.unionjx,
     dress: team.dress ?? {},
     nsf,
@@ -66,6 +79,7 @@ function with_logs(team: TeamMap, find: (mid: number) => Hero | undefined, more:
 
 function details({ hero_data, zdinfo }: LaunchRecord, combat: Row): Pick<LaunchRecord, 'hero_data' | 'zdinfo'> {
   const roster = retrv('HeroProxy')
+  const ours = get_team_info()
   const theirs = roster.get_enemy_team_info(combat)
   const enemies = roster.get_enemy_hero(combat.query, theirs)
   return {
@@ -73,16 +87,24 @@ function details({ hero_data, zdinfo }: LaunchRecord, combat: Row): Pick<LaunchR
       1: with_logs(
         hero_data[1],
         (mid) => roster.get_hero_by_mid(mid),
-        (hero) => ({ xmgl_info: get_hero_xmgl(hero.mid), resonance_attr: get_hero_zhuzhan(hero) }),
+        (hero) => ({
+          growth: growth(HERO_SOURCES, [hero, ours]),
+          xmgl_info: get_hero_xmgl(hero.mid),
+          resonance_attr: get_hero_zhuzhan(hero),
+        }),
       ),
       2: with_logs(
         hero_data[2],
         (mid) => enemies.find((hero) => hero.mid === mid),
-        (hero) => ({ xmgl_info: enemy_attendants(hero), resonance_attr: cutProp(hero.resonance_attr ?? {}) }),
+        (hero) => ({
+          growth: growth(HERO_SOURCES, [hero, theirs]),
+          xmgl_info: enemy_attendants(hero),
+          resonance_attr: cutProp(hero.resonance_attr ?? {}),
+        }),
       ),
     },
     zdinfo: {
-      1: { ...zdinfo?.[1], log_info: side_log(get_team_info()) },
+      1: { ...zdinfo?.[1], log_info: side_log(ours) },
       2: { ...zdinfo?.[2], log_info: side_log(theirs) },
     },
   }
@@ -93,8 +115,9 @@ export function get_jjc_result_info(b: Battle): LaunchRecord | [] {
   const { rec, startTime, inputs } = b
   if (rec.huifang) return []
   const combat = check_mode(rec.mode, 'jjc|kfjj|kfjjc5|xbjj|xbjj2') && find_proxy('JingJiProxy')?.cur_enemy?.combatData
-  const log_info = b.log_info.map(({ damage_info, die_arr, round, boss_damage, dmg_log }) => ({
+  const log_info = b.log_info.map(({ damage_info, units, die_arr, round, boss_damage, dmg_log }) => ({
     damage_info,
+    units,
     die_arr,
     fight_info: [round, boss_damage, dmg_log.map(String)],
   }))

@@ -87,8 +87,6 @@ export interface AwaitedNames {
   JJCKuaFu3PVPScreen: unknown
   JJCKuaFu5DXUI: unknown
   JJCKuaFuPVEScreen: unknown
-  JJCLogAlert: unknown
-  JJCXiangQingAlert: { detail: Row; type: number; mode: number }
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
   UnionJJBM: number | undefined

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
-import { views } from '#core/views/registry'
 import type { Action } from '#ui/base/act'
 import { type FightLog, FightLogRender } from '#ui/fights/FightLogRender'
 
@@ -38,7 +37,7 @@ export abstract class ArenaLogRender extends FightLogRender<Fight> {
       note: this.note(fight),
       won: this.has_won(fight, defended),
       other: { ...info, vip_bg: info?.noble_id },
-      detail: views.has('JJCXiangQingAlert') ? show(false) : undefined,
+      detail: playback ? show(false) : undefined,
       replay: show(true),
       head: this.head?.(fight),
     }

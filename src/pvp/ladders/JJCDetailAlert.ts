@@ -1,8 +1,8 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { OpponentAlert } from '../common/OpponentAlert'
 import { open_duel } from '../state/arena/fights'
+import { on_empress } from './on_empress'
 
 /** Somebody from the battle log of a ladder: who has beaten the player can be challenged in turn. */
 export class JJCDetailAlert extends OpponentAlert {
@@ -13,7 +13,7 @@ export class JJCDetailAlert extends OpponentAlert {
 
   private fight_back(): void {
     const { classic, empress } = retrv('JingJiProxy')
-    const ladder = AppConfig.CURR_SCENE_ID === 'NHJJCMainScreen' ? empress : classic
+    const ladder = on_empress() ? empress : classic
     if (ladder.refusal) Tools.float(ladder.refusal)
     else open_duel(ladder, Number(this.enemy.user_id))
   }

@@ -67,7 +67,7 @@ export class JJCNewMainScreen extends view(skin) {
 
   private get classic(): LadderLook {
     const { classic } = retrv('JingJiProxy')
-    const [, ranking, achievements, rewards, shop] = Lang.arena_tools
+    const [logs, ranking, achievements, rewards, shop] = Lang.arena_tools
     const ladder = ladder_look(classic, {
       renew: { t: OZ_NETS.CS_JJC_FRESH2, rank: classic.rank },
       meet: ({ user_id, type }) => ({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type }),
@@ -82,6 +82,7 @@ export class JJCNewMainScreen extends view(skin) {
         { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
         { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
         { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+        { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
         { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.jji), art: 'thing-coin_png', name: shop },
       ],
     }
@@ -92,7 +93,7 @@ export class JJCNewMainScreen extends view(skin) {
   }
 
   private get contest_tools(): Tool[] {
-    const [, , , , , hall, bonus] = Lang.arena_tools
+    const [logs, , , , , hall, bonus] = Lang.arena_tools
     const { btn_list } = this.ladder_ui
     return [
       {
@@ -102,6 +103,7 @@ export class JJCNewMainScreen extends view(skin) {
         name: hall,
         dot: 'risk_jjc_mrt',
       },
+      { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
       {
         to: '',
         enter: () => Tools.show_tip(btn_list, { type: 'textscro', flow: contest_bonus() }),

@@ -1,9 +1,9 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import type { LadderPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { on_empress } from './on_empress'
 
 type Placed = Pick<LadderPlace, 'name' | 'level' | 'rank'>
 
@@ -14,9 +14,8 @@ export class JJCPaiHangAlert extends RankAlert<Placed, undefined, LadderPlace[]>
   protected readonly title = Lang.arena_ranking
 
   protected tabs([rows]: readonly (LadderPlace[] | undefined)[]): RankTab<Placed>[] {
-    const of_empress = AppConfig.CURR_SCENE_ID === 'NHJJCMainScreen'
     const { classic, empress } = retrv('JingJiProxy')
-    const { rank, rules } = of_empress ? empress : classic
+    const { rank, rules } = on_empress() ? empress : classic
     const { user_name: name, user_avatar, user_txkuang, user_lv: level } = retrv('GameProxy')
     const own = { name, avatar: [user_avatar, user_txkuang], level, rank: rank > rules.lowest ? 0 : rank }
     return [
@@ -25,7 +24,7 @@ export class JJCPaiHangAlert extends RankAlert<Placed, undefined, LadderPlace[]>
         own,
         score: 'level',
         heads: Lang.jjc61[2],
-        ask: { t: of_empress ? OZ_NETS.CS_NHJJC_PH : OZ_NETS.CS_JJC_PAIHANG },
+        ask: { t: on_empress() ? OZ_NETS.CS_NHJJC_PH : OZ_NETS.CS_JJC_PAIHANG },
       },
     ]
   }

@@ -67,10 +67,11 @@ export class NHJJCMainScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [, ranking, achievements, , shop] = Lang.arena_tools
+    const [logs, ranking, achievements, , shop] = Lang.arena_tools
     return [
       { ...popup('JJCCJAlert', EMPRESS.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_nhjjc_cj' },
       { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
+      { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
       {
         to: 'ShopAlert',
         enter: () => Tools.open_shop_direct(shop_type.jji, EMPRESS_SHOP),

@@ -15,7 +15,9 @@ import { Contest } from './arena/Contest'
 import { Empress } from './arena/Empress'
 import { count_fights } from './arena/fights'
 import type { Ladder } from './arena/Ladder'
+import { CONTEST } from './contest_rules'
 import { CHANCES_PER_ITEM } from './ladder_rules'
+import { season } from './seasons'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Classic, Contest, Empress {}
@@ -63,6 +65,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_FIGHT_CHECK]: (reply) => arenas().check_jjc_fight(reply),
     [OZ_NETS.SC_JJC_ZAN]: (reply) => arenas().jjc_zan_cb(reply),
     [OZ_NETS.SC_JJC_XUANYAN]: (reply) => arenas().declared(reply),
+    [OZ_NETS.SC_JJC_LOG]: ({ list }, { request }) => {
+      const log = request.is_cross ? season(CONTEST) : arenas().classic
+      log.fights = list ?? []
+      fronts.fresh_view(undefined, 'JJCLogAlert')
+    },
     [OZ_NETS.SC_JJC_PAIHANG]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
 
     [OZ_NETS.SC_JJCKF_MAIN]: (reply) => arenas().contest_entered(reply),
@@ -77,6 +84,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_NHJJC_ENEMY]: (reply, to) => arenas().get_nhjjc_enemy(reply, to),
     [OZ_NETS.SC_NHJJC_FIGHT]: (reply) => arenas().nhjjc_fight(reply),
     [OZ_NETS.SC_NHJJC_FIGHT_JS]: (reply) => arenas().nhjjc_fight_res(reply),
+    [OZ_NETS.SC_NHJJC_LOG]: ({ list }) => {
+      arenas().empress.fights = list ?? []
+    },
     [OZ_NETS.SC_NHJJC_PH]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
 
     [OZ_NETS.SC_JJC_CLEAR_CD]: answer<'SC_JJC_CLEAR_CD'>({

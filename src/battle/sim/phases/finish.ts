@@ -1,7 +1,9 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { fight_state } from '#core/battle/enums'
+import type { Id } from '#core/battle/record'
 import { at } from '../hooks'
 import { input, phase } from '../road'
+import { get_team_info } from '../roles/table'
 import type { Battle, Phase, Result } from '../state'
 import { takeSides } from './open'
 import { clearField } from './refield'
@@ -18,10 +20,20 @@ phase('gate', (b) => {
   return 'round'
 })
 
+/** The kind of unit behind each id: the teams of the next wave get the same ids. */
+const units_of = (b: Battle): Record<Id, number> =>
+  Object.fromEntries(
+    b.order.flatMap((id) => {
+      const record = b.roles[id]?.hero_info ?? get_team_info(b, id).die_info[id]?.record
+      return record ? [[id, record.mid]] : []
+    }),
+  )
+
 /** What is kept of a wave. */
 export function save_wave(b: Battle): void {
   b.log_info.push({
     damage_info: { ...b._dmg_info },
+    units: units_of(b),
     die_arr: b.order.filter((id) => !b.roles[id]),
     round: b.round_num,
     boss_damage: b.boss_damage,

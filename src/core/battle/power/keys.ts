@@ -1,4 +1,5 @@
 import { type AttrObject, attrAll, isAttribute, keyOf } from '../attr/keys'
+import { round } from '../attr/numbers'
 import type { battle_mode } from '../battle_mode'
 import { check_pvp } from '../modes'
 
@@ -55,4 +56,17 @@ export function settle(sums: AttrObject, mode?: battle_mode): AttrObject {
   const settled: AttrObject = {}
   for (const key of attrAll) settled[key] = (amounts[key] ?? 0) * (1 + (fractions[key] ?? 0))
   return settled
+}
+
+/** The same to be read: by attribute its amount, and with "%" behind its name how many percent more. */
+export function by_attribute(sums: AttrObject): AttrObject {
+  const told: AttrObject = {}
+  for (const key in sums) {
+    const { attr, whole, only } = meaning_of(key)
+    if (!isAttribute(attr) || only === 'pve') continue
+    const name = whole ? `${attr}%` : attr
+    told[name] = (told[name] ?? 0) + (whole ? (100 * (sums[key] ?? 0)) / whole : (sums[key] ?? 0))
+  }
+  const entries = Object.entries(told).map(([name, value]) => [name, round(value, 2)] as const)
+  return Object.fromEntries(entries.filter(([, value]) => value))
 }

@@ -104,6 +104,7 @@ export interface Fight {
   rank: number
   type: number
   info?: PlayerCard | undefined // the other one
+  is_cross?: Num // 1 for one between servers, where the log has both
 }
 
 /** The end of a battle on a ladder. */

@@ -1,4 +1,4 @@
-import type { LadderPlace } from '#core/names/messages/arena'
+import type { Fight, LadderPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -40,6 +40,8 @@ export class Ladder {
   claimed: readonly number[] = []
   prizes: readonly number[] = []
   declaration = ''
+  /** Her last battles, as far as she has looked at their log. */
+  fights: readonly Fight[] = []
   /** What she has liked today. */
   likes: { num?: Num } = {}
 

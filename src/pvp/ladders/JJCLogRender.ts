@@ -1,0 +1,36 @@
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { Request } from '#core/names/messages'
+import type { Fight } from '#core/names/messages/arena'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { ArenaLogRender } from '../common/ArenaLogRender'
+import { on_empress } from './on_empress'
+
+/** A battle on a ladder; a tap on the other one's head shows her lineup, and offers revenge for an attack. */
+export class JJCLogRender extends ArenaLogRender {
+  static override readonly S_NAME = 'JJCLogRender'
+
+  protected ask({ id, is_cross = 0 }: Fight): Request {
+    return { t: on_empress() ? OZ_NETS.CS_NHJJC_XIANGQING : OZ_NETS.CS_JJC_XIANGQING, id, is_cross }
+  }
+
+  protected override head =
+    ({ info, to_id, rank, type }: Fight) =>
+    (): void => {
+      if (!info) return
+      if (Number(info.sid) !== Number(Main.SER_ID)) {
+        Tools.float(Lang.hefu04)
+        return
+      }
+      const fuchou = Number(to_id) === Number(Main.USER_ID)
+      retrv('JingJiProxy').cur_enemy = { ...info, fuchou, rank, type }
+      Tools.cs_data({
+        t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
+        to_id: info.user_id,
+        type,
+        look: 1,
+      })
+    }
+}

@@ -1,0 +1,57 @@
+/** Who fought in a stored battle, and what each unit has done. */
+import type { Camp, RoleRecord, TeamMap } from '#core/battle/record'
+import type { Row } from '#core/names/messages/fields'
+
+export interface Unit {
+  mid: number
+  /** As it stood there. */
+  record: RoleRecord | undefined
+  damage: number
+  /** The part of its side's damage, in percent. */
+  share: number
+  alive: boolean
+}
+
+export interface Fighters {
+  heroes: Unit[]
+  spirits: Unit[]
+  /** Who stepped in when a team had fallen. */
+  substitutes: Unit[]
+}
+
+interface WaveLog {
+  damage_info: Record<string, number>
+  units?: Record<string, number>
+  die_arr?: readonly number[]
+}
+
+export const waves_of = (detail: Row): number => Math.max(1, detail.log_info?.length ?? 0)
+
+const team = (members: TeamMap | readonly RoleRecord[] | undefined): RoleRecord[] => Object.values(members ?? {})
+
+/** One side in a wave; the first wave has its teams in the battle's own record, each later one brings its own. */
+export function fighters_in(detail: Row, wave: number, camp: Camp): Fighters {
+  const { hero_data, yao_data, zdinfo = detail.zdinfo }: Row = wave ? (detail.waves_info?.[wave - 1] ?? {}) : detail
+  const { damage_info = {}, units = {}, die_arr = [] }: WaveLog = detail.log_info?.[wave] ?? {}
+  const sign = camp === 1 ? 1 : -1
+  const own = Object.entries(damage_info).filter(([id]) => Number(id) * sign > 0)
+  const total = own.reduce((sum, [, damage]) => sum + damage, 0)
+  const ids = Object.keys(units).filter((id) => Number(id) * sign > 0)
+
+  const unit_of = (record: RoleRecord): Unit => {
+    const id = ids.find((each) => units[each] === record.mid)
+    const damage = Math.floor((id && damage_info[id]) || 0)
+    return {
+      mid: record.mid,
+      record,
+      damage,
+      share: total ? Math.floor((100 * damage) / total) : 0,
+      alive: !id || !die_arr.includes(Number(id)),
+    }
+  }
+  return {
+    heroes: team(hero_data?.[camp]).map(unit_of),
+    spirits: team(yao_data?.[camp]).map(unit_of),
+    substitutes: team(zdinfo?.[camp]?.tb_info).flatMap(({ herodata }) => team(herodata as TeamMap).map(unit_of)),
+  }
+}

@@ -1,0 +1,107 @@
+/** What a stored battle tells of a line of growth: what a unit or a side had, and what that added. */
+import { AttrTools } from '#core/battle/AttrTools'
+import type { AttrObject } from '#core/battle/attr/keys'
+import { get_hero, get_skill_group } from '#core/battle/lookup'
+import { all_of } from '#core/battle/power/sources/rules'
+import { itemtype } from '#core/names/items'
+import type { Row } from '#core/names/messages/fields'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+
+interface Grown {
+  id?: number
+  level?: number
+  star?: number
+}
+
+const level_text = (level: unknown): string => (Number(level) ? `${level}${Lang.ji}` : '')
+const star_text = (star: unknown): string => (Number(star) ? `${star}${Lang.xing}` : '')
+
+/** A name with its level and stars. */
+const named = (name: string, { level, star }: Grown): string =>
+  [name, level_text(level), star_text(star)].filter(Boolean).join(' ')
+
+const piece = (type: itemtype, grown: Grown | undefined): string =>
+  grown?.id ? named(Tools.get_item_name(type, grown.id), grown) : ''
+
+/** Seals of one kind: how many are open, and their levels together. */
+function seals(held: Record<string, Grown | number> | undefined): string {
+  const levels = Object.values(held ?? {}).map((seal) => Number(typeof seal === 'object' ? seal.level : seal) || 0)
+  return level_text(levels.reduce((sum, level) => sum + level, 0))
+}
+
+const skill_line = ({ skill_id, skill_level, skill_awake = 0 }: Row): string =>
+  `${get_skill_group(skill_id)?.SC_name ?? ''} ${level_text(Number(skill_level) + Number(skill_awake))}`
+
+/** By line of growth: what a hero had, as far as its name says more than what it added. */
+const OF_HERO: Record<string, (hero: Row) => string | string[]> = {
+  keepsake: ({ keepsake }) =>
+    keepsake ? named(Tools.get_item_name(itemtype.XINWU, keepsake.keepsake_id), keepsake) : '',
+  combat_art: ({ zf }) => piece(itemtype.ZF, zf),
+  contraption: ({ jq }) => piece(itemtype.JQ, jq),
+  companions: ({ level_mount, level_river }) =>
+    [level_mount, level_river].flatMap((level, at) => (level ? `${Lang.sunvo05[at]} ${level_text(level)}` : [])),
+  exceed: ({ exceed_level }) => level_text(exceed_level),
+  mayflies: ({ mayfly }) => (mayfly ? named(get_hero(mayfly.mayfly_mid)?.hero_name ?? '', mayfly) : ''),
+  gem_title: ({ gem_title }) => level_text(gem_title?.level),
+  skills: ({ skill_list }) => all_of<Row>(skill_list).map(skill_line),
+  soul_stones: ({ log_info }) => seals(log_info?.hshi),
+  frost_seals: ({ log_info }) => seals(log_info?.soul_ice_frost),
+  holy_seals: ({ log_info }) => seals(log_info?.soul_holy),
+  seals: ({ battle_soul }) => seals(battle_soul),
+  gems: ({ equip_gem }) => all_of<Row>(equip_gem).map((gem) => named(Tools.get_gem_name(gem.equip_gem), gem)),
+  embodiment: ({ huashen }) =>
+    huashen?.id ? named(ApiTool.getAPINode('HUASHENFZ', { id: huashen.id })?.name ?? '', huashen) : '',
+  lamps: ({ rapt }) =>
+    all_of<Row>(rapt).map((lamp) => named(ApiTool.getAPINode('HERORAPT', { id: lamp.rapt_id })?.name ?? '', lamp)),
+  heir_skills: ({ heirloom_skill }) =>
+    all_of<Row>(heirloom_skill).map((skill) =>
+      named(ApiTool.getAPINode('CCSKILL', { type: skill.type })?.name ?? '', { level: skill.level, star: skill.shine }),
+    ),
+}
+
+/** The same for what serves a whole side. */
+const OF_SIDE: Record<string, (side: Row) => string> = {
+  formation: ({ way_data }) =>
+    way_data?.way_id ? named(ApiTool.getAPINode('WAR_LAYOUT', { id: way_data.way_id })?.name ?? '', way_data) : '',
+  battle_clothes: ({ battleCloth }) =>
+    battleCloth?.suit_id ? named(Tools.get_item_name(itemtype.SUIT, battleCloth.suit_id), battleCloth) : '',
+  guardians: ({ guard }) => (guard?.id ? named(Tools.get_item_name(itemtype.GUARDIAN, guard.id), guard) : ''),
+  wing: ({ space_wing }) => level_text(space_wing),
+  officers: ({ gj_info }) => level_text(gj_info?.gj_level),
+  painting: ({ dqlv }) => level_text(dqlv),
+}
+
+/** In this order; lines that are not here follow as the battle has stored them. */
+const FIRST = [
+  ...['keepsake', 'combat_art', 'contraption', 'companions', 'shadow', 'exceed', 'attendants', 'six_paths'],
+  ...['mayflies', 'gem_title', 'skills', 'soul_stones', 'frost_seals', 'holy_seals', 'seals', 'nine_words', 'gems'],
+  ...['practice', 'embodiment', 'lamps', 'heir_skills'],
+]
+
+const gains = (sums: AttrObject = {}): string[] =>
+  Object.entries(sums).map(([key, value]) => {
+    const attr = key.replace('%', '')
+    const amount = key === attr ? AttrTools.attrshow(attr, value) : `${value}%`
+    return `${AttrTools.getAttrName(attr)}+${amount}`
+  })
+
+const growth_in = (record: Row | undefined): Record<string, AttrObject> => record?.log_info?.growth ?? {}
+
+/** The lines of growth of which any of these had something. */
+export function lines_in(records: readonly (Row | undefined)[]): string[] {
+  const had = new Set(records.flatMap((record) => Object.keys(growth_in(record))))
+  return [...FIRST.filter((line) => had.delete(line)), ...had]
+}
+
+export const line_name = (line: string): string => Lang.attr20[line] ?? line
+
+const told = (names: string | string[] | undefined, record: Row | undefined, line: string): string =>
+  [names ?? '', ...gains(growth_in(record)[line])].flat().filter(Boolean).join('\n')
+
+export const hero_words = (line: string, hero: Row | undefined): string =>
+  told(hero && OF_HERO[line]?.(hero), hero, line)
+
+export const side_words = (line: string, side: Row | undefined): string =>
+  told(side && OF_SIDE[line]?.(side), side, line)
