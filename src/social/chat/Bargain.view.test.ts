@@ -38,6 +38,8 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   await game.touch('AlertView.ok_b')
   await game.pass(500)
   await game.tap(`${first} > 同意`)
+  // Both have written another name beside her number.
+  expect(game.text()).toContain('祝承光')
   expect(outcomes()).toEqual(['同意 拒绝', '已拒绝'])
   await game.tap('AlertView.ok_b')
   expect([outcomes(), home().children.includes(child as never)]).toEqual([['已同意', '已拒绝'], false])
