@@ -6,7 +6,7 @@ import { traditional } from './texts'
 
 const HAN = /[一-龥]/
 /** Traditional, and in every Chinese font, but not in Big5. */
-const RARE = '鋥嘞'
+const RARE = '鋥嘞鯿'
 
 /** Every Chinese character that Big5 has, which knows no simplified ones. */
 function big5(): Set<string> {

@@ -123,7 +123,7 @@ export class Tasks {
   daytask_yjlq_cb = answer<'SC_DAYTASK_YJLQ'>({
     1: 't0006',
     2: ['p0014', ({ returnArr }) => this.#claimed_before((returnArr ?? []).map(({ act_id }) => act_id))],
-    3: ({ returnArr }) => this.yjlq_daytask(returnArr ?? []),
+    3: ({ returnArr }) => returnArr && this.yjlq_daytask(returnArr),
     other: 'p0007',
   })
 
