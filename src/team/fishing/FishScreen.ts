@@ -16,6 +16,7 @@ import { face_of } from '#social/state/face'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { styled } from '#ui/theme/styled'
+import type { Landed } from '../state/fishing/Pond'
 import { AUTO_GRADE, ends_of, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
 import skin from './FishScreen.skin.xml'
 import { FishShowRender } from './FishShowRender'
@@ -319,22 +320,21 @@ export class FishScreen extends view(skin) {
     this.hint_g.visible = false
   }
 
+  /** An answer that she no longer waits for only tells what it is. */
   private land(): void {
     const { landed } = fishing()
     if (!landed) return
-    const { award_type, award, fish_id, tag } = landed
-    const is_thing = award_type === ITEM_DROP
+    if (this.phase !== fish_state.get) {
+      show_catch(landed)
+      return
+    }
     this.shape.visible = false
-    const picture = is_thing
-      ? Tools.get_item_res(award?.type ?? itemtype.ITEM, award?.id ?? 0)
-      : `fish${Math.floor(fish_id / 1000)}_png`
-    this.own?.hook(picture)
+    this.own?.hook(picture_of(landed))
     this.own?.play('pull')
     this.oz_time(
       () => {
         this.rest()
-        if (is_thing) Tools.pop_view('PRewardAlert', { item: award ? [award] : [] })
-        else Tools.pop_view(tag ? 'FishNewAlert' : 'FishRewardAlert', { fish_id, tag })
+        show_catch(landed)
       },
       this,
       LANDING,
@@ -348,4 +348,14 @@ export class FishScreen extends view(skin) {
     this.own?.play('wait')
     this.turn(fish_state.ready)
   }
+}
+
+function picture_of({ award_type, award, fish_id }: Landed): string {
+  if (award_type !== ITEM_DROP) return `fish${Math.floor(fish_id / 1000)}_png`
+  return Tools.get_item_res(award?.type ?? itemtype.ITEM, award?.id ?? 0)
+}
+
+function show_catch({ award_type, award, fish_id, tag }: Landed): void {
+  if (award_type === ITEM_DROP) Tools.pop_view('PRewardAlert', { item: award ? [award] : [] })
+  else Tools.pop_view(tag ? 'FishNewAlert' : 'FishRewardAlert', { fish_id, tag })
 }
