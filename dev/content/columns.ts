@@ -380,6 +380,11 @@ export const AWARDS = `
   ACTYQXBZSHOP cost award
   ZXSYCHANGE cost award
   KFJJCDAILY award
+  ZXSYCOOK cost award
+  ZXSYTASK award
+  ZXSYCJ award
+  ACTPEACHSTAGETASK award
+  ACTPEACHSTAGEAWARD award
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
   BLOODAWARD awards list # field |
@@ -649,6 +654,7 @@ export const KEYS = new Map(
   ELFFATE Talent title
   EQUIPOBTAIN2 type id
   ZXSYCHANGE act_id id
+  ACTPEACHSTAGEAWARD act_id dps_max
   EQUIPGEMACHV hero_type type num quality gem_inlay
   GEMADVANCE type star
   GEMCSLV quality level

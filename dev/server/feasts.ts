@@ -52,6 +52,10 @@ const feasts = per_run('feast', () => ({
   tasks: [] as number[],
   claimed: [] as number[],
   notes: [] as FeastNote[],
+  /** Fights against the boss, her best damage, and the tiers that she has claimed. */
+  fights: 0,
+  best: 0,
+  tiers: [] as number[],
   /** Taken from her bag since her client looked. */
   lost: {} as Counts,
   season: 0,

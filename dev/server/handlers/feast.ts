@@ -1,8 +1,12 @@
 /** The cooking feast. */
+import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
+import { awards } from '#core/tools/awards'
+import { damage_awards, FIGHTS_A_DAY, tiers_reached } from '#games/state/feast/challenge_rules'
+import { CHANNELS } from '#games/state/feast/gifts'
 import {
   cooking,
   curing,
@@ -13,6 +17,8 @@ import {
   inviting,
   pot_unlocking,
   serving,
+  shty_claim,
+  shty_fight,
   speeding,
   spicing,
   steal_end,
@@ -46,18 +52,22 @@ import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { dish_name, type Feast, feast_of, feast_today, lay_table, note, own_feast, season_dish, serve } from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
+import { add_gifts } from '../gifts'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
 import { everybody, player_of, shuffled } from '../others'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
+import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { settle_theft, theft_rules } from '../thefts'
 import { find_tie } from '../ties'
 import type { Player } from '../World'
 
 const PLACES = 50
+/** The awards of a tier may come so many times over. */
+const MOST_TIMES = 3
 const BEST = 3000
 const MINUTE = 60
 /** So many players are suggested at once. */
@@ -206,6 +216,15 @@ function order_of({ cook_id, num }: { cook_id: string; num: string }) {
   return order.every(({ recipe }) => recipe) && wanted.length ? wanted : undefined
 }
 
+/** Each day of the feast brings some, and each tier that she has claimed. */
+const fights_left = ({ day }: Held, { tiers, fights }: Feast): number =>
+  Math.max(0, day * FIGHTS_A_DAY + tiers.length - fights)
+
+const times_over = (award: string, times: number) =>
+  awards.get_award(award).map((thing) => ({ ...thing, num: thing.num * times }))
+
+for (const channel of CHANNELS) add_gifts(channel)
+
 export const handlers: Handlers = {
   CS_ZXSY_INIT({ act_id }, visit) {
     const run = feast_run(visit, act_id)
@@ -235,7 +254,62 @@ export const handlers: Handlers = {
         ...told(feat_counts(own), feast_list.feats),
       ],
       act_zxsy_task_award_data: [...ids(own.tasks, feast_list.tasks), ...ids(own.claimed, feast_list.feats)],
+      userNumData: { challenge_num: fights_left(run, own), damage: own.best },
+      userLog: own.tiers,
       lost,
+    }
+  },
+
+  CS_SHTY_JFLQ({ act_id }, visit) {
+    const run = feast_run(visit, act_id)
+    if (!run || !FEASTS[run.act_id]?.challenge) return { state: shty_claim.closed }
+    const own = own_feast(visit, run)
+    const ready = rows('ACTPEACHSTAGETASK')
+      .slice(0, tiers_reached(own.point))
+      .filter(({ id }) => !own.tiers.includes(id))
+    if (!ready.length) return { state: shty_claim.early }
+    own.tiers.push(...ready.map(({ id }) => id))
+    const awardsShow = ready.map(({ award }) => {
+      const times = 1 + chance.below(MOST_TIMES)
+      return { times, awards: give(visit, times_over(award, times), 'add') }
+    })
+    return {
+      state: shty_claim.done,
+      get_id: ready.map(({ id }) => id),
+      awardsShow,
+      challenge_num: fights_left(run, own),
+    }
+  },
+
+  CS_SHTY_FIGHT({ act_id, num, saodang, damage }, visit) {
+    const run = running(visit, act_id)
+    if (!run || !FEASTS[run.act_id]?.challenge) return { state: shty_fight.closed }
+    const own = own_feast(visit, run)
+    const left = fights_left(run, own)
+    const sweeps = !!Number(saodang)
+    const dealt = sweeps ? own.best : Math.floor(Number(damage))
+    if (!(dealt >= 0) || !Number.isFinite(dealt)) return { state: shty_fight.bad }
+    const repeated = repeat_best({
+      damage: sweeps ? dealt : dealt + 1,
+      left,
+      asked: sweeps ? num : 1,
+      settle() {
+        own.fights++
+        return damage_awards(run.act_id, dealt)
+      },
+    })
+    if (repeated.outcome !== 'done')
+      return { state: repeated.outcome === 'spent' ? shty_fight.used_up : shty_fight.bad }
+    own.best = Math.max(own.best, dealt)
+    const things = awards.costhb(repeated.won.flat())
+    return {
+      state: shty_fight.done,
+      act_id: run.act_id,
+      num: repeated.won.length,
+      damage: dealt,
+      saodang: Number(sweeps),
+      challenge_num: fights_left(run, own),
+      awards: give(visit, things, 'add'),
     }
   },
 

@@ -143,7 +143,6 @@ export interface AwaitedNames {
   'Acty75Proxy.hxlj_info': { hour: number; num: number }
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'ActyZXSYProxy.check_shty_tz': () => boolean
   'BieYuanProxy.add_furn': (id: number, count: number) => void
   'BieYuanProxy.auto_jsuan_cb': Due
   'BieYuanProxy.by_data': { detail: string }
@@ -185,7 +184,6 @@ export interface AwaitedNames {
   JFSFubenScreen: unknown
   JFSScreen: unknown
   SweetParkScreen: unknown
-  TYZLScreen: { secret: number; act_id: Id }
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 

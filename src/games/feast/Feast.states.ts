@@ -40,6 +40,8 @@ export const states: States = {
   guests: feast('jlou_b'),
   visit: feast('jlou_b', 'paged.list.0.first_b'),
   visit_kitchen: feast('jlou_b', 'paged.list.0.first_b', '后厨'),
+  challenge: feast('shty_b'),
+  gifts: feast('shty_b', 'gift_b'),
   poster: member('Acty245DLAlert', { who: 'act245' }),
   poster_pages: member('Acty283DLAlert', { who: 'act256' }),
 }

@@ -38,6 +38,7 @@ export class ZXSYScreen extends view(skin)<void> {
       [this.schu_b, () => Tools.pop_view('ZXSYcookroom')],
       [this.rwu_b, closes(() => Tools.pop_view('ZXSYTaskAlert'))],
       [this.cjiu_b, () => Tools.pop_view('ZXSYCJAlert')],
+      [this.shty_b, closes(() => Tools.scene_change('SHTYScreen'))],
       [this.jlou_b, closes(() => Tools.pop_view('ZXSYFriendScreen', { net: [{ t: OZ_NETS.CS_ZXSY_SUIJI, act_id }] }))],
       [this.jli_b, () => Tools.pop_view('Acty245YLAlert')],
       [this.jlu_b, () => Tools.pop_view('ZXSYJLuAlert')],
@@ -53,7 +54,7 @@ export class ZXSYScreen extends view(skin)<void> {
     ]
     for (const [button, open] of doors) this.oz_evter(button, 'touchTap', open)
     this.oz_evter(this.state_b, 'touchTap', this.invite)
-    this.shty_b.present = false
+    this.shty_b.present = !!feast().feast?.challenge
     this.fresh_cview()
   }
 
@@ -123,6 +124,7 @@ export class ZXSYScreen extends view(skin)<void> {
     set_tishi(this.schu_b, lit('schu'))
     set_tishi(this.rwu_b, lit('rwu'))
     set_tishi(this.cjiu_b, lit('cjiu'))
+    set_tishi(this.shty_b, lit('shty'))
     set_tishi(this.state_b, lit('kx'))
   }
 

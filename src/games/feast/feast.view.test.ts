@@ -128,3 +128,22 @@ test('when the feast is over, what she has reached can still be claimed, and no 
   await game.settle()
   expect([get_item_num(FISH), game.page.floats().at(-1)]).toEqual([4, Lang.uniontrail128])
 })
+
+test('the boss of a feast is fought for damage and repeated; each tier of points brings another fight, once', async () => {
+  const game = await at_feast(Object.fromEntries(DISHES.map((id) => [id, 1])))
+  await game.tap('state_b', 'ZXSYSetAlert.ok_b', 'shty_b', 'sweep_b')
+  expect([game.page.floats().at(-1), feast().shty_data.challenge_num]).toEqual([Lang.jfs20, 6])
+  await game.tap('fight_b', 'quere_b')
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  const { damage } = feast().shty_data
+  expect([damage > 0, feast().shty_data.challenge_num]).toEqual([true, 5])
+  await game.tap('sweep_b', 'many_b')
+  expect([game.shown.at(-1), feast().shty_data]).toEqual(['JJCKuaFuSLYJ2Alert', { challenge_num: 0, damage }])
+  cs_data({ t: OZ_NETS.CS_SHTY_JFLQ, act_id: ACT })
+  cs_data({ t: OZ_NETS.CS_SHTY_JFLQ, act_id: ACT })
+  await game.settle()
+  await game.reload()
+  expect([feast().shty_data, feast().shty_lq_log]).toEqual([{ challenge_num: 1, damage }, [1]])
+})

@@ -75,7 +75,6 @@ export const feature: Feature = {
     [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
     [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),
     [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
-    [battle_mode.shty]: ask(() => find_proxy('ActyZXSYProxy')?.check_shty_tz?.()),
   },
   home: [
     { asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_WSF_MAIN }] },

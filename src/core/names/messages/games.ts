@@ -8,6 +8,8 @@ import type {
   inviting,
   pot_unlocking,
   serving,
+  shty_claim,
+  shty_fight,
   speeding,
   spicing,
   steal_end,
@@ -259,6 +261,15 @@ export interface GamesRequests {
     to_id: Num
     type: Num // 0 with the antidote, 1 plainly
   }
+  /** She claims the tiers of points that she has reached. */
+  CS_SHTY_JFLQ: { act_id: Num }
+  /** A fight against the boss of a feast, or her best one several times. */
+  CS_SHTY_FIGHT: {
+    act_id: Num
+    num: Num
+    saodang: Num // 1: no battle
+    damage?: Num // the battle adds it
+  }
   /** A fight for something of another player, in several events. */
   CS_ZXSY_FIGHT: { act_id: Num; to_id: Num }
   /** What came of it at a feast. */
@@ -472,8 +483,25 @@ export interface GamesReplies {
     my_stolen: number
     act_zxsy_task_data: { type: number; num: number; is_achi: number }[]
     act_zxsy_task_award_data: { task_id: number; is_achi: number }[]
+    userNumData: { challenge_num: number; damage: number } // fights left, and her best one
+    userLog: number[] // claimed tiers of points
     /** What has been taken from her kitchen since she last looked. */
     lost: Counts
+  }
+  SC_SHTY_JFLQ: {
+    state: shty_claim
+    get_id: number[]
+    awardsShow: { times: number; awards: Award[] }[]
+    challenge_num: number
+  }
+  SC_SHTY_FIGHT: {
+    state: shty_fight
+    act_id: number
+    num: number
+    damage: number
+    saodang: number
+    challenge_num: number
+    awards: Award[]
   }
   SC_ZXSY_UNLOCK: { state: pot_unlocking; pot_num: number }
   SC_ZXSY_COOK: {

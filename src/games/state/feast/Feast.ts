@@ -123,6 +123,7 @@ export class Feast {
     if (stolen.length) retrv('PackProxy').change_item(stolen)
     retrv('ActyZXSYProxy').kitchen_told(reply)
     retrv('ActyZXSYProxy').guests_told(reply)
+    retrv('ActyZXSYProxy').challenge_told(reply)
     this.check_goals()
   }
 
@@ -173,6 +174,7 @@ export class Feast {
   scored(point: number): void {
     if (this.zxsy_data) this.zxsy_data.point = point
     this.cj_data[feast_feat.points] = point
+    retrv('ActyZXSYProxy').check_shty_red()
     this.check_goals()
   }
 

@@ -27,7 +27,7 @@ export const feature: Feature = {
   events: [
     {
       acts: FEAST_ACTS,
-      tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT'],
+      tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }],
       enter: () => feast().enter(),
       dot_when_over: true,

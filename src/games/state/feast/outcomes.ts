@@ -115,3 +115,21 @@ export enum feast_list {
   tasks = 1,
   feats = 2,
 }
+
+/** To who claims the tiers of points that she has reached. */
+export enum shty_claim {
+  bad = 0,
+  closed = 2,
+  early = 3,
+  twice = 4,
+  done = 7,
+}
+
+/** To who fights the boss of a feast. */
+export enum shty_fight {
+  bad = 0,
+  unopened = 1,
+  closed = 2,
+  used_up = 3,
+  done = 6,
+}

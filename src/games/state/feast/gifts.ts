@@ -1,0 +1,9 @@
+/** What the members of a guild give each other at a feast. */
+import type { GiftChannel } from '#guild/state/gifts/channels'
+import { FEASTS } from './variants'
+
+const SECRET = 6
+
+export const CHANNELS: readonly GiftChannel[] = Object.entries(FEASTS).flatMap(([act, { gift }]) =>
+  gift ? { secret: SECRET, act: Number(act), items: [gift], dot: `acty_xianshi_${act}_shty_zl` } : [],
+)
