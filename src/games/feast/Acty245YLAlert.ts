@@ -17,8 +17,12 @@ export class Acty245YLAlert extends popup(skin)<undefined> {
   static override readonly oz_support = () => ['api.TXNAME']
 
   override init_view_by_type(): void {
-    for (const mid of feast().feast?.hosts ?? [])
-      this.heroes_g.addChild(Object.assign(new RoleXX({ mid }), { width: 270, height: 430 }))
+    const hosts = feast().feast?.hosts ?? []
+    for (const mid of hosts) {
+      const figure = this.heroes_g.addChild(Object.assign(new RoleXX({ mid }), { width: 270, height: 430 }))
+      const param = { act_id: feast().act_id, hero: hosts.join('|'), cur_hero: mid }
+      this.oz_evter(figure, 'touchTap', () => Tools.pop_view('Acty75Hero', param))
+    }
     for (const id of TITLES) this.titles_g.addChild(Object.assign(new ZXSYYLRender(), { data: { id } }))
     this.tab_ui.set_list(
       { data: Lang.feast_prizes.map((txt: string, type: number) => ({ txt, type })) },

@@ -1,3 +1,4 @@
+import { why_closed } from '#activity/common/times'
 import { countdown_of } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
@@ -11,6 +12,7 @@ import type { AwardBox } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
 import { damage_awards } from '../state/feast/challenge_rules'
 import { feast_dot } from '../state/feast/Feast'
 import { CHANNELS } from '../state/feast/gifts'
@@ -31,7 +33,7 @@ export class SHTYScreen extends view(skin)<void> {
     boss.set_boss({
       figure: { mid: row?.monster_id ?? 0 },
       name: row?.name ?? '',
-      special: row?.boss_desc,
+      special: Tools.setKeywordColor2(row?.boss_desc ?? '', [colors.gold]),
       sayings: row?.effect_text.split('|') ?? [],
     })
     this.oz_evter(this.back_b, 'touchTap', () => feast().enter())
@@ -43,7 +45,7 @@ export class SHTYScreen extends view(skin)<void> {
   override fresh_cview(): void {
     const { act_id, run, zxsy_data, shty_data } = feast()
     const { challenge_num: left, damage } = shty_data
-    const none = left ? undefined : Lang.act256_6[3]
+    const none = (run && why_closed(run)) || (left ? undefined : Lang.act256_6[3])
     const [channel] = CHANNELS.filter(({ act }) => act === act_id)
     set_tishi(this.gift_b, channel && Tools.get_tishi(channel.dot))
     this.boss.set_data({

@@ -1,3 +1,4 @@
+import { why_closed } from '#activity/common/times'
 import { countdown_of, is_over, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -129,9 +130,10 @@ export class ZXSYScreen extends view(skin)<void> {
   }
 
   private invite(): void {
-    const { feasting, hindrance } = feast()
+    const { feasting, hindrance, run } = feast()
     if (feasting) return
-    if (hindrance === 'hour') Tools.float(Lang.zxsy106)
+    if (hindrance === 'closed') Tools.float((run && why_closed(run)) ?? Lang.hd147)
+    else if (hindrance === 'hour') Tools.float(Lang.zxsy106)
     else if (hindrance === 'ill') Tools.float(Lang.zxsy104)
     else if (hindrance) Tools.float(Lang.zxsy105)
     else Tools.pop_view('ZXSYSetAlert')

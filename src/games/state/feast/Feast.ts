@@ -33,7 +33,7 @@ const WELL: Illness = { is_ill: 0, time: 0 }
 export type FeastGoal = Standing & { id: number; type: number; num: number; text: string; award: string }
 
 /** Why she cannot invite now. */
-type Hindrance = 'hour' | 'ill' | 'dishes' | undefined
+type Hindrance = 'closed' | 'hour' | 'ill' | 'dishes' | undefined
 
 /** Her own feast, and what it brings her. */
 export class Feast {
@@ -74,6 +74,7 @@ export class Feast {
 
   /** Why she cannot invite. */
   get hindrance(): Hindrance {
+    if (!this.run || !is_running(this.run)) return 'closed'
     const [first, last] = [HOURS.first, HOURS.last].map((hour) => times.get_hour_time(clock.s_time, hour))
     if (clock.s_time < (first ?? 0) || clock.s_time > (last ?? 0)) return 'hour'
     if (this.ill) return 'ill'
@@ -220,7 +221,6 @@ export class Feast {
   /** Could she invite? */
   check_table(): void {
     if (!is_loaded('ZXSYCOOK')) return
-    const running = !!this.run && is_running(this.run)
-    light(feast_dot(this.act_id, 'kx'), running && !this.feasting && !this.hindrance)
+    light(feast_dot(this.act_id, 'kx'), !this.feasting && !this.hindrance)
   }
 }
