@@ -23,6 +23,7 @@ const feast = (...taps: string[]) =>
 export const states: States = {
   ready: feast(),
   feasting: feast('开始宴席', 'ZXSYSetAlert.ok_b'),
+  soon: member('ZXSYScreen', { who: 'act234_soon', param: { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 234 }] } }),
   over: member('ZXSYScreen', { who: 'act245_over', param: { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 245 }] } }),
   settings: feast('开始宴席'),
   tasks: feast('rwu_b'),
