@@ -1,4 +1,5 @@
 import { Animation } from '#engine/motion/Animation'
+import { Picture } from '#engine/pictures/Picture'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import type { Countdown } from '#ui/text/CountdownUI'
@@ -23,6 +24,7 @@ export interface ShownPot {
 }
 
 const SIZE = 0.95
+const COOKING = ['cook', 'boil']
 
 export class PotRender extends row(skin)<ShownPot> {
   private pot: Animation | undefined
@@ -46,14 +48,33 @@ export class PotRender extends row(skin)<ShownPot> {
     oz_grayfy(this.thing_p, !grey)
   }
 
-  private draw_pot({ pot_id, recipe = 1, clip }: ShownPot): void {
-    const name = `pot-${pot_id}-${recipe}`
-    if (this.name_of_pot !== name) {
-      this.name_of_pot = name
-      this.pot_g.removeChildren()
-      this.pot = Object.assign(new Animation(name), { scaleX: SIZE, scaleY: SIZE })
-      this.pot_g.addChild(this.pot)
+  /** A fire is lit, and a dish served, before her eyes. */
+  private draw_pot({ pot_id, recipe = 1, clip, icon = '' }: ShownPot): void {
+    const before = this.pot?.current
+    if (clip === 'idle' && (before === 'over' || before === 'serve')) {
+      if (before === 'over') this.pot?.play('serve')
+      return
     }
-    if (this.pot?.current !== clip) this.pot?.play(clip)
+    this.place_pot(`pot-${pot_id}-${recipe}`)
+    if (clip === 'over') this.pot?.fill('dish', dish_of(icon))
+    if (this.pot?.current === clip) return
+    this.pot?.play(before === 'idle' && COOKING.includes(clip) ? 'light' : clip)
+  }
+
+  private place_pot(name: string): void {
+    if (this.name_of_pot === name) return
+    this.name_of_pot = name
+    this.pot_g.removeChildren()
+    this.pot = Object.assign(new Animation(name), { scaleX: SIZE, scaleY: SIZE })
+    this.pot_g.addChild(this.pot).on('complete', this.go_on, this)
+  }
+
+  private go_on(): void {
+    if (!this.data || !this.pot) return
+    this.pot.fill('dish', null)
+    this.pot.play(this.data.clip)
   }
 }
+
+/** It stands on the middle of its lower edge. */
+const dish_of = (icon: string) => Object.assign(new Picture(icon), { width: 130, height: 100, x: -65, y: -80 })
