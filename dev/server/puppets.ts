@@ -87,8 +87,15 @@ export function feed(guild: Guild, visit: Visit, exp: number): void {
   this_week(guild, visit).fed[visit.player.user_id] = fed_by(guild, visit, visit.player) + exp
 }
 
-export const pot = (guild: Guild, visit: Visit): number =>
-  members(visit.world, guild).reduce((sum, player) => sum + fed_by(guild, visit, player), 0)
+/** What a member has put in stays when she leaves. */
+export function pot(guild: Guild, visit: Visit): number {
+  const residents = members(visit.world, guild).filter(is_resident)
+  const fed = [
+    ...Object.values(this_week(guild, visit).fed),
+    ...residents.map((player) => fed_by(guild, visit, player)),
+  ]
+  return fed.reduce((sum, exp) => sum + exp, 0)
+}
 
 /** Percent that the pot adds to what everybody deals. */
 export const pot_percent = (guild: Guild, visit: Visit): number =>

@@ -6,11 +6,16 @@ import { handlers } from '#dev/server/handlers/guild_trial'
 
 const param = { net: [{ t: OZ_NETS.CS_UNIONTL_MAIN }] }
 
-/** It is afternoon. Her guild fights the trial, and she has felled the first boss. */
-export function tried(visit: Visit): void {
+/** It is afternoon, and her guild fights the trial. */
+function begun(visit: Visit): void {
   const guild = guild_of(visit)
   if (guild) guild.offices[visit.player.user_id] = 2
   handlers.CS_UNIONTL_KAIQI?.({ difficulty: 1 }, visit)
+}
+
+/** She has felled the first boss. */
+function tried(visit: Visit): void {
+  begun(visit)
   handlers.CS_UNIONTL_FIGHT?.({ stage_id: 1, damage: 900_000 }, visit)
 }
 
@@ -18,6 +23,7 @@ const scene = (...taps: string[]) =>
   member('UnionTrialScreen', { who: 'act155_w3_h14', prepare: tried, param, walk: (game) => game.tap(...taps) })
 
 export const states = {
+  notice: member('JingChengScreen', { who: 'act155_w3_h14', prepare: begun }),
   doors: member('UnionTrialEnter', { who: 'act155_w3_h14' }),
   choice: member('UnionTrialFbLevelAlert', { who: 'act155_w3_h14' }),
   boss: scene(),

@@ -48,6 +48,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     retrv('DataProxy').check_wbshare_info(SHARED)
     this.open_pop_data(this.adata)
     this.announce_stage()
+    this.announce_trial()
   }
 
   listNotificationInterests(): readonly string[] {
@@ -107,6 +108,12 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     if (!stage || !Tools.get_tishi('risk_kfjjc4_stage')) return
     const img = `kfjjc_tips${stage}_png`
     this.fresh_notice({ img, pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
+  }
+
+  /** Her guild fights, and she could help today. */
+  private announce_trial(): void {
+    if (!find_proxy('UnionProxy')?.trial_waits) return
+    this.fresh_notice({ img: 'thing-drum_png', pos: { right: 318, top: 560 }, type: noticeUItype.uniontrial })
   }
 
   private open_pop_data(param?: HubParam): void {

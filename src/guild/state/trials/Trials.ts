@@ -84,6 +84,12 @@ export class Trials {
     return !!this.utl_difficulty && stage_id === last_of(this.utl_difficulty) && !boss_hp
   }
 
+  /** A fight of today is left to her. */
+  get trial_waits(): boolean {
+    const { num, no_battle } = this.uniontl_cd
+    return !!this.utl_difficulty && num > 0 && !no_battle && !guild_rests()
+  }
+
   /** Why she cannot fight now; false after something that helps has opened. */
   why_no_trial(): string | false | undefined {
     const { no_battle, num } = this.uniontl_cd

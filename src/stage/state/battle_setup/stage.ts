@@ -32,7 +32,7 @@ const ROWS: Partial<Record<battle_mode, (id: number) => StageRow>> = {
 
 /** What the stage's title is called in its table; a boss's stage bears the boss's name. */
 const titleOf = (row: NonNullable<StageRow>): string =>
-  String(row.name ?? row.StageName ?? row.trial_name ?? get_hero(Number(row.hero_id))?.hero_name ?? '')
+  String(row.name ?? row.StageName ?? row.trial_name ?? row.boss_name ?? get_hero(Number(row.hero_id))?.hero_name ?? '')
 
 /** The row of a stage; modes without stage tables take their first wave. */
 export function get_stage_row(mode: battle_mode, stage_id: number, args: StartRequest = {}): StageInfo | undefined {
