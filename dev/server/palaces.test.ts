@@ -61,6 +61,10 @@ test('a battle that somebody else has decided meanwhile costs nothing, and a sec
   const late = handlers.CS_KFJJC_FIGHT_JS?.(report, as(one))
   expect([late?.state, late?.season?.battle_num]).toEqual([1, 10])
   expect(handlers.CS_KFJJC_FIGHT_JS?.(report, as(one)).state).toBe(3)
+  // Nor does one that comes after the season.
+  const free = { ...SEAT, palace_id: 9 }
+  handlers.CS_KFJJC_FIGHT?.(free, as(one))
+  expect(handlers.CS_KFJJC_FIGHT_JS?.({ ...free, sl: 'succ' }, as(one, 24 * 5 * HOUR)).state).toBe(3)
 })
 
 test.for([

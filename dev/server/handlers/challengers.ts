@@ -10,7 +10,7 @@ import {
   NEW_LIST,
   talent_points,
 } from '#pvp/state/challenger_rules'
-import { MORNING, PALACE_HERO } from '#pvp/state/palace_rules'
+import { MORNING, PALACE_HERO, TOKEN } from '#pvp/state/palace_rules'
 import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
 import { type Held, per_run, run_of } from '../calendar'
@@ -32,15 +32,20 @@ const ACT = arena_act.palaces
 const LINEUP = 26
 /** Points for a win over the weakest opponent, and what else a win brings. */
 const WIN = 30
-const PRIZE = '4#1077#6'
+const PRIZE = `4#1077#6|4#${TOKEN}#2`
 
 const own = per_run('challengers', () => ({ points: 0, succ: 0, fail: 0, wounds: unhurt() }))
-const today = daily('challengers_day', () => ({
-  renewals: 0,
-  fought: 0,
-  list: undefined as number[] | undefined,
-  beaten: [] as number[],
-}))
+/** Nobody duels at night, so a new list comes in the morning. */
+const today = daily(
+  'challengers_day',
+  () => ({
+    renewals: 0,
+    fought: 0,
+    list: undefined as number[] | undefined,
+    beaten: [] as number[],
+  }),
+  MORNING,
+)
 const battles = grants('challengers')
 
 const held = (visit: Visit): Held | undefined => run_of(visit, ACT * 100)
@@ -67,7 +72,7 @@ infirmaries.set(ACT, infirmary)
 /** Three of different strength, others after each renewal. */
 function rivals(visit: Visit): Rival[] {
   const day = today(visit)
-  const seed = visit.player.user_id + 100 * day_of(visit) + day.renewals
+  const seed = visit.player.user_id + 100 * day_of(visit, MORNING) + day.renewals
   day.list ??= draw_rivals(visit, CHALLENGER_RIVALS.battles, seed)
   const multipliers = shuffled(CHALLENGER_RIVALS.multipliers, seed).slice(0, CHALLENGER_RIVALS.battles)
   return rivals_of(visit.world, day.list, { ...CHALLENGER_RIVALS, multipliers }, (id) =>

@@ -16,6 +16,7 @@ import {
   phase_at,
   REST,
   REST_PRICE,
+  TOKEN,
 } from '#pvp/state/palace_rules'
 import { streak_days } from '#pvp/state/streak_rules'
 import { type Held, per_run, type Run, run_of } from '../calendar'
@@ -45,8 +46,9 @@ const DEFENCE = lingyao_team.kfjjc
 /** Points of a win and of a defeat. */
 const WIN = 200
 const LOSS = 60
-/** For each battle, and once a day for so many points that the seat has yielded. */
+/** For each battle, for one about a seat, and once a day for so many points that the seat has yielded. */
 const PRIZE = item(OZ_ITEM.wsb, BATTLE_COINS)
+const SEAT_PRIZE = [...PRIZE, ...item(TOKEN, 4)]
 const POINTS_PER_COIN = 25
 
 export const held = (visit: Visit): Held | undefined => run_of(visit, SEASON * 100)
@@ -237,8 +239,11 @@ export const handlers: Handlers = {
     if (!run || !battles.settle(player, key_of(chair))) return { state: 3 }
     const season = season_of(visit, run)
     const won = chair.sl === 'succ'
-    if (!run.running || sitting(visit, run, chair) !== Number(chair.to_id)) {
-      today(visit).fought--
+    if (!run.running) return { state: 3 }
+    if (sitting(visit, run, chair) !== Number(chair.to_id)) {
+      const day = today(visit)
+      // The battle may have begun before midnight.
+      day.fought = Math.max(0, day.fought - 1)
       return { state: 1, season: told(visit, run) }
     }
     const kept = count_points(world, season, player, now)
@@ -252,7 +257,7 @@ export const handlers: Handlers = {
     if (won) take_seat(world, season, player, [Number(chair.palace_id), Number(chair.position), 0], now)
     deed(visit, 'jjc')
     if (won) deed(visit, 'jjc_win')
-    return { state: won ? 0 : 2, season: told(visit, run), awards: give(visit, PRIZE, 'add') }
+    return { state: won ? 0 : 2, season: told(visit, run), awards: give(visit, SEAT_PRIZE, 'add') }
   },
 
   /** Nobody's seat is at stake: these are sparring matches. */

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { store } from '#core/tools/store'
@@ -75,6 +76,8 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
 
   private turn(tab: Tab): void {
     if (tab === Tab.packs) store.check_user_locals(SEEN, { date: true })
+    // What she has done meanwhile has changed her place.
+    if (tab === Tab.ranks) Tools.cs_data({ t: OZ_NETS.CS_ZHENXING_RANK, act_id: this.adata.act_id })
     this.fresh_cview()
   }
 

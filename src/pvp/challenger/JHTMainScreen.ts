@@ -3,12 +3,12 @@ import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { players } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { arena_act } from '#pvp/state/arena_acts'
 import { CHALLENGER_RIVALS, NEW_LIST } from '#pvp/state/challenger_rules'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
+import { MORNING } from '#pvp/state/palace_rules'
 import { in_order } from '#pvp/state/rivals'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
@@ -41,7 +41,18 @@ export class JHTMainScreen extends view(skin) {
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN }))
     this.oz_evter(fresh_b, 'touchTap', this.renew)
     this.oz_evter(this.talent_b, 'touchTap', () => Tools.pop_view('JHTChallengerAlert'))
+    this.renew_in_the_morning()
     this.fresh_cview()
+  }
+
+  /** Then others wait for her. */
+  private renew_in_the_morning(): void {
+    const left = Tools.get_hour_time(Tools.s_time, MORNING, true) - Tools.s_time
+    const renew = (): void => {
+      Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHMAIN })
+      this.renew_in_the_morning()
+    }
+    this.oz_time(renew, this, 1000 * (left + 1))
   }
 
   /** "hold": she has chosen somebody, and nobody else can be chosen until the battle begins or is refused. */
@@ -97,10 +108,9 @@ export class JHTMainScreen extends view(skin) {
   }
 
   private renew(): void {
-    const { jht_pvp_num, jht_data } = arena()
-    const left = players.get_vip_limit('gonghui_jjc_pope_refresh_limit') - jht_data.refresh_num
+    const { jht_pvp_num, renewals_left: left } = arena()
     if (jht_pvp_num < CHALLENGER_RIVALS.battles) Tools.float(Lang.kfjjc035)
-    else if (left <= 0) Tools.float(Lang.unionjj41)
+    else if (!left) Tools.float(Lang.unionjj41)
     else
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.kfjjc036, NEW_LIST, retrv('GameProxy').user_vip, left),

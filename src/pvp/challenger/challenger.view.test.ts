@@ -33,3 +33,15 @@ test('a talent costs a point of the season hero, and strengthens her in the next
   await game.tap('天赋技能', '攻势 > 升级')
   expect([challenger.points, retrv('JingJiProxy').own_challenger.skill]).toEqual([points - 1, { 1: 1 }])
 })
+
+test('who looks at her rivals all night finds others in the morning, and can challenge them', SLOW, async () => {
+  const game = await enter('top1', { epoch: Date.UTC(2026, 2, 4, 15, 59), prepare: in_palaces([12, 3, 0]) })
+  const listed = () => retrv('JingJiProxy').jht_pvp_inf.map(({ to_id }) => to_id)
+  await game.open('JHTMainScreen')
+  const yesterday = listed()
+  await game.rest(7 * 3_600_000 + 120_000, 10_000)
+  expect(listed()).not.toEqual(yesterday)
+  await game.tap('JHTMainRender > 挑战')
+  await game.settle(3000)
+  expect(game.shown).toContain('FightView')
+})

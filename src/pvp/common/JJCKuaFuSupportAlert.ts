@@ -48,9 +48,14 @@ export class JJCKuaFuSupportAlert<P = undefined> extends popup(skin)<P> {
     this.count_t.textColor = Tools.cal_support_cor(total_num)
     this.own_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjcgw03, my_num), [colors.green])
     this.cost_ui.set_data([{ type: itemtype.ITEM, id: item, num: price }])
-    this.attr_list.data = this.gains(total_num).map(({ attr, name = AttrTools.getAttrName(attr), gain }) => ({
+    const each = this.gains(1)
+    this.attr_list.data = this.gains(total_num).map(({ attr, name = AttrTools.getAttrName(attr), gain }, place) => ({
       attr,
-      flow: [{ text: `${name}  ` }, { text: `+${gain}%`, style: { textColor: colors.green, bold: true } }],
+      flow: [
+        { text: `${name}  ` },
+        { text: `+${gain}%`, style: { textColor: colors.green, bold: true } },
+        { text: `（+${each[place]?.gain}%/${Lang.ci}）` },
+      ],
     }))
     if (body)
       this.oz_tween(this.drum_p).to({ scaleX: 1.3, scaleY: 1.3 }, 120).to({ scaleX: 1, scaleY: 1 }, 300, 'backOut')

@@ -7,7 +7,7 @@ import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import skin from './JJCRender.skin.xml'
-import { masked_power } from './RivalRender'
+import { masked_power } from './masked_power'
 
 /** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {

@@ -4,6 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import { play_then } from '#ui/base/play_then'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { masked_power } from './masked_power'
 import skin from './RivalRender.skin.xml'
 
 /** Somebody whom she may challenge. */
@@ -19,14 +20,6 @@ export interface Opponent {
   /** Who she is shows only once she has been challenged. */
   masked?: boolean | undefined
 }
-
-/** Powers from which the mask has another word behind it. */
-const GREAT = 1e8
-const VAST = 1e12
-
-/** What is told of the power of somebody who hides who she is. */
-export const masked_power = (power: number): string =>
-  `？${power < GREAT || power >= VAST ? Lang.p0054 : ''}${power < GREAT ? '' : Lang.p00540}`
 
 /** An opponent's card. A subclass says in `look` what its records mean, and what a challenge does. */
 export abstract class RivalRender<T extends object> extends row(skin)<T> {

@@ -1,6 +1,6 @@
 import { member } from '#dev/member/member'
 import { in_palaces } from '#dev/member/palaces'
-import { set_phase } from '#dev/server/calendar'
+import { DAY, set_phase } from '#dev/server/calendar'
 import type { States } from '#engine/skin/States'
 
 /** At noon, when there is no truce. */
@@ -16,6 +16,10 @@ export const states: States = {
   duel: map('隅中宫', '挑战'),
   many: map('日出宫', '一键挑战'),
   bonuses: map('bonus_b'),
+  paid: member('JJCKuaFuScreen', {
+    epoch: NOON,
+    prepare: (visit) => in_palaces([6, 3, 0])({ ...visit, now: visit.now - DAY }),
+  }),
   settling: member('JJCKuaFuScreen', {
     prepare(visit) {
       in_palaces([6, 3, 0], 6200)(visit)

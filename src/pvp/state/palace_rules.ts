@@ -15,6 +15,8 @@ export const BATTLES_PER_ITEM = 1
 export const REST = 300
 /** Coins of the season's shop for each battle. */
 export const BATTLE_COINS = 8
+/** What the season's exchange takes. */
+export const TOKEN = 85_301
 /** Gold or coins that end a rest, once she has ended as many for nothing as her VIP level allows. */
 export const REST_PRICE = 20
 /** Nobody fights from midnight up to this hour. */

@@ -9,6 +9,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
@@ -65,9 +66,14 @@ export class ChallengerMode {
     5: (reply) => this.#take(reply),
   })
 
+  /** How often she may still have another list today. */
+  get renewals_left(): number {
+    return Math.max(0, players.get_vip_limit('gonghui_jjc_pope_refresh_limit') - this.jht_data.refresh_num)
+  }
+
   /** Why she may challenge nobody now. */
   get duel_refusal(): string | undefined {
-    if (this.jht_pvp_num >= CHALLENGER_RIVALS.battles) return Lang.kfjjc327
+    if (this.jht_pvp_num >= CHALLENGER_RIVALS.battles) return this.renewals_left ? Lang.challenger_renew : Lang.kfjjc327
     return (this.challenger.fighters[0]?.hp ?? 0) > 0 ? undefined : Lang.kfjjc055
   }
 

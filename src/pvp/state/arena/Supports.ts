@@ -4,7 +4,9 @@ import type { Supporter } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
 import { ask_support } from '../ask_support'
 import { PALACES, support_given, support_rules } from '../support_rules'
 
@@ -30,6 +32,8 @@ export class Supports {
     const { state, self_support: my_num = 0, support_num: total_num = 0, support_data: support_list } = reply
     const kind = Number(request.secret ?? PALACES)
     this.#known = { ...this.#known, [kind]: state && support_list ? { my_num, total_num, support_list } : NONE }
+    const arena = retrv('JingJiProxy')
+    if (kind === PALACES) arena.kfjjc_info = { ...arena.kfjjc_info, inspire_num: this.support_of(kind).total_num }
   }
 
   kfjjc_support = answer<'SC_KFJJC_SUPPORT_CHANGE'>({
@@ -39,6 +43,7 @@ export class Supports {
       const rules = support_rules(Number(type))
       if (rules) retrv('PackProxy').change_item([{ item_id: rules.item, num: rules.price * Number(num) }])
       fronts.close_pop('JJCKuaFuSupportSJAlert')
+      fronts.float(texts.format(Lang.kfjjcgw11, this.support_of(type).total_num + Number(num)))
       ask_support(type)
       fronts.fresh_view('given', 'JJCKuaFuSupportAlert')
     },
