@@ -27,7 +27,7 @@ test('her support is paid once, counts for the whole guild, and ends at what the
   page.hush()
   const left = 400 - after.total_num
   for (const num of [left + 1, left, 1]) ask({ t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE, num })
-  expect(page.floats()).toEqual([Lang.kfjjcgw08, Lang.kfjjcgw09])
+  expect(page.floats()).toEqual([Lang.kfjjcgw08, expect.stringContaining('400'), Lang.kfjjcgw09])
   expect(retrv('JingJiProxy').support_of().total_num).toBe(400)
 })
 
