@@ -103,7 +103,7 @@ export class JJCKuaFuScreen extends view(skin) {
     this.add_b.visible = open
     this.time_t.set_data(
       open
-        ? { until: left_code_time, text: `${Lang.kfjjc120}{0}`, over: Lang.kfjjc153, done: () => this.draw_own() }
+        ? { until: left_code_time, text: `${Lang.kfjjc120}{0}`, over: arena().rested_text, done: () => this.draw_own() }
         : { until: season_opens_again(end), text: `${Lang.kfjjc102} {0}`, done: () => this.go_on() },
     )
   }

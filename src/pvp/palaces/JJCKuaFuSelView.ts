@@ -26,8 +26,8 @@ export class JJCKuaFuSelView extends popup(skin) {
       : Tools.format(Lang.palace_free, whole_bonus(id))
     this.list.data = kf_fight_info
     this.tries_t.text = `${Lang.kfjjc119}${battle_num}`
-    this.time_t.set_data({ until: left_code_time, text: `${Lang.kfjjc120}{0}`, over: Lang.kfjjc153 })
-    this.many_b.dimmed = battle_num < 1
+    this.time_t.set_data({ until: left_code_time, text: `${Lang.kfjjc120}{0}`, over: arena().rested_text })
+    this.many_b.dimmed = battle_num < 1 || arena().kfjjc_xz
   }
 
   private fight_many(): void {

@@ -81,6 +81,11 @@ export class Palaces {
     return clock.check_time_zone2(0, MORNING)
   }
 
+  /** In place of the time until her next battle, once that is over. */
+  get rested_text(): string {
+    return this.kfjjc_xz ? Lang.xzz : Lang.kfjjc153
+  }
+
   kfjjc_main_cb = answer<'SC_KFJJC_MAIN'>({
     0: (reply) => this.#entered(reply),
     other: 'kfjjc010',
