@@ -418,7 +418,7 @@ export const handlers: Handlers = {
   /** What she has reached stays hers for as long as the feast is listed. */
   CS_ZXSY_TASKLQ({ act_id, is_type, task_id, achi_type }, visit) {
     const run = feast_run(visit, act_id)
-    if (!run) return { state: feast_claim.closed }
+    if (!run || visit.now < run.start) return { state: feast_claim.closed }
     const own = own_feast(visit, run)
     const tasks = Number(is_type) === feast_list.tasks
     const counts: Record<number, number> = tasks ? task_counts(visit, run, own) : feat_counts(own)

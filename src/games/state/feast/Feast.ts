@@ -1,4 +1,4 @@
-import { is_running } from '#activity/state/entry'
+import { has_begun, is_running } from '#activity/state/entry'
 import { is_loaded } from '#activity/state/loaded'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
@@ -206,7 +206,8 @@ export class Feast {
 
   check_goals(): void {
     if (!this.zxsy_data || !is_loaded('ZXSYTASK') || !is_loaded('ZXSYCJ')) return
-    const { act_id } = this
+    const { act_id, run } = this
+    if (!run || !has_begun(run)) return
     for (const kind of Object.keys(Lang.zxsy125)) {
       const type = Number(kind) + 1
       light(feast_dot(act_id, `rwu_${type}`), any_ready(this.goals(feast_list.tasks, type)))
