@@ -1,11 +1,12 @@
 /** The rankings of the arenas' seasons over all servers, the likes given there, and the prizes of their places. */
 import type { Requests } from '#core/names/messages'
-import type { SeasonGuild, SeasonLists } from '#core/names/messages/arena'
+import type { SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
 import { act_run, DAY, type Held, per_run } from './calendar'
 import type { Visit } from './define'
+import { power } from './faces'
 import { find_guild, guild_of } from './guilds'
 import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
@@ -13,6 +14,7 @@ import { mail_prize } from './prizes'
 import { ranking } from './ranks'
 import { season_board, war_zone } from './rivals'
 import { rows } from './rows'
+import { type Ladder, leaders, place_of } from './standings'
 
 type Scores = Record<Exclude<SeasonList, 'gh_rank'>, number>
 
@@ -30,9 +32,33 @@ const BEST: { readonly [act in arena_act]?: Scores } = {
 const best_of = ({ act_id }: Held): Scores => BEST[act_id as arena_act] ?? USUAL
 const PLACES = 50
 
+/** Seasons whose players stand on a ladder, not in the order of their points. */
+export const season_ladders = new Map<number, (run: Held) => Ladder>()
+
+function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
+  const { world, player } = visit
+  const likes = key_of(run, 'user_rank')
+  const list = leaders(visit, ladder, PLACES).map(
+    (place): SeasonPlace => ({
+      ...place,
+      gonghui_name: place.gh_name,
+      point: power(player_of(world, place.user_id) ?? player, ladder.defence),
+      like_num: likes_of(world, likes, place.user_id),
+      is_own: Number(place.user_id === player.user_id),
+    }),
+  )
+  return { list, own: { rank: place_of(visit, ladder), point: power(player, ladder.defence) } }
+}
+
 const key_of = ({ act_id, start }: Held, list: SeasonList): string => `season ${act_id} ${start} ${list}`
 
-function player_board(visit: Visit, run: Held, list: keyof Scores) {
+function player_board(
+  visit: Visit,
+  run: Held,
+  list: keyof Scores,
+): { list: SeasonPlace[]; own: { rank: number; point: number } } {
+  const ladder = season_ladders.get(run.act_id)?.(run)
+  if (ladder) return ladder_board(visit, run, ladder)
   return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: best_of(run)[list] })
 }
 
@@ -66,12 +92,13 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
   const players = lists.filter((list) => list !== 'gh_rank')
   const gh_rank = guild_board(visit, run)
   const guild = gh_rank.find(({ is_own }) => is_own)
-  const { user_rank: my_num, damage_rank: max_damage, pve_rank: pve_num, kfjjc_jhrank: num } = season_scores(run)
+  const { damage_rank: max_damage, pve_rank: pve_num, kfjjc_jhrank: num } = season_scores(run)
+  const { rank, point: my_num } = player_board(visit, run, 'user_rank').own
   return {
     ...Object.fromEntries(players.map((list) => [list, player_board(visit, run, list).list])),
     gh_rank,
     own: {
-      rank: player_board(visit, run, 'user_rank').own.rank,
+      rank,
       my_num,
       max_damage,
       pve_num,

@@ -1,9 +1,11 @@
 /** Ranked ladders: the order of everybody on them is kept once for the world, so that two members see the same one. */
+import { itemtype } from '#core/names/items'
 import type { LadderPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import { daily, day_of, type Moment } from './daily'
+import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { power } from './faces'
+import { item, owned, take } from './give'
 import type { grants } from './grants'
 import { likes_of } from './likes'
 import { everybody, is_resident, manner, player_of, shuffled } from './others'
@@ -54,6 +56,8 @@ export interface Ladder {
   across?: boolean
   /** The lineup that defends a place. */
   defence: number
+  /** Each challenge takes one of these things; without it there are so many a day. */
+  ticket?: number
   climber(player: Player): Climber
   battles: ReturnType<typeof grants<object>>
 }
@@ -143,20 +147,27 @@ export function opponents(visit: Visit, ladder: Ladder): LadderPlace[] {
 
 const DAILY = 5
 
-function day_on(at: Moment, { key }: Ladder): { used: number; added: number } {
-  const days = today(at)
+function day_on(visit: Visit, { key }: Ladder): { used: number; added: number } {
+  const days = today(visit)
   days[key] ??= { used: 0, added: 0 }
   return days[key]
 }
 
-/** Challenges that she has left today. */
-export function chances(at: Moment, ladder: Ladder): number {
-  const { used, added } = day_on(at, ladder)
+/** Challenges that she has left. */
+export function chances(visit: Visit, ladder: Ladder): number {
+  if (ladder.ticket) return owned(visit, { type: itemtype.ITEM, id: ladder.ticket })
+  const { used, added } = day_on(visit, ladder)
   return DAILY + added - used
 }
 
-export function add_chances(at: Moment, ladder: Ladder, count: number): void {
-  day_on(at, ladder).added += count
+export function add_chances(visit: Visit, ladder: Ladder, count: number): void {
+  day_on(visit, ladder).added += count
+}
+
+function use_chances(visit: Visit, ladder: Ladder, count: number): void {
+  if (ladder.ticket) take(visit, item(ladder.ticket), count)
+  else day_on(visit, ladder).used += count
+  ladder.climber(visit.player).fought += count
 }
 
 /** Whom she may attack: who was offered, and who has beaten her, for revenge. */
@@ -170,8 +181,7 @@ export function challenge(visit: Visit, ladder: Ladder, id: Num): 'spent' | 'res
   if (chances(visit, ladder) < 1) return 'spent'
   if (own.until > visit.now) return 'resting'
   if (!may_attack(own, Number(id))) return 'moved'
-  day_on(visit, ladder).used++
-  own.fought++
+  use_chances(visit, ladder, 1)
   ladder.battles.grant(visit.player, Number(id), {})
   return undefined
 }
@@ -220,8 +230,7 @@ export function end_challenge(
 /** Fights all challenges that she has left; they change no place. Answers how many they were. */
 export function fight_all(visit: Visit, ladder: Ladder): number {
   const count = chances(visit, ladder)
-  day_on(visit, ladder).used += count
-  ladder.climber(visit.player).fought += count
+  use_chances(visit, ladder, count)
   return count
 }
 

@@ -23,7 +23,7 @@ export const runs: Run[] = [
   season(arena_act.asura, '修罗场', 50),
   season(arena_act.day_and_night, '昼夜竞技', 55),
   season(arena_act.raids, '平叛讨逆', 55),
-  season(arena_act.duels, '赛季竞技', 56),
+  { ...season(arena_act.duels, '赛季竞技', 56), usual: 'open' },
 ]
 
 /** By what has kept her from an award. */

@@ -6,8 +6,8 @@ import { any_ready } from '#core/tools/claims'
 import {
   CHANCES_PER_ITEM,
   CLASSIC,
+  type DailyLadderRules,
   EMPRESS,
-  type LadderRules,
   LEADERS,
   last_coins,
   REST_PRICE,
@@ -47,7 +47,7 @@ import { bag, item_sales } from './bag'
 import { heroes, lineups } from './heroes'
 
 interface Arena extends Ladder {
-  rules: LadderRules
+  rules: DailyLadderRules
 }
 
 const classic: Arena = {
@@ -87,11 +87,11 @@ for (const { item: id, limit } of [CLASSIC, EMPRESS])
     return undefined
   })
 
-/** Her place as replies tell it: below the lowest without one. */
 /** The arena's log, or that of its battles between servers. */
 const log_of = (visit: Visit, is_cross: Num | undefined) =>
   Number(is_cross) ? contest_log(visit) : classic.climber(visit.player).log
 
+/** Her place as replies tell it: below the lowest without one. */
 const rank = (visit: Visit, arena: Arena): number => place_of(visit, arena) || arena.rules.lowest + 1
 
 const top = (visit: Visit, arena: Arena) => ({

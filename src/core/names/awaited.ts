@@ -65,9 +65,6 @@ export interface AwaitedNames {
   'JingJiProxy.kfjjc4_cur_stage': number
   'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
   'JingJiProxy.kfjjc4_today_num': number
-  'JingJiProxy.kfjjc5_rank': number
-  'JingJiProxy.kfjjc5_shop_flag': boolean
-  'JingJiProxy.kfjjc5_userMsg': { left_code_time: number }
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
   'JingJiProxy.xbs_mrt_rank_data': Row[][]

@@ -58,6 +58,7 @@ export enum OZ_ITEM {
   gmzy = 1039, // resonance slot unlock item
   zrhys = 1040, // resonance strengthen item
   zhenhun = 1041, // formation soul
+  duelpoint = 10770, // a challenge of the duel season
   mayfly_soul = 81010, // what mayfly things break down into
   royal_dh_card = 1047, // royal skin exchange card
   wgdq = 1046, // item with an extra display picture

@@ -55,7 +55,7 @@ const with_server = (guild: SeasonGuild): SeasonEntry => ({
 
 const entry_of = ({ like_num, ...place }: SeasonPlace): SeasonEntry => ({ ...place, like_num })
 
-/** What a view with these rankings needs first; that of the raids also `RAIDS_PARAMS`. */
+/** What a view with these rankings needs first, and with which parameters. */
 export const season_needs = (act: arena_act): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]
 
 const RANKINGS: Partial<Record<arena_act, Request['t']>> = {
@@ -63,9 +63,10 @@ const RANKINGS: Partial<Record<arena_act, Request['t']>> = {
   [arena_act.asura]: OZ_NETS.CS_ASURA_PH,
   [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
   [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
+  [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
 }
 
-export const RAIDS_PARAMS = { [OZ_NETS.CS_ASURA_PH]: { act_id: arena_act.raids } }
+export const season_params = (act_id: arena_act) => ({ [OZ_NETS.CS_ASURA_PH]: { act_id } })
 
 /** The rankings of that season, as her client knows them. */
 export function season_tabs(act: number): SeasonTab[] {

@@ -51,10 +51,7 @@ const SEASONS: readonly Season[] = [
     module: MODULE_NAME.ssjj,
     picture: 'banner-arena_png?time:dawn',
     dot: 'risk_kfjjc5',
-    ask: [
-      { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 },
-      { t: OZ_NETS.CS_DX_MAIN, act_id: 249 },
-    ],
+    ask: [{ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 }],
   },
 ]
 

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
+import { Tools } from '#core/tools/Tools'
 import type { Ladder } from '../state/arena/Ladder'
 import { DAILY_CHANCES } from '../state/ladder_rules'
 
@@ -28,6 +29,9 @@ export const TRIES: Readonly<Record<number, () => Tries>> = {
     count: `${arena()?.kfjjc_info?.battle_num ?? 0}`,
     until: arena()?.kfjjc_info?.left_code_time,
   }),
-  [team.kfjjc5jg]: () => ({ until: arena()?.kfjjc5_userMsg?.left_code_time }),
+  [team.kfjjc5jg]: () => {
+    const { rules, rests_until } = retrv('JingJiProxy').duels
+    return { count: String(Tools.get_item_num(rules.item)), until: rests_until }
+  },
   [team.xbskhjg]: () => ({ until: arena()?.xbskh_userMsg?.left_code_time }),
 }

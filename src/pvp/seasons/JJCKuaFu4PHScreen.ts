@@ -1,14 +1,14 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { RAIDS_PARAMS, season_needs } from '../common/season_tabs'
+import { season_needs, season_params } from '../common/season_tabs'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
 
 export class JJCKuaFu4PHScreen extends XLPHScreen {
   static override readonly S_NAME = 'JJCKuaFu4PHScreen'
   static override readonly oz_support = () => season_needs(arena_act.raids)
-  static override readonly oz_params = RAIDS_PARAMS
+  static override readonly oz_params = season_params(arena_act.raids)
 
   protected override readonly actid = arena_act.raids
   protected override readonly ranking = 'JJCKuaFu4RankAlert'

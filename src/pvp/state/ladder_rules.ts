@@ -2,6 +2,8 @@
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { arena_act } from './arena_acts'
 
 /** What differs between them. */
 export interface LadderRules {
@@ -11,15 +13,20 @@ export interface LadderRules {
   lowest: number
   /** The lineup that defends her place; of three the first. */
   defence: number
-  /** The thing that gives more challenges, and the column of VIP that says how many a day can be bought. */
+  /** The thing that gives challenges. */
   item: OZ_ITEM
-  limit: 'jjc_challenge' | 'pjjc_challenge'
   /** The coin of its shop. */
   coin: OZ_ITEM
+}
+
+/** A ladder that is always open, with so many challenges each day. */
+export interface DailyLadderRules extends LadderRules {
+  /** The column of VIP that says how many things for more of them can be bought a day. */
+  limit: 'jjc_challenge' | 'pjjc_challenge'
   achievements: 'JJCCHALLENGE' | 'PJJCCHALLENGE'
 }
 
-export const CLASSIC: LadderRules = {
+export const CLASSIC: DailyLadderRules = {
   arena: 1,
   lowest: 20_000,
   defence: lingyao_team.jjc,
@@ -29,7 +36,7 @@ export const CLASSIC: LadderRules = {
   achievements: 'JJCCHALLENGE',
 }
 
-export const EMPRESS: LadderRules = {
+export const EMPRESS: DailyLadderRules = {
   arena: 2,
   lowest: 2000,
   defence: lingyao_team.nhjjcs1,
@@ -37,6 +44,15 @@ export const EMPRESS: LadderRules = {
   limit: 'pjjc_challenge',
   coin: OZ_ITEM.fhb,
   achievements: 'PJJCCHALLENGE',
+}
+
+/** All servers share this one while its season runs; each challenge takes a thing. */
+export const DUELS: LadderRules = {
+  arena: arena_act.duels,
+  lowest: 1000,
+  defence: lingyao_team.kfjjc5fy,
+  item: OZ_ITEM.duelpoint,
+  coin: OZ_ITEM.jxianb,
 }
 
 /** Challenges a day, and those that a thing adds. */
@@ -73,7 +89,7 @@ export function full_at(rank: number, coins: number, now: number): number | unde
 }
 
 /** How far she is with the achievements for fights on a ladder. */
-export const achievements_of = (rules: LadderRules, fought: number, claimed: readonly number[]) =>
+export const achievements_of = (rules: DailyLadderRules, fought: number, claimed: readonly number[]) =>
   ApiTool.getAPI(rules.achievements).map(({ id, num, desc, award }) => ({
     id,
     desc,
@@ -83,9 +99,19 @@ export const achievements_of = (rules: LadderRules, fought: number, claimed: rea
     done: claimed.includes(id),
   }))
 
+interface RankPrize {
+  id: number
+  rank: number
+  award: Cell
+}
+
 /** Rewards for her best place: one after the other, from the lowest place up. */
-export function rank_prizes(best: number, claimed: readonly number[]) {
-  const rising = ApiTool.getAPI('JJCRANKAWARD').toSorted((one, other) => other.rank - one.rank)
+export function rank_prizes(
+  best: number,
+  claimed: readonly number[],
+  prizes: readonly RankPrize[] = ApiTool.getAPI('JJCRANKAWARD'),
+) {
+  const rising = prizes.toSorted((one, other) => other.rank - one.rank)
   const next = rising.find(({ id }) => !claimed.includes(id))
   return rising.map((row) => ({
     id: row.id,

@@ -9,6 +9,7 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [arena_act.asura]: ['user_rank', 'gh_rank', 'damage_rank'],
   [arena_act.day_and_night]: ['user_rank', 'gh_rank', 'damage_rank'],
   [arena_act.raids]: ['user_rank', 'gh_rank'],
+  [arena_act.duels]: ['user_rank'],
 }
 
 export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []

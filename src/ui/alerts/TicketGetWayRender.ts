@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { TICKET_TYPE } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -16,11 +16,7 @@ const LEVELS: Record<number, readonly [level: number, refusal: string, enter: ()
   [TICKET_TYPE.ptxq]: [55, 'kfjjc300', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })],
 }
 
-function to_season(): void {
-  const arena = find_proxy('JingJiProxy')
-  if (arena) arena.kfjjc5_shop_flag = true
-  Tools.enter_by({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 })
-}
+const to_season = (): void => Tools.enter_by({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 })
 
 /** Modes with a screen of their own: the module, the screen, and the way there from elsewhere. */
 const SCREENS: Record<number, readonly [module: string, screen: string, enter: () => void]> = {

@@ -104,6 +104,9 @@ const PODIUMS: Record<string, ViewName> = {
   200: 'ActyXSCBDLTAlert',
 }
 
+/** The best of a season between servers greet her each day while it runs. */
+const season = (): Greeting[] => due([is_open(249), { view: 'JJCKuaFu5DLAlert', mark: 'kfjjc5', once: 'a day' }])
+
 const podiums = (): Greeting[] =>
   Object.entries(PODIUMS).flatMap(([act_id, view]) => {
     const run = activities().get_acty(act_id)
@@ -163,5 +166,6 @@ export const pleasant: readonly (() => Greeting[])[] = [
   () => of_features().filter((one) => !one.urgent),
   posters,
   podiums,
+  season,
   channel,
 ]

@@ -413,20 +413,24 @@ export interface ArenaRequests {
   /** One-key duel-season challenge. */
   CS_KFJJC5_BATTLEYJ: { act_id: Num }
   /** Battle log of the duel-season arena. */
-  CS_KFJJC5_BATTLEZB: object
+  CS_KFJJC5_BATTLEZB: { act_id?: Num }
   /** Claim duel-season achievements or rank rewards. */
   CS_KFJJC5_CJLQ: {
     act_id: Num
     achievement_id?: Num // absent for all
   }
   /** Duel-season cooldown cleared. */
-  CS_KFJJC5_CLEAR_CD: { [more: string]: Open }
+  CS_KFJJC5_CLEAR_CD: {
+    act_id: Num
+    type: Num // 1 for gold, 2 for arena coins
+  }
   /** Duel-season challenge starts. */
-  CS_KFJJC5_FIGHT: { [more: string]: Open }
+  CS_KFJJC5_FIGHT: { act_id: Num; to_id: Num }
   /** Duel-season battle settled. */
-  CS_KFJJC5_FIGHT_JS: { [more: string]: Open }
+  CS_KFJJC5_FIGHT_JS: LadderReport & { act_id: Num }
   /** New opponents of the duel-season arena. */
   CS_KFJJC5_FRESH: {
+    act_id: Num
     rank: Num // own rank
   }
   /** Duel-season arena data; also the patrol assessment. */
@@ -437,6 +441,8 @@ export interface ArenaRequests {
   CS_KFJJC5_RANK: {
     num: Num // 100
   }
+  /** What she tells the others on the duel-season ladder. */
+  CS_KFJJC5_SET_DECLARE: { act_id: Num; declare: string }
   /** Shop of the duel-season arena. */
   CS_KFJJC5_SHOP: object
   /** Exchange in the act-249 shop. */
@@ -883,35 +889,34 @@ export interface ArenaReplies {
   SC_KFJJC4_SHOP_DH: ShopSale
   SC_KFJJC4_TASK: { state: number; lq_id: number[] }
   SC_KFJJC5_BATTLEYJ: { state: number; act_id: number; num: number; awards: Award[] }
-  SC_KFJJC5_BATTLEZB: { [more: string]: Open }
+  SC_KFJJC5_BATTLEZB: { list: Fight[] }
   SC_KFJJC5_CJLQ: {
     state: number
     act_id: number
-    lq_arr: number[] // claimed ids
+    achievements: number[] // all that she has claimed by now
+    prizes: number[]
   }
   SC_KFJJC5_CLEAR_CD: { state: number; act_id: number }
   SC_KFJJC5_FIGHT: { state: number; cold_time: number }
   SC_KFJJC5_FIGHT_JS: { state: number; act_id: number; rank: number; add_rank: number; awards: Award[] }
-  SC_KFJJC5_FRESH: { [more: string]: Open }
+  SC_KFJJC5_FRESH: { act_id: number; enemy: LadderPlace[]; rank: number }
   SC_KFJJC5_MAIN: {
     state: number
     act_id: number
     activityStatus: number // 4 while running
     war_list: Row[] // list of servers
     rank: number
-    userRankList: Row[]
-    enemy: Row[] // list of opponents
-    isFirst: number
-    gh_wake_data: Row
-    userMsg: Row // {declare, cd_time, ...}
-    involved_num: number
-    receive_log: number
-    likeNum: Open // likes by kind
-    ex_data: Row[] // list of {ex_id, num}
+    userRankList: LadderPlace[] // the best
+    enemy: LadderPlace[] // whom she may challenge
+    gh_wake_data: Counts // awakening stars of the season's hero in her guild
+    userMsg: { declare: string; best_rank: number; cd_time: number } // cd_time: until when she rests
+    involved_num: number // challenges fought
+    receive_log: { achievements: number[]; prizes: number[] } // what she has claimed
   }
   SC_KFJJC5_RANK: {
     info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
   }
+  SC_KFJJC5_SET_DECLARE: { state: number; act_id: number; declare: string }
   SC_KFJJC5_SHOP: ShopStock
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight

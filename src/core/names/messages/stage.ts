@@ -234,8 +234,6 @@ export interface StageRequests {
   CS_JQ_FUBEN: object
   /** Story progress. */
   CS_JQ_INFO: object
-  /** Set the season declaration. */
-  CS_KFJJC5_SET_DECLARE: { declare: string; act_id: Num }
   /** Report a read story section and claim its reward. */
   CS_TAKA_AWARD: {
     thisData: string // chapter and section joined by "|"
@@ -704,7 +702,6 @@ export interface StageReplies {
     avg_type: number // chapter
     chapter: number // section
   }
-  SC_KFJJC5_SET_DECLARE: { [more: string]: Open }
   SC_TAKA_AWARD: {
     state: number
     thisData: string // chapter and section joined by "|"

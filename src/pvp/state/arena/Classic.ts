@@ -10,7 +10,7 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import { refused } from '#stage/state/settling'
-import { CLASSIC } from '../ladder_rules'
+import { CLASSIC, DUELS } from '../ladder_rules'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
@@ -55,6 +55,7 @@ export class Classic {
   jjc_info_cb(reply: Replies['SC_JJC_INFO'], to: Asked<Question<'SC_JJC_INFO'>>): void {
     if (!reply.state || !reply.combatData) return
     if (to.request.pvp_id) retrv('JingJiProxy').meet_rival(Number(to.request.pvp_id), reply)
+    else if (Number(to.request.act_team_id) === DUELS.defence) meet(retrv('JingJiProxy').duels, to, reply.combatData)
     else meet(this.classic, to, reply.combatData)
   }
 

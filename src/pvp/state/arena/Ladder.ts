@@ -22,7 +22,7 @@ interface LadderNews {
 }
 
 /** A ranked ladder as the player knows it: each has its own challenges, rest and achievements. */
-export class Ladder {
+export class Ladder<Rules extends LadderRules = LadderRules> {
   /** The first places, and whom she may challenge. */
   leaders: readonly LadderPlace[] = []
   opponents: readonly LadderPlace[] = []
@@ -45,7 +45,7 @@ export class Ladder {
   /** What she has liked today. */
   likes: { num?: Num } = {}
 
-  constructor(readonly rules: LadderRules) {
+  constructor(readonly rules: Rules) {
     this.rank = rules.lowest + 1
     this.rank_before = this.rank
     this.best = this.rank

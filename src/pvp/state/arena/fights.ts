@@ -13,7 +13,7 @@ import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
-import { CLASSIC, EMPRESS, REST_PRICE } from '../ladder_rules'
+import { CLASSIC, DUELS, EMPRESS, REST_PRICE } from '../ladder_rules'
 import type { Ladder } from './Ladder'
 
 const DAILY_TASK = 13
@@ -44,10 +44,26 @@ export function tell_result(mode: battle_mode, { add_rank = 0, awards }: Told, w
   count_fights(1, Number(won))
 }
 
-/** The kind of lineup that attacks on a ladder, and the request that begins a battle. */
-const ATTACKS: Record<number, { team_type: number; t: typeof OZ_NETS.CS_JJC_FIGHT | typeof OZ_NETS.CS_NHJJC_FIGHT }> = {
-  [CLASSIC.arena]: { team_type: lingyao_team_type.jjc_att, t: OZ_NETS.CS_JJC_FIGHT },
-  [EMPRESS.arena]: { team_type: lingyao_team.nhjjcg1, t: OZ_NETS.CS_NHJJC_FIGHT },
+interface Attack {
+  /** The kind of lineup that attacks. */
+  team_type: number
+  /** Begins a battle. */
+  begin(to_id: number): Request
+}
+
+const ATTACKS: Record<number, Attack> = {
+  [CLASSIC.arena]: {
+    team_type: lingyao_team_type.jjc_att,
+    begin: (to_id) => ({ t: OZ_NETS.CS_JJC_FIGHT, to_id }),
+  },
+  [EMPRESS.arena]: {
+    team_type: lingyao_team.nhjjcg1,
+    begin: (to_id) => ({ t: OZ_NETS.CS_NHJJC_FIGHT, to_id }),
+  },
+  [DUELS.arena]: {
+    team_type: lingyao_team.kfjjc5jg,
+    begin: (to_id) => ({ t: OZ_NETS.CS_KFJJC5_FIGHT, act_id: DUELS.arena, to_id }),
+  },
 }
 
 /** Shows both lineups; the battle is against her alone, whoever is looked at meanwhile. */
@@ -56,7 +72,7 @@ export function open_duel(ladder: Ladder, to_id: number): void {
   if (!attack) return
   fronts.pop_view('JJCQueAlert', {
     team_type: attack.team_type,
-    challenge: { t: attack.t, to_id },
+    challenge: attack.begin(to_id),
     clear_cd: () => end_rest(ladder),
   })
 }
@@ -80,7 +96,10 @@ function end_rest({ rules }: Ladder): void {
     xh: REST_PRICE,
     item_id: rules.coin,
     notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok: { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
+    sdata_ok:
+      rules === DUELS
+        ? { t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena }
+        : { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
   })
 }
 

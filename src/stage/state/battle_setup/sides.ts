@@ -31,7 +31,7 @@ type PlayerInfo = NonNullable<SideInfo['player_info']>
 function standing(mode: battle_mode): PlayerInfo {
   const arena = find_proxy('JingJiProxy')
   const qf = (): string => retrv('GameProxy').get_serd_name()
-  if (mode === battle_mode.kfjjc5) return { qf: qf(), value: arena?.kfjjc5_rank }
+  if (mode === battle_mode.kfjjc5) return { qf: qf(), value: arena?.duels.rank }
   if (check_mode(mode, 'xbjj|xbjj2')) return { qf: qf(), value: arena?.xbskh_rank }
   if (mode === battle_mode.nhjjc) return { value: arena?.empress.rank }
   if (check_mode(mode, 'jjc|kfjj')) return { value: arena?.classic.rank }

@@ -1,0 +1,130 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer, entry_by_state } from '#core/system/answer'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { get_item_num } from '#core/tools/owned'
+import { leave_battle, refused } from '#stage/state/settling'
+import { arena_act } from '../arena_acts'
+import { DUELS } from '../ladder_rules'
+import { season } from '../seasons'
+import { show_enemy } from './fights'
+import { Ladder } from './Ladder'
+
+/** A season whose state is another one only shows its results. */
+const RUNNING = 4
+
+/** The ladder of all servers: a season in which each challenge takes a thing. */
+export class Duels {
+  readonly duels = new Ladder(DUELS)
+
+  duels_entered = answer<'SC_KFJJC5_MAIN'>({
+    0: 'kfjjc427',
+    1: 'kfjjc442',
+    2: 'kfjjc427',
+    3: (reply) => this.#entered(reply),
+  })
+
+  #entered(reply: Replies['SC_KFJJC5_MAIN']): void {
+    const { userMsg, receive_log } = reply
+    if (!userMsg) return
+    this.duels.take({
+      leaders: reply.userRankList,
+      opponents: reply.enemy,
+      rank: reply.rank,
+      best: userMsg.best_rank || DUELS.lowest + 1,
+      chances: get_item_num(DUELS.item),
+      rests_until: userMsg.cd_time,
+      fought: reply.involved_num,
+      claimed: receive_log.achievements,
+      prizes: receive_log.prizes,
+      declaration: userMsg.declare,
+    })
+    season(arena_act.duels).enter({ servers: reply.war_list, awakenings: reply.gh_wake_data })
+    if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
+    else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
+    else fronts.scene_entered('JJCKuaFu5ShowScreen')
+  }
+
+  duel_begun = answer<'SC_KFJJC5_FIGHT'>({
+    0: 'xscb16',
+    1: 'kfjjc432',
+    3: ['jjc08', ({ cold_time }) => this.duels.rest(cold_time)],
+    4: () => {
+      const enemy = retrv('JingJiProxy').cur_enemy
+      if (!enemy.combatData) return
+      fronts.close_pop('JJCQueAlert')
+      this.#spend(1)
+      show_enemy(enemy)
+      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.kfjjc5)
+    },
+    5: 'jjc10',
+    6: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: DUELS.arena, rank: this.duels.rank })],
+    7: 'actboss09',
+  })
+
+  /** Challenges fought, each with its thing. */
+  #spend(num: number): void {
+    retrv('PackProxy').change_item([{ item_id: DUELS.item, num }])
+    this.duels.take({ chances: get_item_num(DUELS.item), fought: this.duels.fought + num })
+  }
+
+  duel_settled = answer<'SC_KFJJC5_FIGHT_JS'>({
+    [-1]: refused('fight011'),
+    0: (reply) => this.#settled(reply, false),
+    1: ['jjc19', leave_battle],
+    3: (reply) => this.#settled(reply, true),
+  })
+
+  #settled({ rank, add_rank = 0, awards }: Replies['SC_KFJJC5_FIGHT_JS'], won: boolean): void {
+    this.duels.fight_over(won, rank)
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.jjc,
+      sl: won,
+      add_rank,
+      awards,
+      notice: OZ_NOTICE.CS_GET_DATA,
+      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: DUELS.arena },
+    })
+  }
+
+  duels_fought = answer<'SC_KFJJC5_BATTLEYJ'>({
+    3: 'actboss09',
+    5: ({ num, awards }) => {
+      if (!num) return
+      this.#spend(num)
+      fronts.pop_view('JJCYJTZView', awards)
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+
+  duel_rest_over = answer<'SC_KFJJC5_CLEAR_CD'>({
+    3: 'jjc02',
+    4: [
+      'jjc58',
+      () => {
+        this.duels.take({ rests_until: 0 })
+        fronts.notice(OZ_NOTICE.JJC_CD)
+      },
+    ],
+    5: () => jumps.open_shop_inquiry(),
+    other: entry_by_state('kfjjc560'),
+  })
+
+  duels_claimed = answer<'SC_KFJJC5_CJLQ'>({
+    0: ({ achievements, prizes }) => this.duels.take({ claimed: achievements, prizes }),
+    1: 'err01',
+    2: 'p0045',
+    3: 'jjc96',
+    4: 'jjc93',
+  })
+
+  duels_declared = answer<'SC_KFJJC5_SET_DECLARE'>({
+    0: 'p0007',
+    1: ['arena_declared', ({ declare }) => this.duels.take({ declaration: declare })],
+  })
+}
