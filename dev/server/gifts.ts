@@ -205,5 +205,7 @@ export function gift_log(visit: Visit, ask: Requests['CS_JZSZ_LOG']) {
 /** Does something wait for her there? */
 export function gifts_wait(visit: Visit, channel: GiftChannel): boolean {
   const guild = guild_of(visit)
-  return !!guild && waiting(guild, visit, channel).length > 0
+  if (!guild) return false
+  if (!is_closed(visit, channel)) surprise(guild, visit, channel)
+  return waiting(guild, visit, channel).length > 0
 }

@@ -34,9 +34,11 @@ export class UnionMainScreen extends view(skin) {
   static override readonly oz_support = () => [
     'api.gonghui_config',
     'api.GONGHUIHUIZHANG',
+    'api.GHACHIEVEMENT',
     `data.${OZ_NETS.CS_UNION_HOME}`,
     `data.${OZ_NETS.CS_UNION_DONATE_INFO}`,
     `data.${OZ_NETS.CS_UNION_MLIST}`,
+    `data.${OZ_NETS.CS_UNIONTL_ACHIEVEMENT}`,
   ]
   override screen_all = true
 

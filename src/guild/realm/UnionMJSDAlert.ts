@@ -14,15 +14,17 @@ export class UnionMJSDAlert extends RunsAlert<Replies['SC_UNIONMJ_FIGHT_JS']> {
   protected result({ stage_id, damage, awards_show, awards_show_extra }: Replies['SC_UNIONMJ_FIGHT_JS']): Runs {
     const run = (place: number): Run => {
       const extra = awards_show_extra?.[place] ?? []
+      const heroes = heroes_of(stage_id).map((hero) => ({
+        name: get_hero(hero)?.hero_name ?? '',
+        awards: extra.filter(({ sc_id }) => sc_id === hero),
+      }))
+      const asleep = heroes.filter(({ awards }) => !awards.length)
       return {
         title: Tools.format(Lang.jgsl02, place + 1),
-        lines: [`${Lang.jgsl03} ${amount_text(damage)}`],
+        lines: [`${Lang.jgsl03} ${amount_text(damage)}`, ...asleep.map(({ name }) => Tools.format(Lang.mjsf14, name))],
         groups: [
           { caption: Lang.mjsf17, awards: awards_show[place] ?? [] },
-          ...heroes_of(stage_id).map((hero) => ({
-            caption: Tools.format(Lang.mjsf13, get_hero(hero)?.hero_name ?? ''),
-            awards: extra.filter(({ sc_id }) => sc_id === hero),
-          })),
+          ...heroes.map(({ name, awards }) => ({ caption: Tools.format(Lang.mjsf13, name), awards })),
         ],
       }
     }

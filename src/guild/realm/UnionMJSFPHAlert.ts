@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { RealmPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
@@ -14,24 +15,29 @@ const guild_row = ({ name, logo = 1 }: RealmPlace): RankRowData => ({ name, badg
 /** Who has dealt most to a special boss this week: members of the guild, and guilds of all servers. */
 export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly RealmPlace[]> {
   static override readonly S_NAME = 'UnionMJSFPHAlert'
+  static override readonly oz_support = () => ['api.FUNCTIONDESC']
   protected readonly title = Lang.realm_tools[3]
 
   protected tabs([members, guilds]: readonly (readonly RealmPlace[] | undefined)[]): RankTab<RealmPlace>[] {
     const ask = (type: number) => ({ t: OZ_NETS.CS_UNIONMJ_SFRANK, type, stage_id: this.adata })
     const { union_id } = retrv('UnionProxy')
-    const score = { score: 'damage', heads: Lang.mjsf11[3] } as const
+    const note = ApiTool.getAPINode('FUNCTIONDESC', { type: 'secret_paihang' })?.text ?? ''
     return [
       {
-        ...score,
         txt: Lang.mjsf10[0],
+        note,
+        score: 'damage',
+        heads: Lang.mjsf11[3],
         rows: members,
         own: members?.find(({ user_id }) => user_id === Main.USER_ID),
         places: MEMBERS,
         ask: ask(0),
       },
       {
-        ...score,
         txt: Lang.mjsf10[1],
+        note,
+        score: 'damage',
+        heads: Lang.mjsf12[3],
         rows: guilds?.slice(0, GUILDS),
         own: guilds?.find(({ id }) => id === union_id),
         places: GUILDS,

@@ -21,7 +21,7 @@ import { BossHeadRender } from '../common/BossHeadRender'
 import { address_of, REALM_GIFTS } from '../state/gifts/channels'
 import { is_manager } from '../state/offices'
 import { claim_dot, type RealmEntry } from '../state/realm/Realm'
-import { check_special_mj, MORNING, STARS_OF_HERO, support_of } from '../state/realm/rules'
+import { check_special_mj, group_of, MORNING, STARS_OF_HERO, support_of } from '../state/realm/rules'
 import { things_text } from './things_text'
 import skin from './UnionMJScreen.skin.xml'
 
@@ -82,6 +82,8 @@ export class UnionMJScreen extends view(skin) {
       Tools.pop_view('LYaoTeamAlert', { net: [lineup], type: 1, team_type: TEAM }),
     )
     this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN }), this, OTHERS)
+    // Somebody may have given her something since the login.
+    Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(REALM_GIFTS), skip: true })
     this.fresh_cview()
     const place = this.entries.indexOf(this.entry)
     this.list.scrollTo(Math.max(0, place - 2))
@@ -121,11 +123,10 @@ export class UnionMJScreen extends view(skin) {
   private draw_boss(entry: RealmEntry): void {
     const { id, hero_id, state } = entry
     const stage = ApiTool.getAPINode('GHSECRETSTAGE', { id })
-    const boss = union().curmj_boss
+    const boss = union().unionmj_stage[group_of(id)]
     const hero = get_hero(hero_id)
     if (!stage) return
-    const is_open = state === unionmj_state.open && boss?.boss_id === id
-    const life = { now: is_open ? boss.hp : state === unionmj_state.win ? 0 : stage.HP, max: stage.HP }
+    const life = { now: boss?.hp ?? stage.HP, max: stage.HP }
     this.boss.set_boss({
       figure: { mid: hero_id, scal: LARGE },
       name: state === unionmj_state.lack || state === unionmj_state.lock ? entry.name : stage.boss_name,
@@ -137,9 +138,10 @@ export class UnionMJScreen extends view(skin) {
       ...(!check_special_mj(id) && { life }),
       item: `${itemtype.ITEM}|${OZ_ITEM.mjys}`,
       more_items: () => this.buy_keys(),
-      countdown: is_open
-        ? { until: boss.end_time, text: Lang.home_rest, done: () => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN }) }
-        : undefined,
+      countdown:
+        boss && state === unionmj_state.open
+          ? { until: boss.end_time, text: Lang.home_rest, done: () => Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN }) }
+          : undefined,
       fights: this.fights(entry, stage),
     })
   }

@@ -37,3 +37,21 @@ test('the leader opens a boss, fights it, repeats her best fight and finds all t
   expect(boss()?.hp).toBeGreaterThan(0)
   expect([(boss()?.hp ?? full) <= left, keys()]).toEqual([true, 3])
 })
+
+test('the court shows a dot for the realm until she has taken what waits there, and again with the next day', async () => {
+  const lit = () => !!Tools.get_tishi('jiazu_jzmj')
+  const game = await enter('act155_h5', {
+    prepare: ({ account }) => {
+      // The day begins in a minute and a half.
+      account.ahead = (account.ahead ?? 0) - 90
+    },
+  })
+  await game.tap('家族')
+  expect(lit()).toBe(true)
+  await game.tap('realm_b', 'tasks_b', '领取', 'PRewardAlert.ok_b', 'UnionTaskAlert.close_b')
+  await game.tap('沉星', 'gifts_b', '收礼', '一键领取', 'PRewardAlert.ok_b')
+  expect(lit()).toBe(false)
+  await game.pass(125_000)
+  expect(union().daily_award).toBe(true)
+  expect(lit()).toBe(true)
+})

@@ -12,7 +12,12 @@ import { clock } from '#engine/clock'
 const SPREAD = 30_000
 
 /** What begins anew with the guild's day. */
-const ASKS = [OZ_NETS.CS_UNION_HOME, OZ_NETS.CS_UNION_DONATE_INFO] as const
+const ASKS = [
+  OZ_NETS.CS_UNION_HOME,
+  OZ_NETS.CS_UNION_DONATE_INFO,
+  OZ_NETS.CS_UNIONTL_ACHIEVEMENT,
+  OZ_NETS.CS_UNIONMJ_MAIN,
+] as const
 
 function ask_again(): void {
   if (retrv('UnionProxy').union_id) for (const t of ASKS) fronts.cs_data({ t, skip: true })

@@ -1,3 +1,4 @@
+import { asked } from '#core/net/dispatch'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
@@ -24,6 +25,12 @@ const GAP = 14
 /** After so many seconds a reply counts as refused or lost, and a tab may ask again. */
 const PATIENCE = 10
 
+/** The answer that is being handed out may be a late one, to a window that she has closed: then it names other things. */
+function may_answer(request: Action): boolean {
+  const sent = asked()
+  return Object.entries(request).every(([field, value]) => !(field in sent) || String(sent[field]) === String(value))
+}
+
 /**
  * A window with rankings and their awards. A subclass gives its title and tabs; each FRESH_VIEW asks for them again, and
  * its body is kept as the reply of the tab that asked.
@@ -37,7 +44,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   /** By phase and tab. */
   private readonly replies: (Reply | undefined)[][] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
-  private asking: { phase: number; tab: number; until: number } | undefined
+  private asking: { phase: number; tab: number; until: number; request: Action } | undefined
   /** The timer of a tab that waits for its turn. */
   private waiting = 0
 
@@ -59,7 +66,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   override fresh_cview(reply?: Reply): void {
-    if (reply && this.asking) {
+    if (reply && this.asking && may_answer(this.asking.request)) {
       const { phase, tab } = this.asking
       this.replies_of(phase)[tab] = reply
       this.asking = undefined
@@ -126,7 +133,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     if (!request || this.replies_of(phase)[tab] !== undefined) return
     if (wait > 0) this.waiting = clock.after(wait * 1000, () => this.ask())
     else {
-      this.asking = { phase, tab, until: Tools.s_time + PATIENCE }
+      this.asking = { phase, tab, until: Tools.s_time + PATIENCE, request }
       act(request)
     }
   }

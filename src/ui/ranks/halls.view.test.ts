@@ -1,14 +1,18 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
+import { OZ_NETS } from '#core/names/nets'
+import { answering } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
+import type { RankRowData } from '../cells/MsjPhRender'
 import { open_content } from '../testing'
 import { FameUI } from './FameUI'
 import { type Likes, LikeUI } from './LikeUI'
 import { PodiumUI } from './PodiumUI'
-import { famous, guilds, leaders, SpecimenPhases, SpecimenPodium, SpecimenZone } from './specimens'
+import { famous, guilds, leaders, SpecimenPhases, SpecimenPodium, SpecimenRanks, SpecimenZone } from './specimens'
 
 let stage: TestStage
 let log: unknown[]
@@ -113,4 +117,16 @@ test('each phase keeps the ranking that it asked for', () => {
   view.fresh_cview(leaders)
   view.fresh_cview(leaders.slice(0, 2))
   expect([turn_to(1), turn_to(2), log]).toEqual([leaders.length, 2, [1, 2]])
+})
+
+test('a ranking takes no late answer about something else', () => {
+  const ask = { t: OZ_NETS.CS_UNIONMJ_SFRANK, type: 0, stage_id: 1201 }
+  const sent = vi.spyOn(fronts, 'cs_data').mockImplementation(() => {})
+  onTestFinished(() => void sent.mockRestore())
+  const view = show(new SpecimenRanks((replies) => [{ rows: replies[0], ask }]))
+  const take = (stage_id: number, reply: RankRowData[]) => {
+    answering({ request: { ...ask, stage_id }, place: '' }, () => view.fresh_cview(reply))
+    return view.ranks.list.data.length
+  }
+  expect([take(1101, leaders), take(1201, leaders.slice(0, 2))]).toEqual([0, 2])
 })

@@ -39,6 +39,9 @@ export interface GuildMember extends PlayerCard {
   dress: ClothRecord[] // what she wears
 }
 
+/** What a row with a member needs. Who has no office is no member any more. */
+export type KnownMember = Pick<GuildMember, 'user_id' | 'name'> & Partial<GuildMember>
+
 /** A guild in a list or ranking. */
 export interface GuildEntry {
   gh_id: number

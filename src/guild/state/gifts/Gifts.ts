@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import type { GiftRecord, GuildMember } from '#core/names/messages/guild'
+import type { GiftRecord, GuildMember, KnownMember } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
@@ -37,8 +37,8 @@ export interface GiftMember extends GuildMember {
   has_send: boolean
 }
 
-/** A gift that waits for her, with the member from whom it comes. */
-export interface WaitingGift extends GuildMember {
+/** A gift that waits for her, with the member from whom it comes. Who has left the guild is known by name only. */
+export interface WaitingGift extends KnownMember {
   channel: GiftChannel
   gift: GiftRecord
 }
@@ -96,13 +96,14 @@ export class Gifts implements GiftAnswers {
       .sort((a, b) => b.score - a.score)
   }
 
-  /** The latest first. Who has left the guild is nobody's friend any more. */
+  /** The latest first. */
   waiting_gifts(channel: GiftChannel): WaitingGift[] {
     const { union_mlist } = retrv('UnionProxy')
     return this.gifts_of(channel)
-      .can_get.flatMap((gift) => {
-        const member = union_mlist.find(({ user_id }) => user_id === Number(gift.user_id))
-        return member ? { ...member, channel, gift } : []
+      .can_get.map((gift) => {
+        const user_id = Number(gift.user_id)
+        const giver = union_mlist.find((member) => member.user_id === user_id) ?? { user_id, name: gift.name }
+        return { ...giver, channel, gift }
       })
       .sort((a, b) => b.gift.time - a.gift.time)
   }

@@ -69,8 +69,9 @@ interface Deeds {
 /** "眠山·普通" is the boss 眠山, at its easiest. */
 const short_name = ({ boss_name }: RealmStage): string => boss_name.split('·')[0] ?? ''
 
-export const claim_dot = (stage: number, feat = 0): string =>
-  `jiazu_jzmj_mjcj_${group_of(stage)}${feat ? `_${feat}` : ''}`
+/** Lit by the login, as long as nobody knows whether an achievement waits. */
+const REALM_DOT = 'jiazu_jzmj_mjcj'
+export const claim_dot = (stage: number): string => `${REALM_DOT}_${group_of(stage)}`
 
 const ask_again = (): void => fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_MAIN })
 
@@ -163,6 +164,8 @@ export class Realm {
       this.mj_gh_awake_data = reply.gh_awake_data ?? {}
       for (const { stage_id, damage } of reply.secret_damage_max ?? [])
         this.secret_damage_max[stage_id] = Number(damage)
+      // From now on each boss has a dot of its own.
+      light(REALM_DOT, false)
       fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
       fronts.scene_entered('UnionMJScreen')
     },
@@ -220,6 +223,8 @@ export class Realm {
     2: ({ has_lq, my, data }) => {
       if (!has_lq || !data) return
       this.unionmj_achivelq = has_lq.map(Number)
+      // A boss that has been opened again begins without records.
+      this.unionmj_mydam.clear()
       for (const { stage_id, type, num } of my ?? []) this.unionmj_mydam.set(`${stage_id}_${type}`, Number(num))
       for (const { stage_id, has_battle, sum_kill = 0, rank = [] } of data) {
         const place = rank.findIndex(({ user_id }) => Number(user_id) === Main.USER_ID) + 1
