@@ -7,6 +7,13 @@ export const REFERENCES = `
   HERO equip_id > EQUIP
   HERO fyin | > SOUL
   KFJJCBUILD monster1 > HERO
+  KFJJC3STAGE monster1 > HERO
+  KFJJC3STAGE monster2 > HERO
+  KFJJC3STAGE monster3 > HERO
+  KFJJC3STAGE monster4 > HERO
+  KFJJC3STAGE monster5 > HERO
+  KFJJC3STAGE monster6 > HERO
+  ACTYSWJGSTAGE monster_id # > HERO
   HEROEQUIP Equip1ID > EQUIP
   HEROEQUIP Equip2ID > EQUIP
   HEROEQUIP Equip3ID > EQUIP
@@ -336,6 +343,12 @@ export const AWARDS = `
   SPACEWEAPONHALLOWSSHOW show_unlock_cost
   KFJJCCSJJ extra_item
   KFJJCPVEAWARD award
+  KFJJC3AWARD award1
+  KFJJC3AWARD award2
+  KFJJC3AWARD award3
+  ACTYSWJGSTAGE cost
+  ACTYSWJGSTAGE equip_drop1
+  ACTYSWJGSTAGE equip_drop3
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
   ACTBOSSACHIEVEMENT award
@@ -695,6 +708,10 @@ export const KEYS = new Map(
   KFJJCCOUNT equip_num2
   KFJJCAWARDADD hero_awake_star
   KFJJCPVEAWARD max_damage
+  KFJJC3STAGE wave num
+  KFJJC4GODBUFF type level
+  ACTNIANPOINTADD act_id min_value
+  ACTYSWJGSTAGE act_id stage
   LIHUIRES main_id sharp_id
   MERGEAWARD type vip
   NSF_COST nan_type add_type

@@ -10,10 +10,14 @@ import { stored_fight, told_fights } from '../rivals'
 import { like_in_season, mail_season_prize, season_lists } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 
+const OPEN = [arena_act.day_and_night]
+
 const season = (act_id: arena_act, name: string, level: number): Run => ({
   act_id,
   name,
   level,
+  // Open to everybody once its scene is there.
+  ...(OPEN.includes(act_id) && { usual: 'open' }),
   days: 7,
   results: 2,
   settle: mail_season_prize,

@@ -61,7 +61,6 @@ export interface AwaitedNames {
   'JingJiProxy.dx_info': Row
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
   'JingJiProxy.get_hsqx_info': () => Row
-  'JingJiProxy.hxhn_numl': number
   'JingJiProxy.kfjjc4_cur_stage': number
   'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
   'JingJiProxy.kfjjc4_today_num': number
@@ -81,7 +80,6 @@ export interface AwaitedNames {
   'UnionProxy.pvp_gh_info': Row
 
   // pvp: views
-  JJCKuaFu3PVPScreen: unknown
   JJCKuaFu5DXUI: unknown
   JJCKuaFuPVEScreen: unknown
   UnionAssemblyScreen: unknown

@@ -1,5 +1,6 @@
 import type { Supporter } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { office_name } from '#guild/state/offices'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 
@@ -8,6 +9,6 @@ export class JJCKuaFuSupportXqRender extends PlayerRowRender<Supporter> {
   static override readonly S_NAME = 'JJCKuaFuSupportXqRender'
 
   protected look({ num, state, zhiwu }: Supporter): PlayerRow {
-    return { line: state ? Lang.mjsf27 : office_name(zhiwu), done: `${Lang.kfjjcgw10}${num}` }
+    return { line: state ? Lang.mjsf27 : office_name(zhiwu), done: Tools.format(Lang.palace_supported, num) }
   }
 }

@@ -22,6 +22,10 @@ export interface Life extends Fighter {
   heal?: Request
 }
 
+/** On narrower bars only what is left is written. */
+const ROOMY = 200
+const SHORT = 1e4
+
 /** How much life a fighter has left, and the button that heals or revives her. */
 export class LifeUI extends widget(skin) {
   private life: Life | undefined
@@ -38,7 +42,7 @@ export class LifeUI extends widget(skin) {
       const { bar, heal_b } = this
       bar.max = Math.max(1, life.max)
       bar.value = life.hp
-      bar.text = `${amount_text(life.hp)}/${amount_text(life.max)}`
+      bar.text = this.width < ROOMY ? amount_text(life.hp, SHORT) : `${amount_text(life.hp)}/${amount_text(life.max)}`
       heal_b.visible = life.hp < life.max
       if (same && life.hp > before.hp)
         show_hit(this, { type: hit_type.heal, value: life.hp - before.hp }, { x: this.width / 2, y: 0, size: 0.7 })

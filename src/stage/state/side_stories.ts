@@ -1,12 +1,12 @@
 /** Side stories: stages of six bosses who keep their wounds. */
 import type { Battle } from '#battle/sim/state'
+import { lives_left } from '#battle/state/lives'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { lookup } from '#core/tools/lookup'
-import { SLOTS } from './battle_setup/blood'
 
 /** `blood`: the life that each boss of the stage has left; `purify_num`: all bosses defeated so far. */
 export type SideStory = Replies['SC_JQ_FUBEN']['stageMsg'][number]
@@ -34,13 +34,7 @@ export function price_of({ type, stage }: SideStory, free: number): AwardEntry {
 }
 
 /** What each boss has left after a battle, in the measure of its row. */
-export function boss_lives(b: Battle): object {
-  const lives = SLOTS.map((slot) => {
-    const role = b.roles[-slot]
-    return role ? Math.ceil((Math.max(0, role.hp) / role.maxHp) * (role.hero_info.HP ?? 0)) : 0
-  })
-  return { type: b.stage_id, pro_blood: lives.join('|') }
-}
+export const boss_lives = (b: Battle): object => ({ type: b.stage_id, pro_blood: lives_left(b).join('|') })
 
 /** One of these opens it: blood lines, or else heroes. */
 export function keys_of({ xuetong, hero_id }: Row<'SSTEXT'>): { lines: number[]; heroes: number[] } {

@@ -1,4 +1,3 @@
-import { Tools } from '#core/tools/Tools'
 import { dressed } from '#ui/base/view'
 import { ImageTip } from './ImageTip'
 import skin from './TextScroTip.skin.xml'
@@ -41,9 +40,6 @@ export class TextScroTip extends dressed(ImageTip<TextScroTipData>, skin) {
     if (this.leaving) return
     this.leaving = true
     if (showtime) this.oz_tween(this).to({ alpha: 0 }, showtime).call(this.remove_self, this)
-    else {
-      this.remove_self()
-      Tools.fresh_view('tip', 'JJCKuaFu3PVPScreen')
-    }
+    else this.remove_self()
   }
 }

@@ -1,10 +1,16 @@
+import type { Energy } from '#core/tools/energy'
+import type { Awakenings } from '#core/tools/support'
+import type { day_fight } from '#pvp/state/day_rules'
+import type { GodStage } from '#pvp/state/god_stages'
 import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
 import type { Rival } from '#pvp/state/rivals'
 import type { season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
-import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
+import type { WaveRecord } from '#pvp/state/waves'
+import type { Fighter, healing, revival, talent_lesson } from '#pvp/state/wounded'
+import type { Talents } from '#stage/state/battle_setup/event_fighters'
 import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
 import type { PlayerCard, Ranked } from './player'
 
@@ -147,6 +153,29 @@ export interface PalaceSeason {
   valkyrie_coin: number // points
   inspire_num: number // supports of her guild
   seated: number // 1: she has sat in a palace
+}
+
+/** How a player stands in the season of day and night. */
+export interface DaySeason {
+  wave: WaveRecord
+  pve_num: number // fights by day today
+  point: [own: number, guild: number]
+  rivals: Rival[] // state: 0 to be beaten, 1 her box is closed, 2 it is empty
+  step: number // lists that the player has beaten
+  succ: number
+  fail: number
+  refresh_num: number // lists that she has paid for today
+  power: number // that her gods fight with
+  gods: Record<string, Fighter>
+  revive: number // revivals today
+  skill: Record<string, Talents> // of the gods
+  skill_res: number // talent points that she has not spent
+  god_point: number
+  stages: Record<string, GodStage>
+  tasks: Record<string, number> // by what they count
+  claimed: number[] // tasks
+  energy: Energy
+  multiple: number // of awards
 }
 
 /** A seat in a palace: a player, or its guard. */
@@ -376,21 +405,31 @@ export interface ArenaRequests {
   /** Ranking of the day-and-night arena. */
   CS_KFJJC3_PH: object
   /** Day-and-night PVE challenge starts. */
-  CS_KFJJC3_PVE: { [more: string]: Open }
+  CS_KFJJC3_PVE: object
   /** Day-and-night PVE battle settled. */
-  CS_KFJJC3_PVE_JS: { [more: string]: Open }
+  CS_KFJJC3_PVE_JS: {
+    blood: string // what each monster has left, joined by "|"
+  }
   /** Day-and-night PvP challenge starts. */
-  CS_KFJJC3_PVP: { [more: string]: Open }
+  CS_KFJJC3_PVP: { to_id: Num }
   /** God-stage battle settled. */
-  CS_KFJJC3_PVP2_JS: { [more: string]: Open }
+  CS_KFJJC3_PVP2_JS: {
+    stage_id: Num
+    blood: string // what the boss and its guards have left, joined by "|"
+    gods: string // what each god has left, in percent, by her place
+  }
   /** Battle log of the day-and-night arena. */
   CS_KFJJC3_PVPZB: object
   /** Battle detail of the day-and-night arena. */
   CS_KFJJC3_PVPZBXQ: AskForFight
   /** Day-and-night PvP battle settled. */
-  CS_KFJJC3_PVP_JS: { [more: string]: Open }
+  CS_KFJJC3_PVP_JS: {
+    to_id: Num
+    sl: string // "succ" for a win
+    detail?: string // the battle, to be seen again
+  }
   /** Day-and-night opponents refreshed. */
-  CS_KFJJC3_PVP_SX: { [more: string]: Open }
+  CS_KFJJC3_PVP_SX: object
   /** Purchase in the day-and-night shop. */
   CS_KFJJC3_SHOP_DH: { id: Num }
   /** Claim a task award of the day-and-night arena. */
@@ -782,77 +821,47 @@ export interface ArenaReplies {
   SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
     state: number
-    num: number
-    self_point: number
-    update: Open // wave record fields
+    season: DaySeason
+    num: number // fights
     awards: Award[]
-    union_point: number
   }
-  SC_KFJJC3_LQ: { [more: string]: Open }
+  SC_KFJJC3_LQ: { state: number; season: DaySeason }
   SC_KFJJC3_MAIN: {
-    state: number
+    state: number // 4 it runs, 5 its results are shown
+    season: DaySeason
     is_first: number
-    self_pve: Open // wave record {round_num, wave_num, boss_hp, pve_num}
-    self_pvp: Row
-    list: Row[]
-    god_data: Row
-    task_data: Row[] // list of {type, num}
-    serverList: Row[] // list of servers
-    self_point: number
-    union_point: number
-    login_lq: Open // claimed days
-    skill_res: number
-    skill: Row[] // list of {god_id, skill_type, num}
-    userStageData: Row
-    task_award_data: number[] // claimed task ids
-    energy: number
-    buy_num: number
-    gh_awake_data: Row
-    user_rank: Row[]
-    gh_rank: Row[]
-    user_huanying_rank: Open // damage ranking
-    likeNum: Open // likes by kind
+    serverList: { sid: number }[]
+    gh_awake_data: Awakenings
+    login_days: number // of the season
+    login_lq: number[] // days whose award she has claimed
   }
   SC_KFJJC3_PH: { info: SeasonLists }
-  SC_KFJJC3_PVE: { state: number; pve_num: number }
+  SC_KFJJC3_PVE: { state: day_fight }
   SC_KFJJC3_PVE_JS: {
     state: number
-    addPoint: number
-    union_point: number
+    season: DaySeason
     awards: Award[]
-    round_num: number
-    wave_num: number
-    boss_hp: Row[] // list of hit points left
-    boss_damage: number
-    wave_is_ok: number
     now_damage: number
   }
   SC_KFJJC3_PVP: {
     state: number
-    to_id: number
-    pvp_num: number
-    combatData: Row // battle record
+    combatData: CombatRecord
+    inspire_num: number // supports of the opponent's guild
+    gh_awake_data: Awakenings // and its awakened heroes
   }
   SC_KFJJC3_PVP2_JS: {
     state: number
-    stage_id: number
-    costNum: number
-    userData: Row // {god_info, ...}
-    update: Row // {revive_flag, blood, step_id}
-    point: number
+    season: DaySeason
+    beaten: boolean
+    point: number // gained
     awards: Award[]
-    extraAwards: Award[]
   }
   SC_KFJJC3_PVPZB: { list: Fight[] }
   SC_KFJJC3_PVPZBXQ: StoredFight
-  SC_KFJJC3_PVP_JS: {
-    state: number
-    sl: string // "succ" or "fail"
-    pvp_id: number
-  }
-  SC_KFJJC3_PVP_SX: { state: number; data: Row; cost_num: number; type: number; step: number; round_num: number }
+  SC_KFJJC3_PVP_JS: { state: number; season: DaySeason }
+  SC_KFJJC3_PVP_SX: { state: number; season: DaySeason }
   SC_KFJJC3_SHOP_DH: ShopSale
-  SC_KFJJC3_ZYZ: { state: number; lq_id: number[]; talent_num: number }
+  SC_KFJJC3_ZYZ: { state: number; season: DaySeason }
   SC_KFJJC4_BATTLE: {
     state: number
     type: number

@@ -93,7 +93,13 @@ export interface ArenaRows {
     unlock_hero_awake_star: number
   }
   /** Talents of the gods. */
-  KFJJC4GODBUFF: { type: number; level: number; num: number }
+  KFJJC4GODBUFF: {
+    type: number
+    level: number
+    num: number
+    name: string
+    text: string // with one slot for num
+  }
   /** Skills of the fourth cross-server arena. */
   KFJJC4MS: { [more: string]: Cell }
   /** Shop of the fourth cross-server arena. */

@@ -15,7 +15,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
-import { colours } from '#core/tools/colours'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -248,20 +247,13 @@ export class Palaces {
   #tell_servers(from_player: boolean): void {
     const [palace, position, whole] = this.kfjjc_info.seat
     const row = ApiTool.getAPINode('KFJJCBUILD', { id: palace })
-    const { user_name } = retrv('GameProxy')
-    const news = {
-      server_name: retrv('GameProxy').get_serd_name(),
-      gh_name: retrv('UnionProxy').union_name,
-      palace_name: row?.name,
-      palace_cor: colours.cal_kfpalace_cor(row?.building_quality ?? 1),
-    }
+    const news = { palace_name: row?.name }
     const servers = season(arena_act.palaces).servers.map(({ sid }) => Number(sid))
     if (position === 1 && TOLD.includes(palace))
       WebTool.web_fight(servers, {
         ...news,
         type: from_player ? FROM_PLAYER : FROM_GUARD,
-        user_name,
-        ...(from_player && { user_id2: Number(this.kfjjc_cur_enemy.to_id), user_name2: this.kfjjc_cur_enemy.name }),
+        ...(from_player && { user_id2: Number(this.kfjjc_cur_enemy.to_id) }),
       })
     if (whole) WebTool.web_fight(servers, { ...news, type: WHOLE })
   }

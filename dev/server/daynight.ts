@@ -1,0 +1,128 @@
+/** The season of day and night as the server keeps it for a player. */
+import { battle_mode } from '#core/battle/battle_mode'
+import type { DaySeason } from '#core/names/messages/arena'
+import { OZ_ITEM } from '#core/names/named-items'
+import { arena_act } from '#pvp/state/arena_acts'
+import { DAY_TICKET, day_multiple, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
+import { first_step, stages_of } from '#pvp/state/god_stages'
+import { DAY_GODS, DAY_HERO, god_life, highest_god_talent, is_awake } from '#pvp/state/gods'
+import { fresh_wave } from '#pvp/state/waves'
+import { act_run, type Held, per_run } from './calendar'
+import { daily } from './daily'
+import type { Visit } from './define'
+import { energy_of } from './energies'
+import { power } from './faces'
+import { give, item } from './give'
+import { grants } from './grants'
+import { profile } from './profile'
+import { draw_rivals, rivals_of, stars_of } from './rivals'
+import { rows } from './rows'
+import { season_lists, season_scores } from './season_boards'
+import { login_days } from './season_visits'
+import { fighter_of, free_points, type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
+
+const ACT = arena_act.day_and_night
+
+export const kept = per_run('daynight', () => ({
+  wave: fresh_wave(battle_mode.dnpve),
+  succ: 0,
+  fail: 0,
+  step: 0,
+  /** Lists that she has paid for make others. */
+  lists: 0,
+  rivals: [] as number[],
+  /** By opponent: 1 beaten, 2 her box is empty too. */
+  beaten: {} as Record<number, number>,
+  god_point: 0,
+  stages: Object.fromEntries(stages_of(ACT).map(({ stage }) => [stage, first_step(ACT, stage)])),
+  trials: 0,
+  gods_beaten: 0,
+  claimed: [] as number[],
+  wounds: unhurt(),
+}))
+
+export const today = daily('daynight_day', () => ({ fought: 0, refreshed: 0, supplied: false }))
+export const duels = grants('daynight_duel')
+export const fights = grants('daynight_wave')
+
+export const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
+
+export const fights_a_day = ({ player }: Visit): number =>
+  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.dayandnight_pve ?? 0
+
+/** Tickets for half of her fights, and for the opponents of a list. */
+export function supply(visit: Visit): void {
+  const day = today(visit)
+  if (day.supplied) return
+  day.supplied = true
+  const by_day = Math.ceil(fights_a_day(visit) / 2)
+  give(visit, [...item(DAY_TICKET, TICKETS * by_day), ...item(NIGHT_TICKET, TICKETS * OPPONENTS)], 'add')
+}
+
+export function task_counts(visit: Visit, run: Held): Record<number, number> {
+  const { wave, succ, fail, trials, gods_beaten } = kept(run)
+  return {
+    [day_task.logins]: login_days(visit, run),
+    [day_task.rounds]: wave.round_num - 1,
+    [day_task.duels]: succ + fail,
+    [day_task.trials]: trials,
+    [day_task.gods_beaten]: gods_beaten,
+  }
+}
+
+const RULES = { multipliers: [1, 2, 3], battles: OPPONENTS }
+
+export function opponents(visit: Visit, run: Held) {
+  const own = kept(run)
+  if (!own.rivals.length)
+    own.rivals = draw_rivals(visit, OPPONENTS, visit.player.user_id + 100 * own.step + 7919 * own.lists)
+  return rivals_of(visit.world, own.rivals, RULES, (id) => own.beaten[id] ?? 0)
+}
+
+export function infirmary(visit: Visit): Infirmary | undefined {
+  const run = held(visit)
+  if (!run?.running) return undefined
+  const { claimed, wounds } = kept(run)
+  const strength = power(visit.player)
+  const stars = stars_of(visit.player, DAY_HERO)
+  const tasks = rows('ACTY146_TASK').filter(({ id, act_id }) => act_id === ACT && claimed.includes(id))
+  return {
+    wounds,
+    max: (id) => (is_awake(id, stars) ? god_life(id, strength) : undefined),
+    points: tasks.reduce((sum, { talent_num }) => sum + talent_num, 0),
+    highest: highest_god_talent,
+  }
+}
+infirmaries.set(ACT, infirmary)
+
+export function told(visit: Visit, run: Held): DaySeason {
+  const own = kept(run)
+  const day = today(visit)
+  const place = infirmary(visit)
+  const fighters = DAY_GODS.flatMap((id) => {
+    const fighter = place && fighter_of(place, id)
+    return fighter ? [[id, fighter] as const] : []
+  })
+  const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
+  return {
+    wave: own.wave,
+    pve_num: day.fought,
+    point: [season_scores(run).user_rank, guild?.point ?? 0],
+    rivals: opponents(visit, run),
+    step: own.step,
+    succ: own.succ,
+    fail: own.fail,
+    refresh_num: day.refreshed,
+    power: power(visit.player),
+    gods: Object.fromEntries(fighters),
+    revive: revived_today(visit, own.wounds),
+    skill: own.wounds.talents,
+    skill_res: place ? free_points(place) : 0,
+    god_point: own.god_point,
+    stages: own.stages,
+    tasks: task_counts(visit, run),
+    claimed: own.claimed,
+    energy: energy_of(visit, OZ_ITEM.hxhn),
+    multiple: day_multiple(run.day),
+  }
+}

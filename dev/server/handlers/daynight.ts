@@ -1,0 +1,257 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { OZ_ITEM } from '#core/names/named-items'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { arena_act } from '#pvp/state/arena_acts'
+import {
+  box_of,
+  DAWN,
+  DAY_SUPPORT,
+  DAY_TICKET,
+  DUSK,
+  day_coins,
+  day_fight,
+  day_multiple,
+  day_points,
+  NIGHT_TICKET,
+  OPPONENTS,
+  OTHERS_A_DAY,
+  OTHERS_PRICE,
+  TICKETS,
+} from '#pvp/state/day_rules'
+import { after_stage, is_cleared, is_recovering, stage_prizes, stage_row } from '#pvp/state/god_stages'
+import { DAY_GODS, DAY_HERO } from '#pvp/state/gods'
+import { star_bonus } from '#pvp/state/season_rules'
+import { after_battle, can_repeat, read_lives, repeated, type WaveRecord, wave_left } from '#pvp/state/waves'
+import type { Held } from '../calendar'
+import { claim } from '../claims'
+import { day_start, HOUR } from '../daily'
+import {
+  duels,
+  fights,
+  fights_a_day,
+  held,
+  infirmary,
+  kept,
+  opponents,
+  supply,
+  task_counts,
+  today,
+  told,
+} from '../daynight'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { energy_of } from '../energies'
+import { combat } from '../faces'
+import { give, item, take } from '../give'
+import { player_of } from '../others'
+import { awakenings, keep_fight, stars_of } from '../rivals'
+import { rows } from '../rows'
+import { season_scores, season_zone } from '../season_boards'
+import { login_days, season_visits } from '../season_visits'
+import { fighter_of } from '../wounded'
+
+const LINEUP = 32
+const MODE = battle_mode.dnpve
+/** Points of a win against the weakest opponent. */
+const WIN = 40
+
+const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
+  things.map((award) => ({ ...award, num: award.num * count }))
+
+const hour = (visit: Visit): number => (visit.now - day_start(visit)) / HOUR
+
+/** Why she may not fight by day. */
+function why_not(visit: Visit, count = 1): day_fight | undefined {
+  if (!held(visit)?.running || hour(visit) < DAWN || hour(visit) >= DUSK) return day_fight.closed
+  if (today(visit).fought + count > fights_a_day(visit)) return day_fight.spent
+  return undefined
+}
+
+/** Her wave stands like that now: she gets points for what she has done to it. */
+function advance(run: Held, wave: WaveRecord): void {
+  const own = kept(run)
+  const before = own.wave
+  const passed = wave.wave_num !== before.wave_num || wave.round_num !== before.round_num
+  const share = wave_left(MODE, before) - (passed ? 0 : wave_left(MODE, wave))
+  season_scores(run).user_rank += day_points(before, share) * day_multiple(run.day)
+  own.wave = wave
+}
+
+export const handlers: Handlers = {
+  CS_KFJJC3_MAIN(_, visit) {
+    const run = held(visit)
+    if (!run) return { state: 0 }
+    if (!run.running) return { state: 5 }
+    supply(visit)
+    return {
+      state: 4,
+      season: told(visit, run),
+      is_first: Number(!season_visits(run).been),
+      serverList: season_zone(visit, run),
+      gh_awake_data: awakenings(visit, DAY_HERO),
+      login_days: login_days(visit, run),
+      login_lq: season_visits(run).claimed,
+    }
+  },
+
+  CS_KFJJC3_CACHE: () => ({}),
+
+  CS_KFJJC3_PVE(_, visit) {
+    const refusal = why_not(visit)
+    if (refusal) return { state: refusal }
+    if (!take(visit, item(DAY_TICKET, TICKETS))) return { state: day_fight.no_tickets }
+    today(visit).fought++
+    fights.grant(visit.player, 0, {})
+    return { state: day_fight.begun }
+  },
+
+  CS_KFJJC3_PVE_JS({ blood }, visit) {
+    const run = held(visit)
+    const left = read_lives(blood)
+    if (!run || !left.length || !fights.settle(visit.player, 0)) return { state: 3 }
+    const before = kept(run).wave
+    const wave = after_battle(MODE, before, left)
+    const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
+    const now_damage = Math.max(0, sum(before.boss_hp) - sum(left))
+    const scores = season_scores(run)
+    scores.damage_rank = Math.max(scores.damage_rank, now_damage)
+    advance(run, wave)
+    const coins = day_coins(day_multiple(run.day), OZ_ITEM.zyb)
+    return { state: 5, season: told(visit, run), awards: give(visit, coins, 'add'), now_damage }
+  },
+
+  CS_KFJJC3_KSTZ({ num }, visit) {
+    const run = held(visit)
+    const count = Number(num)
+    if (!run || !(Number.isSafeInteger(count) && count > 0)) return { state: 0 }
+    if (!can_repeat(kept(run).wave)) return { state: 7 }
+    const refusal = why_not(visit, count)
+    if (refusal) return { state: refusal === day_fight.closed ? 4 : 3 }
+    if (!take(visit, item(DAY_TICKET, TICKETS), count)) return { state: 6 }
+    let fought = 0
+    // A boss whom she has not fought yet ends the series; the tickets of the rest come back.
+    while (fought < count && can_repeat(kept(run).wave)) {
+      advance(run, repeated(MODE, kept(run).wave))
+      fought++
+    }
+    if (fought < count) give(visit, item(DAY_TICKET, TICKETS * (count - fought)), 'add')
+    today(visit).fought += fought
+    const coins = times(day_coins(day_multiple(run.day), OZ_ITEM.zyb), fought)
+    return { state: 8, season: told(visit, run), num: fought, awards: give(visit, coins, 'add') }
+  },
+
+  CS_KFJJC3_PVP({ to_id }, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: 0 }
+    const next = opponents(visit, run).find(({ state }) => !state)
+    const other = player_of(visit.world, to_id)
+    if (!other || next?.to_id !== other.user_id) return { state: 4 }
+    if (!take(visit, item(NIGHT_TICKET, TICKETS))) return { state: 3 }
+    duels.grant(visit.player, other.user_id, {})
+    const theirs = awakenings({ ...visit, player: other }, DAY_HERO)
+    return { state: 1, combatData: combat(other, LINEUP), gh_awake_data: theirs, inspire_num: 0 }
+  },
+
+  CS_KFJJC3_PVP_JS({ to_id, sl, detail }, visit) {
+    const run = held(visit)
+    if (!run || !duels.settle(visit.player, to_id)) return { state: 0 }
+    const own = kept(run)
+    const won = sl === 'succ'
+    own[won ? 'succ' : 'fail']++
+    const rival = opponents(visit, run).find((each) => each.to_id === Number(to_id))
+    if (won && rival) {
+      own.beaten[rival.to_id] = 1
+      season_scores(run).user_rank += WIN * rival.bx_level * day_multiple(run.day)
+    }
+    const { log } = season_visits(run)
+    keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
+    deed(visit, 'jjc')
+    if (won) deed(visit, 'jjc_win')
+    return { state: 1, season: told(visit, run) }
+  },
+
+  CS_KFJJC3_LQ({ pvp_id }, visit) {
+    const run = held(visit)
+    const rival = run && opponents(visit, run).find(({ id }) => id === Number(pvp_id))
+    if (!run || rival?.state !== 1) return { state: 0 }
+    const own = kept(run)
+    const extra = awards.get_award(star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? '')
+    give(visit, [...box_of(own.step, rival.id - 1, day_multiple(run.day)), ...extra])
+    own.beaten[rival.to_id] = 2
+    // After the last box others are waiting, and theirs are better.
+    if (own.rivals.length === OPPONENTS && own.rivals.every((id) => own.beaten[id] === 2))
+      Object.assign(own, { step: own.step + 1, rivals: [], beaten: {} })
+    return { state: 1, season: told(visit, run) }
+  },
+
+  CS_KFJJC3_PVP_SX(_, visit) {
+    const run = held(visit)
+    const day = today(visit)
+    if (!run?.running) return { state: 0 }
+    if (day.refreshed >= OTHERS_A_DAY) return { state: 4 }
+    const own = kept(run)
+    if (Object.values(own.beaten).includes(1)) return { state: 5 }
+    if (!take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: 6 }
+    day.refreshed++
+    Object.assign(own, { lists: own.lists + 1, rivals: [], beaten: {} })
+    return { state: 1, season: told(visit, run) }
+  },
+
+  CS_KFJJC3_PVP2_JS({ stage_id, blood, gods }, visit) {
+    const run = held(visit)
+    const id = Number(stage_id)
+    const row = stage_row(arena_act.day_and_night, id)
+    const place = infirmary(visit)
+    const own = run && kept(run)
+    const stage = own?.stages[id]
+    if (!own || !row || !stage || !place || !blood) return { state: 0 }
+    if (!DAY_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: 2 }
+    if (is_cleared(stage)) return { state: 5 }
+    if (is_recovering(stage, visit.now)) return { state: 6 }
+    energy_of(visit, OZ_ITEM.hxhn)
+    if (!take(visit, row.cost)) return { state: 4 }
+    const after = after_stage(arena_act.day_and_night, id, stage, read_lives(blood), visit.now)
+    const prizes = stage_prizes(row, stage.step_id)
+    const won = [prizes.battle, ...(after.beaten ? [prizes.boss] : []), ...Array(after.fallen).fill(prizes.guard)]
+    const extra = star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? ''
+    const point = won.reduce((sum, { points }) => sum + points, 0)
+    own.stages[id] = after.stage
+    own.trials++
+    own.gods_beaten += Number(after.beaten)
+    own.god_point += point
+    season_scores(run).user_rank += point
+    for (const [slot, god] of DAY_GODS.entries()) {
+      const fighter = fighter_of(place, god)
+      const left = Math.min(100, Math.max(0, read_lives(gods)[slot] || 0))
+      if (fighter?.hp) place.wounds.hp[god] = Math.min(fighter.hp, Math.round((fighter.max * left) / 100))
+    }
+    const things = awards.costhb([...won.flatMap(({ award }) => award), ...awards.get_award(extra)])
+    return {
+      state: 1,
+      season: told(visit, run),
+      beaten: after.beaten,
+      point,
+      awards: give(visit, things, 'add'),
+    }
+  },
+
+  CS_KFJJC3_ZYZ({ task_id }, visit) {
+    const run = held(visit)
+    if (!run) return { state: 0 }
+    const counts = task_counts(visit, run)
+    const tasks = rows('ACTY146_TASK')
+      .filter(({ act_id }) => act_id === run.act_id)
+      .map((row) => ({ ...row, now: counts[row.type], need: row.num }))
+    const { outcome } = claim(visit, tasks, kept(run).claimed, task_id)
+    const refusal = { bad: 0, early: 2, twice: 3 }
+    return outcome === 'done' ? { state: 1, season: told(visit, run) } : { state: refusal[outcome] }
+  },
+}
+
+export const dots: Dots = {
+  risk_kfjjc3_first: (visit) => {
+    const run = held(visit)
+    return !!run?.running && !season_visits(run).been
+  },
+}

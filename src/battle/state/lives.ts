@@ -1,0 +1,17 @@
+import type { Battle } from '../sim/state'
+
+const SLOTS = [1, 2, 3, 4, 5, 6]
+
+/** What each monster has left after a battle, in the measure of its record. */
+export const lives_left = (b: Battle): number[] =>
+  SLOTS.map((slot) => {
+    const role = b.roles[-slot]
+    return role ? Math.ceil((Math.max(0, role.hp) / role.maxHp) * (role.hero_info.HP ?? 0)) : 0
+  })
+
+/** What each of the player's own has left, in percent; 0 where nobody stands. */
+export const own_lives = (b: Battle): number[] =>
+  SLOTS.map((slot) => {
+    const role = b.roles[slot]
+    return role ? Math.round((100 * Math.max(0, role.hp)) / role.maxHp) : 0
+  })

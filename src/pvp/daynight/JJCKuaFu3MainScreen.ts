@@ -1,0 +1,86 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { arena_act } from '#pvp/state/arena_acts'
+import { DAWN, DUSK } from '#pvp/state/day_rules'
+import { season } from '#pvp/state/seasons'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
+import { type Door, DoorRender } from '#ui/cells/DoorRender'
+import skin from './JJCKuaFu3MainScreen.skin.xml'
+
+const ACT = arena_act.day_and_night
+/** The place of the season's shop among those of the arenas. */
+const SHOP = 4
+
+/** The season of day and night: bosses by day, opponents with boxes, and the trial of the gods. */
+export class JJCKuaFu3MainScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...['KFJJC3STAGE', 'ACTY146_TASK', 'KFJJCCSJJ', 'KFJJCDAILY'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_KFJJC3_MAIN}`,
+  ]
+
+  override init_view(): void {
+    this.title_ui.set_title(Lang.kfjjc302)
+    this.title_ui.add_sm_btn('', Lang.dn_rules)
+    this.door_list.renderer = DoorRender
+    this.btn_list.renderer = ToolRender
+    this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    if (season(ACT).first) Tools.pop_view('JJCKuaFu3XZAlert')
+    light('risk_kfjjc3_first', false, { kept: true })
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { point, multiple } = retrv('JingJiProxy').kfjjc3
+    this.points_t.text = Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1]))
+    this.multiple_t.text = multiple > 1 ? Tools.format(Lang.dn_multiple, multiple) : ''
+    this.door_list.data = this.doors
+    this.btn_list.data = this.tools.filter(is_built)
+  }
+
+  private get doors(): Door[] {
+    const [day, night, gods] = Lang.dn_doors
+    const open = Tools.check_time_zone2(DAWN, DUSK)
+    const until = Tools.get_hour_time(Tools.s_time, DUSK)
+    return [
+      {
+        ...day,
+        ...scene('JJCKuaFu3PVEScreen'),
+        picture: 'banner-arena_png?time:day',
+        time: { until: open ? until : 0, text: Lang.dn_open_until, over: Lang.dn_closed },
+      },
+      { ...night, ...scene('JJCKuaFu3PVPScreen'), picture: 'banner-hall_png' },
+      { ...gods, ...scene('JJCKuaFu3PVEHYLXScreen'), picture: 'banner-camp_png' },
+    ]
+  }
+
+  private get tools(): Tool[] {
+    const [tasks, logs, ranking, shop, exchange, streak, awakening] = Lang.dn_tools
+    const dot = [0, 1, 2, 3, 4].map((place) => `risk_kfjjc3_lxdl_${place}`).find((key) => Tools.get_tishi(key))
+    return [
+      { ...popup('JJCKuaFu3AwardAlert'), art: 'thing-gift_png', name: tasks, ...(dot && { dot }) },
+      {
+        to: 'JJCKuaFu3LogAlert',
+        enter: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVPZB }),
+        art: 'thing-scroll_png',
+        name: logs,
+      },
+      { ...scene('JJCKuaFu3PHScreen'), art: 'thing-crown_png', name: ranking },
+      {
+        to: 'ShopAlert',
+        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
+        art: 'thing-coin_png',
+        name: shop,
+      },
+      { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-pouch_png', name: exchange },
+      { ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }), art: 'thing-banner_png', name: streak },
+      { ...popup('JJCKuaFu3JJAlert'), art: 'thing-soul_png', name: awakening },
+    ]
+  }
+}

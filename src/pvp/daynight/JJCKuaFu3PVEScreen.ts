@@ -1,0 +1,116 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { DAWN, DAY_TICKET, DUSK, TICKETS } from '#pvp/state/day_rules'
+import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
+import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import skin from './JJCKuaFu3PVEScreen.skin.xml'
+
+const MODE = battle_mode.dnpve
+const FADE = 400
+
+/** Waves of monsters, open by day; each keeps its wounds until it is beaten. */
+export class JJCKuaFu3PVEScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.KFJJC3STAGE', `data.${OZ_NETS.CS_KFJJC3_MAIN}`]
+
+  override init_view(): void {
+    this.title_ui.set_title(Lang.dn_doors[0].name)
+    this.title_ui.add_sm_btn('', Lang.dn_rules)
+    this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
+    this.fresh_cview()
+  }
+
+  /** "passed": the next wave comes. */
+  override fresh_cview(body?: 'passed'): void {
+    this.draw()
+    if (body !== 'passed') return
+    for (const part of [this.foes, this.boss.figure]) {
+      part.alpha = 0
+      this.oz_tween(part).to({ alpha: 1 }, FADE)
+    }
+  }
+
+  private draw(): void {
+    const { wave: record } = retrv('JingJiProxy').kfjjc3
+    const wave = wave_of(MODE, record)
+    const [first = 0] = wave.monsters
+    const alone = wave.monsters.length === 1
+    this.foes.visible = !alone
+    this.foes.set_data(
+      alone ? [] : wave.monsters.map((mid, place) => ({ mid, share: (record.boss_hp[place] ?? 0) / wave.life })),
+    )
+    this.boss.set_boss({
+      figure: alone ? { mid: first } : undefined,
+      name: alone ? (get_hero(first)?.hero_name ?? '') : Tools.format(Lang.dn_wave, record.round_num, record.wave_num),
+      sayings: this.sayings,
+    })
+    this.draw_sheet(wave)
+  }
+
+  private get sayings(): string[] {
+    const { wave_num, round_num } = retrv('JingJiProxy').kfjjc3.wave
+    const row = ApiTool.getAPINodes('KFJJC3STAGE', { wave: wave_num })?.findLast(({ num }) => num <= round_num)
+    return row?.text.split('#') ?? []
+  }
+
+  private draw_sheet(wave: Wave): void {
+    const { kfjjc3, day_fights } = retrv('JingJiProxy')
+    const { wave: record, point } = kfjjc3
+    const open = Tools.check_time_zone2(DAWN, DUSK)
+    const until = Tools.get_hour_time(Tools.s_time, DUSK)
+    const tickets = Tools.get_item_num(DAY_TICKET)
+    const closed = open ? undefined : Lang.kfjjc317 + Lang.kfjjc318
+    const spent = day_fights ? undefined : Lang.kfjjc327
+    const refusal = closed ?? spent ?? (tickets < TICKETS ? Lang.kfjjc321 : undefined)
+    this.boss.set_data({
+      total: Tools.format(Lang.dn_wave, record.round_num, record.wave_num),
+      best: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
+      life: { now: wave_left(MODE, record), max: 100 },
+      item: `4|${DAY_TICKET}`,
+      countdown: open
+        ? { until, text: Lang.dn_open_until, over: Lang.dn_closed, done: () => this.draw() }
+        : { until: 0, over: Lang.dn_closed },
+      fights: [
+        {
+          label: Lang.jjc91,
+          cost: Tools.format(Lang.dn_price, TICKETS),
+          refusal,
+          action: () => this.fight(),
+        },
+        {
+          label: Lang.kfjjc332,
+          cost: `${Lang.kfjjc329}${day_fights}`,
+          refusal: can_repeat(record) ? refusal : Lang.kfjjc359,
+          action: () => this.repeat(wave),
+        },
+      ],
+    })
+  }
+
+  private fight(): void {
+    const { round_num, wave_num } = retrv('JingJiProxy').kfjjc3.wave
+    const team_id = lingyao_team.dnpve
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: MODE },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  private repeat({ monsters, life }: Wave): void {
+    const { kfjjc3, day_fights } = retrv('JingJiProxy')
+    const { round_num, wave_num, boss_damage } = kfjjc3.wave
+    Tools.pop_view('JJCKuaFu3KSAlert', {
+      damage: boss_damage,
+      share: (100 * boss_damage) / (monsters.length * life || 1),
+      left: day_fights,
+      ticket: { id: DAY_TICKET, num: TICKETS },
+      ask: (num) => ({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num, wave_num, num }),
+    })
+  }
+}

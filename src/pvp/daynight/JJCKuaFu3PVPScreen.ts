@@ -1,0 +1,82 @@
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { box_of, NIGHT_TICKET, OTHERS_A_DAY, OTHERS_PRICE, TICKETS } from '#pvp/state/day_rules'
+import { BoxRender } from '#ui/awards/BoxRender'
+import { view } from '#ui/base/view'
+import { Avatar } from '#ui/clothes/Avatar'
+import { colors } from '#ui/theme/colors'
+import { JJCKuaFu3PVPRender } from './JJCKuaFu3PVPRender'
+import skin from './JJCKuaFu3PVPScreen.skin.xml'
+
+const BOX = 100
+
+/** Three opponents of other servers. Whoever is beaten leaves her box; behind the last one better ones wait. */
+export class JJCKuaFu3PVPScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    ...['KFJJC3AWARD', 'KFJJCCSJJ'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_KFJJC3_MAIN}`,
+  ]
+
+  override init_view(): void {
+    this.title_ui.set_title(Lang.dn_doors[1].name)
+    this.title_ui.add_sm_btn('', Lang.dn_rules)
+    this.rival_list.renderer = JJCKuaFu3PVPRender
+    this.box_list.renderer = BoxRender
+    this.ticket_ui.set_data({ type: itemtype.ITEM, id: NIGHT_TICKET, add: true })
+    this.cost_t.text = Tools.format(Lang.dn_price, TICKETS)
+    this.fresh_b.set_price({ type: itemtype.ITEM, id: OZ_ITEM.zyb, num: OTHERS_PRICE })
+    this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
+    this.oz_evter(this.team_b, 'touchTap', this.line_up)
+    this.oz_evter(this.fresh_b, 'touchTap', this.renew)
+    this.fresh_cview()
+  }
+
+  /** "hold": she has chosen somebody, and nobody else can be chosen until the battle begins or is refused. */
+  override fresh_cview(body?: 'hold' | 'free'): void {
+    if (body) {
+      this.rival_list.touchChildren = body === 'free'
+      return
+    }
+    const { rivals, succ, fail, step, multiple, refresh_num } = retrv('JingJiProxy').kfjjc3
+    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
+      colors.ink,
+      colors.green,
+      colors.red,
+    ])
+    this.rival_list.data = rivals
+    this.box_list.data = rivals.map(({ id, state }) => ({
+      need: 1,
+      now: Number(state > 0),
+      done: state === 2,
+      award: box_of(step, id - 1, multiple),
+      claim: { t: OZ_NETS.CS_KFJJC3_LQ, pvp_id: id },
+      label: Lang.kfjjc326[id + 1],
+      size: BOX,
+    }))
+    this.fresh_b.dimmed = refresh_num >= OTHERS_A_DAY || rivals.some(({ state }) => state === 1)
+  }
+
+  private line_up(): void {
+    const team_id = lingyao_team.dnpvp
+    Tools.pop_view('JJCQueAlert', team_id)
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+  }
+
+  private renew(): void {
+    const { rivals, refresh_num } = retrv('JingJiProxy').kfjjc3
+    const left = OTHERS_A_DAY - refresh_num
+    if (left < 1) Tools.float(Lang.kfjjc325)
+    else if (rivals.some(({ state }) => state === 1)) Tools.float(Lang.dn_boxes_first)
+    else
+      Tools.pop_view('AlertView2', {
+        param: Tools.format(Lang.dn_others, OTHERS_PRICE, left),
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX }),
+      })
+  }
+}

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { in_daynight } from '#dev/member/daynight'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+import { DAY_TICKET, NIGHT_TICKET } from '#pvp/state/day_rules'
+
+const SLOW = { timeout: 240_000 }
+const NOON = Date.UTC(2026, 2, 4, 4)
+const BOSS = 5
+
+const arena = () => retrv('JingJiProxy')
+const tickets = (id: number) => retrv('PackProxy').get_item_num(id)
+const play = (epoch = NOON, wave = 1) => enter('act181', { epoch, prepare: in_daynight(1, wave) })
+
+test('the boss of a round keeps its wounds, and a quick fight does as much as her best battle', SLOW, async () => {
+  const game = await play(NOON, BOSS)
+  await game.open('JJCKuaFu3PVEScreen')
+  const [full = 0] = arena().kfjjc3.wave.boss_hp
+  const before = tickets(DAY_TICKET)
+  await game.tap('JJCKuaFu3PVEScreen.fight_b')
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  const { boss_hp, boss_damage } = arena().kfjjc3.wave
+  expect([boss_hp, boss_damage > 0]).toEqual([[full - boss_damage], true])
+  await game.tap('快速挑战', 'JJCKuaFu3KSAlert.one_b', 'JJCKuaFu3KSRESAlert.ok_b')
+  const { wave, pve_num } = arena().kfjjc3
+  expect([wave.boss_hp, pve_num, before - tickets(DAY_TICKET)]).toEqual([[full - 2 * boss_damage], 2, 20])
+})
+
+test('who is beaten leaves a box', SLOW, async () => {
+  const game = await play()
+  await game.open('JJCKuaFu3PVPScreen')
+  const before = tickets(NIGHT_TICKET)
+  await fight(game, 'JJCKuaFu3PVPRender > 挑战')
+  const { succ, fail, rivals } = arena().kfjjc3
+  expect([succ, fail, before - tickets(NIGHT_TICKET), rivals[0]?.state]).toEqual([1, 0, 10, 1])
+  await game.tap('JJCKuaFu3PVPScreen > BoxRender.cell')
+  expect(arena().kfjjc3.rivals[0]?.state).toBe(2)
+})
+
+test('a beaten boss comes back stronger, and her gods bring their wounds home', SLOW, async () => {
+  const game = await play()
+  await game.open('JJCKuaFu3PVEHYLXScreen')
+  await fight(game, 'GodStageUI > 挑战')
+  const { stages } = arena().kfjjc3
+  const { hp = 0, max = 0 } = arena().day_gods.fighters[6] ?? {}
+  expect([stages[1]?.step_id, hp < max, arena().hxhn_numl]).toEqual([2, true, 110])
+  await game.tap('JJCKuaFu3PVEHYLXRender > LifeUI.heal_b', 'AlertView > 确定')
+  expect(arena().day_gods.fighters[6]?.hp).toBe(max)
+  await game.tap('GodStageUI > 挑战')
+  expect(game.shown).toEqual(['JJCKuaFu3PVEHYLXScreen'])
+})

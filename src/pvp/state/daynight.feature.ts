@@ -1,0 +1,39 @@
+import { lives_left, own_lives } from '#battle/state/lives'
+import { battle_mode } from '#core/battle/battle_mode'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { DayAndNight } from './arena/DayAndNight'
+
+declare module './JingJiProxy' {
+  interface JingJiProxy extends DayAndNight {}
+}
+
+const arena = () => retrv('JingJiProxy')
+
+export const feature: Feature = {
+  reports: {
+    [battle_mode.dnpve]: { t: OZ_NETS.CS_KFJJC3_PVE_JS, fields: (b) => ({ blood: lives_left(b).join('|') }) },
+    [battle_mode.dnpvp]: { t: OZ_NETS.CS_KFJJC3_PVP_JS, kept: true, fields: () => arena().night_report },
+    [battle_mode.hylx]: {
+      t: OZ_NETS.CS_KFJJC3_PVP2_JS,
+      fields: (b) => ({ stage_id: b.stage_id, blood: lives_left(b).join('|'), gods: own_lives(b).join('|') }),
+    },
+  },
+  challenges: {
+    [battle_mode.dnpve]: { start: OZ_NETS.CS_KFJJC3_PVE, tables: ['KFJJC3STAGE'] },
+  },
+  state: { JingJiProxy: () => new DayAndNight() },
+  command: {
+    [OZ_NETS.SC_KFJJC3_MAIN]: (reply) => arena().inti_kfjjc3_main(reply),
+    [OZ_NETS.SC_KFJJC3_PVE]: (reply) => arena().init_kfjjc3_pve(reply),
+    [OZ_NETS.SC_KFJJC3_PVE_JS]: (reply) => arena().kfjjc3_pve_cb(reply),
+    [OZ_NETS.SC_KFJJC3_KSTZ]: (reply) => arena().kfjjc3_pve_yj(reply),
+    [OZ_NETS.SC_KFJJC3_PVP]: (reply) => arena().kfjjc3_pvp_info(reply),
+    [OZ_NETS.SC_KFJJC3_PVP_JS]: (reply) => arena().kfjjc3_pvp_cb(reply),
+    [OZ_NETS.SC_KFJJC3_PVP_SX]: (reply) => arena().kfjjc3_pvp_sx(reply),
+    [OZ_NETS.SC_KFJJC3_LQ]: (reply) => arena().kfjjc3_lq(reply),
+    [OZ_NETS.SC_KFJJC3_PVP2_JS]: (reply) => arena().kfjjc3_pvp2_cb(reply),
+    [OZ_NETS.SC_KFJJC3_ZYZ]: (reply) => arena().kfjjc3_zyz(reply),
+  },
+}

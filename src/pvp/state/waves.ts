@@ -1,0 +1,84 @@
+/** Monsters who come in waves and keep their wounds from one battle to the next, for client and server alike. */
+import { getsx } from '#core/battle/attr/strings'
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_dn_battle, get_xbs_battle } from '#stage/state/battle_setup/growth'
+
+/** How far a player has come. */
+export interface WaveRecord {
+  round_num: number
+  wave_num: number
+  /** What each monster of the wave has left. */
+  boss_hp: readonly number[]
+  /** The most that one battle has done to this wave: as much a quick fight does. */
+  boss_damage: number
+  /** 1: she has beaten such a wave before, and beats it again without a battle. */
+  wave_is_ok: number
+}
+
+/** Where the waves of a mode come from. */
+const WAVES = { [battle_mode.dnpve]: get_dn_battle, [battle_mode.xbs]: get_xbs_battle }
+export type WaveMode = keyof typeof WAVES
+
+/** Four waves of six monsters, then one boss, who ends the round. */
+const BOSS_WAVE = 5
+const SLOTS = [1, 2, 3, 4, 5, 6]
+
+export interface Wave {
+  /** Who stands there, and the life of each. */
+  monsters: readonly number[]
+  life: number
+}
+
+export function wave_of(mode: WaveMode, { round_num, wave_num }: Pick<WaveRecord, 'round_num' | 'wave_num'>): Wave {
+  const [row = {}] = WAVES[mode]({ stage_id: wave_num, battle_id: round_num })
+  const monsters = SLOTS.map((slot) => Number(row[`monster${slot}`])).filter(Boolean)
+  return { monsters, life: Math.round(getsx(String(row.difficulty ?? '')).HP ?? 0) }
+}
+
+export const is_boss = ({ wave_num }: Pick<WaveRecord, 'wave_num'>): boolean => wave_num === BOSS_WAVE
+
+/** Nobody there has been hurt. */
+export function fresh_wave(mode: WaveMode, round_num = 1, wave_num = 1): WaveRecord {
+  const { monsters, life } = wave_of(mode, { round_num, wave_num })
+  const wave_is_ok = Number(round_num > 1 && wave_num !== BOSS_WAVE)
+  return { round_num, wave_num, boss_hp: monsters.map(() => life), boss_damage: 0, wave_is_ok }
+}
+
+const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
+
+/** What is left of the whole wave, in percent. */
+export function wave_left(mode: WaveMode, record: WaveRecord): number {
+  const { monsters, life } = wave_of(mode, record)
+  return (100 * sum(record.boss_hp)) / (monsters.length * life || 1)
+}
+
+/** As reports write them. */
+export const read_lives = (text: unknown): number[] =>
+  String(text ?? '')
+    .split('|')
+    .filter(Boolean)
+    .map(Number)
+
+/** After a battle that has left them these lives. Nobody has more than before it. */
+export function after_battle(mode: WaveMode, record: WaveRecord, left: readonly unknown[]): WaveRecord {
+  const { round_num, wave_num, boss_hp, boss_damage } = record
+  const now = boss_hp.map((life, place) => {
+    const rest = Number(left[place])
+    return rest >= 0 ? Math.min(life, Math.round(rest)) : life
+  })
+  if (!sum(now)) return is_boss(record) ? fresh_wave(mode, round_num + 1, 1) : fresh_wave(mode, round_num, wave_num + 1)
+  return { ...record, boss_hp: now, boss_damage: Math.max(boss_damage, sum(boss_hp) - sum(now)) }
+}
+
+export const can_repeat = ({ boss_damage, wave_is_ok }: WaveRecord): boolean => !!wave_is_ok || boss_damage > 0
+
+/** After a quick fight. */
+export function repeated(mode: WaveMode, record: WaveRecord): WaveRecord {
+  let damage = record.wave_is_ok ? Number.POSITIVE_INFINITY : record.boss_damage
+  const left = record.boss_hp.map((life) => {
+    const rest = Math.max(0, life - damage)
+    damage -= life - rest
+    return rest
+  })
+  return after_battle(mode, record, left)
+}
