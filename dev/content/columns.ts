@@ -8,6 +8,12 @@ export const REFERENCES = `
   HERO fyin | > SOUL
   KFJJCBUILD monster1 > HERO
   KFJJC3STAGE monster1 > HERO
+  ASURASTAGE monster1 > HERO
+  ASURASTAGE monster2 > HERO
+  ASURASTAGE monster3 > HERO
+  ASURASTAGE monster4 > HERO
+  ASURASTAGE monster5 > HERO
+  ASURASTAGE monster6 > HERO
   KFJJC3STAGE monster2 > HERO
   KFJJC3STAGE monster3 > HERO
   KFJJC3STAGE monster4 > HERO

@@ -98,12 +98,13 @@ export const handlers: Handlers = {
   CS_KFJJC3_CACHE: () => ({}),
 
   CS_KFJJC3_PVE(_, visit) {
+    const run = held(visit)
     const refusal = why_not(visit)
-    if (refusal) return { state: refusal }
+    if (refusal || !run) return { state: refusal ?? day_fight.closed }
     if (!take(visit, item(DAY_TICKET, TICKETS))) return { state: day_fight.no_tickets }
     today(visit).fought++
     fights.grant(visit.player, 0, {})
-    return { state: day_fight.begun }
+    return { state: day_fight.begun, season: told(visit, run) }
   },
 
   CS_KFJJC3_PVE_JS({ blood }, visit) {

@@ -55,8 +55,6 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // pvp: members
-  'JingJiProxy.asurajjc_pve': { people: number }
-  'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
   'JingJiProxy.dx_info': Row
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
@@ -81,7 +79,6 @@ export interface AwaitedNames {
 
   // pvp: views
   JJCKuaFu5DXUI: unknown
-  JJCKuaFuPVEScreen: unknown
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
   UnionJJBM: number | undefined

@@ -70,7 +70,6 @@ export const feature: Feature = {
   challenges: {
     [battle_mode.jiuwu]: { ...blood_line, start: OZ_NETS.CS_JMWJ_FIGHT },
     [battle_mode.rebellious_raid]: { refusal: counter_raid },
-    [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, sweep: OZ_NETS.CS_ASURA_PVEYJ },
     [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
     [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
     [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),

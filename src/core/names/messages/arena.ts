@@ -178,6 +178,24 @@ export interface DaySeason {
   multiple: number // of awards
 }
 
+/** How a player stands in the asura arena. */
+export interface AsuraSeason {
+  pve: {
+    num: number // battles today
+    buy: number // letters bought today
+    people: number // who have fought there
+    enemy: number // all kills
+    record: number // the most of one battle
+    score: number // points and coins that it brings
+    coin: number
+  }
+  point: [own: number, guild: number]
+  duels: number // today
+  succ: number
+  fail: number
+  has_lq: number // awards for kills that she has claimed
+}
+
 /** A seat in a palace: a player, or its guard. */
 export interface PalaceSeat {
   position: number
@@ -250,7 +268,7 @@ export interface ArenaRequests {
     zhanli: Num // main team power
   }
   /** Asura kill reward claimed. */
-  CS_ASURA_LQ: { [more: string]: Open }
+  CS_ASURA_LQ: object
   /** Asura arena data. */
   CS_ASURA_MAIN: object
   /** Ranking of an arena season. */
@@ -258,13 +276,15 @@ export interface ArenaRequests {
     act_id?: Num // by default the asura arena's
   }
   /** Asura boss-stage challenge starts. */
-  CS_ASURA_PVE: { [more: string]: Open }
+  CS_ASURA_PVE: object
   /** Sweep of the asura boss stages. */
   CS_ASURA_PVEYJ: object
   /** Asura boss-stage battle settled. */
-  CS_ASURA_PVE_JS: { [more: string]: Open }
+  CS_ASURA_PVE_JS: {
+    kills: Num
+  }
   /** Asura versus match found. */
-  CS_ASURA_PVP: { [more: string]: Open }
+  CS_ASURA_PVP: object
   /** Battle log of the asura arena. */
   CS_ASURA_PVPZB: object
   /** Battle detail of the asura arena. */
@@ -272,7 +292,11 @@ export interface ArenaRequests {
     act_id: Num // schedule id of activity 177
   }
   /** Asura versus battle settled. */
-  CS_ASURA_PVP_JS: { [more: string]: Open }
+  CS_ASURA_PVP_JS: {
+    to_id: Num
+    sl: string // "succ" for a win
+    detail?: string // the battle, to be seen again
+  }
   /** Shop of the asura and later arenas. */
   CS_ASURA_SHOP: {
     type?: Num // absent asura, 1 day-and-night, 2 act 189, 3 guild brawl
@@ -628,47 +652,29 @@ export interface ArenaReplies {
   SC_ASURA_DAILY_LQ: { state: streak_claim; type: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: object
-  SC_ASURA_LQ: { state: number; lq: number[] }
+  SC_ASURA_LQ: { state: number; season: AsuraSeason; lq: number }
   SC_ASURA_MAIN: {
-    state: number
-    list: Row[]
-    serverList: Row[] // list of servers
+    state: number // 4 it runs, 5 its results are shown
+    season: AsuraSeason
     is_first: number
-    login_lq: number
-    like_num: number
-    gh_awake_data: Row
-    self_pve: Row // {asura_score, asura_coin, ...}
-    ex_data: Row[] // list of {ex_id, num}
-    act_open_id: number
-    self_pvp: Row
-    union_point: number
-    self_point: number
-    lq: number[]
+    serverList: { sid: number }[]
+    gh_awake_data: Awakenings
+    login_days: number // of the season
+    login_lq: number[] // days whose award she has claimed
   }
   SC_ASURA_PH: { info: SeasonLists }
-  SC_ASURA_PVE: { state: number }
-  SC_ASURA_PVEYJ: { state: number; num: number; self_point: number; union_point: number }
-  SC_ASURA_PVE_JS: {
-    state: number
-    addPoint: number
-    union_point: number
-    kill_num: number
-    awards: Award[] // list of {id, shuliang}
-  }
+  SC_ASURA_PVE: { state: number; season: AsuraSeason }
+  SC_ASURA_PVEYJ: { state: number; season: AsuraSeason; num: number }
+  SC_ASURA_PVE_JS: { state: number; season: AsuraSeason; kill_num: number; awards: Award[] }
   SC_ASURA_PVP: {
     state: number
-    act_id: number
-    data: Row // {user_id, combat (JSON text), name, avatar, level, vip, clothes, zhanli}
+    data: Rival
+    combatData: CombatRecord
+    gh_awake_data: Awakenings // of the opponent's guild
   }
   SC_ASURA_PVPZB: { list: Fight[] }
   SC_ASURA_PVPZBXQ: StoredFight
-  SC_ASURA_PVP_JS: {
-    state: number
-    sl: string // "succ" or "fail"
-    self: number
-    awards: Award[]
-    extra_pet_item: number
-  }
+  SC_ASURA_PVP_JS: { state: number; season: AsuraSeason; awards: Award[]; extra: Award[] }
   SC_ASURA_SHOP: ShopStock
   SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
@@ -836,7 +842,7 @@ export interface ArenaReplies {
     login_lq: number[] // days whose award she has claimed
   }
   SC_KFJJC3_PH: { info: SeasonLists }
-  SC_KFJJC3_PVE: { state: day_fight }
+  SC_KFJJC3_PVE: { state: day_fight; season: DaySeason }
   SC_KFJJC3_PVE_JS: {
     state: number
     season: DaySeason

@@ -125,7 +125,8 @@ export class DayAndNight {
 
   init_kfjjc3_pve(reply: Replies['SC_KFJJC3_PVE']): void {
     this.#day_refusals(reply)
-    if (reply.state !== day_fight.begun) return
+    if (reply.state !== day_fight.begun || !reply.season) return
+    this.#take(reply)
     const { round_num, wave_num, boss_hp } = this.kfjjc3.wave
     pay(DAY_TICKET, TICKETS)
     fronts.close_pop('ActyJMWJQueenAlert')

@@ -5,6 +5,8 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { type Awakenings, support_count, supported } from '#core/tools/support'
 import { arena_act } from '#pvp/state/arena_acts'
+import { ASURA_SUPPORT } from '#pvp/state/asura_rules'
+import { DAY_SUPPORT } from '#pvp/state/day_rules'
 import { PALACE_SUPPORT } from '#pvp/state/palace_rules'
 import { SEASON_SUPPORT } from '../season_rules'
 
@@ -24,11 +26,23 @@ const PALACES: Backing = {
   supports: () => arena()?.support_of().total_num ?? 0,
 }
 
+/** Those whose guilds only have awakened heroes to send. */
+const season_backing = (act: arena_act, type: number): Backing => ({
+  type,
+  awakenings: () => arena()?.season(act).awakenings,
+})
+const ASURA = season_backing(arena_act.asura, ASURA_SUPPORT)
+const DAY_AND_NIGHT = season_backing(arena_act.day_and_night, DAY_SUPPORT)
+
 const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.towerjj]: { type: SEASON_SUPPORT, awakenings: () => find_proxy('PickStarProxy')?.gh_awake_data },
   [battle_mode.kfjjc]: PALACES,
   [battle_mode.kfjjc_jht]: PALACES,
   [battle_mode.kfjjcpve]: PALACES,
+  [battle_mode.asurapve]: ASURA,
+  [battle_mode.asurapvp]: ASURA,
+  [battle_mode.dnpve]: DAY_AND_NIGHT,
+  [battle_mode.dnpvp]: DAY_AND_NIGHT,
 }
 
 function strengthened(team: TeamMap, count: number): TeamMap {

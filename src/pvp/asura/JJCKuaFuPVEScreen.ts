@@ -1,0 +1,147 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { arena_act } from '#pvp/state/arena_acts'
+import {
+  asura_duels,
+  asura_figure,
+  asura_sayings,
+  kill_marks,
+  mark_award,
+  players_needed,
+} from '#pvp/state/asura_rules'
+import { season } from '#pvp/state/seasons'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
+import skin from './JJCKuaFuPVEScreen.skin.xml'
+
+const ACT = arena_act.asura
+/** The place of the season's shop among those of the arenas. */
+const SHOP = 3
+/** So many marks of kills are on the bar at a time. */
+const MARKS = 5
+
+/** The asura arena: waves of monsters for all, and the way to its duels. */
+export class JJCKuaFuPVEScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...['ASURACONFIG', 'ASURASTAGE', 'ASURAAWARD', 'KFJJCCSJJ', 'KFJJCDAILY'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_ASURA_MAIN}`,
+  ]
+
+  override init_view(): void {
+    this.title_ui.set_title(Lang.kfjjc213)
+    this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
+    this.boss.set_boss({ figure: { mid: asura_figure() }, name: Lang.xlsl01, sayings: asura_sayings() })
+    this.left_list.renderer = ToolRender
+    this.right_list.renderer = ToolRender
+    this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    if (season(ACT).first) Tools.pop_view('JJCKuaFu2XZAlert')
+    light('risk_kfjjc2_first', false, { kept: true })
+    // The day's battles begin anew.
+    const midnight = Tools.get_hour_time(Tools.s_time, 24) - Tools.s_time
+    this.oz_time(() => Tools.cs_data({ t: OZ_NETS.CS_ASURA_MAIN }), this, 1000 * midnight)
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { pve, point } = retrv('JingJiProxy').asurajjc
+    const { asura_fights: left } = retrv('JingJiProxy')
+    const letters = Tools.get_item_num(OZ_ITEM.xlzz)
+    this.boss.set_data({
+      total: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
+      best: Tools.format(Lang.asura_record, pve.record),
+      bar: this.marks,
+      item: `4|${OZ_ITEM.xlzz}`,
+      more_items: () => retrv('JingJiProxy').buy_letter(),
+      fights: [
+        {
+          label: Lang.jjc91,
+          cost: `${Lang.kfjjc329}${left}`,
+          refusal: left ? undefined : Lang.xlsl07,
+          action: () => this.fight(),
+        },
+        {
+          label: Lang.jjc75,
+          cost: Tools.format(Lang.asura_kills, pve.enemy),
+          refusal: pve.record ? (left ? undefined : Lang.xlsl07) : Lang.kfjjc024,
+          dimmed: !letters,
+          action: () => this.sweep(),
+        },
+      ],
+    })
+    const tools = this.tools.filter(is_built)
+    this.left_list.data = tools.filter((_, place) => place % 2 === 0)
+    this.right_list.data = tools.filter((_, place) => place % 2)
+  }
+
+  /** The next ones that she can claim or reach. */
+  private get marks() {
+    const { pve, has_lq } = retrv('JingJiProxy').asurajjc
+    const all = kill_marks()
+    const from = Math.min(has_lq, all.length - MARKS)
+    const boxes = all.slice(from, from + MARKS).map((need, place) => ({
+      need,
+      award: mark_award(),
+      done: from + place < has_lq,
+      claim: { t: OZ_NETS.CS_ASURA_LQ },
+    }))
+    return { points: pve.enemy, boxes }
+  }
+
+  private get tools(): Tool[] {
+    const [streak, awakening, ranking, exchange, , shop, , duels] = Lang.asura_tools
+    return [
+      { to: 'JJCKuaFuPVPScreen', enter: () => this.enter_duels(), art: 'thing-sword_png', name: duels },
+      { ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }), art: 'thing-gift_png', name: streak },
+      { ...scene('XLPHScreen'), art: 'thing-crown_png', name: ranking },
+      { ...popup('JJCKuaFu2JJAlert'), art: 'thing-soul_png', name: awakening },
+      {
+        to: 'ShopAlert',
+        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
+        art: 'thing-coin_png',
+        name: shop,
+      },
+      { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-pouch_png', name: exchange },
+    ]
+  }
+
+  private enter_duels(): void {
+    const { asura_missing } = retrv('JingJiProxy')
+    if (asura_missing) Tools.float(Tools.format(Lang.kfjjc023, asura_missing))
+    else Tools.scene_change('JJCKuaFuPVPScreen')
+  }
+
+  /** She has no letter of challenge: she may buy one. */
+  private lacks_letter(): boolean {
+    if (Tools.get_item_num(OZ_ITEM.xlzz)) return false
+    retrv('JingJiProxy').buy_letter()
+    return true
+  }
+
+  private fight(): void {
+    if (this.lacks_letter()) return
+    const team_id = lingyao_team.asurapve
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id: 1, team_id, mode: battle_mode.asurapve, tip_tf: Lang.kfjjc217 },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  private sweep(): void {
+    if (this.lacks_letter()) return
+    const { record, score, coin } = retrv('JingJiProxy').asurajjc.pve
+    const count = Math.min(retrv('JingJiProxy').asura_fights, Tools.get_item_num(OZ_ITEM.xlzz))
+    Tools.pop_view('AlertView', {
+      param: Tools.format(Lang.asura_sweep, record, score, coin, count),
+      success: () => Tools.cs_data({ t: OZ_NETS.CS_ASURA_PVEYJ }),
+    })
+  }
+}

@@ -1,0 +1,76 @@
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { asura_duels, players_needed } from '#pvp/state/asura_rules'
+import { view } from '#ui/base/view'
+import { Avatar } from '#ui/clothes/Avatar'
+import { colors } from '#ui/theme/colors'
+import skin from './JJCKuaFuPVPScreen.skin.xml'
+
+/** Duels against whomever the server finds on another one. */
+export class JJCKuaFuPVPScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    ...['ASURACONFIG', 'ASURAAWARD', 'KFJJCCSJJ'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_ASURA_MAIN}`,
+  ]
+
+  override init_view(): void {
+    this.title_ui.set_title(Lang.asura_tools[7])
+    this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
+    this.btn_list.renderer = ToolRender
+    this.own.set_clothes_ids(retrv('ClothesProxy').show_avatar)
+    this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFuPVEScreen'))
+    this.oz_evter(this.find_b, 'touchTap', this.find)
+    this.fresh_cview()
+  }
+
+  /** "free": the search has ended. */
+  override fresh_cview(body?: 'free'): void {
+    if (body) this.find_b.touchEnabled = true
+    const { succ, fail, duels } = retrv('JingJiProxy').asurajjc
+    const left = asura_duels() - duels
+    this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
+      colors.gold,
+      colors.green,
+      colors.rose,
+    ])
+    this.left_t.text = Tools.format(Lang.asura_duels_left, left)
+    this.find_b.dimmed = left < 1
+    this.btn_list.data = this.tools
+  }
+
+  private get tools(): Tool[] {
+    const [, , , , logs, , lineup] = Lang.asura_tools
+    const team_id = lingyao_team.asurapvp
+    return [
+      {
+        to: 'JJCQueAlert',
+        enter() {
+          Tools.pop_view('JJCQueAlert', team_id)
+          Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+        },
+        art: 'thing-banner_png',
+        name: lineup,
+      },
+      {
+        to: 'JJCAsuraLogAlert',
+        enter: () => Tools.cs_data({ t: OZ_NETS.CS_ASURA_PVPZB }),
+        art: 'thing-scroll_png',
+        name: logs,
+      },
+    ]
+  }
+
+  private find(): void {
+    if (retrv('JingJiProxy').asurajjc.duels >= asura_duels()) {
+      Tools.float(Lang.kfjjc327)
+      return
+    }
+    this.find_b.touchEnabled = false
+    retrv('JingJiProxy').find_duel()
+  }
+}

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
+import { in_asura } from '#dev/member/asura'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+
+const SLOW = { timeout: 240_000 }
+const NOON = Date.UTC(2026, 2, 4, 4)
+
+const arena = () => retrv('JingJiProxy')
+const play = (who: string) => enter(who, { epoch: NOON, prepare: in_asura })
+
+test('she counts the monsters that she fells, and her best battle is repeated', SLOW, async () => {
+  const game = await play('act177')
+  await game.open('JJCKuaFuPVEScreen')
+  await game.tap('JJCKuaFuPVEScreen.fight_b')
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  const { record, enemy, num } = arena().asurajjc.pve
+  expect([record > 6, enemy, num]).toEqual([true, record, 1])
+  const left = arena().asura_fights
+  const letters = retrv('PackProxy').get_item_num(OZ_ITEM.xlzz)
+  await game.tap('一键挑战', 'AlertView > 确定')
+  const after = [arena().asurajjc.pve.enemy, retrv('PackProxy').get_item_num(OZ_ITEM.xlzz), arena().asura_fights]
+  expect(after).toEqual([record * (1 + left), letters - left, 0])
+})
+
+test('nobody duels before enough players have fought the monsters', SLOW, async () => {
+  const early = await play('act177_day1')
+  await early.open('JJCKuaFuPVEScreen')
+  await early.tap(Lang.asura_tools[7])
+  expect(early.shown).toEqual(['JJCKuaFuPVEScreen'])
+  const game = await play('act177')
+  await game.open('JJCKuaFuPVEScreen')
+  await game.tap(Lang.asura_tools[7])
+  await fight(game, Lang.asura_find)
+  const { succ, fail, duels } = arena().asurajjc
+  expect([succ + fail, duels, game.shown]).toEqual([1, 1, ['JJCKuaFuPVPScreen']])
+})
