@@ -5,6 +5,7 @@ import { arena_act } from '#pvp/state/arena_acts'
 import {
   box_of,
   DAWN,
+  DAY_GIFTS,
   DAY_SUPPORT,
   DAY_TICKET,
   DUSK,
@@ -43,6 +44,7 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { energy_of } from '../energies'
 import { combat } from '../faces'
+import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { player_of } from '../others'
 import { awakenings, keep_fight, stars_of } from '../rivals'
@@ -53,6 +55,8 @@ import { fighter_of } from '../wounded'
 
 const LINEUP = 32
 const MODE = battle_mode.dnpve
+add_gifts(DAY_GIFTS)
+
 /** Points of a win against the weakest opponent. */
 const WIN = 40
 

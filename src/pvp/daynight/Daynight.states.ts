@@ -9,6 +9,7 @@ export const states: States = {
   first: member('JJCKuaFu3MainScreen', { epoch: NOON, who: 'act181' }),
   main: member('JJCKuaFu3MainScreen', played),
   tasks: member('JJCKuaFu3MainScreen', { ...played, walk: (game) => game.tap('任务') }),
+  gifts: member('JJCKuaFu3MainScreen', { ...played, walk: (game) => game.tap('互赠') }),
   waves: member('JJCKuaFu3PVEScreen', played),
   boss: member('JJCKuaFu3PVEScreen', { ...played, prepare: in_daynight(3, 5) }),
   night: member('JJCKuaFu3PVEScreen', { ...played, epoch: Date.UTC(2026, 2, 4, 14) }),

@@ -4,9 +4,10 @@ import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
+import { address_of } from '#guild/state/gifts/channels'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DAWN, DUSK } from '#pvp/state/day_rules'
+import { DAWN, DAY_GIFTS, DUSK } from '#pvp/state/day_rules'
 import { season } from '#pvp/state/seasons'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -61,7 +62,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [tasks, logs, ranking, shop, exchange, streak, awakening] = Lang.dn_tools
+    const [tasks, logs, ranking, shop, gifts, streak, awakening] = Lang.dn_tools
     const dot = [0, 1, 2, 3, 4].map((place) => `risk_kfjjc3_lxdl_${place}`).find((key) => Tools.get_tishi(key))
     return [
       { ...popup('JJCKuaFu3AwardAlert'), art: 'thing-gift_png', name: tasks, ...(dot && { dot }) },
@@ -78,7 +79,14 @@ export class JJCKuaFu3MainScreen extends view(skin) {
         art: 'thing-coin_png',
         name: shop,
       },
-      { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-pouch_png', name: exchange },
+      {
+        to: 'JJCKuaFu3ZLScreen',
+        enter: () =>
+          Tools.pop_view('JJCKuaFu3ZLScreen', { net: [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(DAY_GIFTS) }] }),
+        art: 'thing-pouch_png',
+        name: gifts,
+        dot: DAY_GIFTS.dot,
+      },
       { ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }), art: 'thing-banner_png', name: streak },
       { ...popup('JJCKuaFu3JJAlert'), art: 'thing-soul_png', name: awakening },
     ]

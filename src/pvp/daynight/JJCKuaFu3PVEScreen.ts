@@ -17,7 +17,7 @@ const FADE = 400
 
 /** Waves of monsters, open by day; each keeps its wounds until it is beaten. */
 export class JJCKuaFu3PVEScreen extends view(skin) {
-  static override readonly oz_support = () => ['api.KFJJC3STAGE', `data.${OZ_NETS.CS_KFJJC3_MAIN}`]
+  static override readonly oz_support = () => ['api.KFJJC3STAGE', 'api.KFJJCCSJJ', `data.${OZ_NETS.CS_KFJJC3_MAIN}`]
 
   override init_view(): void {
     this.title_ui.set_title(Lang.dn_doors[0].name)

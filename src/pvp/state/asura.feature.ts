@@ -22,7 +22,7 @@ export const feature: Feature = {
     [battle_mode.asurapvp]: { t: OZ_NETS.CS_ASURA_PVP_JS, kept: true, fields: () => arena().asura_report },
   },
   challenges: {
-    [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, tables: ['ASURASTAGE'] },
+    [battle_mode.asurapve]: { start: OZ_NETS.CS_ASURA_PVE, tables: ['ASURASTAGE', 'KFJJCCSJJ'] },
   },
   state: { JingJiProxy: () => new Asura() },
   start: () => void tries_counters.set(OZ_ITEM.xlzz, (num) => arena().letters_bought(num)),

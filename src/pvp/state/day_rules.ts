@@ -2,12 +2,22 @@
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import type { GiftChannel } from '#guild/state/gifts/channels'
+import { arena_act } from './arena_acts'
 import type { WaveRecord } from './waves'
 
 /** Things that the fights take, and so many each time. */
 export const DAY_TICKET = 9187
 export const NIGHT_TICKET = 9188
 export const TICKETS = 10
+/** Members of a guild give them to each other. */
+export const DAY_GIFTS: GiftChannel = {
+  secret: 9,
+  act: arena_act.day_and_night,
+  items: [DAY_TICKET, NIGHT_TICKET],
+  dot: 'risk_kfjjc3_gifts',
+}
+
 /** The bosses fight between these hours. */
 export const DAWN = 8
 export const DUSK = 20

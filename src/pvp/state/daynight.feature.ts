@@ -4,6 +4,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { DayAndNight } from './arena/DayAndNight'
+import { DAY_GIFTS } from './day_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends DayAndNight {}
@@ -21,9 +22,10 @@ export const feature: Feature = {
     },
   },
   challenges: {
-    [battle_mode.dnpve]: { start: OZ_NETS.CS_KFJJC3_PVE, tables: ['KFJJC3STAGE'] },
+    [battle_mode.dnpve]: { start: OZ_NETS.CS_KFJJC3_PVE, tables: ['KFJJC3STAGE', 'KFJJCCSJJ'] },
   },
   state: { JingJiProxy: () => new DayAndNight() },
+  start: () => void retrv('UnionProxy').gift_channels.push(DAY_GIFTS),
   command: {
     [OZ_NETS.SC_KFJJC3_MAIN]: (reply) => arena().inti_kfjjc3_main(reply),
     [OZ_NETS.SC_KFJJC3_PVE]: (reply) => arena().init_kfjjc3_pve(reply),
