@@ -23,8 +23,8 @@ export default mergeConfig(
             exclude: ['**/*.{view,e2e}.test.ts'],
             pool: 'threads',
             // Only a test that hangs shall meet it: on a busy machine everything takes ten times as long.
-            testTimeout: 180_000,
-            hookTimeout: 180_000,
+            testTimeout: 600_000,
+            hookTimeout: 600_000,
             maxWorkers: workers(6),
             isolate: false,
             sequence: { groupOrder: 0 },
