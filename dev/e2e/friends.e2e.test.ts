@@ -39,7 +39,7 @@ test(
     await open_friends(lan)
 
     await open_friends(mei)
-    await run(mei, `Tools.fresh_view(undefined, 'FriendScreen')`)
+    await run(mei, `Tools.fresh_view('applications', 'FriendScreen')`)
     // Residents apply too, one of them as soon as she looks.
     await mei.tap(`FriendScreen.paged.list.${her.name}.second_b`)
     await lan.reads('FriendScreen.count_t', '好友 13')
