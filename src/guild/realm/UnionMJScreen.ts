@@ -242,10 +242,12 @@ export class UnionMJScreen extends view(skin) {
     const tiers = ApiTool.getAPINodes('GHSECRETAWARDDPS', { gonghui_secret_id: id }) ?? []
     const { hasbuy_mjys } = union()
     const keys = Tools.format(Lang.mijing027, hasbuy_mjys, Tools.get_vip_limit('secret_key'))
+    const next_limit = Tools.get_vip_limit('secret_key', retrv('GameProxy').user_vip + 1)
+    const more_keys = next_limit ? Tools.format(Lang.mijing028, next_limit) : ''
     const lines = tiers.length
       ? Tools.award2sm(tiers, battle_mode.ghsecret).replaceAll('|', '　').replaceAll('&', '\n')
       : ''
-    const text = [keys, ...star_gains(id), lines].join('\n')
+    const text = [`${keys}${more_keys}`, ...star_gains(id), lines].join('\n')
     Tools.pop_view('GeneralExplainAlert', { textFlow: [...read_rules(kind).flat(), { text }] })
   }
 }
