@@ -13,7 +13,7 @@ declare module './JingJiProxy' {
 
 const arenas = () => retrv('JingJiProxy')
 
-export const complete = ['SC_KFJJC5_FIGHT_JS']
+export const complete = ['SC_KFJJC5_CLEAR_CD', 'SC_KFJJC5_FIGHT_JS']
 
 export const feature: Feature = {
   reports: {
