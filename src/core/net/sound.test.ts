@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page, left_over } from '#core/testing'
@@ -6,12 +7,13 @@ import { clock } from '#engine/clock'
 import { http } from './http'
 import { cs_data } from './NetLoader'
 import { after_error } from './neterror'
+import { BATCH, type NetReply } from './order'
 import { expect_answers } from './sound'
 
 const FLAGS = OZ_NETS.SC_FLAG_STATE.slice(0, -2)
 
 /** A page that asks once: how often it has sent the request, what features have heard, and what she was told to do. */
-function ask(t: string, ...items: object[]) {
+function ask(t: string, ...replies: NetReply[]) {
   const seen = { sent: 0, heard: [] as unknown[], told: [] as unknown[] }
   fresh_page([
     {
@@ -22,8 +24,8 @@ function ask(t: string, ...items: object[]) {
   ])
   expect_answers({ SC_SERVER_INFO: 'server_list* user_info', SC_FLAG_STATE: 'redpoint# migu_data*' })
   http.send = (_, done) => {
-    const item = items[Math.min(seen.sent++, items.length - 1)]
-    const timer = clock.after(10, () => done(JSON.stringify({ data: [item] })))
+    const reply = replies[Math.min(seen.sent++, replies.length - 1)]
+    const timer = clock.after(10, () => done(JSON.stringify(reply)))
     return { abort: () => clock.cancel(timer) }
   }
   cs_data({ t } as never)
@@ -37,13 +39,30 @@ test.each([
   ['nothing is no list', null, 1, undefined],
   ['a text is asked for again, and then left out', '长'.repeat(60_000), 3, undefined],
 ])('%s', (_, redpoint, sent, heard) => {
-  expect(ask(FLAGS, { t: FLAGS, redpoint, migu_data: [] })).toEqual({ sent, heard: [heard], told: [] })
+  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint, migu_data: [] }] })).toEqual({ sent, heard: [heard], told: [] })
 })
 
-const roles = (user_info: unknown) => ({ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info })
+const roles = (user_info: unknown) => ({
+  data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info }],
+})
 
 test.each([-1, null, undefined])('a member whose roles are %j is not taken for a new one', (spoilt) => {
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
   const lost = { sent: 3, heard: [], told: [after_error.reload] }
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
+})
+
+test.each([
+  ['a barred account', { ret: RET.forbid }, after_error.nothing],
+  ['a minor whose time is over', { ret: RET.Antiaddiction3 }, after_error.nothing],
+  ['a full server', { ret: RET.redheart2, msg: '服务器已满' }, after_error.nothing],
+  ['a server that is being updated', { ret: -2, msg: '10:00' }, after_error.reload],
+  ['a login that is no longer valid', { ret: 99, msg: 'repeat login' }, after_error.login],
+])('%s is refused at once, and told why', (_, refusal, level) => {
+  for (const t of [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_USER_INFO, OZ_NETS.CS_CREATE_ROLE]) {
+    const reply = { ...refusal, data: { t } }
+    const told = { sent: 1, heard: [], told: [level] }
+    expect(ask(t, reply)).toEqual(told)
+    expect(ask(t, { data: [{ t: BATCH, data: [reply] }] })).toEqual(told)
+  }
 })

@@ -2,7 +2,7 @@
 import { oz_log } from '#core/log'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { BATCH, entries_of, type Item, items_of, type NetReply } from './order'
+import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
 
 /** Answer > its fields that hold records ("x"), lists of records ("x*") and lists of numbers or texts ("x#"). */
 type Promised = Readonly<Record<string, string>>
@@ -58,8 +58,9 @@ function mend_item(item: Record<string, unknown>): boolean {
   return sound
 }
 
+/** What the server did answer. A refusal says only why: nothing was promised in it. */
 const items_in = (reply: NetReply | null): readonly Item[] =>
-  reply
+  reply && succeeded(reply)
     ? items_of(reply).flatMap((item) => (Number(item?.t) === BATCH ? entries_of(item).flatMap(items_in) : (item ?? [])))
     : []
 
