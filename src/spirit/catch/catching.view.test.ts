@@ -70,13 +70,22 @@ test('who leaves before the answer finds what she has caught when she comes back
   expect(game.shown.at(-1)).toBe('LingYaoNameAlert')
 })
 
-test('a search that is answered after she has left plays nothing elsewhere', async () => {
+test('a search that is answered after she has left plays nothing elsewhere; what it found without a spirit waits for her', async () => {
   const game = await in_the_woods()
-  game.server.faults.add(OZ_NETS.CS_ZHUOYAO, 'late')
-  await game.touch('catch_b')
-  await game.open('MainScreen')
-  expect(game.shown).toEqual(['MainScreen'])
-  await game.open('ZhuoYaoMainScreen')
+  /** The lower the luck, the sooner a spirit is met. */
+  const search_and_leave = async (luck: number) => {
+    const next = vi.spyOn(chance, 'next').mockReturnValue(luck)
+    game.server.faults.add(OZ_NETS.CS_ZHUOYAO, 'late')
+    await game.touch('catch_b')
+    await game.open('MainScreen').finally(() => next.mockRestore())
+    expect(game.shown).toEqual(['MainScreen'])
+    await game.open('ZhuoYaoMainScreen')
+  }
+  await search_and_leave(0.99)
+  expect(game.shown).toEqual(['ZhuoYaoMainScreen', 'ZYRewardView'])
+  await game.tap('ZYRewardView.ok_b')
+  await search_and_leave(0)
+  expect(game.shown).toEqual(['ZhuoYaoMainScreen'])
   await meet(game)
   expect(game.shown.at(-1)).toBe('AVGView')
 })
