@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { MAP, OFFERED, ONWARDS, SPEED } from '../e2e/newcomer'
 import { heroes } from '../server/handlers/heroes'
@@ -9,11 +10,17 @@ import { enter } from './enter'
 import type { Game } from './Game'
 import { aim, find } from './screen'
 
-const CONTROLS = ['AlertTip > 确定', ...OFFERED, 'WXGZHaoAlert.close_b', ...ONWARDS, 'FightView.finfo.skip_b', SPEED]
+const CONTROLS = ['AlertTip > 确定', ...OFFERED, ...ONWARDS, 'FightView.finfo.skip_b', SPEED]
 /** So many looks in a row without anything to tap: she is stuck. */
 const PATIENCE = 40
 const LOOKS = 1500
 const LONG = { timeout: 600_000 }
+
+/** At home, offers and posters greet her between two lessons. Which ones depends on the channel and the day: she closes them. */
+function greeting({ shown }: Game): string[] {
+  const is_greeted = !OZ_MARK.IN_GUIDE && shown[0] === 'MainScreen' && shown.length > 1
+  return is_greeted ? [`${shown.at(-1)}.close_b`] : []
+}
 
 /** Plays until the last thing is taught. `disturb` may come between her and a tap. */
 async function play(game: Game, disturb: (control: string) => Promise<boolean>): Promise<void> {
@@ -21,7 +28,7 @@ async function play(game: Game, disturb: (control: string) => Promise<boolean>):
   for (let look = 0; look < LOOKS && idle < PATIENCE; look++) {
     await game.rest()
     expect(game.page.floats()).not.toContain(Lang.p0006)
-    const control = CONTROLS.find((each) => find(each).some(aim))
+    const control = [...CONTROLS, ...greeting(game)].find((each) => find(each).some(aim))
     idle = control ? 0 : idle + 1
     if (control === MAP && profile(game.visit.player).tg_stage_id >= 6 && heroes(game.visit.player).length > 3) return
     if (control && control !== SPEED && !(await disturb(control))) await game.touch(control)
