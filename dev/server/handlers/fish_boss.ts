@@ -1,7 +1,7 @@
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
-import { blow_of, FISHING } from '#team/state/fishing/rules'
+import { blow_of, FISHING, lake_boss } from '#team/state/fishing/rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -23,12 +23,6 @@ const MOST_AT_ONCE = 10
 const HELP_PAUSE = 1800
 const RESIDENT_HELP = 5
 const LOGGED = 30
-
-export enum lake_boss {
-  none = 0,
-  here = 1,
-  beaten = 2,
-}
 
 interface Help {
   stage_id: number

@@ -30,12 +30,14 @@ function to_team_challenge(): void {
   fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
 }
 
+/** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
 function to_fishing(running: boolean): void {
   const fish = find_proxy('TeamFishProxy')
-  if (!running) fronts.float(Lang.getway02?.[516] ?? (Lang.acty_name?.[516] ?? '') + Lang.getway06)
-  else if (!fish?.cur_room_id) fronts.scene_change('TeamFishScreen', fish?.fish_param)
-  else if ((fish.room_cd?.end_time ?? 0) <= clock.s_time) fronts.scene_change('FishScreen', fish.fish_param)
-  else fish.on_teamfish_join_room_agin?.()
+  const is_over = !!fish?.cur_room_id && (fish.room_cd?.end_time ?? 0) <= clock.s_time
+  if (is_over) fronts.scene_change('FishScreen', fish.fish_param)
+  else if (!running) fronts.float(Lang.getway02?.[516] ?? (Lang.acty_name?.[516] ?? '') + Lang.getway06)
+  else if (fish?.cur_room_id) fish.on_teamfish_join_room_agin?.()
+  else fronts.scene_change('TeamFishScreen', fish?.fish_param)
 }
 
 const to_ranking = (act_id: number): void => fronts.enter_by({ t: OZ_NETS.CS_KG_RANK, act_id })

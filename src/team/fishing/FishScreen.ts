@@ -188,7 +188,7 @@ export class FishScreen extends view(skin) {
     const name = Object.assign(styled(new Label(), 'name'), { text, size: 20, textColor: 0xf7ead2 })
     this.boats_g.addChild(Object.assign(name, { x: place.x - name.textWidth / 2, y: place.y + NAME_BELOW }))
     if (member) seat.play('wait')
-    else this.oz_evter(seat, 'touchTap', this.invite)
+    else for (const part of [seat, name]) this.oz_evter(part, 'touchTap', this.invite)
     return seat
   }
 

@@ -12,8 +12,7 @@ import { sentence } from '#social/state/chat/sentences'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
-import { lake_boss } from '../state/fishing/Lake'
-import { BAIT, blow_of, FISHING } from '../state/fishing/rules'
+import { BAIT, blow_of, FISHING, lake_boss } from '../state/fishing/rules'
 import skin from './FishTZAlert.skin.xml'
 
 /** The shell of the misty bay. */
@@ -140,7 +139,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
     const { max_damage: damage } = fishing()
     const num = Math.min(MOST_AT_ONCE, this.fights_left)
     const [first, second] = this.kind === 'own' ? [Lang.fishtz19, Lang.fishtz20] : [Lang.fishtz21, Lang.fishtz22]
-    const removed = (blow_of(damage)?.barrier ?? 0) * num
+    const removed = Math.min(this.boss.barrier, (blow_of(damage)?.barrier ?? 0) * num)
     return {
       label: Lang.fish_sweep,
       refusal: this.fights_left < 1 ? this.spent : damage ? undefined : Lang.fish_unfought,

@@ -2,7 +2,7 @@ import type { BossFight } from '#battle/common/BossUI'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { lake_boss } from '../state/fishing/Lake'
+import { lake_boss } from '../state/fishing/rules'
 import { FishTZAlert } from './FishTZAlert'
 
 const friend = () => retrv('TeamFishProxy').cur_yz_data

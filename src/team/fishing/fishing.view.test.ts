@@ -65,6 +65,17 @@ test('she casts, pulls, and settles the pond when its time is over', async () =>
   expect(game.shown).toEqual(['TeamFishScreen'])
 })
 
+test('a pond that she has left is settled when the event is over', async () => {
+  const game = await enter('act516_ending')
+  await to_ponds(game)
+  await game.tap('开始垂钓', 'AlertView > 确定')
+  // Whoever sees an empty boat taps what is written there.
+  await game.tap('邀请', 'FishYQAlert.close_b', 'FishScreen.title_ui')
+  await game.pass(700_000)
+  await game.tap('更多', '活动', '限时', '雾湾垂钓', '查看收获', 'FishJieSuanAlert.ok_b')
+  expect(game.shown).toEqual(['TeamFishScreen'])
+})
+
 test('two members at one pond see what the other catches, each catch once', async () => {
   const game = await enter('act516a')
   const other = new Other(game, 'act516b')

@@ -91,7 +91,7 @@ function room_note(): string {
 }
 
 function to_fishing(): void {
-  if (is_running('516')) Tools.jump_acty(516)
+  if (is_running('516') || find_proxy('TeamFishProxy')?.cur_room_id) Tools.jump_acty(516)
   else Tools.cs_data({ t: OZ_NETS.CS_ZDDY_RANK, act_id: 516 })
 }
 

@@ -17,13 +17,7 @@ import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle } from '#stage/state/settling'
-import { BAIT, blow_of, FISHING } from './rules'
-
-export enum lake_boss {
-  none = 0,
-  here = 1,
-  beaten = 2,
-}
+import { BAIT, blow_of, FISHING, lake_boss } from './rules'
 
 /** A friend whose boss she can help with. */
 export interface Helped extends FriendEntry {

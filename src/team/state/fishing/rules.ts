@@ -58,6 +58,13 @@ export function is_open(pond: Pond, { owns, all_stars, stars }: Heroes): boolean
   return !line || stars(line.hero, line.line) >= line.stars
 }
 
+/** Is the boss of the lake there? Once beaten it leaves its box. */
+export enum lake_boss {
+  none = 0,
+  here = 1,
+  beaten = 2,
+}
+
 /** What a fight with that damage does to the boss of the lake, and brings. */
 export const blow_of = (damage: number): Row<'FISHBATTLEDPS'> | undefined =>
   damage > 0 ? tier_of(ApiTool.getAPI('FISHBATTLEDPS') ?? [], damage, { below: 'dps_max' }) : undefined
