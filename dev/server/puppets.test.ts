@@ -23,7 +23,7 @@ function at_the_board() {
 
 test('three fights a day, the rest of them as good as her best; on a Sunday the puppet sleeps', () => {
   const { fight, look } = at_the_board()
-  expect(fight({ type: 2 }).state).toBe(puppet_fight.invalid)
+  for (const ask of [{ type: 2 }, { damage: '1e999' }]) expect(fight(ask).state).toBe(puppet_fight.invalid)
   const first = fight({ damage: 100_000 })
   expect(first).toMatchObject({ state: puppet_fight.done, num: 2 })
   expect(fight({ type: 2 })).toMatchObject({ num: 0, damage: 'damage' in first && first.damage })

@@ -168,9 +168,10 @@ export const handlers: Handlers = {
     const more =
       pot_percent(guild, visit) + HERO_BONUS * helpers(visit).filter((mid) => hero_of(visit.player, { mid })).length
     const dealt = way ? own.damage : Math.floor(Number(damage) * (1 + more / 100))
+    if (!Number.isFinite(dealt)) return { state: puppet_fight.invalid }
     const left = way === 2 ? Math.min(num, gh_res) : 1
     const fights = repeat_best({ damage: dealt, left, settle: () => settle(visit, guild, dealt) })
-    if (fights.outcome !== 'done' || !Number.isFinite(dealt)) return { state: puppet_fight.invalid }
+    if (fights.outcome !== 'done') return { state: puppet_fight.invalid }
     own.damage = Math.max(own.damage, dealt)
     return {
       state: puppet_fight.done,

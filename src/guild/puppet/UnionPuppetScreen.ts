@@ -27,10 +27,13 @@ const ALL = 2
 const TEAM = lingyao_team.jgsl
 const lineup = { t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true } as const
 
+/** Who has joined today feeds nothing yet, unless it is her first guild. */
+const is_new = (): boolean => union().no_battle && !union().first_enter
+
 /** Has she not looked into the pot this week, though she has sugar for it? */
 function pot_waits(): boolean {
   const has_sugar = ApiTool.getAPI('GHTLSUPPLY').some(({ equip_id }) => Tools.get_item_num(equip_id) > 0)
-  if (guild_rests() || !has_sugar) return false
+  if (guild_rests() || !has_sugar || is_new()) return false
   const key = `SUGARJX|${Main.USER_ID}`
   const monday = Tools.get_hour_time(Tools.s_time, DAWN) - (trial_day() - 1) * DAY
   if (Number(storage.get(key)) >= monday) return false
@@ -48,7 +51,7 @@ export class UnionPuppetScreen extends view(skin) {
   override init_view(): void {
     this.title_ui.add_sm_btn('puppet')
     this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('UnionMainScreen'))
-    this.oz_evter(this.pot_b, 'touchTap', () => Tools.pop_view('SugarBJAlert'))
+    this.oz_evter(this.pot_b, 'touchTap', () => (is_new() ? Tools.float(Lang.sugar18) : Tools.pop_view('SugarBJAlert')))
     this.oz_evter(this.trade_b, 'touchTap', () =>
       Tools.pop_view('SugarDHAlert', { net: [{ t: OZ_NETS.CS_UNIONTL_SUGAR_DHINFO }] }),
     )

@@ -4,6 +4,4 @@ export class UnionProxy {
   union_id = 0
   union_name = ''
   user_jiazubi = 0
-  /** News of the guild's trial at the login. */
-  utl_notice: unknown[] = []
 }

@@ -24,6 +24,7 @@ const scene = (...taps: string[]) =>
 
 export const states = {
   notice: member('JingChengScreen', { who: 'act155_w3_h14', prepare: begun }),
+  call: member('UnionTrialNoticeView', { who: 'act155_w3_h14', prepare: begun }),
   doors: member('UnionTrialEnter', { who: 'act155_w3_h14' }),
   choice: member('UnionTrialFbLevelAlert', { who: 'act155_w3_h14' }),
   boss: scene(),

@@ -3,6 +3,17 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { guild_of } from '#dev/server/guilds'
+import { handlers } from '#dev/server/handlers/guild_trial'
+import { LEADER } from '../state/offices'
+
+/** Her guild fights this week's trial. */
+function opened(visit: Visit): void {
+  const guild = guild_of(visit)
+  if (guild) guild.offices[visit.player.user_id] = LEADER
+  handlers.CS_UNIONTL_KAIQI?.({ difficulty: 1 }, visit)
+}
 
 test('the leader chooses the difficulty, fells a boss, takes its award, and finds the next one after a reload', async () => {
   const game = await enter('act155_w3_h14')
@@ -24,4 +35,18 @@ test('the leader chooses the difficulty, fells a boss, takes its award, and find
   // A login gift brings another fight.
   await game.tap('fight_b', 'quere_b', 'UnionTrialLxdlAlert', 'claim_b')
   expect(now().num).toBe(1)
+})
+
+test('a drum in the city calls a member to the boss, and after that fight to the puppet', async () => {
+  const game = await enter('act155_w3_h14', { prepare: opened })
+  await game.open('JingChengScreen')
+  await game.tap('uniontrialnotice', '前往挑战')
+  expect(game.shown).toEqual(['UnionTrialScreen'])
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id: 1, damage: 1000 })
+  await game.settle()
+  await game.open('JingChengScreen')
+  await game.tap('uniontrialnotice')
+  expect(game.text()).toContain('机关试炼已开启')
+  await game.tap('前往查看')
+  expect(game.shown.at(-1)).toBe('UnionTrialEnter')
 })

@@ -1,14 +1,12 @@
 import type { Feature } from '#core/facade/feature'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
-function begin_share_event({ id, sj_id, shilian_notice }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
-  const union = find_proxy('UnionProxy')
-  if (union && shilian_notice) union.utl_notice = shilian_notice
+function begin_share_event({ id, sj_id }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
   if (!id || !sj_id) return
   const data = retrv('DataProxy')
   data.wbshare_info[id] = sj_id

@@ -112,7 +112,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
 
   /** Her guild fights, and she could help today. */
   private announce_trial(): void {
-    if (!find_proxy('UnionProxy')?.trial_waits) return
+    if (!find_proxy('UnionProxy')?.utl_notice) return
     this.fresh_notice({ img: 'thing-drum_png', pos: { right: 318, top: 560 }, type: noticeUItype.uniontrial })
   }
 

@@ -34,7 +34,7 @@ export class UnionTrialNoticeUI extends BasicUI {
 
   private go(): void {
     const { type } = this.badge
-    if (type === noticeUItype.uniontrial) Tools.pop_view('UnionTrialEnter')
+    if (type === noticeUItype.uniontrial) Tools.pop_view('UnionTrialNoticeView')
     else if (type === noticeUItype.kfjjc4) Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })
   }
 }

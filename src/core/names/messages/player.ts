@@ -938,7 +938,6 @@ export interface PlayerReplies {
   }
   /** A share event happened. */
   SC_WB_SJ_SHARE: {
-    shilian_notice: Open // trial notice pair
     id: number // of the table of share events
     sj_id: number // the server's id of this one
   }

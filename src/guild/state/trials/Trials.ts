@@ -21,8 +21,10 @@ import {
   last_of,
   more_drops,
   streak_claim,
+  type TrialCall,
   type TrialStage,
   type TrialStanding,
+  trial_call,
   trial_claim,
   trial_fight,
   trial_opening,
@@ -84,10 +86,13 @@ export class Trials {
     return !!this.utl_difficulty && stage_id === last_of(this.utl_difficulty) && !boss_hp
   }
 
-  /** A fight of today is left to her. */
-  get trial_waits(): boolean {
+  /** Where a fight of today is left to her: against the boss, or else against the puppet. */
+  get utl_notice(): TrialCall | undefined {
     const { num, no_battle } = this.uniontl_cd
-    return !!this.utl_difficulty && num > 0 && !no_battle && !guild_rests()
+    if (this.utl_difficulty && num > 0 && !no_battle && !guild_rests()) return { kind: trial_call.boss }
+    const { union_puppet_info: puppet } = union()
+    if (!puppet || union().why_no_puppet()) return undefined
+    return { kind: trial_call.puppet, fought: puppet.personal_all_num, left: puppet.num_res }
   }
 
   /** Why she cannot fight now; false after something that helps has opened. */
@@ -192,16 +197,18 @@ export class Trials {
     this.shilian_num++
     if (!this.has_damage.includes(stage.id)) this.has_damage.push(stage.id)
     this.#changed()
+    const swept = Number(reply.type) === SWEEP
     const result = {
       mode: battle_mode.ghDungoen,
       name: texts.format(Lang.uniontrail14, stage.trial_name),
       damage,
       max_damage: is_best,
-      losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%`,
+      // Who is swept has no life left to lose.
+      ...(!swept && { losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%` }),
       awards: reply.awards_show ?? [],
       ...(reply.mid_jl && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, reply.mid_jl) }] }),
     }
-    if (Number(reply.type) === SWEEP) fronts.pop_view('FightNSDUI', result)
+    if (swept) fronts.pop_view('FightNSDUI', result)
     else fronts.pop_view('FightResult2View', { ...result, need_arr: [fight_result_type.njs] })
     fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num: 1 })
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'trial', num: 1 })

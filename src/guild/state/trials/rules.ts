@@ -52,6 +52,14 @@ export const blow_award = (stage: TrialStage, trial: TrialStanding): Progress =>
 export const awards_wait = (stage: TrialStage, trial: TrialStanding): boolean =>
   any_ready([clear_award(stage, trial), blow_award(stage, trial)])
 
+export enum trial_call {
+  puppet = 2,
+  boss = 3,
+}
+
+/** What a member is called to, with her fights against the puppet: those of today, and those that are left. */
+export type TrialCall = { kind: trial_call.boss } | { kind: trial_call.puppet; fought: number; left: number }
+
 export enum trial_state {
   bad = 0,
   no_member = 1,
