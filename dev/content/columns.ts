@@ -349,6 +349,8 @@ export const AWARDS = `
   SPACEWEAPONHALLOWSSHOW show_unlock_cost
   KFJJCCSJJ extra_item
   KFJJCPVEAWARD award
+  SSZFPVEAWARD award
+  EMPIRERELEASE awards
   KFJJC3AWARD award1
   KFJJC3AWARD award2
   KFJJC3AWARD award3
@@ -464,6 +466,8 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   DANQINGLEVEL add add_sum elf_add elf_add_sum
   TRAVELNATION attribute
   SSZFGUAIDIAN att
+  GXSZGUAIDIAN att
+  HYSZGUAIDIAN add add_sum
   FRUIT advance_effect
   FRUITLV hero_att_all elf_att
   HEROARTIFACTMAIN add
@@ -557,6 +561,7 @@ export const RISING = `
   QINMI : need+
   GHZHIWEI : exp+ name1
   GHTLSTAGE : HP+
+  EMPIRESOUL : stars+ jijie_num+
   GHTLSUPPLYBUFF : exp+ level+
   ACTZUDUISTAGE act_id,act_open_id : combat_power_value+
   CHENGJIU type : exp+
@@ -580,6 +585,9 @@ export const SEGMENTS = `
   MAYFLYLEVEL hero_id : level : equip_cost hero_add elf_add
   CLOTHSPACESKILL skill_id : level : add cost
   SSZFGUAIDIAN : level : exp damage_add
+  GXSZGUAIDIAN : level : exp damage_add
+  HYSZGUAIDIAN : level : exp damage_add add
+  HYSZGUAIDIAN2 : level : exp
   HEROLIUDAO hero_id : level : add
   LDSQLEVEL hero_awake_hallows_id : level : add
   AWAKEYWLEVEL yingwu_id : level : add
@@ -710,6 +718,8 @@ export const KEYS = new Map(
   SSBATTLENEW type stage
   KFJJCCSJJ type star
   GHSECRETAWARDDPS gonghui_secret_id dps_min
+  GXSZAWARDADD act_id num
+  SSZFPVEAWARD act_id dps_min
   GHTRIALPUPPETDROP type to
   KFJJCCOUNT equip_num2
   KFJJCAWARDADD hero_awake_star

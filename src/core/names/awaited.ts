@@ -6,7 +6,6 @@
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 
-import type { RoleRecord } from '#core/battle/record'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
@@ -69,13 +68,7 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.assembly_act': number
-  'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
-  'UnionProxy.get_beast_lv': (exp: number) => number
-  'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
-  'UnionProxy.jingji_apply': boolean
   'UnionProxy.mingrent': Row[]
-  'UnionProxy.pvp_apply': boolean
-  'UnionProxy.pvp_gh_info': Row
 
   // pvp: views
   JJCKuaFu5DXUI: unknown
@@ -84,9 +77,11 @@ export interface AwaitedNames {
   UnionJJBM: number | undefined
   UnionJingJiDLAlert: unknown
   UnionJingJiPHScreen: unknown
+  UnionJingJiScreen: unknown
   UnionJingjiRYAlert: unknown
   UnionPVP2DLAlert: unknown
   UnionPVP3DLAlert: unknown
+  UnionPVP2Screen: unknown
   UnionPVP3Screen: unknown
   UnionPVP4Screen: unknown
   UnionPVP5DLAlert: unknown

@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { ask_about, count, type Heard, id_in, message, named_in, prize_news } from '#social/state/chat/message'
+import { ask_about, count, type Heard, id_in, message, named_in } from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
 import { LEADER, office_name } from './offices'
@@ -40,6 +40,13 @@ function office_of(user_id: number): string {
   const member = retrv('UnionProxy').union_mlist.find((each) => each.user_id === user_id)
   return member ? office_name(member.zhiwu) : ''
 }
+
+/** In a battle between guilds she has beaten somebody who counts so many times. */
+const great_win = (type: number | string, text: 'uniontrail503' | 'gx004' | 'gx005'): Heard =>
+  message({
+    fields: { name: count },
+    means: ({ name }, { sender }) => ({ system_type: type, content: sentence(Lang[text], [sender.name, name]) }),
+  })
 
 export const feature: Feature = {
   heard: {
@@ -97,8 +104,8 @@ export const feature: Feature = {
       means: ({ hb_info: id }) => ({ content: '', other: { type: 'union_hb', hb_id: id } }),
     }),
 
-    'world sszf': prize_news(() => [system_type.sszf, 'uniontrail503']),
-    'world hysz': prize_news(() => [77, 'gx004']),
-    'world hzsz': prize_news(() => [83, 'gx005']),
+    'world sszf': great_win(system_type.sszf, 'uniontrail503'),
+    'world hysz': great_win(77, 'gx004'),
+    'world hzsz': great_win(83, 'gx005'),
   },
 }

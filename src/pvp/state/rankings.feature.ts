@@ -1,4 +1,4 @@
-/** The rankings of the arenas' seasons, and the likes that she gives there. */
+/** The rankings of the seasons of arenas and guilds, and the likes that she gives there. */
 import type { Feature } from '#core/facade/feature'
 import type { SeasonLists } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
@@ -32,7 +32,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked(arena_act.palaces, info),
     [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked(arena_act.day_and_night, info),
     [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked(Number(request.act_id ?? arena_act.asura), info),
+    [OZ_NETS.SC_UNIONPVP_RANK]: ({ info }, { request }) => ranked(Number(request.act_id), info),
     [OZ_NETS.SC_ASURA_DIANZAN]: liked,
+    [OZ_NETS.SC_UNIONPVP_ZAN]: liked,
     [OZ_NETS.SC_KFJJC_DIANZAN]: liked,
   },
 }

@@ -1,4 +1,5 @@
-/** The rankings of the arenas' seasons, for client and server alike. */
+/** The rankings of the seasons of arenas and guilds, for client and server alike. */
+import { guild_war } from '#guild/state/seasons/wars'
 import { arena_act } from './arena_acts'
 
 export type SeasonList = 'user_rank' | 'gh_rank' | 'damage_rank' | 'pve_rank' | 'kfjjc_jhrank'
@@ -10,6 +11,11 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [arena_act.day_and_night]: ['user_rank', 'gh_rank', 'damage_rank'],
   [arena_act.raids]: ['user_rank', 'gh_rank'],
   [arena_act.duels]: ['user_rank'],
+  [guild_war.hysz]: ['user_rank', 'gh_rank', 'damage_rank'],
+  [guild_war.gxsz]: ['user_rank', 'gh_rank', 'damage_rank'],
+  [guild_war.sszf]: ['user_rank', 'gh_rank', 'damage_rank'],
+  [guild_war.jzjj]: ['user_rank', 'gh_rank'],
+  [guild_war.xzjj]: ['user_rank', 'gh_rank', 'damage_rank'],
 }
 
 export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []

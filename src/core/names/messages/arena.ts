@@ -72,7 +72,7 @@ interface LikeInSeason {
   act_id: Num
 }
 
-interface SeasonLike {
+export interface SeasonLike {
   state: season_like
   target_id: number
   type: number

@@ -19,11 +19,22 @@ import type {
 } from '#guild/state/outcomes'
 import type { feeding, puppet_claim, puppet_fight, SugarWare } from '#guild/state/puppet/rules'
 import type { key_purchase, realm_claim, realm_exchange, realm_fight, realm_opening } from '#guild/state/realm/rules'
+import type {
+  sign_up,
+  war_duel,
+  war_entry,
+  war_meal,
+  war_renewal,
+  war_result,
+  war_state,
+} from '#guild/state/seasons/wars'
 import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
 import type { Stock } from '#pvp/state/arena/shops'
+import type { Rival } from '#pvp/state/rivals'
 import type { ClothRecord } from '#wardrobe/state/records'
-import type { Award, Num, Open, Row } from './fields'
+import type { AskForFight, Fight, SeasonLike, SeasonLists, StoredFight } from './arena'
+import type { Award, CombatRecord, Num, Open, Row } from './fields'
 import type { PlayerCard } from './player'
 import type { DuelEntry } from './social'
 
@@ -126,6 +137,78 @@ interface TrialClaimed {
   state: trial_claim
   type: number // 1 for fallen bosses, 2 for blows
   lq_stage: number[]
+}
+
+/** A guild in a battle between guilds, with what it has raised. */
+export interface WarGuild {
+  id: number
+  name: string
+  logo: number
+  frame_id: number
+  sid: number
+  beast_exp: number
+  beast_skill_exp: number
+  gh_awake_data: Record<string, number> // stars of the season's hero, by member
+}
+
+/** A list of opponents, and what was done today with all lists of its hours. */
+export interface WarOpponents {
+  rivals: Rival[]
+  fought: number
+  renewed: number
+}
+
+/** A battle between guilds as one of its fighters has it. */
+export interface WarRecord {
+  signed_up: number // 1: her guild takes part
+  points: number[] // hers, and those of her guild
+  max_damage: number
+  success_num: number
+  fail_num: number
+  lists: Record<string, WarOpponents> // by `war_list`
+  boss: number // battles against the boss today
+  meals: number // that she has given the beast today
+  fed: number // experience that it has from her, by food and by battles
+  taught: number
+  own: WarGuild
+  foe: WarGuild
+  seats: number // for the captured
+  captives: Rival[]
+}
+
+/** Who has done something for the guild's beast. */
+export interface BeastKeeper extends PlayerCard {
+  position: number // her office
+  feed_num: number
+}
+
+interface WarNews {
+  war: WarRecord
+  is_first: number // 1: she has never been there
+  servers: Row[]
+}
+
+interface WarList {
+  act_id: Num
+  is_develop?: Num // which list of opponents, by `war_list`
+}
+
+interface WarReport extends WarList {
+  to_id?: Num // the opponent; without one it was the boss
+  sl?: string // "succ" for a win
+  damage?: Num
+  detail?: string // the battle, to be seen again
+  saodang?: Num // 1: her best battle against the boss is repeated
+}
+
+interface WarSettlement {
+  state: war_result
+  war: WarRecord
+  bx_level: number // how often the opponent counts
+  point: number
+  exp: number // that the beast has got
+  damage: number
+  awards: Award[][] // of each battle
 }
 
 /** Her guild, and what she is in it. */
@@ -275,57 +358,35 @@ export interface GuildRequests {
   CS_UNIONPP_MYRANK_LQ: { weekday: Num }
   /** Member details of the puppet trial. */
   CS_UNIONPP_XQING: object
-  /** Settlement of a season-229 guild battle. */
-  CS_UNIONPVP3_FIGHT_JS: { [more: string]: Open }
-  /** Sign the guild up for a battle season. */
+  /** Settles a battle of the saints' season. */
+  CS_UNIONPVP3_FIGHT_JS: WarReport
+  /** Signs the guild up for a battle between guilds. */
   CS_UNIONPVP_APPLY: { act_id: Num }
-  /** Sign-up conditions of the guild battle. */
-  CS_UNIONPVP_ENTRY: { [more: string]: Open }
-  /** Settle a guild battle: instant win or sweep. */
-  CS_UNIONPVP_FIGHTJS: {
-    act_id: Num
-    sl: string // "succ" for an instant win
-    pvp_id: Num // opponent
-    trap: Num // 1 for an instant win
-    saodang: Num // 1 for a sweep
-    can_sd: Num // 1 in act 229
-  }
-  /** Start a battle against a guild battle opponent. */
-  CS_UNIONPVP_INFO: { to_id: Num; act_id: Num; is_develop: Num }
-  /** Guild battle season data. */
-  CS_UNIONPVP_MAIN: {
-    act_id?: Num // 206, 208, 229, 237 or 255, absent in some views
-  }
-  /** Guild battle opponents. */
-  CS_UNIONPVP_MAIN2: {
-    act_id: Num
-    is_develop: Num // list kind 0 to 2
-  }
-  /** Guild battle rank lists. */
+  /** How the guild stands with the conditions of taking part. */
+  CS_UNIONPVP_ENTRY: object
+  /** Settles a battle of any other season, or repeats her best one against its boss. */
+  CS_UNIONPVP_FIGHTJS: WarReport
+  /** Asks for a battle against an opponent. */
+  CS_UNIONPVP_INFO: WarList & { to_id: Num }
+  /** A season of the guild, or its contest. */
+  CS_UNIONPVP_MAIN: { act_id: Num }
+  /** To its opponents: when all of a list are beaten, others come. */
+  CS_UNIONPVP_MAIN2: WarList
   CS_UNIONPVP_RANK: { act_id: Num }
-  /** New guild battle opponents. */
-  CS_UNIONPVP_SX: { act_id: Num; is_develop: Num }
-  /** Feed the guild beast. */
+  /** Other opponents, for a price. */
+  CS_UNIONPVP_SX: WarList
+  /** Feeds the guild's beast. */
   CS_UNIONPVP_TW: {
-    type: Num // 0 once, 1 as often as allowed
-  }
-  /** Who fed the guild beast. */
-  CS_UNIONPVP_TWLIST: { is_develop: Num; act_id: Num }
-  /** Like on the guild battle rankings. */
-  CS_UNIONPVP_ZAN: {
-    target_id: Num
-    id: Num
-    type: Num // 1 member, 2 guild, 3 damage, 4 hall
     act_id: Num
+    type: Num // 0 once, 1 as often as she can
   }
-  /** Guild battle log. */
-  CS_UNIONPVP_ZB: {
-    type: Num // 1 or 2
-    act_id: Num
-    is_develop: Num
-  }
-  /** Guild battle detail. */
-  CS_UNIONPVP_ZBXQ: { [more: string]: Open }
+  /** Who has fed it. */
+  CS_UNIONPVP_TWLIST: WarList
+  /** A like in the season's rankings. */
+  CS_UNIONPVP_ZAN: { target_id: Num; type: Num; act_id: Num }
+  /** Battles of a season. */
+  CS_UNIONPVP_ZB: { act_id: Num }
+  CS_UNIONPVP_ZBXQ: AskForFight & { act_id: Num }
   /** Guild task counters. */
   CS_UNIONTL_ACHIEVEMENT: object
   /** Member details of the guild trial. */
@@ -581,96 +642,24 @@ export interface GuildReplies {
   SC_UNIONPP_MYRANK: { state: number; data: TrialPlace[] }
   SC_UNIONPP_MYRANK_LQ: { state: puppet_claim; weekday: number }
   SC_UNIONPP_XQING: { state: number; data: TrialPlace[] }
-  SC_UNIONPVP3_FIGHT_JS: { pvp_id: number; is_develop: number; damage: number }
-  SC_UNIONPVP_APPLY: { state: number }
-  SC_UNIONPVP_ENTRY: { [more: string]: Open }
-  SC_UNIONPVP_FIGHTJS: {
-    state: number
-    act_id: number
-    pvp_id: number
-    is_develop: number
-    damage: number
-    beast_skill_exp: number
-    beast_skill_exp_total: number
-    sl: string // "succ" or "fail"
-    awards: Row[] // lists
-    gh_info: Open // develop side
+  SC_UNIONPVP3_FIGHT_JS: WarSettlement
+  SC_UNIONPVP_APPLY: { state: sign_up }
+  SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
+  SC_UNIONPVP_FIGHTJS: WarSettlement
+  SC_UNIONPVP_INFO: { state: war_duel; combatData: CombatRecord }
+  SC_UNIONPVP_MAIN: WarNews & { state: war_state }
+  SC_UNIONPVP_MAIN2: WarNews & { state: war_entry }
+  SC_UNIONPVP_RANK: { info: SeasonLists }
+  SC_UNIONPVP_SX: { state: war_renewal; war: WarRecord }
+  SC_UNIONPVP_TW: {
+    state: war_meal
+    war: WarRecord
+    num: number // meals
   }
-  SC_UNIONPVP_INFO: {
-    state: number
-    act_id: number
-    is_develop: number
-    combatData: Row // battle record
-  }
-  SC_UNIONPVP_MAIN: {
-    state: number
-    act_id: number
-    ghData: Row
-    ex_data: Row[] // list of {ex_id, num}
-    war_list: Row[] // list of servers
-    likeNum: Open // likes by kind
-    gh_wake_data: Row
-    is_first: number
-    isSpecialStatus: number
-    userRankList: Row[]
-    ghRankList: Row[]
-    damageRankList: Row[]
-    personData: Row
-    user_today_feed_num: number
-    userFeedTotal: number
-    userFeedTotal2: number
-    new_pvp_challenge_data: Row // {num}
-    new_pvp_refresh_data: Row // {num}
-    challenge_data: Row // {num}
-    refresh_data: Row // {num}
-    pve_challenge_data: Row // {num}
-    jzjj_lq: number[] // claimed task ids
-    num: number
-    is_pve: number
-    finishPvp: Row[]
-  }
-  SC_UNIONPVP_MAIN2: {
-    state: number
-    act_id: number
-    is_develop: number
-    pvp_data: Row[] // opponents {id, to_id, state, bx_level, zhanli}
-    gh_info: Row
-    self_gh_info: Row
-  }
-  SC_UNIONPVP_RANK: {
-    state: number
-    familyListMsg: Row[]
-    personalListMsg: Row[]
-    damageListMsg: Row[]
-    own: Row // own row
-    likeNum: Open // likes by kind
-  }
-  SC_UNIONPVP_SX: {
-    state: number
-    act_id: number
-    is_develop: number
-    data: Row[] // opponents
-    pvp_refresh_data: Row // {num}
-  }
-  SC_UNIONPVP_TW: { state: number; user_today_feed_num: number; cost_num: number; beast_exp: number }
-  SC_UNIONPVP_TWLIST: {
-    state: number
-    is_develop: number
-    userFeedList: Row[] // list of {avatar, noble_id, vip, grade_id, level, position, state, feed_num, quit_time}
-  }
-  SC_UNIONPVP_ZAN: { state: number; type: number; target_id: number; like_num: number; num: number; id: number }
-  SC_UNIONPVP_ZB: {
-    state: number
-    type: number
-    act_id: number
-    is_develop: number
-    data: Open // log rows
-  }
-  SC_UNIONPVP_ZBXQ: {
-    id: number
-    type: number
-    detail: Open // fight record
-  }
+  SC_UNIONPVP_TWLIST: { state: number; userFeedList: BeastKeeper[] }
+  SC_UNIONPVP_ZAN: SeasonLike
+  SC_UNIONPVP_ZB: { own: Fight[]; guild: Fight[] } // hers, and those of the other members
+  SC_UNIONPVP_ZBXQ: StoredFight
   SC_UNIONTL_ACHIEVEMENT: {
     state: number
     has_sign: number // 1: today's gift has been taken

@@ -140,18 +140,17 @@ export class Starts {
 
   /** The second fight of a guild battle: against the other guild's beast. */
   get_mode2(mode = battle_mode.hysz2): WaveRecord {
-    const guilds = find_proxy('UnionProxy')
-    const guild = guilds?.pvp_gh_info ?? {}
-    const { name, logo, frame_id } = guild
-    const awake = support_count(guild.gh_awake_data ?? guild.gh_wake_data, BEAST_SUPPORT)
-    const beast_lv = guilds?.get_beast_lv?.(guild.beast_exp ?? 0) ?? 0
-    const beast_skill_lv = guilds?.get_pvp_lv?.(guild.beast_skill_exp ?? 0, 1).lv
-    const beast = guilds?.get_beast_info?.(beast_lv, awake)
-    const ser_name = retrv('GameProxy').get_serd_name(guild.sid)
+    const guilds = retrv('UnionProxy')
+    const { name, logo, frame_id, sid, beast_exp, beast_skill_exp, gh_awake_data } = guilds.pvp_gh_info
+    const awake = support_count(gh_awake_data, BEAST_SUPPORT)
+    const beast_lv = guilds.get_beast_lv(beast_exp)
+    const beast_skill_lv = guilds.get_pvp_lv(beast_skill_exp, 1).lv
+    const beast = guilds.get_beast_info(beast_lv, awake)
+    const ser_name = retrv('GameProxy').get_serd_name(sid)
     const gh_info = { name, logo, frame_id, ser_name, beast_lv, beast_skill_lv }
     const ours = own_team(mode)
     return {
-      hero_data: { 1: ours.heroes, 2: beast ? { '-1': { ...beast, beast_skill_lv } } : {} },
+      hero_data: { 1: ours.heroes, 2: { '-1': { ...beast, beast_skill_lv } } },
       yao_data: { 1: ours.elves, 2: [] },
       zdinfo: { 1: ours.info, 2: { player_info: { name, level: 1, value: 0, gh_info } } },
     }

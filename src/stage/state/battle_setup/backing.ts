@@ -4,6 +4,7 @@ import type { TeamMap } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { type Awakenings, support_count, supported } from '#core/tools/support'
+import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { arena_act } from '#pvp/state/arena_acts'
 import { ASURA_SUPPORT } from '#pvp/state/asura_rules'
 import { DAY_SUPPORT } from '#pvp/state/day_rules'
@@ -27,12 +28,18 @@ const PALACES: Backing = {
 }
 
 /** Those whose guilds only have awakened heroes to send. */
-const season_backing = (act: arena_act, type: number): Backing => ({
+const season_backing = (act: number, type: number): Backing => ({
   type,
   awakenings: () => arena()?.season(act).awakenings,
 })
 const ASURA = season_backing(arena_act.asura, ASURA_SUPPORT)
 const DAY_AND_NIGHT = season_backing(arena_act.day_and_night, DAY_SUPPORT)
+
+/** In battles between guilds the heroes of both guilds help. */
+const WARS = [...GUILD_WARS.values()].flatMap(({ act, support, duel, boss }) => {
+  const row = season_backing(act, support)
+  return [duel, ...(boss ? [boss.mode] : [])].map((mode) => [mode, row] as const)
+})
 
 const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.towerjj]: { type: SEASON_SUPPORT, awakenings: () => find_proxy('PickStarProxy')?.gh_awake_data },
@@ -43,6 +50,7 @@ const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.asurapvp]: ASURA,
   [battle_mode.dnpve]: DAY_AND_NIGHT,
   [battle_mode.dnpvp]: DAY_AND_NIGHT,
+  ...Object.fromEntries(WARS),
 }
 
 function strengthened(team: TeamMap, count: number): TeamMap {

@@ -142,12 +142,12 @@ const STAGE_HERO = { kfjjc: 183, asura: 318, galaxy: 321 }
 
 function guild_of_opponent(mode: battle_mode): SideInfo {
   const guilds = find_proxy('UnionProxy')
-  const { gh_awake_data, gh_wake_data, beast_exp = 0, beast_skill_exp = 0 } = guilds?.pvp_gh_info ?? {}
+  const { gh_awake_data, beast_exp = 0, beast_skill_exp = 0 } = guilds?.pvp_gh_info ?? {}
   const beast = check_mode(mode, 'hysz') && {
-    beast_lv: guilds?.get_beast_lv?.(beast_exp),
-    beast_skill_lv: guilds?.get_pvp_lv?.(beast_skill_exp, 1).lv,
+    beast_lv: guilds?.get_beast_lv(beast_exp),
+    beast_skill_lv: guilds?.get_pvp_lv(beast_skill_exp, 1).lv,
   }
-  return { gh_awake_data: gh_awake_data ?? gh_wake_data, ...beast }
+  return { gh_awake_data, ...beast }
 }
 
 /** What the rules of single arenas read of an opponent. */

@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest'
+import { guild_war, sign_up, war_duel, war_entry, war_list, war_meal, war_result } from '#guild/state/seasons/wars'
+import { type Phase, set_phase } from './calendar'
+import { DAY, HOUR, week_start } from './daily'
+import { guild_mates } from './guild_mates'
+import { membership } from './guilds'
+import { bag } from './handlers/bag'
+import { handlers } from './handlers/guild_wars'
+import { type Player, seconds } from './World'
+
+const { hysz, gxsz, xzjj } = guild_war
+const FOOD = 9914
+
+/** Two members of a guild; the event began two days ago, and hours are those of a Wednesday. */
+function in_war(act_id: guild_war, phase: Phase = 'open') {
+  const wednesday = week_start({ now: seconds() }) + 9 * DAY
+  const { leader, other, as } = guild_mates(wednesday)
+  for (const player of [leader, other]) set_phase(player, act_id, phase, wednesday + 9 * HOUR)
+  const at = (hour: number, player = leader) => as(player, hour * HOUR)
+  const enter = (hour: number, is_develop = 0, player = leader) =>
+    handlers.CS_UNIONPVP_MAIN2?.({ act_id, is_develop }, at(hour, player)) ?? {}
+  const challenge = (hour: number, to_id: number, is_develop = 0) =>
+    handlers.CS_UNIONPVP_INFO?.({ act_id, to_id, is_develop }, at(hour)).state
+  const report = (hour: number, ask: object) => handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, ...ask }, at(hour)) ?? {}
+  return { leader, other, at, enter, challenge, report, act_id }
+}
+
+const opponents = (
+  answer: { war?: { lists: Record<string, { rivals: { to_id: number }[] }> } },
+  list = war_list.open,
+) => answer.war?.lists[list]?.rivals.map(({ to_id }) => to_id) ?? []
+
+test('only who leads signs the guild up, once, and before it begins', () => {
+  const { leader, other, at, act_id } = in_war(hysz, 'soon')
+  const sign = (player: Player, hour = 9) => handlers.CS_UNIONPVP_APPLY?.({ act_id }, at(hour, player)).state
+  expect([sign(other), sign(leader), sign(leader), sign(leader, 11)]).toEqual([
+    sign_up.no_right,
+    sign_up.done,
+    sign_up.twice,
+    sign_up.begun,
+  ])
+})
+
+test('by day her guild raises its beast, in the evening it fights, and at night it rests', () => {
+  const { enter, challenge, report } = in_war(hysz)
+  expect([enter(3).state, enter(9).state, enter(20).state]).toEqual([war_entry.resting, war_entry.open, war_entry.open])
+  const [first = 0] = opponents(enter(20))
+  const [masked = 0] = opponents(enter(9), war_list.masked)
+  expect([challenge(9, first), challenge(9, masked, war_list.masked)]).toEqual([war_duel.closed, war_duel.done])
+  const lesson = report(9, { to_id: masked, sl: 'succ', damage: 10 ** 9 })
+  // The weakest of those who hide counts four times. By day no beast is fought.
+  expect(lesson).toMatchObject({ state: war_result.done, bx_level: 4, point: 200, exp: 90, damage: 0 })
+})
+
+test('a battle is granted before it is settled, once; who has beaten all three meets others', () => {
+  const { enter, challenge, report } = in_war(hysz)
+  const list = opponents(enter(20))
+  const [first = 0, second = 0] = list
+  expect(report(20, { to_id: first, sl: 'succ' }).state).toBe(war_result.bad)
+  expect(challenge(20, first)).toBe(war_duel.done)
+  expect(report(20, { to_id: second, sl: 'succ' }).state).toBe(war_result.bad)
+  const won = report(20, { to_id: first, sl: 'succ', damage: 1_500_000 })
+  expect(won).toMatchObject({ state: war_result.done, bx_level: 1, damage: 1_500_000 })
+  expect([report(20, { to_id: first, sl: 'succ' }).state, challenge(20, first)]).toEqual([
+    war_result.bad,
+    war_duel.beaten,
+  ])
+  for (const to_id of list.slice(1)) {
+    challenge(20, to_id)
+    report(20, { to_id, sl: 'succ' })
+  }
+  const next = opponents(enter(20))
+  expect(next).toHaveLength(3)
+  expect(next).not.toEqual(list)
+})
+
+test('two members feed one beast, as often as they may, and nobody on the day on which she joins', () => {
+  const { leader, other, at, enter, act_id } = in_war(hysz)
+  const feed = (player: Player, type = 0) => handlers.CS_UNIONPVP_TW?.({ act_id, type }, at(9, player)) ?? {}
+  Object.assign(membership(other), { joined: at(0).now - DAY, first: false })
+  const before = enter(9).war?.own.beast_exp ?? 0
+  Object.assign(bag(leader), { [FOOD]: 9 })
+  Object.assign(bag(other), { [FOOD]: 1 })
+  const { state, num = 0 } = feed(leader, 1)
+  expect([state, bag(leader)[FOOD], feed(leader).state]).toEqual([war_meal.done, 9 - num, war_meal.enough])
+  expect([feed(other).state, feed(other).state]).toEqual([war_meal.done, war_meal.too_few])
+  expect(enter(9).war?.own.beast_exp).toBe(before + 20 * (num + 1))
+  Object.assign(membership(other), { joined: at(8).now })
+  expect([feed(other).state, enter(9, 0, other).state]).toEqual([war_meal.joined_today, war_entry.not_listed])
+})
+
+test('the boss comes by night; her best blow is repeated for all that is left', () => {
+  const { report } = in_war(gxsz)
+  expect(report(9, { damage: 1000 }).state).toBe(war_result.closed)
+  expect(report(20, { saodang: 1 }).state).toBe(war_result.unfought)
+  const fought = report(20, { damage: 600_000 })
+  expect(fought.damage).toBeGreaterThanOrEqual(600_000)
+  expect(report(20, { damage: '1e999' }).state).toBe(war_result.bad)
+  const swept = report(20, { saodang: 1, damage: 10 ** 12 })
+  expect([swept.damage, report(20, { damage: 1 }).state]).toEqual([fought.damage, war_result.no_tries])
+  expect(swept.awards?.length).toBeGreaterThan(1)
+})
+
+test('who has captured as many as she has seats for meets the boss, once a day', () => {
+  const { enter, challenge, report } = in_war(xzjj)
+  expect(report(9, { damage: 1000 }).state).toBe(war_result.not_ready)
+  const seats = enter(9).war?.seats ?? 0
+  for (let caught = 0; caught < seats; ) {
+    for (const to_id of opponents(enter(9))) {
+      challenge(9, to_id)
+      caught += Number(report(9, { to_id, sl: 'succ' }).state === war_result.done)
+    }
+  }
+  expect([report(9, { damage: 1000 }).state, report(9, { damage: 1000 }).state]).toEqual([
+    war_result.done,
+    war_result.no_tries,
+  ])
+})

@@ -1,0 +1,365 @@
+/** What the members of a guild do in its battles against guilds of other servers. */
+
+import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
+import type { Fight } from '#core/names/messages/arena'
+import type { Num } from '#core/names/messages/fields'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { is_manager } from '#guild/state/offices'
+import { beast_curve, beast_gains } from '#guild/state/seasons/beasts'
+import {
+  BOSS_HEROES,
+  boss_bonus,
+  damage_row,
+  FOOD,
+  GUILD_WARS,
+  type GuildWar,
+  guild_war,
+  LOSS_POINTS,
+  lesson_exp,
+  meal_exp,
+  renewal_price,
+  SIGN_UP,
+  sign_up,
+  spoils_of,
+  war_duel,
+  war_entry,
+  war_list,
+  war_meal,
+  war_renewal,
+  war_result,
+  war_state,
+  win_points,
+} from '#guild/state/seasons/wars'
+import { act_run, type Held, type Run } from '../calendar'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { card, combat } from '../faces'
+import { give, item, take } from '../give'
+import { grants } from '../grants'
+import {
+  counted,
+  effort,
+  type Fighting,
+  fighting,
+  give_exp,
+  given_by,
+  is_hour,
+  kept,
+  puppet_fighters,
+  rivals_in,
+  seats,
+  takes_part,
+  today,
+  told,
+} from '../guild_wars'
+import { guild_of, joined_today, mates, members, office_of } from '../guilds'
+import { is_resident, player_of, residents, shuffled } from '../others'
+import { profile } from '../profile'
+import { repeat_best } from '../repeats'
+import { awakenings, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
+import { rows } from '../rows'
+import { like_in_season, mail_season_prize, season_lists, season_scores, season_zone } from '../season_boards'
+import { season_visits } from '../season_visits'
+
+const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
+  act_id,
+  ...(id && { id }),
+  name,
+  level: 30,
+  days: 7,
+  results: 2,
+  settle: mail_season_prize,
+})
+
+/** They open for everybody once their scenes are there. */
+export const runs: Run[] = [
+  war_run(guild_war.hysz, '幻妖圣战'),
+  war_run(guild_war.gxsz, '冠绶之争'),
+  war_run(guild_war.sszf, '四圣争锋', 20_001),
+  war_run(guild_war.jzjj, '家族竞技'),
+  war_run(guild_war.xzjj, '疆域争霸'),
+]
+
+const duels = grants<{ act: guild_war; list: war_list }>('guild_duel')
+
+const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
+
+const list_of = ({ is_develop }: { is_develop?: Num }): war_list => Number(is_develop) || war_list.open
+
+/** What the beast eats comes with the first visit of a day. */
+function supply(visit: Visit): void {
+  const day = today(visit)
+  if (day.supplied) return
+  day.supplied = true
+  give(visit, item(FOOD, vip(visit)?.hysz_free_feed ?? 0), 'add')
+}
+
+function news(visit: Visit, { guild, run, war }: Fighting) {
+  const { been } = season_visits(run)
+  return {
+    war: told(visit, guild, run, war),
+    is_first: Number(!been),
+    servers: season_zone(visit, run),
+  }
+}
+
+const ENTRIES = {
+  closed: war_entry.over,
+  no_member: war_entry.no_member,
+  not_listed: war_entry.not_listed,
+}
+
+const has_tries = (visit: Visit, war: GuildWar, list: war_list): boolean => {
+  const { fights } = war.rivals[list] ?? {}
+  return !fights || (today(visit).fought[counted(war, list)] ?? 0) < (vip(visit)?.[fights] ?? 0)
+}
+
+const times = (things: readonly AwardEntry[], factor: number): AwardEntry[] =>
+  things.map((award) => ({ ...award, num: Math.round(award.num * factor) }))
+
+type Report = Requests['CS_UNIONPVP_FIGHTJS']
+
+function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
+  const granted = duels.settle(visit.player, ask.to_id)
+  const rival = granted && rivals_in(visit, run, war, granted.list).find(({ to_id }) => to_id === Number(ask.to_id))
+  if (!granted || granted.act !== war.act || !rival) return { state: war_result.bad }
+  const { list } = granted
+  const own = kept(run)
+  const won = ask.sl === 'succ'
+  const bx_level = won ? rival.bx_level : 1
+  const scores = season_scores(run)
+  // Who has won goes on against the beast of the other guild.
+  const damage = won && war.act === guild_war.hysz && list === war_list.open ? Math.max(0, Number(ask.damage) || 0) : 0
+  const point = (won ? win_points() * bx_level : LOSS_POINTS) + (damage && (damage_row(war.act, damage)?.integral ?? 0))
+  own[won ? 'wins' : 'losses']++
+  own.best = Math.max(own.best, damage)
+  scores.user_rank += point
+  scores.damage_rank = own.best
+  if (won) own.lists[list]?.beaten.push(rival.to_id)
+  if (won && war.act === guild_war.xzjj) own.captives.push({ to_id: rival.to_id, bx_level })
+  const teaches = won && (war.act === guild_war.hysz ? list !== war_list.open : !!war.levels)
+  const exp = teaches ? lesson_exp(war.act, bx_level) : 0
+  give_exp(guild, visit, run, war.act === guild_war.hysz ? 'taught' : 'fed', exp)
+  keep_fight(season_visits(run).log, {
+    other: rival.to_id,
+    won,
+    time: visit.now,
+    detail: String(ask.detail ?? ''),
+  })
+  deed(visit, 'jjc')
+  if (won) deed(visit, 'jjc_win')
+  return {
+    state: war_result.done,
+    war: told(visit, guild, run, war),
+    bx_level,
+    point,
+    exp,
+    damage,
+    awards: [won ? give(visit, times(spoils_of(war.act, list), bx_level), 'add') : []],
+  }
+}
+
+/** Her blows count for more, the higher the level of what her guild has raised. */
+function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
+  const { boss } = war
+  const own = kept(run)
+  const day = today(visit)
+  if (!boss || !is_hour(visit, boss.hours)) return { state: war_result.closed }
+  if (!boss.fights && own.captives.length < seats(visit)) return { state: war_result.not_ready }
+  const left = (boss.fights ? (vip(visit)?.[boss.fights] ?? 0) : 1) - (day.boss[war.act] ?? 0)
+  if (left < 1) return { state: war_result.no_tries }
+  const level = war.levels ? beast_curve(war.act).level_of(told(visit, guild, run, war).own.beast_exp) : 0
+  const gains = war.levels ? beast_gains(war.act, level) : { damage: 0, awards: 0 }
+  const swept = !!Number(ask.saodang)
+  const damage = swept ? own.best : Math.floor((Number(ask.damage) || 0) * (1 + gains.damage / 100))
+  if (!Number.isFinite(damage)) return { state: war_result.bad }
+  const stars = BOSS_HEROES.reduce((sum, mid) => sum + stars_of(visit.player, mid), 0)
+  const row = damage_row(war.act, damage)
+  const factor = 1 + gains.awards / 100
+  const point = Math.round((row?.integral ?? 0) * factor)
+  const prize = times(awards.get_award(row?.award), factor + boss_bonus(stars))
+  const fights = repeat_best({ damage, left: swept ? left : 1, settle: () => give(visit, prize, 'add') })
+  if (fights.outcome !== 'done') return { state: war_result.unfought }
+  const { won } = fights
+  day.boss[war.act] = (day.boss[war.act] ?? 0) + won.length
+  own.best = Math.max(own.best, damage)
+  season_scores(run).user_rank += point * won.length
+  season_scores(run).damage_rank = own.best
+  return {
+    state: war_result.done,
+    war: told(visit, guild, run, war),
+    bx_level: 1,
+    point: point * won.length,
+    exp: 0,
+    damage,
+    awards: won,
+  }
+}
+
+function settle(ask: Report, visit: Visit) {
+  const at = fighting(visit, ask.act_id)
+  if (typeof at === 'string') return { state: at === 'closed' ? war_result.closed : war_result.bad }
+  return ask.to_id ? settle_duel(visit, at, ask) : settle_boss(visit, at, ask)
+}
+
+const LOGGED = 12
+
+/** The battles of the other members. Residents fight when nobody looks. */
+function mates_fights(visit: Visit, run: Held): Fight[] {
+  const abroad = residents(visit.world).filter(({ sid }) => sid !== visit.player.sid)
+  const fights = mates(visit).flatMap((mate, place) => {
+    const theirs = { ...visit, player: mate }
+    const their_run = act_run(theirs, run.act_id)
+    if (!is_resident(mate)) return their_run ? told_fights(theirs, season_visits(their_run).log) : []
+    const log = new_log()
+    const [other] = shuffled(abroad, mate.user_id + run.day)
+    const time = visit.now - 900 - 2700 * place
+    if (other && time > run.start)
+      keep_fight(log, { other: other.user_id, won: (mate.user_id + run.day) % 3 > 0, time, detail: '' })
+    return told_fights(theirs, log)
+  })
+  return fights.sort((one, other) => other.time - one.time).slice(0, LOGGED)
+}
+
+export const handlers: Handlers = {
+  CS_UNIONPVP_MAIN({ act_id }, visit) {
+    const war = GUILD_WARS.get(Number(act_id))
+    const run = war && act_run(visit, war.act)
+    const guild = guild_of(visit)
+    if (!run || !guild) return { state: war_state.bad }
+    if (visit.now < run.start) return { state: war_state.soon, war: told(visit, guild, run, war) }
+    return { state: run.running ? war_state.open : war_state.over, ...news(visit, { guild, run, war }) }
+  },
+
+  CS_UNIONPVP_MAIN2(ask, visit) {
+    const at = fighting(visit, ask.act_id)
+    if (typeof at === 'string') return { state: ENTRIES[at] }
+    const { run, war } = at
+    const list = list_of(ask)
+    const open = Object.values(war.rivals).some(({ hours }) => is_hour(visit, hours))
+    if (!open && !(war.boss && is_hour(visit, war.boss.hours))) return { state: war_entry.resting }
+    if (war.act === guild_war.hysz) supply(visit)
+    rivals_in(visit, run, war, list, true)
+    const told_now = news(visit, at)
+    season_visits(run).been = true
+    return { state: war_entry.open, ...told_now }
+  },
+
+  CS_UNIONPVP_APPLY({ act_id }, visit) {
+    const war = GUILD_WARS.get(Number(act_id))
+    const run = war && act_run(visit, war.act)
+    const guild = guild_of(visit)
+    if (!run) return { state: sign_up.closed }
+    if (!guild) return { state: sign_up.no_member }
+    if (visit.now >= run.start) return { state: run.running ? sign_up.begun : sign_up.over }
+    if (!is_manager(office_of(guild, visit.player))) return { state: sign_up.no_right }
+    if (takes_part(guild, visit, run)) return { state: sign_up.twice }
+    if (members(visit.world, guild).length < SIGN_UP.members) return { state: sign_up.too_few }
+    effort(guild, visit, run).signed = true
+    return { state: sign_up.done }
+  },
+
+  CS_UNIONPVP_ENTRY(_, visit) {
+    const guild = guild_of(visit)
+    return { union_pp_num: guild ? puppet_fighters(guild, visit) : 0 }
+  },
+
+  CS_UNIONPVP_TW({ act_id, type }, visit) {
+    const at = fighting(visit, act_id)
+    if (joined_today(visit)) return { state: war_meal.joined_today }
+    if (typeof at === 'string') return { state: war_meal.not_listed }
+    const { guild, run, war } = at
+    const hours = war.rivals[war_list.raising]?.hours
+    if (!hours || !is_hour(visit, hours)) return { state: war_meal.resting }
+    const { meals } = today(visit)
+    const left = (vip(visit)?.hysz_free_feed ?? 0) - (meals[war.act] ?? 0)
+    if (left < 1) return { state: war_meal.enough }
+    let num = 0
+    while (num < (Number(type) ? left : 1) && take(visit, item(FOOD))) num++
+    if (!num) return { state: war_meal.too_few }
+    meals[war.act] = (meals[war.act] ?? 0) + num
+    give_exp(guild, visit, run, 'fed', num * meal_exp())
+    return { state: war_meal.done, war: told(visit, guild, run, war), num }
+  },
+
+  CS_UNIONPVP_TWLIST({ act_id, is_develop }, visit) {
+    const war = GUILD_WARS.get(Number(act_id))
+    const run = war && act_run(visit, war.act)
+    const guild = guild_of(visit)
+    if (!run || !guild) return { state: 1 }
+    const kind = Number(is_develop) ? 'taught' : 'fed'
+    const keepers = members(visit.world, guild).map((player) => ({
+      ...card(player),
+      position: office_of(guild, player),
+      feed_num: given_by(guild, visit, run, player, kind),
+    }))
+    return { state: 4, userFeedList: keepers.filter(({ feed_num }) => feed_num > 0) }
+  },
+
+  CS_UNIONPVP_SX(ask, visit) {
+    const at = fighting(visit, ask.act_id)
+    if (typeof at === 'string') return { state: at === 'closed' ? war_renewal.over : war_renewal.not_listed }
+    const { guild, run, war } = at
+    const list = list_of(ask)
+    const rules = war.rivals[list]
+    if (!rules || !is_hour(visit, rules.hours)) return { state: war_renewal.closed }
+    const { renewed } = today(visit)
+    const count = counted(war, list)
+    const made = renewed[count] ?? 0
+    const drawn = kept(run).lists[list]
+    if (!rules.free && (drawn?.beaten.length ?? 0) < rules.battles) return { state: war_renewal.unfought }
+    const price = rules.free ? renewal_price(rules, made, vip(visit)?.[rules.free] ?? 0) : 0
+    if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
+    renewed[count] = made + 1
+    if (drawn) Object.assign(drawn, { nth: drawn.nth + 1, drawn: [], beaten: [] })
+    return { state: war_renewal.done, war: told(visit, guild, run, war) }
+  },
+
+  CS_UNIONPVP_INFO(ask, visit) {
+    const at = fighting(visit, ask.act_id)
+    if (typeof at === 'string') return { state: war_duel.over }
+    const { run, war } = at
+    const list = list_of(ask)
+    const rules = war.rivals[list]
+    const rival = rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
+    const other = rival && player_of(visit.world, rival.to_id)
+    if (!rules || !is_hour(visit, rules.hours)) return { state: war_duel.closed }
+    if (!other) return { state: war_duel.changed }
+    if (rival.state) return { state: war_duel.beaten }
+    if (!has_tries(visit, war, list)) return { state: war_duel.no_tries }
+    const { fought } = today(visit)
+    const count = counted(war, list)
+    fought[count] = (fought[count] ?? 0) + 1
+    duels.grant(visit.player, other.user_id, { act: war.act, list })
+    const gh_awake_data = awakenings({ ...visit, player: other }, war.hero)
+    return { state: war_duel.done, combatData: { ...combat(other, war.team), gh_awake_data } }
+  },
+
+  CS_UNIONPVP_FIGHTJS: settle,
+  CS_UNIONPVP3_FIGHT_JS: settle,
+
+  CS_UNIONPVP_RANK: ({ act_id }, visit) => ({ info: season_lists(visit, act_id) }),
+  CS_UNIONPVP_ZAN: (ask, visit) => like_in_season(visit, ask),
+
+  CS_UNIONPVP_ZB({ act_id }, visit) {
+    const run = act_run(visit, act_id)
+    if (!run) return { own: [], guild: [] }
+    return { own: told_fights(visit, season_visits(run).log), guild: mates_fights(visit, run) }
+  },
+
+  CS_UNIONPVP_ZBXQ({ act_id, id }, visit) {
+    const run = act_run(visit, act_id)
+    return run ? stored_fight(season_visits(run).log, id) : { state: 2 }
+  },
+}
+
+export const dots: Dots = {
+  /** Her guild fights, and she has not been there. */
+  jiazu_pvp_first: (visit) =>
+    [...GUILD_WARS.keys()].some((act) => {
+      const at = act !== guild_war.jzjj && fighting(visit, act)
+      return !!at && typeof at !== 'string' && !season_visits(at.run).been
+    }),
+}

@@ -1,0 +1,64 @@
+/** What a guild raises for its battles: its levels, and how it looks and fights. For client and server alike. */
+import { attrAll } from '#core/battle/attr/keys'
+import { cal_fd_sx } from '#core/battle/attr/strings'
+import { role_type } from '#core/battle/enums'
+import type { RoleRecord } from '#core/battle/record'
+import { by_exp_segments, type Curve } from '#core/growth/curve'
+import { ApiTool } from '#core/tables/ApiTool'
+import { levels } from '#core/tools/levels'
+import { GUILD_WARS, type guild_war } from './wars'
+
+/** Its levels in that event; those of its skill only one has. */
+export const beast_curve = (act: guild_war, skill = false): Curve =>
+  by_exp_segments(ApiTool.getAPI(skill ? 'HYSZGUAIDIAN2' : (GUILD_WARS.get(act)?.levels ?? 'GXSZGUAIDIAN')))
+
+/** Percent that its level adds to the damage and to the awards of the guild's members. */
+export function beast_gains(act: guild_war, level: number): { damage: number; awards: number } {
+  const rows = ApiTool.getAPI(GUILD_WARS.get(act)?.levels ?? 'GXSZGUAIDIAN')
+  return {
+    damage: levels.cal_fd_val(rows, level, 'damage_add'),
+    awards: levels.cal_fd_api(rows, level)?.award_add ?? 0,
+  }
+}
+
+/** Supports from which on it has its next form, and levels for which it keeps one dress. */
+const FORMS = [0, 200, 600, 1000, 1500, 2000]
+const DRESSES = 4
+const LEVELS_IN_DRESS = 300
+
+export const beast_form = (support: number): number => FORMS.filter((least) => support >= least).length
+/** From 1 on. */
+export const beast_dress = (level: number): number =>
+  Math.min(DRESSES, Math.floor((Math.max(1, level) - 1) / LEVELS_IN_DRESS) + 1)
+
+/** In its first form it is drawn as a fighter, in all others as a picture. */
+function looks(level: number, support: number): object {
+  const form = beast_form(support)
+  const dress = beast_dress(level)
+  if (form === 1) return { skin: dress - 1 }
+  const skin = { res: `unionpvp${form}${dress}_png`, type: 'boss' }
+  return { skin, skin_data: skin }
+}
+
+const UNIT = 9056
+const PLACE = 4
+/** Nobody fells it. */
+const LIFE = 1e18
+
+const NOTHING = Object.fromEntries(attrAll.map((key) => [key, 0]))
+
+/** It fights for its guild, at that level and with so many supports. */
+export const beast_record = (level: number, support: number): RoleRecord => ({
+  ...NOTHING,
+  ...cal_fd_sx(ApiTool.getAPI('HYSZGUAIDIAN'), level, 'add', { lvkey: 'level' }),
+  ...looks(level, support),
+  hero_id: -1,
+  mid: UNIT,
+  level,
+  hp_prc: 100,
+  roletype: role_type.boss,
+  pos_id: PLACE,
+  boss_size: 1.44,
+  HP: LIFE,
+  jjnum: support,
+})

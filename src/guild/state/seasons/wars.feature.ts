@@ -1,0 +1,52 @@
+import type { ChallengeRules } from '#battle/state/challenges'
+import type { Report } from '#battle/state/reports'
+import { battle_mode } from '#core/battle/battle_mode'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { GuildWars } from './GuildWars'
+import { GUILD_WARS, guild_war } from './wars'
+
+declare module '../UnionProxy' {
+  interface UnionProxy extends GuildWars {}
+}
+
+const union = () => retrv('UnionProxy')
+const wars = [...GUILD_WARS.values()]
+
+/** The saints' season has a report of its own. */
+const report_of = (act: guild_war) =>
+  act === guild_war.sszf ? OZ_NETS.CS_UNIONPVP3_FIGHT_JS : OZ_NETS.CS_UNIONPVP_FIGHTJS
+
+const duel = (act: guild_war): Report => ({ t: report_of(act), kept: true, fields: () => union().duel_report })
+const blow = (act_id: guild_war): Report => ({ t: report_of(act_id), fields: () => ({ act_id }) })
+
+const reports: Partial<Record<battle_mode, Report>> = Object.fromEntries(
+  wars.flatMap(({ act, duel: mode, boss }) => [[mode, duel(act)], ...(boss ? [[boss.mode, blow(act)]] : [])]),
+)
+const challenges: Partial<Record<battle_mode, ChallengeRules>> = Object.fromEntries(
+  wars.flatMap(({ act, boss }) => (boss ? [[boss.mode, { refusal: () => union().why_no_boss(act) }]] : [])),
+)
+
+export const feature: Feature = {
+  later: true,
+  state: { UnionProxy: () => new GuildWars() },
+  start: () => void union().endings.push(() => union().forget_wars()),
+  reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
+  challenges,
+  command: {
+    [OZ_NETS.SC_UNIONPVP_MAIN]: (reply) => union().init_pvp_main(reply),
+    [OZ_NETS.SC_UNIONPVP_MAIN2]: (reply) => union().init_pvp_main2(reply),
+    [OZ_NETS.SC_UNIONPVP_APPLY]: (reply) => union().pvp_apply_cb(reply),
+    [OZ_NETS.SC_UNIONPVP_ENTRY]: ({ union_pp_num }) => {
+      union().union_pp_num = Number(union_pp_num) || 0
+    },
+    [OZ_NETS.SC_UNIONPVP_TW]: (reply) => union().pvp_tw_cb(reply),
+    [OZ_NETS.SC_UNIONPVP_SX]: (reply) => union().pvp_sx_cb(reply),
+    [OZ_NETS.SC_UNIONPVP_INFO]: (reply) => union().pvp_info_cb(reply),
+    [OZ_NETS.SC_UNIONPVP_FIGHTJS]: (reply) => union().pvp_fight_js(reply),
+    [OZ_NETS.SC_UNIONPVP3_FIGHT_JS]: (reply) => union().pvp_fight_js(reply),
+    [OZ_NETS.SC_UNIONPVP_ZB]: (reply, { request }) => union().pvp_zb_cb(reply, request.act_id),
+    [OZ_NETS.SC_UNIONPVP_ZBXQ]: (reply, to) => retrv('JingJiProxy').battles.take(reply, to),
+  },
+}

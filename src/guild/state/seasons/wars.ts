@@ -1,0 +1,285 @@
+/** The events in which guilds of several servers fight each other: what differs between them, for client and server alike. */
+import { battle_mode } from '#core/battle/battle_mode'
+import { lingyao_team } from '#core/names/hero'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import type { RivalRules } from '#pvp/state/rivals'
+import { star_bonus } from '#pvp/state/season_rules'
+
+/** By the mode of their duels. */
+export enum guild_war {
+  hysz = 206,
+  gxsz = 208,
+  sszf = 229,
+  jzjj = 237,
+  xzjj = 255,
+}
+
+/** Lists of opponents, as requests name them by `is_develop`. */
+export enum war_list {
+  open = 0,
+  /** These hide who they are until they have been beaten, and count many times. */
+  masked = 1,
+  /** Who beats these by day teaches the guild's beast. */
+  raising = 2,
+}
+
+/** Hours of the server's day: from the first until the second. Where the first is the later one, the night lies between. */
+export type Hours = readonly [from: number, until: number]
+
+/** Columns of VIP that say how often something can be done each day. */
+type Limit = keyof Row<'VIP'> & `${'hysz' | 'gxsz' | 'sszf' | 'empire'}_${string}`
+
+export interface WarRivals extends RivalRules {
+  /** Lists of the same hours count together. */
+  hours: Hours
+  /** By default the duel of the event. */
+  duel?: battle_mode
+  /** Battles a day. Without it they have no end. */
+  fights?: Limit
+  /** So often a day other opponents come for nothing. Without it, as soon as these are beaten, and never before. */
+  free?: Limit
+  /** The row of HYSZCONFIG with what they cost then. */
+  price?: number
+}
+
+interface WarBoss {
+  mode: battle_mode
+  team: lingyao_team
+  hours: Hours
+  /** Battles a day; by default one, once her seats are full. */
+  fights?: Limit
+}
+
+export interface GuildWar {
+  act: guild_war
+  /** The hero whose awakening helps all members, and the `type` of what it gives in KFJJCCSJJ. */
+  hero: number
+  support: number
+  team: lingyao_team
+  duel: battle_mode
+  rivals: { readonly [list in war_list]?: WarRivals }
+  boss?: WarBoss
+  /** The levels of what the guild raises. */
+  levels?: 'HYSZGUAIDIAN' | 'GXSZGUAIDIAN' | 'SSZFGUAIDIAN'
+}
+
+const DAY: Hours = [7, 18]
+const NIGHT: Hours = [18, 7]
+const EVENING: Hours = [18, 24]
+const ALWAYS: Hours = [0, 24]
+
+const OPEN = { multipliers: [1, 2, 3], battles: 3 }
+const MASKED = { multipliers: [4, 8, 16], battles: 3, open_up_to: 0 }
+const RAISING = {
+  hours: DAY,
+  duel: battle_mode.hysz3,
+  fights: 'hysz_battle_limit2',
+  free: 'hysz_free_limit2',
+  price: 9,
+} as const
+const GENERALS = { hours: DAY, fights: 'gxsz_battle_pvp_limit', free: 'gxsz_free_pvp_limit', price: 23 } as const
+const SAINTS = { hours: DAY, fights: 'sszf_battle_pvp_limit', free: 'sszf_free_pvp_limit', price: 23 } as const
+
+const ROWS: readonly GuildWar[] = [
+  {
+    act: guild_war.hysz,
+    hero: 510,
+    support: 2,
+    team: lingyao_team.union_pvp,
+    duel: battle_mode.hysz,
+    levels: 'HYSZGUAIDIAN',
+    rivals: {
+      [war_list.open]: {
+        multipliers: [1, 3, 6],
+        battles: 3,
+        hours: EVENING,
+        fights: 'hysz_battle_limit',
+        free: 'hysz_free_limit',
+        price: 8,
+      },
+      [war_list.masked]: { ...MASKED, ...RAISING },
+      [war_list.raising]: { ...OPEN, ...RAISING },
+    },
+  },
+  {
+    act: guild_war.gxsz,
+    hero: 183,
+    support: 3,
+    team: lingyao_team.union_pvp2,
+    duel: battle_mode.gxsz,
+    levels: 'GXSZGUAIDIAN',
+    rivals: { [war_list.open]: { ...OPEN, ...GENERALS }, [war_list.masked]: { ...MASKED, ...GENERALS } },
+    boss: {
+      mode: battle_mode.gxsz2,
+      team: lingyao_team.union_pvp2,
+      hours: NIGHT,
+      fights: 'gxsz_battle_pve_limit',
+    },
+  },
+  {
+    act: guild_war.sszf,
+    hero: 318,
+    support: 4,
+    team: lingyao_team.union_pvp3,
+    duel: battle_mode.sszf,
+    levels: 'SSZFGUAIDIAN',
+    rivals: { [war_list.open]: { ...OPEN, ...SAINTS }, [war_list.masked]: { ...MASKED, ...SAINTS } },
+    boss: {
+      mode: battle_mode.sszf2,
+      team: lingyao_team.union_pvp3,
+      hours: NIGHT,
+      fights: 'sszf_battle_pve_limit',
+    },
+  },
+  {
+    act: guild_war.jzjj,
+    hero: 136,
+    support: 26,
+    team: lingyao_team.jzjj,
+    duel: battle_mode.jzjj,
+    rivals: { [war_list.open]: { multipliers: [1, 2, 3], battles: 3, open_up_to: 2, hours: [7, 24] } },
+  },
+  {
+    act: guild_war.xzjj,
+    hero: 564,
+    support: 18,
+    team: lingyao_team.union_pvp4,
+    duel: battle_mode.xzjj,
+    rivals: { [war_list.open]: { ...OPEN, hours: ALWAYS, free: 'empire_pvp_refresh_limit', price: 35 } },
+    boss: { mode: battle_mode.xzjjpve, team: lingyao_team.union_pve4, hours: ALWAYS },
+  },
+]
+
+export const GUILD_WARS: ReadonlyMap<number, GuildWar> = new Map(ROWS.map((row) => [row.act, row]))
+
+/** The seasons of the guild, one at a time; the contest runs beside them. */
+export const SEASONS: readonly guild_war[] = [guild_war.hysz, guild_war.gxsz, guild_war.sszf, guild_war.xzjj]
+
+/** `hour` is that of the server's day. */
+export const is_within = ([from, until]: Hours, hour: number): boolean =>
+  from < until ? from <= hour && hour < until : from <= hour || hour < until
+
+const config = (id: number): number => Number(ApiTool.getAPINode('HYSZCONFIG', { id })?.var) || 0
+
+/** What other opponents cost after so many renewals of the day, of which the first are free. */
+export const renewal_price = ({ price }: WarRivals, renewed: number, free: number): number =>
+  price && renewed >= free ? config(price) * (renewed - free + 1) : 0
+
+/** Rows of HYSZCONFIG: experience for what the beast eats, and for a win; points for a win. */
+const MEAL = 2
+const LESSON = 14
+const WIN = 24
+
+export const meal_exp = (): number => config(MEAL)
+export const win_points = (): number => config(WIN)
+export const LOSS_POINTS = 10
+
+/** What the guild's beast learns from a win against such an opponent. */
+export const lesson_exp = (act: guild_war, bx_level: number): number =>
+  ApiTool.getAPINode('GXSZAWARDADD', { act_id: act, num: bx_level })?.exp ?? config(LESSON) * bx_level
+
+/** What the beast eats. */
+export const FOOD = 9914
+
+/** What a win brings, for each time that the opponent counts. */
+const SPOILS: Readonly<Record<guild_war, string>> = {
+  [guild_war.hysz]: '4#10137#12|4#9914#1',
+  [guild_war.gxsz]: '4#9965#10|4#617#1',
+  [guild_war.sszf]: '4#10375#10|4#617#1',
+  [guild_war.jzjj]: '4#617#3',
+  [guild_war.xzjj]: '4#1085#10|4#617#1',
+}
+/** By day opponents leave what the guild's exchange takes. */
+const LEFT_BY_DAY = '4#1111#1|4#1112#1|4#1113#1|4#1114#1'
+
+export const spoils_of = (act: guild_war, list: war_list): AwardEntry[] =>
+  awards.get_award(act === guild_war.hysz && list !== war_list.open ? LEFT_BY_DAY : SPOILS[act])
+
+/** What so much damage is worth in that event; where no row fits, the first one counts. */
+export function damage_row(act: number, damage: number): Row<'SSZFPVEAWARD'> | undefined {
+  const rows = ApiTool.getAPINodes('SSZFPVEAWARD', { act_id: act }) ?? []
+  return rows.findLast(({ dps_min, dps_max }) => dps_min <= damage && damage < dps_max) ?? rows[0]
+}
+
+/** What all events of the guild share of a hero's bonus for the boss: kind 19 of KFJJCCSJJ, by the stars of these two. */
+export const BOSS_HEROES = [501, 503]
+const BOSS_BONUS = 19
+export const boss_bonus = (stars: number): number => Number(star_bonus(BOSS_BONUS, stars)?.add) || 0
+
+/** Seats for the captured, by the stars of the event's hero. */
+export const seats_of = (stars: number): number =>
+  ApiTool.getAPI('EMPIRESOUL').findLast((row) => row.stars <= stars)?.jijie_num ?? 0
+
+/** Members that a guild needs to take part, and how many of them have to have fought the puppet this week. */
+export const SIGN_UP = { members: 10, fighters: 5 }
+
+export enum war_state {
+  bad = 0,
+  soon = 1,
+  over = 2,
+  open = 3,
+}
+
+/** What the server says when the guild signs up. */
+export enum sign_up {
+  bad = 0,
+  closed = 1,
+  over = 2,
+  no_member = 3,
+  too_few = 5,
+  no_right = 6,
+  twice = 7,
+  done = 8,
+  begun = 9,
+}
+
+/** To whoever wants to fight, or to see her next opponents. */
+export enum war_entry {
+  over = 1,
+  soon = 2,
+  no_member = 3,
+  /** Her guild does not take part, or she has joined it today. */
+  not_listed = 4,
+  /** It is not fought at this hour. */
+  resting = 5,
+  open = 6,
+}
+
+export enum war_meal {
+  resting = 0,
+  bad = 1,
+  not_listed = 2,
+  too_few = 4,
+  done = 5,
+  enough = 6,
+  joined_today = 8,
+}
+
+export enum war_renewal {
+  over = 0,
+  done = 1,
+  closed = 2,
+  too_poor = 4,
+  not_listed = 5,
+  /** They have to be fought first. */
+  unfought = 6,
+}
+
+export enum war_duel {
+  over = 0,
+  done = 1,
+  closed = 2,
+  changed = 3,
+  no_tries = 4,
+  beaten = 5,
+}
+
+export enum war_result {
+  bad = 0,
+  closed = 2,
+  no_tries = 4,
+  done = 5,
+  unfought = 6,
+  not_ready = 11,
+}
