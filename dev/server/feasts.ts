@@ -59,9 +59,16 @@ const feasts = per_run('feast', () => ({
   /** Taken from her bag since her client looked. */
   lost: {} as Counts,
   season: 0,
+  /** Her place has brought its prize. */
+  mailed: false,
 }))
 
 export type Feast = ReturnType<typeof feasts>
+
+/** She logs in: her client learns what is left in her bag. */
+export const bag_told = (run: Held): void => {
+  feasts(run).lost = {}
+}
 
 export const feast_today = daily('feast_today', () => ({
   cures: 0,

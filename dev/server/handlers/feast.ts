@@ -1,6 +1,7 @@
 /** The cooking feast. */
 import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
+import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
@@ -45,16 +46,29 @@ import {
   speed_price,
 } from '#games/state/feast/rules'
 import { FEAST_ACTS, FEASTS } from '#games/state/feast/variants'
+import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
 import { type ClaimRow, claim } from '../claims'
 import { day_of, day_start, HOUR } from '../daily'
 import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { dish_name, type Feast, feast_of, feast_today, lay_table, note, own_feast, season_dish, serve } from '../feasts'
+import {
+  bag_told,
+  dish_name,
+  type Feast,
+  feast_of,
+  feast_today,
+  lay_table,
+  note,
+  own_feast,
+  season_dish,
+  serve,
+} from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
+import type { Login } from '../logins'
 import { everybody, player_of, shuffled } from '../others'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -81,6 +95,9 @@ const FEAST = {
   days: 7,
   level: 10,
   settle(visit: Visit, run: Held) {
+    const own = own_feast(visit, run)
+    if (own.mailed) return
+    own.mailed = true
     const tiers = rows('ACTY146_RANK').filter(({ act_id }) => act_id === run.act_id)
     mail_prize(visit.player, run.name, ranked(visit, run).own.rank, tiers)
   },
@@ -225,6 +242,12 @@ const times_over = (award: string, times: number) =>
 
 for (const channel of CHANNELS) add_gifts(channel)
 
+export const login: Login = (visit) => {
+  const run = feast_run(visit, 0)
+  if (run) bag_told(run)
+  return {}
+}
+
 export const handlers: Handlers = {
   CS_ZXSY_INIT({ act_id }, visit) {
     const run = feast_run(visit, act_id)
@@ -287,8 +310,8 @@ export const handlers: Handlers = {
     const own = own_feast(visit, run)
     const left = fights_left(run, own)
     const sweeps = !!Number(saodang)
-    const dealt = sweeps ? own.best : Math.floor(Number(damage))
-    if (!(dealt >= 0) || !Number.isFinite(dealt)) return { state: shty_fight.bad }
+    const dealt = sweeps ? own.best : believed_damage(visit.player, lingyao_team.shty, damage)
+    if (dealt === undefined) return { state: shty_fight.bad }
     const repeated = repeat_best({
       damage: sweeps ? dealt : dealt + 1,
       left,

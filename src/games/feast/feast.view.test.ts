@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
-import { set_phase } from '#dev/server/calendar'
+import { Other } from '#dev/member/Other'
+import { act_run, set_phase } from '#dev/server/calendar'
+import { own_feast } from '#dev/server/feasts'
 import { bag } from '#dev/server/handlers/bag'
 import { player_of } from '#dev/server/others'
 
@@ -118,10 +121,14 @@ test('a dish of somebody without guests is seasoned once', async () => {
   expect([get_item_num(SPICE), feast().zxsy_data?.point]).toEqual([2, 30])
 })
 
-test('when the feast is over, what she has reached can still be claimed, and no dish is cooked any more', async () => {
+test('when the feast is over, her place is paid once, what she has reached can still be claimed, and no dish is cooked any more', async () => {
   const game = await at_feast({ [FISH]: 4 })
+  const run = act_run(game.visit, ACT)
+  if (run) own_feast(game.visit, run).point = 2600
   set_phase(game.visit.player, ACT, 'over', game.visit.now)
   await game.reload()
+  await game.reload()
+  expect(JSON.stringify(game.visit.player.corners.mail).split('您在围炉宴中名列')).toHaveLength(2)
   await game.tap('更多', '活动', '限时', '围炉宴', 'rwu_b')
   expect(game.page.floats().at(-1)).toBe(Lang.hd147)
   cs_data({ t: OZ_NETS.CS_ZXSY_COOK, act_id: ACT, cook_id: '1', num: '1' })
@@ -146,4 +153,51 @@ test('the boss of a feast is fought for damage and repeated; each tier of points
   await game.settle()
   await game.reload()
   expect([feast().shty_data, feast().shty_lq_log]).toEqual([{ challenge_num: 1, damage }, [1]])
+})
+
+test('two players rob each other: what is gone is missed once, at once or after the next login', async () => {
+  const game = await at_feast({ [FISH]: 8 })
+  const other = new Other(game, 'm2')
+  bag(other.player)[FISH] = 4
+  const larders = () => [get_item_num(FISH), ...[game.visit.player, other.player].map((player) => bag(player)[FISH])]
+  const before = get_item_num(FISH)
+  const rob_her = () => {
+    const to_id = game.visit.player.user_id
+    other.ask('CS_ZXSY_FIGHT', { act_id: ACT, to_id })
+    other.ask('CS_ZXSY_VEGETEAL', { act_id: ACT, to_id, item_id: FISH, sl: 'succ' })
+  }
+  feast().visit(other.player, 'kitchen')
+  await game.settle()
+  await game.tap('first_b')
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect([larders(), other.notices]).toEqual([[before + 1, before + 1, 3], ['acty234']])
+  await game.tap('FightResult2View.ok_b')
+  rob_her()
+  other.tell('acty234', { item_id: FISH })
+  await game.settle()
+  expect(larders()).toEqual([before, before, 4])
+  rob_her()
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '围炉宴')
+  expect(larders()).toEqual([before - 1, before - 1, 5])
+})
+
+test('members of a guild give each other seats at the feast', async () => {
+  const gift = OZ_ITEM.shpt
+  const game = await at_feast({ [gift]: 5 })
+  await game.tap('shty_b', 'gift_b', Lang.jzjjzl02[1] ?? '', Lang.acty228_05, 'UnionMJSFZLAlert.ok_b')
+  expect([get_item_num(gift), bag(game.visit.player)[gift]]).toEqual([4, 4])
+  await game.tap(Lang.jzjjzl02[2] ?? '', Lang.acty228_06)
+  await game.reload()
+  expect(get_item_num(gift)).toBeGreaterThan(4)
+})
+
+test('the server believes no blow that her side cannot deal', async () => {
+  const game = await at_feast()
+  cs_data({ t: OZ_NETS.CS_SHTY_FIGHT, act_id: ACT, num: 1, saodang: 0, damage: 9e15 })
+  await game.settle()
+  const { damage } = feast().shty_data
+  expect(damage).toBeGreaterThan(1e6)
+  expect(damage).toBeLessThan(1e8)
 })

@@ -113,7 +113,7 @@ test('what a member of a room has chosen reaches her hero', () => {
 test.each([battle_mode.dytz, battle_mode.qswd, battle_mode.dxxjx])('mode %i has a boss to fight', (mode) => {
   const record = pve_record({ request: { mode }, stage_id: 1, team: { heroes: { 1: cal_dxwj_hero({}) } } })
   expect(why_refused(record)).toBe('')
-  expect(record?.hero_data[2]['-1']).toMatchObject({ HP: 1e18, AD: 3000 })
+  expect(record?.hero_data[2]['-1']).toMatchObject({ HP: 1e25, AD: 3000 })
 })
 
 const stages = () => retrv('FubenProxy')
