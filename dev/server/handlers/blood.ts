@@ -6,36 +6,41 @@ import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Kin } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
-import {
-  BLOOD_ACTS,
-  favours,
-  heroes_of,
-  is_rerun,
-  most_child_points,
-  NOBODY,
-  next_hero,
-  token_limits,
-  tokens_of,
-} from '#festival/state/blood/acts'
+import { BLOOD_ACTS, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { can_bring_points } from '#palace/state/childhood'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { bring_drops } from '../blood_drops'
+import {
+  blood_run,
+  child_points,
+  come,
+  feats_of,
+  lines,
+  POINTS_PER_CHILD,
+  paid_in,
+  phase_of,
+  points_of,
+} from '../blood_lines'
+import { mail_places } from '../blood_ranks'
+import type { Held, Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
+import { bought_tiers, fund_claims } from '../funds'
 import { give, item, owned, take } from '../give'
 import { household } from '../household'
-import { payments } from '../ledger'
 import { profile } from '../profile'
+import { war_zone } from '../rivals'
 import { rows } from '../rows'
 import { item_sales } from './bag'
 import { hero_of } from './heroes'
+import { SERVERS } from './login'
 import { tries_bought, tries_terms } from './tries'
 import { cloth_of } from './wardrobe'
 import { wheel_payers } from './wishes'
 
-const EVENT = { kind: acty_type.xianshi, days: 7, level: 10 }
+const EVENT = { kind: acty_type.xianshi, days: 7, level: 10, settle: mail_places }
 
 export const runs: Run[] = [
   { ...EVENT, act_id: 71, name: '沙上留名', text: '风把名字吹走，她又写了一遍', banner: 5 },
@@ -55,51 +60,8 @@ export const runs: Run[] = [
 export const TOKEN = 90_000
 /** Of the second pools; it costs gold. */
 export const SECOND_TOKEN = 90_001
-/** Money for a draw, and points for each yuan. */
+/** Money for a draw. */
 const MONEY_PER_DRAW = 10
-const POINTS_PER_YUAN = 10
-const WEEK = 7
-const POINTS_PER_CHILD = 10
-
-const lines = per_run('blood lines', () => ({
-  /** By pool: the draws since the last hero, and all. */
-  pools: [
-    { misses: 0, draws: 0 },
-    { misses: 0, draws: 0 },
-  ],
-  /** Won by drawing. */
-  point: 0,
-  /** Children who have brought points. */
-  children: [] as string[],
-  /** Whom she draws for. */
-  hero: NOBODY,
-  /** Rows of prizes that come only once. */
-  won: [] as number[],
-  /** By hero: how often she was drawn. */
-  heroes: {} as Record<number, number>,
-  /** Draws that payments had earned, and that she has made. */
-  charged: 0,
-  /** Chapters whose award she has. */
-  chapters: [] as number[],
-}))
-
-function blood_run(visit: Visit, act: Cell): Held | undefined {
-  const act_id = Number(act)
-  return BLOOD_ACTS.includes(act_id) ? act_run(visit, act_id) : undefined
-}
-
-/** What she has paid in that run, as far as it counts. */
-function paid_in(visit: Visit, run: Held): number {
-  if (is_rerun(run.act_id)) return 0
-  return payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
-}
-
-const child_points = (run: Held): number => POINTS_PER_CHILD * lines(run).children.length
-
-const points_of = (visit: Visit, run: Held): number =>
-  lines(run).point +
-  POINTS_PER_YUAN * paid_in(visit, run) +
-  Math.min(child_points(run), most_child_points(profile(visit.player).user_vip))
 
 const running_acts = (visit: Visit): Held[] =>
   BLOOD_ACTS.flatMap((act) => blood_run(visit, act) ?? []).filter(({ running }) => running)
@@ -114,15 +76,15 @@ export const is_favoured = (visit: Visit, kin: Kin): boolean =>
 const charges_of = (visit: Visit, run: Held): number =>
   Math.floor(paid_in(visit, run) / MONEY_PER_DRAW) - lines(run).charged
 
-/** In which week it is; 0 where there is only one. */
-const phase_of = ({ days = 0, day }: Held): number =>
-  days > WEEK ? Math.min(Math.ceil(days / WEEK), Math.ceil(day / WEEK)) : 0
-
 function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
   const run = blood_run(visit, act)
   if (!run) return { state: 0 }
-  const { pools, hero, heroes, chapters } = lines(run)
+  come(visit, run)
+  mail_places(visit, run)
+  const drop = bring_drops(visit, run)
+  const { pools, hero, heroes, bought } = lines(run)
   const [first, second] = pools
+  const feats = feats_of(visit, run)
   return {
     state: 2,
     act_id: run.act_id,
@@ -136,7 +98,22 @@ function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
     charing_num: [charges_of(visit, run), paid_in(visit, run) % MONEY_PER_DRAW],
     hero_id: hero,
     userHeroNum: heroes,
-    boxes_id: chapters,
+    boxes_id: [...feats.boxes_id],
+    hhPoint: feats.hhPoint,
+    drop,
+    task_award_data: [...feats.sign_lq],
+    day: feats.sign_day,
+    payTotal: feats.sign_pay,
+    buyNum: bought,
+    dayNum: feats.dayNum,
+    getDaily: [...feats.lxdl_lq],
+    allLogId: [...feats.heroLq],
+    chengjiu: [...feats.chengjiu_ylq],
+    achievementGetLog: fund_claims(visit, 'BLOODFUND'),
+    achievementPayLog: bought_tiers(visit, 'BLOODFUND').flatMap((row) =>
+      'limit_libao_name' in row ? { act_id: row.act_id, limit_libao_name: row.limit_libao_name } : [],
+    ),
+    serverList: war_zone(visit.world).map(({ sid }) => ({ name: SERVERS.find(({ id }) => id === sid)?.name ?? '' })),
   }
 }
 
@@ -246,19 +223,6 @@ export const handlers: Handlers = {
     const before = lines(run).point
     const awards = draw_prizes(visit, run, 0, 1)
     return { state: 2, charing_res: charges_of(visit, run), add_integral: lines(run).point - before, awards }
-  },
-
-  /** The first chapter is read before she comes; its award waits in the scene. */
-  CS_ACTY82_AVGLQ({ act_id, box_id }, visit) {
-    const run = blood_run(visit, act_id)
-    const chapter = Number(box_id)
-    const row = rows('ACTAVGAWARD').find((one) => one.act_id === Number(act_id) && one.chapter === chapter)
-    if (!run?.running) return { state: 0 }
-    if (!row || chapter) return { state: 2 }
-    if (lines(run).chapters.includes(chapter)) return { state: 1 }
-    lines(run).chapters.push(chapter)
-    give(visit, row.award)
-    return { state: 4, box_id: chapter }
   },
 
   /** Each child brings points to an activity once. */

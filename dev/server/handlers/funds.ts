@@ -1,8 +1,17 @@
-import { get_fund_apis, LONG_TERM, RECOMMENDED, STORY } from '#activity/state/funds/families'
+import {
+  BLOOD_KIND,
+  type FundTable,
+  get_fund_apis,
+  LONG_TERM,
+  RECOMMENDED,
+  STORY,
+} from '#activity/state/funds/families'
 import { acty_type } from '#core/names/activity'
 import type { Requests } from '#core/names/messages'
 import { awards } from '#core/tools/awards'
 import { is_ready, step_standing } from '#core/tools/claims'
+import { FUND_ACTS } from '#festival/state/blood/acts'
+import { blood_run, points_of } from '../blood_lines'
 import { type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { bought_tiers, fund_claim, fund_claims, is_bought } from '../funds'
@@ -42,10 +51,20 @@ const COUNTS: Record<number, (player: Player) => number> = {
   15: (player) => keepsakes(player).length,
 }
 
-const logs = (visit: Visit, table: 'ACTFUND' | 'SSFUND') => ({
+const logs = (visit: Visit, table: FundTable) => ({
   getLog: fund_claims(visit, table),
-  payLog: bought_tiers(visit, table).map(({ type, order }) => ({ type, order })),
+  payLog: bought_tiers(visit, table).map(({ act_id, type, order }) => ({
+    type: table === 'BLOODFUND' ? act_id : type,
+    order,
+  })),
 })
+
+/** How far she has come with what fills that fund. */
+function progress_of(visit: Visit, act: number, type: number): number {
+  const blood_line = type === BLOOD_KIND ? blood_run(visit, act) : undefined
+  if (blood_line) return points_of(visit, blood_line)
+  return act === STORY ? side_story(visit.player, type).purify_num : (COUNTS[type]?.(visit.player) ?? 0)
+}
 
 const BAD = 1
 const EARLY = 2
@@ -57,13 +76,12 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
   const tier = { type: Number(type), order: Number(order) }
   const steps = get_fund_apis(Number(act_id), tier)
   const asked = steps.filter(({ id }) => fund_id === undefined || id === Number(fund_id))
-  const count =
-    Number(act_id) === STORY ? side_story(visit.player, tier.type).purify_num : COUNTS[tier.type]?.(visit.player)
+  const count = progress_of(visit, Number(act_id), tier.type)
   const ready = asked.filter((row) => {
     const claim = fund_claim(visit, row)
     const bought = is_bought(visit, row)
     const step = {
-      reached: (count ?? 0) >= row.unlock,
+      reached: count >= row.unlock,
       free: { done: claim.normal },
       paid: { done: claim.advance, bought },
     }
@@ -80,7 +98,19 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
   return ready.length ? DONE : asked.length ? EARLY : BAD
 }
 
+/** Points can be claimed for as long as the activity is listed. */
+function claim_blood_steps(ask: Requests['CS_139_JIJIN_LQ'], visit: Visit) {
+  const act = Number(ask.act_id)
+  if (!FUND_ACTS.includes(act)) return { state: BAD }
+  if (!blood_run(visit, act)) return { state: CLOSED }
+  const state = claim_steps(ask, visit)
+  return { state, ...logs(visit, 'BLOODFUND') }
+}
+
 export const handlers: Handlers = {
+  CS_BLOODJIJIN_LQ: claim_blood_steps,
+  CS_139_JIJIN_LQ: claim_blood_steps,
+
   CS_JIJIN_INFO: (_, visit) => ({
     ...logs(visit, 'ACTFUND'),
     kaifu: [CHILDREN, SPIRITS].map((type) => ({ type, num: COUNTS[type]?.(visit.player) ?? 0 })),

@@ -32,7 +32,7 @@ const LINE = 48
 const BAR = 130
 
 /** Tasks of an event as a whole screen. A subclass says which, and what they mean. */
-export abstract class TasksScreen<T = Claimable> extends view(skin)<void> {
+export abstract class TasksScreen<T = Claimable, P = void> extends view(skin)<P> {
   override screen_all = true
 
   protected readonly renderer: ClaimRow<T> = ClaimRender

@@ -37,6 +37,8 @@ const BANNERS: Readonly<Record<number, string>> = {
   [RECOMMENDED]: 'banner-nursery_png?thing:ingot',
   [STORY]: 'banner-study_png?thing:ingot',
 }
+const BLOOD_BANNER = 'banner-theatre_png?thing:ingot'
+
 const RULES: Readonly<Record<number, string>> = { [LONG_TERM]: 'fund', [RECOMMENDED]: 'avt_fund' }
 
 const funds = () => retrv('Acty2Proxy')
@@ -44,7 +46,7 @@ const funds = () => retrv('Acty2Proxy')
 /** Funds: what has been reached pays out, and more to those who have bought the tier. */
 export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   static override readonly oz_support = () => [
-    ...['ACTFUND', 'SSFUND', 'FUNDPAY', 'LIBAO', 'RECHARGE', 'SSTEXT'].map((name) => `api.${name}`),
+    ...['ACTFUND', 'SSFUND', 'BLOODFUND', 'FUNDPAY', 'LIBAO', 'RECHARGE', 'SSTEXT'].map((name) => `api.${name}`),
     `data.${OZ_NETS.CS_JIJIN_INFO}`,
   ]
 
@@ -53,7 +55,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   override init_view(): void {
     const { act_id, run } = this
     const rules = RULES[act_id]
-    this.banner_p.source = BANNERS[act_id] ?? ''
+    this.banner_p.source = BANNERS[act_id] ?? BLOOD_BANNER
     this.title_t.text = act_id === STORY ? Lang.fund_story : run ? title_of(run) : Lang.acty_name[FUND_ROW]
     this.sm_b.visible = !!rules
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: rules ?? '' }))
@@ -89,7 +91,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   }
 
   private get run() {
-    return this.act_id === RECOMMENDED ? funds().get_acty(RECOMMENDED) : undefined
+    return this.act_id === LONG_TERM || this.act_id === STORY ? undefined : funds().get_acty(this.act_id)
   }
 
   /** Why no tier is on sale now. */

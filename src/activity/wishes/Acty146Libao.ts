@@ -3,7 +3,11 @@ import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { BLOOD_ACTS } from '#festival/state/blood/acts'
+import { blood_offers } from '#festival/state/bloodgoods/offers'
+import { shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
+import type { Ware } from '#ui/trade/exchange'
 import { countdown_of } from '../state/entry'
 import skin from './Acty146Libao.skin.xml'
 import { Acty146LibaoRender } from './Acty146LibaoRender'
@@ -12,14 +16,26 @@ import { CHOSEN, FIXED, is_jh_libao, type PackRow, packs_of } from './packs'
 export interface PackTab {
   txt: string
   packs: readonly PackRow[]
+  /** For other things than money, in place of packs. */
+  wares?: readonly Ware[]
   /** Its packs are shown large. */
   large?: boolean
 }
 
+export const has_goods = ({ packs, wares = [] }: PackTab): boolean => packs.length + wares.length > 0
+
+/** What an activity of the blood lines sells besides its packs. */
+export const shelves_of = (act: Id): PackTab[] =>
+  [shelf.money, shelf.things].map((type) => ({
+    txt: Lang.acty14625[type + 1],
+    packs: [],
+    wares: BLOOD_ACTS.includes(Number(act)) ? blood_offers(act, type) : [],
+  }))
+
 /** The gift packs of an event. */
 export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
   static override readonly oz_support = () =>
-    ['LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'FUNCTIONDESC'].map((name) => `api.${name}`)
+    ['LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'FUNCTIONDESC', 'BLOODSHOP'].map((name) => `api.${name}`)
 
   protected get rules(): string {
     return `act_guardian_libao${this.adata.act_id}`
@@ -33,7 +49,8 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
       { txt: own, packs: packs.filter(is_jh_libao), large: true },
       { txt: chosen, packs: packs.filter((row) => !is_jh_libao(row)) },
       { txt: daily, packs: packs_of(act_id, FIXED) },
-    ].filter((tab) => tab.packs.length)
+      ...shelves_of(act_id),
+    ].filter(has_goods)
   }
 
   override init_view_by_type(): void {
@@ -52,7 +69,9 @@ export class Acty146Libao extends popup(skin)<{ act_id: Id }> {
     if (tab.large) this.large.show_lb(tab.packs)
     else {
       const countdown = run && countdown_of(run, () => this.fresh_cview())
-      this.shop.set_data([{ rows: tab.packs, ...(countdown && { countdown }) }], Acty146LibaoRender)
+      const shelf = countdown ? { countdown } : {}
+      if (tab.wares) this.shop.set_data([{ rows: tab.wares, ...shelf }])
+      else this.shop.set_data([{ rows: tab.packs, ...shelf }], Acty146LibaoRender)
     }
   }
 }

@@ -126,8 +126,6 @@ export interface AwaitedNames {
   'Acty55Proxy.auto_cb': Due
   'Acty55Proxy.cal_pick_tishi': () => void
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
-  'Acty75Proxy.auto_cb': Due
-  'Acty75Proxy.hxlj_info': { hour: number; num: number }
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'BieYuanProxy.add_furn': (id: number, count: number) => void

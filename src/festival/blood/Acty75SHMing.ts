@@ -3,8 +3,13 @@ import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { sure_odds, total_rate } from '#core/tools/odds'
 import { Tools } from '#core/tools/Tools'
+import type { Explanation } from '#ui/alerts/GeneralExplainAlert'
 import { line_of } from '../state/blood/lines'
 import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '../state/blood/prizes'
+import { Acty99DenghuiRender, type LanternPrize } from './Acty99DenghuiRender'
+
+/** Whose single prizes hang from lanterns. */
+const LANTERNS = 99
 
 interface Param {
   act_id: Id
@@ -18,6 +23,24 @@ export class Acty75SHMing extends PoolAlert<Param> {
   static override readonly S_NAME = 'Acty75SHMing'
 
   protected readonly title = Lang.blood_pool
+
+  /** Lanterns hang above all else. */
+  protected override get explained(): Explanation {
+    const { title, textFlow = [] } = super.explained
+    const { act_id, get_award: won } = this.adata
+    const singles = this.all.filter(({ once }) => once)
+    if (Number(act_id) !== LANTERNS || typeof textFlow === 'string') return super.explained
+    const rates = [...new Set(singles.map(({ rate }) => rate))].sort((a, b) => a - b)
+    const rows = singles.map(
+      (thing): LanternPrize => ({
+        thing,
+        lv: rates.indexOf(thing.rate) + 1,
+        have: won.includes(thing.row),
+      }),
+    )
+    const lanterns = { type2: 'list', renderer: Acty99DenghuiRender, columns: 4, rows } as const
+    return { title, textFlow: [{ type2: 'title', text: Lang.blood_lanterns }, lanterns, ...textFlow] }
+  }
 
   protected sections(): PoolSection[] {
     const { get_award: won } = this.adata

@@ -43,6 +43,7 @@ export const states: States = {
   contained: contained(178),
   second_pool: contained(178, 'act178', '深缘池'),
   pool: single(89, 'act89', '奖池'),
+  lanterns: single(99, 'act99', '奖池'),
   heroes: contained(182, 'act182', '英雄'),
   rules: contained(178, 'act178', 'sm_b'),
   choose: single(91),

@@ -3,10 +3,22 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
-import { bonus_of, CHOICE_ACT, heroes_of, is_contained, is_rerun, MIXING_ACT } from '../state/blood/acts'
+import {
+  bonus_of,
+  CHOICE_ACT,
+  FUND_ACTS,
+  has_tasks,
+  heroes_of,
+  is_contained,
+  is_rerun,
+  MIXING_ACT,
+} from '../state/blood/acts'
 import { cs_config } from '../state/blood/lines'
 import { can_mix } from '../state/blood/mixing'
 import { suit_prize } from '../state/blood/prizes'
+import { form_of, requests_of } from '../state/bloodboss/rules'
+import { chapters_of, hero_feats, is_festival } from '../state/bloodgoods/feats'
+import { WAITING } from '../state/bloodgoods/waiting'
 
 interface BloodEntry {
   /** Its key in the texts `blood_entries`. */
@@ -17,6 +29,8 @@ interface BloodEntry {
   dot?(acty: ActyBloodBaseModel): boolean
   /** It can be seen when all is over. */
   when_over?: true
+  /** It tells of whoever is on show. */
+  own?: true
   /** Told which hero is on show. */
   enter(acty: ActyBloodBaseModel, hero: number): void
 }
@@ -28,18 +42,90 @@ function charged_draw({ act_id, charge }: ActyBloodBaseModel): void {
   else Tools.cs_data({ t: OZ_NETS.CS_ACTY75_CHARGE, act_id })
 }
 
+function open_ranking(act_id: number): void {
+  if (is_contained(act_id) || is_rerun(act_id)) Tools.pop_view('Acty139RankEnter', { act_id })
+  else if (is_festival(act_id)) Tools.pop_view('MsjPhAlert', { act_id })
+  else if (form_of(act_id) !== undefined) Tools.pop_view('Acty82RankAlert', { act_id })
+  else Tools.pop_view('Acty86RankAlert', { act_id })
+}
+
+/** Awards for days, or tasks. */
+function open_signing(act_id: number): void {
+  if (has_tasks(act_id)) Tools.pop_view('Acty139AwardScreen', { act_id })
+  else if (act_id === MIXING_ACT) Tools.pop_view('Acty78AwardAlert', { act_id })
+  else Tools.pop_view('Acty97AwardAlert', { act_id })
+}
+
 /** What the scenes of the blood lines lead to, in their order. */
 const ENTRIES: readonly BloodEntry[] = [
+  {
+    key: 'sign',
+    thing: 'gift',
+    dot: WAITING.sign,
+    enter: ({ act_id }) => open_signing(act_id),
+  },
+  {
+    key: 'boss',
+    thing: 'swords',
+    shown: ({ act_id }) => form_of(act_id) !== undefined,
+    dot: WAITING.streak,
+    enter: ({ act_id }) =>
+      Tools.scene_change('Acty89FubenScreen', { act_id, net: [{ t: requests_of(act_id).info, act_id }] }),
+  },
+  {
+    key: 'rank',
+    thing: 'medal',
+    when_over: true,
+    dot: WAITING.rank,
+    enter: ({ act_id }) => open_ranking(act_id),
+  },
+  {
+    key: 'story',
+    thing: 'page',
+    when_over: true,
+    shown: (acty) => chapters_of(acty).some(({ chapter }) => chapter > 0) || hero_feats(acty).length > 0,
+    dot: WAITING.story,
+    enter: ({ act_id }) => Tools.scene_change('MsjAvgScreen', { act_id }),
+  },
+  {
+    key: 'shop',
+    thing: 'pouch',
+    enter: ({ act_id }) =>
+      is_contained(act_id)
+        ? Tools.pop_view('Acty146Libao', { act_id })
+        : Tools.scene_change('Acty77ShopScreen', { act_id }),
+  },
+  {
+    key: 'fund',
+    thing: 'chest',
+    shown: ({ act_id }) => FUND_ACTS.includes(act_id),
+    enter: ({ act_id }) => Tools.scene_change('ActyJijinScreen', { act_id }),
+  },
+  {
+    key: 'drops',
+    thing: 'stones',
+    shown: ({ act_id }) => is_festival(act_id),
+    enter: ({ act_id }) => Tools.pop_view('MsjAlert', { act_id }),
+  },
+  {
+    key: 'bag',
+    thing: 'feather',
+    when_over: true,
+    shown: ({ act_id }) => has_tasks(act_id),
+    enter: ({ act_id }) => Tools.cs_data({ t: cs_config(act_id).cloth, act_id, type: 'pack' }),
+  },
   {
     key: 'pool',
     thing: 'dice',
     when_over: true,
+    own: true,
     enter: ({ act_id }) => Tools.cs_data({ t: cs_config(act_id).cloth, act_id, type: 'sm' }),
   },
   {
     key: 'heroes',
     thing: 'book',
     when_over: true,
+    own: true,
     enter: ({ act_id }, hero) =>
       Tools.pop_view('Acty75Hero', { act_id, hero: heroes_of(act_id).join('|'), cur_hero: hero }),
   },
@@ -47,6 +133,7 @@ const ENTRIES: readonly BloodEntry[] = [
     key: 'suit',
     thing: 'mirror',
     when_over: true,
+    own: true,
     shown: ({ act_id }) => !!suit_prize(act_id),
     enter: ({ act_id }) => Tools.pop_view('MsjSuitAlert', { act_id }),
   },
@@ -92,8 +179,9 @@ function label_of(key: string, { charge }: ActyBloodBaseModel): string {
 
 export function entries_of(acty: ActyBloodBaseModel, hero: number, running: boolean): ShowcaseEntry[] {
   const shown = ENTRIES.filter((entry) => entry.shown?.(acty) ?? true)
-  return shown.map(({ key, thing, when_over, dot, enter }) => ({
+  return shown.map(({ key, thing, when_over, own = false, dot, enter }) => ({
     thing,
+    own,
     label: label_of(key, acty),
     ts: running && !!dot?.(acty),
     enter: () => (running || when_over ? enter(acty, hero) : Tools.float(Lang.acty_msj28)),

@@ -8,6 +8,8 @@ export interface ShowcaseEntry {
   /** A thing, as in "thing-book". */
   thing: string
   ts?: boolean
+  /** It tells of what is on show, and stands below its name. There is room for three. */
+  own?: boolean
   enter(): void
 }
 

@@ -54,7 +54,7 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
 
   override init_view(): void {
     this.bg_p.source = this.place
-    this.entries.renderer = ShowcaseEntryRender
+    this.entries.renderer = this.own_entries.renderer = ShowcaseEntryRender
     this.oz_evter(this.back_b, 'touchTap', this.leave)
     this.oz_evter(this.sm_b, 'touchTap', this.tell_rules)
     this.oz_evter(this.next_b, 'touchTap', this.turn)
@@ -67,7 +67,8 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
 
   override fresh_cview(): void {
     const { run } = this
-    const entries = this.entries_shown()
+    const all = this.entries_shown()
+    const entries = all.filter(({ own }) => !own)
     const pools = this.pools().map((txt, type) => ({ txt, type }))
     this.title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
@@ -79,6 +80,7 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
       gapY: GAP,
     })
     this.entries.data = entries
+    this.own_entries.data = all.filter(({ own }) => own)
     this.pool_ui.present = pools.length > 1
     this.pool_ui.set_list({ data: pools }, this.turn_to_pool, this)
     this.token_ui.set_data(this.token())

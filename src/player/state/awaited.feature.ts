@@ -1,5 +1,5 @@
 /** What the frame knows of features that are not written yet. Whoever writes one takes its rows to a file of its own. */
-import { blood_line, type Challenge, type ChallengeRules, type Refusal } from '#battle/state/challenges'
+import type { Challenge, ChallengeRules, Refusal } from '#battle/state/challenges'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
@@ -68,7 +68,6 @@ function look(): void {
 
 export const feature: Feature = {
   challenges: {
-    [battle_mode.jiuwu]: { ...blood_line, start: OZ_NETS.CS_JMWJ_FIGHT },
     [battle_mode.rebellious_raid]: { refusal: counter_raid },
     [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
     [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
@@ -84,7 +83,6 @@ export const feature: Feature = {
   once: {
     [OZ_NETS.CS_XM_INFO]: 'never',
     [OZ_NETS.CS_MMWY_MAIN]: 'never',
-    [OZ_NETS.CS_JMWJ_MAIN]: 'never',
     [OZ_NETS.CS_BIEYUAN_MAIN]: 'never',
     [OZ_NETS.CS_XBS_MAIN]: 'never',
     [OZ_NETS.CS_XSCB_MAIN]: 1000,

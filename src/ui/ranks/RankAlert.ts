@@ -1,8 +1,10 @@
 import { asked } from '#core/net/dispatch'
 import type { Cell } from '#core/tables/rows/cells'
+import { any_ready } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import type { TextRun } from '#engine/text/look'
+import type { Claimable } from '#ui/awards/ClaimRender'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
@@ -11,7 +13,12 @@ import { write_line } from '#ui/text/write_line'
 import type { Ranking, Tier } from './places'
 import skin from './RankAlert.skin.xml'
 
-export type RankTab<T = RankRowData> = (Ranking<T> | { tiers: readonly Tier[]; rank?: Cell | undefined }) & {
+/** A ranking, what its places get, or achievements beside it. */
+export type RankTab<T = RankRowData> = (
+  | Ranking<T>
+  | { tiers: readonly Tier[]; rank?: Cell | undefined }
+  | { claims: readonly Claimable[] }
+) & {
   /** Its caption, where there are several. */
   txt?: string
   /** Lines above the list. */
@@ -106,7 +113,11 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   private list_tabs(): void {
-    const data = this.all_tabs.map(({ txt = '' }, type) => ({ txt, type }))
+    const data = this.all_tabs.map((tab, type) => ({
+      txt: tab.txt ?? '',
+      type,
+      ts: 'claims' in tab && any_ready(tab.claims),
+    }))
     this.tab_ui.present = data.length > 1
     this.tab_ui.set_list({ data }, this.tab_click, this)
   }
@@ -121,6 +132,7 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private tab_click(): void {
     this.draw()
     this.ranks.rewind()
+    this.claims.rewind()
     this.ask()
   }
 
@@ -139,13 +151,16 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   }
 
   private draw(): void {
-    const { tab, ranks, head_g, time_t } = this
+    const { tab, ranks, claims, head_g, time_t } = this
     if (!tab) return
     write_line(this.note_t, tab.note)
     time_t.set_data(tab.countdown)
     time_t.present = !!tab.countdown
-    ranks.top = head_g.height && head_g.height + GAP
-    if ('tiers' in tab) ranks.set_tiers(tab.tiers, tab.rank)
+    ranks.top = claims.top = head_g.height && head_g.height + GAP
+    claims.visible = 'claims' in tab
+    ranks.visible = !claims.visible
+    if ('claims' in tab) claims.set_data(tab.claims)
+    else if ('tiers' in tab) ranks.set_tiers(tab.tiers, tab.rank)
     else ranks.set_data(tab)
   }
 }

@@ -13,7 +13,7 @@ import { type Odds, OddsRender } from '#ui/cells/OddsRender'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
 
-/** A run of the text, a section's title, things with a title and a remark, or how likely each of some things is. */
+/** A run of the text, a section's title, things with a title and a remark, how likely each of some things is, or rows of a feature's own. */
 export type Entry =
   | (TextRun & { type2?: '' })
   | { type2: 'title'; text: string; textColor?: Color }
@@ -24,6 +24,7 @@ export type Entry =
       arr?: readonly (ItemCellData & { shuliang?: ItemCellData['num'] })[]
     }
   | { type2: 'odds'; rows: readonly Odds[] }
+  | { type2: 'list'; renderer: List['renderer']; columns: number; rows: readonly object[] }
 
 export interface ExplainStyle {
   size?: number
@@ -76,6 +77,7 @@ export class ExplainUI extends BasicUI {
         if (entry.type2 === 'title') this.add_title(entry.text, entry.textColor)
         else if (entry.type2 === 'award') this.add_things(entry)
         else if (entry.type2 === 'odds') this.add_odds(entry.rows)
+        else if (entry.type2 === 'list') this.add_list(entry.renderer, entry.columns, entry.rows)
       }
       end()
     })
@@ -110,10 +112,12 @@ export class ExplainUI extends BasicUI {
     if (title) head.addChild(Object.assign(styled(new Label(), 'body'), { bold: true, text: title }))
     if (tips) head.addChild(Object.assign(styled(new Label(), 'note'), { text: tips }))
     if (head.numChildren) this.addChild(head)
-    const list = new List<ItemCellData>()
-    list.layout = Object.assign(new TileLayout(), { columns: COLUMNS, gapX: 16, gapY: 16 })
-    list.renderer = GNumRender
-    list.data = arr.map(({ shuliang, num = shuliang, ...thing }) => ({ ...CELL, ...thing, num }))
-    this.addChild(list)
+    const things = arr.map(({ shuliang, num = shuliang, ...thing }) => ({ ...CELL, ...thing, num }))
+    this.add_list(GNumRender, COLUMNS, things)
+  }
+
+  private add_list(renderer: List['renderer'], columns: number, data: readonly object[]): void {
+    const layout = Object.assign(new TileLayout(), { columns, gapX: 16, gapY: 16 })
+    this.addChild(Object.assign(new List(), { layout, renderer, data }))
   }
 }

@@ -13,9 +13,11 @@ import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
+import { line_of } from '#festival/state/blood/lines'
 import { has_begun } from '../entry'
 import { is_loaded } from '../loaded'
 import {
+  BLOOD_KIND,
   FAMILIES,
   type FundRow,
   type FundTable,
@@ -51,8 +53,11 @@ const KINDS: Readonly<Record<number, Kind>> = {
 /** Several changes at home are one pass, so long after the last. */
 const CALM = 500
 
-const made = <T>() => ({ ACTFUND: keyed<T>(), SSFUND: keyed<T>() })
-const tier_key = ({ type, order }: Pick<FundRow, 'type' | 'order'>): string => `${type}_${order}`
+const made = <T>() => ({ ACTFUND: keyed<T>(), SSFUND: keyed<T>(), BLOODFUND: keyed<T>() })
+const tier_key = ({ type, order }: { type: number; order: number }): string => `${type}_${order}`
+/** Blood lines have only one kind of steps, so their acts tell them apart. */
+const tier_of = ({ act_id, type, order }: FundRow): string =>
+  tier_key({ type: type === BLOOD_KIND ? act_id : type, order })
 
 /** The recommended fund pays out from its start on. */
 function pays({ act_id }: FundRow): boolean {
@@ -74,6 +79,7 @@ export class Funds {
   #start = 0
 
   get_jijin_jindu({ act_id, type }: FundRow): number {
+    if (type === BLOOD_KIND) return line_of(act_id).acty_of(act_id).point
     if (act_id === STORY) return find_proxy('StoryProxy')?.fuben_info?.[type]?.purify_num ?? 0
     return (KINDS[type] ? KINDS[type].count() : this._jijin_jindu[type]) ?? 0
   }
@@ -94,7 +100,7 @@ export class Funds {
   }
 
   check_jijin_pay(row: FundRow): boolean {
-    return !!this.jijin_pay[family_of(row.act_id).table][tier_key(row)]
+    return !!this.jijin_pay[family_of(row.act_id).table][tier_of(row)]
   }
 
   step_of(row: FundRow): Step & Required<Pick<Step, 'paid'>> {
@@ -125,6 +131,15 @@ export class Funds {
     for (const tier of payLog ?? []) this.jijin_pay[table][tier_key(tier)] = true
     this.check_jijin_ts()
     state_changed()
+  }
+
+  /** The fund of a blood line comes with its activity. */
+  blood_fund_info({ achievementGetLog: getLog, achievementPayLog = [] }: Replies['SC_139_MAIN']): void {
+    const payLog = achievementPayLog.flatMap((pack) => {
+      const row = ApiTool.getAPINode('BLOODFUND', pack)
+      return row ? { type: row.act_id, order: row.order } : []
+    })
+    if (getLog) this.jijin_lq_info({ getLog, payLog }, 'BLOODFUND')
   }
 
   story_fund_info({ achievementGetLog, achievementPayLog = [] }: Partial<Replies['SC_JQ_FUBEN']>): void {

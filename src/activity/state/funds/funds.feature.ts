@@ -17,6 +17,11 @@ const activities = () => retrv('Acty2Proxy')
 const sells = (): boolean => recharge.pay_limit() < ios_limit.no_pay2
 const REFUSALS = { 0: 'p0045', 1: 'err01', 2: 'acty_ty010', 3: 'err01', 5: 'p0013' } as const
 
+const blood_claimed = answer<'SC_BLOODJIJIN_LQ'>({
+  ...REFUSALS,
+  4: (reply) => activities().jijin_lq_info(reply, 'BLOODFUND'),
+})
+
 /** The server says which tiers are hers now. */
 function ask_again(): void {
   fronts.cs_data({ t: OZ_NETS.CS_JIJIN_INFO, skip: true })
@@ -33,6 +38,8 @@ export const feature: Feature = {
       ...REFUSALS,
       4: (reply) => activities().jijin_lq_info(reply, 'SSFUND'),
     }),
+    [OZ_NETS.SC_BLOODJIJIN_LQ]: blood_claimed,
+    [OZ_NETS.SC_139_JIJIN_LQ]: blood_claimed,
   },
   events: [
     {

@@ -294,12 +294,7 @@ export interface ActivityRequests {
 }
 
 export interface ActivityReplies {
-  SC_139_JIJIN_LQ: {
-    getLog: FundLog['getLog'] // claimed steps
-    payLog: FundLog['payLog'] // bought tiers
-    state?: number // read for CS_JIJIN_LQ only
-    act_id: number
-  }
+  SC_139_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
   SC_146_BOX: { state: number; wish_id: number }
   SC_146_MAIN: TaskData & {
     state: number
@@ -464,12 +459,7 @@ export interface ActivityReplies {
   }
   /** A packet of the guild assembly changed. */
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
-  SC_BLOODJIJIN_LQ: {
-    getLog: FundLog['getLog'] // claimed steps
-    payLog: FundLog['payLog'] // bought tiers
-    state?: number // read for CS_JIJIN_LQ only
-    act_id: number
-  }
+  SC_BLOODJIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
   SC_JIJIN_INFO: FundLog
   SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
   SC_JQ_JJLQ: Omit<FundLog, 'kaifu'> & { state: number }

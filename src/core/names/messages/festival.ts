@@ -1,4 +1,6 @@
+import type { FundLog } from './activity'
 import type { Award, Num, Open, Row } from './fields'
+import type { Ranked } from './player'
 
 export interface FestivalRequests {
   /** Claim a story chapter of the container. */
@@ -7,7 +9,7 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Boss information. */
-  CS_139_BOSS: { [more: string]: Open }
+  CS_139_BOSS: { act_id: Num }
   /** Bag of the act, or its pool contents. */
   CS_139_CLOTH: {
     act_id: Num
@@ -19,9 +21,9 @@ export interface FestivalRequests {
     type?: Num // tokens that she lacks; without it the rules
   }
   /** Boss fight. */
-  CS_139_FIGHT: { [more: string]: Open }
+  CS_139_FIGHT: { act_id: Num; boss_id: Num }
   /** Boss fight result. */
-  CS_139_FIGHTRES: { [more: string]: Open }
+  CS_139_FIGHTRES: BloodFight
   /** Blood-line container. */
   CS_139_MAIN: { act_id: Num }
   /** Draw in the blood-line container. */
@@ -31,9 +33,9 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Boss damage ranking. */
-  CS_139_RANK_BOSS: { [more: string]: Open }
+  CS_139_RANK_BOSS: BloodRankRequest
   /** Point ranking of the container. */
-  CS_139_RANK_POINT: { [more: string]: Open }
+  CS_139_RANK_POINT: BloodRankRequest
   /** Sign-in claim in the container. */
   CS_139_SIGNLQ: { [more: string]: Open }
   /** Claim a hero-collection award. */
@@ -74,11 +76,7 @@ export interface FestivalRequests {
     zinv_id: string // child ids joined by "|"
   }
   /** Ranking of acts 75 and 275. */
-  CS_ACTY75_RANK: {
-    step: Num // phase
-    act_id: Num
-    boss_id: Num // 0 points, from the rank pop-up
-  }
+  CS_ACTY75_RANK: BloodRankRequest
   /** Sign-in data of acts 78 and 97. */
   CS_ACTY75_SIGN: { [more: string]: Open }
   /** Suit exchange. */
@@ -94,7 +92,7 @@ export interface FestivalRequests {
   /** Claim a point achievement. */
   CS_ACTY82_LQ: { id: Num; act_id: Num }
   /** Boss rankings of acts 82 and 92. */
-  CS_ACTY82_RANK: { act_id: Num; boss_id: Num }
+  CS_ACTY82_RANK: BloodRankRequest
   /** Choose the hero of a blood-line act. */
   CS_ACTY82_SELECT: { act_id: Num; hero_id: Num }
   /** Exchange shop of the clothes battle pass. */
@@ -104,11 +102,11 @@ export interface FestivalRequests {
   /** Pass levels were bought. */
   CS_ACTY85_GLV: { [more: string]: Open }
   /** Boss rankings of the other dungeon acts. */
-  CS_ACTY89_RANK: { act_id: Num; boss_id: Num }
+  CS_ACTY89_RANK: BloodRankRequest
   /** Claim a login-streak award. */
-  CS_ACTY91_LXDL: { id: Num }
+  CS_ACTY91_LXDL: { id: Num; act_id: Num }
   /** Boss rankings of acts 94 and 95. */
-  CS_ACTY94_RANK: { act_id: Num; boss_id: Num }
+  CS_ACTY94_RANK: BloodRankRequest
   /** Claim a sign-in award of act 97. */
   CS_ACTY97_SIGN_LQ: {
     award_id: Num
@@ -127,11 +125,7 @@ export interface FestivalRequests {
     pool_type: Num
   }
   /** Ranking of acts 99, 110 and 149. */
-  CS_ACTY99_RANK: {
-    step: Num // phase
-    act_id: Num
-    boss_id: Num // 0 points, from the rank pop-up
-  }
+  CS_ACTY99_RANK: BloodRankRequest
   /** Sign-in data of the later blood-line acts. */
   CS_ACTY99_SIGN: { [more: string]: Open }
   /** Claim a sign-in award of later acts. */
@@ -144,6 +138,7 @@ export interface FestivalRequests {
   CS_BLOODSHOP_BUY: {
     id: Num // BLOODSHOP row
     num: Num
+    act_id: Num
   }
   /** Claim a beast-event task. */
   CS_DNS_AWARD: { act_id: Num; type: Num; task_id: Num }
@@ -187,15 +182,15 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Purify-dungeon boss info. */
-  CS_HXJ_FIGHT: { [more: string]: Open }
+  CS_HXJ_FIGHT: { act_id: Num }
   /** Purify-dungeon battle result. */
-  CS_HXJ_FIGHT_CHECK: { [more: string]: Open }
+  CS_HXJ_FIGHT_CHECK: BloodFight & { pro_blood: string }
   /** Timed-dungeon fight. */
-  CS_HXLJ_FIGHT: { [more: string]: Open }
+  CS_HXLJ_FIGHT: { act_id: Num; boss_id: Num }
   /** Timed-dungeon battle result. */
-  CS_HXLJ_FIGHT_CHECK: { [more: string]: Open }
+  CS_HXLJ_FIGHT_CHECK: BloodFight
   /** Timed-dungeon boss info. */
-  CS_HXLJ_MAIN: { [more: string]: Open }
+  CS_HXLJ_MAIN: { act_id: Num }
   /** Stage-boss battle. */
   CS_JG_FIGHT: { [more: string]: Open }
   /** Assist a friend in the stage-boss event. */
@@ -217,11 +212,11 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Ladder-dungeon boss fight. */
-  CS_JMWJ_FIGHT: { [more: string]: Open }
+  CS_JMWJ_FIGHT: { act_id: Num; boss_id: Num }
   /** Ladder-dungeon battle result. */
-  CS_JMWJ_FIGHT_CHECK: { [more: string]: Open }
+  CS_JMWJ_FIGHT_CHECK: BloodFight
   /** Ladder dungeon. */
-  CS_JMWJ_MAIN: { [more: string]: Open }
+  CS_JMWJ_MAIN: { act_id: Num }
   /** Royal cards. */
   CS_LOONGCARD_MAIN: object
   /** Claim the recharge reward of a wheel. */
@@ -346,48 +341,23 @@ export interface FestivalRequests {
 
 export interface FestivalReplies {
   SC_139_AVGLQ: { state: number; box_id: number }
-  SC_139_BOSS: {
-    state: number
-    hour: number
-    boss_id: number
-    challenge_num: number
-    totalRounds: number
-    top_rounds: number
-  }
+  SC_139_BOSS: BloodBoss
   SC_139_CLOTH: {
     act_id: number
     type: string
     haveItemIncId: number[] // owned prize ids
   }
   SC_139_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
-  SC_139_FIGHT: { state: number; boss_id: number }
-  SC_139_FIGHTRES: {
-    state: number
-    addPoint: number
-    challenge_num: number
-    next_boss: number
-    totalRounds: number
-    top_rounds: number
-    cost_item: number
-    item_num: number
-    hour: number
-    boss_id: number
-  }
+  SC_139_FIGHT: { state: number; hour: number; boss_id: number }
+  SC_139_FIGHTRES: BloodFought
   SC_139_MAIN: BloodMain
   SC_139_PICK: BloodDraw
-  SC_139_RANK_BOSS: {
-    state: number
-    myRankData?: Row // own row, may be absent
-  }
-  SC_139_RANK_POINT: {
-    state: number
-    listMsg: Row[] // rows
-    myRankData: Row // own row
-  }
+  SC_139_RANK_BOSS: BloodRanking
+  SC_139_RANK_POINT: BloodRanking
   SC_139_SIGNLQ: { state: number; award_id: number }
   SC_154_LQ: {
     state: number
-    newLog: Row[] // list of {award_id}
+    newLog: { award_id: number }[]
   }
   SC_ACTY149_BAODI: { [more: string]: Open }
   SC_ACTY178_RANK: {
@@ -411,53 +381,23 @@ export interface FestivalReplies {
   SC_ACTY75_MAIN: BloodMain
   SC_ACTY75_PICK: BloodDraw
   SC_ACTY75_POINT: { state: number; totalNum: number; actualAdd: number }
-  SC_ACTY75_RANK: {
-    state: number
-    phase: number
-    type: number
-    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
-    myRankData: Row // own row
-  }
+  SC_ACTY75_RANK: BloodRanking
   SC_ACTY75_SIGN: { [more: string]: Open }
   SC_ACTY75_ZBDH: { state: number; id: number }
   SC_ACTY82_AVGLQ: { state: number; box_id: number }
   SC_ACTY82_LQ: { state: number; id: number }
-  SC_ACTY82_RANK: {
-    state: number
-    phase: number
-    type: number
-    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
-    myRankData: Row // own row
-  }
+  SC_ACTY82_RANK: BloodRanking
   SC_ACTY82_SELECT: { state: number; hero_id: number }
   SC_ACTY85_DH: { [more: string]: Open }
   SC_ACTY85_DHLQ: { state: number; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: number }
-  SC_ACTY89_RANK: {
-    state: number
-    phase: number
-    type: number
-    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
-    myRankData: Row // own row
-  }
+  SC_ACTY89_RANK: BloodRanking
   SC_ACTY91_LXDL: { state: number; id: number }
-  SC_ACTY94_RANK: {
-    state: number
-    phase: number
-    type: number
-    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
-    myRankData: Row // own row
-  }
+  SC_ACTY94_RANK: BloodRanking
   SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
   SC_ACTY99_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
   SC_ACTY99_PICK: BloodDraw
-  SC_ACTY99_RANK: {
-    state: number
-    phase: number
-    type: number
-    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
-    myRankData: Row // own row
-  }
+  SC_ACTY99_RANK: BloodRanking
   SC_ACTY99_SIGN: { [more: string]: Open }
   SC_ACTY99_SIGN_LQ: { state: number; award_id: number }
   SC_BLOODSHOP_BUY: { state: number; id: number; num: number }
@@ -515,46 +455,19 @@ export interface FestivalReplies {
     cost_arr: Award[] // spent items
   }
   SC_DUIHUAN_ZBDHQ: { state: number; surplus_num: number; type: number; num_or_id: number }
-  SC_HH_LQ: { [more: string]: Open }
-  SC_HXJ_FIGHT: {
+  SC_HH_LQ: { state: number; box_id: number }
+  SC_HXJ_FIGHT: PurifiedStage & { state: number; hour: number }
+  SC_HXJ_FIGHT_CHECK: PurifiedStage & {
     state: number
     hour: number
-    stage: number
-    purify_num: number
-    blood: Open // hit points by monster
-  }
-  SC_HXJ_FIGHT_CHECK: {
-    state: number
     addPoint: number
-    stage: number
-    purify_num: number
-    cost_item: number
-    item_num: number
-    pro_blood: Open // hit points by monster
-    blood: Open // hit points by monster
-    hour: number
+    pro_blood: number[] // what the monsters of the fought stage had left
+    cost_item?: number
+    item_num?: number
   }
-  SC_HXLJ_FIGHT: { state: number; boss_id: number }
-  SC_HXLJ_FIGHT_CHECK: {
-    state: number
-    addPoint: number
-    challenge_num: number
-    next_boss: number
-    totalRounds: number
-    top_rounds: number
-    boss_id: number
-    cost_item: number
-    item_num: number
-    hour: number
-  }
-  SC_HXLJ_MAIN: {
-    state: number
-    hour: number
-    challenge_num: number
-    totalRounds: number
-    top_rounds: number
-    boss_id: number
-  }
+  SC_HXLJ_FIGHT: { state: number; hour: number; boss_id: number }
+  SC_HXLJ_FIGHT_CHECK: BloodFought
+  SC_HXLJ_MAIN: BloodBoss
   SC_JG_FIGHT: {
     state: number
     stage_id: number
@@ -595,9 +508,12 @@ export interface FestivalReplies {
     update: Row // {hp}
   }
   SC_JG_ZAN: { state: number; type: number; num: number; target_id: number; like_num: number; id: number }
-  SC_JMWJ_FIGHT: { state: number; hour: number }
-  SC_JMWJ_FIGHT_CHECK: { state: number; hour: number; boss_id: number; addPoint: number; topDamage: number }
-  SC_JMWJ_MAIN: { [more: string]: Open }
+  SC_JMWJ_FIGHT: { state: number; hour: number; boss_id: number }
+  SC_JMWJ_FIGHT_CHECK: BloodFought & { topDamage: number }
+  SC_JMWJ_MAIN: BloodBoss & {
+    log: number[] // bosses beaten
+    damage: Record<string, number> // boss to her best
+  }
   SC_LOONGCARD_MAIN: {
     has_sign: Num[]
     yxhk_lq: Record<string, Num[]> // schedule id > claimed tasks
@@ -710,19 +626,64 @@ export interface BloodMain {
   hero_id?: number // whom she draws for
   userHeroNum?: Record<string, number> // hero to how often she was drawn
   boxes_id: number[] // claimed chapters
-  task_award_data?: number[] // claimed tasks
-  buyNum?: Open // shop purchases by row
-  dayNum?: number
-  getDaily?: Row[] // claimed login awards
-  day?: number
-  payTotal?: number
-  has_charing?: number
-  data?: Row[] // claimed sign-in awards
-  allLogId?: Row[] // claimed awards for heroes
-  gift_buy?: Open // gift states
-  serverList?: Row[] // list of {name}
-  achievementGetLog?: Open // fund logs
-  achievementPayLog?: Open // fund logs
+  hhPoint?: number // points that open chapters
+  drop?: Record<string, number> // item to how many her play has brought today
+  task_award_data?: number[] // claimed sign-in awards
+  day?: number // of the sign-in
+  payTotal?: number // paid while it runs
+  buyNum?: Record<string, number> // row of its shop to purchases
+  dayNum?: number // days on which she came
+  getDaily?: number[] // claimed awards for coming
+  allLogId?: number[] // claimed awards for heroes
+  chengjiu?: number[] // claimed achievements
+  serverList?: { name: string }[]
+  achievementGetLog?: FundLog['getLog']
+  achievementPayLog?: { act_id: number; limit_libao_name: string }[]
+}
+
+/** The boss of this hour, and how she stands with it. */
+interface BloodBoss {
+  state: number
+  hour: number // of the server
+  boss_id: number
+  challenge_num: number // challenges in this part of the day
+  totalRounds: number // all her damage
+  top_rounds: number // the best of it
+}
+
+/** The report of a battle with a boss. */
+interface BloodFight {
+  act_id: Num
+  boss_id: Num
+  damage: Num
+  battle_id?: Num // the swamp
+}
+
+/** What a battle with a boss has changed. */
+interface BloodFought extends BloodBoss {
+  addPoint: number
+  next_boss?: number
+  cost_item?: number // the ticket that it took
+  item_num?: number // and how many she has left
+}
+
+/** How far she has purified a swamp. */
+interface PurifiedStage {
+  stage: number
+  purify_num: number // monsters purified
+  blood?: number[] // what those of this stage have left; without it nobody has been hurt
+}
+
+interface BloodRankRequest {
+  act_id: Num
+  step?: Num // phase
+  boss_id?: Num // 0 for the points
+}
+
+export interface BloodRanking {
+  state: number
+  listMsg: Ranked[]
+  myRankData: Ranked
 }
 
 /** Draws since the last hero, and all, from the pool that was drawn from: the second has fields of its own. */

@@ -55,20 +55,34 @@ export interface FestivalRows {
     libao_id: number
   }
   /** Hero-collection awards of the blood-line activities. */
-  ACTY154CHENGJIU: { id: number; act_id: number; hero_id: number; num: number }
+  ACTY154CHENGJIU: {
+    id: number
+    act_id: number
+    hero_id: number // 0: all draws count
+    num: number
+    desc: string // with a slot for the number and one for the hero
+    award: Awards
+  }
   /** Sign-in awards of activity 78. */
   ACTY78SIGN: { id: number; act_id: number; day: number; vip: number; step: number; award: Awards }
   /** Point achievements of the blood-line activities. */
   ACTY82CHENGJIU: { id: number; act_id: number; achievement: number; award: Awards }
   /** Rank awards of the boss rankings, in place order. */
-  ACTY82RANK: { act_id: number; step: number; type: number; bottom: number; energy_requirement: number }
+  ACTY82RANK: {
+    act_id: number
+    step: number // phase
+    type: number // place of the boss among the bosses, from 1
+    bottom: number
+    energy_requirement: number // points without which nobody is placed
+    award: Awards
+  }
   /** Sign-in awards of the blood-line activities. */
   ACTY97SIGN: {
     id: number
     act_id: number
     day: number
     vip: number
-    step: string // value of the step
+    step: number // money that is to be paid
     award: Awards
     type: number // (3 selects another wording)
   }
@@ -109,6 +123,7 @@ export interface FestivalRows {
     equip_id: number
     equip_id2: number
     xuetongup: number // blood-line bonus in hundredths of a percent
+    point_id: number // item that its shop takes
   }
   /** Rank awards of activities, in place order. */
   BLOODRANK: { act_id: number; step: number; bottom: number; award: Awards }
@@ -137,7 +152,7 @@ export interface FestivalRows {
   /** Draw numbers of the festival draws (two rows per VIP level). */
   HHPICK: { vip: number; num: number }
   /** Rank awards of the festival draws. */
-  HHRANK: { act_id: number; bottom: number }
+  HHRANK: { act_id: number; bottom: number; award: Awards }
   /** Blessing prizes of the New-Year card event. */
   HKQYAWARD: {
     id: number
@@ -158,7 +173,7 @@ export interface FestivalRows {
     id: number
     act_id: number
     day: number
-    type: string // hour of the day from which the award opens
+    type: number // hour of the day from which the award opens
     award: Awards
   }
   /** Day gifts of the series and new-year activities. */

@@ -1,12 +1,13 @@
 import { keyed } from '#core/keyed'
 import type { BloodMain } from '#core/names/messages/festival'
+import type { Feats } from '../bloodgoods/feats'
 import { NOBODY } from './acts'
 import { draw_terms } from './prizes'
 
 export const POOLS = [0, 1]
 
 /** How she stands with one activity of the blood lines. */
-export class ActyBloodBaseModel {
+export class ActyBloodBaseModel implements Feats {
   /** The pool that she looks at, from 0. */
   pool_type = 0
   /** By pool: draws until a hero is sure, and all that she has made. */
@@ -24,8 +25,21 @@ export class ActyBloodBaseModel {
   phase = 0
   /** By hero: how often she was drawn. */
   heroNum = keyed<number>()
-  /** Chapters of its story that she has claimed. */
   boxes_id: number[] = []
+  hhPoint = 0
+  /** By item: how many her play has brought today. */
+  drop = keyed<number>()
+  sign_day = 0
+  sign_pay = 0
+  sign_lq: number[] = []
+  heroLq: number[] = []
+  chengjiu_ylq: number[] = []
+  dayNum = 1
+  lxdl_lq: number[] = []
+  /** By row: how often she has bought it. */
+  shop_info = keyed<number>()
+  /** Servers whose players are ranked together. */
+  serverList: string[] = []
 
   constructor(readonly act_id: number) {}
 
@@ -41,6 +55,17 @@ export class ActyBloodBaseModel {
     this.phase = Number(reply.step) || 0
     this.heroNum = keyed(reply.userHeroNum ?? {})
     this.boxes_id = (reply.boxes_id ?? []).map(Number)
+    this.hhPoint = Number(reply.hhPoint) || 0
+    this.drop = keyed(reply.drop ?? {})
+    this.sign_day = Number(reply.day) || 0
+    this.sign_pay = Number(reply.payTotal) || 0
+    this.sign_lq = (reply.task_award_data ?? []).map(Number)
+    this.heroLq = (reply.allLogId ?? []).map(Number)
+    this.chengjiu_ylq = (reply.chengjiu ?? []).map(Number)
+    this.dayNum = Number(reply.dayNum) || 1
+    this.lxdl_lq = (reply.getDaily ?? []).map(Number)
+    this.shop_info = keyed(reply.buyNum ?? {})
+    this.serverList = (reply.serverList ?? []).map(({ name }) => name)
   }
 
   /** `missed`: the draws since the last hero. */

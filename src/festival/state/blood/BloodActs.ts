@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { FESTIVALS } from '../bloodgoods/feats'
 import { BLOOD_ACTS, CONTAINER_ACTS, favours, heroes_of, SINGLE_ACTS } from './acts'
 
 type BloodRow = Row<'BLOODHERO'>
@@ -21,6 +22,11 @@ export class BloodActs {
   get act_21(): { act_id: Id } | undefined {
     const act_id = activities().current_act(CONTAINER_ACTS)
     return act_id ? { act_id } : undefined
+  }
+
+  /** The listed festival among them. */
+  get hh_actid(): number {
+    return Number(activities().current_act(FESTIVALS)) || 0
   }
 
   /** The row of one that can be played and has these values, with all its heroes. */

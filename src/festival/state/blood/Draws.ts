@@ -9,6 +9,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { asked } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -16,8 +17,8 @@ import { get_item_num } from '#core/tools/owned'
 import { buy_tries, type Tries } from '#core/tools/tries'
 import { ActyBloodBaseModel } from './ActyBloodBaseModel'
 import { blood_line_of, MIXING_ACT, next_hero, token_limits, tokens_of } from './acts'
-import { cs_config, due_story } from './lines'
-import { draw_terms } from './prizes'
+import { check_dot, cs_config, due_story } from './lines'
+import { draw_terms, prizes_of } from './prizes'
 
 const CHARGED = 108
 
@@ -29,12 +30,6 @@ function terms_of_sale(item: number, pool: number): Partial<Tries> {
     ccy_type: itemtype.YBAO,
     ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1, act_id: 0 },
   }
-}
-
-/** The dot of its row in the list of activities. */
-function check_dot(act: number): void {
-  const activities = retrv('Acty2Proxy')
-  activities.check_acty_by_id({ id: activities.check_acty_by_type(act) })
 }
 
 /** The draws of the blood lines: one object for activities with a record of their own, one for the container. */
@@ -78,6 +73,7 @@ export class Draws {
     if (reply.point === undefined) return
     const acty = this.#asked_acty(reply)
     acty.on_main(reply)
+    retrv('Acty2Proxy').blood_fund_info(reply)
     check_dot(acty.act_id)
   }
 
@@ -143,11 +139,18 @@ export class Draws {
     })
   }
 
-  /** Her single prizes, before she sees what the pool holds. */
-  onCloth({ haveItemIncId }: Replies['SC_139_CLOTH']): void {
+  /** Her single prizes, before she sees what the pool holds or looks into the activity's bag. */
+  onCloth({ haveItemIncId, type }: Replies['SC_139_CLOTH']): void {
     if (!haveItemIncId) return
     const { act_id, pool_type } = this.#asked_acty()
-    fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId.map(Number) })
+    const had = prizes_of(act_id, pool_type).filter(({ row }) => haveItemIncId.map(Number).includes(row))
+    if (type === 'pack')
+      fronts.scene_asked('Acty139PackageScreen', {
+        act_id,
+        get_arr: had.map(({ id }) => id),
+        tips: Lang.blood_bag_tip,
+      })
+    else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId.map(Number) })
   }
 
   on_select({ hero_id }: Replies['SC_ACTY82_SELECT']): void {

@@ -21,6 +21,12 @@ export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number
 /** Does it repeat an earlier one? Then payments earn nothing in it. */
 export const is_rerun = (act: Id): boolean => !!config_of(Number(act)).fcid
 
+/** Those have tasks in place of awards for each day. */
+export const has_tasks = (act: Id): boolean => is_rerun(act) || is_contained(act)
+
+/** Those whose points fill a fund. */
+export const FUND_ACTS = [89, 178]
+
 /** The tables of a theme that comes back are kept under its last re-run. */
 const KEPT_UNDER: Readonly<Record<number, number>> = { 99: 143 }
 

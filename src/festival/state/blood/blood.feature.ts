@@ -1,21 +1,28 @@
-import { is_running } from '#activity/state/entry'
+import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { BLOOD_ACTS, MIXING_ACT } from './acts'
+import { form_of, requests_of } from '../bloodboss/rules'
+import { FESTIVALS } from '../bloodgoods/feats'
+import { WAITING_TABLES, waits } from '../bloodgoods/waiting'
+import { BLOOD_ACTS, has_tasks } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
-import { can_mix, MATERIALS } from './mixing'
+import { MATERIALS } from './mixing'
+
+/** Whoever keeps an activity of the blood lines: one object for those with a record of their own, one for the container. */
+export interface BloodLine extends Draws {}
 
 declare module '#core/facade/proxies' {
   interface Proxies {
-    Acty75Proxy: Draws
-    Acty139Proxy: Draws
+    Acty75Proxy: BloodLine
+    Acty139Proxy: BloodLine
   }
 }
 
@@ -39,11 +46,22 @@ const told = answer<'SC_139_DROP'>({
 })
 
 /** What payments and children have earned is told by the server. */
-function ask_again(): void {
-  for (const act of BLOOD_ACTS) {
+function ask_again(acts = BLOOD_ACTS): void {
+  for (const act of acts) {
     const run = retrv('Acty2Proxy').get_acty(act)
     if (run && is_running(run)) fronts.cs_data({ t: cs_config(act).main, act_id: act, difinfo: true })
   }
+}
+
+/** What the dots of an activity need. */
+function asks_of({ act_id, id }: ActyTimeItem): Request[] {
+  const act = Number(act_id)
+  const difinfo = true
+  return [
+    { t: cs_config(act).main, act_id: act, difinfo },
+    ...(form_of(act) === undefined ? [] : [{ t: requests_of(act).info, act_id: act, difinfo }]),
+    ...(has_tasks(act) ? [{ t: OZ_NETS.CS_146_MAIN, act_id: id, difinfo }] : []),
+  ]
 }
 
 export const feature: Feature = {
@@ -89,12 +107,6 @@ export const feature: Feature = {
       3: 'acty75118.3',
       4: ['acty75118.4', (reply) => line().zbdh_cb(reply)],
     }),
-    [OZ_NETS.SC_ACTY82_AVGLQ]: answer<'SC_ACTY82_AVGLQ'>({
-      0: 'bhhd028',
-      1: 'p0014',
-      2: 'err01',
-      4: (reply) => line().onHhLq(reply),
-    }),
     [OZ_NETS.SC_ACTY82_SELECT]: answer<'SC_ACTY82_SELECT'>({
       0: 'znq_award_receive_tip.0',
       1: (reply) => line().on_select(reply),
@@ -103,10 +115,13 @@ export const feature: Feature = {
   events: [
     {
       acts: BLOOD_ACTS,
-      asks: ({ act_id }) => [{ t: cs_config(act_id).main, act_id: Number(act_id), difinfo: true }],
+      tables: WAITING_TABLES,
+      asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
-      dot: ({ act_id }) => line_of(act_id).acty_of(act_id).charge > 0 || (Number(act_id) === MIXING_ACT && can_mix()),
-      paid: ask_again,
+      dot: ({ act_id }) => waits(line_of(act_id).acty_of(act_id)),
+      paid: () => ask_again(),
+      // What she does brings things to the festivals among them.
+      progress: () => ask_again(FESTIVALS),
     },
   ],
   things: [{ ids: MATERIALS.map(({ id }) => id), changed: () => retrv('Acty75Proxy').cal_tishi_hecheng() }],

@@ -2,10 +2,13 @@ import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { store } from '#core/tools/store'
+import { requests_of } from '../bloodboss/rules'
+import { type Board, POINTS } from '../bloodgoods/ranks'
 import { is_contained } from './acts'
 
 const SINGLE = {
@@ -14,12 +17,14 @@ const SINGLE = {
   pick: OZ_NETS.CS_ACTY75_PICK,
   drop: OZ_NETS.CS_ACTY75_DROP,
   cloth: OZ_NETS.CS_ACTY75_CLOTH,
+  rank: OZ_NETS.CS_ACTY75_RANK,
 } as const
 /** The lanterns have requests of their own. */
 const LANTERNS = {
   ...SINGLE,
   pick: OZ_NETS.CS_ACTY99_PICK,
   drop: OZ_NETS.CS_ACTY99_DROP,
+  rank: OZ_NETS.CS_ACTY99_RANK,
 } as const
 const CONTAINER = {
   scene: 'Acty139Screen',
@@ -27,6 +32,7 @@ const CONTAINER = {
   pick: OZ_NETS.CS_139_PICK,
   drop: OZ_NETS.CS_139_DROP,
   cloth: OZ_NETS.CS_139_CLOTH,
+  rank: OZ_NETS.CS_139_RANK_POINT,
 } as const
 
 /** Where an activity is shown, and by what it asks. */
@@ -35,16 +41,33 @@ export function cs_config(act: Id) {
   return Number(act) === 99 ? LANTERNS : SINGLE
 }
 
+export const ranking_request = (act: Id, { step, boss }: Board): Request => ({
+  t: boss === POINTS ? cs_config(act).rank : requests_of(act).rank,
+  act_id: Number(act),
+  step,
+  boss_id: boss,
+})
+
 /** Who keeps the activity. An answer belongs to the one that it names, wherever she is by then. */
 export const line_of = (act: Id) => retrv(is_contained(act) ? 'Acty139Proxy' : 'Acty75Proxy')
 
+/** The dot of its row in the list of activities. */
+export function check_dot(act: Id): void {
+  const activities = retrv('Acty2Proxy')
+  activities.check_acty_by_id({ id: activities.check_acty_by_type(act) })
+}
+
 const PHASE = 7 * OZ_COMMON.TIMESTAMP_DAY
 
+export const phases_of = ({ startTime, endTime }: ActyTimeItem): number => Math.ceil((endTime - startTime) / PHASE)
+
+/** When that phase ends. */
+export const phase_end = ({ startTime, endTime }: ActyTimeItem, phase: number): number =>
+  Math.min(endTime, startTime + phase * PHASE)
+
 /** In which week it is, from 1; the last one stays after its end. */
-export function phase_of({ startTime, endTime }: ActyTimeItem): number {
-  const weeks = Math.ceil((endTime - startTime) / PHASE)
-  return Math.min(weeks, Math.floor((clock.s_time - startTime) / PHASE) + 1)
-}
+export const phase_of = (run: ActyTimeItem): number =>
+  Math.min(phases_of(run), Math.floor((clock.s_time - run.startTime) / PHASE) + 1)
 
 /** The chapter with which an activity begins, or one of its phases, until she has seen it. */
 export function due_story(run: ActyTimeItem): { title: string; chapter: number } | undefined {

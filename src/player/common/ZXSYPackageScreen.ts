@@ -6,8 +6,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { BagUI } from '../common/BagUI'
 import { event_tab } from '../state/bag_tabs'
+import { BagUI } from './BagUI'
 import skin from './ZXSYPackageScreen.skin.xml'
 
 /** Items that belong to an event itself; the others are its prizes of all kinds. */
@@ -17,7 +17,7 @@ const ALIKE = [177, 237, 249, 273, 515, 516]
 const FIRST_RULES = [181, 234]
 const SERIES = 247
 
-interface Opened {
+export interface Opened {
   act_id?: Id
   /** It lies over a scene, and closes. */
   pop?: unknown
@@ -39,6 +39,7 @@ function rules_of(act: number): string {
 
 /** The bag of an event. */
 export class ZXSYPackageScreen extends view(skin)<Opened> {
+  static override readonly S_NAME: string = 'ZXSYPackageScreen'
   static override readonly oz_support = () => [...BagUI.TABLES, 'api.ZXSYEQUIP']
 
   override init_view(): void {
@@ -49,12 +50,16 @@ export class ZXSYPackageScreen extends view(skin)<Opened> {
     this.tips_t.text = tips
     this.sm_b.visible = !nosm
     this.oz_evter(this.back_b, 'touchTap', () => (pop ? this.close_self() : Tools.notice(OZ_NOTICE.SCENE_BACK)))
-    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(act) }))
+    this.oz_evter(this.sm_b, 'touchTap', this.explain)
     const items = rows.map(({ equip }) => Number(equip))
     this.bag.show(event_tab(items, get_arr.map(Number)), false)
   }
 
   override fresh_cview(): void {
     this.bag.fresh()
+  }
+
+  protected explain(): void {
+    Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(Number(this.adata.act_id)) })
   }
 }

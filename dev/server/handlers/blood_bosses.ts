@@ -1,0 +1,221 @@
+import type { Replies, Requests } from '#core/names/messages'
+import type { Cell } from '#core/tables/rows/cells'
+import {
+  boss_at,
+  bosses_of,
+  form,
+  form_of,
+  has_tries,
+  is_awake,
+  LAST_STAGE,
+  MONSTERS,
+  part_of,
+  TRIES,
+  ticket_of,
+} from '#festival/state/bloodboss/rules'
+import { streak_days } from '#festival/state/bloodgoods/feats'
+import type { Board } from '#festival/state/bloodgoods/ranks'
+import { blood_run, feats_of, lines, phase_of } from '../blood_lines'
+import { type Held, HOUR, per_run } from '../calendar'
+import { claim } from '../claims'
+import { day_of, day_start } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give, item, owned, take } from '../give'
+import { grants } from '../grants'
+
+const dungeons = per_run('blood bosses', () => ({
+  /** By boss: the best damage; and all of it. */
+  damage: {} as Record<number, number>,
+  total: 0,
+  /** Challenges in one part of a day. */
+  part: '',
+  tries: 0,
+  /** Of a swamp: how deep she is in it, monsters purified, and what the next ones have left. */
+  stage: 1,
+  purified: 0,
+  blood: undefined as number[] | undefined,
+}))
+
+/** A challenge is settled for the part of the day in which it began. */
+const challenges = grants<{ part: string }>('blood boss')
+
+const POINTS_PER_DIGIT = 10
+const POINTS_PER_MONSTER = 15
+
+const hour_of = (visit: Visit): number => Math.floor((visit.now - day_start(visit)) / HOUR)
+const part_now = (visit: Visit, { act_id }: Held): string => `${day_of(visit)} ${part_of(act_id, hour_of(visit))}`
+
+function dungeon_of(visit: Visit, run: Held) {
+  const own = dungeons(run)
+  const part = part_now(visit, run)
+  if (own.part !== part) Object.assign(own, { part, tries: 0 })
+  return own
+}
+
+const beaten = (run: Held): number[] => Object.keys(dungeons(run).damage).map(Number)
+
+const boss_now = (visit: Visit, run: Held): number =>
+  boss_at(run.act_id, { hour: hour_of(visit), day: run.day, phase: phase_of(run), beaten: beaten(run) })
+
+/** What is ranked: the damage to one boss, to all of them, or monsters purified. */
+export function deeds_against(run: Held, { step, boss }: Board): number {
+  const { damage, total, purified } = dungeons(run)
+  const bosses = bosses_of(run.act_id)
+  if (form_of(run.act_id) === form.purify) return purified
+  if (form_of(run.act_id) === form.ladder) return damage[bosses[boss - 1]?.id ?? 0] ?? 0
+  return phase_of(run) ? (damage[bosses[step - 1]?.id ?? 0] ?? 0) : total
+}
+
+const dungeon_run = (visit: Visit, act: Cell | undefined, wanted: readonly form[]): Held | undefined => {
+  const run = blood_run(visit, act)
+  const kind = run && form_of(run.act_id)
+  return kind !== undefined && wanted.includes(kind) ? run : undefined
+}
+
+function tell(visit: Visit, run: Held) {
+  const { damage, total, tries } = dungeon_of(visit, run)
+  return {
+    hour: hour_of(visit),
+    boss_id: boss_now(visit, run),
+    challenge_num: tries,
+    totalRounds: total,
+    top_rounds: Math.max(0, ...Object.values(damage)),
+  }
+}
+
+function meet(visit: Visit, act: Cell | undefined): Replies['SC_JMWJ_MAIN'] | { state: 0 } {
+  const run = dungeon_run(visit, act, [form.ladder, form.timed])
+  if (!run) return { state: 0 }
+  return { state: 1, ...tell(visit, run), log: beaten(run), damage: dungeons(run).damage }
+}
+
+/** What is in the way of a challenge. */
+type Obstacle = 'over' | 'asleep' | 'tries' | 'ticket' | 'other' | 'barred'
+
+function begin(visit: Visit, act: Cell | undefined, boss: number): Obstacle | undefined {
+  const run = dungeon_run(visit, act, [form.ladder, form.timed])
+  if (!run?.running) return 'over'
+  const own = dungeon_of(visit, run)
+  const ticket = ticket_of(run.act_id)
+  const known = bosses_of(run.act_id).some(({ id }) => id === boss)
+  const reached = boss === boss_now(visit, run) || (form_of(run.act_id) === form.ladder && beaten(run).includes(boss))
+  if (!known) return 'other'
+  if (!is_awake(hour_of(visit))) return 'asleep'
+  if (!reached) return 'barred'
+  if (own.tries >= TRIES) return 'tries'
+  if (ticket && !take(visit, item(ticket))) return 'ticket'
+  own.tries++
+  challenges.grant(visit.player, boss, { part: own.part })
+  return undefined
+}
+
+/** The ticket that a challenge has taken, and how many she has left. */
+function ticket_left(visit: Visit, { act_id }: Held) {
+  const ticket = ticket_of(act_id)
+  return ticket ? { cost_item: ticket, item_num: owned(visit, { type: 4, id: ticket }) } : {}
+}
+
+/** Settles a granted challenge: "void" for any other, "late" when the boss has gone meanwhile. */
+function settle(visit: Visit, { act_id, boss_id, damage }: Requests['CS_HXLJ_FIGHT_CHECK']) {
+  const run = dungeon_run(visit, act_id, [form.ladder, form.timed])
+  const challenge = challenges.settle(visit.player, boss_id)
+  const dealt = Math.floor(Number(damage))
+  if (!run || !challenge || !(dealt >= 0) || !Number.isFinite(dealt)) return 'void'
+  const own = dungeon_of(visit, run)
+  if (challenge.part !== own.part) {
+    const ticket = ticket_of(run.act_id)
+    if (ticket) give(visit, item(ticket), 'add')
+    return { late: { hour: hour_of(visit), boss_id: boss_now(visit, run) } }
+  }
+  const boss = Number(boss_id)
+  const addPoint = POINTS_PER_DIGIT * String(dealt).length
+  own.total += dealt
+  own.damage[boss] = Math.max(own.damage[boss] ?? 0, dealt)
+  lines(run).point += addPoint
+  return {
+    ...tell(visit, run),
+    boss_id: boss,
+    next_boss: boss_now(visit, run),
+    addPoint,
+    topDamage: own.damage[boss],
+    ...ticket_left(visit, run),
+  }
+}
+
+const grant_timed = ({ act_id, boss_id }: Requests['CS_HXLJ_FIGHT'], visit: Visit) => {
+  const states = { over: 0, other: 1, asleep: 2, tries: 3, ticket: 6, barred: 8 }
+  const obstacle = begin(visit, act_id, Number(boss_id))
+  return { state: obstacle ? states[obstacle] : 4, boss_id: Number(boss_id) }
+}
+
+const settle_timed = (ask: Requests['CS_HXLJ_FIGHT_CHECK'], visit: Visit) => {
+  const settled = settle(visit, ask)
+  if (settled === 'void') return { state: 3 }
+  return 'late' in settled ? { state: 2, ...settled.late } : { state: 4, ...settled }
+}
+
+const tell_swamp = (run: Held) => {
+  const { stage, purified, blood } = dungeons(run)
+  return { stage, purify_num: purified, ...(blood && { blood }) }
+}
+
+export const handlers: Handlers = {
+  CS_JMWJ_MAIN: ({ act_id }, visit) => meet(visit, act_id),
+  CS_HXLJ_MAIN: ({ act_id }, visit) => meet(visit, act_id),
+  CS_139_BOSS: ({ act_id }, visit) => meet(visit, act_id),
+
+  CS_HXLJ_FIGHT: grant_timed,
+  CS_139_FIGHT: grant_timed,
+  CS_JMWJ_FIGHT({ act_id, boss_id }, visit) {
+    const states = { over: 0, other: 1, asleep: 2, tries: 3, ticket: 4, barred: 8 }
+    const obstacle = begin(visit, act_id, Number(boss_id))
+    return { state: obstacle ? states[obstacle] : 5, boss_id: Number(boss_id), hour: hour_of(visit) }
+  },
+
+  CS_HXLJ_FIGHT_CHECK: settle_timed,
+  CS_139_FIGHTRES: settle_timed,
+  CS_JMWJ_FIGHT_CHECK(ask, visit) {
+    const settled = settle(visit, ask)
+    if (settled === 'void') return { state: 2 }
+    return 'late' in settled ? { state: 4, ...settled.late } : { state: 3, ...settled }
+  },
+
+  CS_HXJ_FIGHT({ act_id }, visit) {
+    const run = dungeon_run(visit, act_id, [form.purify])
+    return run ? { state: 1, hour: hour_of(visit), ...tell_swamp(run) } : { state: 0 }
+  },
+
+  /** No request comes before such a battle: it is paid for now, and its monsters never heal. */
+  CS_HXJ_FIGHT_CHECK({ act_id, battle_id, pro_blood }, visit) {
+    const run = dungeon_run(visit, act_id, [form.purify])
+    const told = String(pro_blood).split('|').map(Number)
+    if (!run?.running) return { state: 0 }
+    const own = dungeons(run)
+    const hour = hour_of(visit)
+    const ticket = ticket_of(run.act_id)
+    if (!is_awake(hour)) return { state: 1, hour }
+    if (told.length !== MONSTERS || !told.every((life) => life >= 0) || Number(battle_id) !== own.stage)
+      return { state: 4 }
+    if (own.stage > LAST_STAGE || !has_tries(run.act_id, 0)) return { state: 2 }
+    if (ticket && !take(visit, item(ticket))) return { state: 3 }
+    const before = own.blood
+    const left = told.map((life, slot) => Math.min(life, before?.[slot] ?? life))
+    const fallen = left.filter((life, slot) => !life && before?.[slot] !== 0).length
+    const addPoint = POINTS_PER_MONSTER * fallen
+    const cleared = left.every((life) => !life)
+    own.purified += fallen
+    own.stage += Number(cleared)
+    own.blood = cleared ? undefined : left
+    lines(run).point += addPoint
+    return { state: 5, hour, addPoint, pro_blood: left, ...tell_swamp(run), ...ticket_left(visit, run) }
+  },
+
+  /** An award for coming. */
+  CS_ACTY91_LXDL({ id, act_id }, visit) {
+    const run = blood_run(visit, act_id)
+    if (!run) return { state: 0 }
+    const days = streak_days(feats_of(visit, run), hour_of(visit))
+    const { outcome } = claim(visit, days, lines(run).streak, id)
+    return { state: { done: 5, twice: 4, early: 2, bad: 1 }[outcome], id: Number(id) }
+  },
+}

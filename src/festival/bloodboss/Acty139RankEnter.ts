@@ -1,0 +1,43 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import type { BloodRanking } from '#core/names/messages/festival'
+import { asked } from '#core/net/dispatch'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { RankDoor } from '#ui/ranks/RankDoorRender'
+import { RankDoorsAlert } from '#ui/ranks/RankDoorsAlert'
+import { phase_of, ranking_request } from '../state/blood/lines'
+import { POINTS, ranked_bosses } from '../state/bloodgoods/ranks'
+
+/** Leads to the rankings of an activity that runs in phases, and says how she stands in this one. */
+export class Acty139RankEnter extends RankDoorsAlert<{ act_id: Id }, BloodRanking> {
+  static override readonly S_NAME = 'Acty139RankEnter'
+  protected readonly title = Lang.acty7543[0]
+  /** By board. */
+  private readonly places = new Map<number, number>()
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    const run = retrv('Acty2Proxy').get_acty(this.adata.act_id)
+    const step = run ? phase_of(run) : 1
+    for (const boss of this.boards) Tools.cs_data(ranking_request(this.adata.act_id, { step, boss }))
+  }
+
+  protected override take({ myRankData }: BloodRanking): void {
+    this.places.set(Number(asked().boss_id), myRankData.rank)
+  }
+
+  protected doors(): RankDoor[] {
+    const { act_id } = this.adata
+    return this.boards.map((boss) => ({
+      name: boss === POINTS ? Lang.acty7541[0] : Lang.acty7535[178],
+      picture: boss === POINTS ? 'banner-heavens_png' : 'banner-lair_png',
+      rank: this.places.get(boss),
+      enter: () => Tools.pop_view('Acty139RankAlert', { act_id, by_damage: boss !== POINTS }),
+    }))
+  }
+
+  private get boards(): number[] {
+    return ranked_bosses(this.adata.act_id) ? [POINTS, 1] : [POINTS]
+  }
+}

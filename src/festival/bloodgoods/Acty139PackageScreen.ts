@@ -1,0 +1,41 @@
+import { itemtype } from '#core/names/items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { odds_text } from '#core/tools/odds'
+import { Tools } from '#core/tools/Tools'
+import { ZXSYPackageScreen } from '#player/common/ZXSYPackageScreen'
+import { config_of } from '../state/blood/featured'
+
+/** The bag of an activity of the blood lines. */
+export class Acty139PackageScreen extends ZXSYPackageScreen {
+  static override readonly S_NAME = 'Acty139PackageScreen'
+  static override readonly oz_support = () => [...ZXSYPackageScreen.oz_support(), 'api.ACTY146_LIBAO']
+
+  /** What its gift box may hold, where it sells one. */
+  protected override explain(): void {
+    const { box } = this
+    const things = ApiTool.getAPINodes('ITEMAWARDS', { item: box }) ?? []
+    const pool = things.map(({ seed: rate }) => ({ rate }))
+    const rows = things.map(({ a_type: type, a_id: id, num, seed: rate }) => ({
+      thing: { type, id, num },
+      text: odds_text([{ rate }], pool),
+    }))
+    const title = Tools.format(Lang.actyblood08, Tools.get_item_name(itemtype.ITEM, box))
+    if (rows.length)
+      Tools.pop_view('GeneralExplainAlert', {
+        textFlow: [
+          { type2: 'title', text: title },
+          { type2: 'odds', rows },
+        ],
+      })
+    else super.explain()
+  }
+
+  private get box(): number {
+    const act = Number(this.adata.act_id)
+    const packs = ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: act, type: 2 }) ?? []
+    const things = packs.flatMap(({ normal_award }) => awards.get_award(normal_award))
+    return config_of(act).lbid ?? things.find(({ id }) => ApiTool.getAPINode('ITEMAWARDS', { item: id }))?.id ?? 0
+  }
+}

@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { enter } from '#dev/member/enter'
+import { deed } from '#dev/server/deeds'
+import type { Visit } from '#dev/server/define'
+import { book_payment } from '#dev/server/ledger'
+
+test('a chapter of a festival is read, its award follows, and the next one opens', async () => {
+  const game = await enter('act71', { prepare: (visit: Visit) => deed(visit, 'fuben1', 40) })
+  await game.tap('更多', '活动', '限时', '沙上留名', '往事', '阅读', 'AVGView > 跳过', 'PRewardAlert.ok_b')
+  expect([game.shown, retrv('Acty75Proxy').acty_of(71).boxes_id]).toEqual([['MsjAvgScreen'], [1]])
+  await game.tap('沙上的名字', 'AVGView > 跳过')
+  expect(game.shown).toEqual(['MsjAvgScreen'])
+  await game.tap('阅读')
+  expect(game.shown.at(-1)).toBe('AVGView')
+})
+
+test('the activity of two blood lines leads to its tasks, story, packs, fund and bag, and back', async () => {
+  const game = await enter('act178', { prepare: (visit: Visit) => book_payment(visit, 30) })
+  await game.tap('更多', '活动', '限时', '双脉之约', 'AVGView > 跳过', '福利', '一键领取', 'PRewardAlert.ok_b')
+  expect(retrv('Acty2Proxy').check_acty_by_type(178)).toBe('17800')
+  await game.tap('Acty139AwardScreen.close_b', '往事', '领取', 'PRewardAlert.ok_b', 'MsjAvgScreen.back_ui')
+  expect([game.shown, retrv('Acty139Proxy').acty_of(178).boxes_id]).toEqual([['Acty139Screen'], [1]])
+  await game.tap('基金', '领取', 'AlertView > 一键领取', 'PRewardAlert.ok_b', 'ActyJijinScreen.back_b', '行囊')
+  expect(game.shown).toEqual(['Acty139PackageScreen'])
+  await game.tap('back_b')
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '双脉之约')
+  expect([game.shown, retrv('Acty139Proxy').acty_of(178).boxes_id]).toEqual([['Acty139Screen'], [1]])
+})

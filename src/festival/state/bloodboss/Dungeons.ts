@@ -1,0 +1,246 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { auto_type } from '#core/names/timers'
+import { asked, still_here } from '#core/net/dispatch'
+import { type AutoTimerRecord, timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
+import { leave_battle } from '#stage/state/settling'
+import { CHOICE_ACT } from '../blood/acts'
+import { check_dot, line_of } from '../blood/lines'
+import {
+  bosses_of,
+  form,
+  form_of,
+  has_tries,
+  hour_at,
+  is_awake,
+  LAST_STAGE,
+  part_of,
+  requests_of,
+  SUN_BOSS,
+  TRIES,
+  ticket_of,
+} from './rules'
+
+/** How she stands with the bosses of an activity. */
+export interface Dungeon {
+  /** The server's, when it told of them. */
+  hour: number
+  boss_id: number
+  /** Challenges in this part of the day. */
+  num: number
+  /** All her damage, and the best of it; in a swamp the monsters that she has purified. */
+  total: number
+  top: number
+  /** Of a ladder: bosses beaten, and her best damage to each. */
+  log: number[]
+  damage: Record<number, number>
+  /** Of a swamp: how deep she is in it, and what its monsters have left. */
+  stage: number
+  blood?: readonly number[] | undefined
+}
+
+type Told = Replies['SC_HXLJ_MAIN'] & Partial<Replies['SC_JMWJ_MAIN']>
+type Fought = Replies['SC_HXLJ_FIGHT_CHECK'] & Partial<Replies['SC_JMWJ_FIGHT_CHECK']>
+
+const HOUR = 3600
+/** The last story of the sun, and that of the moon. */
+const STORIES = { sun: 5, moon: 6 }
+
+const asked_act = (): number => Number(asked().act_id)
+
+/** Bosses of the blood lines, by activity. */
+export class Dungeons {
+  readonly dungeons = new Map<number, Dungeon>()
+
+  /** The sun and the moon, after which the palace goes. */
+  get hxlj_info(): Dungeon | undefined {
+    return this.dungeons.get(CHOICE_ACT)
+  }
+
+  /** Why no boss of an activity can be fought now. */
+  why_closed(act: Id): string | undefined {
+    const ticket = ticket_of(act)
+    if (!is_awake(hour_at(clock.s_time))) return Lang.acty7553
+    if (!has_tries(act, this.dungeons.get(Number(act))?.num ?? 0)) return Lang.tower19
+    return ticket && !get_item_num(ticket) ? Lang.mijingtz003 : undefined
+  }
+
+  /** She has set up her lineup. Except in a ladder the server is asked first whether the boss is still the same. */
+  take_up(act: Id, boss_id: number): void {
+    const { info } = requests_of(act)
+    if (form_of(act) === form.ladder) this.#ask_for(act, boss_id)
+    else fronts.enter_by({ t: info, act_id: act })
+  }
+
+  hxlj_main(reply: Told): void {
+    if (reply.boss_id === undefined) return
+    const act = asked_act()
+    this.#meet(act, {
+      hour: Number(reply.hour),
+      boss_id: Number(reply.boss_id),
+      num: Number(reply.challenge_num) || 0,
+      total: Number(reply.totalRounds) || 0,
+      top: Number(reply.top_rounds) || 0,
+      log: (reply.log ?? []).map(Number),
+      damage: { ...reply.damage },
+      stage: 1,
+    })
+    if (act === CHOICE_ACT) fronts.fresh_view(undefined, 'MainScreen')
+  }
+
+  /** A swamp. */
+  hxj_fight({ hour, stage, purify_num, blood }: Replies['SC_HXJ_FIGHT']): void {
+    if (stage === undefined) return
+    const act = asked_act()
+    this.#meet(act, {
+      hour: Number(hour),
+      boss_id: bosses_of(act)[0]?.id ?? 0,
+      num: 0,
+      total: Number(purify_num),
+      top: 0,
+      log: [],
+      damage: {},
+      stage: Number(stage),
+      blood: blood?.map(Number),
+    })
+  }
+
+  hxlj_fight({ boss_id }: Replies['SC_HXLJ_FIGHT']): void {
+    if (boss_id !== undefined && still_here()) this.#start(asked_act(), Number(boss_id))
+  }
+
+  hxlj_fight_check(reply: Fought): void {
+    const act = asked_act()
+    const dungeon = this.dungeons.get(act)
+    const boss = ApiTool.getAPINode('JMWJTEXT', { id: Number(reply.boss_id) })
+    if (!dungeon || !boss) return
+    const damage = Number(asked().damage) || 0
+    const before = form_of(act) === form.ladder ? (dungeon.damage[boss.id] ?? 0) : dungeon.top
+    dungeon.num = Number(reply.challenge_num)
+    dungeon.total = Number(reply.totalRounds)
+    dungeon.top = Number(reply.top_rounds)
+    dungeon.damage[boss.id] = Math.max(dungeon.damage[boss.id] ?? 0, Number(reply.topDamage) || 0)
+    if (!dungeon.log.includes(boss.id)) dungeon.log.push(boss.id)
+    dungeon.boss_id = Number(reply.next_boss ?? boss.id)
+    this.#settle(act, reply)
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.jiuwu,
+      need_arr: [fight_result_type.jzjiesuan],
+      name: boss.name,
+      damage,
+      max_damage: damage > before,
+      all_damage: dungeon.total,
+      add_jf: reply.addPoint,
+      ...(act === CHOICE_ACT && dungeon.num === TRIES && last_story(boss.id)),
+    })
+  }
+
+  hxj_fight_check(reply: Replies['SC_HXJ_FIGHT_CHECK']): void {
+    const { pro_blood, stage, purify_num, blood } = reply
+    const act = asked_act()
+    const dungeon = this.dungeons.get(act)
+    if (!dungeon || !pro_blood) return
+    const fallen = pro_blood.filter((life, slot) => !life && dungeon.blood?.[slot] !== 0).length
+    const deeper = Number(stage) > dungeon.stage
+    const cleared = Number(stage) > LAST_STAGE
+    Object.assign(dungeon, { stage: Number(stage), blood: blood?.map(Number), total: Number(purify_num) })
+    this.#settle(act, reply)
+    const text = cleared ? Lang.acty7563 : texts.format(Lang.acty7562, texts.num2chinese(Number(stage)))
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.jiuwu,
+      need_arr: [fight_result_type.jzjiesuan],
+      name: bosses_of(act)[0]?.name ?? '',
+      benci: fallen,
+      add_jf: reply.addPoint,
+      ...(deeper && { notice: OZ_NOTICE.SHOW_TOP_UI, sdata: { text } }),
+    })
+  }
+
+  /** The boss has gone while she fought. */
+  part_changed({ hour, boss_id }: { hour?: number; boss_id?: number }): void {
+    const act = asked_act()
+    const dungeon = this.dungeons.get(act)
+    if (dungeon) Object.assign(dungeon, { hour: Number(hour), num: 0, ...(boss_id && { boss_id: Number(boss_id) }) })
+    tell_change(act)
+    leave_battle()
+  }
+
+  /** An award for coming is hers. */
+  boss_daily({ id }: Replies['SC_ACTY91_LXDL']): void {
+    const act = asked_act()
+    if (id === undefined) return
+    line_of(act).acty_of(act).lxdl_lq.push(Number(id))
+    check_dot(act)
+  }
+
+  /** On the hour another boss may wake up, and an award may open. */
+  check_91lxdl_red(act: number): void {
+    const time = (Math.floor(clock.s_time / HOUR) + 1) * HOUR
+    timers.add_auto_r([{ type: auto_type.daily, id: act, time }])
+    check_dot(act)
+  }
+
+  auto_cb({ id }: AutoTimerRecord): void {
+    const act = Number(id)
+    const dungeon = this.dungeons.get(act)
+    if (!dungeon || !retrv('Acty2Proxy').get_acty(act)) return
+    if (part_of(act, dungeon.hour) === part_of(act, hour_at(clock.s_time))) this.check_91lxdl_red(act)
+    else fronts.cs_data({ t: requests_of(act).info, act_id: act, difinfo: true })
+    state_changed()
+  }
+
+  /** Whom she would fight now. Only the answer to the lineup's button goes on to the battle. */
+  #meet(act: number, told: Dungeon): void {
+    const before = this.dungeons.get(act)
+    const same = !before || part_of(act, before.hour) === part_of(act, told.hour)
+    this.dungeons.set(act, told)
+    this.check_91lxdl_red(act)
+    if (!asked().enters || !still_here()) return
+    const refusal = this.why_closed(act)
+    if (!same) tell_change(act)
+    else if (refusal) fronts.float(refusal)
+    else if (form_of(act) === form.purify) this.#start(act, told.boss_id)
+    else this.#ask_for(act, told.boss_id)
+  }
+
+  #ask_for(act: Id, boss_id: number): void {
+    const { fight } = requests_of(act)
+    if (fight) fronts.cs_data({ t: fight, act_id: act, boss_id })
+  }
+
+  #start(act: number, stage_id: number): void {
+    const { stage, blood } = this.dungeons.get(act) ?? {}
+    const swamp = form_of(act) === form.purify && { battle_id: stage, blood: blood && [...blood] }
+    fronts.close_pop('ActyJMWJQueenAlert')
+    retrv('FubenProxy').start_pve_fight({ mode: battle_mode.jiuwu, stage_id, ...swamp })
+  }
+
+  #settle(act: number, { addPoint, cost_item, item_num }: Partial<Fought>): void {
+    line_of(act).acty_of(act).point += Number(addPoint) || 0
+    if (cost_item) awards.set_item_num(cost_item, Number(item_num))
+    check_dot(act)
+  }
+}
+
+const tell_change = (act: number): void => fronts.float((Lang.acty7548[act] ?? Lang.acty7548.default) + Lang.acty7557)
+
+/** When she has fought as often as she may, the sun or the moon has something to tell. */
+function last_story(boss: number) {
+  const sun = boss === SUN_BOSS
+  const cd = { act_id: CHOICE_ACT, chapter: sun ? STORIES.sun : STORIES.moon }
+  const param = { type: OZ_AVG.ACT, title: sun ? Lang.acty7555 : Lang.acty7556, cd }
+  return { notice: OZ_NOTICE.POP_VIEW, sdata: { name: 'AVGView', param } }
+}

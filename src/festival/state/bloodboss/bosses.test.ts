@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { bag } from '#dev/server/handlers/bag'
+import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+import { part_of } from './rules'
+
+const TICKET = 90_100
+const HOUR = 3_600_000
+
+/** She stands before the bosses of an activity with so many tickets. */
+function visit(who: string, tickets = 5) {
+  const page = play(who)
+  const [player] = page.server.world.players
+  if (player) bag(player)[TICKET] = tickets
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  return page
+}
+
+const line = () => retrv('Acty75Proxy')
+
+test.each([
+  [91, 8, 17, true],
+  [91, 17, 18, false],
+  [91, 5, 6, false],
+  [91, 23, 4, true],
+  [89, 6, 7, false],
+  [89, 10, 22, true],
+])('activity %i: %i and %i o’clock are one part of the day: %s', (act, before, now, same) => {
+  expect(part_of(act, before) === part_of(act, now)).toBe(same)
+})
+
+test('a boss gives three challenges in a part of the day, each for a ticket, and settles only what it has granted', () => {
+  const page = visit('act89_h12')
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 89 })
+  const { boss_id } = line().dungeons.get(89) ?? { boss_id: 0 }
+  const start = { t: OZ_NETS.CS_HXLJ_FIGHT, act_id: 89, boss_id } as const
+  const end = { t: OZ_NETS.CS_HXLJ_FIGHT_CHECK, act_id: 89, boss_id, damage: 12_345 } as const
+  ask(end)
+  expect([page.floats().at(-1), line().acty_of(89).point]).toEqual(['本次战斗无效', 0])
+  for (let time = 0; time < 4; time++) ask(start, end)
+  const { num, total, top } = line().dungeons.get(89) ?? {}
+  expect([num, total, top, line().acty_of(89).point, get_item_num(TICKET)]).toEqual([3, 37_035, 12_345, 150, 2])
+  expect(page.floats()).toContain('今日挑战次数已用完')
+})
+
+test('a battle that lasts into the night counts for nothing, and its ticket comes back', () => {
+  visit('act89_h22')
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 89 })
+  const { boss_id = 0 } = line().dungeons.get(89) ?? {}
+  ask({ t: OZ_NETS.CS_HXLJ_FIGHT, act_id: 89, boss_id })
+  clock.step(HOUR)
+  ask({ t: OZ_NETS.CS_HXLJ_FIGHT_CHECK, act_id: 89, boss_id, damage: 9 }, { t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  expect([line().dungeons.get(89)?.total, get_item_num(TICKET)]).toEqual([0, 5])
+})
+
+test('of a ladder only the next boss is open, and those whom she has fought', () => {
+  const page = visit('act82_h12')
+  ask({ t: OZ_NETS.CS_JMWJ_MAIN, act_id: 82 })
+  const fight = (boss_id: number, damage: number) =>
+    ask(
+      { t: OZ_NETS.CS_JMWJ_FIGHT, act_id: 82, boss_id },
+      { t: OZ_NETS.CS_JMWJ_FIGHT_CHECK, act_id: 82, boss_id, damage },
+    )
+  fight(22, 100)
+  expect(page.floats()).toContain('请先击败前置首领')
+  fight(21, 500)
+  fight(22, 100)
+  fight(21, 400)
+  expect(line().dungeons.get(82)).toMatchObject({ boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 100 }, num: 3 })
+})
+
+test('the monsters of a swamp keep their wounds, and none comes back to life', () => {
+  visit('act94_h12')
+  ask({ t: OZ_NETS.CS_HXJ_FIGHT, act_id: 94 })
+  const fight = (battle_id: number, lives: number[]) => {
+    const report = { act_id: 94, boss_id: 41, damage: 0, battle_id, pro_blood: lives.join('|') }
+    ask({ t: OZ_NETS.CS_HXJ_FIGHT_CHECK, ...report })
+    const { stage, total, blood } = line().dungeons.get(94) ?? {}
+    return [stage, total, blood]
+  }
+  expect(fight(1, [0, 0, 50, 60, 70, 80])).toEqual([1, 2, [0, 0, 50, 60, 70, 80]])
+  expect(fight(1, [90, 0, 90, 0, 0, 10])).toEqual([1, 4, [0, 0, 50, 0, 0, 10]])
+  expect(fight(2, [0, 0, 0, 0, 0, 0])).toEqual([1, 4, [0, 0, 50, 0, 0, 10]])
+  expect(fight(1, [0, 0, 0, 0, 0, 0])).toEqual([2, 6, undefined])
+  expect(get_item_num(TICKET)).toBe(2)
+})

@@ -1,0 +1,106 @@
+/** The bosses of the blood lines: when each can be fought, and how often. */
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { times } from '#core/tools/times'
+import { CHOICE_ACT, is_contained } from '../blood/acts'
+
+export type Boss = Row<'JMWJTEXT'>
+
+/** How the bosses of an activity follow each other. */
+export enum form {
+  /** Each opens the next one. */
+  ladder,
+  /** Each has its hours. */
+  timed,
+  /** One swamp after another, whose monsters keep their wounds. */
+  purify,
+}
+
+const FORMS: Readonly<Record<number, form>> = {
+  82: form.ladder,
+  89: form.timed,
+  91: form.timed,
+  94: form.purify,
+  178: form.timed,
+}
+
+export const form_of = (act: Id): form | undefined => FORMS[Number(act)]
+
+const REQUESTS = {
+  [form.ladder]: {
+    info: OZ_NETS.CS_JMWJ_MAIN,
+    fight: OZ_NETS.CS_JMWJ_FIGHT,
+    result: OZ_NETS.CS_JMWJ_FIGHT_CHECK,
+    rank: OZ_NETS.CS_ACTY82_RANK,
+  },
+  [form.timed]: {
+    info: OZ_NETS.CS_HXLJ_MAIN,
+    fight: OZ_NETS.CS_HXLJ_FIGHT,
+    result: OZ_NETS.CS_HXLJ_FIGHT_CHECK,
+    rank: OZ_NETS.CS_ACTY89_RANK,
+  },
+  [form.purify]: {
+    info: OZ_NETS.CS_HXJ_FIGHT,
+    fight: undefined,
+    result: OZ_NETS.CS_HXJ_FIGHT_CHECK,
+    rank: OZ_NETS.CS_ACTY94_RANK,
+  },
+} as const
+const CONTAINED = {
+  info: OZ_NETS.CS_139_BOSS,
+  fight: OZ_NETS.CS_139_FIGHT,
+  result: OZ_NETS.CS_139_FIGHTRES,
+  rank: OZ_NETS.CS_139_RANK_BOSS,
+} as const
+
+export const requests_of = (act: Id) => (is_contained(act) ? CONTAINED : REQUESTS[form_of(act) ?? form.timed])
+
+export const bosses_of = (act: Id): readonly Boss[] => ApiTool.getAPINodes('JMWJTEXT', { act_id: Number(act) }) ?? []
+
+/** The hours at which a part of the day begins. What was fought for before counts no more. */
+const PARTS = [7, 23]
+const SUN_AND_MOON = [6, 7, 18, 23]
+
+/** The hour of the server's day. */
+export const hour_at = (seconds: number): number => Math.floor((seconds - times.get_hour_time(seconds)) / 3600)
+
+const parts_of = (act: Id): readonly number[] => (Number(act) === CHOICE_ACT ? SUN_AND_MOON : PARTS)
+
+/** The night before the first hour belongs to the last part. */
+export function part_of(act: Id, hour: number): number {
+  const parts = parts_of(act)
+  const part = parts.findLastIndex((start) => hour >= start)
+  return part < 0 ? parts.length - 1 : part
+}
+
+/** At night they sleep. */
+export const is_awake = (hour: number): boolean => hour >= 7 && hour < 23
+
+/** The boss of the sun; the other one is the moon's. */
+export const SUN_BOSS = 14
+const DUSK = 18
+
+/** Who is fought at that hour, on that day of the run and in that phase. In a ladder that is the first whom she has not beaten. */
+export function boss_at(act: Id, at: { hour: number; day: number; phase: number; beaten?: readonly number[] }): number {
+  const bosses = bosses_of(act)
+  const next = bosses.find(({ id }) => !at.beaten?.includes(id)) ?? bosses.at(-1)
+  const turn = Number(act) === CHOICE_ACT ? Number(at.hour >= DUSK) : (at.phase || at.day) - 1
+  const boss = form_of(act) === form.ladder ? next : bosses[turn % bosses.length]
+  return boss?.id ?? 0
+}
+
+/** Challenges in a part of the day. A swamp has no limit. */
+export const TRIES = 3
+export const has_tries = (act: Id, used: number): boolean => form_of(act) === form.purify || used < TRIES
+
+/** The ticket that a challenge takes, where it takes one. */
+export function ticket_of(act: Id): number {
+  const row = ApiTool.getAPINode('JMWJEQUIP', { act_id: Number(act) })
+  return row ? Number(awards.get_cost(row.cost).id) : 0
+}
+
+export const MONSTERS = 6
+/** Behind the last swamp there is none to purify. */
+export const LAST_STAGE = 300

@@ -1,0 +1,49 @@
+import type { Replies } from '#core/names/messages'
+import { asked } from '#core/net/dispatch'
+import { awards } from '#core/tools/awards'
+import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
+import { check_dot, line_of } from '../blood/lines'
+import { blood_wares } from './wares'
+
+/** The activity that she has asked about. */
+function asked_acty(): ActyBloodBaseModel {
+  const act = Number(asked().act_id)
+  return line_of(act).acty_of(act)
+}
+
+/** What the activities of the blood lines give and sell besides their draws. */
+export class Goods {
+  /** The award of a day is hers. */
+  onSignLq({ award_id }: Replies['SC_ACTY99_SIGN_LQ']): void {
+    if (award_id === undefined) return
+    const acty = asked_acty()
+    acty.sign_lq.push(Number(award_id))
+    check_dot(acty.act_id)
+  }
+
+  /** Awards for heroes drawn. */
+  on154Lq({ newLog }: Replies['SC_154_LQ']): void {
+    if (!newLog) return
+    const acty = asked_acty()
+    acty.heroLq.push(...newLog.map(({ award_id }) => Number(award_id)))
+    check_dot(acty.act_id)
+  }
+
+  onChengjiuLq({ id }: Replies['SC_ACTY82_LQ']): void {
+    if (id === undefined) return
+    const acty = asked_acty()
+    acty.chengjiu_ylq.push(Number(id))
+    check_dot(acty.act_id)
+  }
+
+  /** She has bought something in its shop. */
+  onBuy({ id, num }: Replies['SC_BLOODSHOP_BUY']): void {
+    if (id === undefined) return
+    const acty = asked_acty()
+    const ware = blood_wares(acty.act_id).find((row) => row.id === Number(id))
+    if (!ware) return
+    const count = Number(num) || 1
+    acty.shop_info[ware.id] = (acty.shop_info[ware.id] ?? 0) + count
+    awards.check_xh(awards.get_award(ware.cost).map((cost) => ({ ...cost, num: cost.num * count })))
+  }
+}

@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import type { BloodRanking } from '#core/names/messages/festival'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { deed } from '#dev/server/deeds'
+import { bag } from '#dev/server/handlers/bag'
+import { book_payment } from '#dev/server/ledger'
+import { ask, play } from '#dev/server/playing'
+import { seconds } from '#dev/server/World'
+import { clock } from '#engine/clock'
+import { chapters_of, sign_days } from './feats'
+
+const TOKEN = 90_000
+const THREAD = 90_002
+const BEAN = 90_110
+const DAY = 86_400_000
+
+const line = () => retrv('Acty75Proxy')
+const main = (act_id: number) => ({ t: OZ_NETS.CS_ACTY75_MAIN, act_id })
+
+function visit(who: string) {
+  const page = play(who)
+  const [player] = page.server.world.players
+  if (!player) throw new Error('Nobody plays')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  page.hush()
+  return { page, player }
+}
+
+test('what she does brings beans, as many as her rank allows, and they open chapters one after another', () => {
+  const { page, player } = visit('act71')
+  const noble = 20 + 2 * retrv('GameProxy').user_vip
+  deed({ player, now: seconds() }, 'fuben1', 12)
+  ask(main(71), main(71))
+  const acty = () => line().acty_of(71)
+  expect([acty().hhPoint, get_item_num(BEAN), acty().drop[TOKEN]]).toEqual([12, 12, 2])
+  deed({ player, now: seconds() }, 'daytask', 100)
+  ask(main(71), { t: OZ_NETS.CS_ACTY82_AVGLQ, act_id: 71, box_id: 2 })
+  expect([acty().hhPoint, page.floats().at(-1)]).toEqual([noble, '未达到领取条件'])
+  ask({ t: OZ_NETS.CS_ACTY82_AVGLQ, act_id: 71, box_id: 1 })
+  expect(chapters_of(acty()).map(({ reached }) => reached)).toEqual([true, noble >= 30, false, false, false, false])
+})
+
+test('awards for days wait for the day, for nobility and for money, and come once', () => {
+  const { player } = visit('act89')
+  const ready = () => {
+    ask(main(89))
+    const days = sign_days(line().acty_of(89), retrv('GameProxy').user_vip)
+    return days.filter(({ reached, done }) => reached && !done).map(({ id }) => id)
+  }
+  const free = ready()
+  book_payment({ player, now: seconds() }, 30)
+  expect(ready().length - free.length).toBe(1)
+  const [id = 0] = free
+  const claim = { t: OZ_NETS.CS_ACTY99_SIGN_LQ, act_id: 89, award_id: id, page: 0 }
+  const before = get_item_num(TOKEN)
+  ask(claim, claim)
+  expect(get_item_num(TOKEN)).toBe(before + 1)
+  clock.step(DAY)
+  expect(ready().length - free.length).toBe(free.length + 1)
+})
+
+test('its shop sells so many of each, and a reload finds them sold', () => {
+  const { page, player } = visit('act89')
+  bag(player)[THREAD] = 100
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, main(89))
+  const buy = (id: number, num: number) => ask({ t: OZ_NETS.CS_BLOODSHOP_BUY, act_id: 89, id, num })
+  buy(8952, 3)
+  expect([get_item_num(THREAD), line().acty_of(89).shop_info[8952]]).toEqual([55, 3])
+  buy(8952, 8)
+  buy(8952, -1)
+  buy(8956, 2)
+  expect([get_item_num(THREAD), page.floats()]).toEqual([55, ['该商品今日购买次数已用完', '数据异常', '道具不足']])
+  line().all_acty_info.clear()
+  ask(main(89))
+  expect(line().acty_of(89).shop_info[8952]).toBe(3)
+})
+
+test('each phase has a ranking of its own, and its prizes come once, some hours after its end', () => {
+  const { page, player } = visit('act178_day7')
+  const pay = (money: number) => {
+    book_payment({ player, now: seconds() }, money)
+    ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 })
+  }
+  const points = (step: number) => {
+    page.hush()
+    ask({ t: OZ_NETS.CS_139_RANK_POINT, act_id: 178, step })
+    return page.bodies('FRESH_VIEW').flatMap((body) => (body as BloodRanking | undefined)?.myRankData?.point ?? [])[0]
+  }
+  const prizes = () => {
+    ask({ t: OZ_NETS.CS_139_MAIN, act_id: 178 }, { t: OZ_NETS.CS_MAIL_INFO })
+    return retrv('MailProxy').mails.filter(({ content }) => content === '双脉之约').length
+  }
+  pay(100)
+  expect([points(1), points(2), prizes()]).toEqual([1000, 0, 0])
+  clock.step(DAY)
+  pay(50)
+  expect([points(1), points(2)]).toEqual([1000, 500])
+  clock.step(DAY)
+  expect([prizes(), prizes()]).toEqual([1, 1])
+})

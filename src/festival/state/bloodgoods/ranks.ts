@@ -1,0 +1,31 @@
+/** Rankings of the blood lines: by points, and by damage to their bosses. */
+import type { Id } from '#core/Main'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { table_act } from '../blood/acts'
+import { bosses_of, form, form_of } from '../bloodboss/rules'
+import { is_festival } from './feats'
+
+/** `boss`: its place among the bosses, from 1; 0 for the points. */
+export interface Board {
+  step: number
+  boss: number
+}
+
+export const POINTS = 0
+
+export function tiers_of(act: Id, { step, boss }: Board): readonly Row<'BLOODRANK' | 'ACTY82RANK' | 'HHRANK'>[] {
+  const act_id = table_act(act)
+  if (boss !== POINTS) return ApiTool.getAPINodes('ACTY82RANK', { act_id, step, type: boss }) ?? []
+  if (is_festival(act)) return ApiTool.getAPINodes('HHRANK', { act_id }) ?? []
+  return ApiTool.getAPINodes('BLOODRANK', { act_id, step }) ?? []
+}
+
+/** Bosses that are ranked apart. Elsewhere all damage counts together. */
+export const ranked_bosses = (act: Id): number =>
+  form_of(act) === undefined ? 0 : form_of(act) === form.ladder ? bosses_of(act).length : 1
+
+/** Points without which nobody is placed. */
+export const entry_points = (act: Id, board: Board): number => {
+  const [tier] = tiers_of(act, board)
+  return tier && 'energy_requirement' in tier ? tier.energy_requirement : 0
+}

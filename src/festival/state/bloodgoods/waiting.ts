@@ -1,0 +1,34 @@
+import { retrv } from '#core/facade/proxies'
+import { any_ready } from '#core/tools/claims'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import type { ActyBloodBaseModel } from '../blood/ActyBloodBaseModel'
+import { has_tasks, MIXING_ACT } from '../blood/acts'
+import { can_mix } from '../blood/mixing'
+import { hour_at } from '../bloodboss/rules'
+import { chapters_of, hero_feats, point_feats, sign_days, streak_days } from './feats'
+
+/** Without them nobody can say whether something waits. */
+export const WAITING_TABLES = [
+  'ACTAVGAWARD',
+  'ACTY154CHENGJIU',
+  'ACTY78SIGN',
+  'ACTY82CHENGJIU',
+  'ACTY97SIGN',
+  'NEWBLOODBOSSDAILY',
+] as const
+
+/** Does something wait for her there? By the place to which an activity leads. */
+export const WAITING = {
+  charge: ({ charge }) => charge > 0,
+  mix: ({ act_id }) => act_id === MIXING_ACT && can_mix(),
+  streak: (acty) => any_ready(streak_days(acty, hour_at(clock.s_time))),
+  rank: (acty) => any_ready(point_feats(acty)),
+  story: (acty) => any_ready([...chapters_of(acty), ...hero_feats(acty)]),
+  sign: (acty) =>
+    has_tasks(acty.act_id)
+      ? !!fronts.get_tishi(`acty_xianshi_${acty.act_id}_task`)
+      : any_ready(sign_days(acty, retrv('GameProxy').user_vip)),
+} as const satisfies Record<string, (acty: ActyBloodBaseModel) => boolean>
+
+export const waits = (acty: ActyBloodBaseModel): boolean => Object.values(WAITING).some((test) => test(acty))
