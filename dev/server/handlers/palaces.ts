@@ -10,6 +10,7 @@ import {
   DAILY_BATTLES,
   HEROES_PALACES,
   MORNING,
+  PALACE_GIFTS,
   PALACE_HERO,
   palace_fight,
   palaces,
@@ -26,6 +27,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { card, combat, power } from '../faces'
+import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { guild_of, members } from '../guilds'
@@ -41,6 +43,7 @@ import { hero_of } from './heroes'
 import { backing, support_num } from './supports'
 
 export const SEASON = arena_act.palaces
+add_gifts(PALACE_GIFTS)
 const DEFENCE = lingyao_team.kfjjc
 
 /** Points of a win and of a defeat. */

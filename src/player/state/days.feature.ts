@@ -39,6 +39,7 @@ function ask_rest(): void {
     fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
   if (open.check_fun_open(MODULE_NAME.tmiao, false)) fronts.cs_data({ t: OZ_NETS.CS_TEMPLE_MAIN })
   const { classic, empress, jjckf_pvp_inf } = retrv('JingJiProxy')
+  retrv('JingJiProxy').renew_seasons()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })

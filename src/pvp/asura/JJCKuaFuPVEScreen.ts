@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
   asura_duels,
@@ -45,9 +46,7 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     if (season(ACT).first) Tools.pop_view('JJCKuaFu2XZAlert')
     light('risk_kfjjc2_first', false, { kept: true })
-    // The day's battles begin anew.
-    const midnight = Tools.get_hour_time(Tools.s_time, 24) - Tools.s_time
-    this.oz_time(() => Tools.cs_data({ t: OZ_NETS.CS_ASURA_MAIN }), this, 1000 * midnight)
+    leave_with_season(this, ACT)
     this.fresh_cview()
   }
 

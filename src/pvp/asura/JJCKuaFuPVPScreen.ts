@@ -4,6 +4,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { leave_with_season } from '#pvp/common/leave_with_season'
+import { arena_act } from '#pvp/state/arena_acts'
 import { asura_duels, players_needed } from '#pvp/state/asura_rules'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -25,6 +27,7 @@ export class JJCKuaFuPVPScreen extends view(skin) {
     this.own.set_clothes_ids(retrv('ClothesProxy').show_avatar)
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFuPVEScreen'))
     this.oz_evter(this.find_b, 'touchTap', this.find)
+    leave_with_season(this, arena_act.asura)
     this.fresh_cview()
   }
 

@@ -38,3 +38,15 @@ test('nobody duels before enough players have fought the monsters', SLOW, async 
   const { succ, fail, duels } = arena().asurajjc
   expect([succ + fail, duels, game.shown]).toEqual([1, 1, ['JJCKuaFuPVPScreen']])
 })
+
+test('whoever stays there over midnight has new battles, and sees the results when the season ends', SLOW, async () => {
+  const game = await enter('act177_day6', { epoch: Date.UTC(2026, 2, 4, 15, 58), prepare: in_asura })
+  await game.open('JJCKuaFuPVEScreen')
+  const { asurajjc } = arena()
+  arena().asurajjc = { ...asurajjc, pve: { ...asurajjc.pve, num: 3 } }
+  await game.rest(360_000, 60_000)
+  expect(arena().asurajjc.pve.num).toBe(0)
+  await game.rest(23 * 3_600_000, 3_600_000)
+  await game.rest(3_600_000, 60_000)
+  expect(game.shown).toEqual(['JJCKuaFu2ShowScreen'])
+})

@@ -1,24 +1,16 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { is_built, popup } from '#ui/base/ways'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { arena_act } from '../state/arena_acts'
 import { type Exchange, exchanges_of } from '../state/exchange_rules'
 import { JJCKuaFu2DHRender } from './JJCKuaFu2DHRender'
 
-interface ExchangeParam {
-  act_id?: Id
-  /** The channel in which the members of a guild give each other these tokens. */
-  secret?: number
-  /** The key of its red dot. */
-  dot?: string
-}
-
 /** What the tokens of a season buy. It asks by itself what she has exchanged already. */
-export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, ExchangeParam | undefined> {
+export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | undefined> {
   static override readonly S_NAME: string = 'JJCKuaFu2DHAlert'
   static override readonly oz_support = () => ['api.ZXSYCHANGE']
 
@@ -35,10 +27,12 @@ export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, ExchangeParam | undef
 
   protected tabs(): Shelf<Exchange>[] {
     const { act_id } = this
-    const { secret, dot = '' } = this.adata ?? {}
-    const gifts = secret ? popup('TYZLScreen', { secret, act_id }) : undefined
-    const button = { label: Lang.xscb34, action: () => gifts?.enter(), ts: !!Tools.get_tishi(dot) }
-    return [{ rows: exchanges_of(act_id), ...(gifts && is_built(gifts) && { button }) }]
+    // Where members of a guild give each other these tokens, a button leads there.
+    const union = retrv('UnionProxy')
+    const gifts = union.union_id ? union.gifts_of_act(act_id) : undefined
+    const action = () => Tools.pop_view('TYZLScreen', { act_id })
+    const button = gifts && { label: Lang.xscb34, action, ts: !!Tools.get_tishi(gifts.dot) }
+    return [{ rows: exchanges_of(act_id), ...(button && { button }) }]
   }
 
   private get act_id(): Id {

@@ -6,13 +6,15 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { address_of } from '#guild/state/gifts/channels'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DAWN, DAY_GIFTS, DUSK } from '#pvp/state/day_rules'
+import { DAY_GIFTS } from '#pvp/state/day_rules'
 import { season } from '#pvp/state/seasons'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { type Door, DoorRender } from '#ui/cells/DoorRender'
+import { day_hours } from './day_hours'
 import skin from './JJCKuaFu3MainScreen.skin.xml'
 
 const ACT = arena_act.day_and_night
@@ -34,6 +36,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     if (season(ACT).first) Tools.pop_view('JJCKuaFu3XZAlert')
     light('risk_kfjjc3_first', false, { kept: true })
+    leave_with_season(this, ACT)
     this.fresh_cview()
   }
 
@@ -47,14 +50,12 @@ export class JJCKuaFu3MainScreen extends view(skin) {
 
   private get doors(): Door[] {
     const [day, night, gods] = Lang.dn_doors
-    const open = Tools.check_time_zone2(DAWN, DUSK)
-    const until = Tools.get_hour_time(Tools.s_time, DUSK)
     return [
       {
         ...day,
         ...scene('JJCKuaFu3PVEScreen'),
         picture: 'banner-arena_png?time:day',
-        time: { until: open ? until : 0, text: Lang.dn_open_until, over: Lang.dn_closed },
+        time: day_hours(() => this.fresh_cview()),
       },
       { ...night, ...scene('JJCKuaFu3PVPScreen'), picture: 'banner-hall_png' },
       { ...gods, ...scene('JJCKuaFu3PVEHYLXScreen'), picture: 'banner-camp_png' },

@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_GODS } from '#pvp/state/gods'
 import { view } from '#ui/base/view'
@@ -27,6 +28,7 @@ export class JJCKuaFu3PVEHYLXScreen extends view(skin) {
     this.god_list.renderer = JJCKuaFu3PVEHYLXRender
     this.energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.hxhn })
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
+    leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()
   }
 

@@ -6,10 +6,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { DAWN, DAY_TICKET, DUSK, TICKETS } from '#pvp/state/day_rules'
+import { leave_with_season } from '#pvp/common/leave_with_season'
+import { arena_act } from '#pvp/state/arena_acts'
+import { DAY_TICKET, TICKETS } from '#pvp/state/day_rules'
 import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { day_hours, is_day } from './day_hours'
 import skin from './JJCKuaFu3PVEScreen.skin.xml'
 
 const MODE = battle_mode.dnpve
@@ -23,6 +26,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     this.title_ui.set_title(Lang.dn_doors[0].name)
     this.title_ui.add_sm_btn('', Lang.dn_rules)
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
+    leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()
   }
 
@@ -62,10 +66,8 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
   private draw_sheet(wave: Wave): void {
     const { kfjjc3, day_fights } = retrv('JingJiProxy')
     const { wave: record, point } = kfjjc3
-    const open = Tools.check_time_zone2(DAWN, DUSK)
-    const until = Tools.get_hour_time(Tools.s_time, DUSK)
     const tickets = Tools.get_item_num(DAY_TICKET)
-    const closed = open ? undefined : Lang.kfjjc317 + Lang.kfjjc318
+    const closed = is_day() ? undefined : Lang.kfjjc317 + Lang.kfjjc318
     const spent = day_fights ? undefined : Lang.kfjjc327
     const refusal = closed ?? spent ?? (tickets < TICKETS ? Lang.kfjjc321 : undefined)
     this.boss.set_data({
@@ -73,9 +75,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
       best: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
       life: { now: wave_left(MODE, record), max: 100 },
       item: `4|${DAY_TICKET}`,
-      countdown: open
-        ? { until, text: Lang.dn_open_until, over: Lang.dn_closed, done: () => this.draw() }
-        : { until: 0, over: Lang.dn_closed },
+      countdown: day_hours(() => this.draw()),
       fights: [
         {
           label: Lang.jjc91,

@@ -5,6 +5,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { leave_with_season } from '#pvp/common/leave_with_season'
+import { arena_act } from '#pvp/state/arena_acts'
 import { box_of, NIGHT_TICKET, OTHERS_A_DAY, OTHERS_PRICE, TICKETS } from '#pvp/state/day_rules'
 import { BoxRender } from '#ui/awards/BoxRender'
 import { view } from '#ui/base/view'
@@ -34,6 +36,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
     this.oz_evter(this.team_b, 'touchTap', this.line_up)
     this.oz_evter(this.fresh_b, 'touchTap', this.renew)
+    leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()
   }
 

@@ -27,6 +27,18 @@ test('the boss of a round keeps its wounds, and a quick fight does as much as he
   expect([wave.boss_hp, pve_num, before - tickets(DAY_TICKET)]).toEqual([[full - 2 * boss_damage], 2, 20])
 })
 
+test('the bosses of the day come back while she waits for the morning', SLOW, async () => {
+  const game = await play(Date.UTC(2026, 2, 4, 11, 59))
+  await game.open('JJCKuaFu3PVEScreen')
+  const closed = []
+  for (const hours of [0.1, 12]) {
+    await game.rest(hours * 3_600_000, 360_000)
+    await game.tap('JJCKuaFu3PVEScreen.fight_b')
+    closed.push(game.shown.length === 1)
+  }
+  expect(closed).toEqual([true, false])
+})
+
 test('who is beaten leaves a box', SLOW, async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVPScreen')

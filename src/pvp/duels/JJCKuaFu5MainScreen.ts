@@ -9,6 +9,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
+import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
 import { DUELS } from '../state/ladder_rules'
@@ -65,6 +66,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
     this.oz_evter(support_b, 'touchTap', () => Tools.pop_view('JJCKuaFu5JJAlert'))
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: this.bonus }))
+    leave_with_season(this, act_id)
     this.fresh_cview()
     if (Tools.check_user_locals(`kfjjc5_${retrv('Acty2Proxy').get_acty(act_id)?.startTime ?? ''}`))
       Tools.pop_view('JJCKuaFu5XZAlert')

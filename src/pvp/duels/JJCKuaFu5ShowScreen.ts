@@ -1,5 +1,3 @@
-import { OZ_NETS } from '#core/names/nets'
-import { Tools } from '#core/tools/Tools'
 import { season_needs, season_params } from '../common/season_tabs'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
@@ -13,10 +11,6 @@ export class JJCKuaFu5ShowScreen extends XLPHScreen {
   protected override readonly actid = arena_act.duels
   protected override readonly ranking = 'JJCKuaFu5RankAlert'
   protected override readonly ground = 'scene-arena_jpg?time:dawn'
-
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels })
-  }
 
   protected override after(): NextStep | undefined {
     return undefined

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
@@ -26,4 +27,7 @@ test('she comes to the palaces for the first time, and takes a seat from its gua
   await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场')
   expect(game.shown).toEqual(['JJCKuaFuScreen'])
   expect(game.text('seat_t')).toContain('茶时宫')
+  WebTool.web_fight([1], { type: 27, palace_name: '夜半宫' })
+  await game.settle()
+  expect(game.text('JJCKFHorseUI')).toContain('夜半宫')
 })

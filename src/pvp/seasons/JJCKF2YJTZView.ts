@@ -1,4 +1,3 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
@@ -18,9 +17,9 @@ const CLAIMED = 30
 export class JJCKF2YJTZView extends RunsAlert<Sweep> {
   static override readonly S_NAME = 'JJCKF2YJTZView'
 
-  protected result({ num, points = 0, coins = CLAIMED }: Sweep): Runs {
-    const claims = AppConfig.CURR_SCENE_ID === 'JJCKuaFuPVPScreen'
-    const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: claims ? CLAIMED : coins }]
+  protected result({ num, points, coins = CLAIMED }: Sweep): Runs {
+    const claims = points === undefined
+    const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: coins }]
     const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${points}`
     const runs = Array.from({ length: num }, (_, at) => ({
       title: Tools.format(claims ? Lang.kfjjc223 : Lang.jjc85, at + 1),

@@ -1,4 +1,3 @@
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { season_needs } from '../common/season_tabs'
@@ -20,10 +19,6 @@ export class JJCKuaFu3PHScreen extends XLPHScreen {
     tip: Lang.kfjjc664,
     way_up: Lang.kfjjc666,
   })
-
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_KFJJC3_MAIN })
-  }
 
   protected override after(): NextStep {
     return { label: Lang.season_hall, act: () => Tools.scene_change('JJCKuaFu3ShowScreen') }

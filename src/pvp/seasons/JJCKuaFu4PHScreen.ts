@@ -1,4 +1,3 @@
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { season_needs, season_params } from '../common/season_tabs'
@@ -21,10 +20,6 @@ export class JJCKuaFu4PHScreen extends XLPHScreen {
     tip: Lang.xlph09,
     way_up: Lang.xlph10,
   })
-
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })
-  }
 
   protected override after(): NextStep {
     return { label: Lang.season_hall, act: () => Tools.scene_change('JJCKuaFu4ShowScreen') }

@@ -22,10 +22,6 @@ export class JJCKuaFuPHScreen extends XLPHScreen {
     way_up: Lang.kfjjcsl10,
   })
 
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN })
-  }
-
   protected override after(): NextStep {
     return { label: Lang.season_hall, act: () => Tools.scene_change('JJCKuaFuShowScreen') }
   }

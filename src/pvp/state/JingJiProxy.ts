@@ -1,6 +1,8 @@
 import type { Row } from '#core/names/messages/fields'
+import { fronts } from '#core/tools/fronts'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { Battles } from './battles'
+import { SEASON_ASKS } from './season_asks'
 import { ArenaSeason, type OwnPlace } from './seasons'
 import { Wounded } from './wounded'
 
@@ -21,6 +23,12 @@ export class JingJiProxy {
     const known = this.#seasons.get(act) ?? new ArenaSeason()
     this.#seasons.set(act, known)
     return known
+  }
+
+  /** A new day gives her battles, and some seasons things for them: those that she has entered are asked for again. */
+  renew_seasons(): void {
+    for (const [act, ask] of Object.entries(SEASON_ASKS))
+      if (this.#seasons.get(Number(act))?.servers.length) fronts.cs_data(ask)
   }
 
   /** Who fights for her in that event, and keeps her wounds. */

@@ -1,5 +1,7 @@
 /** The season in which players of several servers contend for the palaces of the hours, for client and server alike. */
 import { ApiTool } from '#core/tables/ApiTool'
+import type { GiftChannel } from '#guild/state/gifts/channels'
+import { arena_act } from './arena_acts'
 
 /** Whose stars add to it, and without whom the first two palaces stay closed. */
 export const PALACE_HERO = 183
@@ -17,6 +19,13 @@ export const REST = 300
 export const BATTLE_COINS = 8
 /** What the season's exchange takes. */
 export const TOKEN = 85_301
+/** Members of a guild give it to each other. */
+export const PALACE_GIFTS: GiftChannel = {
+  secret: 9,
+  act: arena_act.palaces,
+  items: [TOKEN],
+  dot: 'risk_kfjjc_gifts',
+}
 /** Gold or coins that end a rest, once she has ended as many for nothing as her VIP level allows. */
 export const REST_PRICE = 20
 /** Nobody fights from midnight up to this hour. */

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ChallengerMode } from './arena/ChallengerMode'
 import { Palaces } from './arena/Palaces'
 import { Trial } from './arena/Trial'
+import { PALACE_GIFTS } from './palace_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Palaces, Trial, ChallengerMode {}
@@ -36,6 +37,7 @@ export const feature: Feature = {
   state: {
     JingJiProxy: () => join({}, new Palaces(), new Trial(), new ChallengerMode()),
   },
+  start: () => void retrv('UnionProxy').gift_channels.push(PALACE_GIFTS),
   command: {
     [OZ_NETS.SC_KFJJC_MAIN]: (reply) => arena().kfjjc_main_cb(reply),
     [OZ_NETS.SC_KFJJC_FRESH]: (reply) => arena().kfjjc_fresh_cb(reply),

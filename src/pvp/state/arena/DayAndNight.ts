@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
 import type { DaySeason } from '#core/names/messages/arena'
 import { MODULE_NAME } from '#core/names/modules'
@@ -21,6 +22,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { DAY_SUPPORT, DAY_TASKS, DAY_TICKET, day_fight, NIGHT_TICKET, TICKETS } from '../day_rules'
@@ -237,7 +239,7 @@ export class DayAndNight {
       if (reply.season) this.#take(reply)
     },
     4: 'kfjjc325',
-    6: 'jjc24',
+    6: () => fronts.float(texts.format(Lang.jjc94, get_item_name(itemtype.ITEM, OZ_ITEM.zyb))),
     other: 'kfjjc355',
   })
 

@@ -163,6 +163,7 @@ export class People {
       roseheart_time: player.roseheart_time,
       noble_id: player.user_vipframe,
       grade_id: player.user_grade_id,
+      gonghui_name: find_proxy('UnionProxy')?.union_name ?? '',
       opposite_name: find_proxy('TongPaoProxy')?.tp_info?.other?.name ?? '',
     }
   }

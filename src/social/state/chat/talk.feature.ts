@@ -67,12 +67,15 @@ const find = (type: number, id: number, num: number): string => `${thing(type, i
 const SKIN = named_in([['SKINSHOP', 'skin_name']], 'chat_skin')
 const ARENA_PALACE = named_in([['KFJJCBUILD', 'name']], 'chat_palace')
 
+/** Nothing for who has no guild. */
+const guild_text = ({ guild }: Person): string => guild && guild + Lang.jz230
+
 /** News of the arenas between servers: who has won which palace, and of whom. */
 const conquest = (type: number, slots: (sender: Person, palace: string, other: Person) => string[]): Heard =>
   message({
     fields: { palace_name: ARENA_PALACE, user_id2: player },
     means: ({ palace_name, user_id2 }, { sender }) =>
-      announcement(type, [server_name(sender), sender.guild, ...slots(sender, palace_name, user_id2)]),
+      announcement(type, [server_name(sender), guild_text(sender), ...slots(sender, palace_name, user_id2)]),
   })
 
 const server_name = ({ sid }: Person): string => retrv('GameProxy').get_serd_name(sid)
