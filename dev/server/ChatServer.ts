@@ -1,3 +1,4 @@
+import { keyed } from '#core/keyed'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
@@ -101,7 +102,7 @@ export class ChatServer {
     }
   }
 
-  private readonly answers: Record<string, (member: ChatMember, frame: Frame) => void> = {
+  private readonly answers = keyed<(member: ChatMember, frame: Frame) => void>({
     [A.OZ_WEB_CHANNEL_ADD]: (member, { type, channel_id, old_channel_id }) => {
       const room = ROOMS.includes(Number(old_channel_id)) ? old_channel_id : ROOMS[0]
       this.join(member, type, type === MSG_TYPE.world ? room : channel_id, A.OZ_WEB_CHANNEL_ADD_CB)
@@ -193,7 +194,7 @@ export class ChatServer {
       const content = this.last(channel_of('comments', act_id))
       member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
     },
-  }
+  })
 
   private tell_room(news: RoomNews): void {
     const { room } = news

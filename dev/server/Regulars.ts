@@ -1,4 +1,5 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
+import { keyed } from '#core/keyed'
 import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -47,7 +48,7 @@ const gifted: Saying = (speaker, world) => ({
 })
 const paired: Saying = (speaker, world) => ({ content: { type: 33, ...another(speaker, world) } })
 
-const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
+const SAYINGS = keyed<readonly Saying[]>({
   [MSG_TYPE.world]: [
     ...['各位陛下早，今日的奏折批完了吗？', '批完了，批的是昨天的[流汗]', '渡口那一关卡了三天，求指点'],
     ...['带个会治疗的，别让她站前排。', big(9), gifted],
@@ -82,7 +83,7 @@ const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
     ...[announced({ type: 20, item_type: itemtype.ITEM, item_id: 617, item_num: 2 }), paired],
     ...[announced({ type: 101, cloth_id: 1001 }), announced({ type: 23, role: 1, address: 3 })],
   ],
-}
+})
 const ANSWERS = ['陛下安好，正想找人说说话[微笑]', '收到啦，批完这摞奏折就来。', '好呀，改日来我宫里喝茶。']
 
 const guild_channel = (player: Player): string => `${MSG_TYPE.union} union|${player.sid}|${profile(player).union_id}`

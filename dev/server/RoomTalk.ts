@@ -2,7 +2,7 @@ import { MSG_TYPE } from '#core/names/chat'
 import type { Frame } from './ChatMember'
 import { is_resident, player_of } from './others'
 import { hear_of_room } from './room_guests'
-import { FISHING, resident_member, vouched } from './room_members'
+import { FISHING, member_record, resident_member } from './room_members'
 import { leave_room, open_rooms, owner_of, type Room, type RoomNews, seat_of } from './rooms'
 import { seconds, type World } from './World'
 
@@ -21,7 +21,7 @@ export class RoomTalk {
     const seat = room && seat_of(room, user_id)
     const player = player_of(this.world, user_id)
     if (!seat || !player) return false
-    seat.record = { ...record, ...vouched(player, room) }
+    seat.record = member_record(player, room, record)
     this.world.tell_room({ room, event: 'members' })
     return true
   }

@@ -1,5 +1,5 @@
 /** Things that she brings to the battles of a challenge's rooms, or to its duels. */
-import { type Held, per_run } from './calendar'
+import { type Held, type KeptRun, per_run } from './calendar'
 import type { Visit } from './define'
 import { item, take } from './give'
 import { rows } from './rows'
@@ -18,7 +18,7 @@ export function choose_item(run: Held, id: number, use: number): void {
 }
 
 /** Those for rooms, or for duels. */
-export function brought(run: Held, to: 'room' | 'duel'): Record<string, number> {
+export function brought(run: KeptRun, to: 'room' | 'duel'): Record<string, number> {
   const fit = rows('ACTZUDUIEQUIP').filter(({ battle_type }) => (battle_type === ROOM) === (to === 'room'))
   return Object.fromEntries(fit.map(({ item_id }) => [item_id, chosen(run)[item_id] ?? 0]))
 }

@@ -133,10 +133,20 @@ export function is_closed(visit: Visit, act: Cell): boolean {
 export const is_running = (visit: Visit, act: number): boolean =>
   [...calendar].some(([id, { act_id }]) => act_id === act && run_of(visit, id)?.running)
 
+/** What handlers keep of a run for one player. */
+export type KeptRun = Pick<Held, 'id' | 'kept'>
+
+/** Of a run that she has met: what is kept of it, also while somebody else visits. */
+export function own_run(player: Player, id: number): KeptRun | undefined {
+  const run = calendar.get(id)
+  const term = run && terms(player)[id_of(leader_of(run))]
+  return term && { id, kept: term.kept }
+}
+
 /** A feature's own corner of a run: it is empty again when the run begins anew. */
 export const per_run =
   <T extends object>(name: string, make: () => T) =>
-  ({ id, kept }: Held): T => {
+  ({ id, kept }: KeptRun): T => {
     kept[`${name} ${id}`] ??= make()
     return kept[`${name} ${id}`] as T
   }

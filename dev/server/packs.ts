@@ -6,7 +6,7 @@ import { begins_anew } from './calendar'
 import { day_of } from './daily'
 import type { Visit } from './define'
 import { give } from './give'
-import { corner } from './World'
+import { corner, type Player } from './World'
 import type { Sale } from './wares'
 
 const packs = corner('packs', (): Record<number, { day: number; state: PackState }> => ({}))
@@ -23,6 +23,10 @@ export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): 
   kept.day = day
   return kept.state
 }
+
+/** Has she bought it, as far as she has been told? Also while somebody else visits. */
+export const has_bought = (player: Player, { id }: Pick<PackRow, 'id'>): boolean =>
+  Number(packs(player)[id]?.state.buy_num) > 0
 
 /** Fills a slot, counted from 1. Both numbers may come straight from a request; false where there is no such prize. */
 export function choose_prize(visit: Visit, row: PackRow, slot: Cell, choice: Cell, slots = declared_slots): boolean {

@@ -7,10 +7,9 @@ import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { give } from '../give'
 import { player_of, residents } from '../others'
-import { resident_member, vouched } from '../room_members'
-import { next_room_id, type Room } from '../rooms'
+import { challenger } from '../room_members'
+import { next_room_id } from '../rooms'
 import { type Player, shared } from '../World'
-import { careers_of } from './careers'
 import { send_mail } from './mail'
 import { begin_room_fight } from './room_fights'
 
@@ -70,24 +69,9 @@ export function arena_of(visit: Visit, run: Held) {
   return { left: left(run), won, lost, best, duels: own.map(without_detail), all: all.map(without_detail), missed }
 }
 
-/** Her page's record, with what only the server says of her. */
-function member_record({ player }: Visit, text: unknown): Frame {
-  const { careers, mounts } = careers_of(player)
-  const [id, career] = Object.entries(careers).find(([, { state }]) => state) ?? []
-  const mount = mounts.find(({ state }) => state)
-  let told: object = {}
-  try {
-    told = Object(JSON.parse(String(text)))
-  } catch {
-    // Without a record she is seen as the server knows her.
-  }
-  return {
-    ...told,
-    ...vouched(player, { act_id: CAREER_ACT }),
-    career_info: { id: Number(id ?? 1), level: career?.level ?? 1 },
-    mount_info: mount && { id: mount.mount_id, level: mount.level },
-  }
-}
+/** Who fights in a duel for a player: of her power and her career her page says nothing. */
+const duellist = (player: Player, run: Held): Frame =>
+  challenger(player, { id: 0, act_id: CAREER_ACT, run: run.id, stage: 0 })
 
 /** Brings two together. A resident chooses nothing, so that her duel needs no room. */
 function match(visit: Visit, run: Held, search: Search, other: Player, record: Frame, room_id: number): void {
@@ -160,13 +144,13 @@ function log(visit: Visit, { id, opponent }: Match, won: boolean, score: number,
 }
 
 export const handlers: Handlers = {
-  CS_CMJJ_PP({ fight_info }, visit) {
+  CS_CMJJ_PP(_, visit) {
     const run = act_run(visit, CAREER_ACT)
     if (!run?.running) return { state: 0 }
     if (left(run) < 1) return { state: 2 }
     const { user_id } = visit.player
     const own = book(visit.world)
-    const search = { user_id, since: visit.now, asked: 0, record: member_record(visit, fight_info) }
+    const search = { user_id, since: visit.now, asked: 0, record: duellist(visit.player, run) }
     own.searches = [...own.searches.filter((other) => other.user_id !== user_id), search]
     kept(run).match = undefined
     return { state: 1, timeSlice: visit.now }
@@ -187,8 +171,7 @@ export const handlers: Handlers = {
     else if (search.asked >= PATIENT) {
       const own = power(player)
       const [other] = residents(world).toSorted((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
-      const room = { id: 0, act_id: CAREER_ACT, run: run.id } as Room
-      if (other) match(visit, run, search, other, resident_member(other, room), 0)
+      if (other) match(visit, run, search, other, duellist(other, run), 0)
     }
     return kept(run).match?.found ?? { state: 1 }
   },

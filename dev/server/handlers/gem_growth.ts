@@ -25,6 +25,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { casket, drop, free_treasures, gem_of, ids_of, random_attributes } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
+import { json_entries } from '../json_entries'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
 
@@ -93,7 +94,7 @@ export const handlers: Handlers = {
   CS_GEMCS_STAR: star_up,
 
   CS_GEM_SH({ by_id, gem_arr }, visit) {
-    const ids: number[] = [...new Set((JSON.parse(gem_arr) as Num[]).map(Number))]
+    const ids = [...new Set(json_entries(gem_arr).map(([, id]) => Number(id)))]
     const jade = jade_of(by_id)
     const chosen = jade
       ? sublimable(jade, casket(visit.player).gems).filter(({ id, mid }) => !mid && ids.includes(id))

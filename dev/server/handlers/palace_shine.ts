@@ -80,7 +80,7 @@ export const handlers: Handlers = {
   },
 
   CS_ZNXY_CQSTAR({ avatar }, visit) {
-    const wanted = json_entries(avatar).map(([, card]) => ({ avatar: Number(card.avatar), num: Number(card.num) }))
+    const wanted = json_entries(avatar).map(([, card]) => ({ avatar: Number(card?.avatar), num: Number(card?.num) }))
     const cards = wanted.map((each) => ({
       ...each,
       card: rows('LIHUIRES').find(({ sharp_id }) => sharp_id === each.avatar)?.equip_id,

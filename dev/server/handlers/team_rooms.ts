@@ -12,6 +12,7 @@ import { is_resident, manner, player_of } from '../others'
 import { profile } from '../profile'
 import { answer_invitation, fill_rooms, think_of } from '../room_guests'
 import { forget_invitation, invitations_to, invite } from '../room_invitations'
+import { called_to, may_fight } from '../room_members'
 import {
   is_full,
   leave_room,
@@ -27,7 +28,6 @@ import {
 import { rows } from '../rows'
 import { find_tie, guanxi } from '../ties'
 import { corner } from '../World'
-import { hero_of } from './heroes'
 
 /** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
 const LIFE = 900
@@ -59,19 +59,12 @@ export const challenge_run = (visit: Visit, act_id: Num): Held | undefined => {
   return run && CHALLENGES.includes(run.act_id) ? run : undefined
 }
 
-/** Of the six paths only some heroes may fight, and a career needs none. */
-export function may_bring({ player }: Visit, run: Held, mid: number): boolean {
-  const called = rows('ACTZUDUITYPE').filter(({ act_open_id, hero_id }) => act_open_id === run.id && hero_id)
-  return !!hero_of(player, { mid }) && (!called.length || called.some(({ hero_id }) => hero_id === mid))
-}
-
-/** The hero whom she brings: the one she chose last, else the first who may come. Nothing when nobody may. */
-export function hero_brought(visit: Visit, run: Held): number | undefined {
+/** The hero whom she brings: the one she chose last, else the first who may come. Nothing when nobody may; a career needs none. */
+function hero_brought(visit: Visit, run: Held): number | undefined {
   const { player } = visit
   if (variant_of(run.act_id).kind === 2) return 0
-  const called = rows('ACTZUDUITYPE').flatMap(({ act_open_id, hero_id }) => (act_open_id === run.id ? hero_id : []))
-  const candidates = [chosen(player)[run.act_id] ?? 0, ...team_of(player).map(({ mid }) => mid), ...called]
-  return candidates.find((mid) => may_bring(visit, run, mid))
+  const candidates = [chosen(player)[run.act_id] ?? 0, ...team_of(player).map(({ mid }) => mid), ...called_to(run.id)]
+  return candidates.find((mid) => may_fight(player, run.id, mid))
 }
 
 export const room_of_challenge = ({ world, now, player }: Visit): Room | undefined =>
@@ -291,7 +284,7 @@ export const handlers: Handlers = {
     if (!run) return { state: 0 }
     if (!seat) return { state: 2 }
     if (seat.ready && owner_of(room) !== visit.player.user_id) return { state: 3 }
-    if (!may_bring(visit, run, mid)) return { state: 6 }
+    if (!may_fight(visit.player, run.id, mid)) return { state: 6 }
     chosen(visit.player)[run.act_id] = mid
     return { state: 8, mid }
   },

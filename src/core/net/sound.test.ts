@@ -18,11 +18,15 @@ function ask(t: string, ...replies: NetReply[]) {
   fresh_page([
     {
       [OZ_NETS.SC_SERVER_INFO]: ({ user_info }) => seen.heard.push(user_info),
-      [OZ_NETS.SC_FLAG_STATE]: ({ redpoint }) => seen.heard.push(redpoint),
+      [OZ_NETS.SC_FLAG_STATE]: ({ redpoint, migu_data }) => seen.heard.push(redpoint ?? migu_data),
       [OZ_NOTICE.SHOW_TOP_UI]: ({ level }) => seen.told.push(level),
     },
   ])
-  expect_answers({ SC_SERVER_INFO: 'server_list* user_info', SC_FLAG_STATE: 'redpoint# migu_data*' })
+  expect_answers({
+    SC_SERVER_INFO: 'server_list* user_info.',
+    SC_FLAG_STATE: 'redpoint# migu_data*Migu',
+    Migu: 'awards*',
+  })
   http.send = (_, done) => {
     const reply = replies[Math.min(seen.sent++, replies.length - 1)]
     const timer = clock.after(10, () => done(JSON.stringify(reply)))
@@ -39,7 +43,15 @@ test.each([
   ['nothing is no list', null, 1, undefined],
   ['a text is asked for again, and then left out', '长'.repeat(60_000), 3, undefined],
 ])('%s', (_, redpoint, sent, heard) => {
-  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint, migu_data: [] }] })).toEqual({ sent, heard: [heard], told: [] })
+  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent, heard: [heard], told: [] })
+})
+
+test('an entry with something else inside it is asked for again, and then left out', () => {
+  const mail = { key: 'mail', awards: [{ id: 1 }] }
+  const spoilt = { key: 'shop', awards: -1 }
+  const flags = (...migu_data: unknown[]) => ({ data: [{ t: FLAGS, migu_data }] })
+  expect(ask(FLAGS, flags(mail, spoilt), flags(mail))).toEqual({ sent: 2, heard: [[mail]], told: [] })
+  expect(ask(FLAGS, flags(mail, spoilt))).toEqual({ sent: 3, heard: [[mail]], told: [] })
 })
 
 const roles = (user_info: unknown) => ({

@@ -1,14 +1,18 @@
 /** Whether an answer is what its type promises. Features read it as if it were. */
+import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
 
-/** Answer > its fields that hold records ("x"), lists of records ("x*") and lists of numbers or texts ("x#"). */
+/**
+ * Answer > its fields that hold a record ("x."), records by their keys ("x%"), a list of records ("x*") or one of numbers
+ * or texts ("x#"). A name behind the mark says where the fields of these records stand.
+ */
 type Promised = Readonly<Record<string, string>>
 
 /** What the start screen needs to know. The others come with the features that take them. */
-let promised: Promised = { SC_SERVER_INFO: 'server_list* user_info' }
+let promised: Promised = { SC_SERVER_INFO: 'server_list* user_info.' }
 
 export function expect_answers(all: Promised): void {
   promised = all
@@ -30,31 +34,43 @@ const names = new Map<string, string>(
   Object.entries(OZ_NETS).flatMap(([name, id]) => (name.startsWith('SC_') ? [[id, name] as const] : [])),
 )
 
-const is_record = (value: unknown): boolean => typeof value === 'object' && value !== null
+type Fields = Record<string, unknown>
+
+const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
 const is_plain = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number'
 /** A list or record may come as a text of its own. */
 const is_packed = (value: unknown): boolean => typeof value === 'string' && /^[[{]/.test(value)
 
 /** Takes out what its readers could not read. Was something else than a list or record in the place of one? */
-function mend_item(item: Record<string, unknown>): boolean {
-  const name = names.get(`${item.t}_1`) ?? ''
+function mend_record(record: Fields, shape: string): boolean {
+  const fields = promised[shape]?.split(' ') ?? []
+  return fields.map((field) => mend_field(record, field, shape)).every(Boolean)
+}
+
+function mend_field(record: Fields, field: string, shape: string): boolean {
+  const [, key = '', kind, inner = ''] = /^(\w+)(\W)(\w*)$/.exec(field) ?? []
+  const value = record[key]
+  if (is_record(value)) return kind === '.' ? mend_record(value, inner) : mend_entries(record, key, kind, inner, shape)
+  if (is_packed(value)) return true
+  // A server may say that there is nothing in its own way.
+  delete record[key]
+  if (value) oz_log(`${shape} has no list or record in ${key}`, 'error')
+  return !value
+}
+
+/** Leaves out the entries that can't be read. Was one of them a record, with something else than it promises inside it? */
+function mend_entries(record: Fields, key: string, kind: string | undefined, inner: string, shape: string): boolean {
+  const all = Object.entries(record[key] as Fields)
+  const good: typeof all = []
   let sound = true
-  for (const field of promised[name]?.split(' ') ?? []) {
-    const key = field.replace(/\W$/, '')
-    const value = item[key]
-    const is_entry = field.endsWith('*') ? is_record : is_plain
-    if (Array.isArray(value) && field !== key) {
-      if (value.every(is_entry)) continue
-      item[key] = value.filter(is_entry)
-      oz_log(`${name} has entries of ${key} that are none`, 'error')
-    } else if (!is_record(value) && !is_packed(value)) {
-      // A server may say that there is nothing in its own way.
-      delete item[key]
-      if (!value) continue
-      sound = false
-      oz_log(`${name} has no list or record in ${key}`, 'error')
-    }
+  for (const [name, entry] of all) {
+    if (kind === '#' ? !is_plain(entry) : !is_record(entry)) continue
+    if (!is_record(entry) || mend_record(entry, inner)) good.push([name, entry])
+    else sound = false
   }
+  if (good.length === all.length) return true
+  record[key] = Array.isArray(record[key]) ? good.map(([, entry]) => entry) : keyed(Object.fromEntries(good))
+  oz_log(`${shape} has entries of ${key} that are none`, 'error')
   return sound
 }
 
@@ -67,7 +83,7 @@ const items_in = (reply: NetReply | null): readonly Item[] =>
 /** Leaves of the answer only what can be read. False: something of it could not. */
 export const mend = (reply: NetReply): boolean =>
   items_in(reply)
-    .map((item) => mend_item(item as Record<string, unknown>))
+    .map((item) => mend_record(item as Fields, names.get(`${item.t}_1`) ?? ''))
     .every(Boolean)
 
 /** Does it lack what she can't go on without? */

@@ -1,5 +1,5 @@
 import { build } from '#core/config/build'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { server } from '#core/time'
 
 const HOUR = 3_600_000
@@ -14,9 +14,9 @@ export const clock = {
     return server.now()
   },
 
-  /** The server's time zone, in hours. */
+  /** The server's time zone, in hours: that of all servers until one has named its own. */
   get shiqu(): number {
-    return retrv('GameProxy').gmt ?? 8
+    return find_proxy('GameProxy')?.gmt ?? 8
   },
 
   /** Is it night whatever the hour? */

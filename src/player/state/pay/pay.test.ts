@@ -14,6 +14,8 @@ import { ask, type Playing, play } from '../../../../dev/server/playing'
 
 /** 300 gold for 30, and as much again the first time. */
 const POUCH = 3
+/** 880 gold and more for 88. */
+const MONTHLY_PACK = 11
 /** 680 gold and more for 68. */
 const PACK = { charge: 4, id: 17_004 }
 
@@ -103,6 +105,13 @@ test('crossing orders keep their prices, and doubled reports credit each once', 
   report(3)
   host_says('ozfs')
   expect(gained()).toBe(680 + 600 + 300)
+})
+
+test('a pack that changes with the month brings what it holds', () => {
+  buy(MONTHLY_PACK)
+  report(1)
+  host_says('ozfs')
+  expect(gained()).toBe(880)
 })
 
 test('a build that takes every order for settled is given nothing until the server has the money', () => {

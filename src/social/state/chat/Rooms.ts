@@ -22,7 +22,8 @@ const id_of = ({ uid, user_id = uid }: Row): number => whole(user_id)
 /** Numbers, and texts that are made of them. What somebody has written there is left out. */
 function codes(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return /^[\w#|$.,:-]{0,64}$/.test(value) ? value : ''
-  if (typeof value !== 'object' || value === null) return value
+  if (value === null) return undefined
+  if (typeof value !== 'object') return value
   if (depth > DEEPEST) return undefined
   if (Array.isArray(value)) return value.map((entry) => codes(entry, depth + 1))
   return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, codes(entry, depth + 1)]))

@@ -1,11 +1,8 @@
-import { type AttrObject, attrAll } from '#core/battle/attr/keys'
-import { getatt } from '#core/battle/attr/strings'
-import { fconfig } from '#core/battle/fconfig'
+import type { AttrObject } from '#core/battle/attr/keys'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_zudui_attr } from '#core/battle/power/own'
 import { get_team_info } from '#core/battle/power/side'
-import { add_to, total } from '#core/battle/power/sources/rules'
-import { get_space_beast_hl2 } from '#core/battle/power/sources/space'
+import { total } from '#core/battle/power/sources/rules'
 import { channel } from '#core/config/channel'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
@@ -17,15 +14,10 @@ import { Lang } from '#core/tables/Lang'
 import { get_zdtype, type RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { assisting } from '#wardrobe/state/assist'
 import { CAREER_ACT, variant_of } from '../challenge/variants'
+import { BANES, SIXTH_FORM, special_adds } from './adds'
 
-/** A stage's boss type > the hero whose awakening helps against it. */
-const BANES: Readonly<Record<number, number>> = { 1: 310, 3: 541, 6: 554, 10: 602, 12: 614 }
-/** The awakening of the six paths. */
-export const SIXTH_FORM = 4
 /** What a career wears whose player has no suit of space. */
 export const CAREER_SUIT = 1006
-/** What the supply of a boss without one of its own brings. */
-const USUAL_SUPPLY = 15
 
 const room = () => retrv('ActyTeamProxy')
 
@@ -162,14 +154,8 @@ export class Records {
 
   /** What her favoured pets, the beast that helps and the supply add against a boss. */
   cal_zd_special_add(boss: number): AttrObject {
-    const wardrobe = retrv('ClothesProxy')
-    const sums: AttrObject = Object.fromEntries(attrAll.map((key) => [key, 0]))
-    const favoured = Object.values(wardrobe.pets).filter(({ grace_unlock }) => Number(grace_unlock) > 0)
-    for (const { pet_id } of favoured) add_to(sums, getatt(ApiTool.getAPINode('CATMAIN', { id: pet_id })?.zudui_add))
-    const beast = assisting(wardrobe.space_beast)
-    if (beast?.hl_advance) add_to(sums, get_space_beast_hl2(beast, 2))
-    const supplies = fconfig.room_supplies
-    if (this.supply_unlock) add_to(sums, getatt(supplies[boss] ?? supplies[USUAL_SUPPLY]))
-    return sums
+    const { pets, space_beast } = retrv('ClothesProxy')
+    const supplied = this.supply_unlock > 0
+    return special_adds({ pets: Object.values(pets), beast: assisting(space_beast), supplied }, boss)
   }
 }

@@ -12,8 +12,9 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { variant_of } from '../challenge/variants'
+import { SIXTH_FORM } from './adds'
 import { type Candidate, LiveRoom } from './LiveRoom'
-import { awakening_stars, SIXTH_FORM } from './Records'
+import { awakening_stars } from './Records'
 
 interface TeamTerms {
   room_id: number

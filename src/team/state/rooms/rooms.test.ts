@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Other } from '#dev/member/Other'
@@ -72,7 +73,8 @@ test('what a page says counts for its own seat alone, and only the owner begins'
   const { other, page } = meet()
   ask(create)
   const room_id = challenge().cur_room_id
-  const forged = { uid: 1, user_name: '别人', zhanli: 1e12, czhero: 128 }
+  const zd_info = { special_add: { AD: 1e12 }, csstar: 30, item_chose: { [OZ_ITEM.hzsf]: 2 } }
+  const forged = { uid: 1, user_name: '别人', zhanli: 1e12, csjj: 1e9, czhero: 128, zd_info }
   other.say({ action: OZ_WEB_CONST.OZ_WEB_JOIN_TEAM, other: forged })
   clock.step(100)
   expect(members()).toHaveLength(1)
@@ -82,6 +84,10 @@ test('what a page says counts for its own seat alone, and only the owner begins'
   const seen = challenge().zudui_room[1]
   expect([seen?.uid, seen?.user_name, seen?.czhero]).toEqual([other.player.user_id, other.player.name, 128])
   expect(seen?.zhanli).toBeLessThan(1e12)
+  expect(seen).toMatchObject({
+    csjj: 0,
+    zd_info: { special_add: { AD: 0 }, csstar: 0, item_chose: { [OZ_ITEM.hzsf]: 0 } },
+  })
   other.say({ action: OZ_WEB_CONST.OZ_WEB_FIGHT_TEAM, other: '' })
   clock.step(100)
   expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
