@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { BEST_GIFT } from '#palace/state/childhood'
-import type { Visit } from './define'
 import { bag } from './handlers/bag'
 import { handlers as bargains } from './handlers/bargains'
 import { handlers as marriage } from './handlers/palace_marriage'
@@ -9,10 +8,10 @@ import { handlers as suitors_of } from './handlers/palace_suitors'
 import { purse } from './handlers/purse'
 import { household } from './household'
 import { DELIBERATION } from './marriages'
-import { play } from './playing'
 import { profile } from './profile'
 import { tie } from './ties'
-import { type Player, seconds } from './World'
+import { two_roles } from './two_roles'
+import type { Player } from './World'
 
 const VOUCHER = 617
 const ASKED = 3
@@ -20,22 +19,9 @@ const OFFERED = 4
 
 /** A family whose child is on offer for a gift, and two suitors of whom the first has some of the gift. */
 function three_palaces() {
-  const { world } = play('m1').server
-  const account = world.account('others')
-  const [family] = world.players as [Player]
-  const suitors = [0, 1].map((sid) => world.create(account, sid, `路人${sid}`)) as [Player, Player]
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
-  for (const suitor of suitors) {
-    Object.assign(suitor, { sid: family.sid })
-    purse(suitor)[itemtype.YBAO] = 100
-  }
+  const { world, her: family, other, as } = two_roles()
+  const suitors = [other, world.create(world.account('third'), family.sid, '过客')] as const
+  for (const suitor of suitors) purse(suitor)[itemtype.YBAO] = 100
   bag(suitors[0])[VOUCHER] = 5
   const child = household(family).children.find(({ fenghao, daishu }) => fenghao && daishu === '_4')
   const zinv_id = Number(child?.id)

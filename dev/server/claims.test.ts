@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { claim } from './claims'
-import type { Visit } from './define'
 import { purse } from './handlers/purse'
-import { World } from './World'
+import { newcomer } from './newcomer'
 import './handler_files'
 
 /** Each gives ten times the gold of the one before. She has claimed the first, and not reached the last. */
@@ -17,9 +16,7 @@ test.for([
   ['9', 'bad', 0],
   ['', 'bad', 0],
 ] as const)('claiming "%s" is %s and gives %i, however often she asks', ([id, outcome, gold]) => {
-  const world = new World()
-  const account = world.account('m1')
-  const visit: Visit = { world, account, player: world.create(account, 1, '知微'), now: 0, say() {}, add() {} }
+  const visit = newcomer()
   const owned = () => purse(visit.player)[itemtype.YBAO] ?? 0
   const claimed = [1]
   const before = owned()

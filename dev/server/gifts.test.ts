@@ -2,32 +2,20 @@ import { expect, test } from 'vitest'
 import { OZ_ITEM } from '#core/names/named-items'
 import { gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import { DAY } from './daily'
-import type { Visit } from './define'
 import { give, item } from './give'
 import { admit, guild_of } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/gifts'
-import { play } from './playing'
 import { profile } from './profile'
+import { two_roles } from './two_roles'
 import { type Player, seconds } from './World'
 
 const REALM = { secret: 1 }
 const GIFT = OZ_ITEM.blbd
 
-/** Two members of one guild, and how either comes to the server some seconds from now. */
+/** Two members of one guild. */
 function two_members() {
-  const { world } = play('m1').server
-  const account = world.account('other')
-  const [her] = world.players as [Player]
-  const other = world.create(account, her.sid, '路人')
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
+  const { world, her, other, as } = two_roles()
   const guild = guild_of(as(her))
   if (!guild) throw new Error('She has no guild')
   admit(world, guild, other, seconds())

@@ -7,16 +7,12 @@ import type { Visit } from './define'
 import { add_givers, give, take } from './give'
 import { bag } from './handlers/bag'
 import { purse } from './handlers/purse'
-import { World } from './World'
+import { newcomer } from './newcomer'
 import './handler_files'
 
 const seconds = (time: string): number => Date.parse(time) / 1000
 
-function visit_at(time: string): Visit {
-  const world = new World()
-  const account = world.account('m1')
-  return { world, account, player: world.create(account, 1, '知微'), now: seconds(time), say() {}, add() {} }
-}
+const visit_at = (time: string): Visit => newcomer('m1', seconds(time))
 
 test('an award that nobody keeps is neither booked nor shown, and the developer is told', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})

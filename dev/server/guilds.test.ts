@@ -15,7 +15,6 @@ import {
 } from '#guild/state/outcomes'
 import { HOUR } from './calendar'
 import { DAY } from './daily'
-import type { Visit } from './define'
 import { by_guild, DAWN, find_guild, type Guild, guild_of, leader_of, members, office_of } from './guilds'
 import { handlers as entry } from './handlers/guild'
 import { handlers as donations } from './handlers/guild_donations'
@@ -24,31 +23,20 @@ import { handlers as looks } from './handlers/guild_looks'
 import { handlers as deciding } from './handlers/guild_members'
 import { purse } from './handlers/purse'
 import { residents } from './others'
-import { play } from './playing'
 import { profile } from './profile'
+import { two_roles } from './two_roles'
 import { type Player, seconds } from './World'
 
-/** Who leads the first guild, a second role without one, and how either comes to the server some seconds from now. */
-function two_roles() {
-  const { world } = play('old1').server
-  const account = world.account('other')
-  const [leader] = world.players as [Player]
-  const other = world.create(account, leader.sid, '路人')
+/** Who leads the first guild, and a second role without one. */
+function leader_and_other() {
+  const { world, her: leader, other, as } = two_roles('old1')
   profile(other).user_lv = 40
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
   const guild = guild_of(as(leader)) as Guild
   return { world, leader, other, as, guild }
 }
 
 test('a veteran leads the guild in which she is found, and decides who comes in', () => {
-  const { world, leader, other, as, guild } = two_roles()
+  const { world, leader, other, as, guild } = leader_and_other()
   expect([office_of(guild, leader), leader_of(world, guild)]).toEqual([LEADER, leader])
   guild.join_rule = join_rule.by_application
   const apply_id = other.user_id
@@ -76,7 +64,7 @@ test('a veteran leads the guild in which she is found, and decides who comes in'
 })
 
 test('whoever was removed is out of it at once, and joins no other guild for a day', () => {
-  const { world, leader, other, as, guild } = two_roles()
+  const { world, leader, other, as, guild } = leader_and_other()
   guild.join_rule = join_rule.at_once
   const join = (later: number) => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other, later)).state
   expect(join(0)).toBe(application.joined)
@@ -87,7 +75,7 @@ test('whoever was removed is out of it at once, and joins no other guild for a d
 })
 
 test('the leader hands over to one member, and an office has no more holders than seats', () => {
-  const { world, leader, as, guild } = two_roles()
+  const { world, leader, as, guild } = leader_and_other()
   const [first, second] = members(world, guild).filter((player) => office_of(guild, player) === MEMBER)
   const give = (player: Player | undefined, type: number) =>
     deciding.CS_UNION_RENMING?.({ to_id: player?.user_id ?? 0, type }, as(leader)).state
@@ -103,7 +91,7 @@ test('the leader hands over to one member, and an office has no more holders tha
 })
 
 test('members are told once who leads them now and what she has written; whoever did it knows', () => {
-  const { leader, other, as, guild } = two_roles()
+  const { leader, other, as, guild } = leader_and_other()
   guild.join_rule = join_rule.at_once
   joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other))
   const told = (player: Player, later: number) => {
@@ -126,7 +114,7 @@ test('members are told once who leads them now and what she has written; whoever
 })
 
 test('what she has contributed to one guild does not count in the next', () => {
-  const { other, as, guild } = two_roles()
+  const { other, as, guild } = leader_and_other()
   guild.join_rule = join_rule.at_once
   const join = (later: number) => joining.CS_UNION_SHENQ?.({ gh_id: guild.id }, as(other, later)).state
   purse(other)[itemtype.YBAO] = 1000
@@ -139,7 +127,7 @@ test('what she has contributed to one guild does not count in the next', () => {
 })
 
 test('a donation is paid once, five times a day at most, and its day begins at dawn', () => {
-  const { leader, as, guild } = two_roles()
+  const { leader, as, guild } = leader_and_other()
   const own = purse(leader)
   const before = { ...own }
   const exp = guild.exp[1] ?? 0
@@ -160,7 +148,7 @@ test('a donation is paid once, five times a day at most, and its day begins at d
 })
 
 test('every guild of residents has a leader, and what it keeps for a week begins anew on Monday at dawn', () => {
-  const { world, guild } = two_roles()
+  const { world, guild } = leader_and_other()
   const ids = new Set(residents(world).map((player) => profile(player).union_id))
   ids.delete(0)
   for (const id of ids) {

@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest'
 import { DAY } from './calendar'
-import type { Visit } from './define'
 import { like, likes_given, likes_of } from './likes'
-import { World } from './World'
+import { newcomer } from './newcomer'
 
 test('she gives one like a day in each list, and it stays', () => {
-  const world = new World()
-  const account = world.account('m1')
-  const visit: Visit = { world, account, player: world.create(account, 1, 'm1'), now: 0, say() {}, add() {} }
-  const before = likes_of(world, 'stars', 7)
+  const visit = newcomer()
+  const before = likes_of(visit.world, 'stars', 7)
   expect(like(visit, 'stars', 7)).toEqual({ like_num: before + 1, num: 1 })
   expect([like(visit, 'stars', 8), likes_given(visit, 'stars').num]).toEqual([undefined, 1])
   expect(like(visit, 'moons', 7)?.num).toBe(1)

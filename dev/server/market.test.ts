@@ -10,29 +10,18 @@ import { purse } from './handlers/purse'
 import { handlers as workshop } from './handlers/spirit_workshop'
 import { household } from './household'
 import { DELIBERATION } from './marriages'
-import { play } from './playing'
 import { begin, collect, identified, space_weapons, weapon_of } from './space_weapons'
 import { menagerie, new_spirit_of, spirit_of } from './spirits'
-import { type Player, seconds } from './World'
+import { two_roles } from './two_roles'
+import type { Player } from './World'
 
 const BOOK = 904
 
 /** A seller who plays for a while, and another member of her server who has 5000 zijin. */
 function two_members() {
-  const { world } = play('m1').server
-  const account = world.account('other')
-  const [her] = world.players as [Player]
-  const other = world.create(account, her.sid, '路人')
-  purse(other)[itemtype.ZIJIN] = 5000
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
-  return { her, other, as }
+  const members = two_roles()
+  purse(members.other)[itemtype.ZIJIN] = 5000
+  return members
 }
 
 const zijin = (player: Player): number => purse(player)[itemtype.ZIJIN] ?? 0

@@ -4,9 +4,9 @@ import { HOUR } from './daily'
 import type { Visit } from './define'
 import { handlers, held } from './handlers/palaces'
 import { contender, season_of, take_seat } from './palaces'
-import { play } from './playing'
 import { profile } from './profile'
-import { type Player, seconds } from './World'
+import { two_roles } from './two_roles'
+import { seconds } from './World'
 
 /** Noon of a day of the season. */
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -14,19 +14,8 @@ const SEAT = { palace_id: 12, position: 3, to_id: 0 }
 
 /** Two players of one server without a guild, in the same season. */
 function two() {
-  const { world } = play('old1', NOON).server
-  const account = world.account('old1')
-  const [one] = world.players as [Player]
-  const other = world.create(world.account('other'), one.sid, '路人')
+  const { her: one, other, as } = two_roles('old1', NOON)
   for (const player of [one, other]) Object.assign(profile(player), { user_lv: 60, union_id: 0 })
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
   const run = held(as(one))
   if (!run) throw new Error('no season')
   held(as(other))

@@ -5,21 +5,16 @@ import { DAY } from './calendar'
 import type { Visit } from './define'
 import { draw } from './draws'
 import { bag } from './handlers/bag'
+import { newcomer } from './newcomer'
 import { choose_prize, deliver_pack } from './packs'
 import { ranking } from './ranks'
-import { World } from './World'
 import { sell } from './wares'
 import './handler_files'
 
 let visit: Visit
 
-function enter(world: World, member: string): Visit {
-  const account = world.account(member)
-  return { world, account, player: world.create(account, 1, member), now: 0, say() {}, add() {} }
-}
-
 beforeEach(() => {
-  visit = enter(new World(), 'm1')
+  visit = newcomer()
   Object.assign(bag(visit.player), { 901: 25, 902: 0, 903: 0 })
 })
 
@@ -80,5 +75,5 @@ test('playing moves her up among residents who stand still, and other members se
   expect(some?.own.rank).toBeGreaterThan(10)
   expect(top?.rows.slice(1).map(({ name }) => name)).toEqual(none?.rows.slice(0, 9).map(({ name }) => name))
   expect(top?.rows.every(({ sid }) => sid === 1)).toBe(true)
-  expect(ranking(enter(visit.world, 'm2'), 'lanterns', 0, board).rows[0]?.name).toBe('m1')
+  expect(ranking(newcomer('m2', 0, visit.world), 'lanterns', 0, board).rows[0]?.name).toBe('m1')
 })

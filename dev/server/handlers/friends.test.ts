@@ -4,34 +4,17 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { APPLICATION_TIME } from '#social/state/friends'
 import { DAY } from '../daily'
-import type { Visit } from '../define'
 import { fort } from '../forts'
 import { give, item } from '../give'
 import { type Manner, manner, residents } from '../others'
-import { ask, play } from '../playing'
+import { ask } from '../playing'
 import { profile } from '../profile'
 import { find_tie, tie } from '../ties'
+import { two_roles } from '../two_roles'
 import { type Player, seconds } from '../World'
 import { handlers as duels } from './duels'
 import { handlers as friends } from './friends'
 import { handlers as gifts } from './gifts'
-
-/** A member's role and a second one on her server, and how either comes to the server so many seconds from now. */
-function two_roles() {
-  const { world } = play('m1').server
-  const account = world.account('other')
-  const [her] = world.players as [Player]
-  const other = world.create(account, her.sid, '路人')
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
-  return { world, her, other, as }
-}
 
 test('an application, a visit and a hand game reach the other member, each once', () => {
   const { her, other, as } = two_roles()

@@ -4,7 +4,7 @@ import { hz_zt } from '#core/names/palace'
 import type { ChildRecord } from '#palace/state/records'
 import type { Visit } from '../define'
 import { add_child, household } from '../household'
-import { World } from '../World'
+import { newcomer } from '../newcomer'
 import { bag } from './bag'
 import { handlers as children } from './palace_children'
 import { handlers as gifts } from './palace_gifts'
@@ -16,9 +16,7 @@ const GROWING = { zhuangtai: hz_zt.child, fenghao: '', res_time: 1.5 * HOUR }
 
 /** Without fields she is free to marry, for a gift of the third level or more. */
 function with_child(fields: Partial<ChildRecord>): { visit: Visit; id: string } {
-  const world = new World()
-  const account = world.account('m1')
-  const visit = { world, account, player: world.create(account, 1, 'm1'), now: 0, say() {}, add() {} }
+  const visit = newcomer()
   const grown = { zhuangtai: hz_zt.adult, name: '无忧', fenghao: '安乐', daishu: '_4', meili: 90 }
   return { visit, id: add_child(household(visit.player), { ...grown, ...fields }).id }
 }

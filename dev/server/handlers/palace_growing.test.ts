@@ -10,10 +10,10 @@ import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { add_child, household } from '../household'
 import { wed } from '../marriages'
+import { newcomer } from '../newcomer'
 import { residents } from '../others'
 import { load_tables } from '../playing'
 import { rows } from '../rows'
-import { World } from '../World'
 import { handlers as attendants } from './attendants'
 import { bag } from './bag'
 import { handlers as market } from './market_children'
@@ -40,9 +40,7 @@ function with_child(fields: Partial<ChildRecord> = {}): {
   child: ChildRecord
   about: { type: number; id: string }
 } {
-  const world = new World()
-  const account = world.account('top1')
-  const visit = { world, account, player: world.create(account, 1, 'top1'), now: 0, say() {}, add() {} }
+  const visit = newcomer('top1')
   const grown = { zhuangtai: hz_zt.adult, name: '无忧', fenghao: '安乐', avatar: '11101', daishu: '_1', meili: 125 }
   const child = add_child(household(visit.player), {
     ...grown,

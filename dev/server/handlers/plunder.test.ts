@@ -3,26 +3,10 @@ import { POINTS } from '#social/state/plunder/rules'
 import type { Visit } from '../define'
 import { fort, full_defence, REST } from '../forts'
 import { wound } from '../looks'
-import { play } from '../playing'
 import { profile } from '../profile'
-import { type Player, seconds } from '../World'
+import { two_roles } from '../two_roles'
+import { seconds } from '../World'
 import { handlers } from './plunder'
-
-function two_roles() {
-  const { world } = play('old1').server
-  const account = world.account('other')
-  const [her] = world.players as [Player]
-  const other = world.create(account, her.sid, '路人')
-  const as = (player: Player, later = 0): Visit => ({
-    world,
-    account,
-    player,
-    now: seconds() + later,
-    say() {},
-    add() {},
-  })
-  return { world, her, other, as }
-}
 
 const raid = (visit: Visit, id: number, sl = 'succ', extra: object = {}) => {
   const state = handlers.CS_LUEDUO_FIGHT?.({ id, ...extra }, visit).state
@@ -31,7 +15,7 @@ const raid = (visit: Visit, id: number, sl = 'succ', extra: object = {}) => {
 }
 
 test('a raid reaches the other member: her defence, her rest, her records and her revenge', () => {
-  const { world, her, other, as } = two_roles()
+  const { world, her, other, as } = two_roles('old1')
   profile(other).user_xlv = 9
   fort(world, other, seconds()).damage = full_defence(other) - 1
   const { lueduo = 0 } = handlers.CS_LUEDUO_MINE?.({}, as(her)) ?? {}
@@ -49,7 +33,7 @@ test('a raid reaches the other member: her defence, her rest, her records and he
 })
 
 test('a raid is won once, when it was granted, and on nobody else', () => {
-  const { her, other, as } = two_roles()
+  const { her, other, as } = two_roles('old1')
   const report = (id: number) => handlers.CS_LUEDUO_RESULT?.({ id, sl: 'succ', many: 1, zl: 1e9 }, as(her)).state
   expect(handlers.CS_LUEDUO_FIGHT?.({ id: her.user_id }, as(her)).state).toBe(1)
   expect([report(her.user_id), report(other.user_id)]).toEqual([0, 0])
@@ -58,6 +42,6 @@ test('a raid is won once, when it was granted, and on nobody else', () => {
 })
 
 test('a quick raid needs a claim or ten times the power, whatever the client says', () => {
-  const { her, other, as } = two_roles()
+  const { her, other, as } = two_roles('old1')
   expect(raid(as(other), her.user_id, 'succ', { type: her.user_id }).state).toBe(5)
 })
