@@ -203,6 +203,9 @@ export const REFERENCES = `
   ACTY146_TASK libao_id > ACTY146_LIBAO
   ACTYQXBZSHOP limit_libao_id > ACTY146_LIBAO
   ACTYQXBZSHOP hero_id > HERO
+  WUSSHOW hero_id > HERO
+  WUSEXCHANGE item_id > EQUIP
+  FRYHERO hero_id > HERO
   ZXSYCHANGE hero_id > HERO
   ZXSYCHANGE buy_hero_id > HERO
   HHTEXT hero_id > HERO
@@ -399,6 +402,11 @@ export const AWARDS = `
   MHL_RANK award
   MHL_SHOP award
   ACTYQXBZSHOP cost award
+  ACTYQXBZAWARD normal_award super_award
+  ACTYZTASK award
+  ACTGUOSHISHOP cost award
+  WUSAWARD award
+  FRYHERO award
   ZXSYCHANGE cost award
   KFJJCDAILY award
   ZXSYCOOK cost award
@@ -609,6 +617,9 @@ export const KEYS = new Map(
   MHL_SHOP id
   MHL_RANK bottom
   ACTYQYXLHERO
+  ACTYQXBZSHOW
+  ACTYQXBZAWARD act_id round
+  ACTGUOSHISHOW
   FUNCTIONDESC type row
   HHTEXT act_id text
   FUNDPAY type order

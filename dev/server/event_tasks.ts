@@ -31,6 +31,9 @@ export const task_counters = new Map<number, Counter>()
 for (const [type, deed] of Object.entries(DEEDS))
   task_counters.set(Number(type), ({ player }, run) => deeds_during(player, deed, run))
 
+/** What the tasks of one act count otherwise, by act and type. */
+export const own_counters = new Map<number, Readonly<Record<number, Counter>>>()
+
 const kept = per_run('event tasks', () => ({ days: [] as number[], claimed: [] as number[] }))
 
 function counts_in(visit: Visit, run: Held): TaskCounts {
@@ -40,7 +43,10 @@ function counts_in(visit: Visit, run: Held): TaskCounts {
   const paid = new Set(payments(visit.player, run).map(({ time }) => day_of({ now: time })))
   const types = new Set(tasks_of(run.act_id).map(({ type }) => type))
   const task_info: Record<number, number> = {}
-  for (const type of types) task_info[type] = task_counters.get(type)?.(visit, run) ?? 0
+  for (const type of types) {
+    const count = own_counters.get(run.act_id)?.[type] ?? task_counters.get(type)
+    task_info[type] = count?.(visit, run) ?? 0
+  }
   return { login_day: days.length, pay_day: paid.size, pay_today: paid.has(today), task_info }
 }
 

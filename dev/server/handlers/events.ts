@@ -3,12 +3,10 @@ import { type Run, schedule } from '../calendar'
 import type { Handlers } from '../define'
 import { be_here } from '../guests'
 
-const { tuijian, xianshi, changqi } = acty_type
+const { tuijian, changqi } = acty_type
 
 /** Those of a few days and one that lasts, for members who ask for them; the seasons of the city: the tower's runs, the patrol's is over. */
 export const runs: Run[] = [
-  { act_id: 240, id: 9500, name: '七夕宝阵', text: '一颗糖，翻一张牌', banner: 3, kind: xianshi, days: 7, level: 10 },
-  { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, days: 5 },
   { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 5, kind: tuijian, days: 6 },
   { act_id: 74, name: '纸坊月课', text: '每天一页，月底成册', banner: 4, kind: changqi, days: 24 },
   { act_id: 537, name: '摘星赛季', days: 9, usual: 'open' },

@@ -91,6 +91,9 @@ const take_cost: Payer = (visit, _, cost, count) => take(visit, [cost], count)
 /** By kind of thing: what is neither a currency nor an item is taken by whoever keeps it. */
 export const wheel_payers = new Map<number, Payer>()
 
+/** By act: events whose grand prize she chooses in the same way. False where there is no such prize. */
+export const pool_choosers = new Map<number, (visit: Visit, run: Held, place: number) => boolean>()
+
 interface Drawn {
   run: Held
   awards: Award[]
@@ -180,6 +183,8 @@ export const handlers: Handlers = {
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
       return { state: 1, gift_id: row.id, select_seat: Number(select_seat), award_seat: seat }
     }
+    const choose = pool_choosers.get(run.act_id)
+    if (choose) return choose(visit, run, seat) ? { state: 1, pool: Number(pool), award_seat: seat } : { state: 0 }
     const api = pools_of(run.id).find((row) => row.pool === Number(pool))
     if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
     wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)

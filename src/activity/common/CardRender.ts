@@ -11,6 +11,8 @@ export interface Card {
   thing?: AwardEntry
   /** Its face is seen. */
   up?: boolean
+  /** A word over its corner. */
+  flag?: string
 }
 
 /** ms for half a turn. */
@@ -19,7 +21,8 @@ const HALF = 150
 /** A playing card with a thing on its face. */
 export class CardRender extends row(skin)<Card> {
   override oz_dataChanged(): void {
-    const { thing, up } = this.data ?? {}
+    const { thing, up, flag } = this.data ?? {}
+    this.flag.set_data(flag)
     if (thing) this.show(thing)
     this.oz_remove_tween(this.face_g)
     this.oz_remove_tween(this.back_p)

@@ -91,7 +91,8 @@ export class HeroShowUI extends widget(skin) {
     this.cur_page = page
     this.left_b.visible = page > 0
     this.right_b.visible = page < this.pages.length - 1
-    this.figure_p.source = picture
+    // Somebody with two faces keeps the one that is seen.
+    if (this.name_t.text !== name) this.figure_p.source = picture
     this.name_t.text = name
     this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
     this.kind_t.text = kind

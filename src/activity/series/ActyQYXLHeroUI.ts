@@ -6,6 +6,6 @@ export class ActyQYXLHeroUI extends HeroShowUI {
   static override readonly S_NAME = 'ActyQYXLHeroUI'
 
   init_hero_data(series: number): void {
-    this.set_data(hero_pages(series))
+    this.set_data(hero_pages('ACTYQYXLHERO', series))
   }
 }

@@ -96,10 +96,7 @@ export interface AwaitedNames {
 
   // activity: members
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
-  'Acty2Proxy.add_ylzl_jd': (task: number, by: number) => void
   'Acty2Proxy.act_newyear': number
-  'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
-  'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
@@ -107,7 +104,6 @@ export interface AwaitedNames {
   'Acty2Proxy.gcl_numl': number
   'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
-  'Acty2Proxy.qxbz_act_id': Id
   'Acty2Proxy.swjg_act_id': number
   'Acty2Proxy.swjg_friend_sel': readonly (Challenger & Row)[]
   'Acty2Proxy.swjg_personData': { hp?: number }
@@ -153,16 +149,12 @@ export interface AwaitedNames {
   Acty543Screen: unknown
   ActyJZHBView: unknown
   Acty87Screen: unknown
-  ActyGSYJAlert: unknown
-  ActyGSYJScreen: { type: number }
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
-  ActyQXBZScreen: { act_id: number; idx?: number }
   ActyXSCBDLTAlert: unknown
-  ActyYZTYScreen: { act_id: Id }
   ActyZNQLBDetailAlert: number
   BYJJXqAlert: Id | undefined
   BYScreen: unknown

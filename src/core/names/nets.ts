@@ -1460,6 +1460,7 @@ const requests = {
   CS_ZDTZ_DH_SEL: '21742',
   CS_FINDS: '21743',
   CS_GHACTY_MAIN: '21640',
+  CS_WUS_MAIN: '21744',
 } as const
 
 /** What the server sends although no request has its name. */

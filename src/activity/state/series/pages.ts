@@ -10,11 +10,9 @@ function looks_of(group: string): Pick<HeroShow, 'hero' | 'skin'>[] {
   return ids.map((id) => ({ hero, skin: id === hero ? 0 : id }))
 }
 
-/** The heroes that a series shows, with a gem and things for each. */
-export function hero_pages(series: number): HeroShow[] {
-  const [heroes, gems, things] = (ApiTool.getAPINodes('ACTYQYXLHERO', { act_id: series }) ?? []).map(({ show }) =>
-    String(show),
-  )
+/** The heroes that an event shows, with a gem and things for each. */
+export function hero_pages(table: 'ACTYQYXLHERO' | 'ACTYQXBZSHOW', event: number): HeroShow[] {
+  const [heroes, gems, things] = (ApiTool.getAPINodes(table, { act_id: event }) ?? []).map(({ show }) => String(show))
   const gem_ids = gems?.split('#') ?? []
   // "0" where a look has none.
   const award_texts = things?.split('$') ?? []

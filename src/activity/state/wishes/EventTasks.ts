@@ -39,6 +39,15 @@ export class EventTasks {
     this.light_tasks(run)
   }
 
+  /** She has done something that the tasks of that run count, before the server tells of it. */
+  count_task(run: Id, type: number, by: number): void {
+    const kept = this.event_tasks[run]
+    if (!kept) return
+    const task_info = keyed({ ...kept.task_info, [type]: (kept.task_info[type] ?? 0) + by })
+    this.event_tasks[run] = { ...kept, task_info }
+    this.light_tasks(run)
+  }
+
   task_standing(task: EventTask): Standing {
     const kept = this.event_tasks[activities().check_acty_by_type(task.act_id)] ?? read({})
     return standing_of(task, kept, kept.claimed, (pack) => retrv('Acty146Proxy').libao[pack]?.buy_num ?? 0)

@@ -3,9 +3,15 @@ import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity
 import type { CoinRecord, coin_exchange } from '#activity/state/coins/rules'
 import type { EveningCounts, evening_box, evening_task } from '#activity/state/evenings/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
+import type { parade_end, parade_start } from '#activity/state/hibiscus/rules'
+import type { issue_exchange } from '#activity/state/issues/rules'
+import type { peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
+import type { fair_claim } from '#activity/state/rounds/fair'
+import type { RoundRecord, round_deal, round_pick } from '#activity/state/rounds/rules'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { PackState } from '#core/tools/packs'
+import type { TaskData } from './activity'
 import type { Award, Num, Open, Row } from './fields'
 import type { Ranked } from './player'
 
@@ -35,9 +41,12 @@ export interface TimedRequests {
   /** How she stands with the silver cards. */
   CS_CYGG_MAIN: object
   /** Start of a FRY battle. */
-  CS_FRY_FIGHT: { [more: string]: Open }
+  CS_FRY_FIGHT: object
   /** End of a FRY battle. */
-  CS_FRY_FIGHTEND: { [more: string]: Open }
+  CS_FRY_FIGHTEND: {
+    heroes: string // who has been won over, joined by "|"
+    items: string // how many flowers of each kind, joined by "|"
+  }
   /** FRY hero battle event. */
   CS_FRY_MAIN: object
   /** How she stands with the welfare of the players' union. */
@@ -103,6 +112,8 @@ export interface TimedRequests {
   CS_QXBZ_XP: { round: Num; act_open_id: Num }
   /** Platform red packet. */
   CS_WANBA_HB: { [more: string]: Open }
+  /** How she stands with the peerless heroes. */
+  CS_WUS_MAIN: object
   /** Like in the rank race hall. */
   CS_XSCB_DZAN: {
     id: Num
@@ -169,8 +180,13 @@ export interface TimedReplies {
     id: number // CYGGAWARD row
     awards: Award[]
   }
-  SC_ACT_WS_BUY: { state: number; wus_num: number; awards: Row[] }
-  SC_ACT_WS_DUIHUAN: { state: number; id: number; cishu: number; wus_num: number }
+  SC_ACT_WS_BUY: { state: peerless_draw; wus_num: number; awards: Award[] }
+  SC_ACT_WS_DUIHUAN: { state: peerless_exchange; id: number; cishu: number; wus_num: number }
+  SC_WUS_MAIN: {
+    state: 0 | 1
+    wus_num: number // tokens
+    duihuan: Record<number, number> // exchanges by ware
+  }
   SC_CYGG_MAIN: {
     state: number
     free: number // free draws that are left today
@@ -178,20 +194,27 @@ export interface TimedReplies {
     cards: number // draws whose card is not turned yet
   }
   SC_FRY_FIGHT: {
-    state: number
+    state: parade_start
     mid: number[] // hero ids
     other_id: number[] // hero ids
-    awards: Row // {awards=JSON text}
+    awards: { awards: string } // JSON: by hero, the award text
   }
   SC_FRY_FIGHTEND: {
-    state: number
-    awards: Row[] // list of {equip_id, equip_num}
+    state: parade_end
+    awards: { equip_id: number; equip_num: number }[]
   }
-  SC_FRY_MAIN: { [more: string]: Open }
+  SC_FRY_MAIN: {
+    user_shicong: number[] // who leads the parade
+    remain_refresh_time: number // seconds until others do
+  }
   SC_GHACTY_LQ: { state: union_claim; act_id: number }
   SC_GHACTY_MAIN: UnionCounts & { state: number; lq: number[] }
-  SC_GSYJ_DH: { [more: string]: Open }
-  SC_GSYJ_INIT: { [more: string]: Open }
+  SC_GSYJ_DH: { state: issue_exchange; id: number; num: number }
+  SC_GSYJ_INIT: {
+    state: 0 | 1
+    step: number // issue
+    data: Record<number, number> // exchanges by ware
+  }
   SC_HONGBAO_CK: {
     red_inf: RedPacketRecord
     all_info: GoldShare[]
@@ -236,24 +259,19 @@ export interface TimedReplies {
     day: number
     has_pet: number // 1: it lives with her
   }
-  SC_QXBZ_MAIN: {
-    state: number
-    act_open_id: number
-    has_buy: number
-    item_num: number
-    wish_task_data: Row // {login_day, pay_total_day}
-    task_info: Row[] // list of {type, num}
-    task_award_data: number[]
-    gift_buy: Row[] // list of {gift_id, gift_select, buy_num}
-    data: Open // round {round, state, choose, has_get, ...}
+  SC_QXBZ_MAIN: TaskData & {
+    state: 0 | 1
+    act_open_id: number // schedule id
+    gift_buy: PackState[]
+    data: RoundRecord
   }
   SC_QXBZ_PICK: {
-    state: number
+    state: round_pick
     pos: number
-    up: Row // {state, has_get}
-    jl: Open // -1 for the grand prize
+    up: Pick<RoundRecord, 'state' | 'has_get'>
+    jl: number // place of the prize, -1 for the grand one
   }
-  SC_QXBZ_XP: { [more: string]: Open }
+  SC_QXBZ_XP: { state: round_deal; data: RoundRecord }
   SC_WANBA_HB: { [more: string]: Open }
   SC_XSCB_DZAN: { state: number; type: number; id: number; num: number; like_num: number }
   SC_XSCB_MAIN: {
@@ -274,14 +292,12 @@ export interface TimedReplies {
   }
   SC_YZTY_MAIN: {
     state: number
-    act_id: number
-    has_buy: number
-    task_data: Row // map task type to progress
-    task_award_data: number[]
-    gift_buy: Open // gift states
-    yzty_has_buy: Row // map gift to purchases
+    act_id: number // schedule id
+    task_data: Record<number, number> // by type
+    task_award_data: number[] // claimed tasks
+    gift_buy: PackState[]
   }
-  SC_YZTY_TASK: { [more: string]: Open }
+  SC_YZTY_TASK: { state: fair_claim; act_id: number; task_id: number }
   SC_ZHENXING_DATA: {
     state: number
     act_id: number // edition id

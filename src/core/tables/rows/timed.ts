@@ -149,6 +149,7 @@ export interface TimedRows {
     hero_id: number
     resist: number
     miss: string // two values joined by "|", the second the miss value
+    award: Awards // one of these items
   }
   /** Speech texts of the blood-line activity scenes. */
   HHTEXT: { act_id: number; hero_id: number; text: string }
@@ -186,6 +187,17 @@ export interface TimedRows {
     return_num: number
     type: number // 1 login gift, 2 day reward, 3 recall milestone
     award: Awards
+  }
+  /** What the draws of the Wushuang event bring. */
+  WUSAWARD: { id: number; award: Awards; rate: number }
+  /** What its tokens buy. */
+  WUSEXCHANGE: {
+    id: number
+    type: number
+    item_id: number
+    num: number
+    price: number
+    cishu: number // how often
   }
   /** Featured heroes of the Wushuang event. */
   WUSSHOW: { hero_id: number }

@@ -192,7 +192,6 @@ export class Tasks {
     fronts.notice(OZ_NOTICE.XZTASK_JINDU, { type: xztask_type.task_hydu, num: points })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hydu, add: points })
     state_changed()
-    find_proxy('Acty2Proxy')?.add_qxbz_jd?.(4, points)
     find_proxy('ActyZXSYProxy')?.add_task_data(6, points)
   }
 }

@@ -12,7 +12,6 @@ import { mute_seconds } from '../mutes'
 import { whole, word } from './foreign'
 import {
   ask_about,
-  award,
   count,
   type Field,
   type Heard,
@@ -190,11 +189,6 @@ export const feature: Feature = {
     'chat pay': message({
       live: true,
       means: () => void fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id: EVERYBODY_PAYS }, 'acty'),
-    }),
-    'chat acty240': message({
-      fields: { big: award },
-      live: true,
-      means: ({ big }, { sender }) => void find_proxy('Acty2Proxy')?.add_big_record?.(sender.user_id, { big }),
     }),
     'chat cat': message({
       fields: { num: count, id: count, step_id: count },

@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { LaunchRecord } from '#core/battle/record'
 import { Binary } from '#core/chat/Binary'
 import { senders } from '#core/chat/send'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
@@ -145,9 +145,9 @@ export class Battles {
     if (leads) senders.web_msg('', MSG_TYPE.fightarea, { type: 'fight_tg', boss_name, difficult: stage })
     const counts = PROGRESS[boss]
     if (!counts) return
-    find_proxy('Acty2Proxy')?.add_ylzl_jd?.(counts.any, 1)
+    retrv('Acty2Proxy').add_ylzl_jd(counts.any, 1)
     const more = counts.stages[stage]
-    if (more) find_proxy('Acty2Proxy')?.add_ylzl_jd?.(more, 1)
+    if (more) retrv('Acty2Proxy').add_ylzl_jd(more, 1)
   }
 
   #further_awards({ ex_awards, supply_award }: Replies['SC_ZDTZ_FIGHT_AWARD']): ResultRow[] {

@@ -1,0 +1,62 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { why_closed } from '../common/times'
+import { countdown_of, title_of } from '../state/entry'
+import { DRAWS, draw_cost, PEERLESS } from '../state/peerless/rules'
+import { lines_of } from '../state/shows'
+import { ActyWSHeroRender } from './ActyWSHeroRender'
+import skin from './ActyWSMainAlert.skin.xml'
+
+/** Who stands in the middle: the third of WUSSHOW. */
+const CENTRE = 2
+/** Room for the upright name. */
+const SLIP = 110
+
+/** Five heroes without equals, draws for gold, and tokens that come with them. */
+export class ActyWSMainAlert extends popup(skin)<undefined> {
+  static override readonly oz_support = () => ['WUSSHOW', 'WUSAWARD', 'HHTEXT'].map((name) => `api.${name}`)
+
+  override init_view_by_type(): void {
+    const heroes = ApiTool.getAPI('WUSSHOW')
+    const centre = heroes[CENTRE]?.hero_id ?? 0
+    const name = get_hero(centre)?.hero_name ?? ''
+    this.centre_p.source = Tools.get_mn_res(centre, 'lh')
+    this.name_t.text = name
+    this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    this.kind_t.text = Lang.series_hero_kind
+    this.saying.set_data(lines_of(centre))
+    this.others.renderer = ActyWSHeroRender
+    this.others.data = heroes.filter((_, place) => place !== CENTRE)
+    this.oz_evter(this.back_b, 'touchTap', this.close_self)
+    this.oz_evter(this.centre_p, 'touchTap', () => this.saying.say())
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'wus' }))
+    this.oz_evter(this.odds_b, 'touchTap', () => Tools.pop_view('PeerlessPoolAlert'))
+    this.oz_evter(this.swap_b, 'touchTap', () => Tools.pop_view('ActyWSYLAlert'))
+    light('acty_xianshi_wushuang', false)
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const run = retrv('Acty2Proxy').get_acty(PEERLESS)
+    const closed = run ? why_closed(run) : Lang.acty_ty005
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.tokens_t.text = Tools.format(Lang.wushuang01, retrv('ActyProxy').wsb_num)
+    this.bar.set_data({
+      cost: draw_cost,
+      counts: DRAWS,
+      closed: !!closed,
+      draw: (count) => () => {
+        if (closed) Tools.float(closed)
+        else Tools.cs_data({ t: OZ_NETS.CS_ACT_WS_BUY, type: DRAWS.indexOf(count as 1), xh: true })
+      },
+      short: () => Tools.open_shop_inquiry(),
+    })
+  }
+}

@@ -1,0 +1,33 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { any_ready } from '#core/tools/claims'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { Acty146TaskRender } from '../common/Acty146TaskRender'
+import type { ActyTimeItem } from '../state/entry'
+import { type EventTask, fits, tasks_of } from '../state/event_tasks'
+import skin from './ActyQXBZWelfareUI.skin.xml'
+
+/** What she can do for sweets to turn cards with. */
+export class ActyQXBZWelfareUI extends widget(skin) {
+  private run_id = ''
+
+  override pre_init(): void {
+    this.oz_evter(this.all_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_146_TASK, act_id: this.run_id, page: 0 }))
+  }
+
+  init_welfare_data(run: ActyTimeItem): void {
+    const tasks = this.get_labour_award(run)
+    this.run_id = run.id
+    this.when_ready(() => {
+      this.claims.set_data(tasks, Acty146TaskRender)
+      this.all_b.dimmed = !any_ready(tasks.map((task) => retrv('Acty146Proxy').task_standing(task)))
+    })
+  }
+
+  private get_labour_award({ act_id, startTime, endTime }: ActyTimeItem): EventTask[] {
+    const days = Math.ceil((endTime - startTime) / OZ_COMMON.TIMESTAMP_DAY)
+    return tasks_of(act_id).filter((task) => fits(task, days))
+  }
+}

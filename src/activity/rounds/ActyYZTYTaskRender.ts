@@ -1,0 +1,32 @@
+import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import type { FairTask } from '../state/rounds/fair'
+
+/** Where each kind of task is done. */
+const WAYS: Readonly<Record<number, scene_type>> = {
+  2: scene_type.daytask,
+  3: scene_type.jjc2,
+  7: scene_type.tower,
+  9: scene_type.jiazu,
+  33: scene_type.jjc2,
+}
+
+/** A task of a fair. */
+export class ActyYZTYTaskRender extends ClaimRender<FairTask> {
+  static override readonly S_NAME = 'ActyYZTYTaskRender'
+
+  protected override look(task: FairTask): Claimable {
+    const { id, yingzhao_act_open_id: act_id, type, num, text, award } = task
+    const place = WAYS[type]
+    return {
+      ...retrv('Acty2Proxy').yzty_standing(task),
+      award,
+      text: Tools.format(text, num),
+      way: place === undefined ? undefined : () => Tools.jump(place),
+      claim: { t: OZ_NETS.CS_YZTY_TASK, act_id, task_id: id },
+    }
+  }
+}

@@ -1,0 +1,24 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+
+/** Heroes of the state, a few in each issue, and what their tokens buy. */
+export class Issues {
+  /** How often each ware has been exchanged, by issue. */
+  readonly gsyj_shop_info = keyed<Record<number, number>>()
+
+  on_gsyj_init({ step, data }: Partial<Replies['SC_GSYJ_INIT']>): void {
+    if (step && data) this.gsyj_shop_info[step] = keyed(data)
+  }
+
+  on_gsyj_dh({ id, num }: Partial<Replies['SC_GSYJ_DH']>): void {
+    const row = ApiTool.getAPINode('ACTGUOSHISHOP', { id: Number(id) })
+    if (!row || !num) return
+    const bought = this.gsyj_shop_info[row.type]
+    const cost = awards.get_cost(row.cost)
+    this.gsyj_shop_info[row.type] = keyed({ ...bought, [row.id]: (bought?.[row.id] ?? 0) + Number(num) })
+    retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * Number(num) }])
+  }
+}

@@ -1,0 +1,89 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { WEB_CHAT } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import type { AwardEntry } from '#core/tools/awards'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
+import type { TextRun } from '#engine/text/look'
+import { win_line } from '../wins'
+import { GRAND, grand_prizes, opened_in, pick_cost, type RoundRecord, round_prizes, round_row, SPENT } from './rules'
+
+/** Cards in rounds: she chooses a grand prize, and opens cards until it comes out. */
+export class Rounds {
+  /** Schedule id of the run that the server has told of last. */
+  qxbz_act_id: Id | undefined = undefined
+  /** The round that she is in. Each answer brings a new record. */
+  qxbz_pick_data: RoundRecord | undefined = undefined
+  /** What the grand prize has brought, until she has seen it. */
+  qxbz_won: readonly AwardEntry[] = []
+  /** Grand prizes that everybody has heard of, the newest first. */
+  big_record: TextRun[][] = []
+
+  on_qxbz_main(reply: Partial<Replies['SC_QXBZ_MAIN']>): void {
+    const { act_open_id, gift_buy, data } = reply
+    const run = act_open_id && retrv('Acty2Proxy').acty_time?.[act_open_id]
+    if (!run) return
+    this.qxbz_act_id = run.id
+    this.qxbz_pick_data = data?.id ? data : undefined
+    retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
+    retrv('Acty146Proxy').keep_tasks(run.id, reply)
+  }
+
+  /** The grand prize of this round is chosen. */
+  choose_grand(place: number): void {
+    if (this.qxbz_pick_data) this.qxbz_pick_data = { ...this.qxbz_pick_data, choose: place }
+  }
+
+  on_qxbz_xp({ data }: Partial<Replies['SC_QXBZ_XP']>): void {
+    if (data?.id) this.qxbz_pick_data = data
+  }
+
+  on_qxbz_pick({ up, jl }: Partial<Replies['SC_QXBZ_PICK']>): void {
+    const { qxbz_act_id: run = 0, qxbz_pick_data: before } = this
+    const row = before && round_row(run, before.round)
+    if (!up || !row) return
+    const record = { ...before, ...up }
+    const opened = opened_in(record)
+    const { id, num } = pick_cost(row, Object.keys(opened).length - 1)
+    this.qxbz_pick_data = record
+    retrv('PackProxy').change_item([{ item_id: id, num }])
+    this.add_qxbz_jd(SPENT, num)
+    if (Number(jl) === GRAND)
+      this.#win(round_prizes(row, opened, record.choose ?? 0), grand_prizes(row)[record.choose ?? 0])
+  }
+
+  /** She has done something that the event's tasks count. */
+  add_qxbz_jd(type: number, by: number): void {
+    if (this.qxbz_act_id) retrv('Acty146Proxy').count_task(this.qxbz_act_id, type, by)
+  }
+
+  /** Once: when the cards have turned, or she has left them. */
+  show_qxbz_won(): void {
+    const item = this.qxbz_won
+    this.qxbz_won = []
+    if (item.length) fronts.pop_view('PRewardAlert', { item })
+  }
+
+  add_big_record(user_id: number, { big }: { big: string }): void {
+    const line = win_line(user_id, big)
+    if (!line) return
+    this.big_record.unshift(line)
+    fronts.fresh_view(line, 'Acty240NoticeUI')
+    state_changed()
+  }
+
+  /** Where she stands is asked of the server again: an answer has been lost. */
+  ask_qxbz(): void {
+    if (this.qxbz_act_id) fronts.cs_data({ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: this.qxbz_act_id })
+  }
+
+  #win(prizes: readonly AwardEntry[], big: string | undefined): void {
+    this.qxbz_won = prizes
+    if (big) WebTool.web_chat({ big, type: WEB_CHAT.acty240 })
+    if (!checks.check_view_state('ActyQXBZScreen')) this.show_qxbz_won()
+  }
+}

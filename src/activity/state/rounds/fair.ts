@@ -1,0 +1,27 @@
+import type { Id } from '#core/Main'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Standing } from '#core/tools/claims'
+
+export type FairTask = Row<'ACTYZTASK'>
+
+/** What the server says to who claims a task. */
+export enum fair_claim {
+  bad = 0,
+  early = 1,
+  twice = 2,
+  over = 3,
+  done = 4,
+}
+
+/** Tasks for a place in a ranking: the lower, the better. */
+const PLACES = [33, 48]
+
+export const fair_tasks = (run: Id): readonly FairTask[] =>
+  ApiTool.getAPINodes('ACTYZTASK', { yingzhao_act_open_id: Number(run) }) ?? []
+
+export function fair_standing({ id, type, num }: FairTask, count: number, claimed: readonly number[]): Standing {
+  const done = claimed.includes(id)
+  if (!PLACES.includes(type)) return { now: count, need: num, done }
+  const reached = count >= 1 && count <= num
+  return { now: Number(reached), need: 1, done }
+}

@@ -1,0 +1,95 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { award, message } from '#social/state/chat/message'
+import { type ActyTimeItem, is_running } from '../entry'
+import { Fairs, is_fair } from './Fairs'
+import { fair_claim } from './fair'
+import { Rounds } from './Rounds'
+import { POINTS, ROUNDS, round_deal, round_pick } from './rules'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Rounds, Fairs {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+const ask_rounds = ({ id: act_open_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id })
+const ask_fair = ({ id: act_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_YZTY_MAIN, act_id })
+const ask_shop = ({ id: act_open_id }: ActyTimeItem) => ({ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id })
+
+/** Payments count for the tasks of the cards. */
+function paid(): void {
+  for (const act of ROUNDS) {
+    const run = activities().get_acty(act)
+    if (run && is_running(run)) fronts.cs_data(ask_rounds(run))
+  }
+}
+
+export const feature: Feature = {
+  later: true,
+  state: { Acty2Proxy: () => join({}, new Rounds(), new Fairs()) },
+  heard: {
+    'chat acty240': message({
+      fields: { big: award },
+      live: true,
+      means: (win, { sender }) => void activities().add_big_record(sender.user_id, win),
+    }),
+  },
+  command: {
+    [OZ_NETS.SC_QXBZ_MAIN]: answer<'SC_QXBZ_MAIN'>({ 0: null, 1: (reply) => activities().on_qxbz_main(reply) }),
+    [OZ_NETS.SC_QXBZ_XP]: answer<'SC_QXBZ_XP'>({
+      [round_deal.refused]: ['p0013', () => activities().ask_qxbz()],
+      [round_deal.unchosen]: 'qxbz102',
+      [round_deal.done]: (reply) => activities().on_qxbz_xp(reply),
+    }),
+    [OZ_NETS.SC_QXBZ_PICK]: answer<'SC_QXBZ_PICK'>({
+      [round_pick.bad]: 'qxbz105.0',
+      [round_pick.early]: 'qxbz105.1',
+      [round_pick.over]: 'qxbz105.2',
+      [round_pick.short]: 'qxbz105.3',
+      [round_pick.unchosen]: 'qxbz105.4',
+      [round_pick.open]: ['qxbz105.5', () => activities().ask_qxbz()],
+      [round_pick.finished]: ['qxbz105.6', () => activities().ask_qxbz()],
+      [round_pick.done]: (reply) => activities().on_qxbz_pick(reply),
+    }),
+    [OZ_NETS.SC_YZTY_MAIN]: answer<'SC_YZTY_MAIN'>({ 0: (reply) => activities().on_yzty_main(reply), other: null }),
+    [OZ_NETS.SC_YZTY_TASK]: answer<'SC_YZTY_TASK'>({
+      [fair_claim.bad]: 'err01',
+      [fair_claim.early]: 'acty_ty010',
+      [fair_claim.twice]: 'p0014',
+      [fair_claim.over]: 'acty_ty005',
+      [fair_claim.done]: (reply) => activities().on_yzty_task(reply),
+    }),
+  },
+  events: [
+    {
+      acts: ROUNDS,
+      tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ACTYQXBZAWARD'],
+      asks: (run) => [ask_rounds(run)],
+      enter: (run) =>
+        fronts.scene_change('ActyQXBZScreen', {
+          act_id: Number(run.act_id),
+          net: [ask_rounds(run), ask_shop(run)],
+        }),
+      paid,
+      progress: ({ act_id, add = 0 }) => {
+        if (act_id === weekly_type.hydu) activities().add_qxbz_jd(POINTS, add)
+      },
+      takes: {
+        SC_146_SELECT: ({ award_seat }) => activities().choose_grand(Number(award_seat)),
+      },
+    },
+    {
+      acts: ({ act_id }) => is_fair(act_id),
+      tables: ['ACTYZTASK', 'ACTY146_LIBAO'],
+      asks: (run) => [ask_fair(run)],
+      enter: (run) =>
+        fronts.scene_change('ActyYZTYScreen', { act_id: run.act_id, net: [ask_fair(run), ask_shop(run)] }),
+    },
+  ],
+}
