@@ -204,6 +204,8 @@ export const REFERENCES = `
   ACTYQXBZSHOP limit_libao_id > ACTY146_LIBAO
   ACTYQXBZSHOP hero_id > HERO
   WUSSHOW hero_id > HERO
+  ELFPOOL elf > ELF
+  ELFPOOL shine_elf > ELF
   WUSEXCHANGE item_id > EQUIP
   FRYHERO hero_id > HERO
   ZXSYCHANGE hero_id > HERO
@@ -406,6 +408,8 @@ export const AWARDS = `
   ACTYZTASK award
   ACTGUOSHISHOP cost award
   WUSAWARD award
+  ELFPICK award
+  BOOSTRANKINGAWARD award
   FRYHERO award
   ZXSYCHANGE cost award
   KFJJCDAILY award
@@ -620,6 +624,10 @@ export const KEYS = new Map(
   ACTYQXBZSHOW
   ACTYQXBZAWARD act_id round
   ACTGUOSHISHOW
+  ELFPOOL act_id type
+  ELFPICK
+  ELFPOOLQWARD act_id type
+  BOOSTRANKINGAWARD act_id type step bottom
   FUNCTIONDESC type row
   HHTEXT act_id text
   FUNDPAY type order

@@ -16,7 +16,8 @@ export { DAY, HOUR }
 export type Phase = 'soon' | 'open' | `day${number}` | 'ending' | 'over' | 'off'
 
 /** An entry of a handler file's export `runs`. */
-export interface Run extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banner' | 'describe2' | 'showExtra'>> {
+export interface Run
+  extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banner' | 'describe2' | 'showExtra' | 'lastDay'>> {
   act_id: number
   /** Its schedule id; by default the act id times 100. */
   id?: number
@@ -171,7 +172,18 @@ export function set_phase(player: Player, act: number, phase: Phase, now = secon
 }
 
 function to_entry(run: Held, paixu: number): object {
-  const { id, act_id, name, text = '', describe2 = text, showExtra, banner = 1, activity_type = 0, kind = 0 } = run
+  const {
+    id,
+    act_id,
+    name,
+    text = '',
+    describe2 = text,
+    showExtra,
+    lastDay,
+    banner = 1,
+    activity_type = 0,
+    kind = 0,
+  } = run
   return {
     id,
     act_id,
@@ -179,6 +191,7 @@ function to_entry(run: Held, paixu: number): object {
     describe1: text,
     describe2,
     showExtra,
+    lastDay,
     banner,
     title: banner,
     activity_type,

@@ -32,6 +32,7 @@ export type Deed =
   | 'share' // the game told of to others
   | 'invitation' // invitation cards written
   | 'return' // days on which she came again
+  | `story_${number}` // bosses of that side story defeated
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

@@ -1,4 +1,4 @@
-/** Likes in halls of fame and on podiums: one a day for each list. */
+/** Likes in halls of fame and on podiums: one a day for each list, or as many as it says. */
 import type { Num } from '#core/names/messages/fields'
 import { may_like } from '#core/tools/likes'
 import { daily, type Moment } from './daily'
@@ -19,9 +19,14 @@ export const likes_of = (world: World, key: string, target: Num): number =>
 export const likes_given = (at: Moment, key: string): { num: number } => ({ num: given(at)[key] ?? 0 })
 
 /** Nothing when she has given hers today. That there is such a target is the caller's to check. */
-export function like(visit: Visit, key: string, target: Num): { like_num: number; num: number } | undefined {
+export function like(
+  visit: Visit,
+  key: string,
+  target: Num,
+  most?: number,
+): { like_num: number; num: number } | undefined {
   const { num } = likes_given(visit, key)
-  if (!may_like({ num })) return undefined
+  if (!may_like({ num }, most)) return undefined
   const all = received(visit.world)
   all[`${key}|${target}`] = (all[`${key}|${target}`] ?? 0) + 1
   given(visit)[key] = num + 1

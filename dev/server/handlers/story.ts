@@ -122,6 +122,7 @@ export const handlers: Handlers = {
     deed(visit, 'lfy')
     const pro_blood = story.blood.map((life, slot) => Math.min(life, told[slot] ?? life))
     const { fallen, won } = wound(story, pro_blood)
+    if (fallen) deed(visit, `story_${row.type}`, fallen)
     const num = today(visit).free_used
     return { state: 3, ...story, pro_blood, num, enemy_die_num: fallen, awards: give(visit, won, 'add') }
   },

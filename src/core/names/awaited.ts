@@ -109,7 +109,6 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_personData': { hp?: number }
   'Acty2Proxy.swjg_power': number
   'Acty2Proxy.swjg_skill': Challenger['skill']
-  'Acty2Proxy.xscb_act_id': number
   'Acty533Proxy.auto_cb': Due
   'Acty533Proxy.check_538_cj_ts': () => void
   'Acty533Proxy.check_540_cj_ts': () => void
@@ -148,13 +147,11 @@ export interface AwaitedNames {
   Acty540Screen: unknown
   Acty543Screen: unknown
   ActyJZHBView: unknown
-  Acty87Screen: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
-  ActyXSCBDLTAlert: unknown
   ActyZNQLBDetailAlert: number
   BYJJXqAlert: Id | undefined
   BYScreen: unknown

@@ -3,7 +3,7 @@ import type { Num } from '#core/names/messages/fields'
 const A_DAY = 1
 
 /** May she still like somebody in a list? `used` is her counter of today, as the server sends it. */
-export const may_like = (used: { num?: unknown } | undefined): boolean => (Number(used?.num) || 0) < A_DAY
+export const may_like = (used: { num?: unknown } | undefined, most = A_DAY): boolean => (Number(used?.num) || 0) < most
 
 /** The list after a like: `key` is the field that names whom it was for. */
 export const apply_like = <T extends { like_num?: Num | undefined }>(

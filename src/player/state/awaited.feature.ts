@@ -85,7 +85,6 @@ export const feature: Feature = {
     [OZ_NETS.CS_MMWY_MAIN]: 'never',
     [OZ_NETS.CS_BIEYUAN_MAIN]: 'never',
     [OZ_NETS.CS_XBS_MAIN]: 'never',
-    [OZ_NETS.CS_XSCB_MAIN]: 1000,
   },
   look,
   things: [

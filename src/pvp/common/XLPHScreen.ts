@@ -44,6 +44,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
   protected readonly ranking: ViewName = 'JJCKuaFu2RankAlert'
   protected readonly rules: string = 'boost_ranking_award'
   protected readonly ground: string = 'scene-arena_jpg?time:night'
+  protected readonly likes_a_day: number | undefined
 
   /** Its name, what one does while it runs, and how one gets into the ranking. */
   protected words(): { title: string; status: string; tip: string; way_up: string } {
@@ -122,7 +123,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
     const others = list.slice(PODIUM)
     this.podium.set_data(list, {
       guilds,
-      may: may_like(this.likes(kind)),
+      may: may_like(this.likes(kind), this.likes_a_day),
       like: this.is_in_acty ? (entry: SeasonEntry) => this.like(entry, kind) : undefined,
     })
     this.list.data = place_rows({ rows: others, look: row_look })

@@ -3,21 +3,19 @@ import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { spend_items } from '#hero/state/spending'
+import { DAYS, is_earned, type PoolStep, TODAY } from './pool_steps'
 
 const ACT = 87
-/** Steps are earned by what she has paid today, or by the days on which she has paid so much. */
-const TODAY = 1
-const DAYS = 2
 const DIVINE_POOL = 3
 /** From this talent on the screen shows a spirit before the results. */
 const RARE = 5
@@ -32,18 +30,16 @@ const date_of = (time: number): string => format.format_time(time + times.offset
 export class Pool {
   /** Date > what she has paid. */
   pay_total: Record<string, number> = keyed()
-  /** By type: the steps that she has claimed, from 1; and of each step -1 claimed, 1 ready or 0. */
+  /** By type: the steps that she has claimed, from 1. */
   lq_record: Record<string, number[]> = keyed()
-  acty_info: Record<string, number[]> = { [TODAY]: [], [DAYS]: [] }
-  libao: Row[] = []
   /** By pool: the draws made towards the sure shining spirit. */
   pick_data: Record<string, number> = keyed()
 
-  init_acty({ state, lq, pay_data = [], gift_buy = [], pick_data = [] }: Replies['SC_ZHUOYAO_ACTY']): void {
+  init_acty({ state, lq, pay_data = [], gift_buy, pick_data = [] }: Replies['SC_ZHUOYAO_ACTY']): void {
     if (!state || !lq) return
     this.pay_total = keyed()
     this.lq_record = keyed()
-    this.libao = gift_buy
+    retrv('Acty146Proxy').format_libao(gift_buy, ACT)
     for (const { type, step_id } of lq) this.note_claim(type, step_id)
     for (const { time, num } of pay_data) this.#add_payment(Number(time), Number(num))
     this.pick_data = keyed(Object.fromEntries(pick_data.map(({ type, shine_num }) => [type, Number(shine_num)])))
@@ -60,22 +56,30 @@ export class Pool {
     this.check_acty_info([TODAY, DAYS])
   }
 
+  /** The awards for what she has paid today, or for the days on which she has paid so much. */
+  steps_of(type: number): PoolStep[] {
+    const act_id = Number(retrv('ActyProxy').acty_time?.[ACT]?.id ?? 0)
+    const row = ApiTool.getAPINode('ELFPOOLQWARD', { act_id, type })
+    const award_texts = String(row?.award ?? '').split('|')
+    return award_texts.filter(Boolean).map((award, place) => {
+      const [amount = 0, days = 1] = (String(row?.step).split('|')[place] ?? '').split(';').map(Number)
+      const today = this.pay_total[date_of(clock.s_time)] ?? 0
+      const paid_days = Object.values(this.pay_total).filter((paid) => paid >= amount).length
+      return {
+        type,
+        step: place + 1,
+        award: award.replaceAll(';', '|'),
+        amount,
+        days,
+        now: type === TODAY ? today : paid_days,
+        done: !!this.lq_record[type]?.includes(place + 1),
+      }
+    })
+  }
+
   check_acty_info(types: readonly number[]): void {
-    const act_id = retrv('ActyProxy').acty_time?.[ACT]?.id ?? 0
-    const earned = (type: number, [amount = 0, days = 0]: number[]): boolean =>
-      type === TODAY
-        ? (this.pay_total[date_of(clock.s_time)] ?? 0) >= amount
-        : Object.values(this.pay_total).filter((paid) => paid >= amount).length >= days
     for (const type of types) {
-      const row = ApiTool.getAPINode('ELFPOOLQWARD', { act_id, type })
-      if (!row) return
-      const steps = String(row.step)
-        .split('|')
-        .map((step, place) =>
-          this.lq_record[type]?.includes(place + 1) ? -1 : Number(earned(type, step.split(';').map(Number))),
-        )
-      this.acty_info[type] = steps
-      light(`acty_xianshi_${ACT}_${type}`, steps.includes(1))
+      light(`acty_xianshi_${ACT}_${type}`, this.steps_of(type).some(is_earned))
     }
   }
 
@@ -103,8 +107,8 @@ export class Pool {
       const drawn = awards.slice(1).map((award) => ({ ...award, elf_uid: award.elf_id }))
       const result = { items: drawn, type: RESULTS[drawn.length] ?? MANY, num, act_id, elf_id, picktype: type }
       const rare = drawn.some(({ id, elf_uid }) => elf_uid && get_talent(Number(id)) >= RARE)
-      fronts.fresh_view(rare ? result : undefined, 'Acty87Screen')
-      if (!rare) fronts.pop_view('XXiuResAlert', result)
+      if (rare && checks.check_view_state('Acty87Screen')) fronts.fresh_view(result, 'Acty87Screen')
+      else fronts.pop_view('XXiuResAlert', result)
     },
   })
 

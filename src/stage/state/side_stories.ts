@@ -1,4 +1,6 @@
 /** Side stories: stages of six bosses who keep their wounds. */
+import { is_running } from '#activity/state/entry'
+import { RACE } from '#activity/state/ranking/rules'
 import type { Battle } from '#battle/sim/state'
 import { lives_left } from '#battle/state/lives'
 import { retrv } from '#core/facade/proxies'
@@ -15,7 +17,6 @@ export const BOSSES_A_STAGE = 6
 export const SIDE_STORY_STAMINA = 60
 /** The one that is only for two. */
 export const COMPANION_STORY = 12
-const RUNNING = 2
 
 export const story_row = (type: number) => ApiTool.getAPINode('SSTEXT', { type })
 export const all_bosses = (type: number): number => BOSSES_A_STAGE * lookup.get_sidestory_max_stage(type)
@@ -44,9 +45,8 @@ export function keys_of({ xuetong, hero_id }: Row<'SSTEXT'>): { lines: number[];
 
 /** Is a race through this side story being run? */
 export function in_race(type: number): boolean {
-  const events = retrv('Acty2Proxy')
-  const act = events.xscb_act_id
-  return !!act && Number(events.acty_time?.[act]?.showExtra) === type && !!events.check_act_open_by_type(act, RUNNING)
+  const run = retrv('Acty2Proxy').get_acty(RACE)
+  return !!run && is_running(run) && Number(run.showExtra) === type
 }
 
 export const fund_dot = (type: number): string => `risk_story_fw_${type}_jijin`

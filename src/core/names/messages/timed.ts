@@ -6,13 +6,15 @@ import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#
 import type { parade_end, parade_start } from '#activity/state/hibiscus/rules'
 import type { issue_exchange } from '#activity/state/issues/rules'
 import type { peerless_draw, peerless_exchange } from '#activity/state/peerless/rules'
+import type { race_like, race_main, race_rank } from '#activity/state/ranking/rules'
 import type { fair_claim } from '#activity/state/rounds/fair'
 import type { RoundRecord, round_deal, round_pick } from '#activity/state/rounds/rules'
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { PackState } from '#core/tools/packs'
 import type { TaskData } from './activity'
-import type { Award, Num, Open, Row } from './fields'
+import type { SeasonGuild, SeasonPlace } from './arena'
+import type { Award, Num, Open } from './fields'
 import type { Ranked } from './player'
 
 export interface TimedRequests {
@@ -273,22 +275,28 @@ export interface TimedReplies {
   }
   SC_QXBZ_XP: { state: round_deal; data: RoundRecord }
   SC_WANBA_HB: { [more: string]: Open }
-  SC_XSCB_DZAN: { state: number; type: number; id: number; num: number; like_num: number }
+  SC_XSCB_DZAN: {
+    state: race_like
+    type: number // 1 player, 2 guild
+    id: number
+    num: number // likes given today
+    like_num: number
+  }
   SC_XSCB_MAIN: {
-    state: number
-    userRankList: Row[] // list of {id, user_id, name, gh_name, avatar, frame_id, vip, noble_id, grade_id, level, like_num}
-    likeNum: Open // kind to {num}
-    is_first: number
-    ghRankList: Row[] // list of {id, like_num, ...}
-    allSidData: Row[] // list of servers, names or {name}
+    state: race_main
+    userRankList: SeasonPlace[]
+    likeNum: Record<string, { num: number }> // likes given today, by kind
+    is_first: number // 1: she has never been there
+    ghRankList: SeasonGuild[]
+    allSidData: { sid: number }[] // who takes part
   }
   SC_XSCB_RANK: {
-    state: number
-    step: number
-    myRankData: Row // own rows
-    myGhRankData: Row // own rows
-    personalListMsg: Row[] // list of {rank, name, avatar, frame_id, vip, noble_id, grade_id, level, num, sid_name}
-    familyListMsg: Row[] // list of {rank, name, logo, frame_id, num, sid_name}
+    state: race_rank
+    step: number // phase
+    myRankData: SeasonPlace
+    myGhRankData?: SeasonGuild // without a guild there is none
+    personalListMsg: SeasonPlace[]
+    familyListMsg: SeasonGuild[]
   }
   SC_YZTY_MAIN: {
     state: number

@@ -83,9 +83,16 @@ export interface SpiritRows {
   /** Gold per locked skill by number of passive skills. */
   ELFPASSIVE_LOCK: { passive_num: number; cost: number }
   /** Guarantees of the spirit draw. */
-  ELFPICK: { shine: number; type: number; num: number }
+  ELFPICK: {
+    act_id: number
+    type: number // pool
+    shine: number // 1: the great spirit, which comes within `num` draws
+    num: number
+    award: Awards
+    rate: number
+  }
   /** Pools of the spirit draw. */
-  ELFPOOL: { type: number; elf: number; shine_elf: number }
+  ELFPOOL: { act_id: number; type: number; elf: number; shine_elf: number }
   /** Recharge steps of the spirit pool event. */
   ELFPOOLQWARD: {
     act_id: number

@@ -110,6 +110,7 @@ export interface TimedRows {
     step: number
     bottom: number
     type: number // 1 personal, 2 guild
+    award: Awards
   }
   /** Intimacy awards of the cat-pet event. */
   CATAWARD: {

@@ -1,0 +1,160 @@
+import {
+  LIKES,
+  PHASE,
+  phases_of,
+  RACE,
+  race_kind,
+  race_like,
+  race_main,
+  race_phase,
+  race_rank,
+  SETTLING,
+  tiers_of,
+} from '#activity/state/ranking/rules'
+import { acty_type } from '#core/names/activity'
+import type { SeasonGuild } from '#core/names/messages/arena'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import { deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { find_guild, guild_of } from '../guilds'
+import { like, likes_given, likes_of } from '../likes'
+import { player_of } from '../others'
+import { mail_prize } from '../prizes'
+import { ranking } from '../ranks'
+import { season_board, war_zone } from '../rivals'
+
+const ID = 2001
+/** The side story through which it runs. */
+const STORY = 2
+
+export const runs: Run[] = [
+  {
+    act_id: RACE,
+    id: ID,
+    name: '外传竞速',
+    text: '谎话排着队，看谁听穿得快',
+    banner: 6,
+    kind: acty_type.xstz,
+    days: 21,
+    lastDay: '21',
+    showExtra: String(STORY),
+    results: 3,
+    level: 30,
+    settle: mail_places,
+  },
+]
+
+/** Points for each boss, and those of the best resident in a phase. */
+const PER_BOSS = 100
+const BEST = 9000
+const PLACES = 50
+
+const kept = per_run('story race', () => ({ been: false, mailed: 0 }))
+const run_now = (visit: Visit): Held | undefined => run_of(visit, ID)
+const phase_of = ({ start, end, lastDay = '' }: Held, now: number): number =>
+  race_phase({ startTime: start, endTime: end, lastDay }, now)
+
+const key_of = ({ start }: Held, step: number): string => `story race ${start} ${step}`
+const likes_key = ({ start }: Held, kind: race_kind): string => `story race likes ${start} ${kind}`
+
+/** The bosses that she has defeated in that phase. */
+function points({ player }: Visit, run: Held, step: number): number {
+  const since = run.start + (step - 1) * PHASE
+  const bosses = deeds(player, `story_${STORY}`, since) - deeds(player, `story_${STORY}`, since + PHASE)
+  return bosses * PER_BOSS
+}
+
+const players = (visit: Visit, run: Held, step: number) =>
+  season_board(visit, {
+    key: key_of(run, step),
+    likes: likes_key(run, race_kind.player),
+    points: points(visit, run, step),
+    best: BEST,
+    places: PLACES,
+  })
+
+/** A guild has the points of all its members. */
+function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
+  const everybody = { places: Infinity, across: true, best: BEST }
+  const sums = new Map<number, number>()
+  for (const { union_id, point } of ranking(visit, key_of(run, step), points(visit, run, step), everybody).rows)
+    if (union_id) sums.set(union_id, (sums.get(union_id) ?? 0) + point)
+  const own = guild_of(visit)
+  return [...sums]
+    .sort(([one, its], [other, others]) => others - its || one - other)
+    .flatMap(([gh_id, point], place) => {
+      const guild = find_guild(visit.world, gh_id)
+      if (!guild) return []
+      const { name: gh_name, badge: gh_logo, frame: frame_id, sid } = guild
+      const like_num = likes_of(visit.world, likes_key(run, race_kind.guild), gh_id)
+      return { gh_id, gh_name, gh_logo, frame_id, sid, rank: place + 1, point, like_num, is_own: Number(guild === own) }
+    })
+}
+
+/** What her places have brought comes by mail, five hours after each phase. */
+function mail_places(visit: Visit, run: Held): void {
+  const own = kept(run)
+  const phases = phases_of(run.id, race_kind.player)
+  for (let step = own.mailed + 1; step <= phases; step++) {
+    if (visit.now < run.start + step * PHASE + SETTLING) return
+    own.mailed = step
+    const event = `${run.name}第${step}期`
+    mail_prize(visit.player, event, players(visit, run, step).own.rank, tiers_of(run.id, race_kind.player, step))
+    const guild = guilds(visit, run, step).find(({ is_own }) => is_own)
+    mail_prize(visit.player, `${event}家族排行`, guild?.rank ?? 0, tiers_of(run.id, race_kind.guild, step))
+  }
+}
+
+export const handlers: Handlers = {
+  /** Before its start its lists are empty. */
+  CS_XSCB_MAIN(_, visit) {
+    const run = run_now(visit)
+    if (!run) return { state: race_main.closed }
+    const step = phase_of(run, visit.now)
+    const own = kept(run)
+    const is_first = Number(!own.been && step > 0)
+    if (step) own.been = true
+    mail_places(visit, run)
+    return {
+      state: race_main.done,
+      userRankList: step ? players(visit, run, step).list : [],
+      ghRankList: step ? guilds(visit, run, step).slice(0, PLACES) : [],
+      likeNum: {
+        [race_kind.player]: likes_given(visit, likes_key(run, race_kind.player)),
+        [race_kind.guild]: likes_given(visit, likes_key(run, race_kind.guild)),
+      },
+      allSidData: war_zone(visit.world),
+      is_first,
+    }
+  },
+
+  CS_XSCB_RANK({ step }, visit) {
+    const run = run_now(visit)
+    const phase = Number(step)
+    if (!run) return { state: race_rank.closed }
+    if (!Number.isInteger(phase) || phase < 1 || phase > phase_of(run, visit.now))
+      return { state: race_rank.empty, step: phase }
+    const { list, own } = players(visit, run, phase)
+    const all = guilds(visit, run, phase)
+    const hers = all.find(({ is_own }) => is_own)
+    return {
+      state: race_rank.done,
+      step: phase,
+      myRankData: own,
+      ...(hers && { myGhRankData: hers }),
+      personalListMsg: list,
+      familyListMsg: all.slice(0, PLACES),
+    }
+  },
+
+  CS_XSCB_DZAN({ id, type }, visit) {
+    const run = run_now(visit)
+    if (!run) return { state: race_like.closed }
+    if (!run.running) return { state: race_like.over }
+    const kind = Number(type) === race_kind.guild ? race_kind.guild : race_kind.player
+    const target = kind === race_kind.guild ? find_guild(visit.world, id) : player_of(visit.world, Number(id))
+    if (!target) return { state: race_like.nobody }
+    const given = like(visit, likes_key(run, kind), id, LIKES)
+    return given ? { state: race_like.done, type: kind, id: Number(id), ...given } : { state: race_like.used_up }
+  },
+}

@@ -1,0 +1,26 @@
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Avatar } from '#ui/clothes/Avatar'
+import { PodiumAlert } from '#ui/ranks/PodiumAlert'
+import { RACE } from '../state/ranking/rules'
+
+/** Greets her with the best three of the race. */
+export class ActyXSCBDLTAlert extends PodiumAlert<unknown> {
+  static override readonly S_NAME = 'ActyXSCBDLTAlert'
+  static override readonly oz_support = () => [...Avatar.NEEDS]
+
+  protected readonly title = Lang.race_title
+  protected override readonly ground = 'scene-track_jpg'
+
+  protected get run() {
+    return retrv('Acty2Proxy').get_acty(RACE)
+  }
+
+  protected tabs() {
+    return [{ list: retrv('Acty2Proxy').xscb_three_personal_data }]
+  }
+
+  protected enter(): void {
+    retrv('Acty2Proxy').enter_acty(this.run)
+  }
+}

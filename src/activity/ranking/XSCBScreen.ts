@@ -1,0 +1,60 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { scene_type } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { SeasonEntry, SeasonTab } from '#pvp/common/season_tabs'
+import { XLPHScreen } from '#pvp/common/XLPHScreen'
+import { Avatar } from '#ui/clothes/Avatar'
+import { LIKES, RACE, race_kind } from '../state/ranking/rules'
+import { story_of } from './story_of'
+
+const race = () => retrv('Acty2Proxy')
+
+/** Who is furthest in the race, and who is liked for it. */
+export class XSCBScreen extends XLPHScreen {
+  static override readonly S_NAME = 'XSCBScreen'
+  static override readonly oz_support = () => [...Avatar.NEEDS, 'api.SSTEXT', 'api.BOOSTRANKINGAWARD']
+
+  protected override readonly actid = RACE
+  protected override readonly ranking = 'ActyXSCBRankEnter'
+  protected override readonly ground = 'scene-track_jpg'
+  protected override readonly likes_a_day = LIKES
+
+  protected override words() {
+    const way_up = Tools.format(Lang.xscb22, story_of(race().get_acty(RACE)))
+    return { title: Lang.race_title, status: Lang.xscb10, tip: way_up, way_up }
+  }
+
+  protected override tabs(): SeasonTab[] {
+    const { xscb_three_personal_data: players = [], xscb_three_union_data: guilds } = race()
+    const [first = '', second = ''] = Lang.xscb26
+    return [
+      { txt: first, list: players, guilds: false, kind: race_kind.player, own: undefined },
+      {
+        txt: second,
+        list: guilds.map((guild) => ({ ...guild, gh_sid_name: retrv('GameProxy').get_serd_name(guild.sid) })),
+        guilds: true,
+        kind: race_kind.guild,
+        own: undefined,
+      },
+    ]
+  }
+
+  protected override likes(kind: number) {
+    return race().xscb_dzan_data[kind]
+  }
+
+  protected override like({ gh_id, user_id }: SeasonEntry, type: number): Request {
+    return { t: OZ_NETS.CS_XSCB_DZAN, id: gh_id ?? user_id ?? 0, type }
+  }
+
+  protected override enter(): void {
+    Tools.jump(scene_type.lfy)
+  }
+
+  protected override after() {
+    return undefined
+  }
+}

@@ -1,0 +1,18 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { ELVES } from './rules'
+
+export const feature: Feature = {
+  later: true,
+  events: [
+    {
+      acts: [ELVES],
+      tables: ['ELFPOOLQWARD', 'ACTY146_LIBAO'],
+      asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_ZHUOYAO_ACTY, act_id }],
+      enter: ({ id: act_id }) => fronts.scene_change('Acty87Screen', { net: [{ t: OZ_NETS.CS_ZHUOYAO_ACTY, act_id }] }),
+      paid: (money) => retrv('LingYaoProxy').check_rc(money),
+    },
+  ],
+}

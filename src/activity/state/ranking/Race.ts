@@ -1,0 +1,62 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
+import { storage } from '#core/storage'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { apply_like, may_like } from '#core/tools/likes'
+import { state_changed } from '#core/views/changed'
+import { is_running } from '../entry'
+import { LIKES, RACE, race_kind, race_phase } from './rules'
+
+/** The race through a side story: players and guilds of several servers. */
+export class Race {
+  /** Nothing before the server has told of it. */
+  xscb_three_personal_data: readonly SeasonPlace[] | undefined = undefined
+  xscb_three_union_data: readonly SeasonGuild[] = []
+  /** Likes of today, by kind. */
+  xscb_dzan_data = keyed<{ num?: unknown }>()
+  xscb_server_list: readonly { sid: number }[] = []
+  xscb_is_first = false
+
+  get xscb_phase(): number {
+    const run = retrv('Acty2Proxy').get_acty(RACE)
+    return run ? race_phase(run, clock.s_time) : 0
+  }
+
+  on_xscb_main(reply: Partial<Replies['SC_XSCB_MAIN']>): void {
+    const { userRankList, ghRankList, likeNum, allSidData, is_first } = reply
+    if (!userRankList) return
+    this.xscb_three_personal_data = userRankList
+    this.xscb_three_union_data = ghRankList ?? []
+    this.xscb_dzan_data = keyed(likeNum)
+    this.xscb_server_list = allSidData ?? []
+    if (!this.xscb_is_first && Number(is_first)) {
+      this.xscb_is_first = true
+      storage.set(`${retrv('Acty2Proxy').check_acty_by_type(RACE)}_is_first`, 'is_first')
+    }
+    this.check_xscb_dzan_hd()
+  }
+
+  on_xscb_dzan({ type, id: target_id, num, like_num }: Partial<Replies['SC_XSCB_DZAN']>): void {
+    if (!type || !target_id || num === undefined || like_num === undefined) return
+    const like = { target_id, like_num }
+    this.xscb_dzan_data = keyed({ ...this.xscb_dzan_data, [type]: { num } })
+    if (Number(type) === race_kind.guild)
+      this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'gh_id', like)
+    else this.xscb_three_personal_data = apply_like(this.xscb_three_personal_data ?? [], 'user_id', like)
+    this.check_xscb_dzan_hd()
+    state_changed()
+  }
+
+  /** Somebody in the lists may still be liked. */
+  check_xscb_dzan_hd(): void {
+    const run = retrv('Acty2Proxy').get_acty(RACE)
+    const running = !!run && is_running(run)
+    const lit = (kind: race_kind, list: readonly unknown[] = []): boolean =>
+      running && list.length > 0 && may_like(this.xscb_dzan_data[kind], LIKES)
+    light(`acty_libao_${RACE}_personal`, lit(race_kind.player, this.xscb_three_personal_data))
+    light(`acty_libao_${RACE}_union`, lit(race_kind.guild, this.xscb_three_union_data))
+  }
+}

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { deed } from '#dev/server/deeds'
+import { ask, play } from '#dev/server/playing'
+import { seconds } from '#dev/server/World'
+import { clock } from '#engine/clock'
+import { race_phase } from './rules'
+
+const DAY = 86_400
+const WEEK = 7 * DAY * 1000
+const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
+const race = () => retrv('Acty2Proxy')
+const dots = () => ['personal', 'union'].map((kind) => !!retrv('DataProxy').get_tishi(`acty_libao_200_${kind}`))
+
+test.each([
+  ['before the start', -1, '21', 0],
+  ['on its first day', 0.5, '21', 1],
+  ['on the eighth day', 7.5, '21', 2],
+  ['after the end', 30, '21', 3],
+  ['without phases', 8, '1', 0],
+])('the phase %s', (_, day, lastDay, phase) => {
+  const run = { startTime: 1000, endTime: 1000 + 21 * DAY - 1, lastDay }
+  expect(race_phase(run, 1000 + day * DAY)).toBe(phase)
+})
+
+test('three players a day may be liked, and guilds apart from them', () => {
+  play('act200')
+  ask(MAIN)
+  const [first, second] = race().xscb_three_personal_data ?? []
+  const before = Number(first?.like_num)
+  const like = (id: number | undefined, type = 1) => ask({ t: OZ_NETS.CS_XSCB_DZAN, id: id ?? 0, type })
+  like(first?.user_id)
+  like(first?.user_id)
+  expect([race().xscb_three_personal_data?.[0]?.like_num, dots()]).toEqual([before + 2, [true, true]])
+  like(second?.user_id)
+  like(second?.user_id)
+  expect([race().xscb_dzan_data[1], dots()]).toEqual([{ num: 3 }, [false, true]])
+})
+
+test('bosses of the named story count in the phase in which they fall; its prizes come by mail once, five hours later', () => {
+  const { server } = play('act200_day6')
+  const mail = () => {
+    clock.step(2000)
+    ask(MAIN)
+    return server.world.players.flatMap(
+      ({ corners }) => JSON.stringify(corners.mail ?? {}).match(/外传竞速第\d期中/g) ?? [],
+    )
+  }
+  for (const player of server.world.players) deed({ player, now: seconds() }, 'story_2', 400)
+  ask(MAIN)
+  const [best] = race().xscb_three_personal_data ?? []
+  expect([best?.is_own, best?.point, mail()]).toEqual([1, 40_000, []])
+  clock.step(WEEK / 2)
+  expect([mail(), mail()]).toEqual([['外传竞速第1期中'], ['外传竞速第1期中']])
+  expect(race().xscb_three_personal_data?.[0]?.is_own).toBe(0)
+})
