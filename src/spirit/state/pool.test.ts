@@ -30,8 +30,7 @@ test('an award for today is there again tomorrow, one for several days only once
     for (const player of server.world.players) book_payment({ player, now: seconds() }, num)
     ask(DATA)
   }
-  const claim = (type: number, step_id: number) =>
-    ask({ t: OZ_NETS.CS_ZHUOYAO_ACTYLQ, act_id: RUN, type, step_id })
+  const claim = (type: number, step_id: number) => ask({ t: OZ_NETS.CS_ZHUOYAO_ACTYLQ, act_id: RUN, type, step_id })
   pay(6)
   claim(1, 1)
   claim(1, 2)
