@@ -16,7 +16,9 @@ import { chapter_map, medallion } from './places/map'
 import { precinct } from './places/precinct'
 import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
+import { trapping } from './places/trappings'
 import { portrayed } from './portraits'
+import { arm, equipment, vessel } from './things/arms'
 import { formation } from './things/formations'
 import { FORMS, item } from './things/item'
 import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
@@ -61,7 +63,7 @@ const thing =
 /** The head of a hero, a spirit or a guardian. */
 function portrait(key: string): string {
   const id = key.replace(/^\D+/, '')
-  if (key.startsWith('guard')) return guardian(id, '#552445')
+  if (key.startsWith('guard')) return guardian(id, { ground: '#552445' })
   return likeness(id, 'head', { ground: true })
 }
 
@@ -166,8 +168,10 @@ export const FAMILIES: Family[] = [
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals
-  [/^guardytx(\d+)_png$/, 128, 128, (id) => guardian(id)],
-  [/^guard(\d+)_png$/, 400, 400, (id) => guardian(id)],
+  [/^guardytx(\d+(?:_\d)?)_png$/, 128, 128, (id) => guardian(id)],
+  [/^guard(\d+(?:_\d)?)_png$/, 400, 400, (id, wish) => guardian(id, { clothes: text(wish.clothes) })],
+  [/^guard9zbicon(\d+)_png$/, 128, 128, trapping],
+  [/^(?:hh|guardyhtx)(\d+)_png$/, 400, 400, arm],
   [/^sbeasttx(\d+(?:_\d+)?)_png$/, 128, 128, unreal],
   [/^spacebeast(\d+(?:_\d+)?)_png$/, 400, 400, unreal],
   [/^sweaponsq(\d+)_png$/, 400, 400, hallow],
@@ -185,13 +189,16 @@ export const FAMILIES: Family[] = [
   [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
-  [/^(?:g_eq_|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
+  [/^g_eq_(\d+)_png$/, 128, 128, equipment],
+  [/^vessel-([0-3])_png$/, 132, 150, vessel],
+  [/^(?:flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
 
   [/^teamzhenfa(\d+)_png$/, 300, 300, formation],
 
   [/^jzdskill(\d+)_png$/, 128, 128, (id) => item(`lamp${id}`, { form: 'lantern', dye: LAMPS[Number(id) - 1] })],
 
   // what somebody can do or has become
+  [/^shenjue_(\d+)_png$/, 128, 128, (id, wish) => act(String(950_200 + Number(id)), wish)],
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
   [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi|zpch_)(-?\d+)_png$/, 128, 128, badge],
   [/^qp(\d+)_0_png$/, 96, 60, sheet],

@@ -134,6 +134,8 @@ export const REFERENCES = `
   GUARDEXP equip > EQUIP
   GUARDCLOTH guardian_id > GUARD
   GUARDCLOTH guardian_need > GUARD
+  GUARD_EXTRA guardian_id > GUARD
+  GUARD_EXTRA guardian_need > GUARD
   GUARDIAN_HUANHUA yihua_id # > DUARDIANYIHUA
   GUARDIAN_HUANHUA_LEVEL huanhua_id > GUARDIAN_HUANHUA
   GUARDIAN_SKILL hero_id > HERO
@@ -446,6 +448,9 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   GUARDCLOTHLV add add_sum
   GUARDIAN_HUANHUA_LEVEL add add_sum
   GUARDIAN_SKILL add
+  GUARD_EXTRA add
+  BEAST_EQUIP_EF add
+  GUARDIAN_HUANHUA_TL add
   DUARDIANYIHUA add_sum elf_add_sum
   BEAST_EQUIP_LVL hero_add hero_add_sum elf_add elf_add_sum
   BEAST_EQUIP_ADVANCE advance_add
@@ -712,6 +717,7 @@ export const KEYS = new Map(
   WINGPMAIN hero_id equip_gem_id
   WINGPSTAR equip_gem star
   GUARDEXP type guardian_id guardian_cloth_type equip
+  GUARDIAN_HUANHUA_TL type level
   BEAST_EQUIP_ADVANCE guardian_equip_id advance
   BEAST_EQUIP_LVL guardian_equip_id level
   GUARDCLOTHLV quality lv

@@ -1,6 +1,8 @@
 /** What plunder leaves of a player's palace: its defence, rest and protection, who holds it, and what is paid for it. */
 import { CLOSED_RANK, is_closed, POINTS } from '#social/state/plunder/rules'
+import { palace_gifts } from '#stage/state/guardians/adds'
 import { DAY, HOUR } from './calendar'
+import { guardians } from './handlers/guardians'
 import { is_resident, manner, residents } from './others'
 import { profile } from './profile'
 import { rows } from './rows'
@@ -76,8 +78,10 @@ export function fort(world: World, player: Player, now: number): Fort {
 
 const rank_row = (player: Player) => rows('TAIMIAO').find(({ id }) => id === profile(player).user_xlv)
 
-export const full_defence = (player: Player): number => rank_row(player)?.defense_num ?? 40
-export const strike = (player: Player): number => rank_row(player)?.attack_num ?? 8
+const gifts = (player: Player) => palace_gifts(guardians(player).beasts)
+
+export const full_defence = (player: Player): number => (rank_row(player)?.defense_num ?? 40) + gifts(player).defence
+export const strike = (player: Player): number => (rank_row(player)?.attack_num ?? 8) + gifts(player).attack
 export const defence = (own: Fort, player: Player): number => Math.max(0, full_defence(player) - own.damage)
 
 export const treasury = (own: Fort, player: Player): number =>

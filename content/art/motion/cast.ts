@@ -31,7 +31,7 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
   [/^fighter(\d+(?:_\d+)?)$/, puppet, 0.32],
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
   [/^m?nvhuang()\d?$/, () => 'full 1', 1],
-  [/^guard(\d+)$/, (id) => `guardian ${id}`, 1],
+  [/^guard(\d+(?:_\d)?)$/, (id) => `guardian ${id}`, 1],
 ]
 
 /** Rows that name a form are no people. */

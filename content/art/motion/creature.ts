@@ -24,7 +24,7 @@ export function cutCreature(id: string, kind: 'full' | 'puppet', wish: CreatureL
 }
 
 /** A guardian beast moves in one piece, on the same skeleton. */
-export function cutGuardian(id: string): Cutout {
-  const svg = guardian(id)
+export function cutGuardian(id: string, clothes?: string): Cutout {
+  const svg = guardian(id, { clothes })
   return { joints: {}, own: {}, pictures: { torso: { svg, joint: [0, 186], inner: true } }, rim: 0 }
 }

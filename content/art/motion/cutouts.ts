@@ -13,7 +13,7 @@ export function cut(sheet: string): Cutout | null {
     const { form, ...look } = { ...person(id), ...wishes(more) }
     return form ? cutCreature(id, kind, { ...look, form }) : cutPerson(id, kind, look)
   }
-  if (kind === 'guardian') return cutGuardian(id)
+  if (kind === 'guardian') return cutGuardian(id, String(wishes(more).clothes ?? ''))
   if (kind === 'child') return cutPerson(`child${id}`, 'full', grown_up(id))
   if (kind === 'face') return cutFeeling(Number(id))
   return cutFeasting(kind, id, more) ?? cutEffect(kind, id ? [id, more || id] : undefined)

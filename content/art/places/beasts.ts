@@ -1,6 +1,7 @@
 import { cutout, dark, disc, EMBLEMS, entry, IVORY, mix, name, seeded, stack, svg } from '../paper'
 import { type Beast, SITTING_FORMS, sitting } from './animals'
 import { crane, horse, tortoise } from './mounts'
+import { worn } from './trappings'
 
 const COATS: [string, string][] = [
   ['#C4321F', '#E3B45C'],
@@ -27,6 +28,8 @@ interface BeastWish {
   coat?: [string, string]
   /** Colour of a disc behind it. */
   ground?: string
+  /** What it wears, drawn on its body. */
+  clothes?: string
 }
 
 /** The guardian beasts, from number 1 on. */
@@ -43,7 +46,19 @@ const GUARDIANS: BeastWish[] = [
   { form: 'horse', coat: ['#33508A', '#E88C84'] },
 ]
 
-export const guardian = (id: string, ground?: string): string => beast(id, { ...GUARDIANS[Number(id) - 1], ground })
+/** The three colours in which guardian beasts can be dyed. */
+const DYED: readonly [string, string][] = [
+  ['#C4321F', '#F4E3C3'],
+  ['#33508A', '#E88C84'],
+  ['#D39C36', '#A32A26'],
+]
+
+/** "3_2" is the third beast in its second colour; `clothes` are the ids of what it wears. */
+export function guardian(key: string, { ground, clothes }: { ground?: string; clothes?: string } = {}): string {
+  const [id = '1', colour] = key.split('_')
+  const look = { ...GUARDIANS[Number(id) - 1], ground, ...(clothes && { clothes: worn(id, clothes.split(',')) }) }
+  return beast(id, colour ? { ...look, coat: DYED[Number(colour) - 1] } : look)
+}
 
 /** The beasts of space, from number 1 on, and their coats from stage to stage. */
 const UNREAL: { form: string; coats: [string, string][] }[] = [
@@ -94,7 +109,7 @@ export function unreal(key: string): string {
   return beast(`space${id}`, { form, coat: coats[place], ground: GLOW[place] })
 }
 
-export function beast(id: string, { form, coat, ground }: BeastWish): string {
+export function beast(id: string, { form, coat, ground, clothes }: BeastWish): string {
   const r = seeded(`beast${id}`),
     [main, accent] = coat ?? r.pick(COATS),
     e = r.pick(Object.values(EMBLEMS)),
@@ -111,6 +126,9 @@ export function beast(id: string, { form, coat, ground }: BeastWish): string {
     }
   return svg(
     [-200, -200, 400, 400],
-    stack(ground && disc(0, 0, 200, ground), cutout(name('beast', id, form ?? ''), draw(c, e), 4)),
+    stack(
+      ground && disc(0, 0, 200, ground),
+      cutout(name('beast', id, form ?? '', clothes ?? ''), stack(draw(c, e), clothes), 4),
+    ),
   )
 }

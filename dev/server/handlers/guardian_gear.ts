@@ -1,9 +1,11 @@
 /** Colours and secret skills of guardian beasts, and what they wear and carry. */
+import { LEVELS_AN_ADVANCE } from '#core/battle/guardian_secrets'
+import { looks_in } from '#core/battle/power/sources/guardian_effects'
 import { type Cost, items, sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
-import { cloth_price, meets } from '#stage/state/guardians/conditions'
+import { check_guardz_open, cloth_price } from '#stage/state/guardians/conditions'
 import {
   beast_colour,
   beast_row,
@@ -26,9 +28,6 @@ import { beast_of, feed, guardians } from './guardians'
 import { heroes } from './heroes'
 import { climb } from './pets'
 
-/** An advance of a secret skill asks for so many of its levels. */
-const LEVELS_AN_ADVANCE = 10
-
 const colour_in = (type: unknown): Colour | undefined => COLOURS.find((colour) => colour === Number(type))
 
 const piece_of = (player: Player, ask: { beast_id: Num; equip_id: Num }): GuardEquipRecord | undefined =>
@@ -38,9 +37,6 @@ const piece_of = (player: Player, ask: { beast_id: Num; equip_id: Num }): GuardE
 
 const form_of = (player: Player, id: unknown): WeaponFormRecord | undefined =>
   guardians(player).forms.find(({ huanhua_id }) => huanhua_id === Number(id))
-
-/** The looks of a form, joined by "#". */
-const looks_in = (joined: string): string[] => joined.split('#').filter(Boolean)
 
 /** A secret skill that she may learn: its hero, or somebody of its blood line, is hers. */
 function secret_of({ player }: Visit, id: unknown) {
@@ -161,8 +157,7 @@ export const handlers: Handlers = {
     const wearer = beast_of(visit.player, beast_id)
     if (!row || row.guardian_id !== wearer?.id || own.clothes.some((cloth) => cloth.cloth_id === row.id))
       return { state: 1 }
-    const needed = row.guardian_need ? beast_of(visit.player, row.guardian_need) : wearer
-    if (!needed || (row.guardian_need && !meets(needed, row.unlock_need, own.clothes))) return { state: 2 }
+    if (!check_guardz_open(row, own.beasts, own.clothes)) return { state: 2 }
     const price = cloth_price(row)
     if (price.length && !take(visit, price)) return { state: 3 }
     const cloth = { id: own.clothes.length + 1, cloth_id: row.id, beast_id: wearer.id, level: 1, exp: 0, dress: 0 }

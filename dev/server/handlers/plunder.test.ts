@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { POINTS } from '#social/state/plunder/rules'
+import { new_guardian } from '#stage/state/guardians/records'
 import type { Visit } from '../define'
-import { fort, full_defence, REST } from '../forts'
+import { fort, full_defence, REST, strike } from '../forts'
 import { wound } from '../looks'
 import { profile } from '../profile'
 import { two_roles } from '../two_roles'
 import { seconds } from '../World'
+import { guardians } from './guardians'
 import { handlers } from './plunder'
 
 const raid = (visit: Visit, id: number, sl = 'succ', extra: object = {}) => {
@@ -30,6 +32,13 @@ test('a raid reaches the other member: her defence, her rest, her records and he
   expect(raid(as(other), her.user_id).state).toBe(0)
   expect(raid(as(other), her.user_id, 'fail', { fuchou: record?.id })).toMatchObject({ state: 6, result: { lost: 0 } })
   expect(fort(world, other, seconds() + REST).damage).toBe(0)
+})
+
+test('the beasts that guard a palace add to its defence, and to the blows of its raids', () => {
+  const { her } = two_roles('old1')
+  const plain = [full_defence(her), strike(her)]
+  guardians(her).beasts.push({ ...new_guardian(9), star: 3 })
+  expect([full_defence(her) - Number(plain[0]), strike(her) - Number(plain[1])]).toEqual([180, 54])
 })
 
 test('a raid is won once, when it was granted, and on nobody else', () => {

@@ -35,7 +35,7 @@ const KINDS = {
   FightCSSkill: { sign: 'flame', tone: rose },
   FightSZSkill: { sign: 'soul', tone: mint, name: skill_name },
   FightWingSkill: { sign: 'wings', tone: sky, name: (id) => row_in('EQUIPGEM', { id })?.equip_gem },
-  FightGuardJ: { sign: 'horn', tone: gold, name: (id) => row_in('GUARDIAN_SKILL', { id })?.skill_name },
+  FightGuardJ: { sign: 'horn', tone: gold, name: (id) => row_in('GUARDIAN_SKILL', { id: id % 100 })?.skill_name },
   FightJJieSkill: { sign: 'talisman', tone: sky, name: (id) => row_in('BARRIERMAIN', { id })?.name },
   FightJQSkill: { sign: 'wheel', tone: gold, name: (id) => row_in('URGENTMAIN', { id })?.name },
   FightSKSkill: { sign: 'gown', tone: lilac, name: skill_name },

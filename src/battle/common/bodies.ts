@@ -1,12 +1,13 @@
 import { role_type } from '#core/battle/enums'
 import type { Appearance } from '#core/battle/record'
+import { guardian_body } from '#core/tools/guardian_look'
 import { look_in } from '#core/tools/look_in'
 import { pictures } from '#core/tools/pictures'
 import { weapon_look } from '#wardrobe/state/weapon_rules'
 import { row_in } from './names'
 
 /** Who is shown. */
-export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin'> {
+export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin' | 'cloth_dress'> {
   mid: number
   roletype?: role_type
   /** Another body than the unit's own: the name of an animation, or the key of a picture. */
@@ -27,8 +28,9 @@ function costume({ mid, weapon }: BodyInfo): string {
 
 /** The name of the animation that is somebody's body. */
 export function body_of(info: BodyInfo): string {
-  const { mid, roletype, res, skin, battle_skin } = info
-  if (!res && (roletype === role_type.guard || roletype === role_type.huanhua)) return `guard${mid || 1}`
+  const { mid, roletype, res, skin, battle_skin, cloth_dress } = info
+  if (!res && (roletype === role_type.guard || roletype === role_type.huanhua))
+    return guardian_body({ id: mid || 1, colour: Number(battle_skin) || 0, clothes: cloth_dress })
   if (!res && roletype === role_type.skcloth) return costume(info)
   const key = res || pictures.get_mn_res(mid, 'role', battle_skin || skin || 0)
   return key.replace(/_png$/, '').replace(/^role/, 'fighter')

@@ -1,5 +1,6 @@
 import { role_type, skill_type } from '#core/battle/enums'
 import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
+import { guardian_picture } from '#core/tools/guardian_look'
 import type { Wanted } from '#core/views/use'
 import { bubble_of } from '#ui/people/bubbles'
 import { COUNTER_GROUNDS, COUNTER_SIGNS } from '../badges/signs'
@@ -79,7 +80,17 @@ const brought_by = (record: LaunchRecord): string[] =>
     return cutins.flatMap((cutin) => subject_of({ ...cutin, hero_id: 1, units: [{ mid, use_skin: 0 }] }).thing || [])
   })
 
-const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number }).id}_png`
+interface GuardianOf {
+  id: number
+  is_use?: number
+  cloth_dress?: string
+  huanhua_info?: object
+}
+
+function guard_of({ guard }: SideInfo): string {
+  const { id, is_use, cloth_dress } = guard as GuardianOf
+  return guardian_picture({ id, colour: Number(is_use), clothes: cloth_dress })
+}
 
 /** The paper of a costume effect and its ornaments. */
 function bubble_pictures(id: number): Wanted[] {
@@ -134,9 +145,18 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
     ...sides_of(record).map(({ space_hero }) => (space_hero as { hero_id?: number } | undefined)?.hero_id),
   ]
   const beside = sides_of(record).flatMap((side) => {
-    const guard = side.guard as { id: number; huanhua_info?: object } | undefined
+    const guard = side.guard as GuardianOf | undefined
     return [
-      ...(guard ? [{ mid: Number(guard.id), roletype: role_type.guard }] : []),
+      ...(guard
+        ? [
+            {
+              mid: Number(guard.id),
+              roletype: role_type.guard,
+              battle_skin: Number(guard.is_use),
+              cloth_dress: guard.cloth_dress ?? '',
+            },
+          ]
+        : []),
       ...(guard?.huanhua_info ? [{ mid: 9, roletype: role_type.guard }] : []),
       ...(space_suit(side)
         ? [{ mid: space_suit(side), roletype: role_type.skcloth, skin_data: { weapon: first_weapon(side) } }]

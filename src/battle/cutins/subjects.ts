@@ -2,6 +2,7 @@ import { skill_type } from '#core/battle/enums'
 import { get_elf, get_skill_group } from '#core/battle/lookup'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
+import { guardian_picture } from '#core/tools/guardian_look'
 import { look_in } from '#core/tools/look_in'
 import { pictures } from '#core/tools/pictures'
 import { Tools } from '#core/tools/Tools'
@@ -52,7 +53,7 @@ function guardian({ units: [unit], skill_id }: CutIn): Subject {
   const row = row_in('GUARD', { id })
   return {
     people: [],
-    thing: `guard${id}_png`,
+    thing: guardian_picture({ id, colour: unit?.use_skin, clothes: unit?.clothes }),
     title: get_skill_group(skill_id)?.SC_name ?? row?.skill_name,
     who: row?.name,
   }

@@ -36,13 +36,22 @@ const SHAPES: Record<string, (mid: number) => string> = {
 }
 
 /** The body of the foremost look that has one. */
-export function use_xx({ mid, roletype, looks = {}, battle_skin, use_skin, skin_data }: Fighter): BodyInfo {
+export function use_xx({
+  mid,
+  roletype,
+  looks = {},
+  battle_skin,
+  use_skin,
+  skin_data,
+  cloth_dress,
+}: Fighter): BodyInfo {
   const res = xx_order.map((kind) => looks[kind] ?? '').map((key) => SHAPES[key]?.(mid) ?? key)
   return {
     mid,
     res: res.find(Boolean) ?? '',
     battle_skin: battle_skin || use_skin || 0,
     ...(roletype && { roletype }),
+    ...(cloth_dress && { cloth_dress }),
     weapon: skin_data?.weapon as BodyInfo['weapon'],
   }
 }

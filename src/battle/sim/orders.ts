@@ -136,7 +136,7 @@ export interface CutIn {
   /** A role or a side. */
   hero_id: Id
   /** The units that it shows. */
-  units: { mid: number; use_skin: number }[]
+  units: { mid: number; use_skin: number; clothes?: string | undefined }[]
   /** Of the skill, the gear, the suit or the beast. */
   skill_id: number
   skill_type: skill_type

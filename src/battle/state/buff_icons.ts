@@ -22,7 +22,7 @@ const ICONS: BySource<string> = {
   [skill_type.hsse]: (_id, { bufftype }) => `hstype${bufftype === buff_type.buff ? 1 : 2}icon`,
   [skill_type.fruit]: item,
   [skill_type.guard]: (id) => `guardtx${id}`,
-  [skill_type.guardj]: (id) => `shenjue_${id}`,
+  [skill_type.guardj]: (id) => `shenjue_${id % 100}`,
   [skill_type.sunvo]: (id) => `${digit(id, 0) === 1 ? 'mount' : 'river'}${digit(id, 1)}`,
   [skill_type.zhenbao]: (id) => `zhenbao${hundreds(id)}`,
   [skill_type.way]: item,

@@ -40,17 +40,20 @@ interface Herald {
 /** What announces the attack of a role's own skill: nothing a plain blow, a cut-in an ultimate, a banner any other. */
 export function herald_of(attack: AttackOrder, figure: Figure, record?: Setting): Herald | undefined {
   const { id, skill_id, action_s, atttype, snum } = attack
-  const { mid, use_skin = 0, roletype } = figure
+  const { mid, use_skin = 0, roletype, battle_skin, cloth_dress } = figure
   const skill = { hero_id: id, skill_id, skill_type: attack.skill_type }
+  const unit =
+    roletype === role_type.guard ? { mid, use_skin: Number(battle_skin), clothes: cloth_dress } : { mid, use_skin }
   const cutin = (view: CutInName, ticks: number, stars?: { star?: number; talent_star?: number } | null): Herald => {
     const { star = 0, talent_star = 0 } = stars ?? {}
-    const shown = { view, units: [{ mid, use_skin }], star, talent_star, close_up: ticks === ULTIMATE }
+    const shown = { view, units: [unit], star, talent_star, close_up: ticks === ULTIMATE }
     return { order: { kind: 'cutin', cutin: { ...skill, ...shown } }, ticks }
   }
   const grand = action_s === 'ult' && !BRIEF.includes(record?.mode)
 
   if (grand && roletype === role_type.guard && attack.skill_type === skill_type.guard)
     return cutin('FightGuardBig', GUARDIAN, figure)
+  if (attack.skill_type === skill_type.guardj) return { order: { kind: 'banner', banner: skill }, ticks: 0 }
   if (attack.skill_type !== skill_type.skill || action_s === 'atk' || roletype === role_type.skcloth) return undefined
   const lent = atttype === att_type.sz
   if (grand && !lent && roletype !== role_type.monster && roletype !== role_type.yao)

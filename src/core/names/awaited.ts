@@ -35,7 +35,6 @@ export interface AwaitedNames {
   'HYProxy.max_stage': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
-  'TempleProxy.get_color': (guard: number, colour: number) => Id
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
   'WSFProxy.get_boss_num': () => number
@@ -44,11 +43,6 @@ export interface AwaitedNames {
   'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
-  GuardZFView: unknown
-  GuardColorScreen: { id: number }
-  GuardHHScreen: { id: number }
-  GuardScreen: { id: number; from?: string }
-  GuardZbanScreen: { id: number; from?: string }
   HYMainScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { set_table } from '#core/tables/testing'
-import { fresh_page, stand_in } from '#core/testing'
+import { fresh_page } from '#core/testing'
 import { resource } from './exists'
 import { stars } from './stars'
 
@@ -38,13 +38,12 @@ test.each([
 })
 
 test.each([
-  [4077, 'guard11', 1.2],
-  [4084, 'guard14', 1.2],
-  [4085, 'guard21', 1],
+  [4077, 'guard1', 1.2],
+  [4084, 'guard1_3', 1.2],
+  [4085, 'guard2', 1],
   [4005, 'helanmuchen', 1],
   [1, undefined, 1],
 ])('the figure of dress %i', (id, base, sca) => {
-  stand_in('TempleProxy', { get_color: (_: number, colour: number) => colour + 1 })
   vi.spyOn(resource, 'has').mockImplementation((key) => key === `${base}_tex_0_png`)
   expect(stars.get_bzhuang_info(id)).toMatchObject(base ? { base, sca } : { sca })
 })

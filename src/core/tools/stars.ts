@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { colours, in_tier } from './colours'
 import { resource } from './exists'
+import { get_color } from './guardian_look'
 
 const { CSJX_MAX_STAR, HP_LEVEL, LY_STAR, SC_LH_BASE, XW_STAR_MAX } = OZ_COMMON
 
@@ -166,7 +167,7 @@ function pages(base: string, first = 0): number {
 }
 
 function guard_info(guard: number, colour: number): FigureInfo {
-  const base = `guard${guard}${find_proxy('TempleProxy')?.get_color?.(guard, colour) ?? ''}`
+  const base = `guard${guard}${get_color(guard, colour)}`
   return { base, sca: guard === 1 ? 1.2 : 1, midl: 400, tjnum: pages(base) }
 }
 

@@ -8,16 +8,20 @@ import { SwapRender } from '#ui/trade/SwapRender'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { exchanges_of } from '../state/lessons'
 
-/** A subject of the study, or the feathers of space. */
-type Exchange = { kemu_id: number } | { shengyu_exchange: 1 }
+/** A subject of the study, the feathers of space, or a kind of guardian beasts' equipment. */
+type Exchange = { kemu_id: number } | { shengyu_exchange: 1 } | { beast_exchange: 1; tab_type: number }
 
-/** What a subject of the study gives for the things that it is studied with; or things for the feathers of space. */
+/** The fields of these costs are joined by "|", and their entries by "#". */
+const cost_in = (text: string) => awards.get_award(text, '#', '|')
+
+/** What a subject of the study gives for the things that it is studied with; or things for feathers or equipment. */
 export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
   static override readonly S_NAME = 'NSFDHuanView'
   static override readonly oz_support = () => ['api.NAN_EXCHANGE', 'api.SPACESHENGYUEXCHANGE']
 
   protected get title(): string {
-    return 'kemu_id' in this.adata ? Lang.nsf024 : Lang.feather_swap_title
+    if ('kemu_id' in this.adata) return Lang.nsf024
+    return 'tab_type' in this.adata ? Lang.guard_swap_title : Lang.feather_swap_title
   }
   protected override readonly renderer = SwapRender
 
@@ -27,19 +31,25 @@ export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
   }
 
   protected tabs(): Shelf[] {
+    return [{ rows: this.rows() }]
+  }
+
+  private rows(): Ware[] {
     const { adata } = this
-    const rows =
-      'kemu_id' in adata
-        ? exchanges_of(adata.kemu_id).map(
-            ({ id, cost, award }): Ware => ({ cost, award, ask: { style: 'nsfdh', ex_id: id } }),
-          )
-        : ApiTool.getAPI('SPACESHENGYUEXCHANGE').map(
-            ({ id, cost, award }): Ware => ({
-              cost: awards.get_award(cost, '#', '|'),
-              award,
-              ask: { style: 'shengyudh', ex_id: id },
-            }),
-          )
-    return [{ rows }]
+    if ('kemu_id' in adata)
+      return exchanges_of(adata.kemu_id).map(({ id, cost, award }) => ({
+        cost,
+        award,
+        ask: { style: 'nsfdh', ex_id: id },
+      }))
+    if ('tab_type' in adata)
+      return (ApiTool.getAPINodes('BEAST_EQUIP_EXCHANGE', { type: String(adata.tab_type) }) ?? []).map(
+        ({ id, cost, award }) => ({ cost: cost_in(cost), award, ask: { style: 'beastdh', ex_id: id } }),
+      )
+    return ApiTool.getAPI('SPACESHENGYUEXCHANGE').map(({ id, cost, award }) => ({
+      cost: cost_in(cost),
+      award,
+      ask: { style: 'shengyudh', ex_id: id },
+    }))
   }
 }

@@ -23,6 +23,7 @@ const STYLES = {
   juanx: [OZ_NETS.CS_TPXZ_JX, 'donate', 'item_id', 'id'],
   nsfdh: [OZ_NETS.CS_NSF_DUIHUAN, 'exchange', 'ex_id', 'act_id'],
   shengyudh: [OZ_NETS.CS_SPACEYU_DH, 'exchange', 'ex_id'],
+  beastdh: [OZ_NETS.CS_GUARD_EQUIP_DH, 'exchange', 'ex_id'],
   shdh: [OZ_NETS.CS_WXACTY_DATA2_LQ, 'exchange', 'id', 'step_id'],
 } satisfies Record<string, Style>
 

@@ -1,6 +1,6 @@
 import { Combat } from '#core/battle/Combat'
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
@@ -12,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { half } from '#spirit/state/draft'
+import { palace_gifts } from '#stage/state/guardians/adds'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { face_of } from '../state/face'
@@ -49,7 +50,9 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
         ? ` · ${Lang.ld087[1]} ${reward_info.reward2}`
         : ''
     this.gain_t.text = `${Lang.ld092} ${amount_text(data.guoku)} · ${Lang.ld089} ${amount_text(data.kuyin_kou)}${bounty}`
-    this.cost_t.text = `${Lang.ld026} −${own?.attack_num ?? 0} · ${Lang.ld027} −${GRUDGE} · ${Lang.ld146[1]} ${mylueduo}/${POINTS.most}`
+    const beasts = Object.values(find_proxy('TempleProxy')?.guard_infos ?? {})
+    const blow = (own?.attack_num ?? 0) + palace_gifts(beasts).attack
+    this.cost_t.text = `${Lang.ld026} −${blow} · ${Lang.ld027} −${GRUDGE} · ${Lang.ld146[1]} ${mylueduo}/${POINTS.most}`
     this.set_que(details.combatData)
     this.fresh_cview()
     const { user_id } = data

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { DEFENDERS } from '#stage/state/guardians/adds'
 import { view } from '#ui/base/view'
 import { go, popup as way_to } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
@@ -19,7 +20,6 @@ import { get_xianlevel_str } from './rank_name'
 
 /** What a purchase of points is called in the shop. */
 const POINTS_FOR_SALE = 2013
-const GUARDIANS = [9, 10]
 /** Where the first defender stands. On a low stage it is deeper: the plate above leaves her head free. */
 const GROUND = 90
 const PLATE_AND_FIGURE = 1105
@@ -165,7 +165,7 @@ function buy_points(): void {
 
 function open_guardians(): void {
   const owned = find_proxy('TempleProxy')?.guard_infos ?? {}
-  if (GUARDIANS.some((id) => id in owned)) go(way_to('GuardZFView'))
+  if (DEFENDERS.some((id) => id in owned)) go(way_to('GuardZFView'))
   else Tools.float(Lang.guardzb07)
 }
 

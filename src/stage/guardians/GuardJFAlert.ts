@@ -6,6 +6,7 @@ import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { get_tmzy, skill_text } from '../state/guardians/adds'
 import { beast_row } from '../state/guardians/lines'
+import { beast_picture } from '../state/guardians/looks'
 
 const SIZE = 380
 
@@ -23,7 +24,7 @@ export class GuardJFAlert extends ResultAlert<{ id: number; type: 'sx' | 'tf' }>
     const before = { ...now, [field]: now[field] - 1 }
     return {
       title: type === 'sx' ? Lang.xinwu009 : Lang.stary04,
-      picture: { source: `guard${id}_png`, width: SIZE, height: SIZE },
+      picture: { source: beast_picture(id), width: SIZE, height: SIZE },
       stars: Tools.get_xw_star_style({ talent_star: now.talent_star }, { num: now.star }),
       names: [beast.name],
       lines: attr_lines(get_guardian_add(before), get_guardian_add(now)).filter((line) => line.now !== line.next),

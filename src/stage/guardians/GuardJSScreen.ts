@@ -10,6 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { get_color } from '#core/tools/guardian_look'
 import { screen } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -22,13 +23,11 @@ import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import { tell_short } from '#ui/growth/short'
 import { OZDiskLayout } from '#ui/layouts/OZDiskLayout'
 import { get_tmzy } from '../state/guardians/adds'
-import { beast_row, beast_stars, dyes_for } from '../state/guardians/lines'
+import { ARMED, beast_row, beast_stars, dyes_for } from '../state/guardians/lines'
 import skin from './GuardJSScreen.skin.xml'
 
 type Beast = Row<'GUARD'>
 
-/** From this talent on beasts have clothes and weapon forms in place of colours. */
-const ARMED = 6
 const WHEEL = { ew: 60, rad: 614, gap: Math.PI / 9, gapx: 200 }
 /** How the beasts stand on the wheel: who assists, who can be unlocked, who is here, and the others. */
 const ORDER = { assists: 500, ready: 400, owned: 300, other: 200 }
@@ -101,7 +100,9 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
   /** On a high stage it is no wider than on others. */
   private stand(id: number): void {
     const { figure_g } = this
-    const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin: owned(id)?.is_use ?? 0 })
+    const temple = retrv('TempleProxy')
+    const cloth_dress = temple.get_cloth_str(temple.get_guard_cloth(id))
+    const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin: owned(id)?.is_use ?? 0, cloth_dress })
     figure_g.removeChildren()
     figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: screen.screen_dif, bottom: 0 }))
   }
@@ -111,7 +112,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
       ({ id, Talent }): IconCellData => ({
         id,
         talent: Talent,
-        item: `guardytx${id}_png`,
+        item: `guardytx${id}${get_color(id, owned(id)?.is_use ?? 0)}_png`,
         hide: true,
         gray: !owned(id),
         tishi: Tools.get_tishi(`risk_tm_guard_${id}`),

@@ -8,6 +8,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { WORSHIPPER } from '../state/guardians/adds'
+import { beast_picture } from '../state/guardians/looks'
 import { get_xianlevel_str, rank_name, rank_row } from '../state/temple/rank_rules'
 import { TempleFbRender, type TrialCell } from './TempleFbRender'
 import skin from './TempleScreen.skin.xml'
@@ -49,7 +50,7 @@ export class TempleScreen extends view(skin)<undefined> implements Mediator {
     this.rank_t.text = rank_name(rank)
     this.grade_t.text = get_xianlevel_str(rank)
     this.next_t.text = next ? Tools.format(Lang.tm_next, next.name, next.limit) : ''
-    this.beast_p.source = `guard${retrv('TempleProxy').guard_assist_id ?? 1}_png`
+    this.beast_p.source = beast_picture(retrv('TempleProxy').guard_assist_id ?? 1)
     this.trial_list.data = trial_cells()
     this.fresh_dots()
   }

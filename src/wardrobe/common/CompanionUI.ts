@@ -10,6 +10,8 @@ import skin from './CompanionUI.skin.xml'
 import { type GrowthPage, is_low } from './GrowthPageUI'
 
 interface Asked {
+  /** On its button, where it is no usual one. */
+  label?: string | undefined
   /** Asked first, if there is something to lose. */
   question?: string | undefined
   /** Told in its place, when it cannot be. */
@@ -23,12 +25,14 @@ export interface Companion {
   picture: string
   locked: boolean
   stars?: Partial<StarRowStyle> | undefined
-  /** Lets it help in battle, or no longer. It may be called something else. */
-  assist?: (Asked & { on: boolean; label?: string | undefined }) | undefined
+  /** Lets it help in battle, or no longer. */
+  assist?: (Asked & { on: boolean }) | undefined
   /** Gives back what its levels have taken. */
   reset?: Asked | undefined
   /** In that place, of who has no reset: shows the skill. */
   show_skill?: (() => void) | undefined
+  /** Its looks stand in `looks_list`, on the other side. */
+  looks?: boolean
   tabs: readonly TabData[]
   page(tab: number): GrowthPage
 }
@@ -53,7 +57,7 @@ export class CompanionUI extends widget(skin) {
 
   override pre_init(): void {
     if (is_low()) this.currentState = 'low'
-    this.choice_g.maxHeight = Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)
+    this.choice_g.maxHeight = this.looks_g.maxHeight = Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)
     if (this.things) Object.assign(this.figure_p, HANGING)
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
@@ -70,8 +74,21 @@ export class CompanionUI extends widget(skin) {
     this.when_ready(() => this.draw(shown))
   }
 
-  private draw({ name, level, picture, locked, stars, assist, reset, show_skill, tabs, page }: Companion): void {
+  private draw({
+    name,
+    level,
+    picture,
+    locked,
+    stars,
+    assist,
+    reset,
+    show_skill,
+    looks = false,
+    tabs,
+    page,
+  }: Companion): void {
     this.choice_g.visible = this.select_list.data.length > 0
+    this.looks_g.visible = looks
     this.name_t.text = name
     this.level_t.text = level
     this.figure_p.source = picture
@@ -79,8 +96,11 @@ export class CompanionUI extends widget(skin) {
     this.stars.present = !!stars
     if (stars) this.stars.init_multiui(stars)
     this.assist_b.visible = !!assist
+    this.assist_b.dimmed = !!assist?.refusal
     this.assist_b.label = assist?.label ?? (assist?.on ? Lang.companion_rest : Lang.spacesq03)
     this.reset_b.visible = !!reset
+    this.reset_b.dimmed = !!reset?.refusal
+    this.reset_b.label = reset?.label ?? Lang.sunvo03
     this.skill_b.visible = !!show_skill
     this.type_list.set_list({ data: tabs }, () => this.on_tab())
     this.page.set_data(page(this.tab))

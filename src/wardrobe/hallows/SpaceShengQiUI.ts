@@ -51,30 +51,29 @@ export class SpaceShengQiUI extends widget(skin) {
   }
 
   private get skin_id(): number {
-    return skins_in(this.hallow?.show_id)[this.yh_list.selectedIndex] ?? 0
+    return skins_in(this.hallow?.show_id)[this.companion.looks_list.selectedIndex] ?? 0
   }
 
   override pre_init(): void {
-    const { companion, yh_list, skin_g } = this
-    const { select_list, choice_g } = companion
-    skin_g.maxHeight = choice_g.maxHeight
-    select_list.renderer = yh_list.renderer = GSSRender
+    const { companion } = this
+    const { select_list, looks_list } = companion
+    select_list.renderer = looks_list.renderer = GSSRender
     this.oz_evter(select_list, 'itemTap', () => {
-      yh_list.selectedIndex = 0
+      looks_list.selectedIndex = 0
       this.fresh_cview()
     })
-    this.oz_evter(yh_list, 'itemTap', () => this.fresh_cview())
+    this.oz_evter(looks_list, 'itemTap', () => this.fresh_cview())
     companion.on_tab = () => this.fresh_cview()
     this.oz_mediator(new OZSimpleMediator(this))
     this.fresh_lists()
-    select_list.selectedIndex = yh_list.selectedIndex = 0
+    select_list.selectedIndex = looks_list.selectedIndex = 0
     this.fresh_cview()
   }
 
   fresh_cview(_change?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void {
     this.fresh_lists()
     const { hallow, own, companion, wearer } = this
-    this.skin_g.visible = wearer.visible = companion.tab === SKINS
+    wearer.visible = companion.tab === SKINS
     if (!hallow) return
     companion.set_data(this.shown(hallow, own))
     if (wearer.visible) this.show_wearer(picture(this.skin_id || hallow.id))
@@ -93,23 +92,23 @@ export class SpaceShengQiUI extends widget(skin) {
   }
 
   private fresh_lists(): void {
-    const { select_list } = this.companion
+    const { select_list, looks_list } = this.companion
     const hallow_at = select_list.selectedIndex
-    const skin_at = this.yh_list.selectedIndex
+    const skin_at = looks_list.selectedIndex
     select_list.data = (ApiTool.getAPI('SPACEWEAPONHALLOWS') ?? []).map(({ id, name, quality }): IconCellData => {
       const own = wardrobe().space_shengqi[id]
       return { id, name, quality, type: 'weaponsq', item: picture(id), lv: own?.level, gray: !own }
     })
     select_list.selectedIndex = hallow_at
     const owned = skins_in(this.own?.skin)
-    this.yh_list.data = skins_in(this.hallow?.show_id).map((id) => ({
+    looks_list.data = skins_in(this.hallow?.show_id).map((id) => ({
       id,
       quality: this.hallow?.quality,
       type: 'weaponsq',
       item: picture(id),
       gray: !owned.includes(id),
     }))
-    this.yh_list.selectedIndex = skin_at
+    looks_list.selectedIndex = skin_at
   }
 
   private shown(hallow: Hallow, own?: HallowRecord): Companion {
@@ -127,6 +126,7 @@ export class SpaceShengQiUI extends widget(skin) {
         question: other ? Tools.format(Lang.spacesq08, other, name, Lang.spacesq01) : undefined,
         request: { t: OZ_NETS.CS_SPACE_SHENGQI_JLIN, sacred_id: id, is_assist: own.is_assist ? 0 : 1 },
       },
+      looks: this.wearer.visible,
       tabs: tabs.map((txt, type) => ({ txt, type, ...TAB })),
       page: (tab) => this.page(tab, hallow, own),
     }

@@ -10,7 +10,7 @@ test('she wins and raises a hallow, lets it help in place of another, and dresse
   expect(wardrobe().space_shengqi[2]?.level).toBeGreaterThan(2)
   await game.tap('assist_b', 'AlertView.ok_b')
   expect(wardrobe().assist_unreal_sacred_id).toBe(2)
-  await game.tap('不响铃', '外观', 'yh_list.1', 'step.ok_b', 'step.yj_b')
+  await game.tap('不响铃', '外观', 'looks_list.1', 'step.ok_b', 'step.yj_b')
   expect(wardrobe().space_shengqi[1]).toMatchObject({ skin: '11|12', use_skin: 12 })
   await game.reload()
   expect([wardrobe().assist_unreal_sacred_id, wardrobe().space_shengqi[1]?.use_skin]).toEqual([2, 12])

@@ -120,6 +120,26 @@ test('what a guardian wears helps its whole side once a round', () => {
   ])
 })
 
+test('a secret skill fills with the ultimates of its side, and strikes as strongly as its level and advance say', () => {
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const guard = { id: 4, star: 1, secret_level: { 2: 10, 3: 0 }, secret_advance: { 2: 1 } }
+  const b = field([grand, grand, grand, grand], [lasting], { record: side({ guard }) })
+  const skills = get_role(b, 1, role_type.guard)?.skills.map(({ skill_id, skill_level }) => [skill_id, skill_level])
+  expect(skills).toEqual([
+    [950_004, 1],
+    [950_202, 20],
+  ])
+  b.show = []
+  const seen = attacks(b, 3).filter(({ skill_id }) => skill_id === 950_202)
+  expect(seen).toMatchObject([{ round: 1 }])
+})
+
+test('the talent of a guardian helps its side in battle', () => {
+  const b = field([lasting], [lasting], { record: side({ guard: { id: 4, star: 1, battle_add: '2#4' } }) })
+  attacks(b, 2)
+  expect([effectsOn(b, 1), effectsOn(b, -1)]).toEqual([['AD'], []])
+})
+
 test('a grown costume enters before the first round; then both of its skills share their energy', () => {
   const info = side({ space_skill: { '1005_1': 61, '1005_2': 1 } })
   const b = field([lasting], [lasting], { record: info })

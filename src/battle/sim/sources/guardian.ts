@@ -1,6 +1,7 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { att_type, role_type, skill_type, sskill_id } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
+import { secret_skill, secret_strength } from '#core/battle/guardian_secrets'
 import type { Camp } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
@@ -26,12 +27,28 @@ interface Guard {
   equips?: Record<string, { equip_id: number; advance: number }>
   /** The weapon form that it can take. */
   huanhua_info?: { huanhua_id: number; level?: number }
+  /** Levels and advances of its secret skills, by their id. */
+  secret_level?: Record<string, number>
+  secret_advance?: Record<string, number>
+  /** What its talent star gives its side in battle: "attribute#percent". */
+  battle_add?: string
 }
 
 const BESIDE = 7
 /** Guardians' skills follow their ids from here on, and those of their weapon forms from there. */
 const SKILLS = 950_000
 const FORMS = 950_100
+
+function kind_of({ skill_id }: Skill): skill_type {
+  if (skill_id > secret_skill(0)) return skill_type.guardj
+  return skill_id > FORMS ? skill_type.huanhua : skill_type.guard
+}
+
+const secrets_of = ({ secret_level = {}, secret_advance = {} }: Guard) =>
+  Object.entries(secret_level).flatMap(([id, level]) => {
+    const skill_level = secret_strength(level, secret_advance[id])
+    return skill_level ? { skill_id: secret_skill(id), skill_level } : []
+  })
 
 /** It stands behind the heroes of its side, is never struck and takes no turns. */
 function add_guard(b: Battle, camp: Camp): void {
@@ -41,11 +58,12 @@ function add_guard(b: Battle, camp: Camp): void {
   const { level = 1, star = 1, talent_star = 0, is_use = 0, cloth_dress = '', huanhua_info: form } = guard
   const skill_list = [{ skill_id: SKILLS + mid, skill_level: Math.max(star, 1) }]
   if (form) skill_list.push({ skill_id: FORMS + form.huanhua_id, skill_level: Math.max(form.level ?? 1, 1) })
+  skill_list.push(...secrets_of(guard))
   const looks = { level, star, talent_star, battle_skin: Number(is_use), cloth_dress }
   const record = { ...looks, mid, HP: 100, mpmax: 0, pos_id: BESIDE, skill_list }
   const role = init_hero(b, { ...record, roletype: role_type.guard }, signOf(camp))
   role?.skills.forEach((skill) => {
-    skill.skill_type = skill.skill_id > FORMS ? skill_type.huanhua : skill_type.guard
+    skill.skill_type = kind_of(skill)
   })
 }
 
@@ -59,18 +77,22 @@ function lean_on_side(b: Battle): void {
   }
 }
 
-/** Once a round what it wears helps its whole side until the next has ended. */
+const bonus = (kind: string, percent: number | string): string => `${kind}|0|0|${percent}|0|2|0`
+
+/** Once a round what it wears, and its talent, help its whole side until the next has ended. */
 function check_equip(b: Battle, camp: Camp): void {
   const guard = get_role(b, signOf(camp), role_type.guard)
-  const { equips = {} } = (b.zdinfo[camp].guard ?? {}) as Partial<Guard>
+  const { equips = {}, battle_add } = (b.zdinfo[camp].guard ?? {}) as Partial<Guard>
   if (!guard || guard.own.equipped === b.round_num) return
   const effects = Object.values(equips).flatMap(({ equip_id: guardian_equip_id, advance }) => {
     const [kind = '', percent] = (
       ApiTool.getAPINode('BEAST_EQUIP_ADVANCE', { guardian_equip_id, advance })?.buff ?? ''
     ).split('#')
     const effect = kind === 'shield' ? 'shield#buff#0#byattr1&self' : `${keyOf(kind)}#buff#0`
-    return kind ? `${effect}|0|0|${percent}|0|2|0` : []
+    return kind ? bonus(effect, percent ?? 0) : []
   })
+  const [talent = '', gain = 0] = (battle_add ?? '').split('#')
+  if (talent) effects.push(bonus(`${keyOf(talent)}#buff#0`, gain))
   if (!effects.length) return
   guard.own.equipped = b.round_num
   const { hero_id } = guard
@@ -84,13 +106,14 @@ const skillIn = ({ skills }: Role, key: string): Skill | undefined =>
 
 for (const [name, atttype] of [
   ['guard', att_type.guard],
+  ['guardj', att_type.guard],
   ['huanhua', att_type.huanhua],
 ] as const) {
   counter(name, {
     order: 10,
     needs: (_b, guard, key) => skillIn(guard, key)?.CD ?? 1,
-    when: () => (name === 'guard' ? 'gap' : 'full'),
-    all: () => name === 'guard' && fconfig.snum_guard === 1,
+    when: () => (name === 'huanhua' ? 'full' : 'gap'),
+    all: () => name !== 'huanhua' && fconfig.snum_guard === 1,
     fire: (b, { hero_id, skills }, key, snum) => {
       const skill_info = skills.find(({ skill_id }) => skill_id === Number(key.split(':')[1]))
       if (skill_info) b.temp_atk.push({ hero_id, atttype, skill_info, snum })
@@ -98,14 +121,15 @@ for (const [name, atttype] of [
   })
 }
 
-/** Each ultimate of its side's heroes moves it, and its own skill the weapon that it can become. */
+/** Each ultimate of its side's heroes moves it and its secret skills, and its own skill the weapon that it can become. */
 function gather(b: Battle, { hero_id, skill }: Attack): void {
   const role = b.ix.roles.get(hero_id)
   const guard = get_role(b, hero_id, role_type.guard)
-  const moved = role && guard && (role === guard ? skill_type.huanhua : isHero(role.roletype) && skill_type.guard)
-  if (!moved || skill.action_s !== 'ult' || skill.skill_type === skill_type.huanhua) return
+  if (!role || !guard || skill.action_s !== 'ult') return
+  const by_itself = role === guard
+  if (by_itself ? skill.skill_type !== skill_type.guard : !isHero(role.roletype)) return
   for (const { skill_id, skill_type: source } of guard.skills)
-    if (source === moved) charge(b, guard, `${skill_type[source]}:${skill_id}`)
+    if ((source === skill_type.huanhua) === by_itself) charge(b, guard, `${skill_type[source]}:${skill_id}`)
 }
 
 /** For its weapon's skill it takes another shape, and keeps that until its own skill is due. */

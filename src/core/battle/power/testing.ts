@@ -307,7 +307,7 @@ export function full_side(mids: readonly number[]): Side {
     battleCloth: { level: 1, huoxin_level: 3 },
     gj_info: { gj_level: 3, morale_lv: 2 },
     guard_info: [{ id: 1, level: 3, star: 3, talent_star: 1, is_assist: 1, color_lv1: 0, color_lv2: 3, color_lv3: 0 }],
-    beast_cloth_info: [{ cloth_id: 1, level: 3 }],
+    beast_cloth_info: [{ cloth_id: 1, beast_id: 1, level: 3 }],
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
   }
 }

@@ -25,7 +25,7 @@ export interface TempleRows {
     equip_cost: string // award string of the next advance
   }
   /** Effects of the sum of equipment advances. */
-  BEAST_EQUIP_EF: { advance: number; text: string; text1: string }
+  BEAST_EQUIP_EF: { advance: number; text: string; text1: string; add: Attributes }
   /** Exchanges of beast equipment. */
   BEAST_EQUIP_EXCHANGE: {
     id: number
@@ -122,6 +122,7 @@ export interface TempleRows {
     type: number // 0 sum of form levels, 1 number of alternate forms
     level: number
     text: string
+    add: Attributes
   }
   /** Secret skills of guardian beasts. */
   GUARDIAN_SKILL: {
@@ -152,6 +153,16 @@ export interface TempleRows {
     cost: string // award string of the next step
     add: Attributes
     battle_add: string // attribute string, first entry the battle bonus
+  }
+  /** Further effects of guardian beasts. */
+  GUARD_EXTRA: {
+    id: number
+    guardian_id: number
+    name: string
+    desc: string
+    guardian_need: number // beast that has to meet the conditions
+    unlock_need: string // conditions, as of clothes
+    add: Attributes
   }
   /** Worship award pools. */
   GUARD_AWARD: {

@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -25,6 +25,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
 import { FATES, WOUNDED } from '#player/state/looks'
+import { palace_gifts } from '#stage/state/guardians/adds'
 import { Pages } from '../pages'
 import { CLOSED_RANK, is_closed, POINTS, point_price } from './rules'
 
@@ -96,8 +97,12 @@ export class Raids {
   get ldd_price(): number {
     return point_price(this.get_ldd_buy_num)
   }
-  get fangyu_max2(): number {
+  /** Her whole defence without her guardian beasts, and with them. */
+  get fangyu_max(): number {
     return ApiTool.getAPINode('TAIMIAO', { id: retrv('GameProxy').user_xlv })?.defense_num ?? this.fangyu
+  }
+  get fangyu_max2(): number {
+    return this.fangyu_max + palace_gifts(Object.values(find_proxy('TempleProxy')?.guard_infos ?? {})).defence
   }
   get is_resting(): boolean {
     return clock.s_time < this.xiuyang

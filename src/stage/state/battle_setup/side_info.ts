@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
+import { guardian_talent_row } from '#core/battle/power/sources/guardians'
 import { all_of, total } from '#core/battle/power/sources/rules'
 import { beast_bond_effects } from '#core/battle/power/sources/space'
 import { get_jqhl_info } from '#core/battle/power/sources/worn_gear'
@@ -8,6 +9,7 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awakened, in_use } from '#hero/state/gear/team_gear'
+import { ARMED } from '../guardians/lines'
 import { fields_of, forms_of, type TeamInfo } from './teams'
 
 /** Growth data of a team that battle rules read by the same names. */
@@ -21,8 +23,6 @@ const STAR_TOWER: readonly battle_mode[] = [battle_mode.tower, battle_mode.tower
 const HIVE_KEEPER = 338
 /** A side with one weapon carries it in every wave. */
 const MOST_WAVES = 5
-/** From this talent on a guardian has weapons and gear. */
-const ARMED = 6
 
 const rows = all_of<Row>
 const assisting = (list?: readonly Row[]): Row | undefined =>
@@ -71,6 +71,7 @@ function guardians(team: TeamInfo): SideInfo {
     guard_info: by_key(all, 'id'),
     guard: {
       ...guard,
+      battle_add: guardian_talent_row(id, Number(guard.talent_star))?.battle_add,
       cloth_dress: find_proxy('TempleProxy')?.get_cloth_str(clothes),
       cloth_info: by_key(clothes, 'cloth_id'),
       ...(Number(ApiTool.getAPINode('GUARD', { id })?.Talent) >= ARMED && arms(team, id)),

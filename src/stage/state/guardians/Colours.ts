@@ -17,6 +17,7 @@ export class Colours {
       if (!beast || !up) return
       awards.check_xh([items(cost_id, cost_num)])
       Object.assign(beast, up)
+      temple().check_zb_red()
       if (beast[`color_lv${type as Colour}`] > 1) retrv('HeroProxy').addzl()
     },
     other: entry_by_state('guard49'),
@@ -27,6 +28,7 @@ export class Colours {
       const beast = temple().guard_infos[id]
       if (!beast || !type) return
       beast[`color_lv${type as Colour}`] = 1
+      temple().check_zb_red()
       retrv('HeroProxy').addzl()
     },
     other: entry_by_state('guard54'),

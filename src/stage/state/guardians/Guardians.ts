@@ -52,6 +52,7 @@ export class Guardians {
       awards.check_xh(equip ?? [])
       this.guard_infos[id] = new_guardian(Number(id))
       const temple = retrv('TempleProxy')
+      temple.add_geff(Number(id), 1)
       if (Number(id) === WORSHIPPER) temple.can_jibai = true
       temple.check_worship_red()
       temple.check_trials_red()
@@ -82,6 +83,7 @@ export class Guardians {
     0: ({ info }) => {
       const { beast_id, star, equip } = info ?? {}
       if (!this.raise_beast(beast_id, { star }, equip)) return
+      retrv('TempleProxy').add_geff(Number(beast_id), star)
       retrv('TempleProxy').check_trials_red()
       fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'sx' })
     },
@@ -137,5 +139,6 @@ export class Guardians {
       light(`risk_tm_guard_${beast.id}_py`, ready && !owned)
       light(`risk_tm_guard_${beast.id}_py_star`, ready && !!owned)
     }
+    retrv('TempleProxy').check_zb_red()
   }
 }

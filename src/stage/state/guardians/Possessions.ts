@@ -8,9 +8,19 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { texts } from '#core/tools/texts'
 import type { GuardClothRecord, GuardEquipRecord, WeaponFormRecord } from './records'
 
 const stronger = (add = true): void => retrv('HeroProxy').addzl({ add })
+
+/** One piece that was put on, also in the place of another, or taken off, goes by its name. */
+function change_text(changed: readonly GuardClothRecord[]): string {
+  const put_on = changed.filter(({ dress }) => dress)
+  const [piece] = put_on.length ? put_on : changed
+  const name = piece && ApiTool.getAPINode('GUARDCLOTH', { id: piece.cloth_id })?.name
+  if (!name || put_on.length > 1 || (!put_on.length && changed.length > 1)) return Lang.guardzb19[1]
+  return texts.format(put_on.length ? Lang.guardzb20 : Lang.guardzb21, name)
+}
 
 interface PieceReply {
   beast_id: number
@@ -60,6 +70,7 @@ export class Possessions {
       if (!cloth) return
       awards.check_xh(cost)
       this.beast_cloth_info[cloth.cloth_id] = cloth
+      retrv('TempleProxy').check_zb_red()
       stronger()
     },
     1: 'err01',
@@ -83,8 +94,10 @@ export class Possessions {
     1: ({ beast_id, cloth_str }) => {
       if (cloth_str === undefined) return
       const worn = cloth_str.split('|')
-      for (const cloth of this.get_guard_cloth(beast_id)) cloth.dress = Number(worn.includes(String(cloth.id)))
-      fronts.float(Lang.guardzb19[1])
+      const own = this.get_guard_cloth(beast_id)
+      const changed = own.filter((cloth) => Number(cloth.dress) !== Number(worn.includes(String(cloth.id))))
+      for (const cloth of changed) cloth.dress = 1 - Number(cloth.dress)
+      fronts.float(change_text(changed))
     },
     other: entry_by_state('guardzb19'),
   })

@@ -22,6 +22,7 @@ function raise({ huanhua_id, level = 1, need }: Raised): void {
   awards.check_xh(need)
   if (form) form.level = level
   else forms().push({ huanhua_id, level, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
+  retrv('TempleProxy').check_hh_red()
   retrv('HeroProxy').addzl()
 }
 

@@ -1,4 +1,5 @@
 /** What guardian beasts give to the temple, by their stars. View and server share it. */
+import { total } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,6 +10,8 @@ import { texts } from '#core/tools/texts'
 export const EXAMINER = 6
 /** The beast that opens pools of worship. */
 export const WORSHIPPER = 7
+/** The beasts that guard her palace, and help in her raids. */
+export const DEFENDERS = [9, 10] as const
 /** In this trial a beast finds incense beside its share of the award. */
 const INCENSE_TRIAL = 2
 const INCENSE = 441
@@ -48,6 +51,15 @@ function gift_of(beast: Row<'GUARD'>, star: number): (string | number)[] {
   if (guardian_award) return [jb2star(guardian_award, star)]
   if (wuyingdian_defense_num) return [at_star(wuyingdian_defense_num, star), at_star(wuyingdian_attack_num, star)]
   return [at_star(coin_ratio, star)]
+}
+
+/** What beasts add to the defence of their palace, and to what a raid takes from another's. */
+export function palace_gifts(beasts: readonly { id: number; star: number }[]): { defence: number; attack: number } {
+  const gifts = beasts.flatMap(({ id, star }) => {
+    const row = DEFENDERS.some((each) => each === Number(id)) && ApiTool.getAPINode('GUARD', { id })
+    return row ? [gift_of(row, star).map(Number)] : []
+  })
+  return { defence: total(gifts, ([defence]) => defence), attack: total(gifts, ([, attack]) => attack) }
 }
 
 /** The percent by which a beast raises the first award of its trial. */

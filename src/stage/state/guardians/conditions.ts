@@ -1,32 +1,35 @@
 /** What the clothes of guardian beasts ask for before they can be unlocked. */
+import { meets } from '#core/battle/power/sources/guardian_effects'
 import { type Cost, items } from '#core/growth/cost'
-import type { Row } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
 import type { GuardClothRecord, GuardRecord } from './records'
 
-/** Kind of a condition > what a beast has of it. */
-const REACHED: Readonly<Record<string, (beast: GuardRecord) => number>> = {
-  1: ({ level }) => level,
-  2: ({ star }) => star,
-  3: ({ color_lv1 }) => color_lv1,
-  4: ({ color_lv2 }) => color_lv2,
-  5: ({ color_lv3 }) => color_lv3,
-}
-/** The condition that counts the clothes of a beast, of which one always has the first. */
-const CLOTHES = '7'
-
-/** Does a beast meet conditions such as "1#10|2#3"? */
-export function meets(beast: GuardRecord, conditions: string, clothes: readonly GuardClothRecord[]): boolean {
-  return conditions.split('|').every((condition) => {
-    const [kind = '', ...numbers] = condition.split('#')
-    const owner = Number(numbers[0])
-    const reached =
-      kind === CLOTHES ? clothes.filter((cloth) => cloth.beast_id === owner).length + 1 : REACHED[kind]?.(beast)
-    return Number(numbers.at(-1)) <= (reached ?? 0)
-  })
-}
+type Cloth = Row<'GUARDCLOTH'>
 
 /** Clothes that no beast has to earn are made of fragments: their condition is "kind#type#id#number". */
-export function cloth_price({ guardian_need, unlock_need }: Row<'GUARDCLOTH'>): Cost {
+export function cloth_price({ guardian_need, unlock_need }: Cloth): Cost {
   const [, , id = 0, num] = unlock_need.split('#')
   return guardian_need ? [] : [items(id, Number(num))]
+}
+
+/** Has the beast that these clothes name done what they ask for? */
+export function check_guardz_open(
+  { guardian_need, unlock_need }: Cloth,
+  beasts: readonly GuardRecord[],
+  clothes: readonly GuardClothRecord[],
+): boolean {
+  const needed = beasts.find(({ id }) => id === guardian_need)
+  return !guardian_need || (!!needed && meets(needed, unlock_need, clothes))
+}
+
+/** What they ask for, in words. */
+export function guardz2txt({ guardian_need, unlock_need }: Pick<Cloth, 'guardian_need' | 'unlock_need'>): string {
+  const name = ApiTool.getAPINode('GUARD', { id: guardian_need })?.name ?? ''
+  const needs = unlock_need.split('|').map((condition) => {
+    const [kind = '', ...numbers] = condition.split('#')
+    return texts.format(Lang.guard_conditions[kind] ?? '', numbers.at(-1) ?? '')
+  })
+  return `${name}${needs.join('、')}`
 }

@@ -3,18 +3,31 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { Colours } from './Colours'
+import { Dots } from './Dots'
 import { Guardians } from './Guardians'
+import { Marks } from './Marks'
 import { Possessions } from './Possessions'
 import { WeaponForms } from './WeaponForms'
 
 declare module '../temple/TempleProxy' {
-  interface TempleProxy extends Colours, Guardians, Possessions, WeaponForms {}
+  interface TempleProxy extends Colours, Dots, Guardians, Marks, Possessions, WeaponForms {}
 }
 
 const temple = () => retrv('TempleProxy')
 
+/** What clothes are made of, and what their weapon's forms are raised with. */
+const CLOTH_FRAGMENT = 49_302
+const FORM_FEATHER = 49_705
+
 export const feature: Feature = {
-  state: { TempleProxy: () => join({}, new Colours(), new Guardians(), new Possessions(), new WeaponForms()) },
+  state: {
+    TempleProxy: () =>
+      join({}, new Colours(), new Dots(), new Guardians(), new Marks(), new Possessions(), new WeaponForms()),
+  },
+  things: [
+    { ids: [CLOTH_FRAGMENT], changed: () => temple().check_zb_red() },
+    { ids: [FORM_FEATHER], changed: () => temple().check_hh_red() },
+  ],
   command: {
     [OZ_NETS.SC_GUARD_JS]: (reply) => temple().guard_js(reply),
     [OZ_NETS.SC_GUARD_SJ]: (reply) => temple().guard_sj(reply),

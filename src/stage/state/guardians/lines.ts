@@ -17,6 +17,9 @@ enum food {
 const SKILL_LEVELS = 50
 const SKILL_ADVANCES = 5
 
+/** From this talent on beasts have clothes, equipment and weapon forms in place of colours. */
+export const ARMED = 6
+
 export const COLOURS = [1, 2, 3] as const
 export type Colour = (typeof COLOURS)[number]
 

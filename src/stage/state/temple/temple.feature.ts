@@ -44,7 +44,10 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_TEMPLE_MAIN }], tables: ['GUARD'], module: MODULE_NAME.tmiao }],
   once: { [OZ_NETS.CS_TEMPLE_MAIN]: 'midnight' },
-  look: () => temple().check_guard_red(),
+  look: () => {
+    temple().check_guard_red()
+    temple().check_hh_red()
+  },
 }
 
 /** Answers whose state alone says everything, or that replace all. */

@@ -1,6 +1,7 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import type { AttrObject } from '../../attr/keys'
 import type { Many } from '../records'
+import { type GuardianKeeper, guardian_effects_add, looks_in } from './guardian_effects'
 import { type Adds, add_to, all_of, attributes, HEROES, mixed, stepped, sum_of } from './rules'
 
 /** A guardian beast, as far as it makes its side stronger. */
@@ -21,8 +22,8 @@ export interface Guardian {
 
 /** What guardian beasts wear and carry, as far as it makes their side stronger. */
 export interface GuardianGear {
-  beast_cloth_info?: Many<{ cloth_id: number; level: number }>
-  beast_eqiup_infos?: Many<{ equip_id: number; level: number; advance: number }>
+  beast_cloth_info?: Many<{ cloth_id: number; beast_id: number; level: number }>
+  beast_eqiup_infos?: Many<{ beast_id: number; equip_id: number; level: number; advance: number }>
   /** Forms of their weapon, with the unlocked looks of each joined by "#". */
   beastHuanhuaData?: Many<{ huanhua_id: number; level: number; unlock_yihua: string }>
 }
@@ -98,14 +99,14 @@ export function guard_equip_add(guardian_equip_id: number, level: number, advanc
 /** What a form of the weapon adds, with its unlocked looks. */
 export function weapon_form_add(huanhua_id: number, level: number, looks: string, kind = HEROES): AttrObject {
   const sums = stepped(ApiTool.getAPINodes('GUARDIAN_HUANHUA_LEVEL', { huanhua_id }), level)
-  const of_looks = sum_of(looks.split('#').filter(Boolean), (id) => {
+  const of_looks = sum_of(looks_in(looks), (id) => {
     const look = ApiTool.getAPINode('DUARDIANYIHUA', { id })
     return attributes(kind === HEROES ? look?.add_sum : look?.elf_add_sum)
   })
   return add_to(sums, of_looks)
 }
 
-export function guardian_gear_add(gear: GuardianGear, kind = HEROES): AttrObject {
+export function guardian_gear_add(gear: GuardianKeeper, kind = HEROES): AttrObject {
   const sums = sum_of(gear.beast_cloth_info, ({ cloth_id, level }) => get_guard_cloth_lv(cloth_id, level))
   const equipment = sum_of(gear.beast_eqiup_infos, ({ equip_id, level, advance }) =>
     guard_equip_add(equip_id, level, advance, kind),
@@ -113,5 +114,5 @@ export function guardian_gear_add(gear: GuardianGear, kind = HEROES): AttrObject
   const forms = sum_of(gear.beastHuanhuaData, ({ huanhua_id, level, unlock_yihua }) =>
     weapon_form_add(huanhua_id, level, unlock_yihua, kind),
   )
-  return add_to(add_to(sums, equipment), forms)
+  return add_to(add_to(add_to(sums, equipment), forms), guardian_effects_add(gear))
 }
