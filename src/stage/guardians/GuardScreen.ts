@@ -21,9 +21,10 @@ import { GuardEquipIconUI, open_slot, type Slot } from './GuardEquipIconUI'
 import skin from './GuardScreen.skin.xml'
 import { ShenJueRender, secrets_of } from './ShenJueRender'
 
-/** What an icon of equipment takes of the height, and what all else beside the figure does. */
+/** What an icon of equipment takes of the height, and what stands above and below them; less on a low stage. */
 const ICON = 104
-const AROUND = 866
+const AROUND = 858
+const AROUND_LOW = 798
 
 const temple = () => retrv('TempleProxy')
 
@@ -44,7 +45,7 @@ export class GuardScreen extends view(skin)<{ id?: number; from?: string } | und
     equip_list.renderer = GuardEquipIconUI
     secret_list.renderer = ShenJueRender
     const icons = ApiTool.getAPI('BEAST_EQUIP').length
-    const rows = Math.max(1, Math.floor((Tools.screen_height - AROUND) / ICON))
+    const rows = Math.floor((Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)) / ICON)
     if (equip_list.layout instanceof TileLayout) equip_list.layout.columns = Math.ceil(icons / rows)
     title_ui.add_sm_btn(sm_type.guardian)
     this.oz_evter(title_ui.back_b, 'touchTap', this.leave)

@@ -23,9 +23,6 @@ import skin from './GuardZbanScreen.skin.xml'
 
 type Cloth = Row<'GUARDCLOTH'>
 
-/** Small enough for all places beside each other. */
-const TAB = { width: 98, size: 22 }
-
 const temple = () => retrv('TempleProxy')
 const own_of = (id: number): GuardClothRecord | undefined => temple().beast_cloth_info[id]
 
@@ -104,7 +101,6 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
         txt,
         type,
         ts: Tools.get_tishi(looks_dot(beast_id, type + 1)),
-        ...TAB,
       })),
       page: () => (piece ? this.piece(piece) : { note: Lang.guard71 }),
     })
