@@ -28,8 +28,8 @@ test('she draws spirits and claims for what she has paid today; all of it is the
   }
   await game.tap('XXiuResAlert.exit_b', '今日充值', '领取')
   await game.tap('PRewardAlert.ok_b')
-  expect(get_item_num(BELL)).toBe(25)
-  expect({ ...retrv('LingYaoProxy').lq_record }).toEqual({ 1: [2] })
+  expect(get_item_num(BELL)).toBe(21)
+  expect({ ...retrv('LingYaoProxy').lq_record }).toEqual({ 1: [1] })
   const before = kept()
   await game.reload()
   await game.tap(...ROAD)

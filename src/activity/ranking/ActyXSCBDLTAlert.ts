@@ -9,7 +9,7 @@ export class ActyXSCBDLTAlert extends PodiumAlert<unknown> {
   static override readonly S_NAME = 'ActyXSCBDLTAlert'
   static override readonly oz_support = () => [...Avatar.NEEDS]
 
-  protected readonly title = Lang.race_title
+  protected readonly title = Lang.story_race_name
   protected override readonly ground = 'scene-track_jpg'
 
   protected get run() {

@@ -15,7 +15,7 @@ const BANNERS = ['banner-track_png', 'banner-manor_png']
 export class ActyXSCBRankEnter extends RankDoorsAlert<undefined, RaceRankReply> {
   static override readonly S_NAME = 'ActyXSCBRankEnter'
 
-  protected readonly title = Lang.race_title
+  protected readonly title = Lang.story_race_name
   /** Among the players and among the guilds; not known before the answer. */
   private places: readonly (number | undefined)[] = []
 

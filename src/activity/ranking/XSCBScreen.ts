@@ -24,7 +24,7 @@ export class XSCBScreen extends XLPHScreen {
 
   protected override words() {
     const way_up = Tools.format(Lang.xscb22, story_of(race().get_acty(RACE)))
-    return { title: Lang.race_title, status: Lang.xscb10, tip: way_up, way_up }
+    return { title: Lang.story_race_name, status: Lang.xscb10, tip: way_up, way_up }
   }
 
   protected override tabs(): SeasonTab[] {

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
 import type { AlertParam } from '#ui/base/AlertView'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
 import type { ZoneServer } from '#ui/ranks/ZoneRender'
@@ -21,9 +22,9 @@ export abstract class SeasonZoneAlert extends ZoneAlert {
   }
 
   protected servers(): ZoneServer[] {
-    return season(this.actid).servers.map(({ sid, ...places }) => ({
-      sid_name: retrv('GameProxy').get_serd_name(Number(sid)),
-      ...places,
-    }))
+    return named_servers(season(this.actid).servers)
   }
 }
+
+export const named_servers = (servers: readonly Row[]): ZoneServer[] =>
+  servers.map(({ sid, ...places }) => ({ sid_name: retrv('GameProxy').get_serd_name(Number(sid)), ...places }))

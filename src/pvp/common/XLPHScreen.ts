@@ -1,3 +1,4 @@
+import { has_begun } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -143,7 +144,8 @@ export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
     const { status, tip, way_up } = this.words()
     const run = retrv('Acty2Proxy').get_acty(this.actid)
     const dates = run && [run.startTime, run.endTime].map((time) => date_text(time))
-    const over = Tools.format(Lang.xlph01, Lang.xlph06[this.actid] ?? '')
+    const soon = run && !has_begun(run) && Lang.acty_ty004
+    const over = soon || Tools.format(Lang.xlph01, Lang.xlph06[this.actid] ?? '')
     const news = own?.rank ? `${status} · ${tip}` : way_up
     this.note_t.text = [dates && Tools.format(Lang.xscb01, ...dates), this.is_in_acty ? news : over]
       .filter(Boolean)

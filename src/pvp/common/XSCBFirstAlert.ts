@@ -2,13 +2,13 @@ import type { Id } from '#core/Main'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
 import type { ZoneServer } from '#ui/ranks/ZoneRender'
 import { season } from '../state/seasons'
+import { named_servers } from './SeasonZoneAlert'
 
 /** On the first visit to a ranking between servers: which of them take part. */
-export class XSCBFirstAlert extends ZoneAlert<{ act_id: Id; servers?: readonly ZoneServer[] }> {
+export class XSCBFirstAlert extends ZoneAlert<{ act_id: Id }> {
   static override readonly S_NAME = 'XSCBFirstAlert'
 
   protected servers(): readonly ZoneServer[] {
-    const { act_id, servers } = this.adata
-    return servers ?? season(Number(act_id)).servers
+    return named_servers(season(Number(this.adata.act_id)).servers)
   }
 }

@@ -7,6 +7,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { apply_like, may_like } from '#core/tools/likes'
 import { state_changed } from '#core/views/changed'
+import { season } from '#pvp/state/seasons'
 import { is_running } from '../entry'
 import { LIKES, RACE, race_kind, race_phase } from './rules'
 
@@ -17,7 +18,6 @@ export class Race {
   xscb_three_union_data: readonly SeasonGuild[] = []
   /** Likes of today, by kind. */
   xscb_dzan_data = keyed<{ num?: unknown }>()
-  xscb_server_list: readonly { sid: number }[] = []
   xscb_is_first = false
 
   get xscb_phase(): number {
@@ -31,7 +31,7 @@ export class Race {
     this.xscb_three_personal_data = userRankList
     this.xscb_three_union_data = ghRankList ?? []
     this.xscb_dzan_data = keyed(likeNum)
-    this.xscb_server_list = allSidData ?? []
+    season(RACE).servers = allSidData ?? []
     if (!this.xscb_is_first && Number(is_first)) {
       this.xscb_is_first = true
       storage.set(`${retrv('Acty2Proxy').check_acty_by_type(RACE)}_is_first`, 'is_first')

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { enter } from '#dev/member/enter'
+import { deed } from '#dev/server/deeds'
+
+const prepare = (visit: Parameters<typeof deed>[0]): void => deed(visit, 'story_2', 70)
+
+test('she likes a player, looks at the rankings of both phases, and goes to the story; her place is her own phase only', async () => {
+  const game = await enter('act200_day9', { prepare })
+  await game.tap('更多', '活动', '挑战', '外传竞速')
+  expect(game.text('XSCBFirstAlert')).toContain('晴都春市')
+  await game.rest(4000)
+  await game.tap('XSCBFirstAlert.ok_b', 'LikeUI')
+  expect(retrv('Acty2Proxy').xscb_dzan_data[1]).toEqual({ num: 1 })
+  await game.tap('ph_b', 'ActyXSCBRankEnter > 个人排行')
+  expect(game.text('ActyXSCBRank2Alert')).toContain('7,000')
+  await game.tap('第一期')
+  expect(game.text('ActyXSCBRank2Alert')).not.toContain('7,000')
+  await game.tap('ActyXSCBRank2Alert.close_b', 'ActyXSCBRankEnter.close_b', '前往参战')
+  expect(game.shown).toEqual(['StoryScreen'])
+})
