@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { cleanType, skill_type } from '#core/battle/enums'
+import { cleanType, role_type, skill_type } from '#core/battle/enums'
 import { generator } from '#core/chance'
 import { effectsOn, field, fight, role } from '../../testing/fight'
 import { criticalChance, criticalFactor } from '../attack/formulas'
@@ -29,6 +29,13 @@ test('attributes are as before when all buffs are gone, in whatever order', () =
   expect(attributes(b, role(b, -1))).not.toEqual(before)
   for (const buff of b.buffs.slice()) checkClean(b, buff, cleanType.use)
   expect(attributes(b, role(b, -1))).toEqual(before)
+})
+
+test('a share of the life of a boss whom nobody can fell is no more than her own strength allows', () => {
+  const b = field([{ AD: 1000 }], [{ HP: 1e18, roletype: role_type.boss }], { mode: battle_mode.jgsl })
+  const before = b.boss_damage
+  give(b, 'sdamage#effect#0|0|0|4|0|0|0')
+  expect(b.boss_damage - before).toBe(16)
 })
 
 test('a stun of two rounds costs two actions', () => {

@@ -8,8 +8,8 @@ import { checkBoss } from '../roles/boss'
 import type { Battle, Buff } from '../state'
 import { check_condition } from './conditions'
 
-/** From here on a share of somebody's HP is no longer taken at its word. */
-const HUGE = 1e24
+/** Only bosses that nobody can fell have so much: a share of their HP would be more than all blows together. */
+const HUGE = 1e12
 
 /** The buff's amount against a base number. */
 export const buffValue = (buff: Buff, base: number): number => buff.value + buff.valuePre * base
