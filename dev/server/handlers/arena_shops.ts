@@ -1,4 +1,4 @@
-/** The shops of all arenas, and that of the guilds' empire season. */
+/** The shops of all arenas, and those of the seasons between guilds. */
 import type { Num } from '#core/names/messages/fields'
 import { refresh_cost, SHOPS, type Shop } from '#player/state/shops'
 import { shop_of_type, shop_sale } from '#pvp/state/shop_rules'
@@ -15,6 +15,9 @@ const COINS = {
   6: 'nwsCoin',
   7: 'nwsCoin',
   9: 'nwsCoin',
+  11: 'nwsCoin',
+  12: 'nwsCoin',
+  13: 'nwsCoin',
   14: 'gxCoin',
   15: 'nwsCoin',
 } as const
@@ -60,6 +63,9 @@ export const handlers: Handlers = {
   CS_NHJJC_SHOP: open(4),
   CS_KFJJC_SHOP: open(5),
   CS_KFJJC5_SHOP: open(14),
+  CS_UNIONPVP_SHOP: open(11),
+  CS_UNIONHUANG_SHOP: open(12),
+  CS_UNIONPVP2_SHOP: open(13),
   CS_ASURA_SHOP({ type }, visit) {
     const shop = shop_of_type(type)
     return shop ? open(shop.kind)({}, visit) : {}
@@ -72,6 +78,9 @@ export const handlers: Handlers = {
   CS_KFJJC3_SHOP_DH: buy(7),
   CS_KFJJC4_SHOP_DH: buy(9),
   CS_KFJJC5_SHOP_DH: buy(14),
+  CS_UNIONPVP_SHOP_DH: buy(11),
+  CS_UNIONHUANG_SHOP_DH: buy(12),
+  CS_UNIONPVP2_SHOP_DH: buy(13),
   CS_UNIONPVP4_SHOP_DH: buy(15),
 
   CS_JJC_SHOP_FRESH({ kind }, visit) {

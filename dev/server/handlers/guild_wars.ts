@@ -2,14 +2,13 @@
 
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
-import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import { type AwardEntry, awards } from '#core/tools/awards'
+import type { MateFight } from '#core/names/messages/guild'
+import type { AwardEntry } from '#core/tools/awards'
 import { is_manager } from '#guild/state/offices'
-import { beast_curve, beast_gains } from '#guild/state/seasons/beasts'
+import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
 import {
   BOSS_HEROES,
-  boss_bonus,
   damage_row,
   FOOD,
   GUILD_WARS,
@@ -58,10 +57,11 @@ import { guild_of, joined_today, mates, members, office_of } from '../guilds'
 import { is_resident, player_of, residents, shuffled } from '../others'
 import { profile } from '../profile'
 import { repeat_best } from '../repeats'
-import { awakenings, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
+import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
 import { rows } from '../rows'
 import { like_in_season, mail_season_prize, season_lists, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
+import type { Player } from '../World'
 
 const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
   act_id,
@@ -170,17 +170,18 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   if (!boss.fights && own.captives.length < seats(visit)) return { state: war_result.not_ready }
   const left = (boss.fights ? (vip(visit)?.[boss.fights] ?? 0) : 1) - (day.boss[war.act] ?? 0)
   if (left < 1) return { state: war_result.no_tries }
-  const level = war.levels ? beast_curve(war.act).level_of(told(visit, guild, run, war).own.beast_exp) : 0
-  const gains = war.levels ? beast_gains(war.act, level) : { damage: 0, awards: 0 }
+  const { beast_exp } = told(visit, guild, run, war).own
   const swept = !!Number(ask.saodang)
-  const damage = swept ? own.best : Math.floor((Number(ask.damage) || 0) * (1 + gains.damage / 100))
+  const damage = swept ? own.best : boss_damage(war.act, Number(ask.damage) || 0, beast_exp)
   if (!Number.isFinite(damage)) return { state: war_result.bad }
   const stars = BOSS_HEROES.reduce((sum, mid) => sum + stars_of(visit.player, mid), 0)
-  const row = damage_row(war.act, damage)
-  const factor = 1 + gains.awards / 100
-  const point = Math.round((row?.integral ?? 0) * factor)
-  const prize = times(awards.get_award(row?.award), factor + boss_bonus(stars))
-  const fights = repeat_best({ damage, left: swept ? left : 1, settle: () => give(visit, prize, 'add') })
+  const { point, awards, gifts } = boss_prize(war.act, damage, beast_exp, stars)
+  const fights = repeat_best({
+    damage,
+    left: swept ? left : 1,
+    asked: ask.cishu,
+    settle: () => give(visit, [...awards, ...gifts], 'add'),
+  })
   if (fights.outcome !== 'done') return { state: war_result.unfought }
   const { won } = fights
   day.boss[war.act] = (day.boss[war.act] ?? 0) + won.length
@@ -205,21 +206,26 @@ function settle(ask: Report, visit: Visit) {
 }
 
 const LOGGED = 12
+/** The last of them fought so many seconds ago, the others so long before her. */
+const RECENT = 900
+const APART = 2700
 
 /** The battles of the other members. Residents fight when nobody looks. */
-function mates_fights(visit: Visit, run: Held): Fight[] {
+function mates_fights(visit: Visit, run: Held): MateFight[] {
   const abroad = residents(visit.world).filter(({ sid }) => sid !== visit.player.sid)
-  const fights = mates(visit).flatMap((mate, place) => {
-    const theirs = { ...visit, player: mate }
-    const their_run = act_run(theirs, run.act_id)
-    if (!is_resident(mate)) return their_run ? told_fights(theirs, season_visits(their_run).log) : []
+  const log_of = (player: Player, place: number): FightLog => {
+    const own_run = act_run({ ...visit, player }, run.act_id)
+    if (!is_resident(player)) return own_run ? season_visits(own_run).log : new_log()
     const log = new_log()
-    const [other] = shuffled(abroad, mate.user_id + run.day)
-    const time = visit.now - 900 - 2700 * place
-    if (other && time > run.start)
-      keep_fight(log, { other: other.user_id, won: (mate.user_id + run.day) % 3 > 0, time, detail: '' })
-    return told_fights(theirs, log)
-  })
+    const [other] = shuffled(abroad, player.user_id + run.day)
+    const time = visit.now - RECENT - APART * place
+    const won = (player.user_id + run.day) % 3 > 0
+    if (other && time > run.start) keep_fight(log, { other: other.user_id, won, time, detail: '' })
+    return log
+  }
+  const fights = mates(visit).flatMap((player, place) =>
+    told_fights({ ...visit, player }, log_of(player, place)).map((fight) => ({ ...fight, mate: player.name })),
+  )
   return fights.sort((one, other) => other.time - one.time).slice(0, LOGGED)
 }
 

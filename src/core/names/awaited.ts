@@ -68,19 +68,13 @@ export interface AwaitedNames {
   JJCKuaFu5DXUI: unknown
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
-  UnionJJBM: number | undefined
-  UnionJingJiDLAlert: unknown
   UnionJingJiPHScreen: unknown
   UnionJingJiScreen: unknown
   UnionJingjiRYAlert: unknown
-  UnionPVP2DLAlert: unknown
-  UnionPVP3DLAlert: unknown
   UnionPVP2Screen: unknown
   UnionPVP3Screen: unknown
   UnionPVP4Screen: unknown
-  UnionPVP5DLAlert: unknown
   UnionPVP5Screen: unknown
-  UnionPVPDLAlert: unknown
   UnionPVPWheelScreen: unknown
 
   // social: members

@@ -4,7 +4,6 @@ import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -119,7 +118,7 @@ export class UnionMainScreen extends view(skin) {
     if (zhiwei_info?.zhiwu) Tools.pop_view('UnionZWAlert', { offices: zhiwei_info.zhiwu })
     if (gonggao_up) Tools.pop_view('AlertView', { title: Lang.jz235[3], param: guild.gonggao, btn_n: 1 })
     if (last_tanhe?.zhiwu) Tools.pop_view('TanheAlert', news_of(last_tanhe))
-    const announced = phase_of_contest() === contest_phase.announced && views.has('UnionJJBM')
+    const announced = phase_of_contest() === contest_phase.announced
     if (announced && Tools.check_user_locals('JJZB237', { date: true })) Tools.pop_view('UnionJJBM', CONTEST)
     guild.zhiwei_info = undefined
     guild.gonggao_up = false
@@ -129,13 +128,10 @@ export class UnionMainScreen extends view(skin) {
 
 /** A battle between guilds is about to begin, and hers has not signed up. */
 function sign_up_tip(): string {
-  const events = retrv('Acty2Proxy')
-  const battle = [206, 208].find((act) => events.get_acty(act))
-  const run = battle && events.get_acty(battle)
-  if (!run || run.startTime <= Tools.s_time || find_proxy('UnionProxy')?.pvp_apply) return ''
-  return is_manager(union().my_zhiwu)
-    ? Tools.format(Lang.uniontrail113, Lang.uniontrail160[battle])
-    : Lang.uniontrail114
+  const { guild_season: act, pvp_apply, my_zhiwu } = union()
+  const run = act && retrv('Acty2Proxy').get_acty(act)
+  if (!run || run.startTime <= Tools.s_time || pvp_apply) return ''
+  return is_manager(my_zhiwu) ? Tools.format(Lang.uniontrail113, Lang.uniontrail160[act]) : Lang.uniontrail114
 }
 
 function write_notice(): void {

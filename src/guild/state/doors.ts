@@ -1,12 +1,15 @@
 /** The ways from the guild's court to its features, and where a way into the guild leads once its answer has come. */
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { TransferTagTools } from '#core/tools/transfer'
 import { CONTEST, contest_phase, phase_of_contest } from './contest_phase'
+import { is_manager } from './offices'
+import { GUILD_WARS, guild_war, war_list } from './seasons/wars'
 
 /** The events that are the guild's assembly, one at a time. */
 const ASSEMBLIES = [214, 215, 216]
@@ -39,9 +42,27 @@ export function enter_contest(): void {
   else if (phase === contest_phase.none) {
     fronts.pop_view('UnionJingjiRYAlert')
     fronts.float(texts.format(Lang.uniontrail100, name))
-  } else if (!find_proxy('UnionProxy')?.jingji_apply) fronts.float(Lang.unionjj03)
+  } else if (!retrv('UnionProxy').jingji_apply) fronts.float(Lang.unionjj03)
   else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
   else fronts.enter_by(request)
+}
+
+/** The season between guilds, or what there is to see of it before and after. */
+export function enter_season(): void {
+  const { guild_season: act, my_zhiwu } = retrv('UnionProxy')
+  const run = act && retrv('Acty2Proxy').get_acty(act)
+  if (!run) {
+    fronts.float(Lang.no_guild_season)
+    return
+  }
+  const ranking = act === guild_war.xzjj ? 'UnionPVP5PHScreen' : 'UnionPVPRankScreen'
+  const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
+  const at_once = act === guild_war.xzjj || (!!raising && clock.check_time_zone2(...raising.hours))
+  if (clock.s_time < run.startTime) {
+    const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
+    fronts.pop_view(is_manager(my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
+  } else if (at_once && clock.s_time < run.endTime) fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: act })
+  else fronts.scene_change(ranking)
 }
 
 const PLACES: Partial<Record<Transfer_Jz_Go_Type, () => void>> = {

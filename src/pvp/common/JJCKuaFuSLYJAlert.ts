@@ -1,38 +1,10 @@
-import type { Request } from '#core/names/messages'
-import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
-import { type DamageSweep, MANY } from '#pvp/state/damage_sweeps'
-import { popup } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
-import { write_line } from '#ui/text/write_line'
-import skin from './JJCKuaFuSLYJAlert.skin.xml'
+import { DamageSweepAlert, type SweepOffer } from './DamageSweepAlert'
 
-interface Offer extends DamageSweep {
-  /** Fights that she has left. */
-  left: number
-  note: string
-  ask(num: number): Request
-}
+/** For whoever has put the offer together already. */
+export class JJCKuaFuSLYJAlert extends DamageSweepAlert<SweepOffer> {
+  static override readonly S_NAME = 'JJCKuaFuSLYJAlert'
 
-/** Repeats the best fight against a boss, once or ten times. */
-export class JJCKuaFuSLYJAlert extends popup(skin)<Offer> {
-  override init_view_by_type(): void {
-    const { damage, awards, extra, note } = this.adata
-    this.damage_t.text = amount_text(damage)
-    this.awards_ui.set_data(awards)
-    this.extra_g.present = !!extra?.awards.length
-    write_line(this.extra_t, extra?.title)
-    this.extra_ui.set_data(extra?.awards)
-    this.note_t.text = note
-    this.oz_evter(this.many_b, 'touchTap', () => this.repeat(MANY))
-    this.oz_evter(this.one_b, 'touchTap', () => this.repeat(1))
-  }
-
-  /** It closes at once, so that a second tap repeats nothing. */
-  private repeat(count: number): void {
-    const { left, ask } = this.adata
-    this.close_self()
-    if (left > 0) Tools.cs_data(ask(Math.min(count, left)))
-    else Tools.float(Lang.kfjjc513)
+  protected get offer(): SweepOffer {
+    return this.adata
   }
 }

@@ -3,6 +3,7 @@ import type { Request } from '#core/names/messages'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { GUILD_WARS } from '#guild/state/seasons/wars'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
@@ -56,17 +57,18 @@ const with_server = (guild: SeasonGuild): SeasonEntry => ({
 const entry_of = ({ like_num, ...place }: SeasonPlace): SeasonEntry => ({ ...place, like_num })
 
 /** What a view with these rankings needs first, and with which parameters. */
-export const season_needs = (act: arena_act): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]
+export const season_needs = (act: number): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]
 
-const RANKINGS: Partial<Record<arena_act, Request['t']>> = {
+const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.palaces]: OZ_NETS.CS_KFJJC_RANK,
   [arena_act.asura]: OZ_NETS.CS_ASURA_PH,
   [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
   [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
   [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
+  ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }
 
-export const season_params = (act_id: arena_act) => ({ [OZ_NETS.CS_ASURA_PH]: { act_id } })
+export const season_params = (act_id: number) => ({ [RANKINGS[act_id] ?? '']: { act_id } })
 
 /** The rankings of that season, as her client knows them. */
 export function season_tabs(act: number): SeasonTab[] {

@@ -1,4 +1,4 @@
-/** The shops of all arenas, and that of the guilds' empire season. */
+/** The shops of all arenas, and those of the seasons between guilds. */
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Replies, Request } from '#core/names/messages'
@@ -21,6 +21,9 @@ const PURCHASES = {
   6: OZ_NETS.CS_ASURA_SHOP_DH,
   7: OZ_NETS.CS_KFJJC3_SHOP_DH,
   9: OZ_NETS.CS_KFJJC4_SHOP_DH,
+  11: OZ_NETS.CS_UNIONPVP_SHOP_DH,
+  12: OZ_NETS.CS_UNIONHUANG_SHOP_DH,
+  13: OZ_NETS.CS_UNIONPVP2_SHOP_DH,
   14: OZ_NETS.CS_KFJJC5_SHOP_DH,
   15: OZ_NETS.CS_UNIONPVP4_SHOP_DH,
 } as const
@@ -62,6 +65,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_NHJJC_SHOP]: opened(4),
     [OZ_NETS.SC_KFJJC_SHOP]: opened(5),
     [OZ_NETS.SC_KFJJC5_SHOP]: opened(14),
+    [OZ_NETS.SC_UNIONPVP_SHOP]: opened(11),
+    [OZ_NETS.SC_UNIONHUANG_SHOP]: opened(12),
+    [OZ_NETS.SC_UNIONPVP2_SHOP]: opened(13),
     [OZ_NETS.SC_ASURA_SHOP]: (stock, { request }) => {
       const shop = shop_of_type(request.type)
       if (shop) opened(shop.kind)(stock)
@@ -74,6 +80,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC3_SHOP_DH]: sold(7),
     [OZ_NETS.SC_KFJJC4_SHOP_DH]: sold(9),
     [OZ_NETS.SC_KFJJC5_SHOP_DH]: sold(14),
+    [OZ_NETS.SC_UNIONPVP_SHOP_DH]: sold(11),
+    [OZ_NETS.SC_UNIONHUANG_SHOP_DH]: sold(12),
+    [OZ_NETS.SC_UNIONPVP2_SHOP_DH]: sold(13),
     [OZ_NETS.SC_UNIONPVP4_SHOP_DH]: sold(15),
 
     [OZ_NETS.SC_JJC_SHOP_FRESH]: answer<'SC_JJC_SHOP_FRESH'>({

@@ -7,7 +7,7 @@ export interface Condition {
   met: boolean
 }
 
-/** Something that a rank asks for. */
+/** Something that is asked for, and whether it is met. */
 export class ConditionRender extends row(skin)<Condition> {
   override oz_dataChanged(): void {
     const { text = '', met = false } = this.data ?? {}

@@ -644,8 +644,14 @@ export interface ArenaRequests {
   CS_NHJJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 or 0
   }
-  /** Exchange in the guild brawl shop. */
+  /** The shops of the guild's seasons. */
+  CS_UNIONHUANG_SHOP: object
+  CS_UNIONHUANG_SHOP_DH: { id: Num }
+  CS_UNIONPVP2_SHOP: object
+  CS_UNIONPVP2_SHOP_DH: { id: Num }
   CS_UNIONPVP4_SHOP_DH: { id: Num }
+  CS_UNIONPVP_SHOP: object
+  CS_UNIONPVP_SHOP_DH: { id: Num }
 }
 
 export interface ArenaReplies {
@@ -1050,5 +1056,11 @@ export interface ArenaReplies {
   SC_NHJJC_SHOP: ShopStock
   SC_NHJJC_SHOP_DH: ShopSale
   SC_NHJJC_XIANGQING: StoredFight
+  SC_UNIONHUANG_SHOP: ShopStock
+  SC_UNIONHUANG_SHOP_DH: ShopSale
+  SC_UNIONPVP2_SHOP: ShopStock
+  SC_UNIONPVP2_SHOP_DH: ShopSale
   SC_UNIONPVP4_SHOP_DH: ShopSale
+  SC_UNIONPVP_SHOP: ShopStock
+  SC_UNIONPVP_SHOP_DH: ShopSale
 }

@@ -182,6 +182,11 @@ export interface BeastKeeper extends PlayerCard {
   feed_num: number
 }
 
+/** A battle of another member. */
+export interface MateFight extends Fight {
+  mate: string
+}
+
 interface WarNews {
   war: WarRecord
   is_first: number // 1: she has never been there
@@ -199,6 +204,7 @@ interface WarReport extends WarList {
   damage?: Num
   detail?: string // the battle, to be seen again
   saodang?: Num // 1: her best battle against the boss is repeated
+  cishu?: Num // so often; by default as often as she can
 }
 
 interface WarSettlement {
@@ -658,7 +664,7 @@ export interface GuildReplies {
   }
   SC_UNIONPVP_TWLIST: { state: number; userFeedList: BeastKeeper[] }
   SC_UNIONPVP_ZAN: SeasonLike
-  SC_UNIONPVP_ZB: { own: Fight[]; guild: Fight[] } // hers, and those of the other members
+  SC_UNIONPVP_ZB: { own: Fight[]; guild: MateFight[] } // hers, and those of the other members
   SC_UNIONPVP_ZBXQ: StoredFight
   SC_UNIONTL_ACHIEVEMENT: {
     state: number

@@ -6,7 +6,7 @@ import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Row } from './fields'
 import type { SentPerson } from './palace'
 import type { Food } from './social'
 import type { Dress, SentWeapon } from './wardrobe'
@@ -400,12 +400,6 @@ export interface PlayerRequests {
   CS_TILI_LIMIT: object
   /** Owned avatars, frames, bubbles, titles and scenes. */
   CS_TOUXIANG_INFO: object
-  /** Second guild shop tab. */
-  CS_UNIONHUANG_SHOP: object
-  /** Shop of the act-229 guild battle season. */
-  CS_UNIONPVP2_SHOP: object
-  /** Shop of the guild battle seasons. */
-  CS_UNIONPVP_SHOP: object
   /** Report the device id text from the shell. */
   CS_UPLOAD_DEVICE: { device: string }
   /** Send a suggestion to the operators. */
@@ -895,9 +889,6 @@ export interface PlayerReplies {
     noble_frame_info: { noble_id: number; end_time: number }[]
     grade_frame_info: { grade_id: number; end_time: number }[]
   }
-  SC_UNIONHUANG_SHOP: { [more: string]: Open }
-  SC_UNIONPVP2_SHOP: { [more: string]: Open }
-  SC_UNIONPVP_SHOP: { [more: string]: Open }
   SC_UPLOAD_DEVICE: object
   SC_USER_ADV: { state: number }
   SC_USER_CHAT: {

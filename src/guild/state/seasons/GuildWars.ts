@@ -7,7 +7,7 @@ import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import type { Question, Replies, Requests } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import type { WarGuild, WarOpponents, WarRecord } from '#core/names/messages/guild'
+import type { MateFight, WarGuild, WarOpponents, WarRecord } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
@@ -329,7 +329,7 @@ export class GuildWars {
 
 interface WarFights {
   own: readonly Fight[]
-  guild: readonly Fight[]
+  guild: readonly MateFight[]
 }
 
 /** How the chat names such news, by event. */

@@ -4,6 +4,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { enter_contest, enter_season } from '../doors'
 import { GuildWars } from './GuildWars'
 import { GUILD_WARS, guild_war } from './wars'
 
@@ -32,6 +33,13 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new GuildWars() },
   start: () => void union().endings.push(() => union().forget_wars()),
+  events: [
+    {
+      acts: wars.map(({ act }) => act),
+      enter: ({ act_id }) => (Number(act_id) === guild_war.jzjj ? enter_contest() : enter_season()),
+      asks: ({ act_id }) => (union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) }] : []),
+    },
+  ],
   reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
   challenges,
   command: {

@@ -4,7 +4,6 @@ import { lingyao_team } from '#core/names/hero'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import type { RivalRules } from '#pvp/state/rivals'
-import { star_bonus } from '#pvp/state/season_rules'
 
 /** By the mode of their duels. */
 export enum guild_war {
@@ -202,10 +201,8 @@ export function damage_row(act: number, damage: number): Row<'SSZFPVEAWARD'> | u
   return rows.findLast(({ dps_min, dps_max }) => dps_min <= damage && damage < dps_max) ?? rows[0]
 }
 
-/** What all events of the guild share of a hero's bonus for the boss: kind 19 of KFJJCCSJJ, by the stars of these two. */
+/** Two heroes whose awakening stars make the boss's awards better. */
 export const BOSS_HEROES = [501, 503]
-const BOSS_BONUS = 19
-export const boss_bonus = (stars: number): number => Number(star_bonus(BOSS_BONUS, stars)?.add) || 0
 
 /** Seats for the captured, by the stars of the event's hero. */
 export const seats_of = (stars: number): number =>

@@ -1,0 +1,27 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { season } from '#pvp/state/seasons'
+import { BonusAlert } from '#ui/ranks/BonusAlert'
+import { colors } from '#ui/theme/colors'
+import { GUILD_WARS } from '../state/seasons/wars'
+
+/** How the members' awakened heroes strengthen all who fight for the guild. */
+export class UnionPVPJJAlert extends BonusAlert {
+  static override readonly S_NAME = 'UnionPVPJJAlert'
+  static override readonly oz_support = () => ['api.KFJJCCSJJ']
+
+  private readonly act = retrv('UnionProxy').pvp_act_id
+  private readonly hero = get_hero(GUILD_WARS.get(this.act)?.hero ?? 0)?.hero_name ?? ''
+
+  protected readonly title = Tools.format(Lang.uniontrail125, Lang.uniontrail160[this.act])
+  protected readonly kind = GUILD_WARS.get(this.act)?.support ?? 0
+  protected readonly banner = 'banner-camp_png'
+  protected readonly note = Tools.setKeywordColor2(Tools.format(Lang.uniontrail126, this.hero), [
+    colors.green,
+    colors.red,
+  ])
+  protected readonly stars_title = Tools.format(Lang.uniontrail157, this.hero)
+  protected awakenings = () => season(this.act).awakenings
+}

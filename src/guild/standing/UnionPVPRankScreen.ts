@@ -1,0 +1,32 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
+import { guild_war } from '../state/seasons/wars'
+
+const shown = (): guild_war => retrv('UnionProxy').guild_season ?? guild_war.hysz
+
+/** The podium of the season between guilds, and the way into the battle. */
+export class UnionPVPRankScreen extends XLPHScreen {
+  static override readonly S_NAME: string = 'UnionPVPRankScreen'
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => season_needs(shown())
+  static override get oz_params() {
+    return season_params(shown())
+  }
+
+  protected override readonly actid = shown()
+  protected override readonly dz_t = OZ_NETS.CS_UNIONPVP_ZAN
+  protected override readonly ranking: ViewName = 'UnionPVPRankAlert'
+  protected override readonly rules: string = shown() === guild_war.hysz ? 'hysz_ranking' : 'boost_ranking_award'
+  protected override readonly ground: string = 'scene-camp_jpg?time:dusk'
+
+  protected override enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: this.actid })
+  }
+
+  protected override after(): NextStep | undefined {
+    return undefined
+  }
+}

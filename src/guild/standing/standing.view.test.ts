@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { load_table } from '#core/tables/load'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { guild_of } from '#dev/server/guilds'
+import { LEADER } from '../state/offices'
+import { guild_war, war_list } from '../state/seasons/wars'
+
+const { hysz } = guild_war
+const war = () => retrv('UnionProxy').guild_war(hysz)
+
+function leads(visit: Visit): void {
+  const guild = guild_of(visit)
+  if (guild) guild.offices[visit.player.user_id] = LEADER
+}
+
+test('who leads the guild signs it up before the season begins, and finds that after a reload', async () => {
+  const game = await enter('act206_soon', { prepare: leads })
+  await game.tap('家族', 'trial_b', '幻妖圣战', '立即报名')
+  expect(game.text()).toContain('已报名')
+  await game.reload()
+  await game.tap('家族')
+  expect([game.sees('tip_g'), war().signed_up]).toEqual([false, 1])
+})
+
+test('while the season runs, its door leads to the podium, where she likes a guild', async () => {
+  const game = await enter('act206_h20')
+  await game.tap('家族', 'trial_b', '幻妖圣战')
+  expect(game.shown).toEqual(['UnionPVPRankScreen'])
+  await game.tap('家族排行', 'like_b')
+  expect(game.page.floats().at(-1)).toBe('点赞成功')
+  await game.tap('查看排行', '排行奖励')
+  expect(game.text()).toContain('第2-3名')
+})
+
+test('a duel of the evening goes on against the beast of the other guild, and tells what it has brought', async () => {
+  const game = await enter('act206_h20')
+  for (const table of ['KFJJCCSJJ', 'hysz_cig']) void load_table(table)
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: hysz })
+  await game.settle()
+  const [rival] = war().lists[war_list.open]?.rivals ?? []
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, act_id: hysz, to_id: rival?.to_id ?? 0 })
+  await game.settle()
+  expect(retrv('FubenProxy').loadinfo?.waves_info).toHaveLength(1)
+  const report = { ...retrv('UnionProxy').duel_report, act_id: hysz, sl: 'succ', damage: 900_000 }
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...report })
+  await game.settle()
+  expect(game.text('FightResult2View')).toMatch(/获得积分.*造成伤害/s)
+  expect([war().success_num, war().lists[war_list.open]?.fought, war().max_damage]).toEqual([1, 1, 900_000])
+})

@@ -1,0 +1,40 @@
+import type { Request } from '#core/names/messages'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type DamageSweep, MANY } from '#pvp/state/damage_sweeps'
+import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '#ui/text/write_line'
+import skin from './DamageSweepAlert.skin.xml'
+
+export interface SweepOffer extends DamageSweep {
+  /** Fights that she has left. */
+  left: number
+  note: string
+  ask(num: number): Request
+}
+
+/** Repeats the best fight against a boss, once or ten times. A subclass says what that brings. */
+export abstract class DamageSweepAlert<P> extends popup(skin)<P> {
+  protected abstract get offer(): SweepOffer
+
+  override init_view_by_type(): void {
+    const { damage, awards, extra, note } = this.offer
+    this.damage_t.text = amount_text(damage)
+    this.awards_ui.set_data(awards)
+    this.extra_g.present = !!extra?.awards.length
+    write_line(this.extra_t, extra?.title)
+    this.extra_ui.set_data(extra?.awards)
+    this.note_t.text = note
+    this.oz_evter(this.many_b, 'touchTap', () => this.repeat(MANY))
+    this.oz_evter(this.one_b, 'touchTap', () => this.repeat(1))
+  }
+
+  /** It closes at once, so that a second tap repeats nothing. */
+  private repeat(count: number): void {
+    const { left, ask } = this.offer
+    this.close_self()
+    if (left > 0) Tools.cs_data(ask(Math.min(count, left)))
+    else Tools.float(Lang.kfjjc513)
+  }
+}
