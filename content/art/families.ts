@@ -25,6 +25,7 @@ import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from '
 import { pin, sheet } from './things/papers'
 import { cardBack, prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
+import { VILLA } from './villa/room'
 import { grown_up, person, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
@@ -132,6 +133,7 @@ export const FAMILIES: Family[] = [
   ...PASTIMES,
   ...FEAST,
   ...COURT_PICTURES,
+  ...VILLA,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
@@ -178,7 +180,7 @@ export const FAMILIES: Family[] = [
   [/^((?:cat|dog)(?:_[a-z]+|\d+))_png$/, 400, 400, pet],
 
   // things
-  [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon|sq_item_)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
+  [/^((?:item|baoju|yaoqi|fruit|spaceweapon|sq_item_)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
   [/^wings-(\d)_png$/, 1000, 800, (look) => wings(Number(look))],
   [/^pairwings-(\d)_png$/, 1000, 800, (look) => wings(Number(look), true)],

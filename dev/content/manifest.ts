@@ -10,7 +10,7 @@ import { dirname, join, parse } from 'node:path'
 import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
 import { imageSize } from './imageSize'
 import { ContentError, read_json, read_table } from './source'
-import { thing_looks } from './things'
+import { thing_looks, villa_looks } from './things'
 
 const ART = 'content/art'
 const KEPT = '.cache/art-rules.json'
@@ -48,7 +48,7 @@ function sexes(): Row {
 const told = () => ({
   looks: column('look', 'HERO', 'SYSFZINFO', 'ELF', 'PALACEMERCHANTLIHUI'),
   sexes: sexes(),
-  things: thing_looks(rows),
+  things: { ...thing_looks(rows), ...villa_looks(rows) },
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),
   scenes: scenes(),

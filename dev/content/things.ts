@@ -15,7 +15,6 @@ export const THING_TABLES = [
   ['ELFWEAPONMAIN', 'yaoqi', 'name', 'orb'],
   ['FRUIT', 'fruit', 'name', 'peach'],
   ['HEROARTIFACTMAIN', 'sq_item_', 'name', 'orb'],
-  ['FURNITURE', 'unit', 'name', 'screen'],
   ['SPACEWEAPON', 'spaceweapon', 'name', 'sword'],
 ] as const
 
@@ -133,4 +132,13 @@ export function thing_looks(rows: Rows): Record<string, string> {
     for (const [{ id }, whole] of fragments) looks[prefix + id] = { ...looks[whole], piece: true, like: whole }
   }
   return Object.fromEntries(Object.entries(looks).map(([key, look]) => [key, text(look)]))
+}
+
+/** Furniture names its form, dye and sign itself; a theme is the villa that shows it. */
+export function villa_looks(rows: Rows): Record<string, string> {
+  const pieces = rows('FURNITURE').map(({ id, form, dye, sign }) => [
+    `unit${id}`,
+    text({ form: String(form), dye: String(dye), sign: String(sign) }),
+  ])
+  return Object.fromEntries([...pieces, ...rows('FURNITURE_SUIT').map(({ id, detail }) => [`theme${id}`, detail])])
 }

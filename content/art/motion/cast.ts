@@ -6,6 +6,7 @@ import { courtly, keepers } from '../court/roles'
 import { feasting } from '../feast/roles'
 import { PLAY } from '../pastimes/clips'
 import { portrayed } from '../portraits'
+import { VILLAGER } from '../villa/clips'
 import effects from './effects.json'
 import fight from './fight.json'
 import { type Effect, effectOf, MOVES_LIKE } from './names'
@@ -18,7 +19,7 @@ const armatures = new Map(
   ]),
 )
 
-for (const each of [...COURT, ...PLAY]) armatures.set(each.name, each)
+for (const each of [...COURT, ...PLAY, VILLAGER]) armatures.set(each.name, each)
 for (const [form, each] of keepers) armatures.set(form, each)
 
 const puppet = (id: string) => `puppet ${id.includes('_') ? portrayed(id) : id}`
@@ -32,6 +33,8 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
   [/^m?nvhuang()\d?$/, () => 'full 1', 1],
   [/^guard(\d+(?:_\d)?)$/, (id) => `guardian ${id}`, 1],
+  // the player at home in her villa
+  [/^nnh_bieyuan()$/, () => 'villager 1', 0.155],
 ]
 
 /** Rows that name a form are no people. */
@@ -39,6 +42,7 @@ const CREATURES: Readonly<Record<string, string>> = creatures
 
 function skeleton(sheet: string): string {
   const [kind, id = ''] = sheet.split(/[ _]/)
+  if (kind === 'villager') return kind
   const form = kind === 'child' ? undefined : CREATURES[id]
   if (form && keepers.has(form)) return form
   return form || kind === 'guardian' ? 'creature' : 'person'
@@ -67,6 +71,7 @@ const DEEDS: [names: RegExp, clip: string][] = [
   [/death|die|dead/i, 'fall'],
   [/^hurt|shouji/i, 'hit'],
   [/^cx$|_start$/, 'enter'],
+  [/^walk/, 'walk'],
 ]
 
 function feeling(name: string): Role | null {

@@ -1,5 +1,6 @@
 import type { Cutout } from '#engine/motion/sheet'
 import { cutFeasting } from '../feast/cutouts'
+import { cutVillager } from '../villa/figure'
 import { grown_up, person, wishes } from '../wishes'
 import { cutCreature, cutGuardian } from './creature'
 import { cutEffect } from './effects'
@@ -13,6 +14,7 @@ export function cut(sheet: string): Cutout | null {
     const { form, ...look } = { ...person(id), ...wishes(more) }
     return form ? cutCreature(id, kind, { ...look, form }) : cutPerson(id, kind, look)
   }
+  if (kind === 'villager') return cutVillager(id, { ...person(id), ...wishes(more) })
   if (kind === 'guardian') return cutGuardian(id, String(wishes(more).clothes ?? ''))
   if (kind === 'child') return cutPerson(`child${id}`, 'full', grown_up(id))
   if (kind === 'face') return cutFeeling(Number(id))

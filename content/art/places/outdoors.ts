@@ -1,6 +1,7 @@
 // The grounds of the palace, the city and what lies beyond. The first eight have a screen of their own.
 import { around, at, both, dark, disc, EMBLEMS, each, fill, GOLD, INK, line, lit, mix, RED } from '../paper'
 import { oval, WOOD } from '../things/shapes'
+import { LAKE } from '../villa/lake'
 import { COURTS } from './courts'
 import { branch, cloud, far, hall, rect } from './land'
 import { LANDSCAPES } from './landscapes'
@@ -209,6 +210,8 @@ export const OUTDOORS = {
       both(0, lantern(150, -120, 0.6)),
     wings: [pine, pine, flag('#2F7F74'), flag('#2F7F74')],
   },
+  // where her own house stands
+  villa: LAKE,
   // fishing
   pond: {
     orb: [400, 420, 60],

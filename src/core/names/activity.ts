@@ -91,11 +91,14 @@ export const BY_MODE = {
   operate: 'operate', // editing: pieces can be moved
 } as const
 
-/** Furniture kinds (FURNITURE column type; 1 to 6 are the six furniture kinds). */
+/** Furniture kinds (FURNITURE column type), in the order of their names in `furshop02`. */
 export enum unit_type {
-  qiangshi = 1, // wall decoration, one of 1 to 6
-  dishi = 2, // floor decoration, one of 1 to 6
-  baishe = 6, // last kind that counts as floor furniture, one of 1 to 6
+  chuang = 1, // beds
+  zhuoyi = 2, // tables and seats
+  guijia = 3, // cupboards and shelves
+  baishe = 4, // ornaments; the last kind that stands on the floor
+  qiangshi = 5, // wall decoration
+  dishi = 6, // rugs
   qiangzhi = 7, // wallpaper
   diban = 8, // floor covering
 }

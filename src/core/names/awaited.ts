@@ -11,7 +11,6 @@ import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { Due } from '#core/system/timers'
 import type { Person } from '#palace/state/records'
-import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 
 export interface AwaitedNames {
@@ -111,9 +110,6 @@ export interface AwaitedNames {
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'BieYuanProxy.add_furn': (id: number, count: number) => void
-  'BieYuanProxy.auto_jsuan_cb': Due
-  'BieYuanProxy.by_data': { detail: string }
   'CbtuProxy.check_cbtu': (item: number) => void
   'CbtuProxy.check_mb_tz': () => boolean
   'CbtuProxy.check_yxhc': () => void
@@ -141,12 +137,9 @@ export interface AwaitedNames {
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
   ActyZNQLBDetailAlert: number
-  BYJJXqAlert: Id | undefined
-  BYScreen: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
   SweetParkScreen: unknown
-  ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 
 type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never

@@ -39,6 +39,7 @@ export const states: States = {
   shop: feast('shop_b'),
   bag: feast('bbao_b'),
   guests: feast('jlou_b'),
+  friends: feast('jlou_b', '好友'),
   visit: feast('jlou_b', 'paged.list.0.first_b'),
   visit_kitchen: feast('jlou_b', 'paged.list.0.first_b', '后厨'),
   challenge: feast('shty_b'),

@@ -77,13 +77,11 @@ export const feature: Feature = {
   home: [
     { asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_WSF_MAIN }] },
     { asks: [{ t: OZ_NETS.CS_RACING_MAIN }], tables: ['RACING_SPEED'], module: MODULE_NAME.horserace },
-    { asks: [{ t: OZ_NETS.CS_BIEYUAN_MAIN }], tables: ['FURNITURE_SHOW_AWARDS'], module: MODULE_NAME.furniture },
     { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
   ],
   once: {
     [OZ_NETS.CS_XM_INFO]: 'never',
     [OZ_NETS.CS_MMWY_MAIN]: 'never',
-    [OZ_NETS.CS_BIEYUAN_MAIN]: 'never',
     [OZ_NETS.CS_XBS_MAIN]: 'never',
   },
   look,

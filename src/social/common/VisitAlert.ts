@@ -65,11 +65,12 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
   }
 }
 
-const pages_of = <T>({ count, rows, ask }: PlayerPages<T>, listed: (rows: readonly T[]) => unknown[]) => ({
-  count,
-  ask,
+/** Pages may know themselves only by `this`. */
+const pages_of = <T>(pages: PlayerPages<T>, listed: (rows: readonly T[]) => unknown[]) => ({
+  count: pages.count,
+  ask: (page: number) => pages.ask(page),
   rows(page: number) {
-    const players = rows(page)
+    const players = pages.rows(page)
     return players && listed(players)
   },
 })

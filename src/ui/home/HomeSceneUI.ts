@@ -5,6 +5,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
+import { load_later } from '#core/pack'
 import { shown_clothes } from '#core/tools/dress'
 import { EMPRESS } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
@@ -135,7 +136,7 @@ export class HomeSceneUI extends widget(skin) {
   }
 
   private async build_villa(): Promise<void> {
-    const Made = await views.load('BYUI')
+    const [Made] = await Promise.all([views.load('BYUI'), load_later()])
     if (Made && !this.is_gone) this.by_ui ??= this.addChildAt(new Made() as Villa, 1)
   }
 

@@ -15,6 +15,16 @@ import type {
   steal_end,
   steal_start,
 } from '#games/state/feast/outcomes'
+import type {
+  furniture_purchase,
+  gift_gathering,
+  villa_naming,
+  villa_note,
+  villa_plans,
+  villa_saving,
+  villa_tidying,
+  villa_visit,
+} from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
 import type { Ranked } from './player'
@@ -59,38 +69,55 @@ export interface FeastNote {
 /** Somebody whom she may visit at a feast. */
 export type Guest = FriendEntry & { k_type: number; type_time: number }
 
+/** So many of a piece of furniture are hers. */
+export interface VillaFurnitureEntry {
+  furn_id: number
+  num: number
+}
+
+/** A furnishing that she keeps. */
+export interface VillaPlan {
+  suit_id: number // 1 to 6
+  detail: string // layout text; empty: none
+}
+
+/** Something that has happened in a villa. */
+export interface VillaNote {
+  type: villa_note
+  time: number
+  furn_id?: number
+  num?: number
+  name?: string // who has been there
+}
+
 export interface GamesRequests {
   /** Villa plans. */
   CS_BIEYUAN_FANGAN: {
     flag: Num // 1 list, 0 change one
-    suit_id: Num // 1 to 6
+    suit_id?: Num // 1 to 6
     detail?: string // layout text, empty to clear
-    type: string // "clear", "cover" or "save"
   }
   /** Collect villa gifts. */
   CS_BIEYUAN_GATHER: {
     flag: Num // 0 one kind, 1 all
-    type: Num
-    id: Num
+    type?: Num
+    id?: Num
   }
   /** The player's villa. */
-  CS_BIEYUAN_MAIN: { [more: string]: Open }
-  /** The villa was renamed. */
-  CS_BIEYUAN_RENAME: { [more: string]: Open }
+  CS_BIEYUAN_MAIN: object
+  CS_BIEYUAN_RENAME: { name: string }
   /** Save the villa layout. */
   CS_BIEYUAN_SAVE: {
     detail: string // layout text
   }
   /** A rubbish piece was cleaned. */
-  CS_BY_CLEAN: {
-    in_guide: Num // 1 during the new-player guide
-  }
+  CS_BY_CLEAN: object
   /** Villa log. */
-  CS_BY_LOG: { [more: string]: Open }
+  CS_BY_LOG: object
   /** Visit another player's villa. */
   CS_BY_OTHER: { other_id: Num }
   /** Random villas to visit. */
-  CS_BY_SUIJI: { [more: string]: Open }
+  CS_BY_SUIJI: object
   /** Treasure maps were composed. */
   CS_CBT_HECHENG: { [more: string]: Open }
   /** Switch the use of tokens. */
@@ -283,55 +310,26 @@ export interface GamesRequests {
 
 export interface GamesReplies {
   SC_BIEYUAN_FANGAN: {
-    state: number
-    userSuit: Row[] // list of {suit_id, detail}, state 0
-    suit_id: Open // state 1
-    detail: Open // state 1
-    type: Open // state 1
+    state: villa_plans
+    userSuit: VillaPlan[] // all, or the one that has changed
   }
-  SC_BIEYUAN_GATHER: {
-    state: number
-    giftAwards: Row // map of remaining gifts
-  }
+  SC_BIEYUAN_GATHER: { state: gift_gathering; giftAwards: Award[]; awards: Award[] }
   SC_BIEYUAN_MAIN: {
-    has_furn: Row[] // list of {furn_id, type, num}
+    has_furn: VillaFurnitureEntry[]
     name: string
-    res_time: number
-    detail: Open // layout text
-    sty: number
-    gift_time: number
-    giftAwards: Award[] // list of {type, id, shuliang}
-    rubbish: Open // [pieces, first cleaning done]
+    res_time: number // until then it keeps its name
+    detail: string // layout text
+    sty: number // its decor value
+    gift_time: number // until when its gifts are counted
+    giftAwards: Award[]
+    rubbish: number // leaves and cobwebs
   }
-  SC_BIEYUAN_RENAME: { state: number; name: string; res_time: number }
-  SC_BIEYUAN_SAVE: {
-    state: number
-    suit_id: number
-    sty: number
-    gift_time: number
-    detail: Open // layout text
-    giftAwards: Row[]
-  }
-  SC_BY_CLEAN: {
-    state: number
-    type: number
-    up: Row // {first_clean, rubbish_num}
-    awards: Row[]
-  }
-  SC_BY_LOG: {
-    data: Row[] // list of {type, time, furn_id, num, msg}
-  }
-  SC_BY_OTHER: {
-    state: number
-    other_id: number
-    other_sid: number
-    sid: number
-    data: Row // {detail, sty, furn_name}
-  }
-  SC_BY_SUIJI: {
-    res_time: number
-    data: Open // players
-  }
+  SC_BIEYUAN_RENAME: { state: villa_naming; name: string; res_time: number }
+  SC_BIEYUAN_SAVE: { state: villa_saving; sty: number; gift_time: number; detail: string; giftAwards: Award[] }
+  SC_BY_CLEAN: { state: villa_tidying; rubbish: number; awards: Award[] }
+  SC_BY_LOG: { data: VillaNote[] }
+  SC_BY_OTHER: { state: villa_visit; other_id: number; detail: string; sty: number; name: string }
+  SC_BY_SUIJI: { data: FriendEntry[] }
   SC_CBT_HECHENG: {
     state: number
     map: Row[] // list of {id, map_high, address_id}
@@ -350,12 +348,7 @@ export interface GamesReplies {
   }
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
-  SC_FURNITURE_BUY: {
-    state: number
-    id: number
-    num: number
-    cost: Award[] // list of {id, shuliang}
-  }
+  SC_FURNITURE_BUY: { state: furniture_purchase; id: number; num: number; cost: Award[] }
   SC_HUAKUI_DATA: { [more: string]: Open }
   SC_HUAKUI_FRESH: { [more: string]: Open }
   SC_HUAKUI_PICK: { type: number; awards: Row[] }

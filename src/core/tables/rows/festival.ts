@@ -146,6 +146,7 @@ export interface FestivalRows {
     name: string
     desc: string
     furniture: string // furniture id#count entries joined by "|"
+    detail: string // a villa furnished with them: layout text
   }
   /** Item drops of the festival draws by VIP level. */
   HHDROP: { vip: number; act_id: number; award: Awards }

@@ -52,22 +52,26 @@ export interface GamesRows {
     quality: number
     length: number
     width: number
-    interaction: string // how the walking figure uses the piece
-    interaction_res: string // picture or animation of the interaction
-    interaction_emoji: string // emoji of the interaction
+    interaction: number // what she does there: 1 sits, 2 lies down
+    interaction_emoji: string // what she then thinks of, joined by "|"
+    form: string // how it is drawn: see FURNITURERES
+    dye: string
+    sign: string
   }
-  /** Picture pieces of furniture. */
+  /** Picture of each form of furniture, measured from the back corner of its first cell. */
   FURNITURERES: {
-    f_id: number
-    x: number
+    id: string // the form
+    x: number // of the picture's upper left corner
     y: number
     length: number
     width: number
-    id: string // piece id (containing "_1" for a front piece)
+    front: number // 1: its front is drawn once more, over whoever uses it
+    seat: string // "x|y": where she sits or lies
+    light: number // at night it lights the floor so many cells around
   }
   /** Furniture shop. */
-  FURNITURE_SHOP: { id: number; furniture: number }
-  /** Magpie gifts of the villa by stylishness band. */
+  FURNITURE_SHOP: { id: number; furniture: number; price: Awards; MaxAmount: number }
+  /** Gifts of the villa by its decor value. */
   FURNITURE_SHOW_AWARDS: { min_sty: number; max_sty: number; minute: number; awards: Awards; id: number }
   /** Awards of the horse race by time. */
   HORSE_RACE_AWARD: {

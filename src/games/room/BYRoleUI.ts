@@ -1,0 +1,26 @@
+import type { BYNH } from '#core/names/activity'
+import { Group } from '#engine/display/Group'
+import { Animation } from '#engine/motion/Animation'
+
+export type Deed = (typeof BYNH)['sit' | 'sleep' | 'stand' | 'walk']
+
+/** Somebody at home in the villa: she walks, stands, sits and lies. Her feet, hips or neck are on 0,0. */
+export class BYRoleUI extends Group {
+  private readonly figure = new Animation('nnh_bieyuan')
+
+  constructor() {
+    super()
+    this.touchEnabled = false
+    this.touchChildren = false
+    this.addChild(this.figure)
+  }
+
+  play_ani(deed: Deed): void {
+    if (this.figure.current !== deed) this.figure.play(deed)
+  }
+
+  /** The way she looks. */
+  face(left: boolean): void {
+    this.figure.scaleX = left ? 1 : -1
+  }
+}

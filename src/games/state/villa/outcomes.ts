@@ -1,0 +1,53 @@
+/** What the server says to each request of the villa. */
+
+export enum villa_saving {
+  bad = 0,
+  /** She lacks a piece, or something is in the way. */
+  refused = 1,
+  done = 2,
+}
+
+export enum villa_plans {
+  listed = 0,
+  changed = 1,
+  refused = 2,
+}
+
+export enum gift_gathering {
+  nothing = 0,
+  done = 1,
+}
+
+export enum villa_naming {
+  bad = 0,
+  /** The name has words that nobody may use. */
+  forbidden = 1,
+  resting = 2,
+  done = 3,
+}
+
+export enum furniture_purchase {
+  bad = 0,
+  sold_out = 1,
+  short = 2,
+  done = 3,
+}
+
+/** To who sweeps away a leaf or a cobweb. */
+export enum villa_tidying {
+  bad = 0,
+  tidy = 1,
+  done = 4,
+}
+
+/** To who wants to see somebody else's villa. */
+export enum villa_visit {
+  closed = 0,
+  open = 1,
+}
+
+/** What the log of a villa tells. */
+export enum villa_note {
+  furnished = 1,
+  visited = 2,
+}

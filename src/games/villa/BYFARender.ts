@@ -1,0 +1,53 @@
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import { read_layout, worth_of } from '../state/villa/layout'
+import skin from './BYFARender.skin.xml'
+
+export interface Plan {
+  index: number
+  /** Its layout; empty: none is kept there. */
+  data: string
+  /** What would take its place. */
+  now: string
+}
+
+function ask(question: string, suit_id: number, detail: string): void {
+  const success = () => Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_FANGAN, flag: 0, suit_id, detail })
+  Tools.pop_view('AlertView', { param: question, success })
+}
+
+export class BYFARender extends row(skin)<Plan> {
+  override init_render(): void {
+    this.oz_evter(this.see_b, 'touchTap', this.preview)
+    this.oz_evter(this.clear_b, 'touchTap', () => this.data && ask(Lang.byxq10, this.data.index, ''))
+    this.oz_evter(this.cover_b, 'touchTap', () => {
+      if (this.data) ask(this.data.data ? Lang.byxq09 : Lang.byxq11, this.data.index, this.data.now)
+    })
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { index, data } = this.data
+    this.icon_p.alpha = data ? 1 : 0.35
+    this.name_t.text = this.title
+    this.worth_t.text = data ? `${Lang.furshop12}${this.worth}` : Lang.villa_no_plan
+    this.see_b.present = this.clear_b.present = !!data
+    this.cover_b.label = data ? Lang.byxq08[1] : Lang.villa_tools[2]
+    this.name = `plan${index}`
+  }
+
+  private get title(): string {
+    return Tools.format(Lang.villa_plan, this.data?.index ?? 0)
+  }
+
+  private get worth(): number {
+    return worth_of(read_layout(this.data?.data))
+  }
+
+  private preview(): void {
+    if (!this.data) return
+    Tools.pop_view('BYPreviewAlert', { layout: this.data.data, worth: this.worth, title: this.title, canset: true })
+  }
+}

@@ -1,0 +1,43 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { piece_of } from '../state/villa/layout'
+import skin from './BYThemeAlert.skin.xml'
+import { is_complete, type Theme, themes } from './themes'
+import { type StoredPiece, UNITRender } from './UNITRender'
+
+/** Once she has all of it, her own villa can look like that. */
+export class BYThemeAlert extends popup(skin)<{ id: number }> {
+  static override readonly oz_support = () => ['FURNITURE', 'FURNITURE_SUIT'].map((table) => `api.${table}`)
+
+  override init_view_by_type(): void {
+    this.list.renderer = UNITRender
+    this.oz_evter(this.see_b, 'touchTap', this.preview)
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { theme } = this
+    if (!theme) return
+    const total = theme.pieces.reduce((sum, { need }) => sum + need, 0)
+    this.alert_title_t.text = theme.name
+    this.theme_p.source = `theme${theme.id}_jpg`
+    this.desc_t.text = theme.desc
+    this.sum_t.text = Tools.format(Lang.furshop07, theme.pieces.length, total, theme.worth).replace('\n', '  ')
+    this.list.data = theme.pieces.flatMap(({ id, need, has }): StoredPiece[] => {
+      const piece = piece_of(id)
+      return piece ? [{ piece, left: has, total: need, held: has >= need }] : []
+    })
+  }
+
+  private get theme(): Theme | undefined {
+    return themes().find(({ id }) => id === this.adata.id)
+  }
+
+  private preview(): void {
+    const { theme } = this
+    if (!theme) return
+    const { layout, worth, name } = theme
+    Tools.pop_view('BYPreviewAlert', { layout, worth, title: name, canset: is_complete(theme) })
+  }
+}

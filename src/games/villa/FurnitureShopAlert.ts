@@ -1,0 +1,46 @@
+import { retrv } from '#core/facade/proxies'
+import { unit_type } from '#core/names/activity'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { popup } from '#ui/base/view'
+import type { Ware } from '#ui/trade/exchange'
+import { furniture, piece_of } from '../state/villa/layout'
+import { BYThemeRender } from './BYThemeRender'
+import skin from './FurnitureShopAlert.skin.xml'
+import { themes } from './themes'
+
+const villa = () => retrv('BieYuanProxy')
+
+const ware_of = ({ id, furniture: piece, price, MaxAmount }: Row<'FURNITURE_SHOP'>): Ware => ({
+  award: [furniture(piece)],
+  cost: price,
+  limit: MaxAmount,
+  bought: villa().has_furn[piece] ?? 0,
+  ask: { t: OZ_NETS.CS_FURNITURE_BUY, id, num: 1 },
+})
+
+/** The furniture shop. So many of each piece has a villa room for; behind the pieces stand the themes that they make. */
+export class FurnitureShopAlert extends popup(skin)<undefined> {
+  static override readonly oz_support = () =>
+    ['FURNITURE', 'FURNITURE_SHOP', 'FURNITURE_SUIT'].map((table) => `api.${table}`)
+
+  override init_view_by_type(): void {
+    const kinds = Lang.furshop02.map((txt: string, type: number) => ({ txt, type }))
+    this.tab_ui.set_list({ data: [...kinds, { txt: Lang.villa_themes, type: kinds.length }] }, this.fresh_cview, this)
+    this.theme_list.renderer = BYThemeRender
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const kind = Number(this.tab_ui.type)
+    const shows_themes = kind > unit_type.diban
+    this.shop.present = !shows_themes
+    this.themes.present = shows_themes
+    if (shows_themes) this.theme_list.data = themes()
+    else {
+      const rows = ApiTool.getAPI('FURNITURE_SHOP').filter((row) => !kind || piece_of(row.furniture)?.type === kind)
+      this.shop.set_data([{ rows: rows.map(ware_of) }])
+    }
+  }
+}

@@ -1,0 +1,31 @@
+import { OZ_NETS } from '#core/names/nets'
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+const villa = (...taps: string[]) =>
+  member('BYScreen', { who: 'old1', walk: (game) => (taps.length ? game.tap(...taps) : undefined) })
+
+export const states: States = {
+  villa: villa(),
+  first: member('BYScreen', { who: 'm1' }),
+  furnishing: villa('furnish_b'),
+  papers: villa('furnish_b', '墙纸'),
+  in_hand: villa('furnish_b', 'panel.list.0'),
+  plans: villa('furnish_b', 'plans_b'),
+  shop: villa('shop_b'),
+  themes: villa('shop_b', '主题'),
+  theme: villa('shop_b', '主题', 'theme_list.1'),
+  preview: villa('shop_b', '主题', 'theme_list.1', 'see_b'),
+  hosts: villa('visit_b'),
+  log: villa('log_b'),
+  rename: villa('name_b'),
+  rules: villa('sm_b'),
+  gifts: villa('worth_b'),
+  bought: member('FurnitureBuyAlert', { param: { id: 405, num: 1 } }),
+  received: member('ZNQXDBYBuyAlert', {
+    param: { awards: [102, 205, 303, 406].map((id) => ({ type: 43, id, num: 1 })) },
+  }),
+  saved: member('BYZXCGAlert', { param: { pre_hld: 160, new_hld: 3460 } }),
+  detail: member('BYJJXqAlert', { param: 102 }),
+  log_request: member('BYLogAlert', { param: { net: [{ t: OZ_NETS.CS_BY_LOG }] } }),
+}

@@ -1,0 +1,112 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { Other } from '#dev/member/Other'
+import { villa_of } from '#dev/server/villas'
+
+const COIN = 91_201
+const SWING = 205
+
+const villa = () => retrv('BieYuanProxy')
+
+/** At home in her villa, without litter. */
+async function at_villa(who = 'old1') {
+  const game = await enter(who, {
+    prepare: (visit) => {
+      villa_of(visit).litter = 0
+    },
+  })
+  await game.open('BYScreen')
+  return game
+}
+
+test('she buys a piece, gives it its place and saves: it is still there after a reload, and worth something', async () => {
+  const game = await at_villa()
+  const { sty = 0 } = villa().by_data ?? {}
+  const coins = get_item_num(COIN)
+  await game.tap('shop_b', '桌椅', '4', 'BuyAlertView.ok_b', 'FurnitureBuyAlert.ok_b')
+  expect([coins - get_item_num(COIN), game.shown]).toEqual([4, ['BYScreen']])
+  await game.tap('put_b', 'save_b')
+  expect(game.shown.at(-1)).toBe('BYZXCGAlert')
+  const now = villa().by_data
+  expect(now?.sty).toBeGreaterThan(sty)
+  await game.reload()
+  expect([villa().by_data?.detail, villa().by_data?.sty, get_item_num(COIN)]).toEqual([
+    now?.detail,
+    now?.sty,
+    coins - 4,
+  ])
+})
+
+test('what she has not saved is gone when she leaves, and she is asked before', async () => {
+  const game = await at_villa()
+  const { detail } = villa().by_data ?? {}
+  await game.tap('furnish_b', 'clear_b', 'AlertView.ok_b', 'back_b')
+  expect(game.shown.at(-1)).toBe('AlertView')
+  await game.tap('AlertView.ok_b')
+  expect([villa().by_data?.detail, game.sees('shop_b')]).toEqual([detail, true])
+})
+
+test('the server keeps no villa with pieces that she lacks', async () => {
+  const game = await at_villa()
+  const { detail } = villa().by_data ?? {}
+  const swings = [2, 6, 10].map((y) => `${SWING}|14|${y}|0`).join('#')
+  cs_data({ t: OZ_NETS.CS_BIEYUAN_SAVE, detail: swings })
+  await game.settle()
+  expect([game.page.floats().at(-1), villa().by_data?.detail]).toEqual([Lang.by0004, detail])
+})
+
+test('a furnishing that she keeps can be used again', async () => {
+  const game = await at_villa()
+  const { detail } = villa().by_data ?? {}
+  await game.tap('furnish_b', 'plans_b', 'plan2.cover_b', 'AlertView.ok_b', 'close_b')
+  await game.tap('clear_b', 'AlertView.ok_b', 'save_b', 'BYZXCGAlert.ok_b')
+  expect(villa().by_data?.sty).toBe(0)
+  await game.reload()
+  await game.open('BYScreen')
+  await game.tap('furnish_b', 'plans_b', 'plan2.see_b', 'use_b')
+  expect(villa().by_data?.detail).toBe(detail)
+})
+
+test('she sweeps a leaf, once; magpies bring what has gathered, and she takes it, once', async () => {
+  const game = await enter('old1')
+  await game.open('BYScreen')
+  const { rubbish = 0 } = villa().by_data ?? {}
+  await game.tap('rubbish')
+  expect(villa().by_data?.rubbish).toBe(rubbish - 1)
+  const coins = get_item_num(COIN)
+  await game.rest(7_300_000, 600_000)
+  const gift = villa().by_data?.giftAwards.find(({ id }) => Number(id) === COIN)
+  expect(Number(gift?.shuliang)).toBeGreaterThan(0)
+  await game.tap(`gift4_${COIN}`)
+  await game.settle(1000)
+  cs_data({ t: OZ_NETS.CS_BIEYUAN_GATHER, flag: 0, type: 4, id: COIN })
+  await game.settle()
+  expect(get_item_num(COIN)).toBe(coins + Number(gift?.shuliang))
+  expect(game.page.floats()).toContain(Lang.byaward01)
+})
+
+test('another player sees her villa under its name, and the log tells who has been there', async () => {
+  const game = await at_villa()
+  await game.tap('name_b')
+  await game.type('input_et', '听荷别苑')
+  await game.tap('BYRenamePop.ok_b')
+  expect(game.text('title_t')).toContain('听荷别苑')
+  const other = new Other(game, 'm2')
+  const seen = other.ask('CS_BY_OTHER', { other_id: game.visit.player.user_id })
+  expect(seen).toMatchObject({ name: '听荷别苑', detail: villa().by_data?.detail })
+  await game.tap('log_b')
+  expect(game.text('BYLogAlert')).toContain(other.player.name)
+})
+
+test('she sees the villa of somebody else, and comes back', async () => {
+  const game = await at_villa()
+  await game.tap('visit_b', Lang.villa_hosts[2], 'paged.list.0.first_b')
+  expect(game.shown.at(-1)).toBe('BYPreviewAlert')
+  await game.tap('BYPreviewAlert.exit_b')
+  expect(game.shown.at(-1)).toBe('BYHY')
+})
