@@ -15,6 +15,8 @@ export interface TestStage {
   renderer: WebGLRenderer
   /** Lets time pass, lays out and draws. */
   step(ms?: number): void
+  /** Draw calls of one frame. */
+  draws(): number
   /** The colour drawn at this point of the stage. */
   pixel(x: number, y: number): Pixel
 }
@@ -42,6 +44,18 @@ export async function openStage(height = 1280, resolution = 0.25, width = 720): 
     step(ms = 0) {
       clock.step(ms)
       app.draw()
+    },
+    draws() {
+      const { gl } = renderer
+      const draw = gl.drawElements
+      let draws = 0
+      gl.drawElements = (...args) => {
+        draws++
+        draw.apply(gl, args)
+      }
+      app.draw()
+      gl.drawElements = draw
+      return draws
     },
     pixel(x, y) {
       const { gl } = renderer

@@ -30,20 +30,6 @@ function group(properties: Partial<Group> = {}, parent: DisplayNode = game.stage
 /** The colours at these points of the stage. */
 const at = (...points: [number, number][]) => points.map(([x, y]) => game.pixel(x, y))
 
-/** Draw calls of one frame. */
-function countDraws(): number {
-  const { gl } = game.renderer
-  const draw = gl.drawElements
-  let draws = 0
-  gl.drawElements = (...args) => {
-    draws++
-    draw.apply(gl, args)
-  }
-  game.pixel(0, 0)
-  gl.drawElements = draw
-  return draws
-}
-
 test('a colour matrix holds for all below, also for what comes later, and adds to theirs', () => {
   const painted = group({ paint: SHIFT })
   rect(painted, 0xff0000, 0, 0)
@@ -61,7 +47,7 @@ test('a colour matrix holds for all below, also for what comes later, and adds t
 test('many painted and round pictures among others need no draw of their own', () => {
   for (let i = 0; i < 60; i++)
     Object.assign(rect(game.stage, 0xff0000, i, 0), { paint: i % 2 && SHIFT, round: i % 3 === 0 })
-  expect(countDraws()).toBe(1)
+  expect(game.draws()).toBe(1)
 })
 
 test('a round picture is cut to its ellipse, also mirrored and greyed', () => {

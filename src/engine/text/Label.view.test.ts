@@ -94,16 +94,7 @@ test('is drawn together with the pictures around it', () => {
     game.stage.addChild(Object.assign(new Rect(), { width: 10, height: 10, x: i * 50 }))
     label({ text: 'Hg', x: i * 50, stroke: 2, strokeColor: GREEN, underline: true })
   }
-  const { gl } = game.renderer
-  const draw = gl.drawElements
-  let draws = 0
-  gl.drawElements = (...args) => {
-    draws++
-    draw.apply(gl, args)
-  }
-  game.step()
-  gl.drawElements = draw
-  expect(draws).toBe(1)
+  expect(game.draws()).toBe(1)
 })
 
 test('takes the colours of the matrix of a group above', () => {

@@ -42,15 +42,7 @@ export abstract class CollectionScreen extends view(skin)<undefined> {
   }
 
   protected draw(): void {
-    const cards = this.cards()
-    const place = Math.max(
-      0,
-      cards.findIndex(({ id }) => id === this.id),
-    )
-    this.id = Number(cards[place]?.id)
-    const { select_list } = this.companion
-    select_list.data = cards
-    select_list.selectedIndex = place
+    this.id = this.companion.choose(this.cards(), this.id)
     const shown = this.shown(this.id)
     if (shown) this.companion.set_data(shown)
   }

@@ -1,5 +1,4 @@
-import { type Feeding, feed_to, progress, stacks } from '#core/growth/curve'
-import { itemtype } from '#core/names/items'
+import { type Feeding, feed_to, progress } from '#core/growth/curve'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -7,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import skin from './FedLevelUI.skin.xml'
+import { feed_cells } from './feed_cells'
 import { GainRender } from './GainRender'
 
 /** Where somebody stands on a line of levels. */
@@ -37,8 +37,6 @@ function reach_of({ line, level, cap }: Standing): Reach {
   if (fed.level <= level) return Reach.part_of_a_level
   return fed.level > cap ? Reach.beyond_the_cap : Reach.levels
 }
-
-const CELL = 84
 
 /** Feeds somebody or something with experience: to a level that she picks, or as far as it goes. */
 export abstract class FedLevelUI<W> extends widget(skin) {
@@ -73,13 +71,7 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     this.exp_bar.max = span
     this.exp_bar.value = has
     this.exp_t.text = `${has} / ${span}`
-    this.items_list.data = stacks(line.feeds).map(({ id, num }) => ({
-      type: itemtype.ITEM,
-      id,
-      num: String(num),
-      chicun: CELL,
-      show_getway: !num,
-    }))
+    this.items_list.data = feed_cells(line)
     this.ok_b.dimmed = this.ok1_b.dimmed = reach <= Reach.nothing || (!!module && !Tools.check_fun_open(module, false))
     this.preview(who, reach === Reach.capped)
   }

@@ -1,4 +1,4 @@
-import { type Feeding, fed_level, feed_to, progress, stacks } from '#core/growth/curve'
+import { type Feeding, fed_level, feed_to, progress } from '#core/growth/curve'
 import { yl_type } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -9,9 +9,8 @@ import { GlowBy, glow_percent, glowing } from '#hero/state/star_lines'
 import type { Trainee } from '#hero/state/trainee'
 import { widget } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
+import { feed_cells } from './feed_cells'
 import skin from './GlowUI.skin.xml'
-
-const CELL = 84
 
 const line_of = ({ unit, hero }: Trainee): Feeding => glowing(unit.shine_star_exp ?? 0, !hero)
 const level_of = ({ unit }: Trainee): number => unit.shine_star ?? 0
@@ -68,13 +67,7 @@ export class GlowUI extends widget(skin) {
     this.xyadd_t.text = `${Lang.stary08}${glow_percent(level, !who.hero)}%`
     this.xyadd_t.textColor = Tools.get_xy_cor(level)
     this.figure_p.source = `role${mid}_png`
-    this.items_list.data = stacks(line.feeds).map(({ id, num }) => ({
-      type: itemtype.ITEM,
-      id,
-      num: String(num),
-      chicun: CELL,
-      show_getway: !num,
-    }))
+    this.items_list.data = feed_cells(line)
     this.max_t.visible = level >= line.curve.top
     this.step_g.visible = !this.max_t.visible
     this.btn1.dimmed = this.btn2.dimmed = !check_can_sj(who)

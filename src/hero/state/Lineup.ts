@@ -140,8 +140,5 @@ function tell_defences({ team_id, team }: SentLineup): void {
   const arena = find_proxy('JingJiProxy')
   const plunder = find_proxy('LueDuoProxy')
   if (arena?.jj_flag && Number(team_id) === lingyao_team.jjc) arena.fangyu_que = members(team)
-  else if (plunder?.lueduo_flag && Number(team_id) === lingyao_team.lueduo) {
-    fronts.pop_view('JJCQueAlert', 1)
-    fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
-  }
+  else if (plunder?.lueduo_flag && Number(team_id) === lingyao_team.lueduo) fronts.pop_view('JJCQueAlert', 1)
 }

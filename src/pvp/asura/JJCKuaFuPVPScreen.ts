@@ -8,6 +8,7 @@ import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { asura_duels, players_needed } from '#pvp/state/asura_rules'
 import { view } from '#ui/base/view'
+import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
 import skin from './JJCKuaFuPVPScreen.skin.xml'
@@ -48,17 +49,8 @@ export class JJCKuaFuPVPScreen extends view(skin) {
 
   private get tools(): Tool[] {
     const [, , , , logs, , lineup] = Lang.asura_tools
-    const team_id = lingyao_team.asurapvp
     return [
-      {
-        to: 'JJCQueAlert',
-        enter() {
-          Tools.pop_view('JJCQueAlert', team_id)
-          Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
-        },
-        art: 'thing-banner_png',
-        name: lineup,
-      },
+      { ...popup('JJCQueAlert', lingyao_team.asurapvp), art: 'thing-banner_png', name: lineup },
       {
         to: 'JJCAsuraLogAlert',
         enter: () => Tools.cs_data({ t: OZ_NETS.CS_ASURA_PVPZB }),

@@ -84,17 +84,8 @@ export class JHTMainScreen extends view(skin) {
   private get tools(): Tool[] {
     const [, , , , , , bonus] = Lang.arena_tools
     const [support, , exchange, , awakening] = Lang.palace_tools
-    const team_id = lingyao_team.kfjjc2
     return [
-      {
-        to: 'JJCQueAlert',
-        enter() {
-          Tools.pop_view('JJCQueAlert', team_id)
-          Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
-        },
-        art: 'thing-banner_png',
-        name: Lang.season_lineup,
-      },
+      { ...popup('JJCQueAlert', lingyao_team.kfjjc2), art: 'thing-banner_png', name: Lang.season_lineup },
       { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
       { ...popup('JJCKuaFu2DHAlert', { act_id: arena_act.palaces }), art: 'thing-pouch_png', name: exchange },
       { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },

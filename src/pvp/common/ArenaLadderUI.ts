@@ -1,6 +1,5 @@
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -103,6 +102,5 @@ export class ArenaLadderUI extends widget(skin) {
   private edit_team(): void {
     const [team = 0] = this.look?.teams ?? []
     Tools.pop_view('JJCQueAlert', team)
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team) })
   }
 }

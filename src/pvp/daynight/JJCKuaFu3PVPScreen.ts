@@ -34,7 +34,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     this.cost_t.text = Tools.format(Lang.dn_price, TICKETS)
     this.fresh_b.set_price({ type: itemtype.ITEM, id: OZ_ITEM.zyb, num: OTHERS_PRICE })
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
-    this.oz_evter(this.team_b, 'touchTap', this.line_up)
+    this.oz_evter(this.team_b, 'touchTap', () => Tools.pop_view('JJCQueAlert', lingyao_team.dnpvp))
     this.oz_evter(this.fresh_b, 'touchTap', this.renew)
     leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()
@@ -63,12 +63,6 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       size: BOX,
     }))
     this.fresh_b.dimmed = refresh_num >= OTHERS_A_DAY || rivals.some(({ state }) => state === 1)
-  }
-
-  private line_up(): void {
-    const team_id = lingyao_team.dnpvp
-    Tools.pop_view('JJCQueAlert', team_id)
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
   }
 
   private renew(): void {

@@ -53,6 +53,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     this.bar.set_type()
     this.oz_mediator(this)
     this.fresh_cview()
+    this.ask_formation()
   }
 
   listNotificationInterests(): readonly string[] {
@@ -75,8 +76,12 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   private select_team(team_id: number): void {
     this.duel.team_type = team_id
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+    this.ask_formation()
     this.fresh_cview()
+  }
+
+  private ask_formation(): void {
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(this.kind.lineup) })
   }
 
   /** An edit that is held back, or who fights now. Of a set of three, the main lineup stands in for the first alone. */

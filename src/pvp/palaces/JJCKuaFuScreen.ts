@@ -134,19 +134,10 @@ export class JJCKuaFuScreen extends view(skin) {
   private get tools(): Tool[] {
     const [logs, ranking, , , shop] = Lang.arena_tools
     const [support, defence, exchange, streak, awakening] = Lang.palace_tools
-    const team_id = lingyao_team.kfjjc
     return [
       { ...scene('JJCKuaFuPHScreen'), art: 'thing-crown_png', name: ranking },
       { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
-      {
-        to: 'JJCQueAlert',
-        enter() {
-          Tools.pop_view('JJCQueAlert', team_id)
-          Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
-        },
-        art: 'thing-shield_png',
-        name: defence,
-      },
+      { ...popup('JJCQueAlert', lingyao_team.kfjjc), art: 'thing-shield_png', name: defence },
       {
         to: 'JJCKuaFuLogAlert',
         enter: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_LOG }),

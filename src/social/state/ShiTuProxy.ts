@@ -2,7 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import { lingyao_team_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
 import type { Apprentice, MasterEntry, Schoolmate, SchoolPlea } from '#core/names/messages/social'
@@ -293,7 +293,6 @@ export class ShiTuProxy extends Homework {
       if (!this.team_info) {
         this.team_info = reply.combatData
         fronts.pop_view('JJCQueAlert', { team_type: lingyao_team_type.shitu, challenge: () => this.#ask_to_spar() })
-        fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(lingyao_team.default) })
         return
       }
       this.team_info = undefined

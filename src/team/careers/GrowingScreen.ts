@@ -30,13 +30,7 @@ export abstract class GrowingScreen extends view(skin)<{ from?: 'ActyTeamScreen'
   }
 
   override fresh_cview(): void {
-    const cards = this.cards()
-    const found = cards.findIndex(({ id }) => id === this.id)
-    const place = Math.max(0, found)
-    this.id = Number(cards[place]?.id)
-    const { select_list } = this.companion
-    select_list.data = cards
-    select_list.selectedIndex = place
+    this.id = this.companion.choose(this.cards(), this.id)
     const shown = this.shown(this.id)
     if (shown) this.companion.set_data(shown)
   }

@@ -5,6 +5,7 @@ import type { StarRowStyle } from '#core/tools/stars'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import type { IconCellData } from '#ui/cells/GSSRender'
 import type { TabData } from '#ui/controls/TabRender'
 import skin from './CompanionUI.skin.xml'
 import { type GrowthPage, is_low } from './GrowthPageUI'
@@ -67,6 +68,15 @@ export class CompanionUI extends widget(skin) {
   /** The open tab. */
   get tab(): number {
     return Number(this.type_list.type)
+  }
+
+  /** Offers these, with that one chosen, or else the first: answers which it is. */
+  choose(cards: IconCellData[], id: number): number {
+    const found = cards.findIndex((card) => card.id === id)
+    const place = Math.max(0, found)
+    this.select_list.data = cards
+    this.select_list.selectedIndex = place
+    return Number(cards[place]?.id)
   }
 
   set_data(shown: Companion): void {

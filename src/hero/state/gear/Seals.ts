@@ -77,6 +77,18 @@ function awakened(line: SealLine, reply: SealReply): void {
 
 const { rjue, hshi, bs, holy } = fyin_type
 
+/** What is said when a seal of ice or a holy one can't be fed, or awakened. */
+const LATE_FEEDING = { 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state } as const
+const LATE_AWAKENING = {
+  0: 'h0093',
+  1: 'h0093',
+  2: 'scfy014',
+  3: 'scfy016',
+  4: 'scfy017',
+  5: offer_silver,
+  other: error_with_state,
+} as const
+
 /** What the server says of the seals of heroes. */
 export class Seals {
   hero_fyup(reply: Replies['SC_CHERO_FYUP'], one_key = false): void {
@@ -105,25 +117,11 @@ export class Seals {
   }
 
   hero_bsup(reply: Replies['SC_ICE_QH'], one_key = false): void {
-    answer<'SC_ICE_QH'>({
-      3: 'scfy011',
-      4: 'scfy006',
-      5: 'err01',
-      6: 'p0036',
-      other: error_with_state,
-      7: () => fed(SEAL_LINES[bs], 'bs', reply, one_key),
-    })(reply)
+    answer<'SC_ICE_QH'>({ ...LATE_FEEDING, 7: () => fed(SEAL_LINES[bs], 'bs', reply, one_key) })(reply)
   }
 
   hero_holyup(reply: Replies['SC_HOLY_QH'], one_key = false): void {
-    answer<'SC_HOLY_QH'>({
-      3: 'scfy011',
-      4: 'scfy006',
-      5: 'err01',
-      6: 'p0036',
-      other: error_with_state,
-      7: () => fed(SEAL_LINES[holy], 'holy', reply, one_key),
-    })(reply)
+    answer<'SC_HOLY_QH'>({ ...LATE_FEEDING, 7: () => fed(SEAL_LINES[holy], 'holy', reply, one_key) })(reply)
   }
 
   hero_fyjx = answer<'SC_CHERO_FYJX'>({
@@ -146,27 +144,9 @@ export class Seals {
     0: (reply) => awakened(SEAL_LINES[hshi], reply),
   })
 
-  hero_bsjx = answer<'SC_ICE_JX'>({
-    0: 'h0093',
-    1: 'h0093',
-    2: 'scfy014',
-    3: 'scfy016',
-    4: 'scfy017',
-    5: offer_silver,
-    other: error_with_state,
-    6: (reply) => awakened(SEAL_LINES[bs], reply),
-  })
+  hero_bsjx = answer<'SC_ICE_JX'>({ ...LATE_AWAKENING, 6: (reply) => awakened(SEAL_LINES[bs], reply) })
 
-  hero_holyjx = answer<'SC_HOLY_JX'>({
-    0: 'h0093',
-    1: 'h0093',
-    2: 'scfy014',
-    3: 'scfy016',
-    4: 'scfy017',
-    5: offer_silver,
-    other: error_with_state,
-    6: (reply) => awakened(SEAL_LINES[holy], reply),
-  })
+  hero_holyjx = answer<'SC_HOLY_JX'>({ ...LATE_AWAKENING, 6: (reply) => awakened(SEAL_LINES[holy], reply) })
 
   /** Spare equipment has become ashes, which come as an award. */
   hero_djfj = answer<'SC_HERO_DJFJ'>({
