@@ -7,6 +7,7 @@ import type { Request } from '#core/names/messages'
 import type { scene_type } from '#core/names/modules'
 import type { Again } from '#core/net/throttle'
 import type { Place } from '#core/tools/places'
+import type { ViewName } from '#core/views/names'
 import type { Heard } from '#social/state/chat/message'
 import type { Enter } from '#ui/alerts/ways'
 import type { Greeting } from '#ui/home/greetings'
@@ -30,6 +31,10 @@ export interface Rows {
    * "system 17", news of the arenas "news 27".
    */
   readonly heard?: { readonly [message: string]: Heard }
+  /** Posters of their own that announce an activity, by its act id; all others have the usual one. */
+  readonly posters?: { readonly [act: number]: ViewName }
+  /** Who was best in a season, by its act id: shown once, when it is over. */
+  readonly podiums?: { readonly [act: number]: ViewName }
   /** Messages that do not go each time, by their number. */
   readonly once?: { readonly [message: string]: Again }
 }

@@ -1,7 +1,17 @@
 /** What feature files bring for lists of the frame. */
 import type { Feature, Rows } from './feature'
 
-const KINDS: readonly (keyof Rows)[] = ['reports', 'challenges', 'places', 'ways', 'notices', 'heard', 'once']
+const KINDS: readonly (keyof Rows)[] = [
+  'reports',
+  'challenges',
+  'places',
+  'ways',
+  'notices',
+  'heard',
+  'posters',
+  'podiums',
+  'once',
+]
 
 type RowOf<K extends keyof Rows> = NonNullable<Rows[K]>[keyof NonNullable<Rows[K]>]
 type EntryOf<List> = List extends readonly (infer Entry)[] ? Entry : List

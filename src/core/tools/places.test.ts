@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
 import { fronts } from './fronts'
-import { places } from './places'
+import { places, to_scene } from './places'
 
 const scene_change = vi.spyOn(fronts, 'scene_change').mockReturnValue()
 const float = vi.spyOn(fronts, 'float').mockReturnValue()
@@ -16,10 +16,11 @@ beforeEach(() => {
   vi.clearAllMocks()
   fresh_page()
   set_table('OPEN', [])
-  Object.assign(Lang, { pickstar059: '明日五点', p0006: '尚未开放' })
+  Object.assign(Lang, { p0006: '尚未开放' })
 })
 
 test('the first entry to a place asks for what it shows, the next one does not', () => {
+  add_rows({ places: { [scene_type.elfmain]: to_scene('TeamScreen', undefined, { type: 'elf' }) } })
   stand_in('HeroProxy', { c_skill_info: undefined })
   places.jump(scene_type.elfmain)
   stand_in('HeroProxy', { c_skill_info: {} })
@@ -48,23 +49,11 @@ test('a feature brings its own place, also when it comes after the tap', async (
 test('a closed module says so, and an unknown place too', async () => {
   set_table('OPEN', [{ fun: MODULE_NAME.tmiao, type: 1, param: 30, desc: '30级开启' }])
   stand_in('GameProxy', { user_lv: 29 })
+  add_rows({ places: { [scene_type.taimiao]: to_scene('TempleScreen', MODULE_NAME.tmiao) } })
   places.jump(scene_type.taimiao)
   places.jump(scene_type.zxd)
   await load_later()
   await undefined
   expect(float.mock.calls).toEqual([['30级开启'], ['尚未开放']])
   expect(scene_change).not.toHaveBeenCalled()
-})
-
-const MONDAY = Date.UTC(2024, 0, 1) - 8 * 3_600_000
-test.each([
-  ['at 4:59 on Monday', 4.99, false],
-  ['at 5:00', 5, true],
-  ['at midnight of Tuesday', 24, true],
-])('the star tower %s', (_, hours, open) => {
-  fresh_page([], MONDAY + hours * 3_600_000)
-  stand_in('GameProxy', { gmt: 8 })
-  set_table('OPEN', [])
-  places.jump(scene_type.tower)
-  expect(scene_change.mock.calls.length).toBe(open ? 1 : 0)
 })

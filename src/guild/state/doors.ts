@@ -72,6 +72,12 @@ const PLACES: Partial<Record<Transfer_Jz_Go_Type, () => void>> = {
   [Transfer_Jz_Go_Type.jz_sl]: enter_trials,
 }
 
+/** Into the guild, whose answer leads on to that place in it. */
+export function to_guild(place: Transfer_Jz_Go_Type): void {
+  TransferTagTools.jz_go_type = place
+  fronts.enter_by({ t: OZ_NETS.CS_UNION_INIT })
+}
+
 /** Opens the place that was named when she set out, by default the court. */
 export function open_place(): void {
   const enter = PLACES[TransferTagTools.jz_go_type]

@@ -1,7 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
+import { in_place } from '#core/tools/places'
+import { to_guild } from './doors'
 import { OwnGuild } from './OwnGuild'
 
 declare module './UnionProxy' {
@@ -9,6 +14,8 @@ declare module './UnionProxy' {
 }
 
 const union = () => retrv('UnionProxy')
+
+const { jz_main, jz_jijie, jz_juexing, jz_mijing, jz_sl } = Transfer_Jz_Go_Type
 
 export const feature: Feature = {
   later: true,
@@ -21,6 +28,24 @@ export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_UNION_HOME }], tables: ['GONGHUIHUIZHANG'], due: () => !!union().union_id }],
   once: { [OZ_NETS.CS_UNION_INIT]: 'never' },
   notices: { [WEB_NOTICE.TIREN]: [{ t: OZ_NETS.CS_UNION_INIT }] },
+  places: {
+    [scene_type.jiazu]: { enter: () => to_guild(jz_main) },
+    [scene_type.jz_jijie]: { enter: () => to_guild(jz_jijie) },
+    [scene_type.jz_juexing]: { enter: () => to_guild(jz_juexing) },
+  },
+  ways: {
+    [get_way.zzj]: in_place(scene_type.jiazu),
+    [get_way.jz_fl]: in_place(scene_type.jiazu),
+    [get_way.jz_jzjj]: in_place(scene_type.jiazu),
+    [get_way.jzjx]: in_place(scene_type.jz_juexing),
+    [get_way.jzmj]: () => to_guild(jz_mijing),
+    [get_way.jzmj_sfbl]: () => to_guild(jz_mijing),
+    [get_way.jzsl]: () => to_guild(jz_sl),
+    [get_way.jzsl_gxsz_grph]: () => to_guild(jz_sl),
+    [get_way.jzsl_sszf_sslz]: () => to_guild(jz_sl),
+    [get_way.jzsl_sszf_grph]: () => to_guild(jz_sl),
+    [get_way.jzsl_sszf_shph]: () => to_guild(jz_sl),
+  },
 }
 
 export const complete = ['SC_UNION_INIT']

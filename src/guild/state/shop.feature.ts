@@ -1,8 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { jumps } from '#core/tools/jumps'
+import { in_shop } from '#core/tools/places'
 import { ArenaShop } from '#pvp/state/arena/shops'
 import { purchase } from './outcomes'
 
@@ -41,5 +44,10 @@ export const feature: Feature = {
   start() {
     retrv('ShopProxy').keepers.set(KIND, shop)
     retrv('UnionProxy').endings.push(() => shop.close())
+  },
+  ways: {
+    [get_way.shop_jz]: in_shop(shop_type.jzu),
+    [get_way.shop_jz_ss]: in_shop(shop_type.jzu),
+    [get_way.shop_jz_xz]: in_shop(shop_type.jzu),
   },
 }

@@ -1,10 +1,13 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { in_place, to_popup, to_scene } from '#core/tools/places'
 import { LineupWeapons } from './LineupWeapons'
 import { ALL_LINEUPS } from './lineups'
 import { Potions } from './Potions'
@@ -74,5 +77,17 @@ export const feature: Feature = {
       1: (reply) => heroes().yao_cancel(reply),
       2: 'fightbuff05',
     }),
+  },
+  places: {
+    [scene_type.hero]: to_scene('TeamScreen'),
+    [scene_type.heromain]: to_scene('TeamScreen'),
+    [scene_type.heropy]: to_scene('TeamScreen'),
+    [scene_type.xuyuan]: to_popup('HeroXuyuanView'),
+  },
+  ways: {
+    [get_way.jlxg]: in_place(scene_type.hero),
+    [get_way.lyxg]: in_place(scene_type.hero),
+    [get_way.wyxg]: in_place(scene_type.hero),
+    [get_way.llxg]: in_place(scene_type.hero),
   },
 }

@@ -5,10 +5,12 @@ import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import { MODULE_NAME } from '#core/names/modules'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
+import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -16,6 +18,7 @@ import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { get_item_num } from '#core/tools/owned'
+import { in_place, to_popup, to_scene } from '#core/tools/places'
 import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 
@@ -66,6 +69,14 @@ function look(): void {
   if (has_contest()) light('risk_wlm_tz', true)
 }
 
+const PATROL_SEASON = { act_id: 273 }
+
+function to_patrol(): void {
+  const asks = [OZ_NETS.CS_KFJJC5_MAIN, OZ_NETS.CS_XBS_MRT, OZ_NETS.CS_XBS_SMKH_MAIN]
+  const season = asks.map((t) => ({ t, ...PATROL_SEASON }))
+  fronts.scene_change('XBSScreen', { net: [{ t: OZ_NETS.CS_XBS_MAIN }, ...season] })
+}
+
 export const feature: Feature = {
   challenges: {
     [battle_mode.rebellious_raid]: { refusal: counter_raid },
@@ -91,4 +102,27 @@ export const feature: Feature = {
       changed: () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.(),
     },
   ],
+  places: {
+    [scene_type.jfs]: to_popup('JFSScreen'),
+    [scene_type.acty87]: to_scene('Acty87Screen'),
+    [scene_type.wsf]: to_scene('WSFScreen'),
+    [scene_type.wlm]: to_scene('JFSFubenScreen', MODULE_NAME.wulin),
+    [scene_type.xbs]: { module: MODULE_NAME.xbs, enter: to_patrol },
+    [scene_type.jjc_ptxq]: { module: MODULE_NAME.ptxq, enter: () => fronts.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN }) },
+  },
+  ways: {
+    [get_way.jfs_hkui]: in_place(scene_type.jfs),
+    [get_way.xbs_sl]: in_place(scene_type.xbs),
+    [get_way.ptqx]: in_place(scene_type.jjc_ptxq),
+    [get_way.wsf]: in_place(scene_type.wsf),
+    [get_way.hyzf]: () => router.check_screen('HYMainScreen'),
+  },
+  podiums: {
+    200: 'ActyXSCBDLTAlert',
+    206: 'UnionPVPDLAlert',
+    208: 'UnionPVP2DLAlert',
+    229: 'UnionPVP3DLAlert',
+    237: 'UnionJingJiDLAlert',
+    255: 'UnionPVP5DLAlert',
+  },
 }

@@ -1,10 +1,13 @@
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { give_back } from '#core/net/throttle'
+import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { to_popup } from '#core/tools/places'
 import { clock } from '#engine/clock'
 import { Tasks } from './game/Tasks'
 
@@ -40,4 +43,9 @@ export const feature: Feature = {
   start: follow_tasks,
   once: { [OZ_NETS.CS_DAYTASK_INFO]: 'midnight' },
   look: () => player().check_task_lq(),
+  places: {
+    [scene_type.maintask]: to_popup('TaskView'),
+    [scene_type.daytask]: to_popup('TaskView'),
+    [scene_type.bzmw]: { enter: () => fronts.pop_view('TaskView', { type: 1 }) },
+  },
 }

@@ -1,9 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
 import type { StoredFight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
+import { in_place, to_popup } from '#core/tools/places'
 import { JingJiProxy } from './JingJiProxy'
 
 declare module '#core/facade/proxies' {
@@ -24,5 +27,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_ASURA_PVPZBXQ]: take_fight,
     [OZ_NETS.SC_KFJJC3_PVPZBXQ]: take_fight,
     [OZ_NETS.SC_KFJJC5_XIANGQING]: take_fight,
+  },
+  places: {
+    [scene_type.jjcenter]: to_popup('JJCEnter', MODULE_NAME.jjchang),
+  },
+  ways: {
+    [get_way.kfjjc_lxdl]: in_place(scene_type.jjcenter),
+    [get_way.jjc_enter]: in_place(scene_type.jjcenter),
+    [get_way.jjc_sjx]: in_place(scene_type.jjcenter),
   },
 }

@@ -1,11 +1,15 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { in_place } from '#core/tools/places'
 import { tries_counters } from '#core/tools/tries'
 import { Asura } from './arena/Asura'
 import { SQUAD } from './asura_rules'
+import { from_level } from './from_level'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Asura {}
@@ -34,5 +38,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_ASURA_PVP]: (reply) => arena().inti_asurajjc_pvp(reply),
     [OZ_NETS.SC_ASURA_PVP_JS]: (reply) => arena().inti_asurajjc_pvpfight(reply),
     [OZ_NETS.SC_ASURA_LQ]: (reply) => arena().asura_lq_cb(reply),
+  },
+  places: {
+    [scene_type.jjc_xl]: from_level(50, 'kfjjc210', { t: OZ_NETS.CS_ASURA_MAIN }),
+  },
+  ways: {
+    [get_way.jjc_xl_juedou]: in_place(scene_type.jjc_xl),
   },
 }

@@ -2,9 +2,11 @@ import { lives_left, own_lives } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { DayAndNight } from './arena/DayAndNight'
 import { DAY_GIFTS } from './day_rules'
+import { from_level } from './from_level'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends DayAndNight {}
@@ -37,5 +39,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC3_LQ]: (reply) => arena().kfjjc3_lq(reply),
     [OZ_NETS.SC_KFJJC3_PVP2_JS]: (reply) => arena().kfjjc3_pvp2_cb(reply),
     [OZ_NETS.SC_KFJJC3_ZYZ]: (reply) => arena().kfjjc3_zyz(reply),
+  },
+  places: {
+    [scene_type.jjc_zylx]: from_level(55, 'kfjjc300', { t: OZ_NETS.CS_KFJJC3_MAIN }),
   },
 }

@@ -39,4 +39,9 @@ export const feature: Feature = {
       season(arena_act.duels).fights = list ?? []
     },
   },
+  /** The best of the season greet her each day while it runs. */
+  greetings: () =>
+    retrv('Acty2Proxy').check_act_open_by_type(arena_act.duels)
+      ? [{ view: 'JJCKuaFu5DLAlert', mark: 'kfjjc5', once: 'a day' }]
+      : [],
 }

@@ -2,7 +2,9 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
@@ -10,6 +12,7 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { in_place, to_scene } from '#core/tools/places'
 import { Classic } from './arena/Classic'
 import { Contest } from './arena/Contest'
 import { Empress } from './arena/Empress'
@@ -43,6 +46,12 @@ const claim_achievements = {
 export const complete = ['SC_JJC_CLEAR_CD', 'SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGHT_JS']
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })
+
+function to_arena(): void {
+  arenas().jj_flag = true
+  const net = [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: 11, skip: true }, { t: OZ_NETS.CS_JJCKF_RANK }]
+  fronts.scene_change('JJCNewMainScreen', { net })
+}
 
 export const feature: Feature = {
   reports: {
@@ -135,5 +144,12 @@ export const feature: Feature = {
       1: ({ prizes }) => arenas().classic.take({ prizes }),
       2: 'jjc96',
     }),
+  },
+  places: {
+    [scene_type.jjc]: { module: MODULE_NAME.jjchang, enter: to_arena },
+    [scene_type.jjc2]: to_scene('NHJJCMainScreen', MODULE_NAME.pjjc),
+  },
+  ways: {
+    [get_way.nhjq]: in_place(scene_type.jjc2),
   },
 }

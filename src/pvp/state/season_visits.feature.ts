@@ -30,4 +30,10 @@ export const feature: Feature = {
       },
     }),
   },
+  podiums: {
+    [arena_act.palaces]: 'JJCKuaFuDLAlert',
+    [arena_act.asura]: 'JJCAsuraDLAlert',
+    [arena_act.day_and_night]: 'JJCKuaFu3DLAlert',
+    [arena_act.raids]: 'JJCKuaFu4DLAlert',
+  },
 }

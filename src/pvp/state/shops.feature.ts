@@ -1,12 +1,15 @@
 /** The shops of all arenas, and those of the seasons between guilds. */
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
 import type { Replies, Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { in_shop } from '#core/tools/places'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { SHOPS } from '#player/state/shops'
@@ -94,5 +97,12 @@ export const feature: Feature = {
   start() {
     const { keepers } = retrv('ShopProxy')
     for (const [kind, shop] of shops) keepers.set(kind, shop)
+  },
+  ways: {
+    [get_way.jjc_nws]: in_shop(shop_type.jji),
+    [get_way.jjc_xl]: in_shop(shop_type.jji),
+    [get_way.jjc_zy]: in_shop(shop_type.jji),
+    [get_way.jjc_pt]: in_shop(shop_type.jji),
+    [get_way.shop_wf_xb]: in_shop(shop_type.jji),
   },
 }

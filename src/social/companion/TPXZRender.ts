@@ -1,11 +1,11 @@
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { xztask_type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
 import type { Awards } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import type { CoopTask } from '../state/companions'
+import { TASK_WAYS } from './task_ways'
 
 export interface CoopRow extends CoopTask {
   txt: string
@@ -38,8 +38,7 @@ export class TPXZRender extends ClaimRender<CoopRow> {
       claim: { t: OZ_NETS.CS_TPXZ_LQ, id, type: 1, task_type },
     }
     if (task_type === DONATION) return { ...look, way: () => donate(task), label: now < need ? Lang.tpxz02 : undefined }
-    return task_type === DEED && task_tid !== xztask_type.login_day
-      ? { ...look, way: () => Tools.task_jump(task_tid) }
-      : look
+    const way = task_type === DEED ? TASK_WAYS[task_tid] : undefined
+    return way ? { ...look, way } : look
   }
 }

@@ -1,7 +1,10 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { in_place, to_scene } from '#core/tools/places'
 import { way } from './catch_rules'
 import { type LingYaoProxy, spirit_proxy } from './LingYaoProxy'
 
@@ -54,4 +57,12 @@ export const feature: Feature = {
   home: [{ asks: [{ t: OZ_NETS.CS_LINGYAO_INFO }], tables: ['elf_cig', 'yaoqi_cig'] }],
   once: { [OZ_NETS.CS_LINGYAO_INFO]: 'never', [OZ_NETS.CS_YAOQI_INIT]: 'never' },
   look: () => all().cal_yq_hc(),
+  places: {
+    [scene_type.elfmain]: to_scene('TeamScreen', MODULE_NAME.elf, { type: 'elf' }),
+    [scene_type.zhuoyao]: to_scene('ZhuoYaoMainScreen', MODULE_NAME.elf),
+  },
+  ways: {
+    [get_way.elf]: in_place(scene_type.elfmain),
+    [get_way.lysh]: in_place(scene_type.zhuoyao),
+  },
 }

@@ -30,6 +30,9 @@ export const feature: Feature = {
       fields: () => ({ pvp_id: retrv('FubenProxy').pvp_id }),
     },
   },
+  podiums: {
+    537: 'PickStarJingJiDLAlert',
+  },
 }
 
 export const complete = ['SC_TOWER_JJ_MAIN']

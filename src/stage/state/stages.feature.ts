@@ -2,8 +2,11 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { in_place, to_scene } from '#core/tools/places'
 import { type FubenProxy, fuben_proxy } from './FubenProxy'
 
 declare module '#core/facade/proxies' {
@@ -40,6 +43,14 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN }], tables: ['JUQING_DETAILS'] }],
   once: { [OZ_NETS.CS_FUBEN_CHAPTER_OPEN]: 'never' },
+  places: {
+    [scene_type.ljing1]: to_scene('FubenScreen'),
+    [scene_type.ljing2]: to_scene('FubenScreen'),
+  },
+  ways: {
+    [get_way.fbs]: in_place(scene_type.ljing2),
+    [get_way.zxd]: in_place(scene_type.ljing1),
+  },
 }
 
 export const complete = ['SC_FUBEN_CHUZHAN', 'SC_FUBEN_SAODANG', 'SC_ZB_YJSD']

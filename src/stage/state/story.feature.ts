@@ -2,8 +2,12 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Command } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { in_place, type Place } from '#core/tools/places'
 import { type StoryProxy, story_proxy } from './StoryProxy'
 import { boss_lives } from './side_stories'
 
@@ -24,6 +28,11 @@ const StoryCommand: Command = {
   [OZ_NETS.SC_JQ_FIGHTRES]: (reply) => stories().onFubenCheck(reply),
 }
 
+const SIDE_STORIES: Place = {
+  module: MODULE_NAME.sidestory,
+  enter: () => fronts.cs_data({ t: OZ_NETS.CS_JQ_INFO }),
+}
+
 export const feature: Feature = {
   state: { StoryProxy: story_proxy },
   command: StoryCommand,
@@ -35,6 +44,15 @@ export const feature: Feature = {
     },
   },
   once: { [OZ_NETS.CS_JQ_INFO]: 'never' },
+  places: {
+    [scene_type.fanwai]: SIDE_STORIES,
+    [scene_type.lfy]: SIDE_STORIES,
+    [scene_type.lpy_lfjt]: SIDE_STORIES,
+  },
+  ways: {
+    [get_way.lfy]: in_place(scene_type.lfy),
+    [get_way.lpy_lfjt]: in_place(scene_type.lpy_lfjt),
+  },
 }
 
 export const complete = ['SC_JQ_INFO']

@@ -3,13 +3,16 @@ import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { times } from '#core/tools/times'
 import { tries_counters } from '#core/tools/tries'
 import { type PickStarProxy, pick_star_proxy } from './PickStarProxy'
 import { TOWER_DOTS, tower_states } from './tower_rules'
@@ -39,6 +42,15 @@ const PickStarCommand: Command = {
   [OZ_NETS.SC_TOWER_YJSD]: (reply) => tower().tower_yjsd(reply),
 }
 
+/** It is closed from midnight to five on Mondays. */
+const MONDAY = 1
+const CLOSED_UNTIL = 5
+
+function to_tower(): void {
+  if (times.check_time_zone(MONDAY, 0, CLOSED_UNTIL)) fronts.float(Lang.pickstar059)
+  else fronts.scene_change('PickStarScreen')
+}
+
 export const feature: Feature = {
   state: { PickStarProxy: pick_star_proxy },
   command: PickStarCommand,
@@ -56,6 +68,9 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_TOWER_MAIN }], module: MODULE_NAME.tower }],
   once: { [OZ_NETS.CS_TOWER_MAIN]: 'dawn', [OZ_NETS.CS_TOWER_CHENGJIU]: 'never' },
+  places: {
+    [scene_type.tower]: { module: MODULE_NAME.tower, enter: to_tower },
+  },
 }
 
 /** A floor that is passed without a result, and a refusal of the map, say all by their state. */

@@ -11,6 +11,7 @@ import { views } from '#core/views/registry'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { reach, shown, within } from '#dev/member/screen'
+import { TASK_WAYS } from '#social/companion/task_ways'
 import { go } from '#ui/alerts/ways'
 import { find_dot } from '#ui/buttons/red_dot'
 
@@ -44,7 +45,7 @@ test.each(['m1', 'top1'])('%s learns of every way where it leads, or that it is 
   for (const [name, deed] of [
     ...all(scene_type, Tools.jump),
     ...all(get_way, (way) => go({ way, ext: 901, s_id: 901 })),
-    ...all(xztask_type, Tools.task_jump),
+    ...all(xztask_type, (task) => TASK_WAYS[task]?.()),
     ...all(Object.fromEntries(events), Tools.jump_acty),
   ])
     if ((await follow(deed)) === undefined) silent.push(name)

@@ -3,13 +3,14 @@ import type { Mediator, Notification } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
+import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
-import { type Greeting, missed, pleasant, urgent } from './greetings'
+import { type Greeting, last, pleasant, urgent } from './greetings'
 
 /** What the chain needs of the home screen. */
 interface Home {
@@ -46,6 +47,8 @@ function is_new({ mark, once: period }: Greeting, set: boolean): boolean {
  */
 export class Chain implements Mediator {
   private asked = false
+  /** Features are on their way. */
+  private waits = false
 
   constructor(private readonly home: Home) {}
 
@@ -65,12 +68,28 @@ export class Chain implements Mediator {
     this.home.oz_time(this.look, this, 0)
   }
 
+  private get rests(): boolean {
+    const at_home = AppConfig.CURR_SCENE_ID === this.home.name && !this.home.is_gone
+    return at_home && !LayerManager.popedView.size && !preload.loadScreen && touch.free
+  }
+
   private look(): void {
     this.asked = false
-    const at_home = AppConfig.CURR_SCENE_ID === this.home.name
-    if (!at_home || LayerManager.popedView.size || preload.loadScreen || !touch.free) return
-    if (this.check_kaiqi() || OZ_MARK.IN_GUIDE || this.check_isOpen_hj()) return
-    if (this.greet(urgent) || this.greet_kindly()) return
+    if (!this.rests || this.check_kaiqi() || OZ_MARK.IN_GUIDE || this.check_isOpen_hj() || this.waits) return
+    // Most greetings come from features that the home screen does without.
+    this.waits = true
+    load_later()
+      .finally(() => {
+        this.waits = false
+      })
+      .then(
+        () => this.welcome(),
+        () => {},
+      )
+  }
+
+  private welcome(): void {
+    if (!this.rests || OZ_MARK.IN_GUIDE || this.greet(urgent) || this.greet_kindly()) return
     this.check_alert_end()
   }
 
@@ -115,7 +134,6 @@ export class Chain implements Mediator {
 
   /** Nothing new is left: battles that went on without the player, and frames that she has lost. */
   private check_alert_end(): void {
-    const result = missed()
-    if (!result || !this.greet([() => [result]])) void retrv('GameProxy').check_tx_change()
+    if (!this.greet(last)) void retrv('GameProxy').check_tx_change()
   }
 }

@@ -24,7 +24,7 @@ import { Chain } from './Chain'
 import type { Greeting } from './greetings'
 
 const URGENT = ['XGSRenamePop', 'HeFuAwardAlert', 'ShiMingLjdlAlert', 'OwnUrgentAlert']
-const PLEASANT = ['Acty7DaysAlert', 'OwnAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
+const PLEASANT = ['FirstAlert', 'OwnAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
 
 let opened: string[]
 
@@ -83,7 +83,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   }
   AppConfig.OZTag = 'test'
   Object.assign(Lang, { actydlparam: {}, acty_name: {} })
-  const runs = [run(4000), run(516, { poster_show: 1 }), run(222, { poster_show: 1 }), run(206, { endTime: 1 })]
+  const runs = [run(516, { poster_show: 1 }), run(222, { poster_show: 1 }), run(206, { endTime: 1 })]
   const find = (act: unknown): ActyTimeItem | undefined => runs.find(({ act_id }) => act_id === String(act))
   const notices = new Notices()
   stand_in('GameProxy', {
@@ -97,15 +97,23 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   } as object)
   stand_in('DataProxy', { kaiqi: [7, 8] })
   const own = (view: string): Greeting => ({ view: view as ViewName, mark: view })
-  add_rows({ greetings: () => [own('OwnAlert'), { ...own('OwnUrgentAlert'), urgent: true }] })
-  stand_in('ActyTeamProxy', { detail: 'first', detail_cmjj: 'second' })
+  const results = ['first', 'second']
+  const open = () => Tools.pop_view('ActyTeamLX' as AnyView, results.pop())
+  add_rows({
+    greetings: () => [
+      ...(results.length ? [{ ...own('ActyTeamLX'), mark: '', last: true, open } as const] : []),
+      own('FirstAlert'),
+      own('OwnAlert'),
+      { ...own('OwnUrgentAlert'), urgent: true },
+    ],
+    posters: { 222: 'Acty222DLAlert' },
+    podiums: { 206: 'UnionPVPDLAlert' as ViewName },
+  })
   stand_in('Acty2Proxy', {
-    acty_list: {},
     acty_time: Object.fromEntries(runs.map((each) => [each.id, each])),
     get_acty: find,
     get_blood: () => null,
     check_act_open_by_type: (act: unknown) => !!find(act),
-    check_acty_by_type: (act: unknown) => find(act)?.id ?? '',
   })
   Tools.scene_change('MainScreen')
   // The first time, parts of the game are still on their way.

@@ -2,8 +2,8 @@ import type { ActyTimeItem } from '#activity/state/entry'
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { tags } from '#core/config/tags'
-import { find_proxy, retrv } from '#core/facade/proxies'
-import { brought } from '#core/facade/rows'
+import { retrv } from '#core/facade/proxies'
+import { brought, row_of } from '#core/facade/rows'
 import { shiming_state } from '#core/host/realname'
 import { Main } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
@@ -25,10 +25,11 @@ export interface Greeting {
   readonly once?: 'a day' | 'ever'
   /** It concerns the player, and always greets her. */
   readonly urgent?: true
+  /** It waits until nothing else is left, and greets her however much has done so. */
+  readonly last?: true
 }
 
 const activities = () => retrv('Acty2Proxy')
-const is_open = (act: number): boolean => activities().check_act_open_by_type(act)
 
 /** Those whose time has come. */
 const due = (...rows: [is_due: unknown, greeting: Greeting][]): Greeting[] =>
@@ -47,34 +48,14 @@ function account(): Greeting[] {
   )
 }
 
-const RETURNERS = 112
-const SEVEN_DAYS = 4000
-const LAST_DAY = 7
-
-function welcome(): Greeting[] {
-  const param = { id: activities().check_acty_by_type(SEVEN_DAYS) }
-  const days_left = is_open(SEVEN_DAYS) && !activities().acty_list[param.id]?.record[LAST_DAY]
-  return due(
-    [is_open(RETURNERS), { view: 'ActyZhaoHuiDLAlert', mark: 'acty_returners', once: 'a day' }],
-    [days_left, { view: 'Acty7DaysAlert', param, mark: OZ_COMMON.ACTY_7DAYS, once: 'a day' }],
-  )
-}
-
 const within = (from: number, to: number): boolean => from <= Tools.s_time && Tools.s_time < to
 
-/** Posters of their own. */
-const POSTERS: Record<string, ViewName> = {
-  54: 'Acty198DLAlert',
-  222: 'Acty222DLAlert',
-  245: 'Acty245DLAlert',
-  256: 'Acty283DLAlert',
-}
 /** How an activity is sent that never ends: it needs no poster. */
 const LASTING = 4
 
 function poster(run: ActyTimeItem): Greeting | undefined {
   const { id, act_id } = run
-  const own = activities().get_blood({ act_id }) ? 'Acty198DLAlert' : POSTERS[act_id]
+  const own = row_of('posters', Number(act_id))
   const look: Pick<Greeting, 'view' | 'param'> = own
     ? { view: own, param: { act_id } }
     : { view: 'DLTAlert', param: poster_of(run) }
@@ -89,30 +70,15 @@ function posters(): Greeting[] {
   return due.flatMap((run) => poster(run) ?? [])
 }
 
-/** The best three of a season that is over, by its activity. */
-const PODIUMS: Record<string, ViewName> = {
-  206: 'UnionPVPDLAlert',
-  208: 'UnionPVP2DLAlert',
-  229: 'UnionPVP3DLAlert',
-  255: 'UnionPVP5DLAlert',
-  237: 'UnionJingJiDLAlert',
-  148: 'JJCKuaFuDLAlert',
-  177: 'JJCAsuraDLAlert',
-  181: 'JJCKuaFu3DLAlert',
-  189: 'JJCKuaFu4DLAlert',
-  537: 'PickStarJingJiDLAlert',
-  200: 'ActyXSCBDLTAlert',
-}
-
-/** The best of a season between servers greet her each day while it runs. */
-const season = (): Greeting[] => due([is_open(249), { view: 'JJCKuaFu5DLAlert', mark: 'kfjjc5', once: 'a day' }])
-
+/** The best of each season whose results can be seen. */
 const podiums = (): Greeting[] =>
-  Object.entries(PODIUMS).flatMap(([act_id, view]) => {
-    const run = activities().get_acty(act_id)
-    const over = run && within(run.endTime, run.show_endTime)
-    return over ? [{ view, param: { act_id: Number(act_id) }, mark: `podium_${run.id}`, once: 'ever' } as const] : []
-  })
+  brought('podiums')
+    .flatMap((rows) => Object.entries(rows))
+    .flatMap(([act_id, view]) => {
+      const run = activities().get_acty(act_id)
+      const over = run && within(run.endTime, run.show_endTime)
+      return over ? [{ view, param: { act_id: Number(act_id) }, mark: `podium_${run.id}`, once: 'ever' } as const] : []
+    })
 
 const WITHOUT_ACCOUNT = tags(`
   HUAWEI_H5 HUAWEI_WD PF_1758 PF_4399 PF_ZIWAN PF_HUAREN BILIBILI_WD PF_YZX CHANGWEI_WD PF_tovan PF_ZJ_GAME PF_BL_GAME
@@ -135,37 +101,14 @@ function channel(): Greeting[] {
   )
 }
 
-/** Results that the player missed, by the field of the team challenges that keeps them. */
-const MISSED: readonly (readonly [field: `detail${'' | '_ld' | '_cmwd' | '_cmjj'}`, act_id: number, type?: string])[] =
-  [
-    ['detail', 242],
-    ['detail_ld', 297],
-    ['detail_cmwd', 529],
-    ['detail_cmjj', 529, 'pvp'],
-  ]
-
-/** Results of battles that went on without her: each is shown once, whenever it comes. */
-export function missed(): Greeting | undefined {
-  const teams = find_proxy('ActyTeamProxy')
-  const [field, act_id, type] = MISSED.find(([name]) => teams?.[name]) ?? []
-  if (!teams || !field) return undefined
-  const param = { detail: teams[field], act_id, type }
-  function open(): void {
-    if (teams && field) teams[field] = ''
-    Tools.pop_view('ActyTeamLX', param)
-  }
-  return { view: 'ActyTeamLX', mark: '', open }
-}
-
 const of_features = (): Greeting[] => brought('greetings').flatMap((greetings) => greetings())
 
 /** What concerns the player always greets her; of all else, a few pop-ups a login are enough. */
 export const urgent: readonly (() => Greeting[])[] = [account, () => of_features().filter((one) => one.urgent)]
 export const pleasant: readonly (() => Greeting[])[] = [
-  welcome,
-  () => of_features().filter((one) => !one.urgent),
+  () => of_features().filter((one) => !one.urgent && !one.last),
   posters,
   podiums,
-  season,
   channel,
 ]
+export const last: readonly (() => Greeting[])[] = [() => of_features().filter((one) => one.last)]

@@ -1,8 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { in_place, to_scene } from '#core/tools/places'
 import { Crafting } from './Crafting'
 import { CustomSuits } from './CustomSuits'
 import { Pools } from './Pools'
@@ -42,4 +45,14 @@ export const feature: Feature = {
   things: [
     { ids: [OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], changed: () => retrv('ClothesProxy').check_clothcustom_red() },
   ],
+  places: {
+    [scene_type.pickcloth]: to_scene('PickScreen', MODULE_NAME.ncgopen),
+    [scene_type.pickcloth_dz]: to_scene('PickScreen', MODULE_NAME.ncgopen),
+    [scene_type.zhizuo]: to_scene('FuZhuangZhiZuoScreen', MODULE_NAME.ncgopen),
+  },
+  ways: {
+    [get_way.cloth]: in_place(scene_type.pickcloth),
+    [get_way.ncg]: in_place(scene_type.pickcloth),
+    [get_way.ncgdz]: in_place(scene_type.zhizuo),
+  },
 }

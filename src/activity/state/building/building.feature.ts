@@ -79,6 +79,9 @@ export const feature: Feature = {
       takes: { SC_ZHENXING_PDUIHUAN: (reply) => building().onZxPdh(reply) },
     },
   ],
+  posters: {
+    [BUILDING]: 'Acty198DLAlert',
+  },
 }
 
 /** Answers whose state alone says everything. */

@@ -2,9 +2,11 @@ import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { ios_limit } from '#core/names/channels'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { to_scene } from '#core/tools/places'
 import { recharge } from '#core/tools/recharge'
 import { Funds } from './Funds'
 import { FUND_ROW, RECOMMENDED } from './families'
@@ -58,4 +60,7 @@ export const feature: Feature = {
       scheduled: () => activities().renew_fund(),
     },
   ],
+  places: {
+    [scene_type.jijin]: to_scene('ActyJijinScreen'),
+  },
 }

@@ -3,12 +3,15 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { acty_type } from '#core/names/activity'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { in_place, to_scene } from '#core/tools/places'
 import { Luxury } from './Luxury'
 import { Offers } from './Offers'
 import { ROYAL_ROW, RoyalCards } from './RoyalCards'
@@ -70,6 +73,12 @@ export const feature: Feature = {
     })
   },
   home: [{ asks: [{ t: OZ_NETS.CS_LIBAO_INFO }] }],
+  places: {
+    [scene_type.libao]: to_scene('ActyLBScreen'),
+  },
+  ways: {
+    [get_way.libao_buy]: in_place(scene_type.libao),
+  },
 }
 
 /** Answers whose state alone says everything. */

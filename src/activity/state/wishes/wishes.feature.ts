@@ -98,6 +98,9 @@ export const feature: Feature = {
       state_changed()
     })
   },
+  posters: {
+    222: 'Acty222DLAlert',
+  },
 }
 
 export const complete = ['SC_NEWYEAR_LQ']

@@ -125,4 +125,5 @@ export const feature: Feature = {
     },
   ],
   things: [{ ids: MATERIALS.map(({ id }) => id), changed: () => retrv('Acty75Proxy').cal_tishi_hecheng() }],
+  posters: Object.fromEntries(BLOOD_ACTS.map((act) => [act, 'Acty198DLAlert'])),
 }

@@ -39,4 +39,8 @@ export const feature: Feature = {
   ],
   // Somebody has been in her kitchen.
   notices: { [WEB_NOTICE.acty234]: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 0 }] },
+  posters: {
+    245: 'Acty245DLAlert',
+    256: 'Acty283DLAlert',
+  },
 }

@@ -1,8 +1,11 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
+import { in_place, to_scene } from '#core/tools/places'
 import { Marriage } from './Marriage'
 import { Naming } from './Naming'
 import { Upbringing } from './Upbringing'
@@ -34,5 +37,12 @@ export const feature: Feature = {
       if (Number(reply.page) > 1) fronts.fresh_view(reply, 'HzsHyzjView')
       else fronts.pop_asked('HzsHyzjView', reply)
     },
+  },
+  places: {
+    [scene_type.hzs]: to_scene('HZSuoScreen'),
+  },
+  ways: {
+    [get_way.xyg]: in_place(scene_type.hzs),
+    [get_way.znxq]: in_place(scene_type.hzs),
   },
 }

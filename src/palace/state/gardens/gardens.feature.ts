@@ -1,10 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
-import { MODULE_NAME } from '#core/names/modules'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
+import { in_place, to_scene } from '#core/tools/places'
 import { Garden } from './Garden'
 import { GYuanProxy } from './GYuanProxy'
 import { Hive } from './Hive'
@@ -61,4 +63,10 @@ export const feature: Feature = {
     { ids: [3274], changed: () => retrv('YhyProxy').check_hive() },
     { ids: [3275], changed: () => retrv('YhyProxy').check_fchao_skill_red() },
   ],
+  places: {
+    [scene_type.yhy]: to_scene('YHYuanScreen', MODULE_NAME.yhy1),
+  },
+  ways: {
+    [get_way.yhy]: in_place(scene_type.yhy),
+  },
 }

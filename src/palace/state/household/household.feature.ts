@@ -2,8 +2,11 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { WEB_NOTICE } from '#core/names/chat'
+import { get_way } from '#core/names/items'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { in_place, to_scene } from '#core/tools/places'
 import type { PalaceProxy } from '../PalaceProxy'
 import { is_child } from '../records'
 import { Births } from './Births'
@@ -75,4 +78,12 @@ export const feature: Feature = {
   ],
   once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
   notices: { [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }] },
+  places: {
+    [scene_type.yxd]: to_scene('YXDianScreen'),
+  },
+  ways: {
+    [get_way.yxd]: in_place(scene_type.yxd),
+    [get_way.fzxq]: in_place(scene_type.yxd),
+    [get_way.suzhao]: in_place(scene_type.yxd),
+  },
 }

@@ -1,6 +1,10 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { in_place } from '#core/tools/places'
 import { prize_news } from '#social/state/chat/message'
 import { XXiuProxy } from './XXiuProxy'
 
@@ -28,6 +32,16 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_XXIU_INFO }] }],
   once: { [OZ_NETS.CS_XXIU_INFO]: 'never' },
+  places: {
+    [scene_type.pick]: { module: MODULE_NAME.xuxiu, enter: (sub) => fronts.scene_change('XXiuNewScreen', sub) },
+  },
+  ways: {
+    [get_way.xh]: in_place(scene_type.pick),
+    [get_way.xhjz]: in_place(scene_type.pick),
+    [get_way.xhms]: in_place(scene_type.pick),
+    [get_way.xhgs]: in_place(scene_type.pick),
+    [get_way.xhyf]: in_place(scene_type.pick),
+  },
 }
 
 export const complete = ['SC_XXIU_CHENGJIU']

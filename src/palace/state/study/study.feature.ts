@@ -1,7 +1,10 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import { MODULE_NAME } from '#core/names/modules'
+import { get_way } from '#core/names/items'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { in_place } from '#core/tools/places'
 import { NSFProxy } from './NSFProxy'
 
 declare module '#core/facade/proxies' {
@@ -11,6 +14,11 @@ declare module '#core/facade/proxies' {
 }
 
 const study = () => retrv('NSFProxy')
+
+function to_study(): void {
+  const net = study().check_nsf_data() ? [] : [{ t: OZ_NETS.CS_NSF_MAIN }]
+  fronts.scene_change('NSFangScreen', { net })
+}
 
 export const feature: Feature = {
   state: { NSFProxy: () => new NSFProxy() },
@@ -23,4 +31,10 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_NSF_MAIN }], tables: ['nsf_cig'], module: MODULE_NAME.nsf }],
   once: { [OZ_NETS.CS_NSF_MAIN]: 'never' },
+  places: {
+    [scene_type.nsf]: { module: MODULE_NAME.nsf, enter: to_study },
+  },
+  ways: {
+    [get_way.sbs]: in_place(scene_type.nsf),
+  },
 }

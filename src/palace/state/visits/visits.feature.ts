@@ -1,6 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { to_scene } from '#core/tools/places'
 import { XqinProxy } from './XqinProxy'
 
 declare module '#core/facade/proxies' {
@@ -23,5 +25,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_YXD_XQ_CJZN]: (reply) => visits().xq_cjzn_info(reply),
     [OZ_NETS.SC_XQ_CD_COSTALL]: (reply) => visits().xq_cost_add(reply),
     [OZ_NETS.SC_XQ_CD_CLEARALL]: (reply) => visits().xq_clear_cd_all(reply),
+  },
+  places: {
+    [scene_type.sq]: to_scene('XQBYuanScreen'),
   },
 }

@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Stamina } from './Stamina'
@@ -26,4 +26,7 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_BUY_INFO }], module: MODULE_NAME.yhy1 }],
   once: { [OZ_NETS.CS_BUY_INFO]: 'midnight' },
+  places: {
+    [scene_type.tili]: { enter: () => data().show_buy_tili() },
+  },
 }

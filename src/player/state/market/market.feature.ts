@@ -3,10 +3,11 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Request } from '#core/names/messages'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { to_scene } from '#core/tools/places'
 import { Bargains } from './Bargains'
 import { Children } from './Children'
 import { Deals } from './Deals'
@@ -68,5 +69,9 @@ export const feature: Feature = {
     [WEB_NOTICE.wuqi]: TOLD,
     [WEB_NOTICE.zjbjy]: TOLD,
     [WEB_NOTICE.addZjbjy]: TOLD,
+  },
+  places: {
+    [scene_type.heishi]: to_scene('HeiShiScreen'),
+    [scene_type.xyd]: to_scene('HeiShiScreen'),
   },
 }

@@ -1,8 +1,10 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { to_popup } from '#core/tools/places'
 import { state_changed } from '#core/views/changed'
 import { Club } from './Club'
 import { Privileges } from './Privileges'
@@ -50,6 +52,9 @@ export const feature: Feature = {
       due: () => retrv('GameProxy').hzgl_time !== undefined,
     },
   ],
+  places: {
+    [scene_type.qifu]: to_popup('QiFuAlert'),
+  },
 }
 
 /** Answers whose state alone says everything. */

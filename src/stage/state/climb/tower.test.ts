@@ -3,12 +3,14 @@ import { Combat } from '#core/battle/Combat'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
+import { scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { places } from '#core/tools/places'
 import { clock } from '#engine/clock'
 import { bag } from '../../../../dev/server/handlers/bag'
 import { ascent } from '../../../../dev/server/handlers/tower'
@@ -178,4 +180,17 @@ test('every place of the ranking has its prize', () => {
   play()
   const tiers = [0, 1, 4, 10, 11, 12, 13, 25, 26, 50, 51].map((rank) => tier_of(rank)?.id)
   expect(tiers).toEqual([undefined, 1, 4, 4, 5, 5, 6, 6, 7, 7, undefined])
+})
+
+/** Midnight of a Monday in China. */
+const MONDAY = Date.UTC(2024, 0, 1) - 8 * 3_600_000
+
+test.each([
+  ['at 4:59 on Monday', 4.99, 0],
+  ['at 5:00', 5, 1],
+  ['at midnight of Tuesday', 24, 1],
+])('%s the way into the tower is open: %i', (_, hours, open) => {
+  const page = play('m1', MONDAY + hours * 3_600_000)
+  places.jump(scene_type.tower)
+  expect(page.bodies('SCENE_CHANGE')).toHaveLength(open)
 })

@@ -2,9 +2,11 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { in_place, to_scene } from '#core/tools/places'
 import { Ranks } from './Ranks'
 import type { TempleProxy } from './TempleProxy'
 import { TrialRecords } from './TrialRecords'
@@ -47,6 +49,14 @@ export const feature: Feature = {
   look: () => {
     temple().check_guard_red()
     temple().check_hh_red()
+  },
+  places: {
+    [scene_type.taimiao]: to_scene('TempleScreen', MODULE_NAME.tmiao),
+  },
+  ways: {
+    [get_way.temple]: in_place(scene_type.taimiao),
+    [get_way.tmybsl]: in_place(scene_type.taimiao),
+    [get_way.slj]: in_place(scene_type.taimiao),
   },
 }
 

@@ -6,9 +6,10 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import type { Greeting } from '#ui/home/greetings'
 import { Battles } from './Battles'
 import { Challenge } from './Challenge'
-import { CAREER_ACT, CHALLENGES } from './variants'
+import { CAREER_ACT, CHALLENGES, VARIANTS } from './variants'
 
 declare module '../ActyTeamProxy' {
   interface ActyTeamProxy extends Challenge, Battles {}
@@ -30,6 +31,25 @@ const paid = (): void => {
 }
 
 const enter = ({ act_id }: ActyTimeItem): void => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
+
+/** Fields with battles that went on without her. */
+const MISSED = [
+  ...VARIANTS.map(({ act_id, missed_field: field }) => ({ act_id, field, type: undefined })),
+  { act_id: CAREER_ACT, field: 'detail_cmjj', type: 'pvp' },
+] as const
+
+/** Each is shown once, whenever it comes. */
+function missed_battles(): Greeting[] {
+  return MISSED.flatMap(({ act_id, field, type }) => {
+    const detail = challenges()[field]
+    if (!detail) return []
+    const open = () => {
+      challenges()[field] = ''
+      fronts.pop_view('ActyTeamLX', { detail, act_id, type })
+    }
+    return [{ view: 'ActyTeamLX', mark: '', last: true, open } as const]
+  })
+}
 
 export const feature: Feature = {
   state: { ActyTeamProxy: () => join({}, new Challenge(), new Battles()) },
@@ -67,4 +87,5 @@ export const feature: Feature = {
       enter,
     },
   ],
+  greetings: missed_battles,
 }
