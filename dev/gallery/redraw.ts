@@ -64,24 +64,33 @@ function redraw(): void {
 
 const drawn = (): string[] => within(app.stage).map(look_of)
 
+/** What is written and pictured, wherever it has moved meanwhile. */
+const content = (): string[] =>
+  within(app.stage).flatMap((node) => {
+    if (node instanceof Label) return `${path(node)} ${node.text}`
+    return node instanceof Picture ? `${path(node)} ${node.source}` : []
+  })
+
+function differences(before: readonly string[], after: readonly string[]): string[] {
+  const lost = before.filter((line) => !after.includes(line))
+  const found = after.filter((line) => !before.includes(line))
+  return [...lost.slice(0, TOLD).map((line) => `- ${line}`), ...found.slice(0, TOLD).map((line) => `+ ${line}`)]
+}
+
 /**
  * Open views are drawn again after any answer. What that changes although nothing is different, a line each: such a view
  * loses what she is choosing, and needs to keep it or to say `by_name`.
  */
 export function restless(): string[] {
   end_slides()
+  frame()
   const asked = new Set(NetLoader.busy)
+  const chosen = content()
   redraw()
+  const forgotten = differences(chosen, content())
   const requests = [...NetLoader.busy].filter((order) => !asked.has(order)).map(() => 'it asks the server')
   busy_hands()
   const before = drawn()
   redraw()
-  const after = drawn()
-  const lost = before.filter((line) => !after.includes(line))
-  const found = after.filter((line) => !before.includes(line))
-  return [
-    ...requests,
-    ...lost.slice(0, TOLD).map((line) => `- ${line}`),
-    ...found.slice(0, TOLD).map((line) => `+ ${line}`),
-  ]
+  return [...requests, ...forgotten, ...differences(before, drawn())]
 }

@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
 import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
@@ -47,6 +48,7 @@ export class Compose {
     this.craft_select[recipe] ??= {}
     if (id) this.craft_select[recipe][slot] = id
     else delete this.craft_select[recipe][slot]
+    state_changed()
   }
 
   clean_craft_select(recipe: number): void {

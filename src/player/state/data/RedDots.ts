@@ -5,6 +5,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { succeeded } from '#core/net/order'
 import { fronts, type RedDotUpdate } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 
 /** Keys that are known from the start: their first 0 is no news. */
@@ -99,6 +100,7 @@ export class RedDots {
   #tell(): void {
     this.#repaint = 0
     fronts.notice(OZ_NOTICE.XIAOHONGDIAN)
+    state_changed()
   }
 
   #push(): void {
