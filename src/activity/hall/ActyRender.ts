@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { row } from '#ui/base/view'
 import { painted } from '#ui/buttons/picture_key'
@@ -34,7 +34,7 @@ function pages_of(run: ActyTimeItem): string[] {
 
 function time_over(): void {
   retrv('Acty2Proxy').check_all_acty()
-  Tools.fresh_view(undefined, 'ActyScreen')
+  state_changed()
 }
 
 /** A row of the list of activities. */

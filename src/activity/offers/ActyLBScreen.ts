@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { view } from '#ui/base/view'
 import { type OfferedPack, PackRowRender } from '#ui/trade/PackRowRender'
 import type { Shelf } from '#ui/trade/ShopUI'
@@ -16,7 +17,7 @@ function limited(): OfferedPack[] {
     .open_offers()
     .flatMap((offer) => {
       const pack = pack_of_offer(offer)
-      const countdown = { until: end_of(offer), done: () => Tools.fresh_view(undefined, 'ActyLBScreen') }
+      const countdown = { until: end_of(offer), done: state_changed }
       const buy = () => Tools.pop_view('ActyLBXQAlert', offer)
       return pack ? [{ ...pack, limit: undefined, countdown, buy }] : []
     })

@@ -17,6 +17,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
@@ -140,7 +141,7 @@ function sections({ mode = battle_mode.fuben, stage }: BattleResult): BattleResu
 /** Shows the result of a battle that the server does not settle. */
 function show_huifang(result: BattleResult): void {
   if (result.mode === battle_mode.tower) {
-    fronts.fresh_view(undefined, 'PickStarSZAlert')
+    state_changed()
     fronts.close_pop('JJCQueAlert')
     if (result.sl === 'succ') {
       report = { t: OZ_NETS.CS_TOWER_SZ, stage: result.stage }

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { fz_zt } from '#core/names/palace'
-import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
@@ -45,7 +45,7 @@ export const states: States = {
   nobody: member('YXDianScreen', {
     async walk(game) {
       retrv('PalaceProxy').palace_id = 1
-      Tools.fresh_view(undefined, 'YXDianScreen')
+      state_changed()
       await game.settle()
     },
   }),

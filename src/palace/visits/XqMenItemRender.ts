@@ -7,6 +7,7 @@ import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { row } from '#ui/base/view'
 import { go } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -63,9 +64,8 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
     const action = is_due ? by_kind(Lang.xq055, Lang.xq058) : by_kind(Lang.xq056, Lang.xq057)
     this.go1_btn.label = prepare ? Lang.visit_unpick : action
     set_tishi(this.go1_btn, is_due)
-    const done = () => Tools.fresh_view(undefined, 'XQBYuanScreen')
     const text = (seconds: number) => Tools.format_second(seconds, { full: 1 })
-    this.time_t.set_data({ until: time, text, over: prepare ? Lang.visit_ready : '', done })
+    this.time_t.set_data({ until: time, text, over: prepare ? Lang.visit_ready : '', done: state_changed })
     this.public_text(visitor ? visits().rider_of(carriage) : undefined)
   }
 

@@ -1,6 +1,7 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { type SceneEntry, scene_entries } from './entries'
@@ -28,6 +29,6 @@ export class SceneSelect extends popup(skin)<undefined> {
   }
 
   override on_remove(): void {
-    Tools.fresh_view(undefined, 'SpaceSkillQHAlert')
+    state_changed()
   }
 }

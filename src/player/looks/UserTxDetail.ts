@@ -3,6 +3,7 @@ import { getatt2 } from '#core/battle/attr/strings'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
@@ -48,7 +49,7 @@ export class UserTxDetail extends popup(skin)<LookEntry> {
     )
     if (!fresh) return
     Tools.check_user_locals(mark_of(id))
-    Tools.fresh_view(undefined, 'UserTxSelView')
+    state_changed()
   }
 
   override btn_click(event: TouchEvent): void {

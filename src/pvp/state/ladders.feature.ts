@@ -77,7 +77,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_LOG]: ({ list }, { request }) => {
       const log = request.is_cross ? season(CONTEST) : arenas().classic
       log.fights = list ?? []
-      fronts.fresh_view(undefined, 'JJCLogAlert')
     },
     [OZ_NETS.SC_JJC_PAIHANG]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
 

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { BasicBgUI } from '#palace/common/BasicBgUI'
 import { view } from '#ui/base/view'
 import type { CaptiveRecord } from '../state/plunder/Captives'
@@ -113,6 +114,6 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     const place = this.feizi.basic_sel
     if (place) retrv('LueDuoProxy').qfg_page = Math.ceil(place / OZ_COMMON.PAGE_NUM)
     this.close_self()
-    Tools.fresh_view(undefined, 'QFGongScreen')
+    state_changed()
   }
 }

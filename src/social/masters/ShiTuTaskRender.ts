@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { MOST_TASKS, type SchoolTask, school_role } from '../state/schools'
 
@@ -10,7 +11,7 @@ const school = () => retrv('ShiTuProxy')
 function choose(task: SchoolTask): void {
   if (!task.select_flag && school().select_num >= MOST_TASKS) Tools.float(Tools.format(Lang.school_enough, MOST_TASKS))
   else task.select_flag = !task.select_flag
-  Tools.fresh_view(undefined, 'ShiTuTaskAlert')
+  state_changed()
 }
 
 /** A task that the master may choose, or one of the apprentice's homework. */

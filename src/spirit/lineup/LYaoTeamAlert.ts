@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import { views } from '#core/views/registry'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Chosen, Query } from '#hero/common/SearchBarUI'
@@ -242,5 +243,5 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
 function hold_back(save: Draft['saves'][number] | undefined): void {
   const arena = find_proxy('JingJiProxy')
   if (arena) arena.xbskh_temp_team = save
-  Tools.fresh_view(undefined, 'JJCQueAlert')
+  state_changed()
 }

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type ElfListEntry, get_lianhua_elf } from '#spirit/state/lists'
 import { MOST_REFINED } from '#spirit/state/returns'
@@ -25,7 +26,7 @@ export class LYaoLHSelectAlert extends popup(skin)<undefined> {
     this.oz_evter(this.pick_b, 'touchTap', () => {
       retrv('LingYaoProxy').LH_team = this.choice.ids
       this.close_self()
-      Tools.fresh_view(undefined, 'LYaoLHScreen')
+      state_changed()
     })
     this.draw()
   }

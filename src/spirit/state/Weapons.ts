@@ -35,7 +35,6 @@ interface Step {
 }
 
 const all = () => retrv('LingYaoProxy')
-const redraw = (): void => fronts.fresh_view(undefined, 'LYaoTrainScreen')
 
 function check_dots(): void {
   for (const id of all().get_team()) all().yq_red_check(id)
@@ -112,7 +111,6 @@ export class Weapons {
         all().cal_yq_hc()
         fronts.fresh_view({ type: 'gz_unlock' }, 'LYaoYQXQScreen')
         fronts.fresh_view({ type: 'jf' }, 'LYaoYQEquipScreen')
-        redraw()
         fronts.pop_view('PRewardAlert', { item: [{ type: itemtype.YAOQI, id, num: 1 }] })
       },
     ],
@@ -131,7 +129,6 @@ export class Weapons {
       retrv('HeroProxy').check_zl_tishi()
       fronts.close_pop('LYaoYQEquipScreen')
       fronts.close_pop('LYaoYQXQScreen')
-      redraw()
     },
   })
 
@@ -144,7 +141,6 @@ export class Weapons {
       check_dots()
       if (fought) retrv('HeroProxy').addzl({ add: false })
       fronts.close_pop('LYaoYQXQScreen')
-      redraw()
     },
   })
 

@@ -46,7 +46,8 @@ export class ShaiXuanAlert extends popup(skin)<Filter> {
     this.oz_evter(this.reset_b, 'touchTap', this.reset)
   }
 
-  /** Blood lines were picked that have no generations. */
+  readonly by_name = true
+  /** Blood lines were picked that have no generations, or are so no longer. */
   override fresh_cview(): void {
     for (const bar of this.bars) if (bar.adata === Sx_Type.daishu) bar.clearSelection()
   }

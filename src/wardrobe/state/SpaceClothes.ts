@@ -12,11 +12,9 @@ import { is_wing, open_skills } from './space_growth'
 import { spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
-const fresh_scene = (): void => fronts.fresh_view(undefined, 'SpaceZhuangBanScreen')
 
 function use({ use_sk_suit_id }: Partial<Replies['SC_SPACE_CLOTH_USE']>): void {
   wardrobe().use_sk_suit_id = Number(use_sk_suit_id) || 0
-  fresh_scene()
 }
 
 function won({ cloth_id, suit_id, ...paid }: Replies['SC_SPACE_CLOTH_HC']): void {
@@ -28,7 +26,6 @@ function won({ cloth_id, suit_id, ...paid }: Replies['SC_SPACE_CLOTH_HC']): void
   }
   fronts.close_pop('SpaceClothQHAlert')
   fronts.pop_view('SpaceHcRes', Number(cloth_id))
-  fresh_scene()
   const name = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.suit_name
   if (name && wardrobe().check_suit_collect_byid(suit_id)) fronts.float(texts.format(Lang.space38, name))
 }
@@ -45,7 +42,6 @@ function raised({ cloth_id, newLevel, need, ...paid }: Replies['SC_SPACECLOTH_LV
   else if (cloth) {
     cloth.qianghua = level
     fronts.fresh_view('lvup', 'SpaceClothQHAlert')
-    fresh_scene()
   }
   retrv('HeroProxy').addzl()
 }

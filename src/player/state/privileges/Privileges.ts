@@ -102,9 +102,8 @@ export class Privileges {
     return !!next && pay_today >= next.pay_num
   }
 
-  check_qifu(refresh = true): void {
+  check_qifu(): void {
     light('acty_changqi_qifu', this.qifu_data.pay_today > 0 && this.can_pray)
-    if (refresh) fronts.fresh_view(undefined, 'QiFuAlert')
   }
 
   qifu_cb = answer<'SC_QIFU'>({

@@ -3,7 +3,7 @@ import type { Frame } from '#core/chat/Delivery'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
-import { fronts } from '#core/tools/fronts'
+import { state_changed } from '#core/views/changed'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { type Fields, fields_of, whole } from './foreign'
 import { person } from './message'
@@ -109,7 +109,7 @@ export class Rooms {
     const member = members.find((each) => whole(each?.uid) === user_id)
     if (!member) return
     member.czhero = mid
-    fronts.fresh_view(undefined, 'ActyTeamRoomScreen')
+    state_changed()
   }
 }
 
