@@ -21,7 +21,10 @@ export function bring_drops(visit: Visit, run: Held): Record<number, number> {
   if (!is_festival(run.act_id)) return {}
   const own = drops(run)
   const day = day_of(visit)
-  if (own.day !== day) Object.assign(own, { day, today: {} })
+  if (own.day !== day) {
+    own.day = day
+    own.today = {}
+  }
   if (!run.running) return own.today
   const done = deeds_today(visit)
   for (const { type, id, num: most } of drop_limits(run.act_id, profile(visit.player).user_vip)) {

@@ -50,7 +50,11 @@ export function note_visit(moment: Moment): void {
 /** The tasks of this week. */
 export function week_of({ week }: Companionship, moment: Moment) {
   const start = week_start(moment, DAWN)
-  if (week.start !== start) Object.assign(week, { start, claimed: {}, donated: {} })
+  if (week.start !== start) {
+    week.start = start
+    week.claimed = {}
+    week.donated = {}
+  }
   return week
 }
 

@@ -94,7 +94,9 @@ export function note(own: Feast, type: feast_note, time: number, thing: string |
 
 /** Guests can come. */
 export function lay_table(own: Feast, now: number): void {
-  Object.assign(own, { until: now + FEAST_TIME, plates: full_table(), guests: [] })
+  own.until = now + FEAST_TIME
+  own.plates = full_table()
+  own.guests = []
 }
 
 /** A resident's kitchen is full again, and every second one has guests. */

@@ -59,7 +59,10 @@ export type Fort = ReturnType<typeof forts>
 export function fort(world: World, player: Player, now: number): Fort {
   const own = forts(player)
   const way = manner(player)
-  if (own.rests && own.rests <= now) Object.assign(own, { rests: 0, damage: 0 })
+  if (own.rests && own.rests <= now) {
+    own.rests = 0
+    own.damage = 0
+  }
   if (way === 'resting' && !own.rests) own.rests = now + REST
   if (way === 'protected' && own.protected <= now) own.protected = now + SHELTER
   if (way === 'claimed' && own.holder.until <= now)
@@ -103,6 +106,7 @@ export const is_secluded = (player: Player): boolean =>
 
 export function close_palace(own: Fort, player: Player, now: number): void {
   const known = profile(player)
-  Object.assign(own, { highest: known.user_xlv, closable: now + CLOSING })
+  own.highest = known.user_xlv
+  own.closable = now + CLOSING
   known.user_xlv = CLOSED_RANK
 }

@@ -137,7 +137,11 @@ export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list
   const { lists } = kept(run)
   lists[list] ??= { nth: 0, drawn: [], beaten: [] }
   const own = lists[list]
-  if (next && own.beaten.length >= rules.battles) Object.assign(own, { nth: own.nth + 1, drawn: [], beaten: [] })
+  if (next && own.beaten.length >= rules.battles) {
+    own.nth++
+    own.drawn = []
+    own.beaten = []
+  }
   const seed = visit.player.user_id + SEED * own.nth + 31 * list
   if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed)
   return rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))

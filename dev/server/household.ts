@@ -161,7 +161,10 @@ export function come_of_age(home: Household, child: ChildRecord): void {
   if (lessons === LESSONS && second) child.skill = [...child.skill, second.id].slice(0, 2)
   child.skill_level = child.skill.map((_, slot) => child.skill_level[slot] ?? 1)
   child.meili += lessons * (1 + chance.below(2)) + SWEETNESS * child.fyCandy
-  Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1, fyCandy: 0 })
+  child.zhuangtai = hz_zt.adult
+  child.res_time = 0
+  child.adult = 1
+  child.fyCandy = 0
   tell(home, child, GROWN_UP, { str: `${place_among(home, child)},,${child.sex}` })
 }
 
@@ -252,7 +255,8 @@ export function let_time_pass(home: Household, now: number): void {
   end_deals(home, now)
   for (const consort of consorts)
     if (consort.status === fz_zt.zyz && consort.zyz_time <= now) {
-      Object.assign(consort, { status: fz_zt.well, zyz_time: 0 })
+      consort.status = fz_zt.well
+      consort.zyz_time = 0
       tell(home, consort, RESTED)
     }
   for (const child of children) if (child.zhuangtai === hz_zt.child && child.res_time <= now) come_of_age(home, child)

@@ -31,6 +31,9 @@ export function identity({ world, account: { member_id } }: Pick<Visit, 'world' 
 export function time_left(visit: Pick<Visit, 'world' | 'account' | 'now'>): number | undefined {
   const own = identity(visit)
   if (own.id_card !== MINOR) return undefined
-  if (own.day !== day_of(visit)) Object.assign(own, { day: day_of(visit), until: visit.now + HOUR })
+  if (own.day !== day_of(visit)) {
+    own.day = day_of(visit)
+    own.until = visit.now + HOUR
+  }
   return (own.until ?? 0) - visit.now
 }

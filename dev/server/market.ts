@@ -190,7 +190,11 @@ export function take_back(visit: Pick<Visit, 'world' | 'now'>, offer: Offer): vo
   remove(visit, offer)
   if (!seller) return
   const weapon = kind === 'weapon' && weapon_of(seller, who)
-  if (weapon) Object.assign(weapon, { status: FREE, sale_expire: 0, price: 0 })
+  if (weapon) {
+    weapon.status = FREE
+    weapon.sale_expire = 0
+    weapon.price = 0
+  }
   const child = kind === 'child' && child_of(seller, who)
   if (child) Object.assign(child, { hei_res: 0, ...NO_DEAL })
   if (is_resident(seller)) return

@@ -100,7 +100,10 @@ export function wed(
   // A treasure that she was given while she was proposed stays in the palace.
   Object.assign(carried_by(home, child) ?? {}, { type: 0, zinv_id: 0 })
   home.children = home.children.filter((each) => each !== child)
-  Object.assign(child, { zhuangtai: hz_zt.marry, hunpei, res: 0, to_name: '' })
+  child.zhuangtai = hz_zt.marry
+  child.hunpei = hunpei
+  child.res = 0
+  child.to_name = ''
   departed(player).weddings.unshift({ child, time, family: other.user_id })
   tell(home, child, AGREED, { to_id: other.user_id, to_name: other.name, pinli: Number(child.pinli) })
   tie(world, player, other).in_laws = true
@@ -132,7 +135,11 @@ export function settle_marriages(visit: Visit): void {
     const other = to_id ? player_of(world, to_id) : willing[Number(child.id) % willing.length]
     if (other && manner(other) === 'willing' && now >= time + DELIBERATION)
       wed(visit, child, other, time + DELIBERATION)
-    else if (child.res <= now) Object.assign(child, { res: 0, pinli: 0, to_name: '' })
+    else if (child.res <= now) {
+      child.res = 0
+      child.pinli = 0
+      child.to_name = ''
+    }
   }
   for (const child of gone.away.filter(({ shuhui_res }) => shuhui_res && now >= shuhui_res + DELIBERATION)) {
     if (!free_seats(home, SEATS.child, child.palace_id)) continue

@@ -17,6 +17,9 @@ export function guard_of(palace: number): Player {
   const row = rows('KFJJCBUILD').find(({ id }) => id === palace)
   profile(guard).user_lv = WEAKEST + LEVELS * (row?.building_quality ?? 1)
   const [leader] = heroes(guard)
-  if (leader && row) Object.assign(leader, { mid: row.monster1, skill_info: {} })
+  if (leader && row) {
+    leader.mid = row.monster1
+    leader.skill_info = {}
+  }
   return guard
 }

@@ -142,8 +142,14 @@ export function take_seat(world: World, season: Season, player: Player, at: Seat
   for (const id of [left, palace]) count_all(world, season, id, now)
   count_points(world, season, player, now)
   const old = season.chairs[left]?.[place - 1]
-  if (old) Object.assign(old, { user_id: 0, until: 0 })
+  if (old) {
+    old.user_id = 0
+    old.until = 0
+  }
   const chair = season.chairs[palace]?.[position - 1]
-  if (chair) Object.assign(chair, { user_id: player.user_id, until: now + PROTECTED })
+  if (chair) {
+    chair.user_id = player.user_id
+    chair.until = now + PROTECTED
+  }
   contender(season, player).seated = true
 }

@@ -121,8 +121,11 @@ export const handlers: Handlers = {
     if (!run || !(kill_num >= 0) || !fights.settle(visit.player, 0)) return { state: 3 }
     const own = kept(run)
     const won = count_kills(visit, run, kill_num)
-    if (kill_num > own.record)
-      Object.assign(own, { record: kill_num, score: kill_points(kill_num), coin: kill_coins(kill_num)[0]?.num ?? 0 })
+    if (kill_num > own.record) {
+      own.record = kill_num
+      own.score = kill_points(kill_num)
+      own.coin = kill_coins(kill_num)[0]?.num ?? 0
+    }
     return { state: 4, season: told(visit, run), kill_num, awards: won }
   },
 

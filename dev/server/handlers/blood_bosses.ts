@@ -48,7 +48,10 @@ const part_now = (visit: Visit, { act_id }: Held): string => `${day_of(visit)} $
 function dungeon_of(visit: Visit, run: Held) {
   const own = dungeons(run)
   const part = part_now(visit, run)
-  if (own.part !== part) Object.assign(own, { part, tries: 0 })
+  if (own.part !== part) {
+    own.part = part
+    own.tries = 0
+  }
   return own
 }
 

@@ -66,7 +66,9 @@ function settle(visit: Visit, run: Held, damage: number) {
   const day = today(visit, run)
   kept.actboss_total_damage += damage
   kept.actboss_total_num++
-  Object.assign(day, { num: day.num + 1, best: Math.max(day.best, damage), time: visit.now })
+  day.num++
+  day.best = Math.max(day.best, damage)
+  day.time = visit.now
   return [give(visit, FIGHT, 'add'), give(visit, damage_award(damage), 'add')] as const
 }
 

@@ -125,7 +125,10 @@ export const handlers: Handlers = {
     if (day.fought < CHALLENGER_RIVALS.battles) return { state: 3 }
     if (day.renewals >= limit(visit)) return { state: 2 }
     if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: NEW_LIST }])) return { state: 4 }
-    Object.assign(day, { renewals: day.renewals + 1, fought: 0, list: undefined, beaten: [] })
+    day.renewals++
+    day.fought = 0
+    day.list = undefined
+    day.beaten = []
     return { state: 5, ...told(visit, run) }
   },
 

@@ -32,7 +32,10 @@ function state_of(kind: pool_kind, visit: Visit) {
   const pool = open_pool(kind, visit.now)
   const own = wishes(visit.player)[kind]
   const wished = wish_row(kind, pool, own.wish)
-  if (!wished || cloth_of(visit.player, wished.cloth_id)) Object.assign(own, { wish: 0, luck: 0 })
+  if (!wished || cloth_of(visit.player, wished.cloth_id)) {
+    own.wish = 0
+    own.luck = 0
+  }
   return { pool, ...own, today_pick_num: drawn(visit)[kind] }
 }
 
@@ -45,7 +48,8 @@ function draw_clothes(kind: pool_kind, pool: number, count: number, player: Play
     if (!wished) return prize
     own.luck += pool_rows('CLOTHPOOLLUCK', kind, pool)[0]?.luck_once ?? 0
     if (prize.cloth_id !== wished.cloth_id && draws_for_wish(kind, pool, own.luck)) return prize
-    Object.assign(own, { wish: 0, luck: 0 })
+    own.wish = 0
+    own.luck = 0
     return prizes.find(({ cloth_id }) => cloth_id === wished.cloth_id) ?? prize
   })
 }

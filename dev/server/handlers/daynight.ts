@@ -185,8 +185,11 @@ export const handlers: Handlers = {
     give(visit, [...box_of(own.step, rival.id - 1, day_multiple(run.day)), ...extra])
     own.beaten[rival.to_id] = 2
     // After the last box others are waiting, and theirs are better.
-    if (own.rivals.length === OPPONENTS && own.rivals.every((id) => own.beaten[id] === 2))
-      Object.assign(own, { step: own.step + 1, rivals: [], beaten: {} })
+    if (own.rivals.length === OPPONENTS && own.rivals.every((id) => own.beaten[id] === 2)) {
+      own.step++
+      own.rivals = []
+      own.beaten = {}
+    }
     return { state: 1, season: told(visit, run) }
   },
 
@@ -199,7 +202,9 @@ export const handlers: Handlers = {
     if (Object.values(own.beaten).includes(1)) return { state: 5 }
     if (!take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: 6 }
     day.refreshed++
-    Object.assign(own, { lists: own.lists + 1, rivals: [], beaten: {} })
+    own.lists++
+    own.rivals = []
+    own.beaten = {}
     return { state: 1, season: told(visit, run) }
   },
 

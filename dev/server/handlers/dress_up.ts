@@ -54,7 +54,8 @@ export const handlers: Handlers = {
     const remain_time = HOUR * (CARD_HOURS.get(id) ?? 0)
     if (worn.show_id === id && time_left(visit)) return { state: 2 }
     if (!remain_time || !take(visit, item(id))) return { state: 0 }
-    Object.assign(worn, { show_id: id, until: visit.now + remain_time })
+    worn.show_id = id
+    worn.until = visit.now + remain_time
     return { state: 1, item_id: id, remain_time, cardRemainNum: bag(visit.player)[id] ?? 0 }
   },
 
@@ -90,7 +91,8 @@ export const handlers: Handlers = {
     if (!num || !take(visit, cost)) return { state: 1 }
     const color_exp = with_value(record.color_exp, colorid, exp)
     const color_level = with_value(record.color_level, colorid, level)
-    Object.assign(record, { color_exp, color_level })
+    record.color_exp = color_exp
+    record.color_level = color_level
     return { state: 7, cloth_id, colorid, level, color_exp, color_level, cost_id: dye.feed.id, cost_num: num }
   },
 

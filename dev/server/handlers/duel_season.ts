@@ -48,7 +48,10 @@ const ladder_of = ({ start }: Held): Ladder => ({
   battles,
   climber(player) {
     const kept = climbers(player)
-    if (kept.start !== start) Object.assign(kept, { start, own: new_climber() })
+    if (kept.start !== start) {
+      kept.start = start
+      kept.own = new_climber()
+    }
     return kept.own
   },
 })

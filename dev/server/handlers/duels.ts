@@ -43,8 +43,10 @@ function catch_up(visit: Visit): void {
   const { world, player, now } = visit
   const willing = friends_of(world, player).flatMap((other) => (manner(other) === 'willing' ? other.user_id : []))
   for (const duel of duels(world).open)
-    if (is_hers(visit, duel.from) && !duel.to_sci && willing.includes(duel.to))
-      Object.assign(duel, { to_sci: any_hand(now + duel.id), time: now })
+    if (is_hers(visit, duel.from) && !duel.to_sci && willing.includes(duel.to)) {
+      duel.to_sci = any_hand(now + duel.id)
+      duel.time = now
+    }
   const free = willing.filter((id) => !to_answer(visit).some(({ from }) => from === id))
   const [challenger] = shuffled(free, day_of(visit))
   if (today(visit).approached || !challenger) return

@@ -43,7 +43,8 @@ const refine: Handlers['CS_GEM_JL'] = ({ gem_id, equip_data }, visit) => {
   const price = silver((exp - gem.refine_exp) * OZ_COMMON.GEM_JL_YB)
   const refused = pay(visit, sum(cost_of(meal), [price]), { item: 4, silver: 5 })
   if (refused) return refused
-  Object.assign(gem, { refine_level: level, refine_exp: exp })
+  gem.refine_level = level
+  gem.refine_exp = exp
   return { state: 0, refine_level: level, refine_exp: exp }
 }
 

@@ -163,7 +163,10 @@ export const handlers: Handlers = {
     if (!next) return { state: 5 }
     const cost = awards.get_award(next.cost)
     if (!take(visit, cost)) return { state: 3 }
-    Object.assign(own, { stage: next.stage, state: lake_boss.here, barrier: next.barrier, called: visit.now })
+    own.stage = next.stage
+    own.state = lake_boss.here
+    own.barrier = next.barrier
+    own.called = visit.now
     return { state: 0, stage_id: next.stage, need: spent(cost) }
   },
 

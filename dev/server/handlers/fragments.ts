@@ -24,7 +24,10 @@ const kept = corner('wish_pool', (player) => ({
 function pool(visit: Visit) {
   const own = kept(visit.player)
   const level = pool_curve().level_of(own.exp)
-  if (own.day !== day_of(visit)) Object.assign(own, { day: day_of(visit), energy: energy_at(level) })
+  if (own.day !== day_of(visit)) {
+    own.day = day_of(visit)
+    own.energy = energy_at(level)
+  }
   return { own, level }
 }
 

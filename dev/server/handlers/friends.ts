@@ -43,7 +43,10 @@ const purchases = corner('friend_gifts', () => ({ week: 0, bought: {} as Record<
 function bought(visit: Visit): Record<number, number> {
   const own = purchases(visit.player)
   const week = week_start(visit)
-  if (own.week !== week) Object.assign(own, { week, bought: {} })
+  if (own.week !== week) {
+    own.week = week
+    own.bought = {}
+  }
   return own.bought
 }
 
@@ -54,7 +57,8 @@ function page_of<T>(all: readonly T[], wanted: Num | undefined, size = FRIENDS_P
 }
 
 function befriend(bond: Tie): void {
-  Object.assign(bond, { friends: true, qinmi: Math.max(0, bond.qinmi) })
+  bond.friends = true
+  bond.qinmi = Math.max(0, bond.qinmi)
   delete bond.application
 }
 

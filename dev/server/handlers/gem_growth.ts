@@ -207,7 +207,8 @@ export const handlers: Handlers = {
     if (!gem) return { state: 0 }
     const special = keyed(gem.special_attr_record as Record<string, string> | undefined)[seat]
     if (!special) return { state: 2 }
-    Object.assign(gem, { special, special_attr_record: undefined })
+    gem.special = special
+    gem.special_attr_record = undefined
     return { state: 1, gem_id: gem.id, special }
   },
 

@@ -12,7 +12,10 @@ const is_row = (id: number): boolean => rows('GUIDEINFO').some((row) => row.id =
 export const handlers: Handlers = {
   CS_GUIDE_STEP({ yd_id, slt }, { player, add }) {
     const { guide } = profile(player)
-    if (guide) Object.assign(guide, { yd_id: Number(yd_id), slt: Number(slt ?? guide.slt) })
+    if (guide) {
+      guide.yd_id = Number(yd_id)
+      guide.slt = Number(slt ?? guide.slt)
+    }
     const companion = COMPANIONS.includes(Number(slt)) && add_consort(household(player), Number(slt))
     if (companion) add('SC_FZ_NEW', { feizi: companion })
     return { state: 1 }

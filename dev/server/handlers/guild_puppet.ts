@@ -71,7 +71,12 @@ const kept = corner('puppet_week', () => ({
 function this_week(visit: Visit) {
   const own = kept(visit.player)
   const week = week_start(visit, DAWN)
-  if (own.week !== week) Object.assign(own, { week, days: [], guild: false, bought: {} })
+  if (own.week !== week) {
+    own.week = week
+    own.days = []
+    own.guild = false
+    own.bought = {}
+  }
   return own
 }
 

@@ -319,7 +319,11 @@ export const handlers: Handlers = {
     const price = rules.free ? renewal_price(rules, made, vip(visit)?.[rules.free] ?? 0) : 0
     if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
     renewed[count] = made + 1
-    if (drawn) Object.assign(drawn, { nth: drawn.nth + 1, drawn: [], beaten: [] })
+    if (drawn) {
+      drawn.nth++
+      drawn.drawn = []
+      drawn.beaten = []
+    }
     return { state: war_renewal.done, war: told(visit, guild, run, war) }
   },
 

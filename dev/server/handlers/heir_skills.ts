@@ -34,7 +34,10 @@ function take_off(player: Player, skills: readonly HeirSkillRecord[]) {
   const types = skills.map(({ type }) => type)
   const places = skills.map(({ pos }) => pos)
   const wearers = new Set(skills.map(({ mid }) => mid))
-  for (const skill of skills) Object.assign(skill, { mid: 0, pos: 0 })
+  for (const skill of skills) {
+    skill.mid = 0
+    skill.pos = 0
+  }
   for (const mid of wearers) close_ranks(player, mid)
   return { skill: types.join('|'), pos: places.join('|') }
 }
@@ -48,8 +51,15 @@ function equip_best(player: Player, mid: number) {
   const free = Array.from({ length: SLOTS }, (_, place) => place + 1).filter(
     (pos) => !best.some((skill) => skill.mid && skill.pos === pos),
   )
-  for (const skill of on(player, mid)) if (!best.includes(skill)) Object.assign(skill, { mid: 0, pos: 0 })
-  for (const [place, skill] of added.entries()) Object.assign(skill, { mid, pos: free[place] })
+  for (const skill of on(player, mid))
+    if (!best.includes(skill)) {
+      skill.mid = 0
+      skill.pos = 0
+    }
+  for (const [place, skill] of added.entries()) {
+    skill.mid = mid
+    skill.pos = free[place] ?? 0
+  }
   return { skill: added.map(({ type }) => type).join('|'), pos: added.map(({ pos }) => pos).join('|') }
 }
 
@@ -70,7 +80,8 @@ export const handlers: Handlers = {
     const pos = on(player, mid).length + 1
     if (pos > SLOTS) return { state: 4 }
     if (pos > open_slots(heir_skills(player).unlock_ccs_cfg, mid)) return { state: 3 }
-    Object.assign(skill, { mid, pos })
+    skill.mid = mid
+    skill.pos = pos
     return done({ skill: String(skill.type), pos: String(pos) })
   },
 

@@ -222,7 +222,9 @@ export const handlers: Handlers = {
     const { name = '' } = rows('SPACEWEAPON').find((row) => row.id === weapon.weapon_id) ?? {}
     const offered = { type: itemtype.SW, item_id: weapon.weapon_id, who: id, name }
     const { end } = put_up(visit, 'weapon', { ...offered, price, fee: weapon_fee(price) })
-    Object.assign(weapon, { status: LISTED, sale_expire: end, price })
+    weapon.status = LISTED
+    weapon.sale_expire = end
+    weapon.price = price
     return { state: 5, id, time: end, sell_price: price }
   },
 

@@ -123,7 +123,8 @@ function join(visit: Visit, asked: Proposal): Packet {
   const all = book(world)
   tie(world, from, to).companions = new_companionship(now)
   if (!is_resident(from)) bag(from)[OZ_ITEM.jiezhi] = rings(from) - 1
-  Object.assign(asked, { state: proposal.accepted, reply_time: now })
+  asked.state = proposal.accepted
+  asked.reply_time = now
   const both = [from.user_id, to.user_id]
   all.proposals = all.proposals.filter(
     (other) => other === asked || ![other.from, other.to].some((id) => both.includes(id)),

@@ -127,7 +127,8 @@ export const handlers: Handlers = {
     if (child.zhuangtai !== hz_zt.adult) return { state: 4 }
     if (is_taken(visit, 'name', name)) return { state: 3 }
     if (!take(visit, item(RENAME_CARD))) return { state: 2 }
-    Object.assign(child, { name, change_name_time: visit.now })
+    child.name = name
+    child.change_name_time = visit.now
     return { state: 5, zinv_id: Number(zinv_id), name, change_name_time: visit.now }
   },
 

@@ -92,7 +92,8 @@ export const handlers: Handlers = {
     const num = Math.floor(own.award_num)
     if (!num) return { state: 1 }
     give(visit, item(row.item_id, num))
-    Object.assign(own, { award_num: 0, award_time: visit.now + GROWTH })
+    own.award_num = 0
+    own.award_time = visit.now + GROWTH
     return { state: 2, building: own.building, award_time: own.award_time }
   },
 
@@ -115,7 +116,8 @@ export const handlers: Handlers = {
       return { state: is_child(who) ? 3 : 4, palace_id: palace }
     if (!take(visit, recall_price(Number(building)))) return { state: 1 }
     workers[Number(building)] = there.filter((each) => each !== who)
-    Object.assign(who, { strengthen_level: 0, sideAttribute: '' })
+    who.strengthen_level = 0
+    who.sideAttribute = ''
     return {
       state: 2,
       building: Number(building),

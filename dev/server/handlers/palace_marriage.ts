@@ -46,7 +46,9 @@ export const handlers: Handlers = {
     if (!Number.isInteger(pinli) || pinli < least_gift(child) || pinli > BEST_GIFT) return { state: 4 }
     const friend = friends_of(world, player).find(({ user_id }) => user_id === to_id)
     if (to_id && !friend) return { state: 5 }
-    Object.assign(child, { res: now + OZ_COMMON.TIME_LY, pinli, to_name: friend?.name ?? '' })
+    child.res = now + OZ_COMMON.TIME_LY
+    child.pinli = pinli
+    child.to_name = friend?.name ?? ''
     departed(player).proposals[id] = { time: now, to_id }
     return { state: 2, id, pinli, to_name: child.to_name, choose: Number(ask.choose) }
   },
@@ -54,7 +56,9 @@ export const handlers: Handlers = {
   CS_HZS_LIANYIN_STOP({ id }, visit) {
     const { child, is_wed } = whereabouts(visit, id)
     if (!child) return { state: is_wed ? 2 : 0, id: Number(id) }
-    Object.assign(child, { res: 0, pinli: 0, to_name: '' })
+    child.res = 0
+    child.pinli = 0
+    child.to_name = ''
     return { state: 1, id: Number(id) }
   },
 

@@ -117,7 +117,8 @@ export const handlers: Handlers = {
     if (!member) return { state: 1 }
     if (member.drunk_at || member.treated === day_of(visit)) return { state: 3 }
     if (!take(visit, item(OZ_ITEM.hjqj))) return { state: 4 }
-    Object.assign(member, { drunk_at: visit.now + DRINKING, treated: day_of(visit) })
+    member.drunk_at = visit.now + DRINKING
+    member.treated = day_of(visit)
     const { drunk_at: end_time, gongyuan_id: id } = member
     return { state: 0, gongyuan_id: id, end_time, item_id: OZ_ITEM.hjqj, costNum: 1 }
   },

@@ -30,7 +30,9 @@ export const handlers: Handlers = {
     if (who.shine_star) return { state: 8 }
     const cost = shine_ladder(form.equip_id).cost(0, 1)
     if (!take(visit, cost)) return { state: 3 }
-    Object.assign(who, { shine_avatar: String(form.sharp_id), shine_star: 1, shine_talent_star: 0 })
+    who.shine_avatar = String(form.sharp_id)
+    who.shine_star = 1
+    who.shine_talent_star = 0
     const itemRemain = bag(visit.player)[form.equip_id] ?? 0
     return {
       state: 7,
@@ -75,7 +77,9 @@ export const handlers: Handlers = {
     const card = shining(who)?.equip_id
     if (!card || !who.shine_star) return { state: 0 }
     give(visit, [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)])
-    Object.assign(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0 })
+    who.shine_avatar = ''
+    who.shine_star = 0
+    who.shine_talent_star = 0
     return { state: 1, type: Number(type), id: Number(id) }
   },
 

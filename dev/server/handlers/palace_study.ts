@@ -84,7 +84,8 @@ export const handlers: Handlers = {
     if (!own.subjects[subject]) {
       if (!limits_of(subject).length) return { state: 0 }
       if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
-      Object.assign(own, { chosen: subject, outcome: undefined })
+      own.chosen = subject
+      own.outcome = undefined
       own.subjects[subject] = new_subject(subject, 1)
     }
     return { state: 1, type: tab_of(subject), ...own.subjects[subject] }
@@ -124,7 +125,8 @@ export const handlers: Handlers = {
       const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]
       if (!refused || verdict(outcome.changes) === refused) return { state: 0 }
       if (choice === KEEP) subject.add_property = learned(subject.id, subject.add_property, outcome.changes)
-      Object.assign(own, { outcome: undefined, settled: { id: subject.id, type: choice } })
+      own.outcome = undefined
+      own.settled = { id: subject.id, type: choice }
     }
     if (own.settled?.id !== subject.id) return { state: 0 }
     return { state: 1, type: own.settled.type, ...subject }

@@ -145,7 +145,9 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
   const meili = least + chance.below(span) + (consort.daoju2 ? GIFTS.tea : 0)
   const rest = REST * (consort.daoju1 ? GIFTS.powder : 1)
   use_gifts(consort)
-  Object.assign(consort, { status: fz_zt.zyz, zyz_time: visit.now + rest, haizi: consort.haizi + 1 })
+  consort.status = fz_zt.zyz
+  consort.zyz_time = visit.now + rest
+  consort.haizi++
   consort.new_favorite.hy_num++
   deed(visit, 'birth')
   may_share(visit, 'birth')

@@ -81,7 +81,8 @@ export const handlers: Handlers = {
     const done = { state: 6, noble_id: treasure.noble, type: Number(type) }
     if (done.type === TAKE_BACK) {
       if (!treasure.type) return { state: 0 }
-      Object.assign(treasure, { type: 0, zinv_id: 0 })
+      treasure.type = 0
+      treasure.zinv_id = 0
       return { ...done, zinv_id: 0 }
     }
     const who = addressed({ type, id: zinv_id }, 'treasure', people(player))
@@ -89,7 +90,8 @@ export const handlers: Handlers = {
     const carried = carried_by(household(player), who)
     if (carried) return { state: carried === treasure ? 5 : 2 }
     const { type: kind, id } = address_of(who, 'treasure')
-    Object.assign(treasure, { type: kind, zinv_id: id })
+    treasure.type = kind
+    treasure.zinv_id = id
     return { ...done, zinv_id: id }
   },
 

@@ -179,7 +179,8 @@ export const handlers: Handlers = {
     const open = hers(visit).filter(({ state, id }) => state === 'open' && charge_by(id)?.ios === product)
     const order = open.find((each) => each.order_id === order_id) ?? open.at(-1)
     if (!order || !transaction || receipt !== `receipt-${product}`) return { state: 2, transaction }
-    Object.assign(order, { state: 'paid', transaction })
+    order.state = 'paid'
+    order.transaction = transaction
     return { state: 1, transaction }
   },
 

@@ -142,7 +142,8 @@ export const handlers: Handlers = {
     if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value)))) return { state: 0 }
     if (own.following !== pet.pet_id) {
       left_over(player).num = finds(player).lq_num
-      Object.assign(own, { following: pet.pet_id, since: seconds() })
+      own.following = pet.pet_id
+      own.since = seconds()
     }
     for (const each of own.owned) each.state = Number(each === pet)
     pet.position = place.join('|')

@@ -121,7 +121,8 @@ export const handlers: Handlers = {
     if (own.id_card !== UNREGISTERED) return { state: 8 }
     if (age === undefined || !name) return { state: name ? 2 : 3 }
     const is_child = Number(age < 18)
-    Object.assign(own, { age, id_card: is_child ? MINOR : ADULT })
+    own.age = age
+    own.id_card = is_child ? MINOR : ADULT
     if (Object.keys(visit.account.players).length) count_login(visit)
     return { state: 1, is_child, sum_game_time: time_left(visit) ?? DAY, award: 0 }
   },

@@ -67,7 +67,8 @@ export const handlers: Handlers = {
     const slots = hero ? opened(hero) - 1 : 0
     if (!hero || !(slots || hero.resonance_level)) return { state: 1 }
     const spent = sum([items(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
-    Object.assign(hero, { resonance_field: { ...FIRST_PARTNERS }, resonance_level: 0 })
+    hero.resonance_field = { ...FIRST_PARTNERS }
+    hero.resonance_level = 0
     give(visit, spent)
     return { state: 0, resonance_field: hero.resonance_field, resonance_level: 0 }
   },

@@ -109,7 +109,10 @@ export const handlers: Handlers = {
     if (!held(visit)?.running) return { state: 1 }
     if (day.renewals >= RENEWALS) return { state: 3 }
     if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: renewal_price() }])) return { state: 6 }
-    Object.assign(day, { renewals: day.renewals + 1, used: 0, beaten: [], list: undefined })
+    day.renewals++
+    day.used = 0
+    day.beaten = []
+    day.list = undefined
     return { state: 8, pvp_inf: rivals(visit), reset_num: day.renewals }
   },
 

@@ -83,7 +83,8 @@ export const handlers: Handlers = {
     if (!hero.liudao_sacred) return { state: 2 }
     if (Number(hero.liudao_sacred.unlock_image)) return { state: 4 }
     if (!take(visit, image.cost)) return { state: 3 }
-    Object.assign(hero.liudao_sacred, { unlock_image: String(image.id), use_image: image.id })
+    hero.liudao_sacred.unlock_image = String(image.id)
+    hero.liudao_sacred.use_image = image.id
     return { state: 1, image_id: image.id }
   },
 

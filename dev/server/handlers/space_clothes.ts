@@ -132,7 +132,8 @@ function unlock(visit: Visit, kind: FeatherKind) {
   const own = space(visit.player)[kind]
   const step = own.level ? 'none' : climb(visit, feather_lines.level(kind), 0, 1)
   if (typeof step === 'string') return { state: 1 }
-  Object.assign(own, { level: 1, advance: 1 })
+  own.level = 1
+  own.advance = 1
   return { state: 0, level: 1, advance: 1, cost: step.cost.map(thing_text) }
 }
 

@@ -56,7 +56,8 @@ export const handlers: Handlers = {
     if (!has_reached(row, profile(player)) || (kin && !knows(player, kin))) return { state: 3 }
     if (!take(visit, row.cost)) return { state: lacking(visit, row.cost)?.type === itemtype.TILI ? 4 : 2 }
     if (chance.next() >= MEETS) return { state: 6, id: row.id, awards: give(visit, row.award, 'add') }
-    Object.assign(open, { met: encounter(row.elf_id), target: row.id })
+    open.met = encounter(row.elf_id)
+    open.target = row.id
     return { state: 5, id: row.id, handle: open.met }
   },
 

@@ -55,7 +55,8 @@ export const handlers: Handlers = {
       if (!(target > spirit.level && target <= cap)) return { state: 2 }
       const fed = feed(visit, levelling(spirit.exp, true), target, cap)
       if (!fed) return { state: 4 }
-      Object.assign(spirit, { level: fed.level, exp: fed.exp })
+      spirit.level = fed.level
+      spirit.exp = fed.exp
       return { state: 5, elf_info: { id: spirit.id, level: fed.level, exp: fed.exp }, cost: fed.spent }
     }),
 

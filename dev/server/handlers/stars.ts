@@ -42,7 +42,8 @@ export const handlers: Handlers = {
     const target = Number(type) === GlowBy.one_key ? fed_level(line, stock(visit)) : hero.shine_star + 1
     const { level, exp, cost } = feed_to(line, target, stock(visit))
     if (level <= hero.shine_star || !take(visit, cost)) return { state: 2 }
-    Object.assign(hero, { shine_star: level, shine_star_exp: exp })
+    hero.shine_star = level
+    hero.shine_star_exp = exp
     const award = cost.map(({ id, num }) => ({ equip_id: id, equip_num: num }))
     return { state: 0, mid: hero.mid, upgrade_info: { level, exp: exp - line.exp, award } }
   },

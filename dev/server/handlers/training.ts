@@ -55,7 +55,8 @@ export const handlers: Handlers = {
     const fed = feed(visit, levelling(hero.exp), target, cap)
     if (!fed) return { state: 2 }
     deed(visit, 'level_up', fed.level - hero.level)
-    Object.assign(hero, { level: fed.level, exp: fed.exp })
+    hero.level = fed.level
+    hero.exp = fed.exp
     return { state: 3, hero_info: { id: hero.id, level: hero.level, exp: hero.exp }, xiaohao: fed.spent }
   },
 

@@ -79,7 +79,8 @@ export const handlers: Handlers = {
     if (Number(jiuzi_advance) !== plan.advance_type - 1 || !same) return { state: 6 }
     const cost = plan.need.filter(({ num }) => num > 0)
     if (!take(visit, cost)) return { state: 5 }
-    Object.assign(hero, { jiuzi_advance: plan.advance_type - 1, nine_word: plan.nine_word })
+    hero.jiuzi_advance = plan.advance_type - 1
+    hero.nine_word = plan.nine_word
     return {
       state: 1,
       jiuzi_advance: hero.jiuzi_advance,

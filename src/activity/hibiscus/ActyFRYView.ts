@@ -170,7 +170,10 @@ export class ActyFRYView extends popup(skin)<undefined> {
     const head = walker.toStage(walker.width / 2, HEAD)
     const { x, y } = this.flight_g.toLocal(head.x, head.y)
     const label = styled(new Label(), 'count')
-    Object.assign(label, { text, textColor, size: 34, y })
+    label.text = text
+    label.textColor = textColor
+    label.size = 34
+    label.y = y
     this.flight_g.addChild(label)
     label.x = x - label.textWidth / 2
     this.oz_tween(label)

@@ -19,7 +19,10 @@ export class ActyProxy {
     const classic = Object.values(schedule)
       .filter(({ activity_type, act_id }) => !activity_type || ALSO_HERE.includes(act_id))
       .sort((a, b) => Number(a.id) - Number(b.id))
-    for (const entry of classic) Object.assign(entry, { start: entry.startTime, end: entry.endTime })
+    for (const entry of classic) {
+      entry.start = entry.startTime
+      entry.end = entry.endTime
+    }
     this.acty_time = lists.arr2obj(classic, 'act_id')
     if (jumps.check_dns_open()) find_proxy('Acty2Proxy')?.check_nian_red?.()
   }

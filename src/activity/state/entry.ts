@@ -111,9 +111,15 @@ function from_day(entry: ActyTimeItem, begin: number): void {
   entry.endTime = end - (SETTLED.includes(entry.activity_type) ? 3 * 3600 : early)
   entry.show_endTime = end - early
   if (SHORT.includes(entry.act_id)) entry.endTime -= DAY
-  if (entry.act_id === HIDDEN) Object.assign(entry, { endTime: entry.endTime - 1, show_startTime: 0, show_endTime: 0 })
-  if (entry.act_id === LISTED_APART)
-    Object.assign(entry, { show_startTime: Number(entry.ret[1]) || 0, show_endTime: Number(entry.ret[2]) || 0 })
+  if (entry.act_id === HIDDEN) {
+    entry.endTime -= 1
+    entry.show_startTime = 0
+    entry.show_endTime = 0
+  }
+  if (entry.act_id === LISTED_APART) {
+    entry.show_startTime = Number(entry.ret[1]) || 0
+    entry.show_endTime = Number(entry.ret[2]) || 0
+  }
 }
 
 /**

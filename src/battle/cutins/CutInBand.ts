@@ -24,7 +24,8 @@ export class CutInBand extends widget(skin)<CutIn> {
     const beside = (people.length && thing) || null
     if (people.length) this.line_up(people)
     else who_g.addChild(Object.assign(new Picture(), { x: 40, y: 16, width: 240, height: 240, source: thing ?? null }))
-    Object.assign(this.thing_p, { source: beside, present: beside !== null })
+    this.thing_p.source = beside
+    this.thing_p.present = beside !== null
     this.title_t.text = title
     this.title_t.size = Math.min(LETTER, Math.floor(380 / title.length))
     if (!line) this.title_t.y = 28

@@ -67,7 +67,10 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   })
 
   override pre_init(): void {
-    if (this.dir < 0) Object.assign(this.say_p, { scaleX: -1, anchorX: this.say_g.explicitWidth })
+    if (this.dir < 0) {
+      this.say_p.scaleX = -1
+      this.say_p.anchorX = this.say_g.explicitWidth
+    }
     this.wq_p.x = -this.dir * 62 - this.wq_p.explicitWidth / 2
   }
 
@@ -186,7 +189,13 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private carry_bars(): void {
     const { x, y, alpha, bars } = this
     const scale = Math.max(LEGIBLE, this.scaleY)
-    if (bars) Object.assign(bars, { x, y: y + UNDER_FEET * scale, scaleX: scale, scaleY: scale, alpha })
+    if (bars) {
+      bars.x = x
+      bars.y = y + UNDER_FEET * scale
+      bars.scaleX = scale
+      bars.scaleY = scale
+      bars.alpha = alpha
+    }
   }
 
   private later(ticks: number, then: () => void): void {

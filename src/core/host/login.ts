@@ -88,7 +88,10 @@ function logout(body: { type?: string } | boolean | undefined): void {
   Main.SER_ID = undefined
   Main.SER_NAME = ''
   Main.USER_ID_CARD = ''
-  if (!switched) Object.assign(Main, { MEMBER_ID: '', MEMBEK_ID: '' })
+  if (!switched) {
+    Main.MEMBER_ID = ''
+    Main.MEMBEK_ID = ''
+  }
   Object.assign(retrv('GameProxy'), { serds: undefined, user_info: keyed(), last_ser: 0 })
   notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
   check_mid()

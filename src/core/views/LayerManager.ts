@@ -177,7 +177,9 @@ class Manager {
     const older = [...this.popedView.keys()]
     const back = name === PREV_SCENE_ID
     if (old) fade_out(back ? BACK : AHEAD)
-    Object.assign(AppConfig, { PREV_SCENE_ID: CURR_SCENE_ID, CURR_SCENE_ID: name, CURR_DATA: param })
+    AppConfig.PREV_SCENE_ID = CURR_SCENE_ID
+    AppConfig.CURR_SCENE_ID = name
+    AppConfig.CURR_DATA = param
     this.scene = make(name, param)
     this.cover()
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
@@ -241,7 +243,10 @@ class Manager {
   private fit_views(): void {
     const beyond = Math.min(0, (OZ_COMMON.GS_HEIGHT - app.stage.height) / 2)
     for (const view of [this.scene, ...this.popedView.values()])
-      if (view?.screen_all) Object.assign(view, { top: beyond, bottom: beyond })
+      if (view?.screen_all) {
+        view.top = beyond
+        view.bottom = beyond
+      }
   }
 }
 

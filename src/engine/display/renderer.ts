@@ -25,6 +25,6 @@ export async function createRenderer(options: RendererOptions): Promise<WebGLRen
   const renderer = new WebGLRenderer<HTMLCanvasElement>()
   await renderer.init({ ...options, background: 0, antialias: false, skipExtensionImports: true })
   if (renderer.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2.')
-  Object.assign(renderer.limits, { maxBatchableTextures: BATCH_TEXTURES })
+  renderer.limits.maxBatchableTextures = BATCH_TEXTURES
   return renderer
 }

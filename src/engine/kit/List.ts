@@ -56,7 +56,10 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     this.selection.move((index) =>
       index >= old.length || records[index] === old[index] ? index : records.indexOf(old[index] as T),
     )
-    if (!this.keepScroll && this.scroller) Object.assign(this.scroller, { scrollH: 0, scrollV: 0 })
+    if (!this.keepScroll && this.scroller) {
+      this.scroller.scrollH = 0
+      this.scroller.scrollV = 0
+    }
     // Records that come or go out of sight change no row, but the list's length.
     if (this.virtual && records.length !== old.length) this.invalidateLayout()
     this.fill(true)

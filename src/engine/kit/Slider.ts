@@ -110,7 +110,10 @@ export class Slider extends Component implements Taker {
 
   private show(): void {
     const { bar, minus, plus, live } = this
-    if (bar) Object.assign(bar, { max: this.most - this.least, value: this.value - this.least })
+    if (bar) {
+      bar.max = this.most - this.least
+      bar.value = this.value - this.least
+    }
     if (minus) minus.enabled = live
     if (plus) plus.enabled = live
     showState(this, 'disabled', !live)

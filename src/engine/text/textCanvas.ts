@@ -16,6 +16,10 @@ export function textCanvas(): CanvasRenderingContext2D | null {
   canvas.style.display = 'none'
   document.documentElement.append(canvas)
   context = canvas.getContext('2d', { willReadFrequently: true })
-  if (context) Object.assign(context, { fillStyle: '#fff', strokeStyle: '#fff', lineJoin: 'round' })
+  if (context) {
+    context.fillStyle = '#fff'
+    context.strokeStyle = '#fff'
+    context.lineJoin = 'round'
+  }
   return context
 }

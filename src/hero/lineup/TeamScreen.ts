@@ -164,7 +164,9 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     const { hero_list, lingyao_list } = this
     const [coming, going] = this.isHeroMode ? [hero_list, lingyao_list] : [lingyao_list, hero_list]
     for (const list of [coming, going]) this.oz_remove_tween(list)
-    Object.assign(coming, { visible: true, alpha: 0, touchChildren: true })
+    coming.visible = true
+    coming.alpha = 0
+    coming.touchChildren = true
     going.touchChildren = false
     this.oz_tween(coming).to({ alpha: 1 }, FADE)
     this.oz_tween(going).to({ alpha: 0 }, FADE).set({ visible: false })

@@ -26,7 +26,10 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
     this.head.data = who
     this.name_t.text = full_name(who)
     this.adds_t.text = `${Tools.format(Lang.link_charm, who.meili)}\n${[main_add(who), ...sides].join('  ')}`
-    if (who.skill_relation) Object.assign(this.lend_b, { enabled: false, label: Lang.jnglian001[0] })
+    if (who.skill_relation) {
+      this.lend_b.enabled = false
+      this.lend_b.label = Lang.jnglian001[0]
+    }
     this.oz_evter(this.train_b, 'touchTap', () =>
       Tools.scene_change('HZhiTrainScreen', {
         c_mn: who,

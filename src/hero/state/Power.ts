@@ -75,8 +75,10 @@ export class Power {
       ...spirits.map((id) => cal_fight_power(team_info.spirit_of?.(id), { team_info })),
       side_power(weapon ? team_info : { dress: team_info.dress }),
     ].reduce((total, power) => total + power)
-    if (Number(team_id) === MAIN && !team && !team2 && weapon)
-      Object.assign(this, { last_zl: sum, sczl: keyed(Object.fromEntries(powers)) })
+    if (Number(team_id) === MAIN && !team && !team2 && weapon) {
+      this.last_zl = sum
+      this.sczl = keyed(Object.fromEntries(powers))
+    }
     return sum
   }
 

@@ -13,7 +13,10 @@ import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in, init_hero_skil
 
 function reset(hero: HeroRecord, groups: readonly number[]): void {
   if (groups.includes(hero_group.level)) retrv('HeroProxy').clear_hero_xmgl_id(hero.id)
-  if (groups.includes(hero_group.equipment)) Object.assign(hero, { fy_skill: {}, hshi: {} })
+  if (groups.includes(hero_group.equipment)) {
+    hero.fy_skill = {}
+    hero.hshi = {}
+  }
   Object.assign(hero, reborn(hero.mid, groups))
   init_hero_skills(hero)
   check_fy_skill(hero)

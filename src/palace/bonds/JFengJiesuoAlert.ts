@@ -34,8 +34,10 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
     this.alert_title_t.text = Lang.bond_kinds[api.type_one]
     this.line_t.text = line_of(api, consort)
     this.mn_p.source = icon_of(api)
-    if (api.type_one === jiban_type.SKIN)
-      Object.assign(this.mn_p, { source: Tools.get_pf_res(consort.mid, 'lh', api.reward) ?? '', height: FIGURE_HEIGHT })
+    if (api.type_one === jiban_type.SKIN) {
+      this.mn_p.source = Tools.get_pf_res(consort.mid, 'lh', api.reward) ?? ''
+      this.mn_p.height = FIGURE_HEIGHT
+    }
     this.oz_evter(this.replay_b, 'touchTap', () => this.tell_story())
     this.fresh_cview()
   }

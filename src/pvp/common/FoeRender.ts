@@ -21,7 +21,8 @@ export class FoeRender extends row(skin)<PlacedFoe> {
     if (!this.data) return
     const { mid, share, size } = this.data
     const fallen = share <= 0
-    Object.assign(this, { width: 0.8 * size, height: size })
+    this.width = 0.8 * size
+    this.height = size
     // Who stands there already goes on breathing.
     if (mid !== this.shown) this.figure.role_info = { mid }
     this.shown = mid

@@ -15,7 +15,10 @@ export class TongPaoJiYuAlert extends AskTextAlert {
     super.init_view_by_type()
     const { current_day_content: sent } = bond()
     this.ok_b.present = !sent
-    if (sent) Object.assign(this.input_et, { text: sent, touchEnabled: false })
+    if (sent) {
+      this.input_et.text = sent
+      this.input_et.touchEnabled = false
+    }
   }
 
   protected question(): TextQuestion {

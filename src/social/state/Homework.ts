@@ -84,7 +84,10 @@ export class Homework extends SchoolBoards {
         const { shitu_main_info: bond, select_num } = this
         fronts.close_pop('ShiTuTaskAlert')
         tell(bond?.id)
-        if (bond) Object.assign(bond, { assigned: select_num, done: 0 })
+        if (bond) {
+          bond.assigned = select_num
+          bond.done = 0
+        }
       },
     ],
   })

@@ -54,7 +54,10 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.scene_p.source = scene_of(act_id)
     this.title_ui.btitle = Tools.format(Lang.zdtz9, `${cur_room_id} ${owner_name()}`)
     this.team_list.renderer = ActyTeamRoomRender
-    if (is_low()) Object.assign(this.team_g, { verticalCenter: undefined, top: 232 })
+    if (is_low()) {
+      this.team_g.verticalCenter = undefined
+      this.team_g.top = 232
+    }
     this.item_list.renderer = RoomItemRender
     this.kind_b.present = !is_career
     this.weapon_b.present = !is_career

@@ -60,7 +60,10 @@ export class CurrencyUI extends widget(skin) {
 
   reset_component({ bg, s9, add_bg, tc }: { [K in keyof CurrencyLook]?: CurrencyLook[K] | undefined } = {}): void {
     this.when_ready(() => {
-      if (bg) Object.assign(this.di_p, { source: stretched(bg, CHIP), scale9Grid: s9 ?? null })
+      if (bg) {
+        this.di_p.source = stretched(bg, CHIP)
+        this.di_p.scale9Grid = s9 ?? null
+      }
       if (add_bg) this.add_b.set_ssres(add_bg)
       if (tc !== undefined) this.num_t.textColor = tc
     })

@@ -142,6 +142,9 @@ export class GeneralRender extends row(skin)<ItemCellData> {
   private draw_ring(): void {
     const { selected, uiarr } = this
     if (selected) this.add_extra_ui({ id: 'ring', type: 'img', res: 'cell-on_png', style: AROUND })
-    if (uiarr.ring) Object.assign(uiarr.ring, { visible: selected, zIndex: 1 })
+    if (uiarr.ring) {
+      uiarr.ring.visible = selected
+      uiarr.ring.zIndex = 1
+    }
   }
 }

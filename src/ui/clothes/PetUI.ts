@@ -68,8 +68,10 @@ export class PetUI extends widget(skin) {
     const { parent } = this
     const first = this.onStage && parent?.toLocal(0, 0)
     const last = this.onStage && parent?.toLocal(720, Tools.screen_height2 - FOOT)
-    if (!first || !last) Object.assign(this, { x, y })
-    else {
+    if (!first || !last) {
+      this.x = x
+      this.y = y
+    } else {
       this.x = Math.round(within(x, Math.min(first.x, last.x), Math.max(first.x, last.x) - this.width))
       this.y = Math.round(within(y, first.y, last.y - this.height))
     }

@@ -46,8 +46,10 @@ export class PageUI<T = unknown> extends BasicUI<PagerOptions<T>> implements Tak
     this.height = height
     this.clip = { x: 0, y: 0, width, height }
     for (const part of [this.slide, this.dots, this.marker]) this.addChild(part)
-    for (const part of [this.dots, this.marker])
-      Object.assign(part, { horizontalCenter: 0, verticalCenter: point.vertical })
+    for (const part of [this.dots, this.marker]) {
+      part.horizontalCenter = 0
+      part.verticalCenter = point.vertical
+    }
     if (source && layout) this.set_source(source, layout)
   }
 

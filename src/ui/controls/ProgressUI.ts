@@ -55,9 +55,14 @@ export class ProgressUI extends ProgressBar {
 
   private draw(): void {
     const { up, down, jiugong = null, jiugong_up = jiugong, jiugong_down = jiugong } = this.pictures
-    if (this.fill && up) Object.assign(this.fill, { source: stretched(up, 'bar-jade_png'), scale9Grid: jiugong_up })
-    if (this.track_p && down)
-      Object.assign(this.track_p, { source: stretched(down, 'bar_png'), scale9Grid: jiugong_down })
+    if (this.fill && up) {
+      this.fill.source = stretched(up, 'bar-jade_png')
+      this.fill.scale9Grid = jiugong_up
+    }
+    if (this.track_p && down) {
+      this.track_p.source = stretched(down, 'bar_png')
+      this.track_p.scale9Grid = jiugong_down
+    }
     if (this.text_t) Object.assign(this.text_t, this.text_style)
   }
 }

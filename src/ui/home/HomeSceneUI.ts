@@ -149,8 +149,10 @@ export class HomeSceneUI extends widget(skin) {
   private fit(): void {
     const height = Tools.screen_height2
     const lack = Math.max(0, SCENE - height)
-    for (const picture of [this.bg_p, this.front_p, this.front2_p])
-      Object.assign(picture, { bottom: -lack * AT_FOOT, height: Math.max(SCENE, height) })
+    for (const picture of [this.bg_p, this.front_p, this.front2_p]) {
+      picture.bottom = -lack * AT_FOOT
+      picture.height = Math.max(SCENE, height)
+    }
     this.sky_g.y = -lack * (1 - AT_FOOT)
     const scale = Math.min(TALLEST, height - HEAD - FOOT) / FIGURE
     this.avatar_g.y = height - FOOT - HEM * scale

@@ -38,7 +38,10 @@ export class RankListUI extends widget(skin) {
 
   private fill(state: string, renderer: typeof this.list.renderer, rows: readonly object[] | undefined): void {
     this.currentState = state
-    if (this.list.renderer !== renderer) Object.assign(this.list, { data: [], renderer })
+    if (this.list.renderer !== renderer) {
+      this.list.data = []
+      this.list.renderer = renderer
+    }
     this.list.data = rows ?? []
     this.none_g.visible = rows?.length === 0
   }

@@ -77,7 +77,10 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
 
   /** Another ground, if there is such a picture. */
   set_bg(key: string, s9?: Picture['scale9Grid']): void {
-    if (this.bg) Object.assign(this.bg, { source: stretched(key, `${this.bg.source}`), scale9Grid: s9 ?? null })
+    if (this.bg) {
+      this.bg.source = stretched(key, `${this.bg.source}`)
+      this.bg.scale9Grid = s9 ?? null
+    }
   }
 
   override on_remove(): void {
@@ -116,10 +119,17 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     const { width, height } = tip_g
     if (!tail_p) return
     const along = (at: number, length: number) => at >= TAIL - 1 && at <= length - TAIL + 1
-    if (along(x, width) && (y < 0 || y > height))
-      Object.assign(tail_p, { visible: true, x, y: y < 0 ? 0 : height, rotation: y < 0 ? 180 : 0 })
-    else if (along(y, height) && (x < 0 || x > width))
-      Object.assign(tail_p, { visible: true, y, x: x < 0 ? 0 : width, rotation: x < 0 ? 90 : -90 })
+    if (along(x, width) && (y < 0 || y > height)) {
+      tail_p.visible = true
+      tail_p.x = x
+      tail_p.y = y < 0 ? 0 : height
+      tail_p.rotation = y < 0 ? 180 : 0
+    } else if (along(y, height) && (x < 0 || x > width)) {
+      tail_p.visible = true
+      tail_p.y = y
+      tail_p.x = x < 0 ? 0 : width
+      tail_p.rotation = x < 0 ? 90 : -90
+    }
   }
 
   private heard({ type, target }: TouchEvent): void {

@@ -93,7 +93,11 @@ export class WeaponTrade {
       ({ id, time, sell_price }) => {
         const weapon = wardrobe().get_weapon(id)
         fronts.close_pop('WQSellPrice')
-        if (weapon) Object.assign(weapon, { status: LISTED, sale_expire: Number(time), price: Number(sell_price) })
+        if (weapon) {
+          weapon.status = LISTED
+          weapon.sale_expire = Number(time)
+          weapon.price = Number(sell_price)
+        }
       },
     ],
   })

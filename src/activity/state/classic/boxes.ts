@@ -26,7 +26,10 @@ export function permanent_boxes(): Box[] {
     const thing = { type, id, num }
     if (last?.id !== baoxiang) boxes.push({ id: baoxiang, need: jindu, award: [thing] })
     else if (type !== SHOWN_FIRST) last.award.push(thing)
-    else Object.assign(last, { need: jindu, award: [thing, ...last.award] })
+    else {
+      last.need = jindu
+      last.award = [thing, ...last.award]
+    }
   }
   return boxes
 }

@@ -156,7 +156,9 @@ export class Dungeons {
     const fallen = pro_blood.filter((life, slot) => !life && dungeon.blood?.[slot] !== 0).length
     const deeper = Number(stage) > dungeon.stage
     const cleared = Number(stage) > LAST_STAGE
-    Object.assign(dungeon, { stage: Number(stage), blood: blood?.map(Number), total: Number(purify_num) })
+    dungeon.stage = Number(stage)
+    dungeon.blood = blood?.map(Number)
+    dungeon.total = Number(purify_num)
     this.#settle(act, reply)
     const text = cleared ? Lang.acty7563 : texts.format(Lang.acty7562, texts.num2chinese(Number(stage)))
     fronts.pop_view('FightResult2View', {

@@ -158,15 +158,13 @@ export class Puppets {
     const damage = Math.round(Number(reply.damage) * OZ_COMMON.WLM_DMG)
     const points = points_of(damage * used)
     const is_best = damage > info.max_damage
-    Object.assign(info, {
-      num_res,
-      gh_res,
-      personal_all_num: info.personal_all_num + used,
-      all_trial_num: OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res,
-      gh_damage: info.gh_damage + points,
-      personal_damage: info.personal_damage + points,
-      max_damage: Math.max(damage, info.max_damage),
-    })
+    info.num_res = num_res
+    info.gh_res = gh_res
+    info.personal_all_num += used
+    info.all_trial_num = OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res
+    info.gh_damage += points
+    info.personal_damage += points
+    info.max_damage = Math.max(damage, info.max_damage)
     this.check_unionpp_lqred()
     const name = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })?.name ?? Lang.jiguan26
     const won = reply.awards_show

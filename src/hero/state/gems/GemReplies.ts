@@ -305,7 +305,10 @@ export class GemReplies {
   }
 
   #set_random(gem: GemRecord, suiji: unknown): void {
-    if (typeof suiji === 'string' && suiji) Object.assign(gem, { suiji, attr: get_suiji_attr(suiji) })
+    if (typeof suiji === 'string' && suiji) {
+      gem.suiji = suiji
+      gem.attr = get_suiji_attr(suiji)
+    }
   }
 
   /** Answers how many more fates the gems of the hero concerned hold open now. */

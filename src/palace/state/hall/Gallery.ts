@@ -107,7 +107,10 @@ export class Gallery {
         const { top = [], normal = [] } = this.target_lihui_comment
         const same = (comment: PortraitComment): boolean => comment.id === Number(id)
         for (const found of new Set([top.find(same), normal.find(same)]))
-          if (found) Object.assign(found, { user_liked: 1, liked: found.liked + 1 })
+          if (found) {
+            found.user_liked = 1
+            found.liked++
+          }
         refresh()
       },
     ],

@@ -115,7 +115,10 @@ export class Consorts {
     const consort = this.get_curr_mn_bymid(mid)
     if (!consort) return null
     const treasure = retrv('PalaceProxy').bj_info[treasure_of(consort)]
-    if (treasure) Object.assign(treasure, { type: 0, zinv_id: 0 })
+    if (treasure) {
+      treasure.type = 0
+      treasure.zinv_id = 0
+    }
     delete this.mn_d[consort.id]
     retrv('HeroProxy').check_paiqian()
     fronts.notice(OZ_NOTICE.FZ_UPDATE)

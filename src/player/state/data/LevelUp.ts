@@ -71,8 +71,10 @@ export class LevelUp {
     const waiting = this.lvup_info[0]
     const oldtl = data.ud_tili ?? 0
     const newtl = Number(stamina) || oldtl
-    if (waiting) Object.assign(waiting, { newlv: level, newtl: waiting.newtl + newtl - oldtl })
-    else this.lvup_info.push({ oldlv: player.user_lv, newlv: level, oldtl, newtl })
+    if (waiting) {
+      waiting.newlv = level
+      waiting.newtl = waiting.newtl + newtl - oldtl
+    } else this.lvup_info.push({ oldlv: player.user_lv, newlv: level, oldtl, newtl })
     player.user_lv = level
   }
 

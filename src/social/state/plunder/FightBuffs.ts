@@ -133,7 +133,13 @@ export class FightBuffs {
     const running = this.racial_data.find((buff) => Number(buff.type) === type)
     if (!running) this.racial_data.push({ temp: 'racial', type, time, value2, value3 })
     else if (value2) {
-      if (value2 >= Number(running.value2)) Object.assign(running, { value2, time })
-    } else if (value3 && value3 >= Number(running.value3)) Object.assign(running, { value3, time })
+      if (value2 >= Number(running.value2)) {
+        running.value2 = value2
+        running.time = time
+      }
+    } else if (value3 && value3 >= Number(running.value3)) {
+      running.value3 = value3
+      running.time = time
+    }
   }
 }

@@ -34,8 +34,10 @@ function tower(record: RoleRecord, { key, wave, args, progress }: Context): void
   const saved = progress.tower
   const reached = saved?.[0]?.mp
   if (!saved || reached === undefined || args.testf) return
-  if (wave < reached) Object.assign(record, { hp_prc: 0, mp: 0 })
-  else if (wave === reached && saved[key]) Object.assign(record, saved[key])
+  if (wave < reached) {
+    record.hp_prc = 0
+    record.mp = 0
+  } else if (wave === reached && saved[key]) Object.assign(record, saved[key])
 }
 
 /** Sizes and places of the secret realm's bosses, by series. */
