@@ -1,5 +1,7 @@
 import type { Duel } from '#team/state/careers/duel'
+import type { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse } from '#team/state/careers/growth'
 import type { Choice } from '#team/state/challenge/exchange'
+import type { pulling } from '#team/state/fishing/rules'
 import type { Award, Counts, Num, Open, Row } from './fields'
 import type { SocialReplies } from './social'
 
@@ -422,19 +424,19 @@ export interface TeamReplies {
     moArr: Open // cell to user ids
   }
   SC_MOUNT_JFENG: {
-    state: number
+    state: MountUnseal
     mount_id: number
     need: Award[] // list of {id, shuliang}
   }
   SC_MOUNT_LVUP: {
-    state: number
+    state: MountUp
     mount_id: number
     up: Row // {level, exp}
     item_consume: Award[] // list of spent items
   }
-  SC_MOUNT_RESET: { state: number; mount_id: number; level: number }
+  SC_MOUNT_RESET: { state: MountReset; mount_id: number; level: number }
   SC_MOUNT_USE: {
-    state: number
+    state: MountUse
     mount_id: number
     mount_state: number // 0 taken off
   }
@@ -574,7 +576,7 @@ export interface TeamReplies {
     data: Open // rooms
   }
   SC_ZDDY_SHOU: {
-    state: number
+    state: pulling
     score: number
     award_type: number
     fish_id: number
@@ -608,12 +610,12 @@ export interface TeamReplies {
   }
   SC_ZDTZ_AWARD: { state: number; task_id: number; awards: Award[] }
   SC_ZDTZ_CAREER_UP: {
-    state: number
+    state: CareerUp
     career_id: number
     up: Row // {level, exp}
     item_consume: Award[] // list of spent items
   }
-  SC_ZDTZ_CAREER_USE: { state: number; career_id: number }
+  SC_ZDTZ_CAREER_USE: { state: CareerUse; career_id: number }
   SC_ZDTZ_CR_ROOM: RoomEntry & { state: number }
   SC_ZDTZ_DH_SEL: { state: number; ex_id: number; chosen: Choice }
   SC_ZDTZ_EXIT: { state: number }
