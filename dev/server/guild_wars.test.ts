@@ -3,6 +3,7 @@ import { guild_war, sign_up, war_duel, war_entry, war_list, war_meal, war_result
 import { type Phase, set_phase } from './calendar'
 import { DAY, HOUR, week_start } from './daily'
 import { guild_mates } from './guild_mates'
+import { is_roster_closed } from './guild_wars'
 import { membership } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_wars'
@@ -39,6 +40,16 @@ test('only who leads signs the guild up, once, and before it begins', () => {
     sign_up.twice,
     sign_up.begun,
   ])
+})
+
+test('nobody leaves her guild before the battle begins, nor on a day on which she has fought for it', () => {
+  const { other, at, challenge, enter, act_id } = in_war(gxsz, 'soon')
+  const closed = (hour: number, member?: Player) => is_roster_closed(at(hour), member)
+  expect([closed(9), closed(12)]).toEqual([true, false])
+  handlers.CS_UNIONPVP_APPLY?.({ act_id }, at(9))
+  const [rival = 0] = opponents(enter(12))
+  expect(challenge(12, rival)).toBe(war_duel.done)
+  expect([closed(13), closed(13, other), closed(24 + 13)]).toEqual([true, false, false])
 })
 
 test('by day her guild raises its beast, in the evening it fights, and at night it rests', () => {

@@ -11,7 +11,7 @@ import {
 } from '#guild/state/seasons/wars'
 import type { Rival } from '#pvp/state/rivals'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
-import { daily, day_start } from './daily'
+import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
 import { by_guild, DAWN, type Guild, guild_of, guilds_of, joined_today, leader_of, members } from './guilds'
 import { is_resident } from './others'
@@ -91,7 +91,7 @@ export function given_by(guild: Guild, visit: Visit, run: Held, player: Player, 
 }
 
 /** What players have done stays when they leave. */
-function beast_exp(guild: Guild, visit: Visit, run: Held, kind: Effort): number {
+export function beast_exp(guild: Guild, visit: Visit, run: Held, kind: Effort): number {
   const residents = members(visit.world, guild).filter(is_resident)
   const all = [
     ...Object.values(effort(guild, visit, run)[kind]),
@@ -208,3 +208,18 @@ export function fighting(visit: Visit, act: unknown): Fighting | 'closed' | 'no_
 
 export const is_hour = (visit: Visit, hours: Parameters<typeof is_within>[0]): boolean =>
   is_within(hours, hour_of(visit))
+
+const fought_today = (at: Moment, act: number): boolean => {
+  const { fought, boss } = today(at)
+  return !!boss[act] || Object.keys(fought).some((key) => key.startsWith(`${act} `))
+}
+
+/**
+ * Nobody leaves a guild between the announcement of a battle between guilds and its beginning; later not on a day on which
+ * she has fought in it.
+ */
+export const is_roster_closed = (visit: Visit, member = visit.player): boolean =>
+  [...GUILD_WARS.keys()].some((act) => {
+    const run = act_run(visit, act)
+    return !!run && (visit.now < run.start || (run.running && fought_today({ player: member, now: visit.now }, act)))
+  })

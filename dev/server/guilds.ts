@@ -6,10 +6,8 @@ import { generator } from '#core/chance'
 import type { GuildEvent, TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { join_rule } from '#guild/state/joining'
 import { DEPUTY, HONORARY, LEADER, MEMBER, seats } from '#guild/state/offices'
-import { GUILD_BATTLES } from '#guild/state/roster'
 import { is_track, MEMBER_CAP, OFFICE_SEATS, TRACK_TABLES, track_curve } from '#guild/state/tracks'
 import { starting } from './accounts'
-import { act_run } from './calendar'
 import { daily, day_start, week_start } from './daily'
 import type { Visit } from './define'
 import { everybody, first_guild, first_guilds, is_resident } from './others'
@@ -308,10 +306,3 @@ export function by_guild<T extends object>(name: string, make: (guild: Guild) =>
     return state
   }
 }
-
-/** Nobody leaves while a battle between guilds is announced and has not begun. */
-export const is_roster_closed = (visit: Visit): boolean =>
-  GUILD_BATTLES.some((act) => {
-    const run = act_run(visit, act)
-    return !!run && visit.now < run.start
-  })

@@ -11,6 +11,7 @@ import { GUILD_LEVEL } from '#guild/state/tracks'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
+import { is_roster_closed } from '../guild_wars'
 import { activity } from '../guild_work'
 import {
   admit,
@@ -20,7 +21,6 @@ import {
   type Guild,
   guild_of,
   guilds_of,
-  is_roster_closed,
   leader_of,
   log_event,
   members,

@@ -6,6 +6,7 @@ import { acceptance, appointment, impeachment, letter, refusal, removal } from '
 import { DAY, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { last_login } from '../faces'
+import { is_roster_closed } from '../guild_wars'
 import {
   admit,
   DAWN,
@@ -13,7 +14,6 @@ import {
   free_seats,
   type Guild,
   guild_of,
-  is_roster_closed,
   leader_of,
   led,
   letters,
@@ -104,7 +104,7 @@ export const handlers: Handlers = {
     if (!guild) return { state: removal.no_right }
     if (!member || profile(member).union_id !== guild.id) return { state: removal.no_member }
     if (member === player || office_of(guild, member) === LEADER) return { state: removal.of_leader }
-    if (is_roster_closed(visit)) return { state: removal.closed }
+    if (is_roster_closed(visit, member)) return { state: removal.closed }
     dismiss(guild, member, now)
     log_event(guild, { remark: guild_event.removed, u_name: player.name, to_name: member.name, time: now })
     return { state: removal.done, to_id: member.user_id }

@@ -4,12 +4,11 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { MateFight } from '#core/names/messages/guild'
-import type { AwardEntry } from '#core/tools/awards'
+import { type AwardEntry, awards } from '#core/tools/awards'
 import { is_manager } from '#guild/state/offices'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
 import {
   BOSS_HEROES,
-  damage_row,
   FOOD,
   GUILD_WARS,
   type GuildWar,
@@ -38,6 +37,7 @@ import { card, combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import {
+  beast_exp,
   counted,
   effort,
   type Fighting,
@@ -121,6 +121,13 @@ const times = (things: readonly AwardEntry[], factor: number): AwardEntry[] =>
 
 type Report = Requests['CS_UNIONPVP_FIGHTJS']
 
+/** What so much damage to the boss or the beast is worth to her now. */
+function prize_of(visit: Visit, { guild, run, war }: Fighting, damage: number) {
+  const stars = BOSS_HEROES.reduce((sum, mid) => sum + stars_of(visit.player, mid), 0)
+  const { point, awards: won, gifts } = boss_prize(war.act, damage, beast_exp(guild, visit, run, 'fed'), stars)
+  return { point, things: [...won, ...gifts] }
+}
+
 function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const granted = duels.settle(visit.player, ask.to_id)
   const rival = granted && rivals_in(visit, run, war, granted.list).find(({ to_id }) => to_id === Number(ask.to_id))
@@ -131,8 +138,11 @@ function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const bx_level = won ? rival.bx_level : 1
   const scores = season_scores(run)
   // Who has won goes on against the beast of the other guild.
-  const damage = won && war.act === guild_war.hysz && list === war_list.open ? Math.max(0, Number(ask.damage) || 0) : 0
-  const point = (won ? win_points() * bx_level : LOSS_POINTS) + (damage && (damage_row(war.act, damage)?.integral ?? 0))
+  const meets_beast = won && war.act === guild_war.hysz && list === war_list.open
+  const damage = meets_beast ? Math.max(0, Number(ask.damage) || 0) : 0
+  if (!Number.isFinite(damage)) return { state: war_result.bad }
+  const prize = meets_beast ? prize_of(visit, { guild, run, war }, damage) : undefined
+  const point = (won ? win_points() * bx_level : LOSS_POINTS) + (prize?.point ?? 0)
   own[won ? 'wins' : 'losses']++
   own.best = Math.max(own.best, damage)
   scores.user_rank += point
@@ -157,7 +167,11 @@ function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
     point,
     exp,
     damage,
-    awards: [won ? give(visit, times(spoils_of(war.act, list), bx_level), 'add') : []],
+    awards: [
+      won
+        ? give(visit, awards.costhb([...times(spoils_of(war.act, list), bx_level), ...(prize?.things ?? [])]), 'add')
+        : [],
+    ],
   }
 }
 
@@ -170,17 +184,16 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   if (!boss.fights && own.captives.length < seats(visit)) return { state: war_result.not_ready }
   const left = (boss.fights ? (vip(visit)?.[boss.fights] ?? 0) : 1) - (day.boss[war.act] ?? 0)
   if (left < 1) return { state: war_result.no_tries }
-  const { beast_exp } = told(visit, guild, run, war).own
   const swept = !!Number(ask.saodang)
-  const damage = swept ? own.best : boss_damage(war.act, Number(ask.damage) || 0, beast_exp)
+  const dealt = boss_damage(war.act, Number(ask.damage) || 0, beast_exp(guild, visit, run, 'fed'))
+  const damage = swept ? own.best : dealt
   if (!Number.isFinite(damage)) return { state: war_result.bad }
-  const stars = BOSS_HEROES.reduce((sum, mid) => sum + stars_of(visit.player, mid), 0)
-  const { point, awards, gifts } = boss_prize(war.act, damage, beast_exp, stars)
+  const { point, things } = prize_of(visit, { guild, run, war }, damage)
   const fights = repeat_best({
     damage,
     left: swept ? left : 1,
     asked: ask.cishu,
-    settle: () => give(visit, [...awards, ...gifts], 'add'),
+    settle: () => give(visit, things, 'add'),
   })
   if (fights.outcome !== 'done') return { state: war_result.unfought }
   const { won } = fights

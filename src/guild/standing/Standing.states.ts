@@ -28,6 +28,7 @@ const fought = (act_id: guild_war) => (visit: Visit) => {
 export const states: States = {
   doors: member('UnionTrialEnter', { who: 'act206_h20' }),
   podium: member('UnionPVPRankScreen', { who: 'act206_h20', prepare: fought(hysz) }),
+  guide: member('UnionPVPRankScreen', { who: 'act206_h20', walk: (game) => game.tap('sm_b') }),
   guilds: member('UnionPVPRankScreen', { who: 'act229_h9', walk: (game) => game.tap('家族排行') }),
   over: member('UnionPVP5PHScreen', { who: 'act255_over' }),
   ranking: member('UnionPVPRankAlert', { who: 'act208_h9', prepare: fought(gxsz) }),

@@ -4,6 +4,8 @@ import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
 import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
+import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
+import { cal_pvp_desc, GUIDE_NEEDS } from '../common/war_guide'
 import { guild_war } from '../state/seasons/wars'
 
 const shown = (): guild_war => retrv('UnionProxy').guild_season ?? guild_war.hysz
@@ -11,7 +13,10 @@ const shown = (): guild_war => retrv('UnionProxy').guild_season ?? guild_war.hys
 /** The podium of the season between guilds, and the way into the battle. */
 export class UnionPVPRankScreen extends XLPHScreen {
   static override readonly S_NAME: string = 'UnionPVPRankScreen'
-  static override readonly oz_support: (param?: unknown) => readonly string[] = () => season_needs(shown())
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
+    ...GUIDE_NEEDS,
+    ...season_needs(shown()),
+  ]
   static override get oz_params() {
     return season_params(shown())
   }
@@ -21,6 +26,14 @@ export class UnionPVPRankScreen extends XLPHScreen {
   protected override readonly ranking: ViewName = 'UnionPVPRankAlert'
   protected override readonly rules: string = shown() === guild_war.hysz ? 'hysz_ranking' : 'boost_ranking_award'
   protected override readonly ground: string = 'scene-camp_jpg?time:dusk'
+
+  override init_view(): void {
+    super.init_view()
+    this.back_ui.on_explain = () =>
+      Tools.pop_view('GeneralExplainAlert', {
+        textFlow: [...cal_pvp_desc(this.actid), ...read_rules(this.rules).flat()],
+      })
+  }
 
   protected override enter(): void {
     Tools.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: this.actid })

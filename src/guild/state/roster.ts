@@ -4,9 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { texts } from '#core/tools/texts'
 import { CONTEST } from './contest_phase'
-
-/** Events in which guilds fight each other. */
-export const GUILD_BATTLES = [CONTEST, 206, 208, 229, 255]
+import { GUILD_WARS } from './seasons/wars'
 
 type Change = 'leave' | 'disband' | 'remove'
 
@@ -29,7 +27,7 @@ const RUNNING: Readonly<Record<Change, string>> = {
 /** Names the event that stands in the way: one that is about to begin before one that runs. */
 export function closed_roster(change: Change): string {
   const now = clock.s_time
-  const runs = GUILD_BATTLES.flatMap((act) => {
+  const runs = [...GUILD_WARS.keys()].flatMap((act) => {
     const run = retrv('Acty2Proxy').get_acty(act)
     return run && now < run.endTime ? { act, begun: run.startTime <= now } : []
   })
