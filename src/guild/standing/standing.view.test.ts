@@ -9,7 +9,7 @@ import { guild_of } from '#dev/server/guilds'
 import { LEADER } from '../state/offices'
 import { guild_war, war_list } from '../state/seasons/wars'
 
-const { hysz } = guild_war
+const { hysz, gxsz } = guild_war
 const war = () => retrv('UnionProxy').guild_war(hysz)
 
 function leads(visit: Visit): void {
@@ -50,4 +50,19 @@ test('a duel of the evening goes on against the beast of the other guild, and te
   await game.settle()
   expect(game.text('FightResult2View')).toMatch(/获得积分.*造成伤害/s)
   expect([war().success_num, war().lists[war_list.open]?.fought, war().max_damage]).toEqual([1, 1, 900_000])
+})
+
+test('by night the guild strikes its boss; her best blow is repeated, once or more often', async () => {
+  const game = await enter('act208_h20')
+  const union = retrv('UnionProxy')
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: gxsz })
+  await game.settle()
+  expect(union.why_no_boss(gxsz)).toBeUndefined()
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: gxsz, damage: 1_200_000 })
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  const { max_damage: damage } = union.guild_war(gxsz)
+  await game.open('UnionPVP3SDAlert', { act_id: gxsz, damage })
+  await game.tap('重复一次')
+  expect([game.shown.at(-1), union.guild_war(gxsz).boss]).toEqual(['UnionSDAlert', 2])
 })

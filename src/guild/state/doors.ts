@@ -9,6 +9,7 @@ import { texts } from '#core/tools/texts'
 import { TransferTagTools } from '#core/tools/transfer'
 import { CONTEST, contest_phase, phase_of_contest } from './contest_phase'
 import { is_manager } from './offices'
+import { is_open_now } from './seasons/hours'
 import { GUILD_WARS, guild_war, war_list } from './seasons/wars'
 
 /** The events that are the guild's assembly, one at a time. */
@@ -34,17 +35,16 @@ export const enter_trials = (): void => fronts.pop_view('UnionTrialEnter')
 
 /** The contest, or what there is to see of it before and after. */
 export function enter_contest(): void {
-  const request = { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: CONTEST } as const
   const name = Lang.uniontrail160[CONTEST]
   const phase = phase_of_contest()
   if (phase === contest_phase.announced) fronts.pop_view('UnionJJBM')
-  else if (phase === contest_phase.results) fronts.scene_change('UnionJingJiPHScreen', { net: [request] })
+  else if (phase === contest_phase.results) fronts.scene_change('UnionJingJiPHScreen')
   else if (phase === contest_phase.none) {
     fronts.pop_view('UnionJingjiRYAlert')
     fronts.float(texts.format(Lang.uniontrail100, name))
   } else if (!retrv('UnionProxy').jingji_apply) fronts.float(Lang.unionjj03)
   else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
-  else fronts.enter_by(request)
+  else fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: CONTEST })
 }
 
 /** The season between guilds, or what there is to see of it before and after. */
@@ -57,7 +57,7 @@ export function enter_season(): void {
   }
   const ranking = act === guild_war.xzjj ? 'UnionPVP5PHScreen' : 'UnionPVPRankScreen'
   const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
-  const at_once = act === guild_war.xzjj || (!!raising && clock.check_time_zone2(...raising.hours))
+  const at_once = act === guild_war.xzjj || (!!raising && is_open_now(raising.hours))
   if (clock.s_time < run.startTime) {
     const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
     fronts.pop_view(is_manager(my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)

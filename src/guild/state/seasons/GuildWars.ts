@@ -13,7 +13,6 @@ import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -25,6 +24,7 @@ import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
 import { refused } from '#stage/state/settling'
 import { beast_curve, beast_record } from './beasts'
+import { is_open_now } from './hours'
 import {
   FOOD,
   GUILD_WARS,
@@ -256,7 +256,7 @@ export class GuildWars {
   why_no_boss(act: guild_war): string | undefined {
     const { boss } = GUILD_WARS.get(act) ?? {}
     const { boss: fought, captives, seats } = this.guild_war(act)
-    if (!boss || !clock.check_time_zone2(...boss.hours)) return Lang.uniontrail133
+    if (!boss || !is_open_now(boss.hours)) return Lang.uniontrail133
     if (boss.fights) return fought < players.get_vip_limit(boss.fights) ? undefined : Lang.tower19
     if (fought) return Lang.uniontrail230
     return captives.length < seats ? Lang.xzjj29 : undefined
@@ -359,5 +359,5 @@ const SCENES: Readonly<Record<guild_war, ViewName>> = {
 /** Where it is fought at this hour: by day the beast is raised. */
 function scene_of(act: guild_war): ViewName {
   const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
-  return raising && clock.check_time_zone2(...raising.hours) ? 'UnionPVPScreen' : SCENES[act]
+  return raising && is_open_now(raising.hours) ? 'UnionPVPScreen' : SCENES[act]
 }
