@@ -119,9 +119,6 @@ export const feature: Feature = {
   },
   podiums: {
     200: 'ActyXSCBDLTAlert',
-    206: 'UnionPVPDLAlert',
-    208: 'UnionPVP2DLAlert',
-    229: 'UnionPVP3DLAlert',
     237: 'UnionJingJiDLAlert',
     255: 'UnionPVP5DLAlert',
   },

@@ -42,6 +42,11 @@ export const feature: Feature = {
   ],
   reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
   challenges,
+  podiums: {
+    [guild_war.hysz]: 'UnionPVPDLAlert',
+    [guild_war.gxsz]: 'UnionPVP2DLAlert',
+    [guild_war.sszf]: 'UnionPVP3DLAlert',
+  },
   command: {
     [OZ_NETS.SC_UNIONPVP_MAIN]: (reply) => union().init_pvp_main(reply),
     [OZ_NETS.SC_UNIONPVP_MAIN2]: (reply) => union().init_pvp_main2(reply),
