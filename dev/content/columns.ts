@@ -8,6 +8,8 @@ export const REFERENCES = `
   HERO fyin | > SOUL
   KFJJCBUILD monster1 > HERO
   KFJJC3STAGE monster1 > HERO
+  KFJJC4STAGE boss_id > HERO
+  KFJJC4STAGE monster_id > HERO
   ASURASTAGE monster1 > HERO
   ASURASTAGE monster2 > HERO
   ASURASTAGE monster3 > HERO
@@ -361,6 +363,7 @@ export const AWARDS = `
   KFJJC3AWARD award1
   KFJJC3AWARD award2
   KFJJC3AWARD award3
+  XJXDPS award
   ACTYSWJGSTAGE cost
   ACTYSWJGSTAGE equip_drop1
   ACTYSWJGSTAGE equip_drop3
@@ -635,6 +638,12 @@ export const KEYS = new Map(
   BOOSTRANKINGAWARD act_id type step bottom
   FUNCTIONDESC type row
   HHTEXT act_id text
+  HHPICK
+  HHRANK act_id bottom
+  ACTY82RANK act_id step type bottom
+  BLOODRANK act_id step bottom
+  BLOODBATTLE act_id stage_id
+  BLOODBATTLEADD act_id hero_id
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
@@ -750,7 +759,9 @@ export const KEYS = new Map(
   KFJJCAWARDADD hero_awake_star
   KFJJCPVEAWARD max_damage
   KFJJC3STAGE wave num
+  KFJJC4GODADD act_id min_value
   KFJJC4GODBUFF type level
+  XJXDPS dps_min
   ACTNIANPOINTADD act_id min_value
   ACTYSWJGSTAGE act_id stage
   LIHUIRES main_id sharp_id

@@ -5,7 +5,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, day_multiple, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
 import { first_step, stages_of } from '#pvp/state/god_stages'
-import { DAY_GODS, DAY_HERO, god_life, highest_god_talent, is_awake } from '#pvp/state/gods'
+import { DAY_GODS, DAY_HERO } from '#pvp/state/gods'
 import { fresh_wave } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from './calendar'
 import { daily } from './daily'
@@ -14,12 +14,13 @@ import { energy_of } from './energies'
 import { power } from './faces'
 import { give, item } from './give'
 import { grants } from './grants'
+import { god_infirmary, gods_told } from './pantheons'
 import { profile } from './profile'
-import { draw_rivals, rivals_of, stars_of } from './rivals'
+import { draw_rivals, rivals_of } from './rivals'
 import { rows } from './rows'
 import { season_lists, season_scores } from './season_boards'
 import { login_days } from './season_visits'
-import { fighter_of, free_points, type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
+import { free_points, type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
 
 const ACT = arena_act.day_and_night
 
@@ -83,15 +84,9 @@ export function infirmary(visit: Visit): Infirmary | undefined {
   const run = held(visit)
   if (!run?.running) return undefined
   const { claimed, wounds } = kept(run)
-  const strength = power(visit.player)
-  const stars = stars_of(visit.player, DAY_HERO)
   const tasks = rows('ACTY146_TASK').filter(({ id, act_id }) => act_id === ACT && claimed.includes(id))
-  return {
-    wounds,
-    max: (id) => (is_awake(id, stars) ? god_life(id, strength) : undefined),
-    points: tasks.reduce((sum, { talent_num }) => sum + talent_num, 0),
-    highest: highest_god_talent,
-  }
+  const points = tasks.reduce((sum, { talent_num }) => sum + talent_num, 0)
+  return god_infirmary(visit, { hero: DAY_HERO, gods: DAY_GODS, wounds, points })
 }
 infirmaries.set(ACT, infirmary)
 
@@ -99,10 +94,6 @@ export function told(visit: Visit, run: Held): DaySeason {
   const own = kept(run)
   const day = today(visit)
   const place = infirmary(visit)
-  const fighters = DAY_GODS.flatMap((id) => {
-    const fighter = place && fighter_of(place, id)
-    return fighter ? [[id, fighter] as const] : []
-  })
   const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
   return {
     wave: own.wave,
@@ -114,7 +105,7 @@ export function told(visit: Visit, run: Held): DaySeason {
     fail: own.fail,
     refresh_num: day.refreshed,
     power: power(visit.player),
-    gods: Object.fromEntries(fighters),
+    gods: place ? gods_told(place, DAY_GODS) : {},
     revive: revived_today(visit, own.wounds),
     skill: own.wounds.talents,
     skill_res: place ? free_points(place) : 0,

@@ -28,11 +28,12 @@ export const season_scores = per_run(
 const USUAL: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_000_000, kfjjc_jhrank: 2600 }
 const BEST: { readonly [act in arena_act]?: Scores } = {
   [arena_act.palaces]: { ...USUAL, user_rank: 90_000, kfjjc_jhrank: 9000 },
+  [arena_act.duels]: { ...USUAL, pve_rank: 2400 },
 }
 const best_of = ({ act_id }: Held): Scores => BEST[act_id as arena_act] ?? USUAL
 const PLACES = 50
 
-/** Seasons whose players stand on a ladder, not in the order of their points. */
+/** Seasons whose first list goes by a ladder, not by points. */
 export const season_ladders = new Map<number, (run: Held) => Ladder>()
 
 function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
@@ -57,7 +58,7 @@ function player_board(
   run: Held,
   list: keyof Scores,
 ): { list: SeasonPlace[]; own: { rank: number; point: number } } {
-  const ladder = season_ladders.get(run.act_id)?.(run)
+  const ladder = list === 'user_rank' ? season_ladders.get(run.act_id)?.(run) : undefined
   if (ladder) return ladder_board(visit, run, ladder)
   return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: best_of(run)[list] })
 }

@@ -24,6 +24,8 @@ export interface Infirmary {
   max(id: number): number | undefined
   /** Talent points that she has won by now. */
   points: number
+  /** Wounds do not heal there: who has fallen can only be revived. */
+  revives_only?: true
   /** The highest level of a kind of talent; 0 for one that there is not. */
   highest(talent: number): number
 }

@@ -10,7 +10,7 @@ import { stored_fight, told_fights } from '../rivals'
 import { like_in_season, mail_season_prize, season_lists } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 
-const OPEN = [arena_act.asura, arena_act.day_and_night]
+const OPEN = [arena_act.asura, arena_act.day_and_night, arena_act.raids]
 
 const season = (act_id: arena_act, name: string, level: number): Run => ({
   act_id,

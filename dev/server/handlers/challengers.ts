@@ -1,4 +1,3 @@
-import { itemtype } from '#core/names/items'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -11,19 +10,17 @@ import {
   talent_points,
 } from '#pvp/state/challenger_rules'
 import { MORNING, PALACE_HERO, TOKEN } from '#pvp/state/palace_rules'
-import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
 import { type Held, per_run, run_of } from '../calendar'
-import { daily, day_of, day_start, HOUR } from '../daily'
+import { day_start, HOUR } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
-import { give, take } from '../give'
+import { give } from '../give'
 import { grants } from '../grants'
-import { player_of, shuffled } from '../others'
+import { player_of } from '../others'
 import { contender, season_of } from '../palaces'
-import { profile } from '../profile'
-import { draw_rivals, rivals_of, stars_of } from '../rivals'
-import { rows } from '../rows'
+import { rival_lists } from '../rival_lists'
+import { stars_of } from '../rivals'
 import { season_scores } from '../season_boards'
 import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 import { backing } from './supports'
@@ -36,16 +33,12 @@ const PRIZE = `4#1077#6|4#${TOKEN}#2`
 
 const own = per_run('challengers', () => ({ points: 0, succ: 0, fail: 0, wounds: unhurt() }))
 /** Nobody duels at night, so a new list comes in the morning. */
-const today = daily(
-  'challengers_day',
-  () => ({
-    renewals: 0,
-    fought: 0,
-    list: undefined as number[] | undefined,
-    beaten: [] as number[],
-  }),
-  MORNING,
-)
+const { today, rivals, renew } = rival_lists({
+  name: 'challengers_day',
+  rules: CHALLENGER_RIVALS,
+  price: NEW_LIST,
+  dawn: MORNING,
+})
 const battles = grants('challengers')
 
 const held = (visit: Visit): Held | undefined => run_of(visit, ACT * 100)
@@ -68,17 +61,6 @@ function infirmary(visit: Visit): Infirmary | undefined {
   }
 }
 infirmaries.set(ACT, infirmary)
-
-/** Three of different strength, others after each renewal. */
-function rivals(visit: Visit): Rival[] {
-  const day = today(visit)
-  const seed = visit.player.user_id + 100 * day_of(visit, MORNING) + day.renewals
-  day.list ??= draw_rivals(visit, CHALLENGER_RIVALS.battles, seed)
-  const multipliers = shuffled(CHALLENGER_RIVALS.multipliers, seed).slice(0, CHALLENGER_RIVALS.battles)
-  return rivals_of(visit.world, day.list, { ...CHALLENGER_RIVALS, multipliers }, (id) =>
-    Number(day.beaten.includes(id)),
-  )
-}
 
 /** An opponent's challenger is of her own level. Whoever counts little has been wounded by others before. */
 function opponent(level: number, multiplier: number) {
@@ -107,8 +89,8 @@ function told(visit: Visit, run: Held) {
   }
 }
 
-const limit = (visit: Visit): number =>
-  rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.gonghui_jjc_pope_refresh_limit ?? 0
+/** By what keeps her from another list. */
+const RENEWALS = { unfought: 3, used_up: 2, too_poor: 4 }
 
 export const handlers: Handlers = {
   CS_KFJJC_JHMAIN(_, visit) {
@@ -119,17 +101,10 @@ export const handlers: Handlers = {
 
   CS_KFJJC_JHTSX(_, visit) {
     const run = held(visit)
-    const day = today(visit)
     if (!run?.running) return { state: 0 }
     if (!is_open(visit, run)) return { state: 1 }
-    if (day.fought < CHALLENGER_RIVALS.battles) return { state: 3 }
-    if (day.renewals >= limit(visit)) return { state: 2 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: NEW_LIST }])) return { state: 4 }
-    day.renewals++
-    day.fought = 0
-    day.list = undefined
-    day.beaten = []
-    return { state: 5, ...told(visit, run) }
+    const refused = renew(visit)
+    return refused ? { state: RENEWALS[refused] } : { state: 5, ...told(visit, run) }
   },
 
   CS_KFJJC_JH_INFO({ to_id }, visit) {

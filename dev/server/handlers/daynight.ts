@@ -47,6 +47,7 @@ import { combat } from '../faces'
 import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { player_of } from '../others'
+import { hurt_gods } from '../pantheons'
 import { awakenings, keep_fight, stars_of } from '../rivals'
 import { rows } from '../rows'
 import { season_scores, season_zone } from '../season_boards'
@@ -231,11 +232,7 @@ export const handlers: Handlers = {
     own.gods_beaten += Number(after.beaten)
     own.god_point += point
     season_scores(run).user_rank += point
-    for (const [slot, god] of DAY_GODS.entries()) {
-      const fighter = fighter_of(place, god)
-      const left = Math.min(100, Math.max(0, read_lives(gods)[slot] || 0))
-      if (fighter?.hp) place.wounds.hp[god] = Math.min(fighter.hp, Math.round((fighter.max * left) / 100))
-    }
+    hurt_gods(place, DAY_GODS, read_lives(gods))
     const things = awards.costhb([...won.flatMap(({ award }) => award), ...awards.get_award(extra)])
     return {
       state: 1,

@@ -2,8 +2,10 @@
 import { itemtype } from '#core/names/items'
 import { any_ready } from '#core/tools/claims'
 import { arena_act } from '#pvp/state/arena_acts'
-import { duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
+import { DUEL_BONUS, duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
+import { DUEL_HERO } from '#pvp/state/duel_trial_rules'
 import { DUELS, REST_PRICE } from '#pvp/state/ladder_rules'
+import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
@@ -11,7 +13,8 @@ import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
-import { awakenings, stored_fight, told_fights } from '../rivals'
+import { player_of } from '../others'
+import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'
 import { season_ladders, season_zone } from '../season_boards'
 import type { Ladder } from '../standings'
 import {
@@ -27,7 +30,6 @@ import {
 } from '../standings'
 import { corner } from '../World'
 
-const HERO = 549
 const LONGEST = 30
 const TICKETS = 5
 const WIN = 40
@@ -88,6 +90,12 @@ export const dots: Dots = {
 
 const spoils = (num: number) => item(DUELS.coin, num)
 
+/** Coins for a battle: the stars of the season's hero multiply them. */
+function won(visit: Visit, num: number) {
+  const factor = star_bonus(DUEL_BONUS, stars_of(visit.player, DUEL_HERO))?.num ?? 1
+  return give(visit, spoils(Math.round(num * factor)), 'add')
+}
+
 export const handlers: Handlers = {
   CS_KFJJC5_MAIN({ act_id }, visit) {
     const known = entered(visit, act_id)
@@ -107,7 +115,7 @@ export const handlers: Handlers = {
       rank: rank(visit, ladder),
       userRankList: leaders(visit, ladder),
       enemy: opponents(visit, ladder),
-      gh_wake_data: awakenings(visit, HERO),
+      gh_wake_data: awakenings(visit, DUEL_HERO),
       userMsg: { declare: own.declaration, best_rank: own.best, cd_time: own.until },
       involved_num: own.fought,
       receive_log: { achievements: own.claimed, prizes: own.prizes },
@@ -126,20 +134,22 @@ export const handlers: Handlers = {
     if (!known?.run.running) return { state: 0 }
     const refused = challenge(visit, known.ladder, to_id)
     if (refused === 'resting') return { state: 3, cold_time: known.own.until - visit.now }
-    return { state: refused ? { spent: 7, moved: 6 }[refused] : 4 }
+    if (refused) return { state: { spent: 7, moved: 6 }[refused] }
+    const other = player_of(visit.world, to_id)
+    return { state: 4, ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, DUEL_HERO) }) }
   },
 
   CS_KFJJC5_FIGHT_JS({ act_id, ...report }, visit) {
     const known = entered(visit, act_id)
     const change = known && end_challenge(visit, known.ladder, report)
     if (!known || change === undefined) return { state: -1 }
-    const won = report.sl === 'succ'
+    const victory = report.sl === 'succ'
     return {
-      state: won ? 3 : 0,
+      state: victory ? 3 : 0,
       act_id: known.run.act_id,
       rank: rank(visit, known.ladder),
       add_rank: change,
-      awards: give(visit, spoils(won ? WIN : LOSS), 'add'),
+      awards: won(visit, victory ? WIN : LOSS),
     }
   },
 
@@ -148,7 +158,7 @@ export const handlers: Handlers = {
     if (!known?.run.running) return { state: 1 }
     const num = fight_all(visit, known.ladder)
     if (!num) return { state: 3 }
-    const awards = Array.from({ length: num }, () => give(visit, spoils(WIN), 'add')).flat()
+    const awards = Array.from({ length: num }, () => won(visit, WIN)).flat()
     return { state: 5, act_id: known.run.act_id, num, awards }
   },
 

@@ -21,7 +21,7 @@ export const handlers: Handlers = {
     const place = infirmary(visit, act_id)
     const id = Number(god_id)
     const fighter = place && fighter_of(place, id)
-    if (!place) return { state: healing.closed }
+    if (!place || place.revives_only) return { state: healing.closed }
     if (!fighter?.hp) return { state: healing.faulty }
     if (fighter.hp >= fighter.max) return { state: healing.healthy }
     const cost = heal_cost(fighter, Number(act_id))

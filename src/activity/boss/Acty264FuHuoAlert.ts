@@ -18,16 +18,15 @@ interface Fallen {
   god_id?: number
 }
 
-const DUEL = 249
-const LAKE = 148
+/** There one fighter stands for her. */
+const ALONE = [148, 249]
 const GODS = [181, 189]
 const PAID = 2
 
 /** Each event has a request of its own. */
 function request_of({ act_id, seat = 0, god_id = 0 }: Fallen): Request {
-  if (act_id === DUEL) return { t: OZ_NETS.CS_DX_FH, act_id }
   if (act_id === find_proxy('JingJiProxy')?.kfld_act_id) return { t: OZ_NETS.CS_DX_FH, act_id, seat }
-  if (act_id === LAKE) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id }
+  if (ALONE.includes(act_id)) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id }
   if (GODS.includes(act_id)) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id, god_id }
   if (act_id === find_proxy('Acty2Proxy')?.swjg_act_id) return { t: OZ_NETS.CS_JG_RECOVER, act_id, type: PAID }
   return { t: OZ_NETS.CS_DNS_FUHUO, act_id }

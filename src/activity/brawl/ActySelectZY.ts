@@ -1,4 +1,5 @@
 import type { Choice } from '#core/battle/boons'
+import type { Request } from '#core/names/messages'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './ActySelectZY.skin.xml'
@@ -10,9 +11,11 @@ interface Blessing {
   att_type: Choice[]
   /** By so many levels the chosen one grows. */
   add_val?: number
+  /** Between battles she asks for the chosen one, and may also leave without any. */
+  ask?(choice: Choice): Request
 }
 
-/** Chooses a boon between the rounds of a brawl; who closes it takes the first. */
+/** Chooses a boon. Between the rounds of a brawl, who closes it takes the first. */
 export class ActySelectZY extends popup(skin)<Blessing> {
   static override readonly oz_support = () => ['api.ACTNIANBUFF', 'api.ACTNIANBUFFHERO']
 
@@ -21,11 +24,20 @@ export class ActySelectZY extends popup(skin)<Blessing> {
     this.boon_list.renderer = BoonRender
     this.boon_list.data = att_type.map((choice) => ({ ...choice, act_id, lv }))
     this.boon_list.selectedIndex = 0
-    this.oz_evter(this.pick_b, 'touchTap', this.close_self)
+    this.oz_evter(this.pick_b, 'touchTap', this.pick)
   }
 
   override on_remove(): void {
-    const add_type = this.adata.att_type[this.boon_list.selectedIndex] ?? this.adata.att_type[0]
-    if (add_type) Tools.fresh_view({ add_type }, 'FightView')
+    if (this.chosen && !this.adata.ask) Tools.fresh_view({ add_type: this.chosen }, 'FightView')
+  }
+
+  private get chosen(): Choice | undefined {
+    return this.adata.att_type[this.boon_list.selectedIndex] ?? this.adata.att_type[0]
+  }
+
+  private pick(): void {
+    const { ask } = this.adata
+    if (ask && this.chosen) Tools.cs_data(ask(this.chosen))
+    this.close_self()
   }
 }

@@ -9,9 +9,9 @@ export const lives_left = (b: Battle): number[] =>
     return role ? Math.ceil((Math.max(0, role.hp) / role.maxHp) * (role.hero_info.HP ?? 0)) : 0
   })
 
-/** What each of the player's own has left, in percent; 0 where nobody stands. */
-export const own_lives = (b: Battle): number[] =>
+/** What each fighter of a side has left, in percent; 0 where nobody stands. The player's side is 1, the other one -1. */
+export const shares_left = (b: Battle, side: 1 | -1): number[] =>
   SLOTS.map((slot) => {
-    const role = b.roles[slot]
-    return role ? Math.round((100 * Math.max(0, role.hp)) / role.maxHp) : 0
+    const role = b.roles[side * slot]
+    return role ? Math.ceil((100 * Math.max(0, role.hp)) / role.maxHp) : 0
   })

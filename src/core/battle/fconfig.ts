@@ -62,11 +62,11 @@ const DEFAULTS = {
   ssjx2: STAR_LEAD,
   /** What the boons of a brawl do, by their type; the slot takes ten-thousandths. And what its item does. */
   nian2buff: {
-    1: 'PVP_DMG#buff#0#noclean|{0}|0|0|0|999|0',
-    2: 'PVP_IM_DMG#buff#0#noclean|{0}|0|0|0|999|0',
+    2: 'IM_DMG#buff#0#noclean|{0}|0|0|0|999|0',
     3: 'Suck#buff#0#noclean|{0}|0|0|0|999|0',
     4: 'IM_CTRL#buff#0#noclean|{0}|0|0|0|999|0',
     5: 'Esoteric#buff#0#noclean|{0}|0|0|0|999|0',
+    17: 'PVP_DMG#buff#0#noclean|{0}|0|0|0|999|0$PVE_DMG#buff#0#noclean|{0}|0|0|0|999|0',
   } as Record<string, string>,
   tpbuff: 'AD#buff#3|0|0|20|0|3|0',
   /** Ten-thousandths by which the bosses of stages with guards are stronger. */

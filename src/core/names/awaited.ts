@@ -47,13 +47,7 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // pvp: members
-  'JingJiProxy.auto_cb': Due
-  'JingJiProxy.dx_info': Row
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
-  'JingJiProxy.get_hsqx_info': () => Row
-  'JingJiProxy.kfjjc4_cur_stage': number
-  'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
-  'JingJiProxy.kfjjc4_today_num': number
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
   'JingJiProxy.xbs_mrt_rank_data': Row[][]
@@ -64,7 +58,6 @@ export interface AwaitedNames {
   'UnionProxy.mingrent': Row[]
 
   // pvp: views
-  JJCKuaFu5DXUI: unknown
   UnionAssemblyScreen: unknown
   UnionAwakeScreen: unknown
   UnionJingJiPHScreen: unknown

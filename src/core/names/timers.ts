@@ -27,9 +27,8 @@ export enum auto_type {
   zyz = 26, // due record goes to PalaceProxy.auto_cb
   by_jsuan = 27, // due record goes to BieYuanProxy.auto_jsuan_cb
   mermaid = 28, // due record goes to GameProxy.auto_cb
-  asura_pve = 29, // due record goes to JingJiProxy.auto_cb
   xuanshang = 30, // due record goes to LueDuoProxy.auto_cb
-  kfjjc4 = 31, // due record goes to JingJiProxy.auto_cb
+  kfjjc4 = 31, // due record goes to JingJiProxy.raid_rested
   space_weapon = 32, // due record goes to ClothesProxy.auto_cb (through the shortcut retrv('ClothesProxy'))
   acty234 = 33, // due record goes to ActyZXSYProxy.auto_cb
   jingli = 34, // due record goes to ActyTeamProxy.auto_cb

@@ -1,5 +1,5 @@
 /** What the frame knows of features that are not written yet. Whoever writes one takes its rows to a file of its own. */
-import type { Challenge, ChallengeRules, Refusal } from '#battle/state/challenges'
+import type { ChallengeRules } from '#battle/state/challenges'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
@@ -7,31 +7,16 @@ import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
-import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
 import { router } from '#core/system/router'
-import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
-import { get_item_num } from '#core/tools/owned'
 import { in_place, to_popup, to_scene } from '#core/tools/places'
-import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
-
-const just_joined = (): boolean => !!find_proxy('UnionProxy')?.no_battle && !find_proxy('UnionProxy')?.first_enter
-
-function counter_raid({ id }: Challenge): Refusal {
-  const arena = find_proxy('JingJiProxy')
-  const stage = arena?.kfjjc4_get_stage_info?.(id)
-  if (just_joined()) return Lang.uniontrail29
-  if (!stage || (stage.res_num <= 0 && stage.cold_time > clock.s_time)) return Lang.kfjjc453
-  if ((arena?.kfjjc4_today_num ?? 0) >= players.get_vip_limit('counter_insurgency_limit')) return Lang.kfjjc444
-  return get_item_num(OZ_ITEM.pzs) < 1 ? Lang.kfjjc445 : undefined
-}
 
 /** The feature judges, and tells her why not. */
 const ask = (allowed: () => boolean | undefined): ChallengeRules => ({ refusal: () => (allowed() ? undefined : false) })
@@ -79,7 +64,6 @@ function to_patrol(): void {
 
 export const feature: Feature = {
   challenges: {
-    [battle_mode.rebellious_raid]: { refusal: counter_raid },
     [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
     [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
     [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),
@@ -108,12 +92,10 @@ export const feature: Feature = {
     [scene_type.wsf]: to_scene('WSFScreen'),
     [scene_type.wlm]: to_scene('JFSFubenScreen', MODULE_NAME.wulin),
     [scene_type.xbs]: { module: MODULE_NAME.xbs, enter: to_patrol },
-    [scene_type.jjc_ptxq]: { module: MODULE_NAME.ptxq, enter: () => fronts.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN }) },
   },
   ways: {
     [get_way.jfs_hkui]: in_place(scene_type.jfs),
     [get_way.xbs_sl]: in_place(scene_type.xbs),
-    [get_way.ptqx]: in_place(scene_type.jjc_ptxq),
     [get_way.wsf]: in_place(scene_type.wsf),
     [get_way.hyzf]: () => router.check_screen('HYMainScreen'),
   },

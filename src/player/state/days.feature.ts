@@ -40,6 +40,7 @@ function ask_rest(): void {
   if (open.check_fun_open(MODULE_NAME.tmiao, false)) fronts.cs_data({ t: OZ_NETS.CS_TEMPLE_MAIN })
   const { classic, empress, jjckf_pvp_inf } = retrv('JingJiProxy')
   retrv('JingJiProxy').renew_seasons()
+  retrv('JingJiProxy').renew_duels()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })

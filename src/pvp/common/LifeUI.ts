@@ -25,6 +25,8 @@ export interface Life extends Fighter {
 /** On narrower bars only what is left is written. */
 const ROOMY = 200
 const SHORT = 1e4
+/** What the button takes of the bar. */
+const BESIDE = 40
 
 /** How much life a fighter has left, and the button that heals or revives her. */
 export class LifeUI extends widget(skin) {
@@ -44,6 +46,7 @@ export class LifeUI extends widget(skin) {
       bar.value = life.hp
       bar.text = this.width < ROOMY ? amount_text(life.hp, SHORT) : `${amount_text(life.hp)}/${amount_text(life.max)}`
       heal_b.visible = life.hp < life.max
+      bar.right = heal_b.visible ? BESIDE : 0
       if (same && life.hp > before.hp)
         show_hit(this, { type: hit_type.heal, value: life.hp - before.hp }, { x: this.width / 2, y: 0, size: 0.7 })
     })

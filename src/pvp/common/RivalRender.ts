@@ -17,6 +17,8 @@ export interface Opponent {
   /** Over her head, such as the multiplier of her points. */
   flag?: string | undefined
   beaten?: boolean | undefined
+  /** How she stands, in place of her server. */
+  note?: string | undefined
   /** Who she is shows only once she has been challenged. */
   masked?: boolean | undefined
 }
@@ -44,12 +46,12 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
     this.draw_face(opponent, !!opponent.masked)
   }
 
-  private draw_face({ name, gh_name, sid, zhanli, clothes }: Opponent, masked: boolean): void {
+  private draw_face({ name, gh_name, sid, zhanli, clothes, note }: Opponent, masked: boolean): void {
     this.mask_t.visible = masked
     this.figure.visible = !masked
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '。。。。。' : gh_name || Lang.jz216
-    this.sid_t.text = `${Lang.kfjjc349}${sid}`
+    this.sid_t.text = note ?? `${Lang.kfjjc349}${sid}`
     this.zl_t.text = masked ? masked_power(zhanli) : amount_text(zhanli)
     if (masked) return
     const { ids, dyes } = read_dress(clothes)

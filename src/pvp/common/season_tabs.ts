@@ -39,6 +39,7 @@ const captions = (act: number): readonly string[] =>
     [arena_act.palaces]: Lang.kfjjcsl05,
     [arena_act.day_and_night]: Lang.kfjjc371,
     [arena_act.raids]: Lang.jjckf4hs02,
+    [arena_act.duels]: Lang.duel_lists,
   })[act] ?? Lang.xscb11
 
 function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {

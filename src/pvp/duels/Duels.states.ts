@@ -1,3 +1,4 @@
+import { in_duel_trial } from '#dev/member/duel_trial'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
 
@@ -13,7 +14,14 @@ const season = (...taps: string[]) =>
     },
   })
 
+const trial = (standing: Parameters<typeof in_duel_trial>[0], ...taps: string[]) =>
+  member('JJCKuaFu5DXUI', { who: 'act249', prepare: in_duel_trial(standing), walk: (game) => game.tap(...taps) })
+
 export const states: States = {
+  trial: trial({}),
+  boon: trial({ boon: 10, offer: [17, 3, 5], boons: { 17: 12 } }, '选择加成'),
+  boss: trial({ best: 240_000 }, '首领试炼'),
+  bonuses: trial({}, '加成'),
   zone: member('JJCKuaFu5MainScreen', { who: 'act249' }),
   ladder: season(),
   achievements: season('成就'),

@@ -3,6 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import { BonusAlert } from '#ui/ranks/BonusAlert'
 import { colors } from '#ui/theme/colors'
 import { arena_act } from '../state/arena_acts'
+import { DUEL_SUPPORT } from '../state/duel_rules'
 import { season } from '../state/seasons'
 
 export class JJCKuaFu5JJAlert extends BonusAlert {
@@ -10,7 +11,7 @@ export class JJCKuaFu5JJAlert extends BonusAlert {
   static override readonly oz_support = () => ['api.KFJJCCSJJ']
 
   protected readonly title = Lang.kfjjc476
-  protected readonly kind = 12
+  protected readonly kind = DUEL_SUPPORT
   protected readonly banner = 'banner-arena_png?time:dawn'
   protected readonly note = Tools.setKeywordColor2(Lang.kfjjc471, [colors.green, colors.red]) || Lang.kfjjc471
   protected readonly stars_title = Lang.kfjjc472

@@ -12,15 +12,14 @@ import { colors } from '#ui/theme/colors'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
+import { DUEL_BONUS } from '../state/duel_rules'
+import { DUEL_HERO } from '../state/duel_trial_rules'
 import { DUELS } from '../state/ladder_rules'
 import { bonus_tip } from '../state/season_rules'
 import skin from './JJCKuaFu5MainScreen.skin.xml'
 
 const act_id = arena_act.duels
 
-/** Whose awakening stars add points, and the `type` of his rows in KFJJCCSJJ. */
-const HERO = 549
-const BONUS = 13
 /** Its place among the shops of the arenas. */
 const SHOP = 6
 
@@ -65,6 +64,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     title_ui.set_title(Lang.xlph05[act_id])
     this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
     this.oz_evter(support_b, 'touchTap', () => Tools.pop_view('JJCKuaFu5JJAlert'))
+    this.oz_evter(this.trial_b, 'touchTap', () => Tools.scene_change('JJCKuaFu5DXUI'))
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: this.bonus }))
     leave_with_season(this, act_id)
     this.fresh_cview()
@@ -93,8 +93,8 @@ export class JJCKuaFu5MainScreen extends view(skin) {
   }
 
   private get bonus() {
-    const stars = retrv('HeroProxy').get_hero_csstar(HERO)
-    return bonus_tip(stars, [{ title: Lang.duel_points, from: 1, kind: BONUS, column: 'num' }])
+    const stars = retrv('HeroProxy').get_hero_csstar(DUEL_HERO)
+    return bonus_tip(stars, [{ title: Lang.duel_points, from: 1, kind: DUEL_BONUS, column: 'num' }])
   }
 
   private get tools(): Tool[] {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { in_duel_trial } from '#dev/member/duel_trial'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { DUELS } from '../state/ladder_rules'
@@ -31,4 +32,33 @@ test('each challenge of the duel season takes a ticket, and is paid', SLOW, asyn
   await game.reload()
   await game.open('JJCKuaFu5MainScreen')
   expect(ladder().fought).toBe(tickets)
+})
+
+test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in time', SLOW, async () => {
+  const game = await enter('act249', { prepare: in_duel_trial({ boon: 6 }) })
+  const trial = () => retrv('JingJiProxy').dx_info
+  const life = () => retrv('JingJiProxy').duellist.fighters[0] ?? { hp: 0, max: 0 }
+  await game.open('JJCKuaFu5DXUI')
+  await fight(game, '1倍积分 > 挑战')
+  expect([trial().boon, trial().num > 0, life().hp < life().max]).toEqual([10, true, true])
+  await game.tap('2倍积分 > 挑战')
+  expect(game.page.floats().at(-1)).toBe(Lang.dxwj11[5])
+  await game.tap('选择加成', 'ActySelectZY.pick_b')
+  expect([trial().boon, Object.values(trial().boons).some((level) => level > 0)]).toEqual([0, true])
+  const { hp } = life()
+  await game.reload()
+  await game.open('JJCKuaFu5DXUI')
+  expect(life().hp).toBe(hp)
+})
+
+test('the boss of the trial counts damage, and her best battle is repeated', SLOW, async () => {
+  const game = await enter('act249', { prepare: in_duel_trial() })
+  const trial = () => retrv('JingJiProxy').dx_info
+  await game.open('JJCKuaFu5DXUI')
+  await game.tap('首领试炼')
+  await fight(game, 'JJCKuaFu5DXUI.fight_b')
+  expect([trial().best > 0, trial().fought]).toEqual([true, 1])
+  const left = retrv('JingJiProxy').boss_fights
+  await game.tap('一键挑战', Lang.kfjjc507[2])
+  expect([trial().fought, retrv('JingJiProxy').boss_fights]).toEqual([1 + left, 0])
 })

@@ -1,4 +1,4 @@
-import { lives_left, own_lives } from '#battle/state/lives'
+import { lives_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -20,7 +20,7 @@ export const feature: Feature = {
     [battle_mode.dnpvp]: { t: OZ_NETS.CS_KFJJC3_PVP_JS, kept: true, fields: () => arena().night_report },
     [battle_mode.hylx]: {
       t: OZ_NETS.CS_KFJJC3_PVP2_JS,
-      fields: (b) => ({ stage_id: b.stage_id, blood: lives_left(b).join('|'), gods: own_lives(b).join('|') }),
+      fields: (b) => ({ stage_id: b.stage_id, blood: lives_left(b).join('|'), gods: shares_left(b, 1).join('|') }),
     },
   },
   challenges: {

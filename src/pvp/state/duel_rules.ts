@@ -4,6 +4,10 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { texts } from '#core/tools/texts'
 import { rank_prizes } from './ladder_rules'
 
+/** The `type` of its rows in KFJJCCSJJ: what the guild adds to her fighters, and by how much the season's hero multiplies the coins. */
+export const DUEL_SUPPORT = 12
+export const DUEL_BONUS = 13
+
 enum paid {
   challenges = 1,
   place = 2,

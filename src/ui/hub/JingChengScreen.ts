@@ -104,10 +104,8 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   }
 
   private announce_stage(): void {
-    const stage = find_proxy('JingJiProxy')?.kfjjc4_cur_stage
-    if (!stage || !Tools.get_tishi('risk_kfjjc4_stage')) return
-    const img = `kfjjc_tips${stage}_png`
-    this.fresh_notice({ img, pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
+    if (!Tools.get_tishi('risk_kfjjc4_stage')) return
+    this.fresh_notice({ img: 'thing-banner_png', pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
   }
 
   /** Her guild fights, and she could help today. */

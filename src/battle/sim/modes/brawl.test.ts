@@ -19,7 +19,8 @@ const record = {
 
 test('each side has a boon more in every round, the same whether it is asked for or not', () => {
   const b = fight([calm], [calm], { mode: record.mode, record, until: 4 })
-  expect([effectsOn(b, 1).length, effectsOn(b, -1).length].every((count) => count > 0 && count < 3)).toBe(true)
+  for (const camp of [1, 2] as const) expect([1, 2]).toContain((b.side[camp].own.boons as unknown[]).length)
+  expect([effectsOn(b, 1), effectsOn(b, -1)]).not.toContainEqual([])
   expect(effectsOn(b, 1)).not.toContain('AD')
 })
 

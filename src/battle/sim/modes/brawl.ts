@@ -78,7 +78,8 @@ input('boon', (b, { choice }: Input) => {
 /** Boons whose amount is no share, and shares of one. */
 const factor = (type: number): number => (type === 17 ? 1 : type === 14 || type === 15 ? 10_000 : 100)
 
-function nian2buff(b: Battle): void {
+/** What the boons of both sides do in a round. */
+export function nian2buff(b: Battle): void {
   for (const camp of [1, 2] as const) {
     for (const boon of boonsOf(b, camp)) {
       const template = fconfig.nian2buff[boon.type]

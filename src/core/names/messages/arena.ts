@@ -1,8 +1,10 @@
 import type { Energy } from '#core/tools/energy'
 import type { Awakenings } from '#core/tools/support'
+import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
 import type { GodStage } from '#pvp/state/god_stages'
 import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
+import type { Raid } from '#pvp/state/raids'
 import type { Rival } from '#pvp/state/rivals'
 import type { season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
@@ -178,6 +180,60 @@ export interface DaySeason {
   multiple: number // of awards
 }
 
+/** How a player stands in the season of raids. */
+export interface RaidSeason {
+  point: [own: number, guild: number]
+  today: number // battles
+  stage: number // the boss that she looks at
+  raids: Raid[]
+  felled: number[] // those that she has beaten before
+  counts: Counts // of today, for its tasks
+  claimed: number[] // of these tasks
+  power: number // that her gods fight with
+  gods: Record<string, Fighter>
+  revive: number // revivals today
+  skill: Record<string, Talents> // of the gods
+  skill_res: number // talent points that she has not spent
+  duels: GodDuels
+}
+
+/** Her gods against those of other players. */
+export interface GodDuels {
+  rivals: GodRival[]
+  fought: number // against this list
+  succ: number
+  fail: number
+  num: number // points
+  refresh_num: number // lists that she has paid for today
+}
+
+/** An opponent with her gods. */
+export interface GodRival extends Rival {
+  gods: Record<string, Fighter>
+}
+
+/** How a player stands in the trial of the duel season, where one hero fights for her. */
+export interface DuelTrial {
+  power: number // that he fights with
+  hero?: Fighter | undefined // nothing as long as he is not hers
+  anger: number // energy that he brings into the next duel
+  revive: number // revivals today
+  num: number // points
+  boon: number // on the way to the next boon
+  boons: Record<string, number> // levels by kind
+  offer: number[] // kinds of which she has to choose one now
+  rivals: DuelRival[]
+  best: number // the most that he has done to the boss
+  fought: number // battles against it today
+}
+
+/** An opponent with the same hero; `state` is what he has left, in percent. */
+export interface DuelRival extends Rival {
+  anger: number
+  forms: number[] // stars of his forms
+  boons: Record<string, number>
+}
+
 /** How a player stands in the asura arena. */
 export interface AsuraSeason {
   pve: {
@@ -303,15 +359,24 @@ export interface ArenaRequests {
   }
   /** Purchase in the asura shop. */
   CS_ASURA_SHOP_DH: { id: Num }
-  /** Duel buff chosen. */
-  CS_DX_BUFF: { [more: string]: Open }
+  /** Duel boon chosen. */
+  CS_DX_BUFF: {
+    act_id: Num
+    type: Num // its kind
+  }
   /** Revive in the duel trial or brawl. */
   CS_DX_FH: {
     act_id: Num
     seat?: Num // brawl only
   }
   /** Duel settled. */
-  CS_DX_JS: { [more: string]: Open }
+  CS_DX_JS: {
+    act_id: Num
+    to_id: Num
+    self: Num // what her hero has left, in percent
+    other: Num // the same of the opponent's
+    anger: string // energy of both, joined by "|"
+  }
   /** Duel trial or brawl data. */
   CS_DX_MAIN: {
     act_id: Num // 249, or the brawl's activity
@@ -320,9 +385,9 @@ export interface ArenaRequests {
   CS_DX_PH: { act_id: Num }
   /** Boss challenge of the duel trial. */
   CS_DX_XJFIGHT: {
-    type: Num // 1 one-key, 0 single sweep
-    num: Num
-    damage: Num
+    type: Num // 1: her best one is repeated
+    num?: Num // so often
+    damage?: Num
   }
   /** Like on the duel ranking. */
   CS_DX_ZAN: {
@@ -333,11 +398,14 @@ export interface ArenaRequests {
   /** Start a god fight. */
   CS_HSQX_BATTLE: { to_id: Num }
   /** God fight settled. */
-  CS_HSQX_FIGHT_JS: { [more: string]: Open }
-  /** God-fight opponents refreshed. */
-  CS_HSQX_FRESH: { [more: string]: Open }
-  /** God-fight data. */
-  CS_HSQX_MAIN: { [more: string]: Open }
+  CS_HSQX_FIGHT_JS: {
+    to_id: Num
+    sl: string // "succ" for a win
+    gods: string // what each of her own has left, in percent, joined by "|"
+    blood: string // the same of the opponent's
+  }
+  /** Other opponents for her gods. */
+  CS_HSQX_FRESH: object
   /** A battle on the cross-server tab starts. */
   CS_JJCKF_FIGHT: {
     pvp_id: Num // opponent of the list
@@ -458,12 +526,16 @@ export interface ArenaRequests {
   CS_KFJJC3_SHOP_DH: { id: Num }
   /** Claim a task award of the day-and-night arena. */
   CS_KFJJC3_ZYZ: { act_id: Num; type: Num; task_id: Num }
-  /** Sweep a counter-insurgency stage. */
-  CS_KFJJC4_BATTLE: { stage: Num; type: Num }
-  /** Refresh or switch the stage. */
-  CS_KFJJC4_FRESH: {
-    type: Num // 1 periodic, 2 switch, 3 after a battle, 4 challenge
+  /** A raid is settled, or repeated without a battle. */
+  CS_KFJJC4_BATTLE: {
     stage: Num
+    type: Num // raid_ask
+    left?: Num // what the boss has left, in percent
+  }
+  /** A boss is looked at or challenged. */
+  CS_KFJJC4_FRESH: {
+    stage: Num
+    type: Num // raid_ask
   }
   /** Counter-insurgency arena (act 189) data. */
   CS_KFJJC4_MAIN: object
@@ -687,45 +759,15 @@ export interface ArenaReplies {
   SC_ASURA_SHOW: {
     result: Row // {list, user_rank}
   }
-  SC_DX_BUFF: {
-    state: number
-    update: Row // {add_num, add_data, att_type}
-  }
+  SC_DX_BUFF: { state: number; trial: DuelTrial }
   SC_DX_FH: {
     state: number
     seat: number
     cost: Award[] // list of spent items
     update: Row // {revive_num, hp}
   }
-  SC_DX_JS: {
-    state: number
-    pvp_id: number
-    other_hp: number
-    toAnger: number
-    self_hp: number
-    get_num: number
-    awards: Award[]
-    update: Row // {num, add_num, att_type, anger}
-  }
-  SC_DX_MAIN: {
-    state: number
-    act_id: number
-    personData: Open // own duel record
-    pvp_inf: Row[] // opponents
-    myXjDamage?: number // number, trial only
-    xJNum?: number // number, trial only
-    xJRankListMsg?: Row[] // list of rows, trial only
-    change_num?: number // number, brawl only
-    item_num?: number // number, brawl only
-    war_list?: Row[] // list of servers, brawl only
-    userRankList?: Row[] // list of rows, brawl only
-    ghRankData?: Row[] // list of rows, brawl only
-    likeNum: Open // likes by kind
-    task_note_data?: Row[] // list of {type, num}, brawl only
-    task_award_data?: number[] // claimed ids, brawl only
-    selfGhData?: Open // guild record, brawl only
-    all_item?: Row[] // list of {item_id, num}, brawl only
-  }
+  SC_DX_JS: { state: number; trial: DuelTrial; awards: Award[] }
+  SC_DX_MAIN: { state: number; act_id: number; trial?: DuelTrial }
   SC_DX_PH: {
     state: number
     personalListMsg: Row[]
@@ -735,37 +777,25 @@ export interface ArenaReplies {
     likeNum: Open // likes by kind
     xJRankListMsg: Row[]
   }
-  SC_DX_XJFIGHT: { state: number; type: number; damage: number; challengeNum: number; awards: Award[] }
+  SC_DX_XJFIGHT: {
+    state: number
+    trial: DuelTrial
+    damage: number
+    num: number // battles fought
+    awards: Award[]
+  }
   SC_DX_ZAN: { state: number; type: number; to_id: number; num: number; like_num: number }
   SC_HSQX_BATTLE: {
-    state: number
-    to_id: number
-    skill: Row // map god id to skill type to level
+    state: god_duel
+    season: RaidSeason
+    skill: Record<string, Talents> // of the opponent's gods
   }
   SC_HSQX_FIGHT_JS: {
-    state: number
-    sl: string // "succ" or "fail"
-    to_blood: string // JSON text, god id to HP
-    blood: string // JSON text, god id to HP
-    pvp_data: Row // {to_id}
-    update: Row // {succ_fail, num}
+    state: god_duel
+    season: RaidSeason
     awards: Award[]
-    extraAwards: Award[]
   }
-  SC_HSQX_FRESH: {
-    state: number
-    pvp_inf: Row[] // list of opponents
-    pvp_num: number
-    refresh_num: number
-  }
-  SC_HSQX_MAIN: {
-    state: number
-    skill_res: number
-    pvp_inf: Row[] // list of opponents
-    data: Row // {god_info, ...}
-    skill: Row[] // list of {god_id, skill_type, num}
-    pvp_num: Row // {num}
-  }
+  SC_HSQX_FRESH: { state: number; season: RaidSeason }
   SC_JJCKF_FIGHT: { state: number }
   SC_JJCKF_FIGHT_JS: {
     state: number
@@ -875,40 +905,21 @@ export interface ArenaReplies {
   SC_KFJJC3_SHOP_DH: ShopSale
   SC_KFJJC3_ZYZ: { state: number; season: DaySeason }
   SC_KFJJC4_BATTLE: {
-    state: number
-    type: number
-    is_kill: number
-    score: number
-    item_num: number
-    talent_skill: number
+    state: raid_fight
+    season: RaidSeason
+    score: number // points
+    talents: number // points for her gods
     awards: Award[]
-    union_point: number
-    self_point: number
-    today_num: number
   }
-  SC_KFJJC4_FRESH: {
-    state: number
-    type: number
-    stage: number
-    data: Open // stage records {stage, res_num, cold_time}
-    has_pass: number
-  }
+  SC_KFJJC4_FRESH: { state: raid_fight; season: RaidSeason }
   SC_KFJJC4_MAIN: {
     state: number
-    list: Row[]
-    likeNum: Open // likes by kind
-    user_rank: Row[]
-    gh_rank: Row[]
-    serverList: Row[] // list of servers
+    season: RaidSeason
     is_first: number
-    union_point: number
-    self_point: number
-    today_num: number
-    task_info: Row[] // list of {type, stage, num}
-    task_award_data: number[] // claimed task ids
+    serverList: Row[]
   }
   SC_KFJJC4_SHOP_DH: ShopSale
-  SC_KFJJC4_TASK: { state: number; lq_id: number[] }
+  SC_KFJJC4_TASK: { state: number; season: RaidSeason }
   SC_KFJJC5_BATTLEYJ: { state: number; act_id: number; num: number; awards: Award[] }
   SC_KFJJC5_BATTLEZB: { list: Fight[] }
   SC_KFJJC5_CJLQ: {
@@ -918,7 +929,11 @@ export interface ArenaReplies {
     prizes: number[]
   }
   SC_KFJJC5_CLEAR_CD: { state: number; act_id: number }
-  SC_KFJJC5_FIGHT: { state: number; cold_time: number }
+  SC_KFJJC5_FIGHT: {
+    state: number
+    cold_time: number
+    gh_awake_data?: Awakenings // of the opponent's guild
+  }
   SC_KFJJC5_FIGHT_JS: { state: number; act_id: number; rank: number; add_rank: number; awards: Award[] }
   SC_KFJJC5_FRESH: { act_id: number; enemy: LadderPlace[]; rank: number }
   SC_KFJJC5_MAIN: {

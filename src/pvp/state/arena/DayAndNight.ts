@@ -32,7 +32,7 @@ import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
 import { after_battle, read_lives, wave_left, wave_of } from '../waves'
 import type { Wounded } from '../wounded'
-import { show_enemy } from './fights'
+import { gods_in_battle, show_enemy } from './fights'
 
 const ACT = arena_act.day_and_night
 const { dnpve, dnpvp, hylx } = battle_mode
@@ -252,16 +252,14 @@ export class DayAndNight {
 
   /** Her gods fight the boss of a stage. */
   start_trial(stage: number): void {
-    const { power, stages, skill } = this.kfjjc3
-    const { fighters } = this.day_gods
+    const { power, stages } = this.kfjjc3
     const { step_id = 1, blood = [] } = stages[stage] ?? {}
-    const blood_info = Object.fromEntries(Object.entries(fighters).map(([id, { hp }]) => [id, hp]))
     retrv('FubenProxy').start_hylx_battle({
       stage_id: stage,
       step_id,
       blood: [...blood],
       act_id: ACT,
-      my_zd_info: { zhanli: power, blood_info, skill },
+      my_zd_info: gods_in_battle(power, this.day_gods),
     })
   }
 

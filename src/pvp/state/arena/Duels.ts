@@ -54,13 +54,13 @@ export class Duels {
     0: 'xscb16',
     1: 'kfjjc432',
     3: ['jjc08', ({ cold_time }) => this.duels.rest(cold_time)],
-    4: () => {
+    4: ({ gh_awake_data }) => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
       this.#spend(1)
       show_enemy(enemy)
-      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.kfjjc5)
+      retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, gh_awake_data } }, battle_mode.kfjjc5)
     },
     5: 'jjc10',
     6: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: DUELS.arena, rank: this.duels.rank })],

@@ -14,6 +14,7 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, DUELS, EMPRESS, REST_PRICE } from '../ladder_rules'
+import type { Wounded } from '../wounded'
 import type { Ladder } from './Ladder'
 
 const DAILY_TASK = 13
@@ -107,3 +108,10 @@ function end_rest({ rules }: Ladder): void {
 export function show_enemy({ name, avatar, level, vip, grade_id, rank, clothes, combatData }: Row): void {
   Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: rank, dress: clothes, zl: combatData?.zl })
 }
+
+/** Her gods, or an opponent's, as a battle takes them. */
+export const gods_in_battle = (zhanli: number, { fighters, talents }: Pick<Wounded, 'fighters' | 'talents'>): Row => ({
+  zhanli,
+  blood_info: Object.fromEntries(Object.entries(fighters).map(([id, { hp }]) => [id, hp])),
+  skill: talents,
+})

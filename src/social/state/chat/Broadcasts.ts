@@ -102,6 +102,7 @@ export class Broadcasts {
     for (const view of [
       'Acty152Screen',
       'JJCKuaFuSLScreen',
+      'JJCKuaFu4PVEScreen',
       'UnionPVP3Screen',
       'UnionPVP4Screen',
       'UnionPVP5Screen',

@@ -124,13 +124,13 @@ export class EventStarts {
 
   /** The duel hero against a stage's monsters. */
   start_dxwj2_battle(request: Request): Started {
-    const { mode = battle_mode.dxxjx, my_zd_info = find_proxy('JingJiProxy')?.dx_info ?? {} } = request
+    const { mode = battle_mode.dxxjx, my_zd_info = {} } = request
     const { heroes, info } = own_duellist(my_zd_info)
     return begin(against_stage(mode, request, { heroes, info: { ...info, player_info: get_my_player(mode) } }), request)
   }
 
   start_dxwj_battle(request: Request): Started {
-    const { my_zd_info: own = find_proxy('JingJiProxy')?.dx_info ?? {}, zhanli: zl, state, anger, add_data } = request
+    const { my_zd_info: own = {}, zhanli: zl, state, anger, add_data } = request
     const csjx = Object.fromEntries([1, 2, 3].map((form) => [form, Number(request[`hero_form${form}`]) || 0]))
     const theirs = { heroes: { '-1': cal_dxwj_hero({ zl, hp_prc: state, mp: anger, csjx }) }, info: { add_data } }
     return duel(battle_mode.dxwj, request, own_duellist(own, { hp_prc: own.hp, mp: own.anger }), theirs)
@@ -147,7 +147,7 @@ export class EventStarts {
   }
 
   start_hsqx_battle(request: Request): Started {
-    const { mode = battle_mode.hsqx, my_zd_info = find_proxy('JingJiProxy')?.get_hsqx_info?.() ?? {} } = request
+    const { mode = battle_mode.hsqx, my_zd_info = {} } = request
     const ours = gods(my_zd_info, (id) => id)
     const theirs = gods(request.enemy_zd_info ?? {}, (id) => -id)
     return duel(mode, { ...request, my_zd_info }, { heroes: ours }, { heroes: theirs })

@@ -8,6 +8,7 @@ import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { arena_act } from '#pvp/state/arena_acts'
 import { ASURA_SUPPORT } from '#pvp/state/asura_rules'
 import { DAY_SUPPORT } from '#pvp/state/day_rules'
+import { DUEL_SUPPORT } from '#pvp/state/duel_rules'
 import { PALACE_SUPPORT } from '#pvp/state/palace_rules'
 import { SEASON_SUPPORT } from '../season_rules'
 
@@ -50,6 +51,7 @@ const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.asurapvp]: ASURA,
   [battle_mode.dnpve]: DAY_AND_NIGHT,
   [battle_mode.dnpvp]: DAY_AND_NIGHT,
+  [battle_mode.kfjjc5]: season_backing(arena_act.duels, DUEL_SUPPORT),
   ...Object.fromEntries(WARS),
 }
 

@@ -1,0 +1,272 @@
+/** The season of raids: bosses with several lives, and the gods of players against each other. */
+import { battle_mode } from '#core/battle/battle_mode'
+import type { GodRival, RaidSeason } from '#core/names/messages/arena'
+import { OZ_ITEM } from '#core/names/named-items'
+import { arena_act } from '#pvp/state/arena_acts'
+import {
+  count_key,
+  GOD_RIVALS,
+  god_duel,
+  NEW_GODS,
+  RAID_GIFTS,
+  raid_ask,
+  raid_fight,
+  raid_gains,
+  raid_task,
+  raid_tasks,
+} from '#pvp/state/counter_rules'
+import { RAID_GODS, RAID_HERO } from '#pvp/state/gods'
+import { after_victory, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
+import { read_lives } from '#pvp/state/waves'
+import { act_run, type Held, per_run } from '../calendar'
+import { claim } from '../claims'
+import { daily } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { power } from '../faces'
+import { add_gifts } from '../gifts'
+import { give, item, take } from '../give'
+import { grants } from '../grants'
+import { joined_today } from '../guilds'
+import { player_of } from '../others'
+import { god_infirmary, god_lives, gods_told, hurt_gods } from '../pantheons'
+import { profile } from '../profile'
+import { rival_lists } from '../rival_lists'
+import { rows } from '../rows'
+import { season_lists, season_scores, season_zone } from '../season_boards'
+import { season_visits } from '../season_visits'
+import type { Player } from '../World'
+import { fighter_of, free_points, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
+
+const ACT = arena_act.raids
+const MODE = battle_mode.rebellious_raid
+/** Tickets that each day brings, and what a duel of the gods brings that counts once. */
+const TICKETS = 3
+const GOD_COINS = 4
+const GOD_POINTS = 20
+const GODS = { hero: RAID_HERO, gods: RAID_GODS }
+
+add_gifts(RAID_GIFTS)
+
+export const kept = per_run('raids', () => ({
+  raids: fresh_raids(MODE),
+  felled: [] as number[],
+  stage: 1,
+  /** Won for her gods. */
+  talents: 0,
+  points: 0,
+  succ: 0,
+  fail: 0,
+  wounds: unhurt(),
+}))
+const today = daily('raids_day', () => ({
+  fought: 0,
+  counts: {} as Record<string, number>,
+  claimed: [] as number[],
+  supplied: false,
+  /** What opponents' gods have left, in percent. */
+  blood: {} as Record<number, number[]>,
+}))
+const fights = grants('raids')
+const duels = grants('god_duels')
+const { today: list_of_today, rivals, renew } = rival_lists({ name: 'god_rivals', rules: GOD_RIVALS, price: NEW_GODS })
+
+const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
+const vip = ({ player }: Visit): number => profile(player).user_vip
+const limit = (visit: Visit): number => rows('VIP').find(({ id }) => id === vip(visit))?.counter_insurgency_limit ?? 0
+
+function infirmary(visit: Visit): Infirmary | undefined {
+  const run = held(visit)
+  if (!run?.running) return undefined
+  const { wounds, talents: points } = kept(run)
+  return god_infirmary(visit, { ...GODS, wounds, points })
+}
+infirmaries.set(ACT, infirmary)
+
+function count(visit: Visit, type: raid_task, stage = 0): void {
+  const { counts } = today(visit)
+  const key = count_key(type, stage)
+  counts[key] = (counts[key] ?? 0) + 1
+}
+
+function gods_of(visit: Visit, other: Player): GodRival['gods'] {
+  const left = today(visit).blood[other.user_id]
+  const lives = Object.entries(god_lives(other, GODS))
+  return Object.fromEntries(
+    lives.map(([id, max]) => [id, { max, hp: Math.round((max * (left?.[Number(id) - 1] ?? 100)) / 100) }]),
+  )
+}
+
+const god_rivals = (visit: Visit): GodRival[] =>
+  rivals(visit).flatMap((rival) => {
+    const other = player_of(visit.world, rival.to_id)
+    return other ? { ...rival, gods: gods_of(visit, other) } : []
+  })
+
+const counts = (visit: Visit): Record<string, number> => ({ ...today(visit).counts, [raid_task.vip]: vip(visit) })
+
+function told(visit: Visit, run: Held): RaidSeason {
+  const { raids, felled, stage, points, succ, fail, wounds } = kept(run)
+  const day = today(visit)
+  const list = list_of_today(visit)
+  const place = infirmary(visit)
+  const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
+  return {
+    point: [season_scores(run).user_rank, guild?.point ?? 0],
+    today: day.fought,
+    stage,
+    raids,
+    felled,
+    counts: counts(visit),
+    claimed: day.claimed,
+    power: power(visit.player),
+    gods: place ? gods_told(place, RAID_GODS) : {},
+    revive: revived_today(visit, wounds),
+    skill: wounds.talents,
+    skill_res: place ? free_points(place) : 0,
+    duels: { rivals: god_rivals(visit), fought: list.fought, succ, fail, num: points, refresh_num: list.renewals },
+  }
+}
+
+/** Why she may not fight that boss now. */
+function why_not(visit: Visit, run: Held | undefined, stage: number): raid_fight | undefined {
+  if (!run?.running) return raid_fight.closed
+  const { raids, felled } = kept(run)
+  const raid = raids.find((each) => each.stage === stage)
+  if (!raid) return raid_fight.faulty
+  if (joined_today(visit)) return raid_fight.new_in_guild
+  if (stage > 1 + Math.max(0, ...felled)) return raid_fight.locked
+  if (!lives_at(MODE, raid, visit.now)) return raid_fight.resting
+  return today(visit).fought < limit(visit) ? undefined : raid_fight.spent
+}
+
+/** Books what she has done to a boss, of which `left` percent are left. */
+function settle(visit: Visit, run: Held, stage: number, left: number) {
+  const own = kept(run)
+  const { score, coins } = raid_gains(stage, 100 - left)
+  const fell = !left
+  season_scores(run).user_rank += score
+  count(visit, raid_task.battles)
+  if (fell) {
+    own.raids = own.raids.map((raid) => (raid.stage === stage ? after_victory(MODE, raid, visit.now) : raid))
+    if (!own.felled.includes(stage)) own.felled.push(stage)
+    own.talents++
+    count(visit, raid_task.victories)
+    count(visit, raid_task.victories_over, stage)
+  }
+  return { score, talents: Number(fell), awards: give(visit, item(OZ_ITEM.zuyub, coins), 'add') }
+}
+
+export const handlers: Handlers = {
+  CS_KFJJC4_MAIN(_, visit) {
+    const run = held(visit)
+    if (!run) return { state: 0 }
+    if (visit.now < run.start) return { state: 1 }
+    if (!run.running) return { state: 5 }
+    const day = today(visit)
+    if (!day.supplied) give(visit, item(OZ_ITEM.pzs, TICKETS), 'add')
+    day.supplied = true
+    const is_first = Number(!season_visits(run).been)
+    season_visits(run).been = true
+    return { state: 4, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
+  },
+
+  CS_KFJJC4_FRESH({ stage, type }, visit) {
+    const run = held(visit)
+    const id = Number(stage)
+    if (!run?.running) return { state: raid_fight.closed }
+    if (Number(type) === raid_ask.fight) {
+      const refusal = why_not(visit, run, id)
+      if (refusal !== undefined) return { state: refusal }
+      if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
+      today(visit).fought++
+      fights.grant(visit.player, id, {})
+    }
+    if (raid_row(MODE, id)) kept(run).stage = id
+    return { state: raid_fight.done, season: told(visit, run) }
+  },
+
+  CS_KFJJC4_BATTLE({ stage, type, left }, visit) {
+    const run = held(visit)
+    const id = Number(stage)
+    if (Number(type) === raid_ask.sweep) {
+      const refusal = why_not(visit, run, id)
+      if (refusal !== undefined || !run) return { state: refusal ?? raid_fight.closed }
+      if (!kept(run).felled.includes(id)) return { state: raid_fight.unfelled }
+      if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
+      today(visit).fought++
+      const won = settle(visit, run, id, 0)
+      return { state: raid_fight.done, season: told(visit, run), ...won }
+    }
+    const rest = Math.min(100, Math.max(0, Number(left)))
+    if (!run || Number.isNaN(rest) || !fights.settle(visit.player, id)) return { state: raid_fight.faulty }
+    const won = settle(visit, run, id, rest)
+    return { state: raid_fight.done, season: told(visit, run), ...won }
+  },
+
+  CS_KFJJC4_TASK({ task_id }, visit) {
+    const run = held(visit)
+    if (!run) return { state: 0 }
+    const { claimed } = today(visit)
+    const { outcome } = claim(visit, raid_tasks(counts(visit), claimed), claimed, task_id)
+    return { state: { done: 2, bad: 0, early: 5, twice: 4 }[outcome], season: told(visit, run) }
+  },
+
+  CS_HSQX_BATTLE({ to_id }, visit) {
+    const run = held(visit)
+    const place = infirmary(visit)
+    if (!run?.running || !place) return { state: god_duel.closed }
+    const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
+    if (!rival) return { state: god_duel.faulty }
+    if (rival.state) return { state: god_duel.beaten }
+    if (!RAID_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: god_duel.fallen }
+    const list = list_of_today(visit)
+    if (list.fought >= GOD_RIVALS.battles) return { state: god_duel.spent }
+    list.fought++
+    duels.grant(visit.player, rival.to_id, {})
+    // Whoever counts more has learnt more.
+    const talent = Math.ceil(rival.bx_level / 3)
+    const skill = Object.fromEntries(RAID_GODS.map((god) => [god, { 1: talent, 2: talent }]))
+    return { state: god_duel.done, season: told(visit, run), skill }
+  },
+
+  CS_HSQX_FIGHT_JS({ to_id, sl, gods, blood }, visit) {
+    const run = held(visit)
+    const place = infirmary(visit)
+    const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
+    if (!run || !place || !rival || !duels.settle(visit.player, to_id)) return { state: god_duel.faulty }
+    const own = kept(run)
+    const won = sl === 'succ'
+    hurt_gods(place, RAID_GODS, read_lives(gods))
+    today(visit).blood[rival.to_id] = read_lives(blood).map((left) => Math.min(100, Math.max(0, left || 0)))
+    own[won ? 'succ' : 'fail']++
+    count(visit, raid_task.duels)
+    deed(visit, 'jjc')
+    if (!won) return { state: god_duel.done, season: told(visit, run), awards: [] }
+    deed(visit, 'jjc_win')
+    count(visit, raid_task.duels_won)
+    list_of_today(visit).beaten.push(rival.to_id)
+    const points = GOD_POINTS * rival.bx_level
+    own.points += points
+    season_scores(run).user_rank += points
+    const awards = give(visit, item(OZ_ITEM.zuyub, GOD_COINS * rival.bx_level), 'add')
+    return { state: god_duel.done, season: told(visit, run), awards }
+  },
+
+  CS_HSQX_FRESH(_, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: 0 }
+    const refused = renew(visit)
+    return refused
+      ? { state: { unfought: 4, used_up: 5, too_poor: 7 }[refused] }
+      : { state: 8, season: told(visit, run) }
+  },
+}
+
+export const dots: Dots = {
+  risk_kfjjc4_first: (visit) => {
+    const run = held(visit)
+    return !!run?.running && !season_visits(run).been
+  },
+}

@@ -1,0 +1,34 @@
+import type { Award } from '#core/names/messages/fields'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Summary, SummaryAlert } from '#ui/fights/SummaryAlert'
+
+interface SweptRaid {
+  name: string
+  score: number
+  /** Points for talents. */
+  talents: number
+  awards: readonly Award[]
+  /** Raids that she still has today. */
+  left: number
+  again(): void
+}
+
+/** What a boss that was felled without a battle has brought; the next one takes its place. */
+export class JJCKuaFu4KSRESAlert extends SummaryAlert<SweptRaid> {
+  static override readonly S_NAME = 'JJCKuaFu4KSRESAlert'
+
+  protected summary({ name, score, talents, awards, left, again }: SweptRaid): Summary {
+    return {
+      title: Lang.kfjjc334,
+      name,
+      lines: [
+        Tools.format(Lang.kfjjc338, score),
+        `${Lang.kfjjc040}：${talents || Lang.kfjjc053}`,
+        `${Lang.kfjjc329}${left}`,
+      ],
+      awards,
+      ...(left && { again: { label: Lang.kfjjc437, ask: again } }),
+    }
+  }
+}
