@@ -11,6 +11,8 @@ export const in_raids =
     const run = act_run(visit, arena_act.raids)
     if (!run) throw new Error('The season of raids does not run')
     season_visits(run).been = true
-    const bosses = Array.from({ length: felled }, (_, place) => place + 1)
-    Object.assign(kept(run), { felled: bosses, stage: Math.max(1, felled), talents })
+    const own = kept(run)
+    own.felled = Array.from({ length: felled }, (_, place) => place + 1)
+    own.stage = Math.max(1, felled)
+    own.talents = talents
   }

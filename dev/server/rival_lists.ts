@@ -46,7 +46,10 @@ export function rival_lists({ name, rules, price, dawn }: Lists) {
       if (day.fought < rules.battles) return 'unfought'
       if (day.renewals >= limit(visit)) return 'used_up'
       if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return 'too_poor'
-      Object.assign(day, { renewals: day.renewals + 1, fought: 0, list: undefined, beaten: [] })
+      day.renewals++
+      day.fought = 0
+      day.list = undefined
+      day.beaten = []
       return undefined
     },
   }

@@ -11,6 +11,7 @@ import {
   boss_bonus,
   DUEL_GIFTS,
   DUEL_HERO,
+  duellist_attributes,
   duellist_life,
   TRIAL_RIVALS,
   TRIAL_SUPPORT,
@@ -73,6 +74,10 @@ function full_life(player: Player): number | undefined {
   const owned = is_resident(player) || hero_of(player, { mid: DUEL_HERO })
   return owned ? duellist_life(power(player), stars_of(player, DUEL_HERO)) : undefined
 }
+
+/** Far more than his blows come to in a whole battle, with the best boons. */
+const most_dealt = (player: Player): number =>
+  1000 * (duellist_attributes(power(player), stars_of(player, DUEL_HERO)).AD ?? 0)
 
 function infirmary(visit: Visit): Infirmary | undefined {
   const run = held(visit)
@@ -146,7 +151,8 @@ export const handlers: Handlers = {
     const kind = Number(type)
     if (own.boon < BOON_DUE || !own.offer.includes(kind)) return { state: 3 }
     own.boons[kind] = (own.boons[kind] ?? 0) + boon_levels(stars_of(visit.player, DUEL_HERO))
-    Object.assign(own, { boon: own.boon - BOON_DUE, offer: [] })
+    own.boon -= BOON_DUE
+    own.offer = []
     return { state: 5, trial: told(visit, run) }
   },
 
@@ -178,8 +184,11 @@ export const handlers: Handlers = {
     own.points += POINTS * rival.bx_level
     season_scores(run).pve_rank = own.points
     // Once nobody stands any more, others come.
-    if (rivals(visit).every(({ state }) => state <= 0))
-      Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
+    if (rivals(visit).every(({ state }) => state <= 0)) {
+      day.lists++
+      day.list = undefined
+      day.met = {}
+    }
     return { state: 6, trial: told(visit, run), awards: prize(visit, rival.bx_level) }
   },
 
@@ -197,7 +206,7 @@ export const handlers: Handlers = {
       season_scores(run).damage_rank = own.best
       return [...boss_award(dealt), ...boss_bonus(stars_of(visit.player, DUEL_HERO))]
     }
-    const fresh = Math.floor(Number(damage))
+    const fresh = Math.floor(Math.min(Number(damage), most_dealt(visit.player)))
     if (Number(type)) {
       const repeated = repeat_best({ damage: own.best, left, asked: num, settle })
       if (repeated.outcome !== 'done') return { state: { unfought: 5, spent: 3, bad: 0 }[repeated.outcome] }
