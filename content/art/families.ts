@@ -18,6 +18,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { trapping } from './places/trappings'
 import { portrayed } from './portraits'
+import { albumCover, albumPage, albumWindow } from './things/album'
 import { arm, equipment, vessel } from './things/arms'
 import { formation } from './things/formations'
 import { FORMS, item } from './things/item'
@@ -208,6 +209,9 @@ export const FAMILIES: Family[] = [
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
   [/^card-back_png()$/, 340, 470, cardBack],
+  [/^album-cover_png()$/, 592, 900, albumCover],
+  [/^album-page_png()$/, 592, 900, albumPage],
+  [/^album-window_png()$/, 536, 500, albumWindow],
   [/^doorway_png()$/, 664, 198, doorway],
   [/^intimacy_png()$/, 128, 128, heart],
   [/^caiquan([1-3])_png$/, 128, 128, (hand) => item(`hand${hand}`, { form: HANDS[Number(hand) - 1] })],

@@ -648,6 +648,14 @@ export const KEYS = new Map(
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
   BLOODVIP act_id vip
+  ZNQVIP act_id vip
+  ANNI_TWO_CLOTH id cloth_id
+  ACTY82RANK act_id step type bottom
+  BLOODBATTLE act_id stage_id
+  BLOODBATTLEADD act_id hero_id ifboss
+  BLOODRANK act_id step bottom
+  HHRANK act_id bottom
+  HHPICK vip num
   BLOODAWARDCOST act_id pool_type
   CB_PRICE equip_type equip_id
   ACTY146_RANK act_id bottom

@@ -6,6 +6,7 @@ import { act_run, type Held, per_run } from './calendar'
 import { day_of } from './daily'
 import type { Visit } from './define'
 import { payments } from './ledger'
+import { no_drops } from './play_drops'
 import { profile } from './profile'
 
 const POINTS_PER_YUAN = 10
@@ -106,4 +107,4 @@ export function feats_of(visit: Visit, run: Held): Feats {
 }
 
 /** What her play has brought in a festival: today by item, and the points for its chapters. */
-export const drops = per_run('blood drops', () => ({ day: 0, today: {} as Record<number, number>, points: 0 }))
+export const drops = per_run('blood drops', () => ({ ...no_drops(), points: 0 }))

@@ -8,7 +8,7 @@ import { Refusal } from './define'
 /** What players write themselves, and what the frame and the host bring. */
 const FREE = new Set(
   `name suit_name text content title declare beizhu qianming fenghao desc mn_name cdkey answer tag qq phone birthday
-  id_card member_id key request_id ct order_id receipt transaction device oaid imeiorid openid openKey pfkey session_key
+  address id_card member_id key request_id ct order_id receipt transaction device oaid imeiorid openid openKey pfkey session_key
   game_token registration_id productName productDesc qihooParam detail`.split(/\s+/),
 )
 

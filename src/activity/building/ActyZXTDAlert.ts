@@ -1,7 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
-import type { PackRow } from '../wishes/packs'
+import type { PackRow } from '../common/packs'
 import { BuildPackRender, pack_shelf } from './BuildPackRender'
 
 /** The gift packs of the tower, for who lacks the coins of its draws. */

@@ -4,10 +4,10 @@ import { Lang } from '#core/tables/Lang'
 import { pack_price } from '#core/tools/packs'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
 import type { Shelf } from '#ui/trade/ShopUI'
+import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
+import { FIXED, type PackRow } from '../common/packs'
 import { BUILDING } from '../state/building/rules'
 import { countdown_of } from '../state/entry'
-import { Acty146LibaoRender } from '../wishes/Acty146LibaoRender'
-import { FIXED, type PackRow } from '../wishes/packs'
 
 /** In `Lang.master38`: what a pack for an awakening has in its name. */
 const AWAKENING = 7

@@ -8,10 +8,10 @@ import { blood_offers } from '#festival/state/bloodgoods/offers'
 import { shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
+import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
+import { CHOSEN, FIXED, is_jh_libao, type PackRow, packs_of } from '../common/packs'
 import { countdown_of } from '../state/entry'
 import skin from './Acty146Libao.skin.xml'
-import { Acty146LibaoRender } from './Acty146LibaoRender'
-import { CHOSEN, FIXED, is_jh_libao, type PackRow, packs_of } from './packs'
 
 export interface PackTab {
   txt: string

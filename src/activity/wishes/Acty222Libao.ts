@@ -1,6 +1,6 @@
 import { Lang } from '#core/tables/Lang'
+import { CHOSEN, FIXED, packs_of } from '../common/packs'
 import { Acty146Libao, type PackTab } from './Acty146Libao'
-import { CHOSEN, FIXED, packs_of } from './packs'
 
 /** The gift packs of the pools that have a ranking: the first one is shown large. */
 export class Acty222Libao extends Acty146Libao {

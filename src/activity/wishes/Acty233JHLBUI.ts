@@ -2,9 +2,9 @@ import { sum } from '#core/growth/cost'
 import { Lang } from '#core/tables/Lang'
 import { choices } from '#core/tools/packs'
 import { widget } from '#ui/base/view'
+import { offered, type PackRow } from '../common/packs'
 import { figure_of } from '../common/prizes'
 import skin from './Acty233JHLBUI.skin.xml'
-import { offered, type PackRow } from './packs'
 
 /** Packs that she fills with prizes of her choice. */
 export class Acty233JHLBUI extends widget(skin) {

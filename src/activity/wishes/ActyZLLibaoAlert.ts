@@ -5,9 +5,9 @@ import { Tools } from '#core/tools/Tools'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
+import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
+import { FIXED, offered, type PackRow, packs_of } from '../common/packs'
 import { countdown_of, title_of } from '../state/entry'
-import { Acty146LibaoRender } from './Acty146LibaoRender'
-import { FIXED, offered, type PackRow, packs_of } from './packs'
 
 /** The cheapest first. */
 class ContestPackRender extends Acty146LibaoRender {

@@ -115,7 +115,6 @@ export interface AwaitedNames {
   'RacingProxy.is_racing': (who: Person) => boolean
   'RacingProxy.wg_activityStatus': number
   'RacingProxy.wg_horse_mode': number
-  'ZNQ3Proxy.buy_num': number
 
   // activity: views
   Acty500ItemAlert: unknown
@@ -129,7 +128,6 @@ export interface AwaitedNames {
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
-  ActyZNQLBDetailAlert: number
   JFSFubenScreen: unknown
   JFSScreen: unknown
   SweetParkScreen: unknown

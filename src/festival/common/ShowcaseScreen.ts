@@ -2,7 +2,9 @@ import { type ActyTimeItem, countdown_of, title_of } from '#activity/state/entry
 import { chance } from '#core/chance'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { view } from '#ui/base/view'
+import { FIGURE } from '#ui/clothes/Dressed'
 import type { Draws } from '#ui/draws/DrawBarUI'
+import { SuitFigure } from '#wardrobe/common/SuitFigure'
 import { type ShowcaseEntry, ShowcaseEntryRender } from './ShowcaseEntryRender'
 import skin from './ShowcaseScreen.skin.xml'
 
@@ -10,7 +12,9 @@ import skin from './ShowcaseScreen.skin.xml'
 export interface Exhibit {
   id: number
   /** A picture, as large as the stage. */
-  picture: string
+  picture?: string
+  /** In its place, the suit that she wears. */
+  suit?: number
   name: string
   /** What it is, in a word. */
   kind: string
@@ -23,6 +27,16 @@ const COLUMN = 5
 const GAP = 12
 const SLIDE = 500
 const FADE = 400
+
+/** What is left of the stage's height beside a figure in a suit. */
+const AROUND = 430
+
+function worn(suit_id: number, height: number): SuitFigure {
+  const figure = new SuitFigure()
+  figure.scaleX = figure.scaleY = (height - AROUND) / FIGURE
+  figure.show({ suit_id })
+  return figure
+}
 
 /** A scene of a draw. A tap on whoever is on show takes everything else away, and brings it back. */
 export abstract class ShowcaseScreen<P> extends view(skin)<P> {
@@ -102,7 +116,9 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
   }
 
   private show_exhibit(): void {
-    const { picture = '', name = '', kind = '' } = this.exhibit ?? {}
+    const { picture = '', suit, name = '', kind = '' } = this.exhibit ?? {}
+    this.wearer_g.removeChildren()
+    if (suit) this.wearer_g.addChild(worn(suit, this.height))
     this.figure_p.source = picture
     this.figure_p.alpha = 0
     this.oz_remove_tween(this.figure_p)

@@ -87,7 +87,8 @@ const now = (): Festivity | undefined =>
 /** The anniversary stays for as long as it lasts, beside any other. */
 function anniversary(): HomeEntry[] {
   if (!find_proxy('ActyProxy')?.acty_time?.[ANNIVERSARY]) return []
-  return [{ art: 'wushi', name: Lang.home_entries.wushi, ts: false, ...scene('ActyScreen') }]
+  const ts = !!find_proxy('ZNQ3Proxy')?.waits
+  return [{ art: 'wushi', name: Lang.home_entries.wushi, ts, ...scene('ZNQMainScreen') }]
 }
 
 export const festivities = (): HomeEntry[] => [...anniversary(), ...unvisited()]

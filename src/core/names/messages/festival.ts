@@ -172,9 +172,9 @@ export interface FestivalRequests {
   CS_DNS_ZY: { [more: string]: Open }
   /** Exchange suit pieces. */
   CS_DUIHUAN_ZBDHQ: {
-    type: Num
-    item_id: Num
-    num_or_id: Num // count
+    type: Num // 2 a piece of a suit
+    item_id: Num // what it is paid with
+    num_or_id: Num // the piece
   }
   /** Claim a story chapter award. */
   CS_HH_LQ: {
@@ -306,7 +306,12 @@ export interface FestivalRequests {
     id: Num // one task
   }
   /** Postal address for physical prizes. */
-  CS_ZNQ_ADRESS: { type: Num }
+  CS_ZNQ_ADRESS: {
+    type: Num // 1 reads, 2 saves
+    name?: string
+    phone?: string
+    address?: string
+  }
   /** Anniversary pass state. */
   CS_ZNQ_AWARD_INFO: { [more: string]: Open }
   /** Claim a row of the anniversary pass. */
@@ -318,9 +323,9 @@ export interface FestivalRequests {
   /** Anniversary exchange shop. */
   CS_ZNQ_DH_MAIN: { [more: string]: Open }
   /** Anniversary main data. */
-  CS_ZNQ_MAIN: { [more: string]: Open }
+  CS_ZNQ_MAIN: object
   /** Daily award of the anniversary. */
-  CS_ZNQ_MAIN_LQ: { [more: string]: Open }
+  CS_ZNQ_MAIN_LQ: object
   /** Data of the anniversary draw. */
   CS_ZNQ_MAIN_PICK: { [more: string]: Open }
   /** Anniversary draw. */
@@ -328,7 +333,7 @@ export interface FestivalRequests {
     num: Num // 1, 10 or 100
   }
   /** Year in review. */
-  CS_ZNQ_REVIEW: { [more: string]: Open }
+  CS_ZNQ_REVIEW: object
   /** Claim the award of the review. */
   CS_ZNQ_REVIEW_AWARD: object
   /** Exchange explanation. */
@@ -336,7 +341,7 @@ export interface FestivalRequests {
   /** Owned collectables. */
   CS_ZNQ_XDYL: { [more: string]: Open }
   /** Several pass rows were claimed. */
-  CS_ZNQ_XL_YJLQ: { [more: string]: Open }
+  CS_ZNQ_XL_YJLQ: object
 }
 
 export interface FestivalReplies {
@@ -576,29 +581,43 @@ export interface FestivalReplies {
   SC_XMAS_ANSWER: { [more: string]: Open }
   SC_XMAS_TASK_LQ: { [more: string]: Open }
   SC_YXHK_FL: { [more: string]: Open }
-  SC_ZNQ_ADRESS: { [more: string]: Open }
+  SC_ZNQ_ADRESS: { state: number; name: string; phone: string; address: string }
   SC_ZNQ_AWARD_INFO: { award_info: Row }
-  SC_ZNQ_AWARD_RECEIVE: { [more: string]: Open }
+  SC_ZNQ_AWARD_RECEIVE: { state: number; id: number }
   SC_ZNQ_CAISE_NUM: { caise_num: number }
   SC_ZNQ_DH_MAIN: {
     dh_log: Row[] // list of {inc_id, num}
   }
-  SC_ZNQ_MAIN: { [more: string]: Open }
-  SC_ZNQ_MAIN_LQ: { [more: string]: Open }
+  SC_ZNQ_MAIN: {
+    state: number
+    pickNum: number // draws since the last great prize
+    onceAward: number[] // rows of single prizes that she has
+    buy_num: number // tokens bought today, for gold
+    buy_num_zj: number // and for zijin
+    daily_award: number // 1 while today's gift waits
+    day: number // of the event
+    paytotal: number
+    lq: number[] // claimed rows of the pass
+    dh_log: { inc_id: number; num: number }[] // exchanges by row
+    caise_num: number // beans that her play has brought today
+    review_isget: number
+    isRookie: number // 1 for who has just come: her book has only its last page
+  }
+  SC_ZNQ_MAIN_LQ: { state: number }
   SC_ZNQ_MAIN_PICK: { [more: string]: Open }
   SC_ZNQ_PICK: {
     state: number
     pickNum: number
     num: number
-    awards: Row[] // list, the last entry is dropped
-    flag?: Open // set for a big prize
-    onceAward: Row[]
+    awards: Award[] // the last one comes with every draw and is not shown
+    flag?: number // 1 for a great prize
+    onceAward: number[]
   }
-  SC_ZNQ_REVIEW: { [more: string]: Open }
-  SC_ZNQ_REVIEW_AWARD: { review_isget: number }
+  SC_ZNQ_REVIEW: YearReview
+  SC_ZNQ_REVIEW_AWARD: { state: number; review_isget: number }
   SC_ZNQ_SMING: { [more: string]: Open }
   SC_ZNQ_XDYL: { [more: string]: Open }
-  SC_ZNQ_XL_YJLQ: { [more: string]: Open }
+  SC_ZNQ_XL_YJLQ: { state: number; ids: number[] }
 }
 
 /** A greeting card. The choices are JSON text. */
@@ -705,4 +724,51 @@ export interface BloodDraw {
   total_pick_num: number
   back_pick?: BloodPity
   awards: Award[]
+}
+
+/** What she has of space: how many, and the best of them. What she has none of is left out. */
+interface SpaceReview {
+  userSkClothes?: { num: number; name: string; level: number }
+  userUnrealBeast?: { num: number; name: string; level: number }
+  userSpaceWeapon?: { num: number; name: string; level: number }
+  userHy?: { level: number }
+  skNowClothes: number[]
+}
+
+/** What she has done since she came, for the book of her year. What she has nothing of is left out or 0. */
+export interface YearReview {
+  state: number
+  register_time: number
+  register_day: number
+  hero_num: number // summons of consorts
+  special_hero_num: number // and their promotions
+  see_num: number // consorts
+  top_relation?: Row // the dearest, as the palace tells of one
+  child_num: number
+  qingjia_num: number // their marriages
+  user_elf_num: number
+  top_stage: number
+  top_stage_qz: number
+  jjc_rank: number
+  pjjc_rank: number
+  top_tower: number
+  xbsTopNum: number
+  wsfTopNum: number
+  ulMaxDamage: number
+  total_cloth: number[] // pieces by kind, then whole suits and made ones
+  now_clothes: number[]
+  master_num: number // apprentices, and those who have finished
+  graduate_num: number
+  stu_num: number // masters, and those whom she has finished with
+  succ_graduate_stu: number
+  cp_name?: string // her companion
+  cp_time: number
+  cp_dress: number[]
+  beasts: number[]
+  userJq?: { id: number; num: number }
+  userHj?: { id: number; num: number }
+  user_awake?: { num: number; total_star: number; mid: number }
+  user_zf_data?: { id: number; num: number }
+  skAllData?: SpaceReview
+  space?: { clothes: number; beasts: number; weapons: number; wings: number }
 }

@@ -513,7 +513,7 @@ export interface PlayerRequests {
   /** Recall programme information. */
   CS_ZHAOHUI_MAIN: object
   /** Anniversary shop exchange of an appearance. */
-  CS_ZNQ_TX_DH: object
+  CS_ZNQ_TX_DH: { id: Num; num: Num }
 }
 
 /** Something on the market. */

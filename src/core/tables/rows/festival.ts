@@ -278,7 +278,18 @@ export interface FestivalRows {
     awards: Awards
   }
   /** Page layouts of the anniversary year-in-review. */
-  ZNQREVIEWCONFIG: { [more: string]: Cell }
+  ZNQREVIEWCONFIG: {
+    id: number
+    page: number
+    order: number
+    ctype: string // txt, image, avatar, group, dragon, class or typeWrite
+    cid: string // its name
+    parent: string // the group that it stands in
+    cparam: string // its place and look: a record as JSON text
+    sparam: string // what it shows, and how it comes in: the same
+    animate: number // 1: it comes in
+    delay: number // after so many ms
+  }
   /** Anniversary purchase limits by VIP level. */
   ZNQVIP: { act_id: number; vip: number; buy_num: number; buy_num2: number }
   /** Rows of the anniversary pass. */

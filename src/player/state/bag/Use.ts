@@ -40,7 +40,7 @@ function count_for_draws(id: number, gain: number, bought: number): void {
     state_changed()
   } else if (id === OZ_ITEM.znq_lq) {
     const draw = find_proxy('ZNQ3Proxy')
-    if (draw) draw.buy_num = (Number(draw.buy_num) || 0) + bought
+    if (draw) draw.buy_num += bought
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, 'GetWayView')
   }
 }

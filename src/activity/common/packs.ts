@@ -5,7 +5,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { pack_of } from '#core/tools/packs'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
-import { why_closed } from '../common/times'
+import { why_closed } from './times'
 
 export type PackRow = Row<'ACTY146_LIBAO'>
 

@@ -1,0 +1,228 @@
+import { acty_type } from '#core/names/activity'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import type { Cell } from '#core/tables/rows/cells'
+import { awards } from '#core/tools/awards'
+import { REVIEW_AWARD } from '#festival/state/anniversary/gifts'
+import { type PassDay, pass_days } from '#festival/state/anniversary/pass'
+import {
+  type AnniversaryPrize,
+  anniversary_pool,
+  bean_limit,
+  DRAWS,
+  has_real_prize,
+  SURE,
+  still_in,
+  token_limits,
+} from '#festival/state/anniversary/pool'
+import { anniversary_suits, look_goods, piece_cost } from '#festival/state/anniversary/suits'
+import { act_run, type Held, per_run, type Run } from '../calendar'
+import { claim } from '../claims'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, item, owned, take } from '../give'
+import { payments } from '../ledger'
+import { bring, drops_today, no_drops } from '../play_drops'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { corner } from '../World'
+import { sell } from '../wares'
+import { year_review } from '../year_review'
+import { item_sales } from './bag'
+import { tries_bought, tries_terms } from './tries'
+import { cloth_of } from './wardrobe'
+
+/** Home shows the anniversary by this act. */
+const AT_HOME = 70
+
+export const runs: Run[] = [
+  {
+    act_id: OZ_COMMON.ZNQ,
+    name: '纪念庆典',
+    text: '剪纸还在，剪纸的人也在',
+    kind: acty_type.xianshi,
+    days: 14,
+    level: 10,
+    banner: 1,
+    with: [AT_HOME],
+  },
+  { act_id: AT_HOME, name: '纪念庆典' },
+]
+
+/** It comes with every draw. */
+const BOX = 11_769
+const DAILY = `4#${OZ_ITEM.znq_lq}#2|4#${OZ_ITEM.znq_xd}#10`
+/** So many deeds of hers bring one bean. */
+const DEEDS = 1
+const GOLD_PRICE = 60
+const ZIJIN_PRICE = 40
+/** Days after which she is no newcomer. */
+const NEW = 7
+
+const kept = per_run('anniversary', () => ({
+  /** Draws since the last great prize, and rows of single ones that she has. */
+  misses: 0,
+  won: [] as number[],
+  claimed: [] as number[],
+  /** By row of its shop. */
+  exchanged: {} as Record<number, number>,
+  beans: no_drops(),
+  reviewed: false,
+}))
+
+const today = daily('anniversary day', () => ({ gift: false, bought: 0 }))
+/** Where a prize is sent that is no thing of the game. Nobody else is told. */
+const address = corner('anniversary address', () => ({ name: '', phone: '', address: '' }))
+
+const the_run = (visit: Visit): Held | undefined => act_run(visit, OZ_COMMON.ZNQ)
+
+const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+
+function pass_of(visit: Visit, run: Held): PassDay[] {
+  const { user_vip: vip } = profile(visit.player)
+  return pass_days({ day: run.day, vip, paid: paid_in(visit, run), claimed: kept(run).claimed })
+}
+
+item_sales.set(OZ_ITEM.znq_lq, (visit, num) => {
+  const own = today(visit)
+  if (own.bought + num > token_limits(profile(visit.player).user_vip).gold) return 2
+  if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: GOLD_PRICE }], num)) return 5
+  own.bought += num
+  return undefined
+})
+tries_terms.set(OZ_ITEM.znq_lq, {
+  price: ZIJIN_PRICE,
+  limit: ({ player }) => token_limits(profile(player).user_vip).zijin,
+})
+
+/** One draw after another, since a single prize comes only once. */
+function draw_prizes(visit: Visit, run: Held, count: number): { won: Award[]; great: boolean } {
+  const own = kept(run)
+  const pool = anniversary_pool()
+  const drawn = Array.from({ length: count }).flatMap(() => {
+    const terms = { every: SURE, rare: ({ great }: AnniversaryPrize) => great, kept: own }
+    const prizes = draw<AnniversaryPrize>(still_in(pool, own.won), 1, terms)
+    own.won.push(...prizes.filter(({ once }) => once).map(({ row }) => row))
+    return prizes
+  })
+  return { won: drawn.flatMap((prize) => give(visit, [prize], 'add')), great: drawn.some(({ great }) => great) }
+}
+
+export const handlers: Handlers = {
+  CS_ZNQ_MAIN(_, visit) {
+    const run = the_run(visit)
+    if (!run) return { state: 0 }
+    const own = kept(run)
+    const { user_vip } = profile(visit.player)
+    const beans = [{ type: itemtype.ITEM, id: OZ_ITEM.znq_xd, num: bean_limit(user_vip) }]
+    if (run.running) bring(visit, own.beans, beans, () => DEEDS)
+    return {
+      state: 1,
+      pickNum: own.misses,
+      onceAward: own.won,
+      buy_num: today(visit).bought,
+      buy_num_zj: tries_bought(visit, OZ_ITEM.znq_lq),
+      daily_award: Number(run.running && !today(visit).gift),
+      day: run.day,
+      paytotal: paid_in(visit, run),
+      lq: own.claimed,
+      dh_log: Object.entries(own.exchanged).map(([id, num]) => ({ inc_id: Number(id), num })),
+      caise_num: drops_today(visit, own.beans)[OZ_ITEM.znq_xd] ?? 0,
+      review_isget: Number(own.reviewed),
+      isRookie: Number(visit.now - visit.player.since < NEW * 86_400),
+    }
+  },
+
+  CS_ZNQ_MAIN_LQ(_, visit) {
+    if (!the_run(visit)?.running) return { state: 0 }
+    if (today(visit).gift) return { state: 2 }
+    today(visit).gift = true
+    give(visit, DAILY)
+    return { state: 1 }
+  },
+
+  CS_ZNQ_PICK({ num }, visit) {
+    const run = the_run(visit)
+    const count = Number(num)
+    if (!run) return { state: 0 }
+    if (!run.running) return { state: 2 }
+    if (!DRAWS.includes(count)) return { state: 1 }
+    if (!take(visit, item(OZ_ITEM.znq_lq), count)) return { state: 3 }
+    const { won, great } = draw_prizes(visit, run, count)
+    const box = give(visit, item(BOX, count), 'add')
+    const { misses, won: onceAward } = kept(run)
+    return { state: 4, num: count, pickNum: misses, awards: [...won, ...box], flag: Number(great), onceAward }
+  },
+
+  /** The pass can be claimed for as long as the anniversary is listed. */
+  CS_ZNQ_AWARD_RECEIVE({ act_id: id }, visit) {
+    const run = the_run(visit)
+    if (!run) return { state: 0 }
+    const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed, id)
+    return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome], id: Number(id) }
+  },
+  CS_ZNQ_XL_YJLQ(_, visit) {
+    const run = the_run(visit)
+    if (!run) return { state: 0 }
+    const { outcome, ids } = claim(visit, pass_of(visit, run), kept(run).claimed)
+    return { state: outcome === 'done' ? 1 : 3, ids }
+  },
+
+  CS_DUIHUAN_ZBDHQ({ type, num_or_id }, visit) {
+    const piece = anniversary_suits()
+      .flatMap(({ pieces }) => pieces)
+      .find(({ cloth_id }) => cloth_id === Number(num_or_id))
+    if (!the_run(visit) || !piece || Number(type) !== 2) return { state: 0 }
+    if (cloth_of(visit.player, piece.cloth_id)) return { state: 3 }
+    if (!take(visit, piece_cost(piece.exchange_num))) return { state: 2 }
+    give(visit, [{ type: itemtype.CLOTH, id: piece.cloth_id, num: 1 }], 'add')
+    const surplus_num = owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.znq_xd })
+    return { state: 1, type: 2, num_or_id: piece.cloth_id, surplus_num }
+  },
+
+  CS_ZNQ_TX_DH({ id, num }, visit) {
+    const run = the_run(visit)
+    const row = rows('ZNQFCSHOP').find((ware) => ware.id === Number(id))
+    if (!run) return { state: 3 }
+    if (!row) return { state: 0 }
+    const { exchanged } = kept(run)
+    const { outcome } = sell(visit, look_goods(row), num, exchanged, 'add')
+    if (outcome !== 'done') return { state: { bad: 0, short: 1, sold_out: 2 }[outcome] }
+    const [award] = awards.get_award(row.awards)
+    return { state: 4, type: award?.type ?? 0, id: row.id, num: Number(num ?? 1), exchange_num: exchanged[row.id] ?? 0 }
+  },
+
+  CS_ZNQ_REVIEW: (_, visit) => (the_run(visit) ? { state: 1, ...year_review(visit) } : { state: 0 }),
+  CS_ZNQ_REVIEW_AWARD(_, visit) {
+    const run = the_run(visit)
+    if (!run) return { state: 0 }
+    if (kept(run).reviewed) return { state: 2 }
+    kept(run).reviewed = true
+    give(visit, REVIEW_AWARD)
+    return { state: 1, review_isget: 1 }
+  },
+
+  /** 1 reads the address, 2 saves it, for whoever has won something to be sent. */
+  CS_ZNQ_ADRESS(ask, visit) {
+    const run = the_run(visit)
+    const own = address(visit.player)
+    const fields = [ask.name, ask.phone, ask.address].map(text_of)
+    if (!run || !has_real_prize(kept(run).won)) return { state: 0 }
+    if (Number(ask.type) !== 2) return { state: 1, ...own }
+    if (!fields.every(Boolean)) return { state: 3 }
+    const [name = '', phone = '', place = ''] = fields
+    own.name = name
+    own.phone = phone
+    own.address = place
+    return { state: 2, ...own }
+  },
+}
+
+const LONGEST = 80
+const text_of = (value: Cell | undefined): string =>
+  String(value ?? '')
+    .trim()
+    .slice(0, LONGEST)

@@ -1,0 +1,88 @@
+import { countdown_of, title_of } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
+import { any_ready, is_ready } from '#core/tools/claims'
+import { Tools } from '#core/tools/Tools'
+import type { Claimable } from '#ui/awards/ClaimRender'
+import { view } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { paid_day } from '../common/paid_days'
+import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
+import skin from './ZNQMainScreen.skin.xml'
+
+const SUIT = 350
+/** What is left of the stage's height beside her. */
+const AROUND = 620
+
+const anniversary = () => retrv('ZNQ3Proxy')
+
+/** The anniversary. */
+export class ZNQMainScreen extends view(skin)<void> {
+  static override readonly S_NAME = 'ZNQMainScreen'
+  static override readonly oz_support = () => ['api.ZNQZNXL', 'api.CLOTH_SUIT_CONFIG', `data.${OZ_NETS.CS_ZNQ_MAIN}`]
+
+  override screen_all = true
+
+  override init_view(): void {
+    this.name_t.text = Lang.znq_slip
+    this.suit.tall = Tools.screen_height - AROUND
+    this.suit.set_data({ suits: [SUIT], index: 0, moved: () => {} })
+    this.entries.renderer = ShowcaseEntryRender
+    this.oz_evter(this.gift_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZNQ_MAIN_LQ }))
+    this.oz_evter(this.all_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZNQ_XL_YJLQ }))
+    this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { pass, day, daily_award } = anniversary()
+    const run = retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.entries.data = this.ways()
+    this.day_t.text = Tools.format(Lang.hd003[0], Lang.numword2[day] ?? day)
+    this.gift_b.label = daily_award ? Lang.znq_gift : Lang.tylistbtn1[2]
+    oz_grayfy(this.gift_b, daily_award)
+    set_tishi(this.gift_b, daily_award)
+    oz_grayfy(this.all_b, any_ready(pass))
+    this.claims.set_data(this.awards())
+  }
+
+  /** Those of this day and the days before, and of the next. */
+  private awards(): Claimable[] {
+    const { pass, day, paytotal } = anniversary()
+    const near = pass.filter((row) => row.day <= day + 1 && (row.day >= day || is_ready(row) || !row.done))
+    return near.map((row) => paid_day(row, day, paytotal, { t: OZ_NETS.CS_ZNQ_AWARD_RECEIVE, act_id: row.id }))
+  }
+
+  private ways(): ShowcaseEntry[] {
+    const { review_isget } = anniversary()
+    const { draw, suits, shop, showcase, review } = Lang.znq_entries
+    return [
+      {
+        label: draw,
+        thing: 'ticket',
+        ts: anniversary().is_new('draw'),
+        enter: () => Tools.scene_change('ZNQLQScreen'),
+      },
+      {
+        label: suits,
+        thing: 'gown',
+        ts: anniversary().is_new('suits'),
+        enter: () => Tools.scene_change('ZBFChangScreen'),
+      },
+      { label: shop, thing: 'pouch', enter: () => Tools.scene_change('ZNQShopScreen') },
+      {
+        label: showcase,
+        thing: 'papercut',
+        ts: anniversary().is_new('showcase'),
+        enter: () => Tools.pop_view('ZNQXDYLAlert'),
+      },
+      { label: review, thing: 'book', ts: !review_isget, enter: () => Tools.enter_by({ t: OZ_NETS.CS_ZNQ_REVIEW }) },
+    ]
+  }
+}

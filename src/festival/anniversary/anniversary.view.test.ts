@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const prepare = (visit: Visit) => {
+  give(visit, item(OZ_ITEM.znq_lq, 110))
+  give(visit, item(OZ_ITEM.znq_xd, 100))
+  give(visit, item(OZ_ITEM.znqlb, 2))
+}
+const way = ['更多', '活动', '限时', '纪念庆典']
+
+test('she draws, exchanges a piece of the suit and claims her days, and all of it is kept', async () => {
+  const game = await enter('act1320', { prepare })
+  await game.tap(...way, '全部领取')
+  const claimed = retrv('ZNQ3Proxy').award_lq.length
+  expect(claimed).toBeGreaterThan(2)
+  await game.tap('PRewardAlert.ok_b', '换装', '兑换部件', 'ZBDHuanAlert > 40', 'BuyAlertView.ok_b')
+  expect(game.shown.at(-1)).toBe('ClothesAward')
+  expect(retrv('ClothesProxy').get_cloth_detail(1350)).toBeTruthy()
+  await game.reload()
+  const tokens = get_item_num(OZ_ITEM.znq_lq)
+  await game.tap(...way, '抽奖', '百次')
+  await game.settle(8000)
+  expect([game.shown.at(-1), get_item_num(OZ_ITEM.znq_lq)]).toEqual(['XXiuResAlert', tokens - 100])
+  const { baodi_num, onceAward } = retrv('ZNQ3Proxy')
+  await game.reload()
+  await game.tap(...way)
+  expect(retrv('ZNQ3Proxy')).toMatchObject({ baodi_num, onceAward, award_lq: { length: claimed } })
+})
+
+test('whoever has won nothing that is sent is asked for no address', async () => {
+  const game = await enter('act1320')
+  await game.tap(...way, '抽奖', '收货地址')
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['ZNQLQScreen'], '获得实物大奖后可填写地址'])
+})

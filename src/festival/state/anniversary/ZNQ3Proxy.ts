@@ -1,0 +1,154 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
+import { type PassDay, pass_days } from './pass'
+import { SURE } from './pool'
+
+/** Places that shine until she has looked in: for good, or each day anew. */
+const UNSEEN = {
+  draw: { key: 'znq3_liquan', date: true },
+  suits: { key: 'znq3_zbfc', date: false },
+  showcase: { key: 'znq3_xdyl', date: false },
+  theme: { key: 'znq3_xdby', date: true },
+} as const
+
+export type AnniversaryPlace = keyof typeof UNSEEN
+
+/** The anniversary. */
+export class ZNQ3Proxy {
+  /** Draws until a great prize is sure, and rows of single prizes that she has. */
+  baodi_num = SURE
+  onceAward: number[] = []
+  /** Tokens bought today, for gold and for zijin. */
+  buy_num = 0
+  buy_num_zj = 0
+  /** Today's gift waits. */
+  daily_award = false
+  day = 1
+  paytotal = 0
+  /** Claimed rows of the pass. */
+  award_lq: number[] = []
+  /** By row of its shop: exchanges. */
+  dh_log = keyed<number>()
+  /** Beans that her play has brought today. */
+  caise_num = 0
+  review_isget = false
+  isRookie = false
+  /** Where a prize is sent. */
+  address = { name: '', phone: '', address: '' }
+
+  get pass(): PassDay[] {
+    const { day, paytotal: paid, award_lq: claimed } = this
+    return pass_days({ day, paid, claimed, vip: retrv('GameProxy').user_vip })
+  }
+
+  /** Has she not looked in there yet? */
+  is_new(place: AnniversaryPlace): boolean {
+    const { key, date } = UNSEEN[place]
+    return store.check_user_locals(key, { set: false, date })
+  }
+
+  /** She looks in. */
+  see(place: AnniversaryPlace): void {
+    const { key, date } = UNSEEN[place]
+    if (store.check_user_locals(key, { date })) this.check_tishi()
+  }
+
+  /** Does something wait for her? */
+  get waits(): boolean {
+    const places: AnniversaryPlace[] = ['draw', 'suits', 'showcase']
+    return this.daily_award || !this.review_isget || any_ready(this.pass) || places.some((place) => this.is_new(place))
+  }
+
+  /** The dot of its row in the list of activities. */
+  check_tishi(): void {
+    const activities = retrv('Acty2Proxy')
+    activities.check_acty_by_id({ id: activities.check_acty_by_type(OZ_COMMON.ZNQ) })
+  }
+
+  enter_main(reply: Replies['SC_ZNQ_MAIN']): void {
+    if (reply.day === undefined) return
+    this.baodi_num = SURE - Number(reply.pickNum)
+    this.onceAward = (reply.onceAward ?? []).map(Number)
+    this.buy_num = Number(reply.buy_num)
+    this.buy_num_zj = Number(reply.buy_num_zj)
+    this.daily_award = !!Number(reply.daily_award)
+    this.day = Number(reply.day)
+    this.paytotal = Number(reply.paytotal)
+    this.award_lq = (reply.lq ?? []).map(Number)
+    this.dh_log = keyed(Object.fromEntries((reply.dh_log ?? []).map(({ inc_id, num }) => [inc_id, Number(num)])))
+    this.caise_num = Number(reply.caise_num) || 0
+    this.review_isget = !!Number(reply.review_isget)
+    this.isRookie = !!Number(reply.isRookie)
+    this.check_tishi()
+  }
+
+  daily_award_lq(): void {
+    this.daily_award = false
+    this.check_tishi()
+  }
+
+  /** What her draws have brought. The last thing comes with each of them, and goes without saying. */
+  pick_cb({ pickNum, num, awards: won, flag, onceAward }: Replies['SC_ZNQ_PICK']): void {
+    if (!won) return
+    const items = won.slice(0, -1)
+    const result = {
+      items,
+      type: Number(num) === 1 ? 19 : 20,
+      num: Number(num),
+      great: !!Number(flag),
+      again: { t: OZ_NETS.CS_ZNQ_PICK, num: Number(num) },
+    }
+    this.baodi_num = SURE - Number(pickNum)
+    this.onceAward = (onceAward ?? []).map(Number)
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.znq_lq, num: Number(num) }])
+    fronts.pop_view('XXiuResAlert', result)
+  }
+
+  znq_adress({ name = '', phone = '', address = '' }: Replies['SC_ZNQ_ADRESS']): void {
+    this.address = { name, phone, address }
+  }
+
+  /** Rows of the pass are hers. */
+  znq_award_receive_cb(ids: readonly number[]): void {
+    this.award_lq.push(...ids.map(Number))
+    this.check_tishi()
+  }
+
+  /** A piece of a suit is hers. */
+  znq_equip_exchange({ surplus_num, num_or_id }: Replies['SC_DUIHUAN_ZBDHQ']): void {
+    if (surplus_num === undefined) return
+    awards.set_item_num(OZ_ITEM.znq_xd, Number(surplus_num))
+    fronts.pop_view('ClothesAward', { cid: Number(num_or_id) })
+    fronts.notice(OZ_NOTICE.FRESH_ZNQ_ZBDH, Number(num_or_id))
+  }
+
+  /** She has exchanged something of its shop. */
+  znq_tx_dh({ id, num, exchange_num }: Replies['SC_ZNQ_TX_DH']): void {
+    const row = ApiTool.getAPINode('ZNQFCSHOP', { id: Number(id) })
+    if (!row) return
+    this.dh_log[row.id] = Number(exchange_num)
+    awards.check_xh(awards.get_award(row.cost).map((cost) => ({ ...cost, num: cost.num * Number(num) })))
+  }
+
+  /** The book of her year. */
+  znq_review_cb(reply: Replies['SC_ZNQ_REVIEW']): void {
+    if (reply.register_time !== undefined && asked().enters) fronts.scene_entered('ZNQReviewBook', reply)
+  }
+
+  znq_review_award_cb({ review_isget }: Replies['SC_ZNQ_REVIEW_AWARD']): void {
+    if (review_isget === undefined) return
+    this.review_isget = !!Number(review_isget)
+    this.check_tishi()
+  }
+}

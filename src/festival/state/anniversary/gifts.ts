@@ -1,0 +1,2 @@
+/** For turning the pages of her year to the end. */
+export const REVIEW_AWARD = '24#3192#1|4#9001#5|4#2000#30|2#0#520'
