@@ -6,11 +6,23 @@ import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { back_to_front, type Place, path_of } from '#engine/display/depth'
+import type { Group } from '#engine/display/Group'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { Animation } from '#engine/motion/Animation'
 import { Picture } from '#engine/pictures/Picture'
 import { widget } from '#ui/base/view'
 import type { Draft } from '../state/villa/Draft'
-import { cells_of, hangs, is_paper, lies, piece_of, read_layout, SIDE, type Unit } from '../state/villa/layout'
+import {
+  cells_of,
+  hangs,
+  is_paper,
+  lies,
+  type Piece,
+  piece_of,
+  read_layout,
+  SIDE,
+  type Unit,
+} from '../state/villa/layout'
 import { BYUIMap, type Spot } from '../state/villa/map'
 import { feet_at, floor_cell, get_pos, is_on, on_floor, on_wall, wall_cell } from '../state/villa/spots'
 import { BYRoleUI } from './BYRoleUI'
@@ -45,6 +57,9 @@ const FADE = 240
 /** What a lamp lights for each cell around it. */
 const LIGHT = { width: 85, height: 42.5 }
 
+/** Who sits or lies thinks of something now and then: ms, and where that is seen from her seat. */
+const THOUGHT = { every: 4000, stays: 1500, x: 16, y: -150 }
+
 /** Over the roof, from the back corner. */
 const PERCHES = [
   [-330, -150],
@@ -58,10 +73,12 @@ interface Point {
   y: number
 }
 
-/** What a house can tell its host. */
+/** Who hears what she does with furniture. */
 interface Host {
-  /** She has picked something up, or moved it. */
+  /** She has taken something up. */
   changed(): void
+  /** What she has in her hand is over another cell. */
+  moved(): void
 }
 
 /** The villa as it stands: to live in, to furnish, or only to look at. */
@@ -93,7 +110,7 @@ export class BYUI extends widget(skin) {
     this.oz_evter(this, 'touchEnd', this.let_go)
     this.oz_evter(this, 'touchReleaseOutside', this.let_go)
     this.oz_evter(this, 'touchTap', this.tapped)
-    this.oz_evter(this, 'resize', this.fit)
+    this.oz_interval(this.think, this, THOUGHT.every)
     this.fit()
   }
 
@@ -221,6 +238,7 @@ export class BYUI extends widget(skin) {
     for (const ui of before.values()) ui.removeSelf()
     this.draw_light(hour)
     this.draw_cells()
+    this.draw_held()
     this.show_life()
     this.check_index()
   }
@@ -253,30 +271,26 @@ export class BYUI extends widget(skin) {
     }
   }
 
-  /** Taken cells, and those under the piece in her hand. */
+  /** While she furnishes: the cells, and which of them are taken. */
   private draw_cells(): void {
-    const { cells_g, hand_g, draft } = this
+    const { cells_g, draft } = this
     cells_g.removeChildren()
-    for (const node of [...hand_g.children]) if (node instanceof Picture) node.removeSelf()
     if (!draft) return
     cells_g.addChild(Object.assign(new Picture('floorcells_png'), { x: -540 }))
-    for (const [unit, { piece }] of this.pieces) {
-      const held = unit === draft.held
-      if (!held && (hangs(piece) || lies(piece))) continue
-      const wall = hangs(piece) ? (unit.flip ? 'left' : 'right') : undefined
-      const kind = held ? (draft.blocked ? 'blocked' : 'free') : 'taken'
-      const { x, y, x0, y0 } = cells_of(piece, unit)
-      for (let cell = 0; cell < x0 * y0; cell++) {
-        const spot = { x: x + (cell % x0), y: y + Math.floor(cell / x0) }
-        const [left, top] = get_pos(spot, wall)
-        const tile = new Picture(`${wall ? 'wallcell' : 'cell'}-${kind}_png`)
-        const place = wall
-          ? { x: unit.flip ? left + 1 : left - 1, y: top - 31, scaleX: unit.flip ? -1 : 1 }
-          : { x: left - 31, y: top - 1 }
-        if (held) hand_g.addChildAt(Object.assign(tile, place), 0)
-        else cells_g.addChild(Object.assign(tile, place))
-      }
-    }
+    for (const [unit, { piece }] of this.pieces)
+      if (unit !== draft.held && !hangs(piece) && !lies(piece)) add_tiles(cells_g, piece, unit, 'taken')
+  }
+
+  /** The piece in her hand over the cells that it would take. */
+  private draw_held(): void {
+    const { hand_g, draft } = this
+    const held = draft?.held
+    const ui = held && this.pieces.get(held)
+    hand_g.removeChildren()
+    if (!held || !ui) return
+    add_tiles(hand_g, ui.piece, held, draft.blocked ? 'blocked' : 'free')
+    ui.place(held, true, daynight.get_time_wish())
+    hand_g.addChild(ui)
   }
 
   /** Who is nearer is drawn over who is farther away, wherever she walks. */
@@ -370,6 +384,20 @@ export class BYUI extends widget(skin) {
     })
   }
 
+  private think(): void {
+    const { seat, mood_g } = this
+    const mood = chance.pick(seat?.piece.interaction_emoji.split('|') ?? [])
+    if (!seat || !mood) return
+    const [x = 0, y = 0] = seat.form.seat.split('|').map(Number)
+    const bubble = Object.assign(new Picture('bubble_png'), { width: 84, height: 84, x: -18, y: -62 })
+    const face = Object.assign(new Animation(`face_${mood}`), { x: 24, y: -26 }).play()
+    mood_g.removeChildren()
+    mood_g.addChild(bubble)
+    mood_g.addChild(face)
+    Object.assign(mood_g, { x: seat.x + x * seat.scaleX + THOUGHT.x, y: seat.y + y + THOUGHT.y })
+    this.oz_time(() => mood_g.removeChildren(), this, THOUGHT.stays)
+  }
+
   // Fingers
 
   private touched({ touchId, stageX, stageY }: TouchEvent): void {
@@ -429,8 +457,8 @@ export class BYUI extends widget(skin) {
     const px = finger.x + this.grip.x
     const py = finger.y + this.grip.y
     draft.move(wall ? wall_cell(px, py - 1) : floor_cell(px, py + 15))
-    this.show(draft.shown)
-    this.host?.changed()
+    this.draw_held()
+    this.host?.moved()
   }
 
   private pull(dx: number, x: number): void {
@@ -493,6 +521,19 @@ export class BYUI extends widget(skin) {
       x: this.width / 2 + x,
       y: this.height / 2 - CENTRE * scale - raised + y,
     })
+  }
+}
+
+/** One for each cell of the floor or the wall that it covers. */
+function add_tiles(group: Group, piece: Piece, unit: Unit, kind: 'taken' | 'free' | 'blocked'): void {
+  const { x, y, x0, y0 } = cells_of(piece, unit)
+  const wall = hangs(piece) ? (unit.flip ? 'left' : 'right') : undefined
+  for (let cell = 0; cell < x0 * y0; cell++) {
+    const [left, top] = get_pos({ x: x + (cell % x0), y: y + Math.floor(cell / x0) }, wall)
+    const place = wall
+      ? { x: unit.flip ? left + 1 : left - 1, y: top - 31, scaleX: unit.flip ? -1 : 1 }
+      : { x: left - 31, y: top - 1 }
+    group.addChild(Object.assign(new Picture(`${wall ? 'wallcell' : 'cell'}-${kind}_png`), place))
   }
 }
 

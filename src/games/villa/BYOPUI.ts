@@ -73,7 +73,10 @@ export class BYOPUI extends widget(skin) {
   }
 
   private show(): void {
-    this.by?.furnish(this.draft, { changed: () => this.changed_there() })
+    const moved = () => {
+      this.put_b.dimmed = this.draft.blocked
+    }
+    this.by?.furnish(this.draft, { changed: () => this.changed_there(), moved })
     this.changed_there()
   }
 

@@ -1,5 +1,6 @@
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
+import { find } from '#dev/member/screen'
 import type { States } from '#engine/skin/States'
 
 const villa = (...taps: string[]) =>
@@ -7,6 +8,16 @@ const villa = (...taps: string[]) =>
 
 export const states: States = {
   villa: villa(),
+  at_home: member('MyInfoView', { who: 'old1', walk: (game) => game.tap('by_ui', 'back_b') }),
+  seated: member('BYScreen', {
+    who: 'old1',
+    walk: async (game) => {
+      await game.tap('近')
+      const [chair] = find('unit210')
+      if (chair) game.touch_at(chair.toStage(0, 20))
+      await game.pass(4500)
+    },
+  }),
   first: member('BYScreen', { who: 'm1' }),
   furnishing: villa('furnish_b'),
   papers: villa('furnish_b', '墙纸'),

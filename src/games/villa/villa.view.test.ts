@@ -6,7 +6,11 @@ import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
+import { find } from '#dev/member/screen'
 import { villa_of } from '#dev/server/villas'
+import { app } from '#engine/app'
+import { clock } from '#engine/clock'
+import type { UNITUI } from '../room/UNITUI'
 
 const COIN = 91_201
 const SWING = 205
@@ -109,4 +113,41 @@ test('she sees the villa of somebody else, and comes back', async () => {
   expect(game.shown.at(-1)).toBe('BYPreviewAlert')
   await game.tap('BYPreviewAlert.exit_b')
   expect(game.shown.at(-1)).toBe('BYHY')
+})
+
+const TABLE = 209
+const CHAIR = 210
+
+/** A point of a piece that nothing hides. */
+function point_of(id: number, x: number, y: number) {
+  const [piece] = find(`unit${id}`) as UNITUI[]
+  if (!piece) throw new Error(`There is no unit ${id}`)
+  return { piece, ...piece.toStage(x, y) }
+}
+
+test('a finger on a chair seats her there; one on the floor makes her walk on', async () => {
+  const game = await at_villa()
+  const chair = point_of(CHAIR, 0, 20)
+  game.touch_at(chair)
+  await game.pass(1500)
+  expect(chair.piece.numChildren).toBe(3)
+  game.touch_at(chair.piece.toStage(-40, 120))
+  await game.pass(1500)
+  expect(chair.piece.numChildren).toBe(1)
+})
+
+test('she takes up a table, draws it along and puts it down where it is free', async () => {
+  const game = await at_villa()
+  await game.tap('furnish_b')
+  await game.pass(1000)
+  const { x, y } = point_of(TABLE, -10, 30)
+  game.touch_at({ x, y })
+  await game.settle()
+  app.touch.begin(1, x, y)
+  // Three cells to the left front are 90 to the left and 45 down.
+  for (let step = 1; step <= 9; step++) app.touch.move(1, x - 10 * step, y + 5 * step, clock.now())
+  app.touch.end(1, x - 90, y + 45, clock.now())
+  await game.settle()
+  await game.tap('put_b', 'save_b')
+  expect(villa().by_data?.detail).toContain(`${TABLE}|7|10|0`)
 })
