@@ -6,12 +6,21 @@ import skin from './BYThemeAlert.skin.xml'
 import { is_complete, type Theme, themes } from './themes'
 import { type StoredPiece, UNITRender } from './UNITRender'
 
+/** On a low stage its picture is smaller, so that the pieces keep their room. */
+const LOW = 1180
+const SMALL = { width: 300, height: 229 }
+/** What is left of the stage's height beside picture and pieces. */
+const AROUND = 560
+const PIECES = 330
+
 /** Once she has all of it, her own villa can look like that. */
 export class BYThemeAlert extends popup(skin)<{ id: number }> {
   static override readonly oz_support = () => ['FURNITURE', 'FURNITURE_SUIT'].map((table) => `api.${table}`)
 
   override init_view_by_type(): void {
     this.list.renderer = UNITRender
+    if (this.height < LOW) Object.assign(this.theme_p, SMALL)
+    this.sco.height = Math.min(PIECES, this.height - AROUND - this.theme_p.height)
     this.oz_evter(this.see_b, 'touchTap', this.preview)
     this.fresh_cview()
   }

@@ -20,6 +20,10 @@ const ware_of = ({ id, furniture: piece, price, MaxAmount }: Row<'FURNITURE_SHOP
   ask: { t: OZ_NETS.CS_FURNITURE_BUY, id, num: 1 },
 })
 
+const TALL = 760
+/** What is left of the stage's height beside the wares. */
+const AROUND = 430
+
 /** The furniture shop. So many of each piece has a villa room for; behind the pieces stand the themes that they make. */
 export class FurnitureShopAlert extends popup(skin)<undefined> {
   static override readonly oz_support = () =>
@@ -29,6 +33,7 @@ export class FurnitureShopAlert extends popup(skin)<undefined> {
     const kinds = Lang.furshop02.map((txt: string, type: number) => ({ txt, type }))
     this.tab_ui.set_list({ data: [...kinds, { txt: Lang.villa_themes, type: kinds.length }] }, this.fresh_cview, this)
     this.theme_list.renderer = BYThemeRender
+    this.shop.height = this.themes.height = Math.min(TALL, this.height - AROUND)
     this.fresh_cview()
   }
 

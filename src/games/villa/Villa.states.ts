@@ -1,6 +1,8 @@
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import { find } from '#dev/member/screen'
+import { HOUR } from '#dev/server/daily'
+import { villa_of } from '#dev/server/villas'
 import type { States } from '#engine/skin/States'
 
 const villa = (...taps: string[]) =>
@@ -8,7 +10,13 @@ const villa = (...taps: string[]) =>
 
 export const states: States = {
   villa: villa(),
-  at_home: member('MyInfoView', { who: 'old1', walk: (game) => game.tap('by_ui', 'back_b') }),
+  magpies: member('BYScreen', {
+    who: 'old1',
+    prepare: (visit) => {
+      villa_of(visit).since -= 100 * HOUR
+    },
+  }),
+  at_home: member('MyInfoView', { who: 'old1', walk: (game) => game.tap('by_ui.switch_ui', 'back_b') }),
   seated: member('BYScreen', {
     who: 'old1',
     walk: async (game) => {

@@ -151,3 +151,13 @@ test('she takes up a table, draws it along and puts it down where it is free', a
   await game.tap('put_b', 'save_b')
   expect(villa().by_data?.detail).toContain(`${TABLE}|7|10|0`)
 })
+
+test('the home screen shows her villa while she wants it to', async () => {
+  const game = await enter('old1')
+  await game.open('MyInfoView')
+  await game.tap('by_ui.switch_ui', 'back_b')
+  await game.pass(3000)
+  expect(find(`unit${TABLE}`)).toHaveLength(1)
+  await game.reload()
+  expect(find(`unit${TABLE}`)).toHaveLength(1)
+})

@@ -44,6 +44,7 @@ function ask_rest(): void {
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
+  if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN })
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 

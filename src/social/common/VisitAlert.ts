@@ -23,6 +23,9 @@ export interface VisitTab<T> {
 }
 
 const PER_PAGE = 5
+const TALL = 760
+/** What is left of the stage's height beside the players. */
+const AROUND = 500
 
 /** Whom she can visit in an event. A subclass says where the players come from, and what a visit is. */
 export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefined> extends popup(skin)<P> {
@@ -37,6 +40,7 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.paged.per_page = PER_PAGE
+    this.paged.height = Math.min(TALL, this.height - AROUND)
     this.paged.list.renderer = HelpRender
     this.tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
     this.oz_evter(this.renew_b, 'touchTap', () => act(this.tab?.renew?.action))

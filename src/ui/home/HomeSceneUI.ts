@@ -30,6 +30,9 @@ const SPEED = 6
 const CLOUD = 300
 const DRIFT = 720 + CLOUD
 
+/** Her villa stands on its shore. */
+const LAKE = 'scene-villa_jpg'
+
 /** Fireworks are far away. */
 const SMALL = 0.6
 
@@ -90,7 +93,7 @@ export class HomeSceneUI extends widget(skin) {
 
   /** The palace at this hour. */
   fresh_scene(): void {
-    const layers = AppConfig.get_main_scene()
+    const layers = this.by_ui?.visible ? [`${LAKE}${AppConfig.get_time_wish()}`] : AppConfig.get_main_scene()
     for (const [depth, picture] of [this.bg_p, this.front_p, this.front2_p].entries()) {
       const key = layers[depth] ?? ''
       picture.source = resources.has(key) ? key : ''
@@ -132,6 +135,7 @@ export class HomeSceneUI extends widget(skin) {
     const villa = shown ? this.by_ui : null
     if (this.by_ui) this.by_ui.visible = !!villa
     this.avatar_g.visible = !villa
+    this.fresh_scene()
     if (villa) this.init_bieyuan(villa)
   }
 
