@@ -53,6 +53,8 @@ const MARGIN = 90
 const PACE = 20
 const REST = 2400
 const FADE = 240
+/** ms until it is plain that the server has not heard. */
+const PATIENCE = 12_000
 
 /** What a lamp lights for each cell around it. */
 const LIGHT = { width: 85, height: 42.5 }
@@ -166,7 +168,10 @@ export class BYUI extends widget(skin) {
   litter(count: number): void {
     this.when_ready(() => {
       const { litter_g } = this
-      while (litter_g.numChildren > count) litter_g.removeChildAt(litter_g.numChildren - 1)
+      while (litter_g.numChildren > count) {
+        const swept = litter_g.children.findIndex((piece) => !piece.touchEnabled)
+        litter_g.removeChildAt(Math.max(0, swept))
+      }
       while (litter_g.numChildren < count) {
         const others = litter_g.children.flatMap((each) => (each instanceof RubbishUI ? each.litter : []))
         const piece = litter_g.addChild(new RubbishUI(blown_in(this.map, others)))
@@ -198,7 +203,6 @@ export class BYUI extends widget(skin) {
     const bird = this.birds_g.addChild(Object.assign(new MagpieUI(gift), { name, x, y }))
     this.oz_evter(bird, 'touchTap', (event: TouchEvent) => {
       event.stopNow()
-      bird.name = ''
       bird.fly()
       Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_GATHER, flag: 0, type: gift.type, id: gift.id })
     })
@@ -212,8 +216,10 @@ export class BYUI extends widget(skin) {
 
   private sweep(piece: DisplayNode): void {
     piece.touchEnabled = false
-    this.oz_tween(piece).to({ alpha: 0, y: piece.y - 30 }, FADE)
+    this.oz_tween(piece).to({ alpha: 0 }, FADE)
     Tools.cs_data({ t: OZ_NETS.CS_BY_CLEAN })
+    // Without an answer it still lies there.
+    this.oz_time(() => Object.assign(piece, { alpha: 1, touchEnabled: true }), this, PATIENCE)
   }
 
   // What stands there

@@ -53,7 +53,8 @@ export class BYOPUI extends widget(skin) {
 
   /** Takes one of these into her hand, if there is room for it. */
   hold(id: number): void {
-    if (this.draft.held && !this.draft.put()) this.draft.stow()
+    const held = this.draft.held && piece_of(this.draft.held.id)
+    if (held && (is_paper(held) || !this.draft.put())) this.draft.stow()
     if (!this.draft.hold(id)) Tools.float(Lang.hy072)
     this.show()
   }

@@ -53,6 +53,8 @@ test('what she has not saved is gone when she leaves, and she is asked before', 
   expect(game.shown.at(-1)).toBe('AlertView')
   await game.tap('AlertView.ok_b')
   expect([villa().by_data?.detail, game.sees('shop_b')]).toEqual([detail, true])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['MainScreen'])
 })
 
 test('the server keeps no villa with pieces that she lacks', async () => {
@@ -82,6 +84,7 @@ test('she sweeps a leaf, once; magpies bring what has gathered, and she takes it
   const { rubbish = 0 } = villa().by_data ?? {}
   await game.tap('rubbish')
   expect(villa().by_data?.rubbish).toBe(rubbish - 1)
+  expect(find('rubbish').filter(({ alpha }) => alpha === 1)).toHaveLength(rubbish - 1)
   const coins = get_item_num(COIN)
   await game.rest(7_300_000, 600_000)
   const gift = villa().by_data?.giftAwards.find(({ id }) => Number(id) === COIN)
