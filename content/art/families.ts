@@ -18,6 +18,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { trapping } from './places/trappings'
 import { portrayed } from './portraits'
+import { REALM } from './realm/pictures'
 import { albumCover, albumPage, albumWindow } from './things/album'
 import { arm, equipment, vessel } from './things/arms'
 import { formation } from './things/formations'
@@ -132,6 +133,7 @@ const keys_of = (kind: string, forms: object, ending = 'png'): RegExp =>
 export const FAMILIES: Family[] = [
   ...OPENING,
   ...PASTIMES,
+  ...REALM,
   ...FEAST,
   ...COURT_PICTURES,
   ...VILLA,
@@ -189,7 +191,6 @@ export const FAMILIES: Family[] = [
   [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],
   [/^libaoicon(\d+)_png$/, 128, 128, thing('gift')],
-  [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
   [/^g_eq_(\d+)_png$/, 128, 128, equipment],

@@ -827,6 +827,10 @@ export const KEYS = new Map(
   ACTZUDUITYPE act_open_id type
   FISHBATTLEBUY type act_id num
   FISHJQ step1_id content
+  KAOGUANTIQUETYPE act_id type
+  KAOGUAWARDADD type star
+  KAOGUUNLOCK act_id cost
+  CITYBUILDLEVEL building_id level
   CMWDLEVEL type level
   REFINING quality level
   WAR_JUE_ADD type lv

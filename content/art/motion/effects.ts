@@ -3,6 +3,7 @@
 import type { Cutout, Cutting } from '#engine/motion/sheet'
 import { MOVED } from '../court/growth'
 import { at, cutout, dark, disc, EMBLEMS, each, fill, GOLD, IVORY, JADE, line, name, RED, stack, svg } from '../paper'
+import { TOOLS } from '../pastimes/dig'
 import { TACKLE } from '../pastimes/pond'
 import { FIGHT } from './fight'
 import { type Effect, folded } from './parts'
@@ -28,6 +29,7 @@ const EFFECTS: Record<string, Effect> = {
   ...FIGHT,
   ...MOVED,
   ...TACKLE,
+  ...TOOLS,
   slash: {
     tones: [IVORY, RED],
     view: [-270, -270, 540, 300],

@@ -1,4 +1,4 @@
-// How rods and fish move. The page reads this; what is drawn stands in pond.ts, for the painter alone.
+// How rods, fish and tools move. The page reads this; what is drawn stands in pond.ts and dig.ts, for the painter alone.
 import type { Armature, Clip, Ease, Key } from '#engine/motion/armature'
 
 const rows = (text: string) => text.split(', ').map((row) => row.split(' '))
@@ -189,16 +189,106 @@ const swimmer: Armature = {
   ],
 }
 
+const shards: Armature['bones'][number] = {
+  name: 'shard',
+  copies: [
+    [-8, 0, -70, 0, 1],
+    [8, 0, 64, 0, 0.9],
+    [0, -6, -24, 1, 1.2],
+    [4, -4, 26, 1, 0.8],
+    [-14, 4, -100, 2, 0.7],
+    [14, 4, 96, 2, 0.8],
+  ],
+}
+/** Struck or held over a cell, whose middle is 0,0. */
+const tool: Armature = {
+  name: 'tool',
+  bones: [shards, { name: 'tool', x: 85, y: -18 }],
+  slots: [{ name: 'shard', pictures: ['', 'shard'] }, { name: 'tool' }],
+  clips: [
+    {
+      name: 'strike',
+      frames: 20,
+      times: 1,
+      events: [[7, 'hit']],
+      bones: {
+        tool: { turn: keys('0 -10, 4 22 out, 7 -62 in, 9 -54, 20 -10 both') },
+        shard: {
+          y: keys('7 0, 14 -74 out, 20 -52 in'),
+          turn: keys('7 0, 20 160'),
+        },
+      },
+      slots: {
+        shard: { show: shows('0 -, 7 shard, 20 -') },
+      },
+    },
+    {
+      name: 'probe',
+      frames: 36,
+      times: 1,
+      events: [[28, 'hit']],
+      bones: {
+        tool: {
+          x: keys('0 -60, 9 -110 both, 18 -66 both, 28 -85 both'),
+          y: keys('0 -20, 9 -4 both, 18 28 both, 28 10 both'),
+        },
+        shard: { y: keys('24 0, 34 -62 out') },
+      },
+      slots: {
+        shard: { show: shows('0 -, 24 shard, 34 -') },
+      },
+    },
+  ],
+}
+/** Feet at 0,74. */
+const hopper: Armature = {
+  name: 'hopper',
+  bones: [{ name: 'body' }, { name: 'arms', parent: 'body' }, { name: 'charm', parent: 'body', y: -44 }],
+  slots: [{ name: 'body' }, { name: 'arms' }, { name: 'charm' }],
+  clips: [
+    {
+      name: 'jump',
+      frames: 16,
+      times: 1,
+      bones: {
+        body: { y: keys('0 90, 7 -46 out, 12 0 in, 16 0') },
+        arms: { y: keys('0 8, 7 -10 out, 12 4, 16 0') },
+        charm: { turn: keys('0 0, 7 24, 12 -16 both, 16 0 both') },
+      },
+    },
+    {
+      name: 'hop',
+      frames: 40,
+      times: 0,
+      bones: {
+        body: { y: keys('0 0, 5 -16 out, 10 0 in, 40 0') },
+        arms: { y: keys('0 0, 5 -5, 10 3, 14 0') },
+        charm: { turn: keys('0 0, 6 14, 11 -10 both, 18 5 both, 26 0 both') },
+      },
+    },
+  ],
+}
+
 /** For `armatures` in cast.ts. */
-export const PLAY: Armature[] = [tackle, swimmer]
+export const PLAY: Armature[] = [tackle, swimmer, tool, hopper]
 /** For `MOVES_LIKE` in names.ts. */
-export const MOVERS = { swimmer: 'shade carp' }
+export const MOVERS = { swimmer: 'shade carp', tool: 'mallet lens', hopper: 'jiangshi' }
 /** For the exact names there: three rods, what bites, and what swims about. */
 export const PASTIME_NAMES: Record<string, [effect: string, size: number, tones?: [string, string]]> = {
   diaoyu_ani: ['tackle', 1],
   diaoyu_ani2: ['tackle', 1, ['#A32C2A', '#E3B45C']],
   diaoyu_ani3: ['tackle', 1, ['#4FA08B', '#F7EAD2']],
   diaoyu_yu: ['shade', 1],
+  chuiZ_ani: ['mallet', 1],
+  chuiZ_ani2: ['mallet', 1, ['#8FA6B8', '#552445']],
+  chuiZ_ani3: ['mallet', 1, ['#C4321F', '#E3B45C']],
+  sckgu_fdjing: ['lens', 1],
+  ckan: ['lens', 1, ['#F3D27A', '#552445']],
+  sjian_1: ['mallet', 1, ['#E3B45C', '#552445']],
+  sjian_2: ['mallet', 1, ['#4FA08B', '#552445']],
+  sjian_3: ['mallet', 1, ['#8668AD', '#E3B45C']],
+  xiaojiangshi: ['jiangshi', 1],
+  tjtmi_ddlyao: ['jiangshi', 1],
   carp: ['carp', 1],
   carp2: ['carp', 1, ['#F7EAD2', '#E2593C']],
 }

@@ -1,6 +1,6 @@
 import type { Handlers } from '../define'
-import { finds } from '../finds'
+import { city_records, finds } from '../finds'
 
 export const handlers: Handlers = {
-  CS_FINDS: (_, { player }) => finds(player),
+  CS_FINDS: (_, { player }) => ({ ...finds(player), cities: city_records(player) }),
 }

@@ -1,5 +1,6 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, LONGEST_REMARK, sq_type, VISIT } from '#social/state/friends'
 import { pair_of } from '../companionships'
@@ -140,20 +141,25 @@ export const dots: Dots = {
   shouqi_hyou_shouli: (visit) => waiting_stamina(visit).length > 0,
 }
 
+function friend_data(ask: Requests['CS_FRIEND_DATA'], visit: Visit) {
+  const { world, player } = visit
+  catch_up(visit)
+  const wanted = Object.entries(LISTS).filter(([type]) => !ask.type || type === String(ask.type))
+  const lists = wanted.map(([type, holds]) => {
+    const { page, total, shown } = page_of(tied(world, player, holds), ask.page)
+    const entries = shown.map((other) => entry_of(visit, other))
+    return { [`list${type}`]: entries, [`page${type}`]: page, [`tot${type}`]: total }
+  })
+  const baifang2 = Number(friends_of(world, player).some((other) => !unvisitable(visit, other)))
+  const { roseheart_time = 0 } = profile(player)
+  return Object.assign({ shouli2: today(visit).received.length, baifang2, roseheart_time }, ...lists)
+}
+
 export const handlers: Handlers = {
-  CS_FRIEND_DATA(ask, visit) {
-    const { world, player } = visit
-    catch_up(visit)
-    const wanted = Object.entries(LISTS).filter(([type]) => !ask.type || type === String(ask.type))
-    const lists = wanted.map(([type, holds]) => {
-      const { page, total, shown } = page_of(tied(world, player, holds), ask.page)
-      const entries = shown.map((other) => entry_of(visit, other))
-      return { [`list${type}`]: entries, [`page${type}`]: page, [`tot${type}`]: total }
-    })
-    const baifang2 = Number(friends_of(world, player).some((other) => !unvisitable(visit, other)))
-    const { roseheart_time = 0 } = profile(player)
-    return Object.assign({ shouli2: today(visit).received.length, baifang2, roseheart_time }, ...lists)
-  },
+  CS_FRIEND_DATA: friend_data,
+
+  /** The same list, for whoever looks for somebody to visit in an event. */
+  CS_KG_FRIEND: (_, visit) => friend_data({ type: friend_list.friends, page: 1 }, visit),
 
   CS_FRIEND_SQ_DATA(ask, visit) {
     catch_up(visit)

@@ -24,6 +24,9 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
 
   protected override readonly renderer = ActyTeamShopRender
 
+  /** It shows the gift packs in place of the shop. */
+  protected readonly packs: boolean = false
+
   protected get title(): string {
     return Lang.event_shop
   }
@@ -37,9 +40,9 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
 
   protected tabs(): Shelf<EventWare>[] {
     const { act_open_id, act_id } = this.adata
-    const shelves = event_shelves(act_open_id, () => this.fresh_cview())
+    const shelves = event_shelves(act_open_id, () => this.fresh_cview(), this.packs)
     // Where members of a guild give each other the event's coin, a button leads there.
-    const gifts = retrv('UnionProxy').union_id ? retrv('UnionProxy').gifts_of_act(act_id) : undefined
+    const gifts = !this.packs && retrv('UnionProxy').union_id ? retrv('UnionProxy').gifts_of_act(act_id) : undefined
     if (!gifts) return shelves
     const net = [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(gifts) }]
     const button = {

@@ -89,15 +89,6 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_personData': { hp?: number }
   'Acty2Proxy.swjg_power': number
   'Acty2Proxy.swjg_skill': Challenger['skill']
-  'Acty533Proxy.auto_cb': Due
-  'Acty533Proxy.check_538_cj_ts': () => void
-  'Acty533Proxy.check_540_cj_ts': () => void
-  'Acty533Proxy.cur_other_info': Row
-  'Acty533Proxy.kgnl_num': number
-  'Acty533Proxy.shzl_num': number
-  'Acty533Proxy.zjin_cost': number
-  'Acty540Proxy.cur_other_info': Row
-  'Acty543Proxy.cur_other_info': Row
   'Acty55Proxy.auto_cb': Due
   'Acty55Proxy.cal_pick_tishi': () => void
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
@@ -118,10 +109,6 @@ export interface AwaitedNames {
 
   // activity: views
   Acty500ItemAlert: unknown
-  Acty533Screen: unknown
-  Acty538Screen: unknown
-  Acty540Screen: unknown
-  Acty543Screen: unknown
   ActyJZHBView: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown

@@ -60,8 +60,8 @@ const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.dns_scskill1]: (due) => find_proxy('Acty2Proxy')?.auto_cb?.(due),
   [auto_type.ncnl]: () => find_proxy('TeamFishProxy')?.auto_cb(),
   [auto_type.lingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
-  [auto_type.kgnl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
-  [auto_type.shzl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
+  [auto_type.kgnl]: (due) => find_proxy('Acty533Proxy')?.auto_cb(due),
+  [auto_type.shzl]: (due) => find_proxy('Acty533Proxy')?.auto_cb(due),
   [auto_type.wine]: () => find_proxy('GYuanProxy')?.check_hx_red(),
 }
 

@@ -10,7 +10,7 @@ import { fronts } from './fronts'
 import { open } from './open'
 
 /** What an event's scene asks first for its shop; its schedule id tells it from the shops of others. */
-const shop_of = (type: number): object => ({
+const shop_of = (type: number) => ({
   t: OZ_NETS.CS_ACTYXL_SHOP,
   act_open_id: retrv('Acty2Proxy').check_acty_by_type(type),
   difinfo: true,

@@ -11,6 +11,7 @@ import skin from './TuJianTip.skin.xml'
 const STAYS = 2500
 const BONDS = 8
 const TREASURES = 9
+const JIGSAWS = 11
 
 interface News {
   picture: string
@@ -48,6 +49,10 @@ const LOOKS: Record<number, (record: TuJianTipRecord) => News> = {
     picture: Tools.get_mn_res((now as { hero_id: number }).hero_id, 'tx'),
     name: Lang.codex_bond,
     news: Lang.codex_bond_open,
+  }),
+  [JIGSAWS]: ({ id = 0 }) => ({
+    picture: `jigsaw-${id}_png`,
+    name: ApiTool.getAPINode('PINTUSTAGE', { id: Number(id) })?.name ?? '',
   }),
   [TREASURES]: ({ id = 0 }) => {
     const row = ApiTool.getAPINode('BAOJUTYPE', { type: id })

@@ -12,6 +12,8 @@ export const states: States = {
   feats: hall(4),
   heirlooms: hall(5, 'top1'),
   none: hall(6),
+  cities: hall(7, 'act540'),
+  city: inside(7, 'act540', '百花城'),
   painting: inside(2, 'top1', '丹青'),
   effects: inside(2, 'top1', '丹青', '效果'),
   bonds: inside(2, 'top1', '丹青', '羁绊'),

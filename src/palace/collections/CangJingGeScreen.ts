@@ -14,7 +14,7 @@ import { achievement_progress } from '../state/hall/feats'
 import { type Book, BookRender } from './BookRender'
 import skin from './CangJingGeScreen.skin.xml'
 import { ChengJiuRender } from './ChengJiuRender'
-import { antiques, fish, heirlooms, jigsaws, nations, treasures, whole } from './tiles'
+import { antiques, cities, fish, heirlooms, jigsaws, nations, treasures, whole } from './tiles'
 
 interface HallParam {
   /** The tab that opens. */
@@ -30,8 +30,9 @@ const TREASURES = 3
 const FEATS = 4
 const COLLECTIONS = 5
 const JIGSAWS = 6
+const CITIES = 7
 const KEPT = [heirlooms, fish, () => antiques(533, 'CangJingGeGDongAlert'), () => antiques(543, 'CangJingGeSWuAlert')]
-const FOUND = ['FISHMONSTERTYPE', 'FISHMONSTER', 'KAOGUANTIQUETYPE', 'KAOGUANTIQUE', 'PINTUSTAGE']
+const FOUND = ['FISHMONSTERTYPE', 'FISHMONSTER', 'KAOGUANTIQUETYPE', 'KAOGUANTIQUE', 'PINTUSTAGE', 'city_cig']
 const PAINTING = 1
 const PALACE = 'PalaceScreen'
 /** On a stage as low as this there is no room to unroll the painting. */
@@ -119,6 +120,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     if (this.ctype === NATIONS) return nations()
     if (this.ctype === TREASURES) return treasures()
     if (this.ctype === JIGSAWS) return jigsaws()
+    if (this.ctype === CITIES) return cities()
     return (this.ctype === COLLECTIONS && KEPT[this.sub_ui.selectedIndex]?.()) || []
   }
 

@@ -76,7 +76,7 @@ test('what she has dug up stands beside what is still in the ground, and opens o
     { act_id: 533, type: 1, talent: 80 },
     { act_id: 533, type: 1, talent: 95 },
   ])
-  retrv('HeroProxy').antique_data = { 1: { max_talent: 95 } }
+  retrv('HeroProxy').antique_data = { 1: { antique_type: 1, max_talent: 95, max_level: 2, total_num: 1 } }
   await game.open('CangJingGeScreen', { ctype: 5 })
   await game.tap('古物')
   expect([game.sees('最佳'), game.sees('95'), game.sees('半面镜')]).toEqual([true, true, true])

@@ -1,3 +1,4 @@
+import { prosperity_of } from '#core/battle/power/sources/cities'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -192,9 +193,23 @@ export const jigsaws = (): Collectible[] =>
   ApiTool.getAPI('PINTUSTAGE').map(({ id, name }) => ({
     quality: 6,
     name,
-    picture: `picture${id}_png`,
+    picture: `jigsaw-${id}_png`,
     missing: !retrv('HeroProxy').picture_arr.includes(id),
   }))
+
+/** Those that she has not built in are grey. */
+export const cities = (): Collectible[] =>
+  ApiTool.getAPI('CITYMAP').map((map) => {
+    const city = retrv('HeroProxy').city_data[map.id]
+    return {
+      quality: map.quality,
+      name: map.name,
+      picture: `city${map.id}_png`,
+      missing: !city,
+      ...(city && { note: `${Lang.sh22} ${prosperity_of(city)}` }),
+      open: () => Tools.pop_view('CangJingGeBuildAlert', map),
+    }
+  })
 
 export const clothes = (type: number): Collectible[] =>
   [...(ApiTool.getAPINodes('CLOTH', { type }) ?? [])]

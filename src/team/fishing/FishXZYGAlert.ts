@@ -1,22 +1,26 @@
-import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { popup } from '#ui/base/view'
 import skin from './FishXZYGAlert.skin.xml'
 import { RodRender } from './RodRender'
+import { rack_of } from './racks'
 
-const RODS = 3
-
-/** The rods, those that she has and those that she can get. */
+/** The tools of an event, those that she has and those that she can get. */
 export class FishXZYGAlert extends popup(skin)<{ act_id: number }> {
   static override readonly oz_support = () => ['api.FISHEQUIP']
 
+  private readonly rack = rack_of(this.adata.act_id)
+
   override init_view_by_type(): void {
     this.rod_list.renderer = RodRender
-    retrv('TeamFishProxy').see_rods()
+    this.rack.see()
+    this.alert_title_t.text = this.rack.title
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
-    this.rod_list.data = (ApiTool.getAPI('FISHEQUIP') ?? []).filter(({ id }) => id <= RODS)
+    const { rack } = this
+    this.rod_list.data = ApiTool.getAPI('FISHEQUIP').flatMap((tool) =>
+      rack.ids.includes(tool.id) ? { tool, rack } : [],
+    )
   }
 }

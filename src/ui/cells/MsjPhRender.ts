@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
+import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import type { Head } from '#ui/people/TXUI'
 import { write_line } from '#ui/text/write_line'
@@ -30,6 +31,8 @@ export interface RankRowData extends Head {
   /** What is compared: an amount, or words. */
   point?: Cell | undefined
   build_value?: Cell
+  /** A button beside the score shows something of hers. */
+  visit?: Action | undefined
   /** Place among queens, who have a medal. */
   queen?: unknown
   queenRank?: number
@@ -48,6 +51,7 @@ const score_text = (score: Cell): string => (Number.isNaN(Number(score)) ? Strin
 export class MsjPhRender extends row(skin)<RankRowData> {
   override init_render(): void {
     this.oz_evter(this.tx_ui, 'touchTap', this.tx_click)
+    this.oz_evter(this.visit_b, 'touchTap', () => act(this.data?.visit))
   }
 
   override oz_dataChanged(): void {
@@ -58,6 +62,7 @@ export class MsjPhRender extends row(skin)<RankRowData> {
     const guild = badge !== undefined
     this.draw_place(record)
     this.free_p.visible = empty
+    this.visit_b.visible = !empty && !!record.visit
     this.tx_ui.visible = !empty && !guild
     if (this.tx_ui.visible) this.tx_ui.show({ ...record, vip: vipp })
     this.badge_p.source = !empty && guild ? Tools.get_item_res(itemtype.HUIZHANG, badge) : ''

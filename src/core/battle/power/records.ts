@@ -4,6 +4,7 @@ import type { AttrObject } from '../attr/keys'
 import type { battle_mode } from '../battle_mode'
 import type { Attendants } from './sources/attendants'
 import type { Heirloom, Keepsake, Skin, WornForm } from './sources/awakening'
+import type { Cities } from './sources/cities'
 import type { Embodiment, Formation } from './sources/formations'
 import type { Banquet, Hive } from './sources/gardens'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
@@ -137,6 +138,8 @@ export interface Side extends FateTeam, GuardianGear {
   /** The collection hall: journeys by nation, the level of all achievements, the painting's level. */
   travels?: Many<Travels>
   achievement_lv?: number
+  /** The cities that she has built. */
+  city_data?: Cities
   /** Levels of the guild's tracks. */
   unionjx?: Readonly<Record<number, number>>
   dqlv?: number

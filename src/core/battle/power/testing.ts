@@ -278,6 +278,7 @@ export function full_side(mids: readonly number[]): Side {
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     travels: [{ nation_id: 1, num: 3 }],
     achievement_lv: 2,
+    city_data: { 1: { 101: { level: 3, flower: 89_331 }, 102: { level: 1 } } },
     unionjx: { 7: 2 },
     dqlv: 12,
     fchao_info: { fchao_lv: 2, sk_lv: 1 },

@@ -1,14 +1,64 @@
 import type { Duel } from '#team/state/careers/duel'
 import type { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse } from '#team/state/careers/growth'
 import type { Choice } from '#team/state/challenge/exchange'
+import type { digging, exorcising, planting, Tower } from '#team/state/digs/rules'
 import type { pulling } from '#team/state/fishing/rules'
 import type { Award, Counts, Num, Open, Row } from './fields'
-import type { SocialReplies } from './social'
+import type { FriendEntry, SocialReplies } from './social'
 
 /** A fishing rod of hers; 1 is in use. */
 export interface Rod {
   equip_id: number
   state: number
+}
+
+/** A hammer of a dig. */
+export interface Hammer {
+  weapon_id: number
+  /** 0 while it is not hers. */
+  unlock_num: number
+  /** 1 for the one in use. */
+  state: number
+}
+
+/** Her antiques of a kind. */
+export interface Antiques {
+  antique_type: number
+  max_talent: number
+  max_level: number
+  total_num: number
+}
+
+/** An antique, or the awards of a stone. */
+export interface DigFind {
+  update_time: number
+  antique_id?: number
+  award?: string
+}
+
+/** A demon that she has let out on somebody's board; in state 2 it has done its work. */
+export interface DemonNote {
+  update_time: number
+  to_user_id: number
+  to_user_name: string
+  state: number
+}
+
+/** Somebody has fought for a thing of hers, or she for one of theirs. */
+export interface TheftNote {
+  user_id: number
+  name: string
+  item_id: number
+  /** She was the thief. */
+  own: number
+  won: number
+  time: number
+}
+
+/** A city: `detail` is the JSON text of its buildings by their ids. */
+export interface CityRecord {
+  map_id: number
+  detail: string
 }
 
 /** A team challenge's room that she has come into, or is still in. */
@@ -45,7 +95,7 @@ export interface TeamRequests {
   /** Dig equipment. */
   CS_KG_EQUIP_INFO: { act_id: Num }
   /** Another dig equipment is in use. */
-  CS_KG_EQUIP_USE: { [more: string]: Open }
+  CS_KG_EQUIP_USE: { act_id: Num; equip_id: Num }
   /** Friends to visit in an exploration event. */
   CS_KG_FRIEND: { act_id: Num }
   /** Hit a tower. */
@@ -63,6 +113,8 @@ export interface TeamRequests {
   CS_KG_QM: {
     act_id: Num // 533 or 543
   }
+  /** Another player's board. */
+  CS_KG_OTHER: { act_id: Num; to_user_id: Num }
   /** Ranking of an exploration event. */
   CS_KG_RANK: {
     act_id: Num // 533, 538, 540 or 543
@@ -104,7 +156,7 @@ export interface TeamRequests {
     act_id: Num // 538
   }
   /** Settlement of a jigsaw steal fight. */
-  CS_PT_FIGHT_JS: { [more: string]: Open }
+  CS_PT_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** Jigsaw steal log. */
   CS_PT_LOG: {
     act_id: Num // 538
@@ -120,15 +172,18 @@ export interface TeamRequests {
     act_id: Num // 538
     to_id: Num
   }
-  /** A jigsaw piece was unlocked. */
-  CS_PT_UNLOCK: { [more: string]: Open }
+  /** Puts a piece into the picture. */
+  CS_PT_UNLOCK: {
+    act_id: Num // 538
+    position: Num // from 0
+  }
   /** Daily draw of the city event. */
   CS_ZC_DAILY_LQ: {
     act_id: Num // 540
     type: Num // 4, or 8 in flower mode
   }
   /** Settlement of a city steal fight. */
-  CS_ZC_FIGHT_JS: { [more: string]: Open }
+  CS_ZC_FIGHT_JS: { act_id: Num; to_id: Num; item_id: Num; sl?: string }
   /** City steal log. */
   CS_ZC_LOG: {
     act_id: Num // 540
@@ -149,16 +204,16 @@ export interface TeamRequests {
     act_id: Num // 540
     other_user_id: Num
   }
-  /** A flower was planted. */
-  CS_ZC_SET_FLOWER: { [more: string]: Open }
+  /** Plant a flower at a building. */
+  CS_ZC_SET_FLOWER: { act_id: Num; map_id: Num; build_id: Num; flower_id: Num }
   /** Build a city building. */
   CS_ZC_UNLOCK: {
     act_id: Num // 540
     build_id: Num
     map_id: Num
   }
-  /** A city building was upgraded. */
-  CS_ZC_UP: { [more: string]: Open }
+  /** Raise a city building by a level. */
+  CS_ZC_UP: { act_id: Num; map_id: Num; build_id: Num }
   /** Switch automatic fishing. */
   CS_ZDDY_AUTO_ROD: {
     act_id: Num
@@ -363,10 +418,15 @@ export interface TeamReplies {
     roomInfo: Row // {id, user_id1, user_id2}
     fight_info_arr: Row // map user id to arena record (JSON)
   }
-  SC_KG_EQUIP_INFO: { [more: string]: Open }
+  SC_KG_EQUIP_INFO: { state: number; userEquip: Record<string, Hammer> }
   SC_KG_EQUIP_USE: { state: number }
   SC_KG_FRIEND: SocialReplies['SC_FRIEND_DATA']
-  SC_KG_GJ_TA: { [more: string]: Open }
+  SC_KG_GJ_TA: {
+    state: digging
+    curr_energy: number
+    ta_hp: number
+    awards: Award[]
+  }
   SC_KG_INIT: {
     state: number
     act_id: number
@@ -375,53 +435,60 @@ export interface TeamReplies {
     max_score: number
     energy_update_time: number
     activityStatus: number // 4 running, 5 closing
-    serverList: Row // maps
-    userEquip: Row // maps
-    userKaoguInfo: Open // board
-    mo: Open // demons
-    ta: Open // towers
-    getTaskId: Row[]
-    taskCountData: Row[] // list of {type, num}
+    serverList: Row[]
+    userEquip: Record<string, Hammer>
+    userKaoguInfo: Open // the board: a list that may have holes
+    mo: Record<string, unknown> // demons, by cell
+    ta: Record<string, Tower>
+    getTaskId: number[]
+    taskCountData: { type: number; num: number }[]
     giftData: Open // gift states
-    stoneGetAward: Row[]
+    stoneGetAward: string[]
   }
-  SC_KG_LQCJ: { state: number; act_id: number; lq_id: Row[] }
-  SC_KG_QM: {
+  SC_KG_LQCJ: { state: number; act_id: number; lq_id: number[] }
+  SC_KG_OTHER: {
     state: number
-    need: Award[] // list of {id, shuliang}
-    qu_index_arr: Open // cleared cells
+    to_user_id: number
+    userKaoguInfo: Open // the board
+    moArr: Record<string, number[]> // cell to user ids
+    ta: Record<string, Tower>
   }
-  SC_KG_RANK: { [more: string]: Open }
+  SC_KG_QM: {
+    state: exorcising
+    need: Award[] // list of {id, shuliang}
+    qu_index_arr: number[] // cleared cells
+  }
+  SC_KG_RANK: { state: number; act_id: number; rank: Row[]; own: Row }
   SC_KG_RECORD: {
     state: number
-    tanchaArr: Row[] // lists
-    suishiArr: Row[] // lists
-    toOtherArr: Row[] // lists
-    toMeExpelledArr: Row // map time to user id
-    toMeTriggeredArr: Row // map time to user id
+    tanchaArr: DigFind[]
+    suishiArr: DigFind[]
+    toOtherArr: DemonNote[]
+    toMeExpelledArr: Record<string, { user_id: number; user_name: string }[]> // by time
+    toMeTriggeredArr: Record<string, { user_id: number; user_name: string }[]> // by time
   }
   SC_KG_SS: {
-    state: number
+    state: digging
     curr_energy: number
     remaining_hp: number
     over_state: number // 0 spoilt by a demon
     lastZMName: string
-    awards: Row[]
-    ta: Open // towers, state 20
+    awards: Award[]
+    ta: Record<string, Tower> // state 20
   }
-  SC_KG_SUIJI: { [more: string]: Open }
+  SC_KG_SUIJI: { state: number; data: FriendEntry[] }
   SC_KG_TC: {
-    state: number
+    state: digging
     curr_energy: number
     antique_id: number
     over_state: number // 0 spoilt by a demon
     lastZMName: string
-    ta: Open // towers, state 20
+    ta: Record<string, Tower> // state 20
   }
   SC_KG_ZM: {
-    state: number
+    state: planting
     need: Award[] // list of {id, shuliang}
-    moArr: Open // cell to user ids
+    moArr: Record<string, number[]> // cell to user ids
   }
   SC_MOUNT_JFENG: {
     state: MountUnseal
@@ -440,41 +507,48 @@ export interface TeamReplies {
     mount_id: number
     mount_state: number // 0 taken off
   }
-  SC_PT_DAILY_LQ: { [more: string]: Open }
+  SC_PT_DAILY_LQ: { state: number; daily_pic_time: number }
   SC_PT_FIGHT_JS: {
     state: number
     sl: string // "succ" or "fail"
-    userJigsaw: Row // {steal_picture_num}
-    awards: Row[]
+    userJigsaw: { steal_picture_num: number }
+    awards: Award[]
   }
-  SC_PT_LOG: { [more: string]: Open }
+  SC_PT_LOG: { state: number; data: TheftNote[]; total: number }
   SC_PT_MAIN: {
     state: number
     score: number
     heishiNum: number
     payNum: number
-    userJigsaw: Row // {picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time}
-    serverList: Row[] // list of servers
-    getTaskId: Row[]
-    gift_buy: Row[] // list of {gift_id, buy_num}
+    userJigsaw: {
+      picture: number
+      msg: number[]
+      steal_picture_num: number
+      stolen_picture_num: number
+      daily_pic_time?: number
+    }
+    serverList: Row[]
+    getTaskId: number[]
+    gift_buy: { gift_id: number; buy_num: number }[]
+    items?: Counts // what she has left of all that players fight for
   }
-  SC_PT_OTHER: { [more: string]: Open }
+  SC_PT_OTHER: { state: number; to_id: number; userMsg: Counts; stolen_picture_num: number }
   SC_PT_UNLOCK: {
     state: number
     position: number
     point: number
-    cost: string
-    awards: Row[]
-    userJigsaw: Row // {picture, msg}
+    cost: Open // an award string
+    awards: Award[] // that of the piece, then those of the picture
+    userJigsaw: { picture: number; msg: number[] }
   }
-  SC_ZC_DAILY_LQ: { [more: string]: Open }
+  SC_ZC_DAILY_LQ: { state: number; curr_energy: number }
   SC_ZC_FIGHT_JS: {
     state: number
     sl: string // "succ" or "fail"
-    userCityinfo: Row // {steal_num}
-    awards: Row[]
+    userCityinfo: { steal_num: number }
+    awards: Award[]
   }
-  SC_ZC_LOG: { [more: string]: Open }
+  SC_ZC_LOG: { state: number; data: TheftNote[]; total: number }
   SC_ZC_MAIN: {
     state: number
     buy_num: number
@@ -485,37 +559,43 @@ export interface TeamReplies {
     heishiNum: number
     totalPayMoney: number
     activityStatus: number
-    userMapData: Row[] // list of {map_id, detail=JSON text}
-    flower_arr: Row[]
-    userCityinfo: Row // {steal_num, stolen_num}
-    serverList: Row[] // list of servers
-    getTaskId: Row[]
-    gift_buy: Row[] // list of {gift_id, buy_num}
+    userMapData: CityRecord[]
+    flower_arr: number[]
+    userCityinfo: { steal_num: number; stolen_num: number }
+    serverList: Row[]
+    getTaskId: number[]
+    gift_buy: { gift_id: number; buy_num: number }[]
+    items?: Counts // what she has left of all that players fight for
   }
-  SC_ZC_OTHER: { [more: string]: Open }
-  SC_ZC_OTHER_MAP: { [more: string]: Open }
+  SC_ZC_OTHER: { state: number; to_id: number; userMsg: Counts; stolen_num: number }
+  SC_ZC_OTHER_MAP: { state: number; other_user_id: number; userMapData: CityRecord[] }
   SC_ZC_SET_FLOWER: {
     state: number
     build_id: number
     flower_id: number
-    point_add: number
-    add_equip: number
-    need: Row[]
+    point_add?: number
+    add_equip?: number
+    need?: Award[]
   }
-  SC_ZC_UNLOCK: { state: number; build_id: number; curr_energy: number; score: number; awards: Row[] }
+  SC_ZC_UNLOCK: { state: number; build_id: number; curr_energy: number; score: number; awards: Award[] }
   SC_ZC_UP: {
     state: number
     build_id: number
     to_level: number
     score: number
     need: Award[] // list of {id, shuliang}
-    awards: Row[]
+    awards: Award[]
   }
   SC_ZDDY_AUTO_ROD: { state: number; auto: number }
   SC_ZDDY_AVG_AWARD: { state: number; avg_id: number; awards: Row[] }
   SC_ZDDY_CREATE_ROOM: { state: number; act_open_id: number; room_id: number; stage: number; room_end_time: number }
   SC_ZDDY_FRESH_NL: { state: number; energy: number; energy_update_time: number }
-  SC_FINDS: { fishing: Record<string, { total_num: number; max_length: number; max_level: number }> }
+  SC_FINDS: {
+    fishing: Record<string, { total_num: number; max_length: number; max_level: number }>
+    antiques: Record<string, Antiques>
+    pictures: number[]
+    cities: CityRecord[]
+  }
   SC_ZDDY_INIT: {
     state: number
     curr_stage: number // the last boss, or the one that she has summoned

@@ -1,4 +1,4 @@
-import type { Awards, Cell, Effects } from './cells'
+import type { Awards, Effects } from './cells'
 
 export interface TeamRows {
   /** Awakening drops of the team challenge. */
@@ -227,9 +227,10 @@ export interface TeamRows {
     act_open_id: number
     picture: number
     piece: string // award string of nine entries, one per piece
+    award: Awards // of the whole picture
   }
   /** Unlocks of the jigsaw event. */
-  PINTUUNLOCK: { [more: string]: Cell }
+  PINTUUNLOCK: { id: number; hero_id: number }
   /** Closeness levels between players. */
   QINMI: { relation: string; id: number; need: number }
 }

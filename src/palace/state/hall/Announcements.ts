@@ -8,7 +8,7 @@ import { clock } from '#engine/clock'
 
 /** A part of the codex that has grown. */
 export interface TuJianTipRecord {
-  /** A `codex_kind`, or 8 for bonds, 9 for treasures. */
+  /** A `codex_kind`, or 8 for bonds, 9 for treasures, 11 for jigsaws. */
   stype: number
   /** In percent; of bonds the rows that were unlocked. */
   old?: number | Row

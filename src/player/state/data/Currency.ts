@@ -27,10 +27,7 @@ const SPENDING_EVENTS: Record<string, 538 | 540> = { Acty538Screen: 538, Acty540
 
 function count_for_event(amount: number): void {
   const type = SPENDING_EVENTS[AppConfig.CURR_SCENE_ID]
-  const event = find_proxy('Acty533Proxy')
-  if (!type || !event || !retrv('Acty2Proxy').check_act_open_by_type(type, 2)) return
-  event.zjin_cost = (event.zjin_cost ?? 0) + amount
-  event[`check_${type}_cj_ts`]?.()
+  if (type && retrv('Acty2Proxy').check_act_open_by_type(type, 2)) retrv('Acty533Proxy').spent(type, amount)
 }
 
 /** What follows when a known amount rises or falls. */

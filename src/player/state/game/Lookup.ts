@@ -66,10 +66,8 @@ const HALLS: readonly Hall[] = [
   },
 ]
 
-/** Events that show other players themselves. */
-const EVENTS = { Acty533Screen: 'Acty533Proxy', Acty540Screen: 'Acty540Proxy', Acty543Screen: 'Acty543Proxy' } as const
-
-const is_event = (scene: string): scene is keyof typeof EVENTS => Object.hasOwn(EVENTS, scene)
+/** Scenes of events that show other players themselves. */
+const EVENTS = ['Acty533Screen', 'Acty540Screen', 'Acty543Screen']
 
 function show_in(hall: Hall, info: PlayerInfo): void {
   for (const entry of hall.lists()?.flat() ?? [])
@@ -123,7 +121,7 @@ export class Lookup {
     const scene = AppConfig.CURR_SCENE_ID
     const { coop_rename } = retrv('GameProxy')
     if (hall) show_in(hall, info)
-    else if (is_event(scene)) Object.assign(find_proxy(EVENTS[scene]) ?? {}, { cur_other_info: info })
+    else if (EVENTS.includes(scene)) retrv('Acty533Proxy').cur_other_info = info
     else if (coop_rename) fronts.pop_view('XGSRenamePop')
     else if (Number(info.user_id) === Number(Main.USER_ID)) {
       this.own_info = info

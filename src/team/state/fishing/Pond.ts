@@ -4,7 +4,9 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Award, Row } from '#core/names/messages/fields'
 import type { Rod } from '#core/names/messages/team'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -96,8 +98,13 @@ export class Pond {
 
   on_fresh_nl_cb({ energy, energy_update_time }: Partial<Replies['SC_ZDDY_FRESH_NL']>): void {
     if (energy === undefined) return
-    this.ncnl_num = Number(energy)
+    this.#has_energy(energy)
     await_energy(auto_type.ncnl, Number(energy_update_time) || 0)
+  }
+
+  #has_energy(num: number): void {
+    this.ncnl_num = Number(num)
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.ncnl)
   }
 
   auto_cb(): void {
@@ -143,7 +150,7 @@ export class Pond {
   readonly on_pao_cb = answer<'SC_ZDDY_PAO'>({
     0: ({ zd_id, speed, cishu, energy }) => {
       if (!zd_id) return
-      this.ncnl_num = Number(energy)
+      this.#has_energy(energy)
       this.bite = { zd_id: Number(zd_id), speed: Number(speed), cishu: Number(cishu) }
       fronts.fresh_view('pao', 'FishScreen')
     },

@@ -12,6 +12,7 @@ import {
   imageAttrAdd,
   keepsake_master_attr,
 } from './awakening'
+import { cities_add } from './cities'
 import { companions_add } from './companions'
 import { get_fl_val, get_quality_add, get_weapon_attr } from './equipment'
 import { exceed_add } from './exceed'
@@ -255,6 +256,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     label: 'achievements',
     tables: ['ACHIEVEMENTADD'],
     adds: ({ achievement_lv }) => (achievement_lv ? achievement_add(achievement_lv) : undefined),
+  },
+  {
+    label: 'cities',
+    tables: ['CITYADD'],
+    adds: ({ city_data = {} }) => (Object.keys(city_data).length ? cities_add(city_data) : undefined),
   },
   {
     label: 'guild',

@@ -1,0 +1,34 @@
+import { feat_claim } from '#team/state/explorations/rules'
+import type { Handlers } from '../define'
+import { claim_feat, exploration_run, explorers } from '../explorations'
+import { entry_of, friends_of } from '../friendships'
+import { everybody, shuffled } from '../others'
+
+/** So many players are suggested at once. */
+const SUGGESTED = 10
+
+export const handlers: Handlers = {
+  CS_KG_LQCJ({ act_id, task_id }, visit) {
+    const run = exploration_run(visit, act_id)
+    if (!run) return { state: feat_claim.closed, act_id: Number(act_id) }
+    const { outcome, ids } = claim_feat(visit, run, task_id)
+    const states = { done: feat_claim.done, bad: feat_claim.bad, early: feat_claim.nothing, twice: feat_claim.nothing }
+    return { state: states[outcome], act_id: run.act_id, lq_id: ids }
+  },
+
+  CS_KG_RANK({ act_id }, visit) {
+    const run = exploration_run(visit, act_id)
+    if (!run) return { state: 2 }
+    const { rows: rank, own } = explorers(visit, run)
+    return { state: 0, act_id: run.act_id, rank, own }
+  },
+
+  /** Strangers, others each time. */
+  CS_KG_SUIJI(_, visit) {
+    const { world, player, now } = visit
+    const known = friends_of(world, player)
+    const strangers = everybody(world, player.sid).filter((other) => other !== player && !known.includes(other))
+    const data = shuffled(strangers, player.user_id + now).slice(0, SUGGESTED)
+    return { state: 0, data: data.map((other) => entry_of(visit, other)) }
+  },
+}

@@ -1,0 +1,131 @@
+import { acty_type } from '#core/names/activity'
+import { awards } from '#core/tools/awards'
+import { EXPLORER_COIN } from '#team/state/explorations/rules'
+import { JIGSAW, JIGSAW_GIFTS, jigsaw_lock, PIECES, pictures_of, pieces_of, piecing } from '#team/state/jigsaw/rules'
+import { per_run, type Run } from '../calendar'
+import { day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import {
+  add_score,
+  claimed_feats,
+  exploration_run,
+  explorations,
+  running_exploration,
+  tally_count,
+  tally_of,
+} from '../explorations'
+import { finds } from '../finds'
+import { add_gifts } from '../gifts'
+import { give, item, spent, take, thing_text } from '../give'
+import { be_robbed, loot_log, loot_of, own_loot, settle_loot, steals_today } from '../loot'
+import { rows } from '../rows'
+import { hero_of } from './heroes'
+
+export const runs: Run[] = [
+  { act_id: JIGSAW, name: '锦绣拼图', text: '少的那片在猫垫下', banner: 5, kind: acty_type.xianshi, days: 7 },
+]
+
+add_gifts(JIGSAW_GIFTS)
+
+/** What a piece brings, and how many points. */
+const PIECE_COINS = 5
+const PIECE_POINTS = 10
+/** Today's present: so many pouches of fragments. */
+const PRESENT = item(89_320, 3)
+
+/** The state of an answer that tells how she stands. */
+const TOLD = 4
+
+const kept = per_run('jigsaw', () => ({ picture: 1, filled: [] as number[], present: { day: 0, time: 0 } }))
+
+explorations.set(JIGSAW, { best: 1500, count: tally_count })
+
+function is_locked({ player }: Visit, lock: jigsaw_lock): boolean {
+  const hero = rows('PINTUUNLOCK').find(({ id }) => id === lock)?.hero_id
+  return !!hero && !hero_of(player, { mid: hero })
+}
+
+export const handlers: Handlers = {
+  CS_PT_MAIN(_, visit) {
+    const run = exploration_run(visit, JIGSAW)
+    if (!run) return { state: 1 }
+    be_robbed(visit, run)
+    const { picture, filled, present } = kept(run)
+    const { spent: heishiNum, paid, score } = tally_of(visit, run)
+    const { own, lost } = steals_today(visit, JIGSAW)
+    return {
+      state: TOLD,
+      score,
+      heishiNum,
+      payNum: paid,
+      userJigsaw: {
+        picture,
+        msg: filled,
+        steal_picture_num: own,
+        stolen_picture_num: lost,
+        daily_pic_time: present.day === day_of(visit) ? present.time : 0,
+      },
+      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
+      getTaskId: [...claimed_feats(run)],
+      gift_buy: [],
+      items: own_loot(visit, JIGSAW),
+    }
+  },
+
+  CS_PT_UNLOCK({ position }, visit) {
+    const run = running_exploration(visit, JIGSAW)
+    if (!run) return { state: piecing.over }
+    const own = kept(run)
+    const pictures = pictures_of(run.id)
+    const row = pictures.find(({ picture }) => picture === own.picture)
+    const place = Number(position)
+    const cost = row && pieces_of(row)[place]
+    if (!row || !cost) return { state: piecing.wrong }
+    if (is_locked(visit, jigsaw_lock.board)) return { state: piecing.locked }
+    if (own.filled.includes(place)) return { state: piecing.twice }
+    if (!take(visit, [cost])) return { state: piecing.short }
+    own.filled.push(place)
+    add_score(run, PIECE_POINTS)
+    const won = give(visit, item(EXPLORER_COIN, PIECE_COINS), 'add')
+    const is_whole = own.filled.length === PIECES
+    if (is_whole) {
+      const all = finds(visit.player).pictures
+      if (!all.includes(row.id)) all.push(row.id)
+      give(visit, row.award, 'add')
+      if (own.picture < pictures.length) Object.assign(own, { picture: own.picture + 1, filled: [] })
+    }
+    return {
+      state: piecing.done,
+      position: place,
+      point: PIECE_POINTS,
+      cost: thing_text(cost),
+      awards: is_whole ? [...won, ...spent(awards.get_award(row.award))] : won,
+      userJigsaw: { picture: own.picture, msg: [...own.filled] },
+    }
+  },
+
+  CS_PT_DAILY_LQ(_, visit) {
+    const run = running_exploration(visit, JIGSAW)
+    if (!run) return { state: 2 }
+    const { present } = kept(run)
+    if (present.day === day_of(visit)) return { state: 4 }
+    if (is_locked(visit, jigsaw_lock.daily)) return { state: 6 }
+    Object.assign(present, { day: day_of(visit), time: visit.now })
+    give(visit, PRESENT)
+    return { state: 0, daily_pic_time: visit.now }
+  },
+
+  CS_PT_OTHER({ to_id }, visit) {
+    const there = is_locked(visit, jigsaw_lock.visits) ? undefined : loot_of(visit, JIGSAW, to_id)
+    return there
+      ? { state: 0, to_id: there.to_id, userMsg: there.userMsg, stolen_picture_num: there.lost }
+      : { state: 1 }
+  },
+
+  CS_PT_FIGHT_JS({ to_id, item_id, sl }, visit) {
+    const { end, awards: won } = settle_loot(visit, JIGSAW, to_id, item_id, sl === 'succ')
+    return { state: end, sl, userJigsaw: { steal_picture_num: steals_today(visit, JIGSAW).own }, awards: won }
+  },
+
+  CS_PT_LOG: ({ page }, visit) => ({ state: 0, ...loot_log(visit, JIGSAW, page) }),
+}

@@ -1,0 +1,56 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answered } from '#core/net/dispatch'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { theft_end } from '../explorations/rules'
+import { Cities } from './Cities'
+import { CITIES, CITY_GIFTS, CITY_LOOT } from './rules'
+
+declare module '../Acty533Proxy' {
+  interface Acty533Proxy extends Cities {}
+}
+
+const cities = () => retrv('Acty533Proxy')
+
+const enter = (): void => jumps.jump_acty(CITIES)
+
+export const feature: Feature = {
+  state: { Acty533Proxy: () => new Cities() },
+  command: {
+    [OZ_NETS.SC_ZC_MAIN]: (reply) => cities().on_zc_main_cb(reply),
+    [OZ_NETS.SC_ZC_UNLOCK]: (reply) => cities().on_zc_unlock_cb(reply),
+    [OZ_NETS.SC_ZC_UP]: (reply) => cities().on_zc_up_cb(reply),
+    [OZ_NETS.SC_ZC_SET_FLOWER]: (reply) => cities().on_zc_set_flower_cb(reply),
+    [OZ_NETS.SC_ZC_DAILY_LQ]: (reply) => cities().on_zc_daily_cb(reply),
+    [OZ_NETS.SC_ZC_OTHER_MAP]: (reply) => cities().other_map_cb(reply),
+    [OZ_NETS.SC_ZC_OTHER]: ({ to_id, userMsg, stolen_num }) => cities().loot_told(to_id, userMsg, stolen_num),
+    /** Here state 0 is a fight that has ended, either way. */
+    [OZ_NETS.SC_ZC_FIGHT_JS]: ({ state, sl, userCityinfo, awards }) => {
+      const end = Number(state) ? Number(state) : sl === 'succ' ? theft_end.won : theft_end.lost
+      cities().stolen(CITIES, end, userCityinfo?.steal_num, awards)
+    },
+    [OZ_NETS.SC_ZC_LOG]: (reply) => cities().theft_log_cb(reply, answered().request as never),
+  },
+  events: [
+    {
+      acts: [CITIES],
+      tables: ['ACTY146_TASK', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
+      asks: () => [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }],
+      dot: () => !!fronts.get_tishi(`acty${CITIES}`),
+      enter,
+    },
+  ],
+  things: [
+    {
+      ids: [...CITY_LOOT],
+      changed() {
+        if (cities().shzl_num) cities().check_540_hc_ts()
+      },
+    },
+  ],
+  start() {
+    retrv('UnionProxy').gift_channels.push(CITY_GIFTS)
+  },
+}

@@ -1,0 +1,15 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Explorations } from './Explorations'
+
+const explorations = () => retrv('Acty533Proxy')
+
+export const feature: Feature = {
+  state: { Acty533Proxy: () => new Explorations() },
+  command: {
+    [OZ_NETS.SC_KG_LQCJ]: (reply) => explorations().on_kg_lqcj(reply),
+    [OZ_NETS.SC_KG_RANK]: (reply) => explorations().init_rank(reply),
+    [OZ_NETS.SC_KG_SUIJI]: (reply) => explorations().suiji_cb(reply),
+  },
+}

@@ -1,0 +1,10 @@
+import { Lang, type Texts } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+type List = { [Key in keyof Texts]: Key extends `${infer Name}.0` ? Name : never }[keyof Texts]
+
+/** An outcome: the first states mean the same in all answers of these events, the others go on with the list. */
+export const refuse =
+  (list?: List) =>
+  ({ state }: { state?: unknown }): void =>
+    fronts.float([...Lang.hlpt12, ...(list ? Lang[list] : [])][Number(state)] ?? Lang.p0007)

@@ -1,0 +1,87 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { refuse } from '../explorations/refusals'
+import { JIGSAW, PIECES, pictures_of, piecing } from './rules'
+
+/** Jigsaws among what the hall announces. */
+const JIGSAWS = 11
+
+const explorations = () => retrv('Acty533Proxy')
+
+/** One picture after the other, nine pieces each. */
+export class Jigsaw {
+  /** The picture that she works on, from 1, and its places that are filled, from 0. */
+  cur_pic = 1
+  pic_unlock_arr: number[] = []
+  /** When she has had today's present; 0 while it waits. */
+  daily_pic_time = 0
+
+  readonly on_pt_main_cb = answer<'SC_PT_MAIN'>({
+    4: ({ userJigsaw, score, heishiNum, payNum, getTaskId, serverList, items }) => {
+      if (!userJigsaw) return
+      const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
+      this.cur_pic = Number(picture) || 1
+      this.pic_unlock_arr = (msg ?? []).map(Number)
+      this.daily_pic_time = Number(daily_pic_time) || 0
+      explorations().steal_nums[JIGSAW] = { own: Number(steal_picture_num) || 0, lost: Number(stolen_picture_num) || 0 }
+      explorations().kg_server_list[JIGSAW] = (serverList ?? []) as { sid_name: string }[]
+      explorations().cj_lq_arr[JIGSAW] = (getTaskId ?? []).map(Number)
+      explorations().tallies[JIGSAW] = {
+        acty_score: Number(score) || 0,
+        zjin_cost: Number(heishiNum) || 0,
+        total_charge: Number(payNum) || 0,
+      }
+      explorations().count_loot(items)
+      explorations().check_cj_ts(JIGSAW)
+    },
+    other: refuse(),
+  })
+
+  readonly on_pt_unlock_cb = answer<'SC_PT_UNLOCK'>({
+    [piecing.done]: (reply) => this.#fill(reply),
+    other: refuse('hlpt16'),
+  })
+
+  #fill({ position, point, cost, awards: won = [], userJigsaw }: Replies['SC_PT_UNLOCK']): void {
+    if (position === undefined) return
+    const [first, ...prizes] = won
+    this.pic_unlock_arr.push(Number(position))
+    awards.check_xh(awards.get_award(cost).map(({ type, id, num }) => ({ type, id, shuliang: num })))
+    explorations().scored(JIGSAW, point)
+    fronts.float(texts.format(Lang.hlpt17, Number(first?.shuliang) || 0, Number(point)))
+    const placed = { type: 'piece', position: Number(position), picture: this.cur_pic } as const
+    const filled = userJigsaw?.msg?.length === PIECES
+    const done = !!userJigsaw && (filled || Number(userJigsaw.picture) !== this.cur_pic)
+    if (done) this.#complete(userJigsaw, filled)
+    fronts.fresh_view({ ...placed, ...(done && { prizes }) }, 'Acty538Screen')
+  }
+
+  /** The last picture stays; any other makes room for the next. */
+  #complete({ picture, msg }: { picture: number; msg: number[] }, is_last: boolean): void {
+    this.cur_pic = Number(picture)
+    this.pic_unlock_arr = (msg ?? []).map(Number)
+    const whole = is_last ? this.cur_pic : this.cur_pic - 1
+    const run = Number(retrv('Acty2Proxy').check_acty_by_type(JIGSAW))
+    const row = pictures_of(run).find((each) => each.picture === whole)
+    const heroes = retrv('HeroProxy')
+    if (!row || heroes.picture_arr.includes(row.id)) return
+    const share = (count: number): number => Math.floor((100 * count) / ApiTool.getAPI('PINTUSTAGE').length)
+    const before = heroes.picture_arr.length
+    heroes.picture_arr = [...heroes.picture_arr, row.id]
+    const news = { stype: JIGSAWS, id: row.id, old: share(before), now: share(before + 1) }
+    find_proxy('CangJingGeProxy')?.tell('pintu', news)
+  }
+
+  readonly on_pt_daily_cb = answer<'SC_PT_DAILY_LQ'>({
+    0: ({ daily_pic_time }) => {
+      this.daily_pic_time = Number(daily_pic_time) || 0
+    },
+    other: refuse('hlpt_daily'),
+  })
+}

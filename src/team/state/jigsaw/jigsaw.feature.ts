@@ -1,0 +1,44 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answered } from '#core/net/dispatch'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { theft_end } from '../explorations/rules'
+import { Jigsaw } from './Jigsaw'
+import { JIGSAW, JIGSAW_GIFTS } from './rules'
+
+declare module '../Acty533Proxy' {
+  interface Acty533Proxy extends Jigsaw {}
+}
+
+const jigsaw = () => retrv('Acty533Proxy')
+
+export const feature: Feature = {
+  state: { Acty533Proxy: () => new Jigsaw() },
+  command: {
+    [OZ_NETS.SC_PT_MAIN]: (reply) => jigsaw().on_pt_main_cb(reply),
+    [OZ_NETS.SC_PT_UNLOCK]: (reply) => jigsaw().on_pt_unlock_cb(reply),
+    [OZ_NETS.SC_PT_DAILY_LQ]: (reply) => jigsaw().on_pt_daily_cb(reply),
+    [OZ_NETS.SC_PT_OTHER]: ({ to_id, userMsg, stolen_picture_num }) =>
+      jigsaw().loot_told(to_id, userMsg, stolen_picture_num),
+    /** An answer may say by its outcome alone that the fight was lost. */
+    [OZ_NETS.SC_PT_FIGHT_JS]: ({ state, sl, userJigsaw, awards }) => {
+      const end = Number(state) === theft_end.won && sl === 'fail' ? theft_end.lost : Number(state)
+      jigsaw().stolen(JIGSAW, end, userJigsaw?.steal_picture_num, awards)
+    },
+    [OZ_NETS.SC_PT_LOG]: (reply) => jigsaw().theft_log_cb(reply, answered().request as never),
+  },
+  events: [
+    {
+      acts: [JIGSAW],
+      tables: ['ACTY146_TASK'],
+      asks: () => [{ t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }],
+      dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
+      enter: () => jumps.jump_acty(JIGSAW),
+    },
+  ],
+  start() {
+    retrv('UnionProxy').gift_channels.push(JIGSAW_GIFTS)
+  },
+}
