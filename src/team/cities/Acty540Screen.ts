@@ -12,6 +12,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
+import { hear } from '../common/hear'
 import type { CityChange } from '../state/cities/Cities'
 import { CITIES, CITY_LOOT, daily_of, FLOWER_CITY, is_open, options_of } from '../state/cities/rules'
 import { type CityUnit, units_of } from '../state/cities/units'
@@ -21,6 +22,8 @@ import { StockRender } from './StockRender'
 
 /** The tabs and the chips lie over the city's upper edge. */
 const COVERED = 150
+
+const SOUNDS = { unlock: 'hit', up: 'levelup', flower_show: 'heal' }
 
 const cities = () => retrv('Acty533Proxy')
 
@@ -64,6 +67,7 @@ export class Acty540Screen extends view(skin) {
     const { map, units } = this
     if (!map) return
     const changed = change?.map_id === map.id ? units.find(({ id }) => id === change.build_id) : undefined
+    if (changed) hear(SOUNDS[change?.type ?? 'up'])
     if (changed && change?.type !== 'flower_show') this.ui.rebuild(changed)
     else this.ui.set_data(units)
     if (change?.prosperity && change.map_id === map.id) this.pros_ui.show_change(change.prosperity)

@@ -17,6 +17,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
+import { hear } from '../common/hear'
 import type { Dug } from '../state/digs/Digs'
 import { DIGS, type DigCell, dig_action, ground, in_reach, RUINS, type Tower } from '../state/digs/rules'
 import { words_of } from '../state/digs/words'
@@ -259,6 +260,7 @@ export class Acty533Screen extends view(skin) {
       this.held_cells.delete(index)
       this.draw_board()
       this.busy = false
+      hear(type === 'tc' ? 'open' : 'hit')
       this.outcome(dug)
     }
     const end = (): void => {
@@ -311,6 +313,7 @@ export class Acty533Screen extends view(skin) {
     const thing = Object.assign(new Picture(picture), { width: FOUND, height: FOUND, x: x - FOUND / 2, y: y - FOUND })
     const { over_g } = this.board_ui
     over_g.addChild(thing)
+    hear('reward')
     this.oz_tween(thing)
       .to({ y: thing.y - HIGH }, LIFT, 'out')
       .to({ x: 0, y: over_g.height + HIGH * 8, scaleX: 0.5, scaleY: 0.5 }, FLIGHT, 'in')
@@ -327,6 +330,7 @@ export class Acty533Screen extends view(skin) {
     this.stage_g.addChild(demon)
     this.oz_evter(demon, 'complete', () => demon.play('hop', -1))
     demon.play('jump', 1)
+    hear('error')
     this.demon_t.text = Tools.format(this.words.demon, who)
     this.demon_g.visible = true
   }

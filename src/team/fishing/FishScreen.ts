@@ -16,6 +16,7 @@ import { face_of } from '#social/state/face'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { styled } from '#ui/theme/styled'
+import { hear } from '../common/hear'
 import type { Landed } from '../state/fishing/Pond'
 import { AUTO_GRADE, ends_of, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
 import skin from './FishScreen.skin.xml'
@@ -249,6 +250,7 @@ export class FishScreen extends view(skin) {
     if (this.phase !== fish_state.ready) return
     this.turn(fish_state.put)
     this.own?.play('cast')
+    hear('cast')
     this.oz_time(() => this.own?.play('wait'), this, CAST)
     const from = chance.pick(SHORES) ?? FLOAT
     const { shape } = this
@@ -276,6 +278,7 @@ export class FishScreen extends view(skin) {
     const { bite } = fishing()
     if (this.phase !== fish_state.put || !bite) return
     this.turn(fish_state.ready_get)
+    hear('tap')
     this.way.legs = 0
     const legs = 2 * bite.cishu
     this.oz_tween(this.way, { onChange: () => this.move_marker() })
@@ -331,6 +334,7 @@ export class FishScreen extends view(skin) {
     this.shape.visible = false
     this.own?.hook(picture_of(landed))
     this.own?.play('pull')
+    hear('reward')
     this.oz_time(
       () => {
         this.rest()

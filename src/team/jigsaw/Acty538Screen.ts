@@ -10,6 +10,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
+import { hear } from '../common/hear'
 import { JIGSAW, jigsaw_lock, PIECES, pictures_of, pieces_of } from '../state/jigsaw/rules'
 import { Acty538PTRender } from './Acty538PTRender'
 import skin from './Acty538Screen.skin.xml'
@@ -173,6 +174,7 @@ export class Acty538Screen extends view(skin) {
     this.index = picture
     this.jigsaw_ui.place_piece(picture, place, this.from, () => {
       this.flying = undefined
+      hear(prizes ? 'levelup' : 'close')
       this.fresh_cview()
       if (!prizes) return
       this.jigsaw_ui.heal()
