@@ -39,6 +39,7 @@ export class TabUI extends BasicUI {
     const { list, scroller } = this
     this.maxWidth = WIDEST
     Object.assign(list.layout as HorizontalLayout, { paddingTop: OVERHANG, paddingRight: OVERHANG })
+    list.name = 'list'
     scroller.axis = 'horizontal'
     scroller.left = 0
     scroller.right = -OVERHANG
