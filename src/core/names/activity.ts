@@ -85,12 +85,6 @@ export enum ZNXL_BTN_STATE {
   UNLOCK = 3, // its day is still ahead
 }
 
-/** Villa modes. */
-export const BY_MODE = {
-  normal: 'normal', // viewing: the avatar walks
-  operate: 'operate', // editing: pieces can be moved
-} as const
-
 /** Furniture kinds (FURNITURE column type), in the order of their names in `furshop02`. */
 export enum unit_type {
   chuang = 1, // beds
@@ -102,19 +96,6 @@ export enum unit_type {
   qiangzhi = 7, // wallpaper
   diban = 8, // floor covering
 }
-
-/** Animation names of the villa figure. */
-export const BYNH = {
-  sit: 'sit', // seated
-  sleep: 'sleep', // lying
-  stand: 'stand', // standing loop
-  stand_1: 'stand_1', // standing variant
-  walk: 'walk', // walking loop
-  walk_1: 'walk_1', // walking variant
-  chuansong1: 'chuansong1', // leave effect
-  chuansong2: 'chuansong2', // arrive effect
-  pz: '', // default animation of another resource
-} as const
 
 /** Villa rubbish. */
 export enum rubbish_type {

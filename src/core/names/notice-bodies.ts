@@ -15,7 +15,6 @@ export interface NoticeBodies {
   BAOJU_SC: boolean // true after a treasure was taken back
   BD_FAC_CB: undefined
   BUY_SKILLPOINT_SUCCESS: undefined
-  BY_CLEANING: { can_touch: boolean; type: number; x: number; y: number }
   CBT_HECHENG: undefined
   CHANGE_NSF_KEMU: number // subject
   CHANGE_ZHENFA: { type: 1 | 2 } // 1 spirits, 2 heroes
@@ -44,7 +43,6 @@ export interface NoticeBodies {
   CURRENCY_CHANGED: number // new amount; type: itemtype as text
   CXG_XPIN_SUC: Row // the answer
   DAYTASK_FINISH: { id: number; num: number }
-  ENTER_ZX: boolean // false with a unit in hand
   FIGHT_BUFF_FRESH: Row[] // running buffs
   FIGHT_OVER: undefined // type: "HYDramaScreen" for the story screen
   FINISH_MERMAID: undefined
@@ -128,7 +126,6 @@ export interface NoticeBodies {
   POP_VIEW: { name: string; param?: Open; loadAni?: LoadAni } // S_NAME
   PRI_CHAT: Row | undefined // a private message, or nothing when all are read
   PRI_TIP: boolean // true when the unread counts are there
-  QUIT_ZX: undefined
   RACING_CLOSE_END_ALERT: undefined
   RACING_COMPLETE: 'succ' | 'fail' | undefined
   RACING_JILI: Row // the answer

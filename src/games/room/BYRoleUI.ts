@@ -1,8 +1,7 @@
-import type { BYNH } from '#core/names/activity'
 import { Group } from '#engine/display/Group'
 import { Animation } from '#engine/motion/Animation'
 
-export type Deed = (typeof BYNH)['sit' | 'sleep' | 'stand' | 'walk']
+type Deed = 'sit' | 'sleep' | 'stand' | 'walk'
 
 /** Somebody at home in the villa: she walks, stands, sits and lies. Her feet, hips or neck are on 0,0. */
 export class BYRoleUI extends Group {

@@ -53,6 +53,8 @@ const MARGIN = 90
 const PACE = 20
 const REST = 2400
 const FADE = 240
+/** What she does on a bed. */
+const LIES = 2
 /** ms until it is plain that the server has not heard. */
 const PATIENCE = 12_000
 
@@ -121,12 +123,13 @@ export class BYUI extends widget(skin) {
     this.touchEnabled = this.touchChildren = false
   }
 
-  /** A furnished villa. The same one again changes nothing. */
+  /** A furnished villa, in which nobody is yet. The same one again changes nothing. */
   set_data(layout = ''): void {
     if (layout === this.written && !this.draft) return
     this.written = layout
     this.draft = undefined
     this.when_ready(() => {
+      this.empty()
       this.show(read_layout(layout))
       this.fit()
     })
@@ -137,7 +140,7 @@ export class BYUI extends widget(skin) {
     this.draft = draft
     this.host = host
     this.when_ready(() => {
-      if (this.seat || this.cell) this.sit_down()
+      this.empty()
       this.show(draft.shown)
       this.fit()
     })
@@ -370,22 +373,23 @@ export class BYUI extends widget(skin) {
     if (on_floor(cell) && !this.map.get_cell(cell.x, cell.y)) this.go_then(() => this.arrive(cell))
   }
 
-  /** On a piece that somebody can use; with none she stands up. */
-  private sit_down(ui?: UNITUI): void {
-    if (!ui) {
-      this.seat?.seat()
-      this.seat = undefined
-      this.oz_remove_time(this.timer)
-      this.oz_remove_tween(this.she)
-      this.cell = undefined
-      this.she.removeSelf()
-      return
-    }
+  /** Nobody is there until she comes again. */
+  private empty(): void {
+    this.seat?.seat()
+    this.seat = undefined
+    this.cell = undefined
+    this.oz_remove_time(this.timer)
+    this.oz_remove_tween(this.she)
+    this.she.removeSelf()
+  }
+
+  /** On a piece that somebody can use. */
+  private sit_down(ui: UNITUI): void {
     this.go_then(() => {
       this.seat = ui
       ui.seat(this.she)
       this.she.face(true)
-      this.she.play_ani(ui.piece.interaction === 2 ? 'sleep' : 'sit')
+      this.she.play_ani(ui.piece.interaction === LIES ? 'sleep' : 'sit')
       this.oz_tween(this.she).to({ alpha: 1 }, FADE)
     })
   }
