@@ -25,6 +25,7 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
+import { pack_state } from '../packs'
 import { bring, drops_today, no_drops } from '../play_drops'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -132,6 +133,7 @@ export const handlers: Handlers = {
       dh_log: Object.entries(own.exchanged).map(([id, num]) => ({ inc_id: Number(id), num })),
       caise_num: drops_today(visit, own.beans)[OZ_ITEM.znq_xd] ?? 0,
       review_isget: Number(own.reviewed),
+      gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === OZ_COMMON.ZNQ ? pack_state(visit, row) : [])),
       isRookie: Number(visit.now - visit.player.since < NEW * 86_400),
     }
   },

@@ -26,4 +26,5 @@ export const states: States = {
   pieces: main('换装', '兑换部件'),
   shop: main('礼包'),
   showcase: main('珍藏'),
+  theme: main('陈设'),
 }

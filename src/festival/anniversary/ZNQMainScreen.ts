@@ -12,6 +12,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { paid_day } from '../common/paid_days'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
+import type { AnniversaryPlace } from '../state/anniversary/ZNQ3Proxy'
 import skin from './ZNQMainScreen.skin.xml'
 
 const SUIT = 350
@@ -60,29 +61,25 @@ export class ZNQMainScreen extends view(skin)<void> {
   }
 
   private ways(): ShowcaseEntry[] {
-    const { review_isget } = anniversary()
-    const { draw, suits, shop, showcase, review } = Lang.znq_entries
+    const { shop, review } = Lang.znq_entries
+    const place = (name: AnniversaryPlace, thing: string, enter: () => void): ShowcaseEntry => ({
+      label: Lang.znq_entries[name],
+      thing,
+      ts: anniversary().is_new(name),
+      enter,
+    })
     return [
-      {
-        label: draw,
-        thing: 'ticket',
-        ts: anniversary().is_new('draw'),
-        enter: () => Tools.scene_change('ZNQLQScreen'),
-      },
-      {
-        label: suits,
-        thing: 'gown',
-        ts: anniversary().is_new('suits'),
-        enter: () => Tools.scene_change('ZBFChangScreen'),
-      },
+      place('draw', 'ticket', () => Tools.scene_change('ZNQLQScreen')),
+      place('suits', 'gown', () => Tools.scene_change('ZBFChangScreen')),
       { label: shop, thing: 'pouch', enter: () => Tools.scene_change('ZNQShopScreen') },
+      place('theme', 'screen', () => Tools.pop_view('ZNQXDBYAlert')),
+      place('showcase', 'papercut', () => Tools.pop_view('ZNQXDYLAlert')),
       {
-        label: showcase,
-        thing: 'papercut',
-        ts: anniversary().is_new('showcase'),
-        enter: () => Tools.pop_view('ZNQXDYLAlert'),
+        label: review,
+        thing: 'book',
+        ts: !anniversary().review_isget,
+        enter: () => Tools.enter_by({ t: OZ_NETS.CS_ZNQ_REVIEW }),
       },
-      { label: review, thing: 'book', ts: !review_isget, enter: () => Tools.enter_by({ t: OZ_NETS.CS_ZNQ_REVIEW }) },
     ]
   }
 }

@@ -32,6 +32,20 @@ test('she draws, exchanges a piece of the suit and claims her days, and all of i
   expect(retrv('ZNQ3Proxy')).toMatchObject({ baodi_num, onceAward, award_lq: { length: claimed } })
 })
 
+test('she buys the furniture of the anniversary, once, and it stands in her villa', async () => {
+  const game = await enter('act1320')
+  await game.tap(...way, '陈设', '预览')
+  expect(game.shown.at(-1)).toBe('BYPreviewAlert')
+  await game.tap('BYPreviewAlert.exit_b', 'buy_b', 'AlertView.ok_b')
+  await game.settle(3000)
+  expect(game.shown.at(-1)).toBe('ZNQXDBYBuyAlert')
+  await game.reload()
+  await game.tap(...way, '陈设')
+  expect(game.text('buy_b')).toBe('已拥有')
+  await game.tap('查看')
+  expect([game.shown, retrv('BieYuanProxy').has_furn[703]]).toEqual([['BYScreen'], 1])
+})
+
 test('whoever has won nothing that is sent is asked for no address', async () => {
   const game = await enter('act1320')
   await game.tap(...way, '抽奖', '收货地址')

@@ -1,3 +1,4 @@
+import type { PackState } from '#core/tools/packs'
 import type { FundLog } from './activity'
 import type { Award, Num, Open, Row } from './fields'
 import type { Ranked } from './player'
@@ -602,6 +603,7 @@ export interface FestivalReplies {
     caise_num: number // beans that her play has brought today
     review_isget: number
     isRookie: number // 1 for who has just come: her book has only its last page
+    gift_buy: PackState[]
   }
   SC_ZNQ_MAIN_LQ: { state: number }
   SC_ZNQ_MAIN_PICK: { [more: string]: Open }

@@ -66,7 +66,7 @@ export class ZNQ3Proxy {
 
   /** Does something wait for her? */
   get waits(): boolean {
-    const places: AnniversaryPlace[] = ['draw', 'suits', 'showcase']
+    const places = Object.keys(UNSEEN) as AnniversaryPlace[]
     return this.daily_award || !this.review_isget || any_ready(this.pass) || places.some((place) => this.is_new(place))
   }
 
@@ -90,6 +90,7 @@ export class ZNQ3Proxy {
     this.caise_num = Number(reply.caise_num) || 0
     this.review_isget = !!Number(reply.review_isget)
     this.isRookie = !!Number(reply.isRookie)
+    retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
     this.check_tishi()
   }
 

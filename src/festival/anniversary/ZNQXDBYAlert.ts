@@ -1,0 +1,69 @@
+import { offered } from '#activity/common/packs'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { buy_pack } from '#core/tools/packs'
+import { Tools } from '#core/tools/Tools'
+import { left } from '#core/tools/wares'
+import { read_layout, worth_of } from '#games/state/villa/layout'
+import { popup } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import skin from './ZNQXDBYAlert.skin.xml'
+
+const THEME = 3
+const PACK = 180_283
+
+/** The furniture of the anniversary, as one pack. */
+export class ZNQXDBYAlert extends popup(skin)<void> {
+  static override readonly oz_support = () =>
+    ['FURNITURE', 'FURNITURE_SUIT', 'ACTY146_LIBAO', 'LIBAO', 'RECHARGE'].map((table) => `api.${table}`)
+
+  override init_view_by_type(): void {
+    const { theme } = this
+    const pieces = theme.furniture.split('|').map((piece) => piece.split('#').map(Number))
+    const total = pieces.reduce((sum, [, num = 0]) => sum + num, 0)
+    this.alert_title_t.text = theme.name
+    this.theme_p.source = `theme${THEME}_jpg`
+    this.desc_t.text = theme.desc
+    this.sum_t.text = Tools.format(Lang.furshop07, pieces.length, total, this.worth).replace('\n', '  ')
+    this.things.set_data(this.pack.normal_award)
+    this.oz_evter(this.buy_b, 'touchTap', () => buy_pack(offered(this.pack)))
+    this.oz_evter(this.see_b, 'touchTap', this.see)
+    retrv('ZNQ3Proxy').see('theme')
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { owned } = this
+    this.buy_b.label = owned ? Lang.znqby05 : Tools.format(Lang.acty102_07, this.pack.price)
+    oz_grayfy(this.buy_b, !owned)
+    this.buy_b.touchEnabled = !owned
+    this.see_b.label = owned ? Lang.znqby04 : Lang.furshop04
+  }
+
+  private get theme(): Row<'FURNITURE_SUIT'> {
+    return ApiTool.getAPINode('FURNITURE_SUIT', { id: THEME }) as Row<'FURNITURE_SUIT'>
+  }
+
+  private get pack(): Row<'ACTY146_LIBAO'> {
+    return ApiTool.getAPINode('ACTY146_LIBAO', { id: PACK }) as Row<'ACTY146_LIBAO'>
+  }
+
+  private get worth(): number {
+    return worth_of(read_layout(this.theme.detail))
+  }
+
+  /** Bought, or gathered piece by piece: of what stands in her villa she knows once she has been there. */
+  private get owned(): boolean {
+    const [first] = this.theme.furniture.split('#')
+    return !left(offered(this.pack)) || !!find_proxy('BieYuanProxy')?.has_furn[Number(first)]
+  }
+
+  /** Her own villa, where it can stand now; or a picture of it. */
+  private see(): void {
+    const { detail: layout, name: title } = this.theme
+    if (!this.owned) Tools.pop_view('BYPreviewAlert', { layout, worth: this.worth, title })
+    else if (Tools.check_fun_open(MODULE_NAME.furniture)) Tools.scene_change('BYScreen')
+  }
+}
