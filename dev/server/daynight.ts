@@ -1,4 +1,5 @@
 /** The season of day and night as the server keeps it for a player. */
+
 import { battle_mode } from '#core/battle/battle_mode'
 import type { DaySeason } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -14,6 +15,7 @@ import { energy_of } from './energies'
 import { power } from './faces'
 import { give, item } from './give'
 import { grants } from './grants'
+import { tries_bought } from './handlers/tries'
 import { god_infirmary, gods_told } from './pantheons'
 import { profile } from './profile'
 import { draw_rivals, rivals_of } from './rivals'
@@ -114,6 +116,7 @@ export function told(visit: Visit, run: Held): DaySeason {
     tasks: task_counts(visit, run),
     claimed: own.claimed,
     energy: energy_of(visit, OZ_ITEM.hxhn),
+    refills: tries_bought(visit, OZ_ITEM.hxhn),
     multiple: day_multiple(run.day),
   }
 }

@@ -17,6 +17,8 @@ import {
   OPPONENTS,
   OTHERS_A_DAY,
   OTHERS_PRICE,
+  REFILLS,
+  refill_price,
   TICKETS,
 } from '#pvp/state/day_rules'
 import { after_stage, is_cleared, is_recovering, stage_prizes, stage_row } from '#pvp/state/god_stages'
@@ -53,10 +55,12 @@ import { rows } from '../rows'
 import { season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 import { fighter_of } from '../wounded'
+import { tries_terms } from './tries'
 
 const LINEUP = 32
 const MODE = battle_mode.dnpve
 add_gifts(DAY_GIFTS)
+tries_terms.set(OZ_ITEM.hxhn, { limit: () => REFILLS, price: refill_price, gauge: true })
 
 /** Points of a win against the weakest opponent. */
 const WIN = 40

@@ -1,6 +1,8 @@
 import { itemtype } from '#core/names/items'
+import { MOST_ENERGY } from '#core/tools/energy'
 import { day_of, type Moment } from '../daily'
 import type { Handlers, Visit } from '../define'
+import { energy_of } from '../energies'
 import { take } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
@@ -12,6 +14,8 @@ interface Terms {
   limit(visit: Visit): number
   /** Of one, in place of the item's own; or of the first, second and so on of a day. */
   price?: number | ((nth: number) => number)
+  /** An energy, whose gauge each of them fills. */
+  gauge?: true
   /** At which hour its day begins, if not at midnight. */
   dawn?: number
 }
@@ -45,7 +49,7 @@ export const handlers: Handlers = {
     const sum = prices.reduce((all, each) => all + each, 0)
     if (!(sum > 0) || !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: 5 }
     const own = bag(visit.player)
-    const res = (own[item_id] ?? 0) + num
+    const res = terms?.gauge ? energy_of(visit, item_id).num + num * MOST_ENERGY : (own[item_id] ?? 0) + num
     own[item_id] = res
     purchases(visit.player)[item_id] = { day: today(visit, item_id), num: bought }
     return { state: 3, item_id, num, res }

@@ -9,7 +9,7 @@ import type { Ware } from '#ui/trade/exchange'
 import type { Shelf, TradeRow } from '#ui/trade/ShopUI'
 import { WareRender } from '#ui/trade/WareRender'
 import { address_of, type GiftChannel } from '../state/gifts/channels'
-import { RECEIVED, SENT } from '../state/gifts/Gifts'
+import { type GiftMember, RECEIVED, SENT } from '../state/gifts/Gifts'
 import { GiftMemberRender } from './GiftMemberRender'
 import { GiftRender } from './GiftRender'
 import skin from './GiftScreen.skin.xml'
@@ -27,6 +27,9 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
 
   override fullcover = true
 
+  /** Whom she looks for among the members. */
+  private sought: ((member: GiftMember) => boolean) | undefined
+
   protected abstract readonly channel: GiftChannel | undefined
   protected abstract readonly title: string
   /** The kind of its explanation. */
@@ -42,6 +45,7 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.oz_evter(this.title_ui, 'touchTap', this.close_self)
     this.oz_evter(this.log_b, 'touchTap', this.open_log)
     this.oz_evter(this.all_b, 'touchTap', this.take_all)
+    this.oz_evter(this.find_b, 'touchTap', this.find)
     for (const id of this.channel?.items ?? []) {
       const owned = new CurrencyUI()
       owned.set_data({ type: itemtype.ITEM, id })
@@ -56,6 +60,8 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.shop.visible = tab === SHOP
     this.gifts_g.visible = tab !== SHOP
     this.all_b.visible = tab === WAITING
+    this.find_b.visible = tab === MEMBERS
+    this.find_b.label = this.sought ? Lang.filter_all : Lang.guild_search
     this.log_b.label = tab === WAITING ? Lang.acty228_03 : Lang.acty228_02
     if (tab === SHOP) this.shop.set_data(this.shelves(), this.renderer)
     else this.list_gifts()
@@ -69,6 +75,7 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
   }
 
   private turn(): void {
+    this.sought = undefined
     this.fresh_cview()
     this.paged.turn_to(1)
   }
@@ -86,7 +93,27 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     }
     paged.empty = members ? Lang.acty228_16 : Lang.acty228_15
     paged.refreshSkin()
-    paged.set_data(members ? union.get_family_zlinfo(channel) : union.waiting_gifts(channel))
+    if (members) paged.set_data(union.get_family_zlinfo(channel).filter(this.sought ?? (() => true)))
+    else paged.set_data(union.waiting_gifts(channel))
+  }
+
+  /** By a part of her name, or by her number; then all again. */
+  private find(): void {
+    const { channel } = this
+    if (this.sought || !channel) {
+      this.turn()
+      return
+    }
+    const success = ({ name, type }: { name: string; type: number }): void => {
+      const is_sought = (member: GiftMember): boolean =>
+        type ? String(member.user_id) === name.trim() : !!member.name?.includes(name)
+      if (retrv('UnionProxy').get_family_zlinfo(channel).some(is_sought)) {
+        this.sought = is_sought
+        this.fresh_cview()
+        this.paged.turn_to(1)
+      } else Tools.float(Lang.acty238_15)
+    }
+    Tools.pop_view('SearchView', { success })
   }
 
   private open_log(): void {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { open_gifts, with_coins } from './GuildGifts.states'
@@ -9,7 +10,15 @@ test('a member is given the coin of an event once a day, and what a resident has
   const game = await enter('act247', { prepare: with_coins })
   const before = get_item_num(COIN)
   await game.open('UnionJingJiZLScreen', open_gifts())
-  await game.tap('排行', '苏合眠 > 赠送')
+  const others = retrv('UnionProxy').union_mlist.filter(({ name }) => name !== '苏合眠')
+  const seen = () => others.filter(({ name }) => game.text().includes(name ?? '')).length
+  await game.tap('排行')
+  expect(seen()).toBeGreaterThan(1)
+  await game.tap('find_b')
+  await game.type('input_et', '合眠')
+  await game.tap('SearchView.ok_b')
+  expect(seen()).toBe(0)
+  await game.tap('苏合眠 > 赠送')
   await game.type('count_et', '15')
   await game.tap('UnionMJSFZLAlert.ok_b')
   expect(before - get_item_num(COIN)).toBe(15)

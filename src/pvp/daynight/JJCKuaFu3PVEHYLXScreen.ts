@@ -26,7 +26,8 @@ export class JJCKuaFu3PVEHYLXScreen extends view(skin) {
     this.title_ui.set_title(Lang.kfjjc377)
     this.title_ui.add_sm_btn('', Lang.dn_rules)
     this.god_list.renderer = JJCKuaFu3PVEHYLXRender
-    this.energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.hxhn })
+    this.energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.hxhn, add: true })
+    this.energy_ui.on_add = () => retrv('JingJiProxy').buy_energy()
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
     leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()

@@ -31,6 +31,10 @@ export const OPPONENTS = 3
 export const OTHERS_PRICE = 20
 export const OTHERS_A_DAY = 5
 
+/** A full gauge of energy for the trials: so many a day, each dearer than the one before. */
+export const REFILLS = 3
+export const refill_price = (nth: number): number => 50 * nth
+
 /** What the server says to a fight by day. */
 export enum day_fight {
   faulty = 0,

@@ -3,7 +3,9 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { scene_type } from '#core/names/modules'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { tries_counters } from '#core/tools/tries'
 import { DayAndNight } from './arena/DayAndNight'
 import { DAY_GIFTS } from './day_rules'
 import { from_level } from './from_level'
@@ -27,7 +29,10 @@ export const feature: Feature = {
     [battle_mode.dnpve]: { start: OZ_NETS.CS_KFJJC3_PVE, tables: ['KFJJC3STAGE', 'KFJJCCSJJ'] },
   },
   state: { JingJiProxy: () => new DayAndNight() },
-  start: () => void retrv('UnionProxy').gift_channels.push(DAY_GIFTS),
+  start() {
+    retrv('UnionProxy').gift_channels.push(DAY_GIFTS)
+    tries_counters.set(OZ_ITEM.hxhn, (times) => arena().refilled(times))
+  },
   command: {
     [OZ_NETS.SC_KFJJC3_MAIN]: (reply) => arena().inti_kfjjc3_main(reply),
     [OZ_NETS.SC_KFJJC3_PVE]: (reply) => arena().init_kfjjc3_pve(reply),

@@ -177,6 +177,7 @@ export interface DaySeason {
   tasks: Record<string, number> // by what they count
   claimed: number[] // tasks
   energy: Energy
+  refills: number // of the energy that she has bought today
   multiple: number // of awards
 }
 

@@ -17,15 +17,25 @@ import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
-import { regained } from '#core/tools/energy'
+import { MOST_ENERGY, regained } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
+import { buy_tries } from '#core/tools/tries'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { DAY_SUPPORT, DAY_TASKS, DAY_TICKET, day_fight, NIGHT_TICKET, TICKETS } from '../day_rules'
+import {
+  DAY_SUPPORT,
+  DAY_TASKS,
+  DAY_TICKET,
+  day_fight,
+  NIGHT_TICKET,
+  REFILLS,
+  refill_price,
+  TICKETS,
+} from '../day_rules'
 import { stage_lives } from '../god_stages'
 import { DAY_GODS, DAY_HERO, god_row } from '../gods'
 import { season_result, star_bonus } from '../season_rules'
@@ -56,6 +66,7 @@ const NOTHING: DaySeason = {
   tasks: {},
   claimed: [],
   energy: { num: 0, time: 0 },
+  refills: 0,
   multiple: 1,
 }
 
@@ -70,6 +81,18 @@ export class DayAndNight {
   get hxhn_numl(): number {
     const { energy } = this.kfjjc3
     return energy.time ? regained(energy, clock.s_time).num : energy.num
+  }
+
+  buy_energy(): void {
+    const { refills: bought } = this.kfjjc3
+    buy_tries({ item: OZ_ITEM.hxhn, limit: REFILLS, bought, price: refill_price, question: Lang.dn_refill })
+  }
+
+  refilled(times: number): void {
+    const { energy, refills } = this.kfjjc3
+    const { num, time } = regained(energy, clock.s_time)
+    this.kfjjc3 = { ...this.kfjjc3, energy: { num: num + times * MOST_ENERGY, time }, refills: refills + times }
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.hxhn)
   }
 
   get day_gods(): Wounded {
