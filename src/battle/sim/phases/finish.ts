@@ -55,7 +55,7 @@ function finish(b: Battle): Phase {
 }
 phase('finish', finish)
 
-/** Three teams against three: the battle is won with two fights. */
+/** Three teams against three: the battle is won with two fights, or with one where no more teams stand on either side. */
 function finishArena(b: Battle, last: boolean): Phase {
   const seenFromOther = b.rec.huifang === 2
   const result: Result = seenFromOther ? (b.fight_result === 1 ? 2 : 1) : b.fight_result
@@ -66,7 +66,7 @@ function finishArena(b: Battle, last: boolean): Phase {
     b.round_max = b.round_basic
     return 'build'
   }
-  b.fight_result = b.waves_result.filter((won) => won === 1).length >= 2 ? 1 : 2
+  b.fight_result = b.waves_result.filter((won) => won === 1).length > b.waves_result.length / 2 ? 1 : 2
   return 'result'
 }
 

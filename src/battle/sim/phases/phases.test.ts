@@ -41,14 +41,16 @@ test('who enters in a later wave brings its passive skills too', () => {
 test.each([
   [[strong, {}, strong], 1],
   [[strong, {}, {}], 2],
-])('three teams fight three, and two victories decide', ([first, ...others], result) => {
+  [[strong], 1],
+])('three teams fight three, and most victories decide', (teams, result) => {
+  const [first, ...others] = teams
   const weak = { HP: 1e5, AD: 2000 }
   const waves_info = others.map((one) => ({
     hero_data: { 1: team([one ?? {}], 1), 2: team([one === strong ? {} : weak], -1) },
     yao_data: { 1: [], 2: [] },
   }))
   const b = fight([first ?? {}], [{}], { mode: battle_mode.nhjjc, record: { waves_info } })
-  expect([b.waves_result.length, b.fight_result]).toEqual([3, result])
+  expect([b.waves_result.length, b.fight_result]).toEqual([teams.length, result])
 })
 
 test('the next teams of the arena inherit no spent revivals and no triggers', () => {

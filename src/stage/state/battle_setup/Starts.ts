@@ -127,9 +127,10 @@ export class Starts {
       ours: own_team(mode, fight),
       theirs: enemy_team(combat, mode, fight),
     }))
+    const held = fights.filter(({ ours, theirs }) => Object.keys({ ...ours.heroes, ...theirs.heroes }).length)
     // The record is stored and sent: it has her team already, and keeps only what names the battle.
     const named = Object.entries({ ...combatData, ...others }).filter(([, value]) => typeof value !== 'object')
-    const record = pvp_record(mode, fights, Object.fromEntries(named))
+    const record = pvp_record(mode, held.length ? held : fights, Object.fromEntries(named))
     const beast = mode === battle_mode.hysz && this.get_mode2()
     const ls = mode === battle_mode.asurapvp ? find_proxy('JingJiProxy')?.asurajjc.succ : undefined
     const whole = record && plain({ ...record, ls, ...(beast && { waves_info: [beast] }) })
