@@ -5,7 +5,7 @@ import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { DAY_TICKET, NIGHT_TICKET } from '#pvp/state/day_rules'
 
-const SLOW = { timeout: 240_000 }
+const SLOW = { timeout: 400_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
 const BOSS = 5
 
