@@ -1,7 +1,7 @@
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
-import { blow_of, FISHING, lake_boss } from '#team/state/fishing/rules'
+import { blow_of, FISHING, HELP_INTIMACY, lake_boss } from '#team/state/fishing/rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -192,6 +192,8 @@ export const handlers: Handlers = {
     })
     if (repeated.outcome !== 'done') return { state: 6 }
     own.best = Math.max(own.best, dealt)
+    const tie = friend && !swept && find_tie(visit.world, visit.player, friend)
+    if (tie) tie.qinmi += HELP_INTIMACY
     const { won } = repeated
     return {
       state: 0,

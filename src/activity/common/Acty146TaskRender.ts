@@ -47,13 +47,20 @@ export class Acty146TaskRender extends ClaimRender<EventTask> {
   protected override look(task: EventTask): Claimable {
     const { type, num, text, award } = task
     const standing = this.standing(task)
+    const done_unpaid = standing.reached === false && Number(standing.now) >= num
+    const [unpaid, pay_first] = Lang.supply_tasks
     return {
       ...standing,
       award,
       text: Tools.format(text, standing.now, num),
       way: WAYS[type],
       claim: this.claim(task),
-      label: PAYING.includes(type) && Number(standing.now) < num ? Lang.tylistbtn1[3] : undefined,
+      label: done_unpaid
+        ? unpaid
+        : PAYING.includes(type) && Number(standing.now) < num
+          ? Lang.tylistbtn1[3]
+          : undefined,
+      too_early: done_unpaid ? pay_first : undefined,
     }
   }
 

@@ -17,7 +17,7 @@ import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle } from '#stage/state/settling'
-import { BAIT, blow_of, FISHING, lake_boss } from './rules'
+import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
 
 /** A friend whose boss she can help with. */
 export interface Helped extends FriendEntry {
@@ -163,10 +163,13 @@ export class Lake {
     })
   }
 
-  #show_fight({ damage, real_del_num, awards: won }: Replies['SC_ZDDY_TZHY'], best: number): void {
+  #show_fight({ damage, real_del_num, awards: won, to_user_id }: Replies['SC_ZDDY_TZHY'], best: number): void {
+    const helped = Number(to_user_id)
+    if (helped) retrv('FriendProxy').add_friend_qinmi(helped, HELP_INTIMACY)
     const showarr: ResultRow[] = [
       { title: Lang.fishtz23 },
       { info: Lang.uniontrail151, val: Number(damage), ...(Number(damage) > best && { record: true }) },
+      ...(helped ? [{ info: Lang.ld027, val: HELP_INTIMACY }] : []),
       { info: Lang.fishtz26, val: Number(real_del_num) },
     ]
     fronts.pop_view('FightResult2View', {

@@ -58,6 +58,9 @@ export function is_open(pond: Pond, { owns, all_stars, stars }: Heroes): boolean
   return !line || stars(line.hero, line.line) >= line.stars
 }
 
+/** Friends who fight for each other grow closer by so much. */
+export const HELP_INTIMACY = 100
+
 /** Is the boss of the lake there? Once beaten it leaves its box. */
 export enum lake_boss {
   none = 0,
