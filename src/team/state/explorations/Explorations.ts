@@ -15,6 +15,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import { leave_battle } from '#stage/state/settling'
+import { CITIES } from '../cities/rules'
 import { JIGSAW } from '../jigsaw/rules'
 import { refuse } from './refusals'
 import { feat_claim, feats_of, tally_feat, theft_end } from './rules'
@@ -63,6 +64,16 @@ export class Explorations {
   auto_cb({ type }: AutoTimerRecord): void {
     if (type === auto_type.kgnl) explorations().energy_due()
     else explorations().city_energy_due()
+  }
+
+  /** Presents, draws and fights are new each day, and so is a board that she has dug out. */
+  begin_day(): void {
+    const { act_id, kg_server_list } = explorations()
+    const is_known = (act: number): boolean =>
+      !!kg_server_list[act] && retrv('Acty2Proxy').check_act_open_by_type(act, 2)
+    if (is_known(act_id)) fronts.cs_data({ t: OZ_NETS.CS_KG_INIT, act_id })
+    if (is_known(JIGSAW)) fronts.cs_data({ t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW })
+    if (is_known(CITIES)) fronts.cs_data({ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES })
   }
 
   tally(act: number): Tally {

@@ -39,6 +39,7 @@ export class Jigsaw {
       }
       explorations().count_loot(items)
       explorations().check_cj_ts(JIGSAW)
+      fronts.fresh_view(undefined, 'Acty538Screen')
     },
     other: refuse(),
   })
