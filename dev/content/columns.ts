@@ -166,6 +166,13 @@ export const REFERENCES = `
   GHTRIALPUPPET hero_id > HERO
   GHTLSUPPLY equip_id > EQUIP
   HUASHENFZ id > SYSFZINFO
+  HY_BATTLE from_city > HY_DISTRICT
+  HY_BATTLE to_city > HY_DISTRICT
+  HY_LABOR_COST stage_id > HY_DISTRICT
+  HY_AVG avg_juqing_type > AVGJUQING.type
+  TRAIN_MORALE_EXP equip > EQUIP
+  TRAINOFFICERS figure > HERO
+  HUANGYUARMYEVIL figure > HERO
   HUASHENFZ equip_id > EQUIP
   HUASHENFZ skill_id > SKILLNEW
   FRUIT debris > EQUIP
@@ -738,6 +745,8 @@ export const KEYS = new Map(
   BEAST_EQUIP_ADVANCE guardian_equip_id advance
   BEAST_EQUIP_LVL guardian_equip_id level
   GUARDCLOTHLV quality lv
+  ASSIGN_COEF type value
+  HY_LABOR_COST stage_id manpower_min
   GUARDIAN_HUANHUA_LEVEL huanhua_id level
   GUARDSTAR Talent star
   GUARDTFSTAR talent Talent2 star

@@ -41,7 +41,9 @@ function check_dialogue(book: Book): void {
       const { avatar = '', scene, content: text } = row
       const [figure = '', wish] = String(avatar).split('?')
       const [who = ''] = figure.split('_')
-      const known = book.find('HERO', Number(who)) ?? book.find('HERO', Number(who) - OZ_COMMON.SC_LH_BASE)
+      const known = [Number(who), Number(who) - OZ_COMMON.SC_LH_BASE].some(
+        (id) => book.find('HERO', id) ?? book.find('SYSFZINFO', id),
+      )
       if (!SPEAKERS.includes(who) && !known) book.fault(table, row, `nobody looks like ${who}`)
       if (wish) look(wish, (what) => book.fault(table, row, what))
       if (scene && !is_scene(scene)) book.fault(table, row, `no scene ${scene}`)

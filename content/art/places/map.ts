@@ -24,7 +24,7 @@ import { PLACES } from './scene'
 import { boat, cottage, crag, times, wet } from './scenery'
 import type { Setting } from './setting'
 
-type Point = readonly [x: number, y: number]
+export type Point = readonly [x: number, y: number]
 
 const WIDTH = 720
 const HEIGHT = 1400
@@ -42,7 +42,7 @@ const LANDS: Record<string, { grass?: string; flood?: string }> = {
 }
 
 /** Points of a smooth line through the given ones. */
-function smooth(points: readonly Point[]): Point[] {
+export function smooth(points: readonly Point[]): Point[] {
   const cut = (all: readonly Point[], i: number): Point => all[Math.max(0, Math.min(i, all.length - 1))] ?? [0, 0]
   return Array.from({ length: (points.length - 1) * 12 + 1 }, (_, step): Point => {
     const i = Math.floor(step / 12)
@@ -55,7 +55,7 @@ function smooth(points: readonly Point[]): Point[] {
   })
 }
 
-const path = (points: readonly Point[]): string => `M${points.map((p) => p.map(Math.round)).join('L')}`
+export const path = (points: readonly Point[]): string => `M${points.map((p) => p.map(Math.round)).join('L')}`
 const distance = ([x, y]: Point, points: readonly Point[]): number =>
   Math.min(...points.map(([px, py]) => Math.hypot(px - x, py - y)))
 

@@ -8,14 +8,14 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { profile } from '../profile'
-import { wilds } from '../wilds'
+import { last_battle, wilds } from '../wilds'
 
 /** Merchant > trades. */
 const today = daily('trades', (): Record<number, number> => ({}))
 
 const done = (visit: Visit, { merchant_id }: Merchant): number => today(visit)[merchant_id] ?? 0
 const open_merchants = ({ player }: Visit, palace: number): Merchant[] =>
-  merchants_of(palace).filter(({ unlock }) => unlock <= wilds(player).won)
+  merchants_of(palace).filter(({ unlock }) => unlock <= last_battle(player))
 
 /** How often she can still trade with him today. */
 const left = (visit: Visit, merchant: Merchant): number => merchant.trade_limit - done(visit, merchant)

@@ -1,4 +1,4 @@
-import { is_listed } from '#palace/state/household/Candidates'
+import { is_listed } from '#palace/state/busy'
 import { seats_moved } from '#palace/state/moving'
 import { is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'

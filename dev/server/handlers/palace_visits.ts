@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
 import { fz_zt } from '#core/names/palace'
+import { is_listed } from '#palace/state/busy'
 import { CARRIAGE_PRICES, CHILDREN_A_PAGE, open_carriages, speed_price, VISITS_A_DAY } from '#palace/state/carriages'
-import { is_listed } from '#palace/state/household/Candidates'
 import { is_child, LOWEST_RANK, type Person } from '#palace/state/records'
 import { daily, HOUR } from '../daily'
 import { deed } from '../deeds'

@@ -1,7 +1,190 @@
-import type { Handlers } from '../define'
-import { wilds } from '../wilds'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { address_of } from '#palace/state/address'
+import type { Person } from '#palace/state/records'
+import {
+  district_row,
+  type HYStageRecord,
+  is_marrow,
+  may_serve,
+  new_district,
+  officer_key,
+  open_slots,
+  order,
+  rate_of,
+  recruit_cost,
+  settle,
+  slot_conditions,
+  TEN_FROM,
+} from '#stage/state/wilds/district_rules'
+import { is_reached, limits } from '#stage/state/wilds/route_rules'
+import { why_kept } from '../absences'
+import { HOUR } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { type Gives, item, spent, take } from '../give'
+import { household } from '../household'
+import { profile } from '../profile'
+import { domain, officers, wilds } from '../wilds'
 import { army } from './wild_army'
+import { bosses_today } from './wild_route'
+import { ship_of } from './wild_ship'
+
+/** Local produce: the yield of so many minutes at once, and how long it takes until there is more to carry. */
+export const PRODUCE = 9732
+const CARRIED = 120
+const PAUSE = HOUR
+const TEN = 10
+
+export const gives: Gives = {
+  [itemtype.GY]({ player }, { shuliang }) {
+    wilds(player).guoyun += shuliang
+  },
+  [itemtype.MORENUM]({ player }, { id, shuliang }) {
+    if (id === OZ_ITEM.dsui) wilds(player).marrow += shuliang
+  },
+}
+
+const record_of = (visit: Visit, stage: unknown): HYStageRecord | undefined => domain(visit).districts[String(stage)]
+
+const everybody = ({ player }: Visit): Person[] => [...household(player).consorts, ...household(player).children]
+
+/** Takes what has gathered in a district. */
+function collect(visit: Visit, record: HYStageRecord) {
+  settle(record, limits(domain(visit).progress).minutes, visit.now)
+  const { stage, outtime } = record
+  const outnum = Math.floor(record.outnum)
+  record.outnum -= outnum
+  record.outtime = 0
+  return { stage, outnum, outtime }
+}
 
 export const handlers: Handlers = {
-  CS_HY_MAIN: (_, { player }) => ({ mygy: wilds(player).guoyun, ds_num: 0, gj_info: army(player) }),
+  CS_HY_MAIN(_, visit) {
+    const own = domain(visit)
+    return {
+      mygy: own.guoyun,
+      ds_num: own.marrow,
+      gj_info: army(visit.player),
+      battle_pass: own.progress,
+      has_battle: bosses_today(visit).done,
+      max_damage: { damage: own.damage },
+      avg_lq: own.story > 20_000 ? [own.story] : [],
+      stage_info: Object.values(own.districts),
+      extra_pos: Object.entries(own.extra).map(([stage, num]) => ({ stage: Number(stage), num })),
+      huangyu_ship: ship_of(visit),
+    }
+  },
+
+  CS_HY_UNLOCK_STAGE({ stage }, visit) {
+    const own = domain(visit)
+    const row = district_row(stage)
+    if (!row) return { state: 0 }
+    if (own.districts[row.id]) return { state: 2 }
+    const { progress, story } = own
+    const battle = progress.hp > 0 ? progress.stage - 1 : progress.stage
+    const { tg_stage_id } = profile(visit.player)
+    if (!is_reached(row, { battle, story, stage: tg_stage_id + 1 })) return { state: 1 }
+    const record = new_district(row.id, visit.now)
+    own.districts[row.id] = record
+    if (is_marrow(row)) own.extra[row.id] = 1
+    return { state: 3, stage: row.id, data: record }
+  },
+
+  CS_HY_RECRUIT({ stage, type }, visit) {
+    const own = domain(visit)
+    const record = record_of(visit, stage)
+    const row = district_row(stage)
+    if (!record || !row) return { state: 0 }
+    const count = Number(type) === 1 ? TEN : 1
+    if (count > 1 && profile(visit.player).user_vip < TEN_FROM) return { state: 0 }
+    if (record.human_num + count > limits(own.progress).workers) return { state: 1 }
+    const price = recruit_cost(row.id, record.human_num, count)
+    if (is_marrow(row)) {
+      const cost = item(OZ_ITEM.nzhe, price)
+      if (!take(visit, cost)) return { state: 5 }
+      record.human_num += count
+      return { state: 4, stage: row.id, data: record, cost_gy: 0, cost: spent(cost) }
+    }
+    if (own.guoyun < price) return { state: 3 }
+    own.guoyun -= price
+    record.human_num += count
+    return { state: 4, stage: row.id, data: record, cost_gy: price, cost: [] }
+  },
+
+  CS_HY_ASSIGN({ stage, type, zinv_id = '' }, visit) {
+    const own = domain(visit)
+    const record = record_of(visit, stage)
+    const row = district_row(stage)
+    if (!record || !row) return { state: 0 }
+    const wish = Number(type)
+    const now_there = officers(visit.player, row.id)
+    const named = everybody(visit).filter((who) => zinv_id.split('|').includes(officer_key(who)))
+    const home = wish === order.recall_all ? now_there : wish === order.recall ? named : []
+    const staying =
+      wish === order.add ? now_there : now_there.filter((who) => wish === order.replace && named.includes(who))
+    const sent = wish === order.add || wish === order.replace ? named.filter((who) => !now_there.includes(who)) : []
+    if (!sent.length && !home.length && staying.length === now_there.length) return { state: 5 }
+    if (sent.some((who) => !may_serve(who, row) || why_kept(visit, who))) return { state: 2 }
+    if (staying.length + sent.length > open_slots(row, record.human_num, own.extra[row.id])) return { state: 2 }
+    settle(record, limits(own.progress).minutes, visit.now)
+    const gone = now_there.filter((who) => home.includes(who) || (wish === order.replace && !staying.includes(who)))
+    for (const who of gone) who.hy_state = 0
+    for (const who of sent) who.hy_state = row.id
+    record.rate = rate_of(officers(visit.player, row.id))
+    const changed = [...gone, ...sent].map((who) => ({ ...address_of(who, 'dispatch'), hy_state: who.hy_state }))
+    return { state: 1, type: wish, officers: changed, stage_info: [record] }
+  },
+
+  /** One more place for an officer where marrow is found. */
+  CS_HY_PQ_UNLOCK({ stage }, visit) {
+    const own = domain(visit)
+    const row = district_row(stage)
+    const open = own.extra[String(stage)]
+    if (!row || !open || !own.districts[row.id]) return { state: 0 }
+    const price = slot_conditions(row)[open]
+    if (!price) return { state: 0 }
+    const cost = item(OZ_ITEM.lsi, price)
+    if (!take(visit, cost)) return { state: 2 }
+    own.extra[row.id] = open + 1
+    return { state: 1, stage: row.id, num: open + 1, cost: spent(cost) }
+  },
+
+  CS_HY_LQ_GY({ stage }, visit) {
+    const own = domain(visit)
+    const chosen = stage ? record_of(visit, stage) : undefined
+    if (stage && !chosen) return { state: 3 }
+    const lq = (chosen ? [chosen] : Object.values(own.districts)).map((record) => collect(visit, record))
+    const sum = (marrow: boolean): number =>
+      lq.reduce((all, each) => all + (marrow === is_marrow_district(each.stage) ? each.outnum : 0), 0)
+    const gy_add = sum(false)
+    const ds_add = sum(true)
+    if (!gy_add && !ds_add) return { state: 2 }
+    own.guoyun += gy_add
+    own.marrow += ds_add
+    deed(visit, 'dispatch')
+    return { state: 1, stage: Number(stage) || 0, gy_add, ds_add, lq, data: Object.values(own.districts) }
+  },
+
+  /** Each district gathers what it else would in two hours. */
+  CS_HY_USE_FD(_, visit) {
+    const own = domain(visit)
+    if (own.produce > visit.now) return { state: 1, cd: own.produce - visit.now }
+    const cost = item(PRODUCE)
+    if (!Object.keys(own.districts).length) return { state: 0 }
+    if (!take(visit, cost)) return { state: 2 }
+    own.produce = visit.now + PAUSE
+    for (const record of Object.values(own.districts)) {
+      const { outnum, outtime } = record
+      const more = { ...record, outnum: 0, outtime: 0, time: visit.now - CARRIED * 60 }
+      settle(more, CARRIED, visit.now)
+      Object.assign(record, { outnum: outnum + more.outnum, outtime })
+    }
+    return { state: 3, cost: spent(cost), data: Object.values(own.districts) }
+  },
+}
+
+const is_marrow_district = (stage: number): boolean => {
+  const row = district_row(stage)
+  return !!row && is_marrow(row)
 }

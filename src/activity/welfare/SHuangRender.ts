@@ -11,7 +11,7 @@ function why_locked({ id, hy_exchange, vip }: WelfareStep): string | undefined {
   const run = retrv('Acty2Proxy').acty_time?.[id]
   const closed = run ? why_closed(run) : Lang.acty_ty005
   if (closed) return closed
-  if (hy_exchange > (find_proxy('HYProxy')?.get_fighted_stage?.() ?? 0)) {
+  if (hy_exchange > (find_proxy('HYProxy')?.get_fighted_stage() ?? 0)) {
     const battle = ApiTool.getAPINode('HY_BATTLE', { id: hy_exchange })
     return Tools.format(Lang.shuang009, `${battle?.huangyu_stage_id}-${battle?.huangyu_battle_id}`)
   }

@@ -108,8 +108,8 @@ function progress({ key, val }: Condition): number {
   const player = retrv('GameProxy')
   if (key === 'stage') return Number(val) > HARD ? player.jying_fb_stage : player.normal_fb_stage
   if (key === 'level') return player.user_lv
-  if (key === 'huangyu') return Number(find_proxy('HYProxy')?.get_fighted_stage?.())
-  if (key === 'xshy') return Number(find_proxy('HYProxy')?.get_xshy_stage?.())
+  if (key === 'huangyu') return Number(find_proxy('HYProxy')?.max_stage)
+  if (key === 'xshy') return Number(find_proxy('HYProxy')?.get_xshy_stage())
   return Number.POSITIVE_INFINITY
 }
 

@@ -24,16 +24,6 @@ export interface AwaitedNames {
   WbHongBaoAlert: unknown
 
   // stage: members
-  'HYProxy.calculate_coef': (officer: Person) => number
-  'HYProxy.change_hystage_data': (district: number, fields: { rate: number }) => void
-  'HYProxy.check_gjsj_tishi': () => void
-  'HYProxy.cur_district': number
-  'HYProxy.get_fighted_stage': () => number
-  'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
-  'HYProxy.get_xshy_stage': () => number
-  'HYProxy.max_stage': number
-  'HYProxy.remove_bind_zn': (district: number, id: Id) => void
-  'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
   'WSFProxy.get_boss_num': () => number
@@ -42,7 +32,6 @@ export interface AwaitedNames {
   'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
-  HYMainScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
 

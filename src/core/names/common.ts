@@ -63,8 +63,6 @@ export const OZ_COMMON = {
   SIDE_STORY_NUM_LIMIT: 5, // side stories that are open for a time
   STAR_MAP_LV: 30,
   PICKSTAR_SAODANG: 10, // floors above it can be swept
-  HY_MAX_LABOR: 10,
-  HY_MAX_CHAPTER: 8,
   WLM_DMG: 10000, // shown damage = the server's figure x this
 
   // Player

@@ -31,7 +31,7 @@ const TESTS: Record<number, (param: number, value?: number) => boolean> = {
 /** Is that district of the wild domain conquered? */
 function district_open(number: number, toast: boolean): boolean {
   const row = ApiTool.getAPINode('HY_DISTRICT', { stage_id1: number, stage_id2: 1 })
-  const open = Boolean(row && find_proxy('HYProxy')?.get_hystage_by_id?.(row.id))
+  const open = Boolean(row && find_proxy('HYProxy')?.get_hystage_by_id(row.id))
   if (!open && toast) fronts.float(texts.format(Lang.tstj08, row?.stage_name2 ?? ''))
   return open
 }

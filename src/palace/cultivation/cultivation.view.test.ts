@@ -179,17 +179,11 @@ test('one treasure alone grants its tickets where they are wanted, once a day', 
   expect(Tools.get_item_num(901) - books).toBe(6)
 })
 
-test('officers of a district are raised in a ring, and the district yields more for them', async () => {
+test('officers of a district are raised in a ring, and the domain is asked what they yield now', async () => {
   const game = await enter('top1', { prepare: with_prodigy() })
   await game.open('HZSuoScreen')
-  const bound = vi.fn()
-  const changes = vi.fn()
-  stand_in('HYProxy', {
-    cur_district: 5,
-    calculate_coef: () => 0.5,
-    set_bind_zn: bound,
-    change_hystage_data: changes,
-  })
+  const ask_again = vi.fn()
+  stand_in('HYProxy', { ask_again })
   const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000) as ConsortRecord
   const officers = [prodigy(), consort]
   Tools.pop_view('HZhiTrainScreen2', { c_mn: prodigy(), xmgl_arr: officers })
@@ -198,5 +192,5 @@ test('officers of a district are raised in a ring, and the district yields more 
   expect(game.text('HZhiTrainScreen2')).toContain('惊鸿')
   await game.tap('HZhiTrainScreen2.back_b')
   expect(game.shown).toEqual(['HZSuoScreen'])
-  expect([bound.mock.calls[0]?.[0], changes.mock.calls]).toEqual([5, [[5, { rate: 2 }]]])
+  expect(ask_again).toHaveBeenCalledOnce()
 })

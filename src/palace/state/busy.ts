@@ -1,8 +1,10 @@
 /** Why somebody cannot be moved, sent or seated just now. */
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { fz_zt } from '#core/names/palace'
 import { clock } from '#core/tools/clock'
-import { check_fz_sbing, check_hz_sbing, is_child, type Person } from './records'
+import { is_systemFZ } from '#core/tools/pictures'
+import { check_fz_sbing, check_hz_sbing, is_child, is_small, type Person } from './records'
 
 /** Seconds left of a child's proposal, listing or appointed deal. */
 export const check_hz_jieyuan = (who: Person): number =>
@@ -27,3 +29,12 @@ export type Reason = keyof typeof BUSY
 /** The first of the heeded reasons that holds. */
 export const why_busy = <R extends Reason>(who: Person, heeded: readonly R[]): R | undefined =>
   heeded.find((reason) => BUSY[reason](who))
+
+/** Her companions of the first day never leave her side. */
+const COMPANIONS: readonly number[] = [301, 302]
+
+/** Is she one of those who are sent anywhere at all? */
+export const is_listed = (who: Person): boolean =>
+  is_child(who)
+    ? Boolean(who.fenghao) && !is_small(who)
+    : !COMPANIONS.includes(who.mid) && (who.mid >= OZ_COMMON.SC_MID_BASE || is_systemFZ(who.mid))

@@ -14,13 +14,15 @@ interface QuickFights {
   /** Fights that she has left today, and those of them that take nothing. */
   left: number
   free?: number
-  /** What each of the others takes. */
-  ticket: { id: number; num: number }
+  /** What each of the others takes: an item, unless it says otherwise. */
+  ticket: { id: number; num: number; type?: itemtype }
   ask(num: number): Request
 }
 
 /** Repeats a fight against a boss without playing it, once or as often as she can, up to ten times. */
 export class JJCKuaFu3KSAlert extends popup(skin)<QuickFights> {
+  static override readonly S_NAME: string = 'JJCKuaFu3KSAlert'
+
   override init_view_by_type(): void {
     const { damage, share, left } = this.adata
     const { most } = this
@@ -39,13 +41,13 @@ export class JJCKuaFu3KSAlert extends popup(skin)<QuickFights> {
   /** What she can pay for. */
   private get most(): number {
     const { left, free = 0, ticket } = this.adata
-    return Math.min(MANY, left, free + Math.floor(Tools.get_item_num(ticket.id) / ticket.num))
+    return Math.min(MANY, left, free + Math.floor(Tools.get_item_num(ticket.id, ticket.type) / ticket.num))
   }
 
   private price(count: number) {
     const { free = 0, ticket } = this.adata
     const paid = Math.max(0, count - free)
-    return paid ? { type: itemtype.ITEM, id: ticket.id, num: paid * ticket.num } : Lang.p0023
+    return paid ? { type: ticket.type ?? itemtype.ITEM, id: ticket.id, num: paid * ticket.num } : Lang.p0023
   }
 
   /** It closes at once, so that a second tap repeats nothing. */

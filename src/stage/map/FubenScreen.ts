@@ -14,10 +14,10 @@ import { ToolRender } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
+import { ChapterCard, chapter_title } from '../common/ChapterCard'
 import { map_picture, RoadLayout } from '../common/road'
-import { cleared, reached, stages_of, why_closed } from '../state/stage_lines'
+import { cleared, is_elite, reached, stages_of, why_closed } from '../state/stage_lines'
 import { STORY_DOT } from '../state/story_chapters'
-import { ChapterCard, chapter_title } from './ChapterCard'
 import skin from './FubenScreen.skin.xml'
 import { FubenStageRender } from './FubenStageRender'
 import { open_stage } from './open_stage'
@@ -188,7 +188,10 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
       this.show_chapter(retrv('FubenProxy').max_chapter)
       this.show_zj(false)
     }
-    if (stage) this.addChild(new ChapterCard({ stage, ended, done }))
+    if (!stage) return
+    const { id, ChapterID: number, ChapterName: name, bg } = stage
+    const banner = `${bg.split('|')[0]}_jpg${is_elite(id) ? '?time:night' : ''}`
+    this.addChild(new ChapterCard({ number, name, banner, ended, done }))
   }
 
   /** All that followed a stage has been seen: a step may have waited for that, or something new is to be taught. */

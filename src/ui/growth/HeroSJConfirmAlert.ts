@@ -69,6 +69,11 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     return 'curve' in line ? feed_to(line, level) : { level, cost: line.cost(this.adata.level, level) }
   }
 
+  /** What stands above one of the two levels. */
+  protected name_of(level: number): string {
+    return `${level}${Lang.ji}`
+  }
+
   /** With nothing to choose, a ladder shows the step that she cannot pay. */
   private get target(): number {
     return Math.max(this.slider.value, this.adata.level + 1)
@@ -77,7 +82,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
   private show_num(): void {
     const { target, slider } = this
     const { level, cost } = this.get_sj_items(target)
-    this.levels.set_data({ names: [`${this.adata.level}${Lang.ji}`, `${target}${Lang.ji}`], lines: [] })
+    this.levels.set_data({ names: [this.name_of(this.adata.level), this.name_of(target)], lines: [] })
     this.tip_t.text = slider.empty ? this.why_not() : Lang.guard21
     this.ok_b.dimmed = slider.empty
     this.cost.set_data(cost)

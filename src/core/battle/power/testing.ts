@@ -194,6 +194,7 @@ export function small_tables(): void {
   ])
   set_table('TRAINOFFICERS', [{ level_max: 1, add_hero: STEP, add_hero_sum: START }])
   set_table('TRAIN_MORALE', [{ level: 1, add: 25, add_sum: 25 }])
+  set_table('HUANGYUARMYEVIL', [{ stage: 1, add: START }])
   set_table('GUARD', [
     { id: 1, Talent: 2, Talent2: 2 },
     { id: 2, Talent: 4, Talent2: 5 },
@@ -306,7 +307,7 @@ export function full_side(mids: readonly number[]): Side {
     space_wing: 3,
     shengyu: { level: 3 },
     battleCloth: { level: 1, huoxin_level: 3 },
-    gj_info: { gj_level: 3, morale_lv: 2 },
+    gj_info: { gj_level: 3, morale_lv: 2, evil: 1 },
     guard_info: [{ id: 1, level: 3, star: 3, talent_star: 1, is_assist: 1, color_lv1: 0, color_lv2: 3, color_lv3: 0 }],
     beast_cloth_info: [{ cloth_id: 1, beast_id: 1, level: 3 }],
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),

@@ -2,6 +2,8 @@ import type { ConsortRecord } from '#palace/state/records'
 import type { Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
+import type { HYStageRecord } from '#stage/state/wilds/district_rules'
+import type { Progress } from '#stage/state/wilds/route_rules'
 import type { FundLog } from './activity'
 import type { AskForFight, Fight, SeasonPlace, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Open, Row } from './fields'
@@ -178,15 +180,16 @@ export interface StageRequests {
   /** Assign or recall officers of a district. */
   CS_HY_ASSIGN: {
     stage: Num
-    type: Num // 1, 2 assign, 3, 4 recall
-    zinv_id: string // officer ids joined by "|"
+    type: Num // 1 beside the others, 2 in their place, 3 home, 4 all home
+    zinv_id?: string // "id_kind", joined by "|"
   }
   /** Wild-domain story stage completed. */
-  CS_HY_AVG: { [more: string]: Open }
+  CS_HY_AVG: { id: Num }
   /** Fight a wild-domain route stage or boss. */
   CS_HY_FIGHT: {
     stage: Num
-    type: Num // 1 one quick fight, 2 ten
+    type: Num // 0 a battle's result, or tribute; 1 one quick fight, 2 ten, 3 a battle begins
+    damage?: Num
   }
   /** Raise the army officer level. */
   CS_HY_GJSJ: {
@@ -197,13 +200,13 @@ export interface StageRequests {
     type: Num // 0 normal, 1 enhanced
   }
   /** District yield collected. */
-  CS_HY_LQ_GY: { [more: string]: Open }
+  CS_HY_LQ_GY: { stage?: Num }
   /** Wild-domain state. */
-  CS_HY_MAIN: { [more: string]: Open }
+  CS_HY_MAIN: object
   /** Raise the evil stage. */
   CS_HY_MHUP: object
   /** Extra officer slot of a district opened. */
-  CS_HY_PQ_UNLOCK: { [more: string]: Open }
+  CS_HY_PQ_UNLOCK: { stage: Num }
   /** Recruit labour for a district. */
   CS_HY_RECRUIT: {
     stage: Num
@@ -216,7 +219,7 @@ export interface StageRequests {
   /** Unlock a wild-domain district. */
   CS_HY_UNLOCK_STAGE: { stage: Num }
   /** Yield item used. */
-  CS_HY_USE_FD: { [more: string]: Open }
+  CS_HY_USE_FD: object
   /** Worship in the temple. */
   CS_JIBAI_AWARD: object
   /** Claim stage achievements. */
@@ -597,10 +600,8 @@ export interface StageReplies {
   SC_HY_ASSIGN: {
     state: number
     type: number
-    rate: number
-    zinv_id: string // officer ids joined by "|"
-    stage_info: Open // district records
-    bind: Open // officers bound
+    officers: { type: number; id: number; hy_state: number }[] // whose district has changed
+    stage_info: HYStageRecord[]
   }
   SC_HY_AVG: { state: number; id: number; awards: Award[] }
   SC_HY_FIGHT: {
@@ -613,65 +614,54 @@ export interface StageReplies {
     damage: number
     awards: Award[]
   }
-  SC_HY_GJSJ: {
-    state: number
-    gj_level: number
-    huangyu_ship?: Row // {ship_id, state, awards}, when given
-    all_cost: Award[] // list of {id, shuliang}
-  }
+  SC_HY_GJSJ: { state: number; gj_level: number; all_cost: Award[] }
   SC_HY_JY: {
     state: number
     type: number
-    cost: Award[] // list of {id, shuliang}
+    cost_ds: number // marrow
+    cost: Award[]
+    awards: Award[]
   }
   SC_HY_LQ_GY: {
     state: number
     stage: number
-    lq?: Open // per-district list when all were collected
+    lq: { stage: number; outnum: number; outtime: number }[] // by district
     gy_add: number
     ds_add: number
-    data: Open // district records
+    data: HYStageRecord[]
   }
   SC_HY_MAIN: {
-    hero_id: Open // buff heroes
-    extra_pos: Row[] // list of {stage, num}
-    huangyu_ship: Row // {ship_id, state, awards}
-    ds_num: number
-    stage_line: number
-    battle_pass?: Row // {stage, hp, c_s_id}, an empty list before the first fight
-    avg_lq: Open // completed story ids
-    has_battle: number
     mygy: number
+    ds_num: number
     gj_info: { gj_level: number; morale_lv: number; morale_exp: number; evil: number }
-    max_damage: Row // {damage}
-    bind: Open // officers bound by district
-    stage_info: Open // district records
+    battle_pass: Progress
+    has_battle: number // battles with bosses today
+    max_damage: { damage: number }
+    avg_lq: number[] // the last tale that she has heard
+    stage_info: HYStageRecord[]
+    extra_pos: { stage: number; num: number }[] // places for officers that she has bought
+    huangyu_ship: { ship_id: number; state: number; awards: string }
   }
   SC_HY_MHUP: {
     state: number
     evil: number
     cost: Award[] // list of spent items
   }
-  SC_HY_PQ_UNLOCK: { [more: string]: Open }
+  SC_HY_PQ_UNLOCK: { state: number; stage: number; num: number; cost: Award[] }
   SC_HY_RECRUIT: {
     state: number
     stage: number
-    cost_item: number
     cost_gy: number
-    data: Open // district record
+    cost: Award[]
+    data: HYStageRecord
   }
   SC_HY_SQSJ: {
     state: number
-    cost: Award[] // list of spent items
-    up: Row // {morale_lv, morale_exp}
+    cost: Award[]
+    up: { morale_lv: number; morale_exp: number }
   }
-  SC_HY_UNLOCK_STAGE: { state: number; stage: number }
-  SC_HY_USE_FD: {
-    state: number
-    item_num: number
-    cd: number
-    data: Open // district records
-  }
+  SC_HY_UNLOCK_STAGE: { state: number; stage: number; data: HYStageRecord }
+  SC_HY_USE_FD: { state: number; cd: number; cost: Award[]; data: HYStageRecord[] }
   SC_JIBAI_AWARD: { state: number; awards: Award[] }
   SC_JQ_CJLQ: {
     state: number

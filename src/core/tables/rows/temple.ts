@@ -186,6 +186,7 @@ export interface TempleRows {
     text: string
     add: string // attribute id#value entries joined by "|"; a third field marks a percentage
     cost: Awards
+    figure: number // the monster whose picture it has
   }
   /** Grades of wild-domain fights. */
   HYBTPOINT: { gy_ratio: number; text: string }
@@ -198,7 +199,7 @@ export interface TempleRows {
     award: Awards
     name: string
     name_stage: string
-    icon: string
+    icon: string // the place where it begins
   }
   /** Battles of the wild domain. */
   HY_BATTLE: {
@@ -214,6 +215,8 @@ export interface TempleRows {
     to_city: number
     monster_id1: number
     huangyu_stage_name: string
+    zl: number // power of who stands there
+    award: Awards
   }
   /** Wild-domain districts and stages. */
   HY_DISTRICT: {
@@ -235,6 +238,7 @@ export interface TempleRows {
     id: number
     cost1: Awards
     cost2: string // award entries joined by "|", the second the extra cost
+    award: Awards // the cargo
   }
   /** Temple levels. */
   TAIMIAO: { id: number; name: string; limit: number; cost: number; defense_num: number; attack_num: number }

@@ -1,21 +1,12 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import { lookup } from '#core/tools/lookup'
-import { is_systemFZ } from '#core/tools/pictures'
-import { BUSY } from '../busy'
-import { is_child, is_small, type Person } from '../records'
+import { BUSY, is_listed } from '../busy'
+import { is_child, type Person } from '../records'
 
 /** `ly` is 1 for a child, 2 for a consort. `pq_order` is 1 for one who is able, and higher the further she is from it. */
 export type Candidate = Person & { ly: number; pq_order: number }
 
 const ABLE = 1
-/** Her companions of the first day never leave her side. */
-const COMPANIONS: readonly number[] = [301, 302]
-
-export const is_listed = (who: Person): boolean =>
-  is_child(who)
-    ? Boolean(who.fenghao) && !is_small(who)
-    : !COMPANIONS.includes(who.mid) && (who.mid >= OZ_COMMON.SC_MID_BASE || is_systemFZ(who.mid))
 
 function order_of(who: Person, lines: readonly number[]): number {
   if (BUSY.district(who)) return 6

@@ -35,7 +35,7 @@ export class Links {
 
   /** Posts her to a district, or with 0 calls her back. */
   change_assign_state(address: { type: Id; id: Id }, hy_state: number): void {
-    const who = addressed(address, 'growth')
+    const who = addressed(address, 'dispatch')
     if (who) change(who, { hy_state })
   }
 
@@ -48,7 +48,7 @@ export class Links {
       const gone = Number(type) === CHILD ? palace.remove_hz_by_id(target_id) : palace.del_feizi(target_id)
       gltype = Number(flag) || 0
       if (!gone) continue
-      if (gltype >= DISTRICTS) find_proxy('HYProxy')?.remove_bind_zn?.(gltype - DISTRICTS, target_id)
+      if (gltype >= DISTRICTS) find_proxy('HYProxy')?.ask_again()
       else {
         gltype = gone.is_associated[1] ?? 0
         unlink(gone, target_id)

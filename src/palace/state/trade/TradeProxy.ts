@@ -42,7 +42,7 @@ export class TradeProxy {
     5: 'trade05',
     0: ({ totalCostGuoYun, palace_id, merchant_id, totalTradeTimes, awards: given }) => {
       if (!given) return
-      find_proxy('HYProxy')?.change_gy_num?.(-totalCostGuoYun)
+      find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       count(this.#note(palace_id, merchant_id, totalTradeTimes))
       fronts.fresh_view(given.jsAwards?.length ? { merchant_id, awards: given.jsAwards } : undefined, 'TradeScreen')
       fronts.pop_view('PRewardAlert', { item: awards.costhb(given.tsAwards, { numkey: 'shuliang' }) })
@@ -58,7 +58,7 @@ export class TradeProxy {
     5: 'trade07',
     0: ({ totalCostGuoYun, palace_id, allShowArr }) => {
       if (!allShowArr) return
-      find_proxy('HYProxy')?.change_gy_num?.(-totalCostGuoYun)
+      find_proxy('HYProxy')?.change_gy_num(-totalCostGuoYun)
       const results = allShowArr.map(({ merchant_id, totalTradeTimes, showAwards }): Traded => {
         const num = this.#note(palace_id, merchant_id, totalTradeTimes)
         return {

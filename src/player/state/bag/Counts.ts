@@ -33,7 +33,7 @@ interface Amount {
 /** Features that look at some of the items themselves. */
 const WATCHED: readonly (readonly [from: number, to: number, look: () => void])[] = [
   [2038, 2041, () => find_proxy('ActyProxy')?.check_lingshi_tishi?.()],
-  [9700, 9731, () => find_proxy('HYProxy')?.check_gjsj_tishi?.()],
+  [9700, 9731, () => find_proxy('HYProxy')?.check_gjsj_tishi()],
 ]
 
 /** The ladders of the arenas whose challenges a thing adds to, by their screen. */

@@ -71,7 +71,7 @@ const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.QPK]: appearance(itemtype.QPK),
   [itemtype.TITLE]: appearance(itemtype.TITLE),
   [itemtype.UNIT]: ({ id, num }) => find_proxy('BieYuanProxy')?.add_furn(id, num),
-  [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num?.(num),
+  [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num(num),
   [itemtype.JINLAN]: ({ num }) => counter('Acty2Proxy', 'jinlan_num')(num),
   [itemtype.LINGYAO]({ award }) {
     award.elf_uid = award.elf_id

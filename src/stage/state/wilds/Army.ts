@@ -1,4 +1,15 @@
+import { retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
 import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { grade_of, officer_levels } from './army_lines'
+
+/** Lights when the army's officers can be raised. */
+export const TRAINING = 'huangyu_army'
 
 /** The army of the wild domain: its officers' level, its morale and how far it has turned to evil. */
 export class Army {
@@ -15,10 +26,56 @@ export class Army {
     this.morale_lv = gj_info.morale_lv
     this.morale_exp = gj_info.morale_exp
     this.mh_stage = gj_info.evil
+    this.check_gjsj_tishi()
   }
 
   /** As power and battles read it. */
   get gj_info() {
     return { gj_level: this.gj_level, morale_lv: this.morale_lv, evil: this.mh_stage }
   }
+
+  check_gjsj_tishi(): void {
+    if (ApiTool.getAPI2('TRAINOFFICERS'))
+      light(TRAINING, this.gj_level > 0 && can_step(officer_levels(), this.gj_level))
+  }
+
+  readonly gj_levelup = answer<'SC_HY_GJSJ'>({
+    0: 'train000',
+    1: 'train001',
+    2: 'train002',
+    3: 'train003',
+    4: ({ gj_level, all_cost }) => {
+      if (!gj_level) return
+      const old = this.gj_level
+      awards.check_xh(all_cost)
+      this.gj_level = gj_level
+      this.check_gjsj_tishi()
+      if (grade_of(gj_level) > grade_of(old)) fronts.pop_view('TrainOfficersRes', { new: gj_level, old })
+      else retrv('HeroProxy').addzl()
+    },
+    other: 'p0007',
+  })
+
+  readonly sq_levelup = answer<'SC_HY_SQSJ'>({
+    4: ({ up, cost }) => {
+      if (!up) return
+      awards.check_xh(cost)
+      this.morale_lv = up.morale_lv
+      this.morale_exp = up.morale_exp
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('train20'),
+  })
+
+  readonly mhua_up = answer<'SC_HY_MHUP'>({
+    0: 'train20.0',
+    1: 'yhy074',
+    2: 'train26',
+    3: ({ evil, cost }) => {
+      if (!evil) return
+      awards.check_xh(cost)
+      this.mh_stage = evil
+      retrv('HeroProxy').addzl()
+    },
+  })
 }

@@ -11,6 +11,6 @@ export class Yield {
   }
 
   change_gy_num(by: number): void {
-    this.gy_num += by
+    this.gy_num = Math.max(0, this.gy_num + by)
   }
 }

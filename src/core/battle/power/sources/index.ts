@@ -49,6 +49,7 @@ import { skills_add } from './skills'
 import {
   cal_pet_add,
   get_cloth_advance,
+  get_evil_add,
   get_jtuan_lv,
   get_shengqi_add,
   get_shengyu_add,
@@ -118,6 +119,7 @@ const GUARDIAN_GEAR = [
   'GUARDIAN_HUANHUA_TL',
 ] as const
 const OFFICERS = ['TRAINOFFICERS', 'TRAIN_MORALE'] as const
+const EVIL_ARMY = ['HUANGYUARMYEVIL'] as const
 
 const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
 
@@ -357,6 +359,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     adds: ({ battleCloth }) => zd_cloth_add(battleCloth),
   },
   { label: 'officers', tables: OFFICERS, adds: ({ gj_info }) => get_jtuan_lv(gj_info) },
+  { label: 'evil_army', tables: EVIL_ARMY, adds: ({ gj_info }) => get_evil_add(gj_info) },
   { label: 'guardians', tables: GUARDIANS, adds: ({ guard_info }) => guardians_add(guard_info) },
   { label: 'guardian_gear', tables: GUARDIAN_GEAR, adds: (side) => guardian_gear_add(side) },
 ]
@@ -395,6 +398,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     adds: (_, { space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each, SPIRITS)),
   },
   { label: 'officers', tables: OFFICERS, adds: (_, { gj_info }) => get_jtuan_lv(gj_info, SPIRITS) },
+  { label: 'evil_army', tables: EVIL_ARMY, adds: (_, { gj_info }) => get_evil_add(gj_info) },
   { label: 'guardians', tables: GUARDIANS, adds: (_, { guard_info }) => guardians_add(guard_info) },
   { label: 'guardian_gear', tables: GUARDIAN_GEAR, adds: (_, side) => guardian_gear_add(side, SPIRITS) },
 ]

@@ -208,6 +208,7 @@ export function zd_cloth_add({ level, refine_level, huoxin_level }: BattleClothe
 export interface Officers {
   gj_level?: number
   morale_lv?: number
+  evil?: number
 }
 
 export function get_jtuan_lv({ gj_level = 0, morale_lv = 0 }: Officers = {}, kind = HEROES): AttrObject {
@@ -216,6 +217,11 @@ export function get_jtuan_lv({ gj_level = 0, morale_lv = 0 }: Officers = {}, kin
   const sums = stepped(ApiTool.getAPI('TRAINOFFICERS'), gj_level, column, { lvkey: 'level_max' })
   return plus_percent(sums, morale_lv && levels.cal_fd_val(ApiTool.getAPI('TRAIN_MORALE'), morale_lv, 'add'))
 }
+
+/** The army that has turned to evil helps heroes and spirits alike. */
+export const get_evil_add = ({ evil }: Officers = {}): AttrObject => ({
+  ...attributes(ApiTool.getAPINode('HUANGYUARMYEVIL', { stage: evil ?? 0 })?.add),
+})
 
 /** The activities of the three kinds of group battle. */
 const GROUP_BATTLES = [242, 297, 529] as const

@@ -1,0 +1,75 @@
+/** The road through the wild domain: most of it is cleared with tribute, and its bosses are fought. */
+import { awards } from '#core/tools/awards'
+import { attack, BOSS, clear_way, current, type RouteBattle } from '#stage/state/wilds/route_rules'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { power } from '../faces'
+import { give } from '../give'
+import { grants } from '../grants'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { domain, settle_all } from '../wilds'
+
+/** Battles with bosses. */
+export const bosses_today = daily('wild_bosses', () => ({ done: 0 }))
+
+const fights = grants<Record<string, never>>('wild_boss')
+const TEN = 10
+
+const most_today = ({ player }: Visit): number =>
+  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.huangyu_boss_limt ?? 0
+
+/** The way is open as soon as nothing is left; what she has won goes along. */
+function advance(visit: Visit, row: RouteBattle, left: number) {
+  const own = domain(visit)
+  settle_all(own, visit.now)
+  own.progress = { stage: row.id, hp: left }
+  if (left > 0) return []
+  own.damage = 0
+  return give(visit, awards.get_award(row.award), 'add')
+}
+
+export const handlers: Handlers = {
+  CS_HY_FIGHT({ stage, type = 0, damage = 0 }, visit) {
+    const own = domain(visit)
+    const next = current(own.progress)
+    const wish = Number(type)
+    const today = bosses_today(visit)
+    if (!next || next.row.id !== Number(stage)) return { state: wish === attack.settle ? 0 : 5 }
+    const { row, left } = next
+    const answer = { state: 6, stage: row.id, type: wish }
+
+    if (row.type !== BOSS) {
+      if (own.guoyun < 1) return { state: 2 }
+      const way = clear_way(left, row.zl, power(visit.player), own.guoyun)
+      own.guoyun -= way.spent
+      return { ...answer, cost_gy: way.spent, res_hp: way.left, awards: advance(visit, row, way.left) }
+    }
+
+    if (wish === attack.settle) {
+      if (!fights.settle(visit.player, row.id)) return { state: 0 }
+      const dealt = Math.max(0, Math.min(left, Math.floor(Number(damage)) || 0))
+      own.damage = Math.max(own.damage, dealt)
+      return { ...answer, damage: dealt, cost_gy: 0, res_hp: left - dealt, awards: advance(visit, row, left - dealt) }
+    }
+
+    const count = wish === attack.ten ? TEN : 1
+    const times = Math.min(count, most_today(visit) - today.done, Math.floor(own.guoyun / row.monster_gy))
+    if (most_today(visit) <= today.done) return { state: 4 }
+    if (times < 1) return { state: 2 }
+    if (wish === attack.begin) {
+      own.guoyun -= row.monster_gy
+      today.done++
+      fights.grant(visit.player, row.id, {})
+      return { ...answer, cost_gy: row.monster_gy, res_hp: left, awards: [] }
+    }
+    if (!own.damage) return { state: 1 }
+    const needed = Math.min(times, Math.ceil(left / own.damage))
+    const cost_gy = needed * row.monster_gy
+    const res_hp = Math.max(0, left - needed * own.damage)
+    const best = own.damage
+    own.guoyun -= cost_gy
+    today.done += needed
+    return { ...answer, cishu: needed, damage: best, cost_gy, res_hp, awards: advance(visit, row, res_hp) }
+  },
+}

@@ -1,0 +1,27 @@
+import { get_jtuan_lv } from '#core/battle/power/sources/space'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { attr_lines } from '#ui/growth/CompareUI'
+import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
+import { grade_row } from '../state/wilds/army_lines'
+
+const FIGURE = { width: 300, height: 460 }
+
+/** Celebrates that the army's officers have reached a new grade. */
+export class TrainOfficersRes extends ResultAlert<{ new: number; old: number }> {
+  static override readonly S_NAME = 'TrainOfficersRes'
+  static override readonly oz_support = () => ['api.TRAINOFFICERS', 'api.TRAIN_MORALE']
+
+  protected result(): Result {
+    const { new: level, old } = this.adata
+    const { morale_lv } = retrv('HYProxy')
+    const now = grade_row(level)
+    return {
+      title: Lang.army_promoted,
+      picture: { source: `role${now?.figure}_png`, ...FIGURE },
+      names: [grade_row(old)?.name ?? '', now?.name],
+      lines: attr_lines(get_jtuan_lv({ gj_level: old, morale_lv }), get_jtuan_lv({ gj_level: level, morale_lv })),
+      note: now?.texiao_text ?? '',
+    }
+  }
+}

@@ -1,0 +1,189 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import { texts } from '#core/tools/texts'
+import type { Person } from '#palace/state/records'
+import { district_row, gathered, type HYStageRecord, is_marrow, officers_in, output_of } from './district_rules'
+import { is_reached, limits, type Reached } from './route_rules'
+
+/** Of the task for everybody who collects. */
+const COLLECTING = 49
+const ENTRY = 'huangyu_unlock'
+
+/** What the last collection has brought, by district. */
+export interface Harvest {
+  stage: number
+  outnum: number
+  outtime: number
+}
+
+/** The districts of the wild domain that are hers. */
+export class Districts {
+  all_stage: Record<string, HYStageRecord> = keyed()
+  /** District > places for officers that she has bought. */
+  extra_pos: Record<string, number> = keyed()
+  /** The district whose officers are shown. */
+  cur_district = 0
+  lq_gy_list: readonly Harvest[] = []
+
+  init_districts({ stage_info, extra_pos }: Replies['SC_HY_MAIN']): void {
+    this.all_stage = lists.arr2obj(stage_info ?? [], 'stage')
+    this.extra_pos = keyed(Object.fromEntries((extra_pos ?? []).map(({ stage, num }) => [stage, num])))
+    this.check_unlock_red()
+  }
+
+  get_hystage_by_id(id: Id): HYStageRecord | undefined {
+    return this.all_stage[id]
+  }
+
+  /** Some of them have changed. */
+  parse_stage_info(records: readonly HYStageRecord[] | undefined): void {
+    for (const record of records ?? []) this.all_stage[record.stage] = record
+  }
+
+  /** Who serves there. The palace keeps them. */
+  get_bind_zn_byid(district: number): Person[] {
+    const palace = find_proxy('PalaceProxy')
+    return palace ? officers_in([...palace.hzs_list1, ...Object.values(palace.mn_d)], district) : []
+  }
+
+  /** What has gathered there by now. */
+  calculate_gy(id: number): Pick<HYStageRecord, 'outnum' | 'outtime'> {
+    const record = this.all_stage[id]
+    return record
+      ? gathered(record, limits(retrv('HYProxy').progress).minutes, clock.s_time)
+      : { outnum: 0, outtime: 0 }
+  }
+
+  /** All districts together, a minute; in tribute, or in marrow. */
+  total_output(marrow: boolean): number {
+    return Object.values(this.all_stage).reduce((sum, { stage, rate }) => {
+      const row = district_row(stage)
+      return row && is_marrow(row) === marrow ? sum + output_of(row) * (rate || 1) : sum
+    }, 0)
+  }
+
+  get reached(): Reached {
+    const { normal_fb_stage, tg_stage_id } = retrv('GameProxy')
+    const domain = retrv('HYProxy')
+    return {
+      battle: domain.max_stage - 1,
+      story: domain.get_xshy_stage(),
+      stage: Math.max(Number(normal_fb_stage) || 0, Number(tg_stage_id) || 0),
+    }
+  }
+
+  check_unlock(id: number): boolean {
+    const row = district_row(id)
+    return !!row && is_reached(row, this.reached)
+  }
+
+  /** Can a further district be opened? */
+  check_unlock_red(): void {
+    if (!ApiTool.getAPI2('HY_DISTRICT')) return
+    const { reached } = this
+    light(
+      ENTRY,
+      ApiTool.getAPI('HY_DISTRICT').some((row) => !this.all_stage[row.id] && is_reached(row, reached)),
+    )
+  }
+
+  /** Officers have grown or are gone: only the server knows what that makes of the yield. */
+  ask_again(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_HY_MAIN })
+  }
+
+  readonly unlock_hy_stage = answer<'SC_HY_UNLOCK_STAGE'>({
+    0: 'hy_unlock_tips.0',
+    1: 'hy_unlock_tips.1',
+    2: 'hy_unlock_tips.2',
+    3: ({ stage, data }) => {
+      if (!stage || !data) return
+      this.all_stage[stage] = data
+      const row = district_row(stage)
+      if (row && is_marrow(row)) this.extra_pos[stage] = 1
+      this.check_unlock_red()
+      fronts.float(Lang.hy_unlock_tips[3])
+    },
+  })
+
+  readonly recruit = answer<'SC_HY_RECRUIT'>({
+    0: 'bhhd060',
+    1: 'hyassign14',
+    3: 'hyassign15',
+    4: ({ data, cost_gy = 0, cost }) => {
+      if (!data) return
+      this.parse_stage_info([data])
+      awards.check_xh(cost)
+      retrv('HYProxy').change_gy_num(-cost_gy)
+      fronts.float(Lang.hyassign16)
+    },
+    5: 'hyassign33',
+    other: 'err01',
+  })
+
+  /** They are sent to the district, or home. */
+  readonly after_assign = answer<'SC_HY_ASSIGN'>({
+    0: 'hyassign30.0',
+    1: ({ officers, stage_info }) => {
+      if (!officers || !stage_info) return
+      for (const { type, id, hy_state } of officers) retrv('PalaceProxy').change_assign_state({ type, id }, hy_state)
+      this.parse_stage_info(stage_info)
+      fronts.close_pop('HYRecruitSelectAlert')
+      fronts.float(Lang.hyassign30[officers.some(({ hy_state }) => hy_state) ? 3 : 4])
+    },
+    2: 'hyassign30.2',
+    5: 'hyassign30.5',
+    other: 'hyassign30.1',
+  })
+
+  readonly gy_lq = answer<'SC_HY_LQ_GY'>({
+    0: 'hy_gy_lq_tip.0',
+    1: ({ data, gy_add = 0, ds_add = 0, lq }, { request }) => {
+      if (!data) return
+      const domain = retrv('HYProxy')
+      this.parse_stage_info(data)
+      domain.change_gy_num(gy_add)
+      domain.ds_num += ds_add
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: COLLECTING, num: 1 })
+      this.lq_gy_list = lq ?? []
+      if (request.stage) fronts.float(Lang.hy_gy_lq_tip[1])
+      else fronts.pop_asked('HYGYYJLQ', { gy_add, ds_add })
+    },
+    2: 'hy_gy_lq_tip.2',
+    3: 'hy_gy_lq_tip.3',
+  })
+
+  readonly use_gyld = answer<'SC_HY_USE_FD'>({
+    0: 'hy_usefd_tips.0',
+    1: ({ cd }) => fronts.float(texts.format(Lang.hy_usefd_tips[1], cd)),
+    2: 'hy_usefd_tips.2',
+    3: ({ data, cost }) => {
+      if (!data) return
+      awards.check_xh(cost)
+      this.parse_stage_info(data)
+      fronts.float(Lang.hy_usefd_tips[3])
+    },
+  })
+
+  readonly pq_unlock_cb = answer<'SC_HY_PQ_UNLOCK'>({
+    0: 'err01',
+    1: ({ stage, num, cost }) => {
+      if (!stage || !num) return
+      awards.check_xh(cost)
+      this.extra_pos[stage] = num
+    },
+    2: 'hyassign33',
+  })
+}

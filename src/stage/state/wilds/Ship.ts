@@ -1,0 +1,30 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { voyage } from './voyage'
+
+/** The ship of the wild domain, which sails once a day. */
+export class Ship {
+  huangyu_ship: Replies['SC_HY_MAIN']['huangyu_ship'] | undefined
+
+  init_ship({ huangyu_ship }: Replies['SC_HY_MAIN']): void {
+    this.huangyu_ship = huangyu_ship
+  }
+
+  readonly jy_cb = answer<'SC_HY_JY'>({
+    0: 'hyalert18.0',
+    1: 'hyalert18.1',
+    2: 'hyalert18.2',
+    3: ({ type, cost, cost_ds = 0, awards: cargo }) => {
+      if (!this.huangyu_ship || !cargo) return
+      awards.check_xh(cost)
+      retrv('HYProxy').ds_num -= cost_ds
+      this.huangyu_ship.state = Number(type) ? voyage.laden : voyage.sent
+      fronts.close_pop('HYJYAlert')
+      fronts.pop_view('PRewardAlert', { item: cargo })
+    },
+    4: 'hyalert18.4',
+  })
+}

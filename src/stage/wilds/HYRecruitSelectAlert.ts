@@ -1,0 +1,80 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Sx_Scene } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { CardPicker, type Picking } from '#palace/common/CardPicker'
+import type { Card } from '#palace/common/FeiziRender'
+import { EVERYTHING, kept } from '#palace/common/kept'
+import { is_child, type Person } from '#palace/state/records'
+import {
+  coefficient,
+  type District,
+  district_row,
+  may_serve,
+  officer_key,
+  open_slots,
+  order,
+} from '../state/wilds/district_rules'
+
+const domain = () => retrv('HYProxy')
+
+const live = (who: Card): Person | undefined =>
+  is_child(who) ? retrv('PalaceProxy').get_hz1_by_id(who.id) : retrv('PalaceProxy').get_curr_mn(who.id)
+
+/** Picks who is sent to a district, of the palace to which it belongs. */
+export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
+  static override readonly S_NAME = 'HYRecruitSelectAlert'
+  static override readonly oz_support = () => [
+    ...CardPicker.oz_support(),
+    ...['HY_DISTRICT', 'ASSIGN_NUM', 'ASSIGN_COEF'].map((table) => `api.${table}`),
+  ]
+
+  private get row(): District | undefined {
+    return district_row(this.adata.district)
+  }
+
+  protected picking(): Picking {
+    const { district } = this.adata
+    const record = domain().get_hystage_by_id(district)
+    const open = this.row && record ? open_slots(this.row, record.human_num, domain().extra_pos[district]) : 0
+    return {
+      title: Lang.hyassign12,
+      hint: Lang.wild_pick,
+      filter: { scene: Sx_Scene.yhy, busy: EVERYTHING },
+      most: open - domain().get_bind_zn_byid(district).length,
+      full: Lang.hyassign31,
+      empty: Lang.hyassign22,
+      none: Lang.hyassign22,
+    }
+  }
+
+  /** Who adds most comes first, and who is kept last. */
+  protected people(): Person[] {
+    const { row } = this
+    const { hzs_list1, mn_d } = retrv('PalaceProxy')
+    const place_of = (who: Person): number => (kept(who).text ? 0 : 1000) + coefficient(who)
+    return [...hzs_list1, ...Object.values(mn_d)]
+      .filter((who) => row && may_serve(who, row))
+      .sort((a, b) => place_of(b) - place_of(a))
+  }
+
+  protected reason(who: Card): string | undefined {
+    return kept(live(who)).text
+  }
+
+  protected override note(who: Card): string | undefined {
+    const person = live(who)
+    return person && `+${Math.round(100 * coefficient(person))}%`
+  }
+
+  protected confirm(picked: Card[]): void {
+    const zinv_id = picked.flatMap((who) => live(who) ?? []).map(officer_key)
+    Tools.cs_data({
+      t: OZ_NETS.CS_HY_ASSIGN,
+      stage: this.adata.district,
+      type: order.add,
+      zinv_id: zinv_id.join('|'),
+    })
+  }
+}
