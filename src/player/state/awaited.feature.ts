@@ -9,7 +9,6 @@ import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
-import { router } from '#core/system/router'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
@@ -97,7 +96,6 @@ export const feature: Feature = {
     [get_way.jfs_hkui]: in_place(scene_type.jfs),
     [get_way.xbs_sl]: in_place(scene_type.xbs),
     [get_way.wsf]: in_place(scene_type.wsf),
-    [get_way.hyzf]: () => router.check_screen('HYMainScreen'),
   },
   podiums: {
     200: 'ActyXSCBDLTAlert',

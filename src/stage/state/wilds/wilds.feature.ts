@@ -2,9 +2,11 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import { get_way } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { router } from '#core/system/router'
 import { Army } from './Army'
 import { Districts } from './Districts'
 import { Route } from './Route'
@@ -55,6 +57,7 @@ export const feature: Feature = {
   reports: {
     [battle_mode.huangyu]: { t: OZ_NETS.CS_HY_FIGHT, fields: () => ({ type: attack.settle }) },
   },
+  ways: { [get_way.hyzf]: () => router.check_screen('HYMainScreen') },
   home: [{ asks: [{ t: OZ_NETS.CS_HY_MAIN }], module: MODULE_NAME.huangyu }],
   look: () => {
     domain().check_gjsj_tishi()
