@@ -137,7 +137,6 @@ export const FAMILIES: Family[] = [
   ...FEAST,
   ...COURT_PICTURES,
   ...VILLA,
-  ...REALM,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
