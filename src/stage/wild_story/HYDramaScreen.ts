@@ -10,6 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { TabRender } from '#ui/controls/TabRender'
+import { is_low } from '#wardrobe/common/GrowthPageUI'
 import { ChapterCard } from '../common/ChapterCard'
 import { tale_row } from '../state/wilds/Story'
 import skin from './HYDramaScreen.skin.xml'
@@ -91,6 +92,7 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     const open = retrv('HYProxy').chapter
     this.cur_chapter = chapter
     this.scene_p.source = `scene-${this.place}_jpg`
+    this.host_p.visible = !is_low()
     this.host_p.source = Tools.get_mn_res(this.host, 'dh')
     this.stage_list.data = this.stages
     this.chapter_list.data = Array.from({ length: last_chapter() }, (_, before) => ({
