@@ -9,10 +9,10 @@ import { left } from '#core/tools/wares'
 import { read_layout, worth_of } from '#games/state/villa/layout'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { THEME_PACK } from '../state/anniversary/gifts'
 import skin from './ZNQXDBYAlert.skin.xml'
 
 const THEME = 3
-const PACK = 180_283
 
 /** The furniture of the anniversary, as one pack. */
 export class ZNQXDBYAlert extends popup(skin)<void> {
@@ -47,7 +47,7 @@ export class ZNQXDBYAlert extends popup(skin)<void> {
   }
 
   private get pack(): Row<'ACTY146_LIBAO'> {
-    return ApiTool.getAPINode('ACTY146_LIBAO', { id: PACK }) as Row<'ACTY146_LIBAO'>
+    return ApiTool.getAPINode('ACTY146_LIBAO', { id: THEME_PACK }) as Row<'ACTY146_LIBAO'>
   }
 
   private get worth(): number {

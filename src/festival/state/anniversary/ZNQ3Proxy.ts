@@ -11,6 +11,7 @@ import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
+import { THEME_PACK } from './gifts'
 import { type PassDay, pass_days } from './pass'
 import { SURE } from './pool'
 
@@ -55,6 +56,7 @@ export class ZNQ3Proxy {
   /** Has she not looked in there yet? */
   is_new(place: AnniversaryPlace): boolean {
     const { key, date } = UNSEEN[place]
+    if (place === 'theme' && retrv('Acty146Proxy').libao[THEME_PACK]?.buy_num) return false
     return store.check_user_locals(key, { set: false, date })
   }
 
