@@ -24,7 +24,12 @@ const anniversary = () => retrv('ZNQ3Proxy')
 /** The anniversary. */
 export class ZNQMainScreen extends view(skin)<void> {
   static override readonly S_NAME = 'ZNQMainScreen'
-  static override readonly oz_support = () => ['api.ZNQZNXL', 'api.CLOTH_SUIT_CONFIG', `data.${OZ_NETS.CS_ZNQ_MAIN}`]
+  static override readonly oz_support = () => [
+    'api.ZNQZNXL',
+    'api.ACTY146_LIBAO',
+    'api.CLOTH_SUIT_CONFIG',
+    `data.${OZ_NETS.CS_ZNQ_MAIN}`,
+  ]
 
   override screen_all = true
 

@@ -81,7 +81,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [OZ_COMMON.ZNQ],
-      tables: ['ZNQZNXL'],
+      tables: ['ZNQZNXL', 'ACTY146_LIBAO'],
       asks: () => [{ t: OZ_NETS.CS_ZNQ_MAIN, difinfo: true }],
       enter: () => fronts.scene_change('ZNQMainScreen'),
       dot: () => anniversary().waits,
