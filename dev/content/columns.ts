@@ -645,12 +645,6 @@ export const KEYS = new Map(
   BOOSTRANKINGAWARD act_id type step bottom
   FUNCTIONDESC type row
   HHTEXT act_id text
-  HHPICK
-  HHRANK act_id bottom
-  ACTY82RANK act_id step type bottom
-  BLOODRANK act_id step bottom
-  BLOODBATTLE act_id stage_id
-  BLOODBATTLEADD act_id hero_id
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
@@ -693,9 +687,6 @@ export const KEYS = new Map(
   KEEPSAKE_REFINING Talent level
   HUASHENFZXL type att
   HUASHENTL type level num quality
-  REFINING quality level
-  WAR_JUE_ADD type lv
-  WAR_LAYOUT_ACHIEVEMENT type level num quality
   CPBUBBLE cpA cpB
   GHJJCPOPEDPSBUFF type level
   HEROACTIFACTADVANCE artifact_id stage
