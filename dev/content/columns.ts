@@ -68,6 +68,7 @@ export const REFERENCES = `
   STAGE UIreward4 > EQUIP
   STAGEACH stageid > STAGE
   TOWERSUPPLY equip_id > EQUIP
+  KFLDEQUIP equip > EQUIP
   JUQING_DETAILS avg_type > JUQING_CHAPTER.chapter
   JUQING_AVG avg_type > JUQING_CHAPTER.chapter
   ITEMAWARDS item > EQUIP
@@ -389,6 +390,7 @@ export const AWARDS = `
   GHTRIALPUPPETACHIEVE award
   GHTRIALPUPPETDROP award
   ACTNIANREVIVE cost
+  KFLDPUPPET cost
   JMWJEQUIP cost
   ACTY146_AWARD awards
   ACTY146_AWARD_COST cost

@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { BRAWLS } from '#pvp/state/brawl_rules'
 import { popup } from '#ui/base/view'
 import skin from './Acty264FuHuoAlert.skin.xml'
 
@@ -13,21 +14,19 @@ interface Fallen {
   /** How often she has been revived. */
   revive_num: number
   act_id: number
-  /** Which of her three in a brawl, or before which god. */
-  seat?: number
+  /** Which of her gods, or her heroes in the brawl. */
   god_id?: number
 }
 
 /** There one fighter stands for her. */
 const ALONE = [148, 249]
-const GODS = [181, 189]
+const SEVERAL = [181, 189, ...BRAWLS]
 const PAID = 2
 
 /** Each event has a request of its own. */
-function request_of({ act_id, seat = 0, god_id = 0 }: Fallen): Request {
-  if (act_id === find_proxy('JingJiProxy')?.kfld_act_id) return { t: OZ_NETS.CS_DX_FH, act_id, seat }
+function request_of({ act_id, god_id = 0 }: Fallen): Request {
   if (ALONE.includes(act_id)) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id }
-  if (GODS.includes(act_id)) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id, god_id }
+  if (SEVERAL.includes(act_id)) return { t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id, god_id }
   if (act_id === find_proxy('Acty2Proxy')?.swjg_act_id) return { t: OZ_NETS.CS_JG_RECOVER, act_id, type: PAID }
   return { t: OZ_NETS.CS_DNS_FUHUO, act_id }
 }

@@ -26,7 +26,7 @@ import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
 import { BossJianJie } from '../panels/BossJianJie'
-import { boon_number, boon_of } from '../sim/modes/brawl'
+import { boon_number, boon_of, pill_left } from '../sim/modes/brawl'
 import { type Picture, picture_of } from '../sim/picture'
 import { give, over } from '../sim/road'
 import type { Need } from '../sim/state'
@@ -40,7 +40,7 @@ import { raised_by } from '../state/strips'
 import { SCENE_EFFECTS, SCENE_PICTURES } from './FightScene'
 import skin from './FightView.skin.xml'
 
-type Command = 'tpuse' | 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
+type Command = 'tpuse' | 'renew' | 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
 
 const { cbt, zhuoyao, xbs, gxsz2, sszf2, zudui } = battle_mode
 /** Leaving these battles loses them. */
@@ -132,6 +132,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
       if ('hero_data' in body) this.init_fight_view(body)
       else performance?.answer({ choice: boon_number(body.add_type) })
     } else if (body === 'tpuse') this.use_item()
+    else if (body === 'renew') this.renew_boons()
     else if (body === 'exit') this.close_self()
     else if (body === 'fail') performance?.give_up()
     else if (body === 'force_end') performance?.skip()
@@ -174,7 +175,12 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     if (kind !== 'boon') return false
     const { stage_data, zdinfo } = this.adata
     const add_val = Math.max(Number(zdinfo?.[1]?.add_val) || 1, 1)
-    Tools.pop_view('ActySelectZY', { act_id: Number(stage_data?.act_id), att_type: offer.map(boon_of), add_val })
+    Tools.pop_view('ActySelectZY', {
+      act_id: Number(stage_data?.act_id),
+      att_type: offer.map(boon_of),
+      add_val,
+      pill: !!this.performance && pill_left(this.performance.battle),
+    })
     return true
   }
 
@@ -293,6 +299,14 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   /** The player has paid for the brawl's item. */
   private use_item(): void {
     if (this.performance && !this.performance.decided) give(this.performance.battle, 'tpuse')
+  }
+
+  /** She has paid for other boons to choose from. */
+  private renew_boons(): void {
+    const { battle } = this.performance ?? {}
+    if (battle?.need?.kind !== 'boon') return
+    give(battle, 'renew')
+    Tools.fresh_view({ att_type: battle.need.offer.map(boon_of) }, 'ActySelectZY')
   }
 
   private give_up(): void {

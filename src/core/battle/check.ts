@@ -7,7 +7,7 @@ const MOST_WAVES = 60
 const MOST_SKILLS = 40
 const MOST_INPUTS = 10_000
 /** What players may choose; the debug panel's inputs are not among it. */
-const CHOICES: readonly unknown[] = ['skills', 'boon', 'tpuse', 'giveup']
+const CHOICES: readonly unknown[] = ['skills', 'boon', 'renew', 'tpuse', 'giveup']
 const LONGEST_TEXT = 20_000
 const DEEPEST = 16
 /** Values of a whole record, and characters of its texts. */

@@ -60,7 +60,7 @@ const DEFAULTS = {
   gxjx: STAR_LEAD,
   ssjx: STAR_LEAD,
   ssjx2: STAR_LEAD,
-  /** What the boons of a brawl do, by their type; the slot takes ten-thousandths. And what its item does. */
+  /** What the boons of a brawl do, by their type; the slot takes ten-thousandths. */
   nian2buff: {
     2: 'IM_DMG#buff#0#noclean|{0}|0|0|0|999|0',
     3: 'Suck#buff#0#noclean|{0}|0|0|0|999|0',
@@ -68,7 +68,12 @@ const DEFAULTS = {
     5: 'Esoteric#buff#0#noclean|{0}|0|0|0|999|0',
     17: 'PVP_DMG#buff#0#noclean|{0}|0|0|0|999|0$PVE_DMG#buff#0#noclean|{0}|0|0|0|999|0',
   } as Record<string, string>,
-  tpbuff: 'AD#buff#3|0|0|20|0|3|0',
+  /** What may be brought into a brawl. */
+  brawl_items: {
+    tp_set: 'AD#buff#3|0|0|20|0|3|0',
+    hx_set: 'PVP_IM_DMG#buff#0|1500|0|0|0|3|0',
+    st_set: 'Suck#buff#0|2000|0|0|0|3|0',
+  },
   /** Ten-thousandths by which the bosses of stages with guards are stronger. */
   pt_boss_add: 10000,
   /** Tiers of boss damage, by mode: [up to tier, divisor]. */

@@ -125,7 +125,7 @@ export interface LaunchRecord {
   [field: string]: unknown
 }
 
-export type InputKind = 'skills' | 'boon' | 'tpuse' | 'giveup' | 'debug'
+export type InputKind = 'skills' | 'boon' | 'renew' | 'tpuse' | 'giveup' | 'debug'
 
 /** A choice of a player; `step` says before which step of the battle it was made. */
 export interface Input {

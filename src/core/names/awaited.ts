@@ -36,9 +36,6 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // pvp: members
-  'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
-  'JingJiProxy.kfld_act_arr': readonly number[]
-  'JingJiProxy.kfld_act_id': number
   'JingJiProxy.xbs_mrt_rank_data': Row[][]
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
@@ -97,7 +94,6 @@ export interface AwaitedNames {
   'RacingProxy.wg_horse_mode': number
 
   // activity: views
-  Acty500ItemAlert: unknown
   ActyJZHBView: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown

@@ -174,4 +174,10 @@ export enum OZ_ITEM {
   zxjb = 9596, // pick coin of the building event
   fc = 4038, // MHL event currency
   xgb = 1166, // XGB coin (award kind XGB)
+  brawl_salve = 92021, // heals a fighter of the brawl
+  brawl_tea = 92022, // gives one energy
+  brawl_whetstone = 92023, // makes one stronger
+  brawl_core = 92024, // summons a puppet
+  brawl_coin = 92025, // coin of the brawl
+  nbf = 92026, // other boons to choose from, during a battle
 }

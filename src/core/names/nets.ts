@@ -1464,6 +1464,8 @@ const requests = {
   CS_KG_OTHER: '21760',
   CS_GHACTY_MAIN: '21640',
   CS_WUS_MAIN: '21744',
+  CS_KFLD_MAIN: '21750',
+  CS_KFLD_JS: '21751',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -49,14 +49,6 @@ function add_supplies(
   return sums
 }
 
-/** Supplies of the brawl: the first two kinds heal and anger, up to their full measure. */
-function brawl_supply(id: string): Supply | undefined {
-  const row = ApiTool.getAPINode('KFLDEQUIP', { equip: id })
-  if (row?.type === 1) return { supply: `hp_prc|${row.effect}`, supply_limit: '100' }
-  if (row?.type === 2) return { supply: `mp|${row.effect}`, supply_limit: '1000' }
-  return row
-}
-
 interface Progress {
   mid: Cell
   [field: string]: unknown
@@ -239,7 +231,7 @@ export const rules = {
   supply2attr: (counts: Readonly<Record<string, number>>, limited = false): Record<string, number> =>
     add_supplies(counts, (id) => ApiTool.getAPINode('TOWERSUPPLY', { equip_id: id }), limited),
   kfldsupply2attr: (counts: Readonly<Record<string, number>>, limited = false): Record<string, number> =>
-    add_supplies(counts, brawl_supply, limited),
+    add_supplies(counts, (id) => ApiTool.getAPINode('KFLDEQUIP', { equip: id }), limited),
   check_hero_noinit: (hero: Progress, kind: number): boolean => PROGRESS[kind]?.(hero) ?? false,
   is_can_yjzj,
   show_libao,

@@ -1,6 +1,7 @@
 /** The rankings of the seasons of arenas and guilds, for client and server alike. */
 import { guild_war } from '#guild/state/seasons/wars'
 import { arena_act } from './arena_acts'
+import { BRAWLS } from './brawl_rules'
 
 export type SeasonList = 'user_rank' | 'gh_rank' | 'damage_rank' | 'pve_rank' | 'kfjjc_jhrank'
 
@@ -16,6 +17,7 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [guild_war.sszf]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.jzjj]: ['user_rank', 'gh_rank'],
   [guild_war.xzjj]: ['user_rank', 'gh_rank', 'damage_rank'],
+  ...Object.fromEntries(BRAWLS.map((act) => [act, ['user_rank', 'gh_rank'] as const])),
 }
 
 export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []

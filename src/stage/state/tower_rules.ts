@@ -53,11 +53,18 @@ export function tower_states(b: Battle, { team_info, monster_info = '{}' }: Skip
 const HEALTH = 1
 const ENERGY = 2
 
+/** A supply of the tower or of another event. */
+export type Supply = Pick<Row<'TOWERSUPPLY'>, 'type' | 'supply' | 'supply_limit'>
+
+/** By item. */
+export const tower_supplies = (): ReadonlyMap<number, Supply> =>
+  new Map(ApiTool.getAPI('TOWERSUPPLY').map((row) => [row.equip_id, row]))
+
 /** Does the supply restore health or energy at once? Others strengthen the next battle. */
-export const restores = ({ type }: Row<'TOWERSUPPLY'>): boolean => type === HEALTH || type === ENERGY
+export const restores = ({ type }: Supply): boolean => type === HEALTH || type === ENERGY
 
 /** What so many of a supply restore, up to its limit. */
-export function restored(before: Condition, row: Row<'TOWERSUPPLY'>, count: number): Condition {
+export function restored(before: Condition, row: Supply, count: number): Condition {
   const [key = '', value] = row.supply.split('|')
   const field = key as keyof Condition
   return { ...before, [field]: Math.min(before[field] + Number(value) * count, Number(row.supply_limit)) }

@@ -10,11 +10,11 @@ import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { TeamHeroHpRender } from '../common/TeamHeroHpRender'
 import { get_tower_id } from '../state/battle_setup/tower'
 import { FRESH } from '../state/tower_rules'
 import skin from './PickStarChallenge.skin.xml'
 import { squad_cards } from './squad_cards'
-import { TeamHeroHpRender } from './TeamHeroHpRender'
 
 const WIDTH = 100
 /** Floors that a series climbs at most. */

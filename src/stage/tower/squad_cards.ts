@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { TowerCardData } from './TeamHeroHpRender'
+import type { TowerCardData } from '../common/TeamHeroHpRender'
 
 /** Heroes of the squad with their health, energy and supplies. */
 export function squad_cards(ids: readonly number[], width: number): TowerCardData[] {

@@ -157,9 +157,9 @@ function rows(): EventRow[] {
     {
       acts: [brawl],
       art: brawl_art(brawl),
-      to: OZ_NETS.CS_DX_MAIN,
+      to: OZ_NETS.CS_KFLD_MAIN,
       greets: 'running',
-      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id }),
+      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id }),
     },
     {
       acts: [siege],
@@ -216,7 +216,7 @@ const SECRET = 5
 export function greet_events(): void {
   for (const [{ greets, ranked, to }, { act_id }] of listed()) {
     const running = is_running(act_id)
-    const mark = to === OZ_NETS.CS_DX_MAIN ? BRAWL : act_id
+    const mark = to === OZ_NETS.CS_KFLD_MAIN ? BRAWL : act_id
     if (greets && (running || greets === 'listed') && Tools.check_user_locals(`acty_${mark}_isfirst`, { date: true }))
       light(`acty${act_id}_first`, true)
     if (ranked && running) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: SECRET, act_id })

@@ -43,6 +43,18 @@ test('the player’s choice counts if it was offered; a replay makes it again', 
   expect(again._dmg_info).toEqual(run(last)._dmg_info)
 })
 
+test('whoever pays for it chooses among others, and a replay does too', () => {
+  const whole = { ...record, hero_data: { 1: team([calm], 1), 2: team([calm], -1) } }
+  const b = newBattle(whole)
+  while (!b.need) step(b)
+  const before = b.need.offer
+  give(b, 'renew')
+  const others = b.need?.offer ?? []
+  expect([others.length, others.join()]).not.toEqual([before.length, before.join()])
+  give(b, 'boon', { choice: others[2] })
+  expect(lawful({ ...whole, inputs: b.inputs })._dmg_info).toEqual(run(b)._dmg_info)
+})
+
 test.each([
   [{}, 0, 0],
   [{ tp_set: 1 }, 0, 20],

@@ -35,9 +35,12 @@ const choices = (b: Battle, camp: Camp): Choice[] =>
 export const boon_number = ({ hero_id, type }: Choice): number => hero_id * 100 + type
 export const boon_of = (offered: number): Choice => ({ hero_id: Math.floor(offered / 100), type: offered % 100 })
 
+/** She has paid for others so often in this round. */
+const renewals = (b: Battle): number => b.inputs.filter(({ kind, step }) => kind === 'renew' && step === b.steps).length
+
 /** The same three however often they are asked for; the battle's own chance goes on as if nobody had looked. */
 function offer(b: Battle): number[] {
-  const next = generator(b.startTime + b.round_num)
+  const next = generator(b.startTime + b.round_num + 1000 * renewals(b))
   const left = choices(b, 1).map(boon_number)
   return Array.from(
     { length: Math.min(OFFERED, left.length) },
@@ -100,27 +103,34 @@ export function nian2buff(b: Battle): void {
   }
 }
 
-interface Settings {
-  tp_set?: number
-}
+type Settings = Partial<Record<keyof typeof fconfig.brawl_items, number>>
+const settings = (b: Battle, camp: Camp): Settings => (b.zdinfo[camp].ld_set ?? {}) as Settings
 
-/** The item strengthens its side, once a battle: from the start, or when the player uses it. */
-function usePill(b: Battle, camp: Camp): void {
+/** May the player still use the first one in this battle? */
+export const pill_left = (b: Battle): boolean => !settings(b, 1).tp_set
+
+/** An item strengthens its side, once a battle: from the start, or the first one also when the player uses it. */
+function use_item(b: Battle, camp: Camp, effect: string, skill_id: number): void {
   const hero_id = signOf(camp) * target_type.stage
-  creatFactorys(b, { hero_id, skill_id: 1, skill_level: 1, skill_type: skill_type.tp }, signOf(camp), fconfig.tpbuff)
+  creatFactorys(b, { hero_id, skill_id, skill_level: 1, skill_type: skill_type.tp }, signOf(camp), effect)
 }
 
 input('tpuse', (b) => {
-  const { ld_set } = b.zdinfo[1]
-  if (b.mode !== ldzz || (ld_set as Settings | undefined)?.tp_set) return
-  b.zdinfo[1].ld_set = { ...(ld_set as Settings), tp_set: 1 }
-  usePill(b, 1)
+  if (b.mode !== ldzz || !pill_left(b)) return
+  b.zdinfo[1].ld_set = { ...settings(b, 1), tp_set: 1 }
+  use_item(b, 1, fconfig.brawl_items.tp_set, 1)
 })
 
 reads('ld_set', ['ACTNIANBUFF', 'ACTNIANBUFFHERO'])
 source(
   {
-    'side.set': [80, (b, camp) => void ((b.zdinfo[camp].ld_set as Settings | undefined)?.tp_set && usePill(b, camp))],
+    'side.set': [
+      80,
+      (b, camp) => {
+        for (const [slot, [field, effect]] of Object.entries(fconfig.brawl_items).entries())
+          if (settings(b, camp)[field as keyof Settings]) use_item(b, camp, effect, slot + 1)
+      },
+    ],
     'round.start': [80, nian2buff],
   },
   [ldzz],

@@ -1,5 +1,6 @@
 import type { Energy } from '#core/tools/energy'
 import type { Awakenings } from '#core/tools/support'
+import type { brawl_aid, brawl_duel, brawl_entry, item_use, summons } from '#pvp/state/brawl_rules'
 import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
 import type { GodStage } from '#pvp/state/god_stages'
@@ -233,6 +234,29 @@ export interface DuelRival extends Rival {
   anger: number
   forms: number[] // stars of his forms
   boons: Record<string, number>
+}
+
+/** How a player stands in the brawl, where two heroes fight for her; their seats are 1 and 2. */
+export interface Brawl {
+  power: number // that both fight with
+  fighters: Record<number, Fighter> // by seat, those who are hers
+  anger: Record<number, number> // energy that they bring into the next duel
+  fed: Record<number, Counts> // supplies that have strengthened them
+  revive: number // revivals today
+  num: number // points
+  won: number // duels
+  puppet: number // summoned for the next duel, 0: none
+  items: item_use[] // what she brings, by slot
+  rivals: BrawlRival[]
+  tasks: Record<number, number> // how far she is, by kind
+  claimed: number[]
+}
+
+/** An opponent with the same two heroes; `state` is what they have left together, in percent. */
+export interface BrawlRival extends Rival {
+  left: [number, number]
+  anger: [number, number]
+  keepsakes: Record<number, number> // their stars
 }
 
 /** How a player stands in the asura arena. */
@@ -674,7 +698,6 @@ export interface ArenaRequests {
   /** Claim task awards of the brawl or stage-guard event. */
   CS_KFLD_AWARD: {
     act_id: Num
-    type: Num
     task_id?: Num // absent for all
   }
   /** Give supplies to a brawl hero. */
@@ -683,8 +706,23 @@ export interface ArenaRequests {
     supply_id: string // JSON text, item id to count
     act_id: Num
   }
-  /** Brawl item switched or used. */
-  CS_KFLD_MYTP: { [more: string]: Open }
+  /** Duel of the brawl settled. Two values each are joined by "|". */
+  CS_KFLD_JS: {
+    act_id: Num
+    to_id: Num
+    self: string // what her heroes have left, in percent
+    other: string // the same of the opponent's
+    anger: string // energy of hers
+    to_anger: string
+  }
+  /** How the brawl stands. */
+  CS_KFLD_MAIN: { act_id?: Num } // by default the one that runs
+  /** What she brings into the brawl's duels; or she uses it in one. */
+  CS_KFLD_MYTP: {
+    act_id: Num
+    slot: Num // from 0
+    use?: item_use // absent: now
+  }
   /** Choose the brawl's puppet. */
   CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
   /** Battle snapshot of an empress-arena opponent. */
@@ -1034,14 +1072,16 @@ export interface ArenaReplies {
   SC_KFJJC_UNION_LOG: { list: Fight[] }
   SC_KFJJC_USE: { state: number; add_num: number }
   SC_KFLD_AWARD: { state: number; act_id: number; lq_id: number[] }
-  SC_KFLD_BJI: {
-    state: number
-    personData: Row
-    item_s: Row // map item to count
-    supply_id: number
+  SC_KFLD_BJI: { state: brawl_aid; brawl: Brawl }
+  SC_KFLD_JS: { state: brawl_duel; brawl: Brawl; awards: Award[] }
+  SC_KFLD_MAIN: {
+    state: brawl_entry
+    brawl?: Brawl // while it runs
+    ranks?: SeasonLists
+    servers?: Row[]
   }
-  SC_KFLD_MYTP: { state: number; type: number; diff: number; tp_set: number; sur_num: number }
-  SC_KFLD_YKZS: { state: number; yukui_id: number }
+  SC_KFLD_MYTP: { state: brawl_aid; brawl: Brawl }
+  SC_KFLD_YKZS: { state: summons; brawl: Brawl }
   SC_KFJJC_XIANGQING: StoredFight
   SC_NHJJC_ENEMY: {
     state: number

@@ -12,6 +12,7 @@ import type { RoundRecord, round_deal, round_pick } from '#activity/state/rounds
 import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { PackState } from '#core/tools/packs'
+import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { TaskData } from './activity'
 import type { SeasonGuild, SeasonPlace } from './arena'
 import type { Award, Num, Open } from './fields'
@@ -89,7 +90,7 @@ export interface TimedRequests {
   /** What she has claimed. */
   CS_HUYAO_MAIN: object
   /** New buff choices in a brawl battle. */
-  CS_KFLD_ZYFRESH: { [more: string]: Open }
+  CS_KFLD_ZYFRESH: { act_id: Num }
   /** Exchange in the MHL event shop. */
   CS_MHL_DH: { id: Num; num: Num }
   /** Exchange records of the MHL event. */
@@ -244,7 +245,7 @@ export interface TimedReplies {
     lq: number[] // claimed task ids
     jindu_lq: number[] // claimed box ids
   }
-  SC_KFLD_ZYFRESH: { state: number; cost_id: number; num: number }
+  SC_KFLD_ZYFRESH: { state: boon_renewal }
   SC_MHL_DH: { state: coin_exchange; id: number; num: number }
   SC_MHL_FC_LOG: { total: number; page: number; log: CoinRecord[] }
   SC_MHL_MAIN: {

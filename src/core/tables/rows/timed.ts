@@ -157,10 +157,9 @@ export interface TimedRows {
   /** Supplies of the cross-server brawl. */
   KFLDEQUIP: {
     equip: number
-    type: number // 1 HP percent, 2 anger, others raise attributes
-    effect: number
-    supply: string // attribute key|value entries joined by "#"
-    supply_limit?: string // one bound for each entry
+    type: number // 1 health, 2 energy, others attribute boosts
+    supply: string // attribute name|value entries joined by "#"
+    supply_limit: string // values joined by "#", one per supply entry
   }
   /** Rank awards of the MHL event. */
   MHL_RANK: { act_id: number; bottom: number; award: Awards }

@@ -3,6 +3,7 @@ import { ld_mid_arr } from '#core/names/lists'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { levels } from '#core/tools/levels'
+import { rules } from '#core/tools/rules'
 import { cal_kfld_hero, skill } from './event_fighters'
 import { fields_of } from './teams'
 
@@ -10,13 +11,14 @@ const PLACES = [
   { x: 184, d: 250 },
   { x: 145, d: 72 },
 ]
-const PUPPETS = [60601, 61601, 66601, 67601]
+/** Figures of the puppets, in the order of their rows. */
+export const PUPPETS = [60601, 61601, 66601, 67601]
 const PUPPET_KEY = 8
 /** The items that a side may bring. */
 const SETTINGS = ['tp_set', 'hx_set', 'st_set']
 
 /** The two units of a brawl, and their keepsakes. */
-export function brawl_units(act_id: number): { units: readonly number[]; keepsakes: number[] } {
+function brawl_units(act_id: number): { units: readonly number[]; keepsakes: number[] } {
   const units = ld_mid_arr[act_id] ?? []
   return { units, keepsakes: units.map((hero) => ApiTool.getAPINode('KEEPSAKE', { hero })?.id ?? 0) }
 }
@@ -53,6 +55,16 @@ function puppet(id: number, act_id: number): RoleRecord | undefined {
   return { ...made, boss_size: 0.48, pos_info: { x: 100, d: 0 }, skill_list: [...(made.skill_list ?? []), own] }
 }
 
+/** Her supplies add to an attribute, or so many percent to it. */
+function strengthened(hero: RoleRecord, supplies: Readonly<Record<string, number>>): RoleRecord {
+  const grown = Object.entries(rules.kfldsupply2attr(supplies, true)).map(([key, value]) => {
+    const name = key.replace('_PCT', '')
+    const before = Number(hero[name]) || 0
+    return [name, name === key ? before + value : before * (1 + value / 100)]
+  })
+  return { ...hero, ...Object.fromEntries(grown) }
+}
+
 /** One side of a brawl. A unit whose state is -1 is not owned, and stays away like a fallen one. */
 export function brawl_side(side: Row, sign: 1 | -1, act_id: number): { heroes: TeamMap; info: SideInfo } {
   const { atk, add_val } = keepsake_gifts(side, act_id)
@@ -61,7 +73,8 @@ export function brawl_side(side: Row, sign: 1 | -1, act_id: number): { heroes: T
   brawl_units(act_id).units.forEach((mid, pos) => {
     const hp_prc = of_seat(side.state ?? side.hp, pos)
     const mp = of_seat(side.anger, pos)
-    const hero = cal_kfld_hero({ pos, mid, zl: side.zhanli, hp_prc, mp, act_id })
+    const plain = cal_kfld_hero({ pos, mid, zl: side.zhanli, hp_prc, mp, act_id })
+    const hero = strengthened(plain, side.fed?.[pos + 1] ?? {})
     heroes[sign * (pos + 1)] = { ...hero, mpget_info: { atk }, pos_info: PLACES[pos] }
   })
   const helper = puppet(Number(side.yukui_id), act_id)

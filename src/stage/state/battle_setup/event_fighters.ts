@@ -81,7 +81,7 @@ const BRAWL_SKILLS = [[PLAIN_BLOW, 62209], [PLAIN_BLOW, 62409], [PLAIN_BLOW]]
 
 export function cal_kfld_hero(wish: Duellist & { pos?: number; act_id: number }): RoleRecord {
   const { pos = 0, zl = 1, mid = 622, hp_prc = 100, act_id, mp = 0 } = wish
-  const record: RoleRecord = { mp, hp_prc, mid, roletype: role_type.hero, ...cal_point_add({ zl, act_id }) }
+  const record: RoleRecord = { mp, hp_prc, mid, roletype: role_type.hero, ...cal_point_add({ zl, act_id, jjtype: 0 }) }
   return {
     ...record,
     basichp: record.HP,

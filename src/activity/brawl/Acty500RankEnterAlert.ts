@@ -1,0 +1,30 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { XLPHScreen } from '#pvp/common/XLPHScreen'
+import { Avatar } from '#ui/clothes/Avatar'
+
+/** The rankings of the brawl with their podium. Its main answer brings them. */
+export class Acty500RankEnterAlert extends XLPHScreen {
+  static override readonly S_NAME = 'Acty500RankEnterAlert'
+  static override readonly oz_support = () => [...Avatar.NEEDS, `data.${OZ_NETS.CS_KFLD_MAIN}`]
+
+  protected override readonly actid = retrv('JingJiProxy').kfld_act_id
+  protected override readonly ranking = 'Acty500RankAlert'
+  protected override readonly rules = 'kfld_rank'
+  protected override readonly ground = 'scene-arena_jpg?time:dusk'
+
+  protected override words = () => ({
+    title: Tools.format(Lang.xlph04, Lang.kfld01),
+    status: Lang.xscb10,
+    tip: Lang.ycfs09,
+    way_up: Tools.format(Lang.xlph02, Lang.kfld01),
+  })
+
+  protected override enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: this.actid })
+  }
+
+  protected override after(): undefined {}
+}

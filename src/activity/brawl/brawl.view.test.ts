@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Tools } from '#core/tools/Tools'
+import { in_brawl } from '#dev/member/brawl'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { unhurt } from '../../../dev/server/wounded'
+
+const SLOW = { timeout: 120_000 }
+const { brawl_salve, brawl_core, mytp, nbf } = OZ_ITEM
+const THINGS = [brawl_salve, brawl_core, mytp, nbf]
+
+const arena = () => retrv('JingJiProxy')
+const life = (seat: number) => arena().brawlers.fighters[seat] ?? { hp: 0, max: 0 }
+
+async function come(standing: Parameters<typeof in_brawl>[0]): Promise<Game> {
+  const game = await enter('act500', { prepare: in_brawl(standing, THINGS) })
+  await game.open('ActyKFLDScreen')
+  await game.settle(3500)
+  await game.tap('Acty500Server.ok_b')
+  return game
+}
+
+test(
+  'a duel leaves wounds, uses up what she brought, and pays; between its rounds she chooses boons',
+  SLOW,
+  async () => {
+    const game = await come({ items: [1, 0, 0], puppet: 1 })
+    const pills = Tools.get_item_num(mytp)
+    const charms = Tools.get_item_num(nbf)
+    await game.tap('1倍积分 > 挑战')
+    let renewed = false
+    for (let turn = 0; turn < 300 && !game.sees('FightResult2View.ok_b'); turn++) {
+      if (game.shown.includes('ActySelectZY')) {
+        if (!renewed) await game.tap('ActySelectZY.renew_b')
+        renewed = true
+        await game.tap('ActySelectZY.pick_b')
+      }
+      await game.pass(1000)
+    }
+    await game.settle(500)
+    await game.tap('FightResult2View.ok_b')
+    const { brawl } = arena()
+    expect([brawl.num > 0, brawl.puppet, brawl.items, brawl.tasks[40]]).toEqual([true, 0, [0, 0, 0], 1])
+    expect([Tools.get_item_num(mytp), Tools.get_item_num(nbf)]).toEqual([pills - 1, charms - 1])
+    const left = [life(1).hp, life(2).hp]
+    expect(left.some((hp, place) => hp < life(place + 1).max)).toBe(true)
+    await game.reload()
+    await game.open('ActyKFLDScreen')
+    expect([life(1).hp, life(2).hp, Tools.get_item_num(mytp)]).toEqual([...left, pills - 1])
+  },
+)
+
+test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once', SLOW, async () => {
+  const game = await come({ wounds: { ...unhurt(), hp: { 1: 100, 2: 0 } } })
+  const salves = Tools.get_item_num(brawl_salve)
+  await game.tap('补给', `supply_list > 0 / ${salves}`, '使用补给', 'Acty500BJ2Alert.quere_b', 'Acty500BJAlert.close_b')
+  expect([life(1).hp, Tools.get_item_num(brawl_salve)]).toEqual([Math.round(100 + 0.3 * life(1).max), salves - 1])
+  await game.tap('复活', 'Acty264FuHuoAlert.ok_b')
+  expect(life(2).hp).toBe(life(2).max)
+  await game.tap('傀儡', 'KLZSAlert.summon_b', 'AlertView > 确定')
+  const cores = Tools.get_item_num(brawl_core)
+  await game.tap('KLZSAlert.summon_b')
+  expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
+})
