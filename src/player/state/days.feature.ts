@@ -43,6 +43,7 @@ function ask_rest(): void {
   retrv('JingJiProxy').renew_seasons()
   retrv('JingJiProxy').renew_duels()
   retrv('Acty533Proxy').begin_day()
+  retrv('JingJiProxy').renew_brawl()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })

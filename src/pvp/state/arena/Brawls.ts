@@ -84,10 +84,10 @@ export class Brawls {
   brawl_main = answer<'SC_KFLD_MAIN'>({
     [brawl_entry.open]: (reply) => {
       const { ranks, servers } = reply
+      if (!ranks || !servers) return
       this.#take(reply)
-      const { rank } = ranks?.own ?? {}
-      if (ranks) season(this.kfld_act_id).kfjjc_rank(ranks, Number(rank) || undefined)
-      season(this.kfld_act_id).enter({ ...(servers && { servers }) })
+      season(this.kfld_act_id).kfjjc_rank(ranks, Number(ranks.own?.rank) || undefined)
+      season(this.kfld_act_id).enter({ servers })
       if (reply.brawl) fronts.scene_entered('ActyKFLDScreen')
       else fronts.scene_entered('Acty500RankEnterAlert')
     },
