@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { in_brawl } from '#dev/member/brawl'
 import { enter } from '#dev/member/enter'
@@ -63,4 +64,15 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   const cores = Tools.get_item_num(brawl_core)
   await game.tap('KLZSAlert.summon_b')
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
+})
+
+test('after its end the way to the brawl leads to its rankings, where nobody is liked any more', SLOW, async () => {
+  const game = await enter('act500_over')
+  Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: 500 })
+  await game.settle(1000)
+  expect(game.shown.at(-1)).toBe('Acty500RankEnterAlert')
+  expect([game.sees('Acty500RankEnterAlert.tzhan_b'), retrv('JingJiProxy').season(500).user_rank.length > 3]).toEqual([
+    false,
+    true,
+  ])
 })
