@@ -30,5 +30,7 @@ export class KFLDPVPRender extends RivalRender<BrawlRival> {
 
   protected challenge(rival: BrawlRival): void {
     retrv('JingJiProxy').fight_brawl(rival)
+    // She may leave the battle without a result.
+    Tools.fresh_view(undefined, 'ActyKFLDScreen')
   }
 }

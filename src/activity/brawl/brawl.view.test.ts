@@ -76,3 +76,15 @@ test('after its end the way to the brawl leads to its rankings, where nobody is 
     true,
   ])
 })
+
+test('whoever leaves a duel without a result may begin another', SLOW, async () => {
+  const game = await come({})
+  await game.tap('1倍积分 > 挑战')
+  await game.settle(3000)
+  expect(game.shown).toContain('FightView')
+  Tools.close_pop('FightView')
+  await game.settle(500)
+  await game.tap('2倍积分 > 挑战')
+  await game.settle(3000)
+  expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
+})
