@@ -755,7 +755,6 @@ const requests = {
   CS_ASURA_SHOP: '20673',
   CS_ASURA_SHOP_DH: '20674',
   CS_DX_BUFF: '20677',
-  CS_DX_FH: '20678',
   CS_DX_JS: '20679',
   CS_DX_MAIN: '8438',
   CS_DX_PH: '20680',

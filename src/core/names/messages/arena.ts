@@ -389,11 +389,6 @@ export interface ArenaRequests {
     act_id: Num
     type: Num // its kind
   }
-  /** Revive in the duel trial or brawl. */
-  CS_DX_FH: {
-    act_id: Num
-    seat?: Num // brawl only
-  }
   /** Duel settled. */
   CS_DX_JS: {
     act_id: Num
@@ -799,12 +794,6 @@ export interface ArenaReplies {
     result: Row // {list, user_rank}
   }
   SC_DX_BUFF: { state: number; trial: DuelTrial }
-  SC_DX_FH: {
-    state: number
-    seat: number
-    cost: Award[] // list of spent items
-    update: Row // {revive_num, hp}
-  }
   SC_DX_JS: { state: number; trial: DuelTrial; awards: Award[] }
   SC_DX_MAIN: { state: number; act_id: number; trial?: DuelTrial }
   SC_DX_PH: {
