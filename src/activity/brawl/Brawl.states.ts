@@ -27,7 +27,7 @@ export const states: States = {
   hurt: brawl(HURT),
   supplies: brawl(HURT, '补给'),
   puppet: brawl({}, '傀儡'),
-  summoned: brawl({ puppet: 3 }, '傀儡'),
+  summoned: brawl({ puppet: 3 }, '已召唤'),
   items: brawl({ items: [2, 0, 0] }, '道具'),
   tasks: brawl({ fought: 9, won: 4 }, '任务'),
   shop: brawl({}, '商店'),

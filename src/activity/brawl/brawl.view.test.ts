@@ -88,3 +88,12 @@ test('whoever leaves a duel without a result may begin another', SLOW, async () 
   await game.settle(3000)
   expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
 })
+
+test('when the brawl ends its scene makes way for the rankings', SLOW, async () => {
+  const game = await enter('act500_ending')
+  await game.open('ActyKFLDScreen')
+  await game.settle(3500)
+  await game.tap('Acty500Server.ok_b')
+  await game.pass(95_000)
+  expect(game.shown.at(-1)).toBe('Acty500RankEnterAlert')
+})

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { Tools } from '#core/tools/Tools'
 import type { arena_act } from '#pvp/state/arena_acts'
 import { SEASON_ASKS } from '#pvp/state/season_asks'
@@ -10,13 +11,17 @@ interface Scene {
   oz_time(run: () => void, owner: unknown, ms: number): void
 }
 
-/** When the season ends, its scene makes way for the results; a battle that has begun is fought to its end. */
-export function leave_with_season(scene: Scene, act: arena_act): void {
+/**
+ * When the season ends, its scene makes way for the results, which `ask` opens; a battle that has begun is fought to its end.
+ */
+export function leave_with_season(scene: Scene, act: arena_act, ask?: Request): void
+export function leave_with_season(scene: Scene, act: number, ask: Request): void
+export function leave_with_season(scene: Scene, act: number, ask = SEASON_ASKS[act as arena_act]): void {
   const end = retrv('Acty2Proxy').get_acty(act)?.endTime
   if (!end || end < Tools.s_time) return
   const leave = (): void => {
     if (Tools.check_view_state('FightView', 'alert')) scene.oz_time(leave, scene, BATTLE)
-    else Tools.enter_by(SEASON_ASKS[act])
+    else Tools.enter_by(ask)
   }
   scene.oz_time(leave, scene, 1000 * (end + 1 - Tools.s_time))
 }
