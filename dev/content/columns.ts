@@ -637,12 +637,6 @@ export const KEYS = new Map(
   MHL_SHOW
   MHL_SHOP id
   MHL_RANK bottom
-  ACTY82RANK act_id step type bottom
-  BLOODRANK act_id step bottom
-  BLOODBATTLEADD act_id hero_id
-  BLOODBATTLE act_id stage_id
-  HHPICK vip num
-  HHRANK act_id bottom
   ACTYQYXLHERO
   ACTYQXBZSHOW
   ACTYQXBZAWARD act_id round
