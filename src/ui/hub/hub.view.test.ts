@@ -1,5 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { find_later, first } from '#boot/found'
 import { facade } from '#core/facade/facade'
+import { add_rows } from '#core/facade/rows'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page, stand_in } from '#core/testing'
@@ -48,6 +50,8 @@ beforeEach(async () => {
   stand_in('Acty2Proxy', { get_blood: () => null })
   stand_in('ActyProxy', { acty_time: {} })
   stand_in('JingJiProxy', {})
+  // Whoever owns a house brings the way into it.
+  for (const { places } of Object.values({ ...first, ...(await find_later()) })) add_rows({ places })
   const { POP_VIEW, SCENE_CHANGE, SHOW_TOP_UI } = OZ_NOTICE
   facade.registerMediator({
     listNotificationInterests: () => [POP_VIEW, SCENE_CHANGE, SHOW_TOP_UI],
