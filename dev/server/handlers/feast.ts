@@ -3,7 +3,7 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
-import type { Num } from '#core/names/messages/fields'
+import type { Num, Said } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
 import { awards } from '#core/tools/awards'
 import { damage_awards, FIGHTS_A_DAY, tiers_reached } from '#games/state/feast/challenge_rules'
@@ -185,7 +185,7 @@ function visited(visit: Visit, act: Num, to_id: Num): Visited | undefined {
 }
 
 /** Why she cannot take anything from that kitchen. */
-function guarded(visit: Visit, { host, own }: Visited): steal_end | undefined {
+function guarded(visit: Visit, { host, own }: Visited): Said<typeof steal_end> | undefined {
   if (is_ill(own, visit)) return steal_end.ill
   if (!left(visit.player, 'act_zxsy_tc_limit', feast_today(visit).steals)) return steal_end.used_up
   const { stolen } = feast_today({ player: host, now: visit.now })
@@ -199,7 +199,12 @@ for (const act of FEAST_ACTS)
   })
 
 /** What she may not do to a plate, or the plate. */
-function to_eat(visit: Visit, { host, own, theirs }: Visited, plate_id: Num, plainly: boolean): eating | undefined {
+function to_eat(
+  visit: Visit,
+  { host, own, theirs }: Visited,
+  plate_id: Num,
+  plainly: boolean,
+): Said<typeof eating> | undefined {
   const plate = theirs.plates.find((each) => each.plate_id === Number(plate_id))
   if (!plate) return eating.bad
   if (theirs.until <= visit.now) return eating.over

@@ -1,6 +1,7 @@
 /** Donations raise a guild track by track. */
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { Said } from '#core/names/messages/fields'
 import { guild_event } from '#guild/state/events'
 import { donating } from '#guild/state/outcomes'
 import { donation_asked, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
@@ -24,7 +25,7 @@ const MONEY: Readonly<Record<number, guild_event>> = {
 }
 
 /** What she is told is short, by its kind; else it is a thing. */
-const SHORT: Readonly<Record<number, donating>> = {
+const SHORT: Readonly<Record<number, Said<typeof donating>>> = {
   [itemtype.YINBI]: donating.no_silver,
   [itemtype.YBAO]: donating.no_gold,
 }

@@ -6,37 +6,16 @@ import type { Standing } from '#core/tools/claims'
 export const BUILDING = 54
 
 /** What the server says to who draws. */
-export enum build_draw {
-  over = 0,
-  short = 1,
-  done = 2,
-}
+export const build_draw = { over: 0, short: 1, done: 2 } as const
 
 /** To who empties the box that her payments fill. */
-export enum build_box {
-  over = 0,
-  empty = 1,
-  done = 2,
-}
+export const build_box = { over: 0, empty: 1, done: 2 } as const
 
 /** To who buys in the shop. */
-export enum build_sale {
-  over = 0,
-  bad = 1,
-  locked = 2,
-  short = 3,
-  sold_out = 4,
-  done = 5,
-}
+export const build_sale = { over: 0, bad: 1, locked: 2, short: 3, sold_out: 4, done: 5 } as const
 
 /** To who claims an award for points. */
-export enum build_claim {
-  bad = 0,
-  over = 1,
-  twice = 2,
-  early = 3,
-  done = 4,
-}
+export const build_claim = { bad: 0, over: 1, twice: 2, early: 3, done: 4 } as const
 
 /** Whose points an award goes by. */
 export enum build_award {

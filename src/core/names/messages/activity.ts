@@ -5,7 +5,7 @@ import type { COUNTED } from '#activity/state/invitations/rules'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
 export interface ActivityRequests {
@@ -482,7 +482,7 @@ export interface ActivityReplies {
     log: number[] // awards that she has claimed for her own points
     lq: number[] // and for the server's
   }
-  SC_PAY_LQ: { state: build_claim; type: number; award_id: number }
+  SC_PAY_LQ: { state: Said<typeof build_claim>; type: number; award_id: number }
   SC_SHOP11_BUY: { state: number; type: number; id: number; costTotal: number; totalNum: number }
   SC_SHOP11_DATA: {
     state: number

@@ -14,6 +14,9 @@ export interface Award {
   [more: string]: Open
 }
 
+/** What the server may say to a request, of a record that names the numbers: `{ bad: 0, done: 1 } as const`. */
+export type Said<States> = States[keyof States]
+
 /** How many of each item, by its id. */
 export type Counts = Record<string, number>
 

@@ -26,7 +26,7 @@ import type {
   villa_visit,
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
-import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Counts, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -310,10 +310,10 @@ export interface GamesRequests {
 
 export interface GamesReplies {
   SC_BIEYUAN_FANGAN: {
-    state: villa_plans
+    state: Said<typeof villa_plans>
     userSuit: VillaPlan[] // all, or the one that has changed
   }
-  SC_BIEYUAN_GATHER: { state: gift_gathering; giftAwards: Award[]; awards: Award[] }
+  SC_BIEYUAN_GATHER: { state: Said<typeof gift_gathering>; giftAwards: Award[]; awards: Award[] }
   SC_BIEYUAN_MAIN: {
     has_furn: VillaFurnitureEntry[]
     name: string
@@ -324,11 +324,17 @@ export interface GamesReplies {
     giftAwards: Award[]
     rubbish: number // leaves and cobwebs
   }
-  SC_BIEYUAN_RENAME: { state: villa_naming; name: string; res_time: number }
-  SC_BIEYUAN_SAVE: { state: villa_saving; sty: number; gift_time: number; detail: string; giftAwards: Award[] }
-  SC_BY_CLEAN: { state: villa_tidying; rubbish: number; awards: Award[] }
+  SC_BIEYUAN_RENAME: { state: Said<typeof villa_naming>; name: string; res_time: number }
+  SC_BIEYUAN_SAVE: {
+    state: Said<typeof villa_saving>
+    sty: number
+    gift_time: number
+    detail: string
+    giftAwards: Award[]
+  }
+  SC_BY_CLEAN: { state: Said<typeof villa_tidying>; rubbish: number; awards: Award[] }
   SC_BY_LOG: { data: VillaNote[] }
-  SC_BY_OTHER: { state: villa_visit; other_id: number; detail: string; sty: number; name: string }
+  SC_BY_OTHER: { state: Said<typeof villa_visit>; other_id: number; detail: string; sty: number; name: string }
   SC_BY_SUIJI: { data: FriendEntry[] }
   SC_CBT_HECHENG: {
     state: number
@@ -348,7 +354,7 @@ export interface GamesReplies {
   }
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
-  SC_FURNITURE_BUY: { state: furniture_purchase; id: number; num: number; cost: Award[] }
+  SC_FURNITURE_BUY: { state: Said<typeof furniture_purchase>; id: number; num: number; cost: Award[] }
   SC_HUAKUI_DATA: { [more: string]: Open }
   SC_HUAKUI_FRESH: { [more: string]: Open }
   SC_HUAKUI_PICK: { type: number; awards: Row[] }
@@ -462,7 +468,7 @@ export interface GamesReplies {
   SC_ZXSY_BOUGHT: { bought: Counts }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_INIT: {
-    state: feast_entry
+    state: Said<typeof feast_entry>
     zxsy_data: FeastRecord
     ill_data: Illness
     cook_data: Cooking[]
@@ -482,13 +488,13 @@ export interface GamesReplies {
     lost: Counts
   }
   SC_SHTY_JFLQ: {
-    state: shty_claim
+    state: Said<typeof shty_claim>
     get_id: number[]
     awardsShow: { times: number; awards: Award[] }[]
     challenge_num: number
   }
   SC_SHTY_FIGHT: {
-    state: shty_fight
+    state: Said<typeof shty_fight>
     act_id: number
     num: number
     damage: number
@@ -496,17 +502,17 @@ export interface GamesReplies {
     challenge_num: number
     awards: Award[]
   }
-  SC_ZXSY_UNLOCK: { state: pot_unlocking; pot_num: number }
+  SC_ZXSY_UNLOCK: { state: Said<typeof pot_unlocking>; pot_num: number }
   SC_ZXSY_COOK: {
-    state: cooking
+    state: Said<typeof cooking>
     cook_data: Cooking[] // the pots that have been filled
     use_arr: Counts
   }
-  SC_ZXSY_SPEED: { state: speeding; cook_num: number; cook_data: Cooking[] }
-  SC_ZXSY_GET: { state: serving; id: number }
-  SC_ZXSY_KX: { state: inviting; zxsy_data: FeastRecord; plate_data: Plate[] }
-  SC_ZXSY_CURE: { state: curing; treatment_num: number }
-  SC_ZXSY_TASKLQ: { state: feast_claim; is_type: feast_list; lq_id: number[] }
+  SC_ZXSY_SPEED: { state: Said<typeof speeding>; cook_num: number; cook_data: Cooking[] }
+  SC_ZXSY_GET: { state: Said<typeof serving>; id: number }
+  SC_ZXSY_KX: { state: Said<typeof inviting>; zxsy_data: FeastRecord; plate_data: Plate[] }
+  SC_ZXSY_CURE: { state: Said<typeof curing>; treatment_num: number }
+  SC_ZXSY_TASKLQ: { state: Said<typeof feast_claim>; is_type: feast_list; lq_id: number[] }
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
   SC_ZXSY_SUIJI: { data: Guest[] }
@@ -524,14 +530,14 @@ export interface GamesReplies {
     feeding: number[] // plates that she has seasoned
     can_eat: number
   }
-  SC_ZXSY_PUT: { state: spicing; point: number; plate_id: number }
+  SC_ZXSY_PUT: { state: Said<typeof spicing>; point: number; plate_id: number }
   SC_ZXSY_EAT: {
-    state: eating
+    state: Said<typeof eating>
     my_point: number
     type: number
     add_feed: number // 1: somebody had seasoned it
     ill_data: Illness
   }
-  SC_ZXSY_FIGHT: { state: steal_start; to_id: number; combatData: CombatRecord; clothes: Row }
-  SC_ZXSY_VEGETEAL: { state: steal_end; to_id: number; item_id: number; awards: Award[] }
+  SC_ZXSY_FIGHT: { state: Said<typeof steal_start>; to_id: number; combatData: CombatRecord; clothes: Row }
+  SC_ZXSY_VEGETEAL: { state: Said<typeof steal_end>; to_id: number; item_id: number; awards: Award[] }
 }

@@ -34,7 +34,7 @@ import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
 import type { ClothRecord } from '#wardrobe/state/records'
 import type { AskForFight, Fight, SeasonLike, SeasonLists, StoredFight } from './arena'
-import type { Award, CombatRecord, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
 import type { PlayerCard } from './player'
 import type { DuelEntry } from './social'
 
@@ -724,7 +724,7 @@ export interface GuildReplies {
   }
   SC_UNIONTL_SUGAR_PH: { state: number; data: SugarPlace[] }
   SC_UNIONTL_YJLQ: TrialClaimed
-  SC_UNION_AGREE: { state: acceptance; apply_id: number }
+  SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
   SC_UNION_ASSEMBLY: {
     state: number
     gift_buy: Row[]
@@ -733,10 +733,10 @@ export interface GuildReplies {
     wish_pick_data: Row // {award_select}
     userPayMsg: Row // {item_id, money}
   }
-  SC_UNION_BUILD: { state: founding }
-  SC_UNION_CHEXIAO: { state: withdrawal }
+  SC_UNION_BUILD: { state: Said<typeof founding> }
+  SC_UNION_CHEXIAO: { state: Said<typeof withdrawal> }
   SC_UNION_DONATE: {
-    state: donating
+    state: Said<typeof donating>
     type: number // the track
     jiazubi: number // guild coins now
     myinfo: { count: number; lj_hy: number }
@@ -748,20 +748,20 @@ export interface GuildReplies {
     has_jx: number // donations today
     gh_info: Record<string, number> // "exp1" to "exp15", "lv1" to "lv15"
   }
-  SC_UNION_FRAME: { state: frame_change; frame_id: number }
+  SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
   SC_UNION_GONGGAO: { state: number; content: string }
   SC_UNION_HOME: GuildReply
   SC_UNION_INIT: { state: number }
-  SC_UNION_KSJR: { state: quick_joining }
+  SC_UNION_KSJR: { state: Said<typeof quick_joining> }
   SC_UNION_KIND: { state: number; kind: number }
-  SC_UNION_LOG: { state: badge_change; logo: number }
+  SC_UNION_LOG: { state: Said<typeof badge_change>; logo: number }
   SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {
     state: number
     data: GuildMember[]
   }
   SC_UNION_QUIT: {
-    state: departure
+    state: Said<typeof departure>
     disband: number
     autoBuy: Row // {is_open, allId}
   }
@@ -773,27 +773,27 @@ export interface GuildReplies {
     act_num: number // and its activity
     data: GuildEntry[]
   }
-  SC_UNION_REFUSE: { state: refusal; apply_id: number }
-  SC_UNION_REFUSES: { state: refusal }
-  SC_UNION_RENAME: { state: renaming; name: string }
+  SC_UNION_REFUSE: { state: Said<typeof refusal>; apply_id: number }
+  SC_UNION_REFUSES: { state: Said<typeof refusal> }
+  SC_UNION_RENAME: { state: Said<typeof renaming>; name: string }
   SC_UNION_RENMING: {
-    state: appointment
+    state: Said<typeof appointment>
     type: number // new office
   }
   SC_UNION_RIZHI: { state: number; data: GuildEvent[] }
   SC_UNION_SEARCH: { state: number; data: GuildEntry[] }
-  SC_UNION_SHENQ: { state: application; gh_id: number }
+  SC_UNION_SHENQ: { state: Said<typeof application>; gh_id: number }
   SC_UNION_SHOP: Stock & { state: number }
-  SC_UNION_SHOP_DH: Stock & { state: purchase }
-  SC_UNION_SHOP_FRESH: Stock & { state: purchase }
+  SC_UNION_SHOP_DH: Stock & { state: Said<typeof purchase> }
+  SC_UNION_SHOP_FRESH: Stock & { state: Said<typeof purchase> }
   SC_UNION_SQLIST: { state: number; data: GuildMember[] }
   SC_UNION_TANHE: {
-    state: impeachment
+    state: Said<typeof impeachment>
     tihuan: number // new leader's id
     huizhang_name: string
     tihuan_name: string
   }
   SC_UNION_TENLIST: { state: number; data: GuildEntry[] }
-  SC_UNION_TIREN: { state: removal; to_id: number }
-  SC_UNION_YJSL: { state: letter; host_chat: number }
+  SC_UNION_TIREN: { state: Said<typeof removal>; to_id: number }
+  SC_UNION_YJSL: { state: Said<typeof letter>; host_chat: number }
 }

@@ -15,7 +15,7 @@ import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { TaskData } from './activity'
 import type { SeasonGuild, SeasonPlace } from './arena'
-import type { Award, Num, Open } from './fields'
+import type { Award, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
 
 export interface TimedRequests {
@@ -316,12 +316,12 @@ export interface TimedReplies {
     exchange: { ex_id: number; num: number }[] // by ACTBUILDSHOP row
     gift_buy: PackState[]
   }
-  SC_ZHENXING_DUIHUAN: { state: build_sale; id: number; num: number }
+  SC_ZHENXING_DUIHUAN: { state: Said<typeof build_sale>; id: number; num: number }
   SC_ZHENXING_JILU: { page: number; total: number; log: BuildRecordEntry[] }
-  SC_ZHENXING_MONEY: { state: build_box }
+  SC_ZHENXING_MONEY: { state: Said<typeof build_box> }
   SC_ZHENXING_PDUIHUAN: { state: number; id: number; act_id: number; num: number }
   SC_ZHENXING_PICK: {
-    state: build_draw
+    state: Said<typeof build_draw>
     type: number
     pool_type: number
     pick_hero: number // draws since the last hero
