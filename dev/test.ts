@@ -10,6 +10,7 @@ import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, write
 import { chromium } from './chromium'
 import { faults } from './layers'
 import { namesakes } from './namesakes'
+import { unnamed_states } from './states'
 import { matches } from './words'
 
 interface Result {
@@ -96,7 +97,7 @@ const lint: Step = (words) =>
     ...(words.length ? ['--no-errors-on-unmatched', ...files(words)] : []),
   ])
 
-const layers: Step = async (words) => among(words, [...faults(), ...namesakes()])
+const layers: Step = async (words) => among(words, [...faults(), ...namesakes(), ...unnamed_states()])
 
 const content: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/check.ts', ...words])
 
