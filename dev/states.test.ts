@@ -14,6 +14,7 @@ test('an answer without names for its states is found, however it is written', (
   }
   SC_E: Member & { state: number }
   SC_F: Member
+  SC_G: { state: giving; members: { id: number; state: number }[] }
 }`
   expect(numbered(source)).toEqual(['SC_A', 'SC_C', 'SC_E'])
 })

@@ -1,6 +1,8 @@
 /** Gifts between players, by channel: the requests are the same for all. */
+
 import type { Replies, Requests } from '#core/names/messages'
 import type { GiftRecord } from '#core/names/messages/guild'
+import { plain_outcome } from '#core/names/outcomes'
 import {
   find_channel,
   type GiftAddress,
@@ -186,7 +188,7 @@ const guild_desk = (channel: GiftChannel): GiftDesk => ({
 export function gift_log(visit: Visit, ask: Requests['CS_JZSZ_LOG']) {
   const channel = gifts_asked(ask)
   const guild = guild_of(visit)
-  if (!channel || !guild) return { state: 0 }
+  if (!channel || !guild) return { state: plain_outcome.refused }
   const own = visit.player.user_id
   const received = Number(ask.type) === 1
   const all = gifts_in(guild, visit, channel)
@@ -195,7 +197,7 @@ export function gift_log(visit: Visit, ask: Requests['CS_JZSZ_LOG']) {
   const page = Math.max(1, Math.floor(Number(ask.page)) || 1)
   const shown = all.slice((page - 1) * LOG_PAGE, page * LOG_PAGE)
   return {
-    state: 1,
+    state: plain_outcome.done,
     page,
     total: all.length,
     data: shown.map((gift) => record(visit, received ? gift.from : gift.to, gift)),

@@ -1,6 +1,8 @@
 /** What the seasons of the arenas share: who meets there, the opponents, the guild's support, the ranking and the battle log. */
+
 import type { Fight, SeasonPlace, StoredFight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival, RivalRules } from '#pvp/state/rivals'
 import type { Visit } from './define'
 import { card, power } from './faces'
@@ -153,5 +155,5 @@ export const told_fights = ({ world, player }: Visit, { fights }: FightLog): Fig
 
 export function stored_fight({ fights }: FightLog, id: Num, type = 0): StoredFight {
   const fight = fights.find((each) => each.id === Number(id))
-  return { state: fight ? 1 : 2, id: Number(id), type, detail: fight?.detail }
+  return { state: fight ? kept_fight.told : kept_fight.gone, id: Number(id), type, detail: fight?.detail }
 }

@@ -3,6 +3,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { REVIEW_AWARD } from '#festival/state/anniversary/gifts'
@@ -18,6 +19,14 @@ import {
   token_limits,
 } from '#festival/state/anniversary/pool'
 import { anniversary_suits, look_goods, piece_cost } from '#festival/state/anniversary/suits'
+import {
+  address_note,
+  anniversary_claim,
+  anniversary_draw,
+  anniversary_exchange,
+  anniversary_gift,
+  piece_exchange,
+} from '#festival/state/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { daily } from '../daily'
@@ -115,13 +124,13 @@ function draw_prizes(visit: Visit, run: Held, count: number): { won: Award[]; gr
 export const handlers: Handlers = {
   CS_ZNQ_MAIN(_, visit) {
     const run = the_run(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const own = kept(run)
     const { user_vip } = profile(visit.player)
     const beans = [{ type: itemtype.ITEM, id: OZ_ITEM.znq_xd, num: bean_limit(user_vip) }]
     if (run.running) bring(visit, own.beans, beans, () => DEEDS)
     return {
-      state: 1,
+      state: plain_outcome.done,
       pickNum: own.misses,
       onceAward: own.won,
       buy_num: today(visit).bought,
@@ -139,72 +148,101 @@ export const handlers: Handlers = {
   },
 
   CS_ZNQ_MAIN_LQ(_, visit) {
-    if (!the_run(visit)?.running) return { state: 0 }
-    if (today(visit).gift) return { state: 2 }
+    if (!the_run(visit)?.running) return { state: anniversary_gift.closed }
+    if (today(visit).gift) return { state: anniversary_gift.twice }
     today(visit).gift = true
     give(visit, DAILY)
-    return { state: 1 }
+    return { state: anniversary_gift.done }
   },
 
   CS_ZNQ_PICK({ num }, visit) {
     const run = the_run(visit)
     const count = Number(num)
-    if (!run) return { state: 0 }
-    if (!run.running) return { state: 2 }
-    if (!DRAWS.includes(count)) return { state: 1 }
-    if (!take(visit, item(OZ_ITEM.znq_lq), count)) return { state: 3 }
+    if (!run) return { state: anniversary_draw.over }
+    if (!run.running) return { state: anniversary_draw.closed }
+    if (!DRAWS.includes(count)) return { state: anniversary_draw.bad }
+    if (!take(visit, item(OZ_ITEM.znq_lq), count)) return { state: anniversary_draw.short }
     const { won, great } = draw_prizes(visit, run, count)
     const box = give(visit, item(BOX, count), 'add')
     const { misses, won: onceAward } = kept(run)
-    return { state: 4, num: count, pickNum: misses, awards: [...won, ...box], flag: Number(great), onceAward }
+    return {
+      state: anniversary_draw.done,
+      num: count,
+      pickNum: misses,
+      awards: [...won, ...box],
+      flag: Number(great),
+      onceAward,
+    }
   },
 
   /** The pass can be claimed for as long as the anniversary is listed. */
   CS_ZNQ_AWARD_RECEIVE({ act_id: id }, visit) {
     const run = the_run(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: anniversary_claim.closed }
     const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed, id)
-    return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome], id: Number(id) }
+    return {
+      state: {
+        done: anniversary_claim.done,
+        twice: anniversary_claim.twice,
+        early: anniversary_claim.early,
+        bad: anniversary_claim.closed,
+      }[outcome],
+      id: Number(id),
+    }
   },
   CS_ZNQ_XL_YJLQ(_, visit) {
     const run = the_run(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: anniversary_claim.closed }
     const { outcome, ids } = claim(visit, pass_of(visit, run), kept(run).claimed)
-    return { state: outcome === 'done' ? 1 : 3, ids }
+    return { state: outcome === 'done' ? anniversary_claim.done : anniversary_claim.early, ids }
   },
 
   CS_DUIHUAN_ZBDHQ({ type, num_or_id }, visit) {
     const piece = anniversary_suits()
       .flatMap(({ pieces }) => pieces)
       .find(({ cloth_id }) => cloth_id === Number(num_or_id))
-    if (!the_run(visit) || !piece || Number(type) !== 2) return { state: 0 }
-    if (cloth_of(visit.player, piece.cloth_id)) return { state: 3 }
-    if (!take(visit, piece_cost(piece.exchange_num))) return { state: 2 }
+    if (!the_run(visit) || !piece || Number(type) !== 2) return { state: piece_exchange.closed }
+    if (cloth_of(visit.player, piece.cloth_id)) return { state: piece_exchange.owned }
+    if (!take(visit, piece_cost(piece.exchange_num))) return { state: piece_exchange.short }
     give(visit, [{ type: itemtype.CLOTH, id: piece.cloth_id, num: 1 }], 'add')
     const surplus_num = owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.znq_xd })
-    return { state: 1, type: 2, num_or_id: piece.cloth_id, surplus_num }
+    return { state: piece_exchange.done, type: 2, num_or_id: piece.cloth_id, surplus_num }
   },
 
   CS_ZNQ_TX_DH({ id, num }, visit) {
     const run = the_run(visit)
     const row = rows('ZNQFCSHOP').find((ware) => ware.id === Number(id))
-    if (!run) return { state: 3 }
-    if (!row) return { state: 0 }
+    if (!run) return { state: anniversary_exchange.over }
+    if (!row) return { state: anniversary_exchange.bad }
     const { exchanged } = kept(run)
     const { outcome } = sell(visit, look_goods(row), num, exchanged, 'add')
-    if (outcome !== 'done') return { state: { bad: 0, short: 1, sold_out: 2 }[outcome] }
+    if (outcome !== 'done')
+      return {
+        state: {
+          bad: anniversary_exchange.bad,
+          short: anniversary_exchange.short,
+          sold_out: anniversary_exchange.sold_out,
+        }[outcome],
+      }
     const [award] = awards.get_award(row.awards)
-    return { state: 4, type: award?.type ?? 0, id: row.id, num: Number(num ?? 1), exchange_num: exchanged[row.id] ?? 0 }
+    return {
+      state: anniversary_exchange.done,
+      type: award?.type ?? 0,
+      id: row.id,
+      num: Number(num ?? 1),
+      exchange_num: exchanged[row.id] ?? 0,
+    }
   },
 
-  CS_ZNQ_REVIEW: (_, visit) => (the_run(visit) ? { state: 1, ...year_review(visit) } : { state: 0 }),
+  CS_ZNQ_REVIEW: (_, visit) =>
+    the_run(visit) ? { state: plain_outcome.done, ...year_review(visit) } : { state: plain_outcome.refused },
   CS_ZNQ_REVIEW_AWARD(_, visit) {
     const run = the_run(visit)
-    if (!run) return { state: 0 }
-    if (kept(run).reviewed) return { state: 2 }
+    if (!run) return { state: anniversary_gift.closed }
+    if (kept(run).reviewed) return { state: anniversary_gift.twice }
     kept(run).reviewed = true
     give(visit, REVIEW_AWARD)
-    return { state: 1, review_isget: 1 }
+    return { state: anniversary_gift.done, review_isget: 1 }
   },
 
   /** 1 reads the address, 2 saves it, for whoever has won something to be sent. */
@@ -212,14 +250,14 @@ export const handlers: Handlers = {
     const run = the_run(visit)
     const own = address(visit.player)
     const fields = [ask.name, ask.phone, ask.address].map(text_of)
-    if (!run || !has_real_prize(kept(run).won)) return { state: 0 }
-    if (Number(ask.type) !== 2) return { state: 1, ...own }
-    if (!fields.every(Boolean)) return { state: 3 }
+    if (!run || !has_real_prize(kept(run).won)) return { state: address_note.no_prize }
+    if (Number(ask.type) !== 2) return { state: address_note.told, ...own }
+    if (!fields.every(Boolean)) return { state: address_note.incomplete }
     const [name = '', phone = '', place = ''] = fields
     own.name = name
     own.phone = phone
     own.address = place
-    return { state: 2, ...own }
+    return { state: address_note.saved, ...own }
   },
 }
 

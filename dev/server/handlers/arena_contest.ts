@@ -1,5 +1,7 @@
+import type { Said } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
 import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '#pvp/state/contest_rules'
+import { contest_fight, hall_like } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
 import { type Held, per_run, type Run, run_of } from '../calendar'
@@ -46,11 +48,11 @@ function rivals(visit: Visit): Rival[] {
 }
 
 /** Why she may not fight that opponent: entries of the texts that the client shows. */
-function refusal(visit: Visit, rival: Rival | undefined): number | undefined {
-  if (!held(visit)?.running) return 1
-  if (today(visit).used >= CONTEST_RIVALS.battles) return 2
-  if (!rival) return 4
-  return rival.state === 1 ? 3 : undefined
+function refusal(visit: Visit, rival: Rival | undefined): Said<typeof contest_fight> | undefined {
+  if (!held(visit)?.running) return contest_fight.closed
+  if (today(visit).used >= CONTEST_RIVALS.battles) return contest_fight.spent
+  if (!rival) return contest_fight.changed
+  return rival.state === 1 ? contest_fight.beaten : undefined
 }
 
 const rival_of = (visit: Visit, id: unknown): Rival | undefined => rivals(visit).find((each) => each.id === Number(id))
@@ -72,17 +74,17 @@ export const handlers: Handlers = {
   CS_JJCKF_FIGHT({ pvp_id }, visit) {
     const rival = rival_of(visit, pvp_id)
     const state = refusal(visit, rival)
-    if (state !== undefined || !rival) return { state: state ?? 0 }
+    if (state !== undefined || !rival) return { state: state ?? contest_fight.faulty }
     battles.grant(visit.player, rival.id, {})
     today(visit).used++
-    return { state: 6 }
+    return { state: contest_fight.done }
   },
 
   CS_JJCKF_FIGHT_JS({ sl, pvp_id, detail }, visit) {
     const day = today(visit)
     const rival = rival_of(visit, pvp_id)
     const run = held(visit)
-    if (!run || !rival || !battles.settle(visit.player, rival.id)) return { state: 5 }
+    if (!run || !rival || !battles.settle(visit.player, rival.id)) return { state: contest_fight.void }
     const own = season(run)
     const won = sl === 'succ'
     const { num = 0, extra_item = '' } = star_bonus(CONTEST_SUPPORT, stars_of(visit.player, CONTEST_HERO)) ?? {}
@@ -93,14 +95,22 @@ export const handlers: Handlers = {
     if (won) deed(visit, 'jjc_win')
     const each = awards.get_award(PRIZE).map((award) => ({ ...award, num: award.num * rival.bx_level }))
     const prize = won ? [...each, ...awards.get_award(extra_item)] : []
-    return { state: 6, sl, pvp_id: rival.id, myData: { num: own.points }, awards: give(visit, prize, 'add') }
+    return {
+      state: contest_fight.done,
+      sl,
+      pvp_id: rival.id,
+      myData: { num: own.points },
+      awards: give(visit, prize, 'add'),
+    }
   },
 
   CS_XBS_SMKH_ZAN({ to_id, act_id }, visit) {
-    if (!player_of(visit.world, to_id)) return { state: 1 }
-    if (!held(visit)) return { state: 2 }
-    if (Number(to_id) === visit.player.user_id) return { state: 4 }
+    if (!player_of(visit.world, to_id)) return { state: hall_like.nobody }
+    if (!held(visit)) return { state: hall_like.closed }
+    if (Number(to_id) === visit.player.user_id) return { state: hall_like.herself }
     const given = like(visit, likes, to_id)
-    return given ? { state: 5, act_id: Number(act_id), to_id: Number(to_id), ...given } : { state: 3 }
+    return given
+      ? { state: hall_like.done, act_id: Number(act_id), to_id: Number(to_id), ...given }
+      : { state: hall_like.used_up }
   },
 }

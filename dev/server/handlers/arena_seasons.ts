@@ -1,7 +1,9 @@
 /** The arenas that are open as seasons: when they are, who leads them, and what their players have done there. */
+
 import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
+import { kept_fight } from '#pvp/state/outcomes'
 import { streak_act, streak_claim, streak_days } from '#pvp/state/streak_rules'
 import { act_run, type Run } from '../calendar'
 import { claim } from '../claims'
@@ -57,7 +59,7 @@ const NAMES: Partial<Record<arena_act, number>> = { [arena_act.asura]: 4, [arena
 
 function stored(visit: Visit, act: arena_act, id: Num) {
   const run = act_run(visit, act)
-  return run ? stored_fight(season_visits(run).log, id, NAMES[act]) : { state: 2 }
+  return run ? stored_fight(season_visits(run).log, id, NAMES[act]) : { state: kept_fight.gone }
 }
 
 export const handlers: Handlers = {

@@ -1,6 +1,7 @@
 import { lingyao_team } from '#core/names/hero'
 import type { AsuraSeason } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -17,6 +18,7 @@ import {
   players_needed,
   SQUAD,
 } from '#pvp/state/asura_rules'
+import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily, HOUR } from '../daily'
@@ -86,13 +88,13 @@ function count_kills(visit: Visit, run: Held, kills: number, times = 1) {
 export const handlers: Handlers = {
   CS_ASURA_MAIN(_, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
-    if (!run.running) return { state: 5 }
+    if (!run) return { state: season_entry.closed }
+    if (!run.running) return { state: season_entry.over }
     const day = today(visit)
     if (!day.supplied) give(visit, item(OZ_ITEM.xlzz, LETTERS), 'add')
     day.supplied = true
     return {
-      state: 4,
+      state: season_entry.open,
       season: told(visit, run),
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
@@ -107,18 +109,18 @@ export const handlers: Handlers = {
   CS_ASURA_PVE(_, visit) {
     const run = held(visit)
     const day = today(visit)
-    if (!run?.running) return { state: 1 }
-    if (day.fought >= (vip(visit)?.asura_challenge_limit ?? 0)) return { state: 2 }
-    if (!take(visit, item(OZ_ITEM.xlzz))) return { state: 4 }
+    if (!run?.running) return { state: asura_trial.closed }
+    if (day.fought >= (vip(visit)?.asura_challenge_limit ?? 0)) return { state: asura_trial.spent }
+    if (!take(visit, item(OZ_ITEM.xlzz))) return { state: asura_trial.no_letter }
     day.fought++
     fights.grant(visit.player, 0, {})
-    return { state: 3, season: told(visit, run) }
+    return { state: asura_trial.begun, season: told(visit, run) }
   },
 
   CS_ASURA_PVE_JS({ kills }, visit) {
     const run = held(visit)
     const kill_num = Math.min(SQUAD * rows('ASURASTAGE').length, Math.floor(Number(kills)))
-    if (!run || !(kill_num >= 0) || !fights.settle(visit.player, 0)) return { state: 3 }
+    if (!run || !(kill_num >= 0) || !fights.settle(visit.player, 0)) return { state: asura_trial_end.faulty }
     const own = kept(run)
     const won = count_kills(visit, run, kill_num)
     if (kill_num > own.record) {
@@ -126,46 +128,46 @@ export const handlers: Handlers = {
       own.score = kill_points(kill_num)
       own.coin = kill_coins(kill_num)[0]?.num ?? 0
     }
-    return { state: 4, season: told(visit, run), kill_num, awards: won }
+    return { state: asura_trial_end.done, season: told(visit, run), kill_num, awards: won }
   },
 
   CS_ASURA_PVEYJ(_, visit) {
     const run = held(visit)
     const day = today(visit)
-    if (!run?.running) return { state: 3 }
+    if (!run?.running) return { state: asura_sweep.settling }
     const { record } = kept(run)
     const left = (vip(visit)?.asura_challenge_limit ?? 0) - day.fought
-    if (!record) return { state: 6 }
-    if (left < 1) return { state: 4 }
+    if (!record) return { state: asura_sweep.unfought }
+    if (left < 1) return { state: asura_sweep.spent }
     let num = 0
     while (num < left && take(visit, item(OZ_ITEM.xlzz))) num++
-    if (!num) return { state: 7 }
+    if (!num) return { state: asura_sweep.no_letter }
     day.fought += num
     count_kills(visit, run, record, num)
-    return { state: 5, season: told(visit, run), num }
+    return { state: asura_sweep.done, season: told(visit, run), num }
   },
 
   CS_ASURA_PVP(_, visit) {
     const run = held(visit)
     const day = today(visit)
-    if (!run?.running) return { state: 0 }
-    if (people(visit, run) < players_needed()) return { state: 2 }
-    if (day.duels >= asura_duels()) return { state: 4 }
+    if (!run?.running) return { state: asura_duel.closed }
+    if (people(visit, run) < players_needed()) return { state: asura_duel.too_few }
+    if (day.duels >= asura_duels()) return { state: asura_duel.spent }
     const own = kept(run)
     own.met++
     const drawn = draw_rivals(visit, 1, visit.player.user_id + 31 * own.met)
     const [data] = rivals_of(visit.world, drawn, { multipliers: [1], battles: 1 }, () => 0)
     const other = data && player_of(visit.world, data.to_id)
-    if (!data || !other) return { state: 3 }
+    if (!data || !other) return { state: asura_duel.nobody }
     day.duels++
     duels.grant(visit.player, data.to_id, {})
     const gh_awake_data = awakenings({ ...visit, player: other }, ASURA_HERO)
-    return { state: 1, data, combatData: combat(other, lingyao_team.asurapvp), gh_awake_data }
+    return { state: asura_duel.begun, data, combatData: combat(other, lingyao_team.asurapvp), gh_awake_data }
   },
 
   CS_ASURA_PVP_JS({ to_id, sl, detail }, visit) {
     const run = held(visit)
-    if (!run || !duels.settle(visit.player, to_id)) return { state: 0 }
+    if (!run || !duels.settle(visit.player, to_id)) return { state: plain_outcome.refused }
     const won = sl === 'succ'
     kept(run)[won ? 'succ' : 'fail']++
     if (won) season_scores(run).user_rank += duel_points()
@@ -175,7 +177,7 @@ export const handlers: Handlers = {
     if (won) deed(visit, 'jjc_win')
     const bonus = awards.get_award(star_bonus(ASURA_SUPPORT, stars_of(visit.player, ASURA_HERO))?.extra_item ?? '')
     return {
-      state: 1,
+      state: plain_outcome.done,
       season: told(visit, run),
       awards: won ? give(visit, duel_award(), 'add') : [],
       extra: won ? give(visit, bonus, 'add') : [],
@@ -184,13 +186,13 @@ export const handlers: Handlers = {
 
   CS_ASURA_LQ(_, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: letters_claim.closed }
     const own = kept(run)
     const lq = marks_reached(own.enemy) - own.claimed
-    if (lq < 1) return { state: 1 }
+    if (lq < 1) return { state: letters_claim.nothing }
     own.claimed += lq
     give(visit, mark_award(lq), 'add')
-    return { state: 2, season: told(visit, run), lq }
+    return { state: letters_claim.done, season: told(visit, run), lq }
   },
 }
 

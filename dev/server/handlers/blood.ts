@@ -3,12 +3,14 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import type { Kin } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
 import { BLOOD_ACTS, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
+import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
 import { can_bring_points } from '#palace/state/childhood'
 import { bring_drops } from '../blood_drops'
 import {
@@ -78,7 +80,7 @@ const charges_of = (visit: Visit, run: Held): number =>
 
 function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
   const run = blood_run(visit, act)
-  if (!run) return { state: 0 }
+  if (!run) return { state: blood_entry.closed }
   come(visit, run)
   mail_places(visit, run)
   const drop = bring_drops(visit, run)
@@ -86,7 +88,7 @@ function main(visit: Visit, act: Cell): Partial<BloodMain> & { state: number } {
   const [first, second] = pools
   const feats = feats_of(visit, run)
   return {
-    state: 2,
+    state: blood_entry.open,
     act_id: run.act_id,
     step: phase_of(run),
     pickNum: first?.misses ?? 0,
@@ -145,14 +147,14 @@ function pick(
   const pool = Number(pool_type)
   const count = BLOOD_DRAWS[Number(type)]
   const token = run && tokens_of(run.act_id)[pool]
-  if (!run?.running) return { state: 0 }
-  if (!token || !count) return { state: 1 }
+  if (!run?.running) return { state: blood_draw.closed }
+  if (!token || !count) return { state: blood_draw.bad }
   const { num, integral } = draw_terms(run.act_id, pool)
-  if (!take(visit, item(token, num), count)) return { state: 2 }
+  if (!take(visit, item(token, num), count)) return { state: blood_draw.short }
   const awards = draw_prizes(visit, run, pool, count)
   const { misses, draws } = lines(run).pools[pool] ?? { misses: 0, draws: 0 }
   return {
-    state: 3,
+    state: blood_draw.done,
     type: Number(type),
     pool_type: pool,
     totalPoint: points_of(visit, run),
@@ -190,7 +192,7 @@ item_sales.set(SECOND_TOKEN, (visit, num) => {
 
 function tell_bought(visit: Visit, { act_id, type = 0 }: { act_id: Cell; type?: Cell }) {
   return {
-    state: Number(!!blood_run(visit, act_id)),
+    state: blood_run(visit, act_id) ? plain_outcome.done : plain_outcome.refused,
     type: Number(type),
     buyNum: tries_bought(visit, TOKEN),
     buyNum2: bought_today(visit).num,
@@ -217,12 +219,17 @@ export const handlers: Handlers = {
   /** A draw that payments have earned. */
   CS_ACTY75_CHARGE({ act_id }, visit) {
     const run = blood_run(visit, act_id)
-    if (!run?.running) return { state: 0 }
-    if (charges_of(visit, run) < 1) return { state: 1 }
+    if (!run?.running) return { state: charging.closed }
+    if (charges_of(visit, run) < 1) return { state: charging.none_left }
     lines(run).charged++
     const before = lines(run).point
     const awards = draw_prizes(visit, run, 0, 1)
-    return { state: 2, charing_res: charges_of(visit, run), add_integral: lines(run).point - before, awards }
+    return {
+      state: charging.done,
+      charing_res: charges_of(visit, run),
+      add_integral: lines(run).point - before,
+      awards,
+    }
   },
 
   /** Each child brings points to an activity once. */
@@ -239,34 +246,34 @@ export const handlers: Handlers = {
       return { count: fresh.length, added: points_of(visit, run) - before }
     })
     const count = gains.reduce((sum, gain) => sum + gain.count, 0)
-    if (!count) return { state: 2 }
+    if (!count) return { state: child_credit.nobody }
     const actualAdd = gains.reduce((sum, gain) => sum + gain.added, 0)
-    return { state: 4, totalNum: POINTS_PER_CHILD * count, actualAdd }
+    return { state: child_credit.done, totalNum: POINTS_PER_CHILD * count, actualAdd }
   },
 
   CS_ACTY75_HC({ act_id }, visit) {
-    if (!blood_run(visit, act_id)?.running) return { state: 0 }
-    if (!take(visit, MATERIALS)) return { state: 2 }
+    if (!blood_run(visit, act_id)?.running) return { state: mixing.closed }
+    if (!take(visit, MATERIALS)) return { state: mixing.short }
     give(visit, MIXED)
-    return { state: 1, item_s: Object.fromEntries(MATERIALS.map((thing) => [thing.id, owned(visit, thing)])) }
+    return { state: mixing.done, item_s: Object.fromEntries(MATERIALS.map((thing) => [thing.id, owned(visit, thing)])) }
   },
 
   /** What the draws have brought can be exchanged for as long as the activity is listed. */
   CS_ACTY75_ZBDH({ id, act_id }, visit) {
     const row = rows('BLOODZBFC').find((one) => one.id === Number(id))
-    if (!row) return { state: 0 }
-    if (!blood_run(visit, act_id)) return { state: 1 }
-    if (cloth_of(visit.player, row.cloth_id)) return { state: 3 }
-    if (!take(visit, row.cost)) return { state: 2 }
+    if (!row) return { state: suit_exchange.bad }
+    if (!blood_run(visit, act_id)) return { state: suit_exchange.closed }
+    if (cloth_of(visit.player, row.cloth_id)) return { state: suit_exchange.owned }
+    if (!take(visit, row.cost)) return { state: suit_exchange.short }
     give(visit, [{ type: itemtype.CLOTH, id: row.cloth_id, num: 1 }], 'add')
-    return { state: 4, id: row.id }
+    return { state: suit_exchange.done, id: row.id }
   },
 
   CS_ACTY82_SELECT({ act_id, hero_id }, visit) {
     const run = blood_run(visit, act_id)
     const hero = Number(hero_id)
-    if (!run?.running || !heroes_of(run.act_id).includes(hero)) return { state: 0 }
+    if (!run?.running || !heroes_of(run.act_id).includes(hero)) return { state: plain_outcome.refused }
     lines(run).hero = hero
-    return { state: 1, hero_id: hero }
+    return { state: plain_outcome.done, hero_id: hero }
   },
 }

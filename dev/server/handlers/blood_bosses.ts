@@ -1,4 +1,5 @@
 import type { Replies, Requests } from '#core/names/messages'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import {
   boss_at,
@@ -15,6 +16,14 @@ import {
 } from '#festival/state/bloodboss/rules'
 import { streak_days } from '#festival/state/bloodgoods/feats'
 import type { Board } from '#festival/state/bloodgoods/ranks'
+import {
+  blood_fight,
+  blood_login,
+  blood_result,
+  swamp_result,
+  timed_fight,
+  timed_result,
+} from '#festival/state/outcomes'
 import { blood_run, feats_of, lines, phase_of } from '../blood_lines'
 import { type Held, HOUR, per_run } from '../calendar'
 import { claim } from '../claims'
@@ -86,10 +95,10 @@ function tell(visit: Visit, run: Held) {
   }
 }
 
-function meet(visit: Visit, act: Cell | undefined): Replies['SC_JMWJ_MAIN'] | { state: 0 } {
+function meet(visit: Visit, act: Cell | undefined): Replies['SC_JMWJ_MAIN'] | { state: typeof plain_outcome.refused } {
   const run = dungeon_run(visit, act, [form.ladder, form.timed])
-  if (!run) return { state: 0 }
-  return { state: 1, ...tell(visit, run), log: beaten(run), damage: dungeons(run).damage }
+  if (!run) return { state: plain_outcome.refused }
+  return { state: plain_outcome.done, ...tell(visit, run), log: beaten(run), damage: dungeons(run).damage }
 }
 
 /** What is in the way of a challenge. */
@@ -146,15 +155,22 @@ function settle(visit: Visit, { act_id, boss_id, damage }: Requests['CS_HXLJ_FIG
 }
 
 const grant_timed = ({ act_id, boss_id }: Requests['CS_HXLJ_FIGHT'], visit: Visit) => {
-  const states = { over: 0, other: 1, asleep: 2, tries: 3, ticket: 6, barred: 8 }
+  const states = {
+    over: blood_fight.closed,
+    other: blood_fight.unknown,
+    asleep: blood_fight.asleep,
+    tries: blood_fight.spent,
+    ticket: blood_fight.no_ticket,
+    barred: blood_fight.barred,
+  }
   const obstacle = begin(visit, act_id, Number(boss_id))
-  return { state: obstacle ? states[obstacle] : 4, boss_id: Number(boss_id) }
+  return { state: obstacle ? states[obstacle] : blood_fight.begun, boss_id: Number(boss_id) }
 }
 
 const settle_timed = (ask: Requests['CS_HXLJ_FIGHT_CHECK'], visit: Visit) => {
   const settled = settle(visit, ask)
-  if (settled === 'void') return { state: 3 }
-  return 'late' in settled ? { state: 2, ...settled.late } : { state: 4, ...settled }
+  if (settled === 'void') return { state: blood_result.void }
+  return 'late' in settled ? { state: blood_result.late, ...settled.late } : { state: blood_result.done, ...settled }
 }
 
 const tell_swamp = (run: Held) => {
@@ -170,37 +186,46 @@ export const handlers: Handlers = {
   CS_HXLJ_FIGHT: grant_timed,
   CS_139_FIGHT: grant_timed,
   CS_JMWJ_FIGHT({ act_id, boss_id }, visit) {
-    const states = { over: 0, other: 1, asleep: 2, tries: 3, ticket: 4, barred: 8 }
+    const states = {
+      over: timed_fight.closed,
+      other: timed_fight.unknown,
+      asleep: timed_fight.asleep,
+      tries: timed_fight.spent,
+      ticket: timed_fight.no_ticket,
+      barred: timed_fight.barred,
+    }
     const obstacle = begin(visit, act_id, Number(boss_id))
-    return { state: obstacle ? states[obstacle] : 5, boss_id: Number(boss_id), hour: hour_of(visit) }
+    return { state: obstacle ? states[obstacle] : timed_fight.begun, boss_id: Number(boss_id), hour: hour_of(visit) }
   },
 
   CS_HXLJ_FIGHT_CHECK: settle_timed,
   CS_139_FIGHTRES: settle_timed,
   CS_JMWJ_FIGHT_CHECK(ask, visit) {
     const settled = settle(visit, ask)
-    if (settled === 'void') return { state: 2 }
-    return 'late' in settled ? { state: 4, ...settled.late } : { state: 3, ...settled }
+    if (settled === 'void') return { state: timed_result.void }
+    return 'late' in settled ? { state: timed_result.late, ...settled.late } : { state: timed_result.done, ...settled }
   },
 
   CS_HXJ_FIGHT({ act_id }, visit) {
     const run = dungeon_run(visit, act_id, [form.purify])
-    return run ? { state: 1, hour: hour_of(visit), ...tell_swamp(run) } : { state: 0 }
+    return run
+      ? { state: plain_outcome.done, hour: hour_of(visit), ...tell_swamp(run) }
+      : { state: plain_outcome.refused }
   },
 
   /** No request comes before such a battle: it is paid for now, and its monsters never heal. */
   CS_HXJ_FIGHT_CHECK({ act_id, battle_id, pro_blood }, visit) {
     const run = dungeon_run(visit, act_id, [form.purify])
     const told = String(pro_blood).split('|').map(Number)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: swamp_result.closed }
     const own = dungeons(run)
     const hour = hour_of(visit)
     const ticket = ticket_of(run.act_id)
-    if (!is_awake(hour)) return { state: 1, hour }
+    if (!is_awake(hour)) return { state: swamp_result.asleep, hour }
     if (told.length !== MONSTERS || !told.every((life) => life >= 0) || Number(battle_id) !== own.stage)
-      return { state: 4 }
-    if (own.stage > LAST_STAGE || !has_tries(run.act_id, 0)) return { state: 2 }
-    if (ticket && !take(visit, item(ticket))) return { state: 3 }
+      return { state: swamp_result.void }
+    if (own.stage > LAST_STAGE || !has_tries(run.act_id, 0)) return { state: swamp_result.purified }
+    if (ticket && !take(visit, item(ticket))) return { state: swamp_result.no_ticket }
     const before = own.blood
     const left = told.map((life, slot) => Math.min(life, before?.[slot] ?? life))
     const fallen = left.filter((life, slot) => !life && before?.[slot] !== 0).length
@@ -210,15 +235,20 @@ export const handlers: Handlers = {
     own.stage += Number(cleared)
     own.blood = cleared ? undefined : left
     lines(run).point += addPoint
-    return { state: 5, hour, addPoint, pro_blood: left, ...tell_swamp(run), ...ticket_left(visit, run) }
+    return { state: swamp_result.done, hour, addPoint, pro_blood: left, ...tell_swamp(run), ...ticket_left(visit, run) }
   },
 
   /** An award for coming. */
   CS_ACTY91_LXDL({ id, act_id }, visit) {
     const run = blood_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: blood_login.closed }
     const days = streak_days(feats_of(visit, run), hour_of(visit))
     const { outcome } = claim(visit, days, lines(run).streak, id)
-    return { state: { done: 5, twice: 4, early: 2, bad: 1 }[outcome], id: Number(id) }
+    return {
+      state: { done: blood_login.done, twice: blood_login.twice, early: blood_login.early, bad: blood_login.bad }[
+        outcome
+      ],
+      id: Number(id),
+    }
   },
 }

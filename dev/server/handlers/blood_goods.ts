@@ -1,9 +1,11 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
 import { POINTS, ranked_bosses } from '#festival/state/bloodgoods/ranks'
 import { blood_wares } from '#festival/state/bloodgoods/wares'
+import { blood_day, blood_feat, blood_purchase, clothes_claim, tale_gift } from '#festival/state/outcomes'
 import { blood_run, feats_of, lines, points_of } from '../blood_lines'
 import { tell_ranking } from '../blood_ranks'
 import { claim } from '../claims'
@@ -20,10 +22,13 @@ task_counters.set(POINT_TASK, (visit, run) => (blood_run(visit, run.act_id) ? po
 function read_chapter({ act_id, box_id }: Requests['CS_139_AVGLQ'], visit: Visit) {
   const run = blood_run(visit, act_id)
   const chapter = Number(box_id)
-  if (!run?.running) return { state: 0 }
+  if (!run?.running) return { state: tale_gift.closed }
   const chapters = chapters_of(feats_of(visit, run)).map((row) => ({ ...row, id: row.chapter }))
   const { outcome } = claim(visit, chapters, lines(run).chapters, chapter)
-  return { state: { done: 4, twice: 1, early: 3, bad: 2 }[outcome], box_id: chapter }
+  return {
+    state: { done: tale_gift.done, twice: tale_gift.twice, early: tale_gift.early, bad: tale_gift.bad }[outcome],
+    box_id: chapter,
+  }
 }
 
 /** Awards can be claimed for as long as the activity is listed. */
@@ -35,21 +40,21 @@ const listed = (visit: Visit, act: Cell | undefined) => {
 /** The ranking of a phase by points. */
 function by_points({ act_id, step }: Requests['CS_ACTY75_RANK'], visit: Visit) {
   const run = blood_run(visit, act_id)
-  return run ? tell_ranking(visit, run, { step: Number(step) || 1, boss: POINTS }) : { state: 0 }
+  return run ? tell_ranking(visit, run, { step: Number(step) || 1, boss: POINTS }) : { state: plain_outcome.refused }
 }
 
 /** And by what has been done to a boss. */
 function by_boss({ act_id, step, boss_id }: Requests['CS_ACTY82_RANK'], visit: Visit) {
   const run = blood_run(visit, act_id)
   const boss = Number(boss_id) || 1
-  if (!run || boss > ranked_bosses(run.act_id)) return { state: 0 }
+  if (!run || boss > ranked_bosses(run.act_id)) return { state: plain_outcome.refused }
   return tell_ranking(visit, run, { step: Number(step) || 1, boss })
 }
 
 /** Why a purchase fails. Money can be had in the shop for it, things cannot. */
-function refusal(visit: Visit, outcome: 'sold_out' | 'short' | 'bad', cost: Cell, num: number): number {
-  if (outcome !== 'short') return outcome === 'bad' ? 1 : 5
-  return lacking(visit, cost, num)?.type === itemtype.ITEM ? 6 : 8
+function refusal(visit: Visit, outcome: 'sold_out' | 'short' | 'bad', cost: Cell, num: number) {
+  if (outcome !== 'short') return outcome === 'bad' ? blood_purchase.unknown : blood_purchase.sold_out
+  return lacking(visit, cost, num)?.type === itemtype.ITEM ? blood_purchase.short : blood_purchase.too_poor
 }
 
 export const handlers: Handlers = {
@@ -67,34 +72,43 @@ export const handlers: Handlers = {
 
   CS_ACTY99_SIGN_LQ({ act_id, award_id }, visit) {
     const known = listed(visit, act_id)
-    if (!known) return { state: 0 }
+    if (!known) return { state: blood_day.closed }
     const days = sign_days(known.feats, profile(visit.player).user_vip)
     const { outcome } = claim(visit, days, known.own.signed, award_id)
-    return { state: { done: 1, twice: 4, early: 3, bad: 2 }[outcome], award_id: Number(award_id) }
+    return {
+      state: { done: blood_day.done, twice: blood_day.twice, early: blood_day.early, bad: blood_day.bad }[outcome],
+      award_id: Number(award_id),
+    }
   },
 
   CS_154_LQ({ act_id, id }, visit) {
     const known = listed(visit, act_id)
-    if (!known) return { state: 0 }
+    if (!known) return { state: clothes_claim.closed }
     const { outcome, ids } = claim(visit, hero_feats(known.feats), known.own.collected, id)
-    return { state: outcome === 'done' ? 5 : 1, newLog: ids.map((award_id) => ({ award_id })) }
+    return {
+      state: outcome === 'done' ? clothes_claim.done : clothes_claim.bad,
+      newLog: ids.map((award_id) => ({ award_id })),
+    }
   },
 
   CS_ACTY82_LQ({ act_id, id }, visit) {
     const known = listed(visit, act_id)
-    if (!known) return { state: 0 }
+    if (!known) return { state: blood_feat.closed }
     const { outcome } = claim(visit, point_feats(known.feats), known.own.achieved, id)
-    return { state: { done: 4, twice: 3, early: 2, bad: 1 }[outcome], id: Number(id) }
+    return {
+      state: { done: blood_feat.done, twice: blood_feat.twice, early: blood_feat.early, bad: blood_feat.bad }[outcome],
+      id: Number(id),
+    }
   },
 
   CS_BLOODSHOP_BUY({ act_id, id, num }, visit) {
     const run = blood_run(visit, act_id)
     const ware = run && blood_wares(run.act_id).find((row) => row.id === Number(id))
-    if (!run) return { state: 0 }
-    if (!run.running) return { state: 4 }
-    if (!ware) return { state: 1 }
+    if (!run) return { state: blood_purchase.closed }
+    if (!run.running) return { state: blood_purchase.over }
+    if (!ware) return { state: blood_purchase.unknown }
     const { outcome } = sell(visit, ware, num, lines(run).bought)
     if (outcome !== 'done') return { state: refusal(visit, outcome, ware.cost, Number(num ?? 1)) }
-    return { state: 7, id: ware.id, num: Number(num ?? 1) }
+    return { state: blood_purchase.done, id: ware.id, num: Number(num ?? 1) }
   },
 }

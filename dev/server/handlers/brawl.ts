@@ -1,4 +1,5 @@
 /** The brawl between servers: two heroes fight for each player, and keep their wounds from duel to duel. */
+
 import { ld_mid_arr } from '#core/names/lists'
 import type { Brawl, BrawlRival } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
@@ -19,6 +20,7 @@ import {
   SEATS,
   summons,
 } from '#pvp/state/brawl_rules'
+import { brawl_claim } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_of } from '../daily'
@@ -172,7 +174,12 @@ function use_items(visit: Visit, run: Held): void {
   })
 }
 
-const CLAIMS = { done: 6, early: 3, twice: 4, bad: 0 }
+const CLAIMS = {
+  done: brawl_claim.done,
+  early: brawl_claim.early,
+  twice: brawl_claim.twice,
+  bad: brawl_claim.bad,
+}
 
 export const handlers: Handlers = {
   CS_KFLD_MAIN({ act_id }, visit) {
@@ -222,7 +229,7 @@ export const handlers: Handlers = {
 
   CS_KFLD_AWARD({ act_id, task_id }, visit) {
     const run = held(visit, act_id)
-    if (!run) return { state: 1 }
+    if (!run) return { state: brawl_claim.closed }
     const { outcome, ids } = claim_task(visit, run, task_id)
     return { state: CLAIMS[outcome], act_id: run.act_id, lq_id: ids }
   },

@@ -21,6 +21,7 @@ import {
 } from '#activity/state/building/rules'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
@@ -133,10 +134,10 @@ function missed(run: Held, pool: number): { misses: number } {
 export const handlers: Handlers = {
   CS_ZHENXING_DATA(_, visit) {
     const run = run_now(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { emptied, bought } = kept(run)
     return {
-      state: 1,
+      state: plain_outcome.done,
       act_id: run.id,
       lq_num: paid_in(visit, run) - emptied,
       pick_hero: pools_of(run.id).map((pool) => missed(run, pool).misses),

@@ -1,5 +1,7 @@
+import { plain_outcome } from '#core/names/outcomes'
 import type { Duel } from '#team/state/careers/duel'
 import { CAREER_ACT } from '#team/state/challenge/variants'
+import { career_result, rival_match, rival_search } from '#team/state/outcomes'
 import { use_up } from '../battle_items'
 import type { Frame } from '../ChatMember'
 import { act_run, type Held, per_run } from '../calendar'
@@ -77,7 +79,7 @@ const duellist = (player: Player, run: Held): Frame =>
 function match(visit: Visit, run: Held, search: Search, other: Player, record: Frame, room_id: number): void {
   const { world, player, now: time } = visit
   const found = {
-    state: 4,
+    state: rival_match.found,
     roomInfo: { id: room_id, user_id1: player.user_id, user_id2: other.user_id, time },
     fight_info_arr: {
       [player.user_id]: JSON.stringify(search.record),
@@ -146,24 +148,24 @@ function log(visit: Visit, { id, opponent }: Match, won: boolean, score: number,
 export const handlers: Handlers = {
   CS_CMJJ_PP(_, visit) {
     const run = act_run(visit, CAREER_ACT)
-    if (!run?.running) return { state: 0 }
-    if (left(run) < 1) return { state: 2 }
+    if (!run?.running) return { state: rival_search.closed }
+    if (left(run) < 1) return { state: rival_search.spent }
     const { user_id } = visit.player
     const own = book(visit.world)
     const search = { user_id, since: visit.now, asked: 0, record: duellist(visit.player, run) }
     own.searches = [...own.searches.filter((other) => other.user_id !== user_id), search]
     kept(run).match = undefined
-    return { state: 1, timeSlice: visit.now }
+    return { state: rival_search.begun, timeSlice: visit.now }
   },
 
   /** 4: somebody has come. */
   CS_CMJJ_PP_SUC(_, visit) {
     const run = act_run(visit, CAREER_ACT)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: rival_match.closed }
     const { world, player, now } = visit
     const { searches } = book(world)
     const search = searches.find(({ user_id }) => user_id === player.user_id)
-    if (!search) return kept(run).match?.found ?? { state: 0 }
+    if (!search) return kept(run).match?.found ?? { state: rival_match.closed }
     search.asked++
     const rival = searches.find(({ user_id, since }) => user_id !== player.user_id && since > now - SEARCH)
     const member = rival && player_of(world, rival.user_id)
@@ -173,20 +175,20 @@ export const handlers: Handlers = {
       const [other] = residents(world).toSorted((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
       if (other) match(visit, run, search, other, duellist(other, run), 0)
     }
-    return kept(run).match?.found ?? { state: 1 }
+    return kept(run).match?.found ?? { state: rival_match.searching }
   },
 
   CS_CMJJ_FIGHT_AWARD({ sl, detail }, visit) {
     const run = act_run(visit, CAREER_ACT)
     const open = run && kept(run).match
-    if (!run?.running) return { state: 4 }
-    if (!open) return { state: 5 }
+    if (!run?.running) return { state: career_result.over }
+    if (!open) return { state: career_result.spent }
     const won = sl === 'succ'
     const { score, prize } = settle(visit, run, won)
     log(visit, open, won, score, String(detail))
     const drops = use_up(visit, run, 'duel').flatMap((id) => STAKES[id] ?? [])
     return {
-      state: 6,
+      state: career_result.done,
       is_succ: Number(won),
       score,
       awards: give(visit, prize, 'add'),
@@ -196,6 +198,6 @@ export const handlers: Handlers = {
 
   CS_CMJJ_LOG_DETAIL({ room_id }, { world }) {
     const duel = book(world).duels.find(({ id }) => id === Number(room_id))
-    return duel ? { state: 1, detail: duel.detail } : { state: 0 }
+    return duel ? { state: plain_outcome.done, detail: duel.detail } : { state: plain_outcome.refused }
   },
 }

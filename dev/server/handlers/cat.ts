@@ -19,6 +19,7 @@ import {
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { act_mmwy_id } from '#core/names/lists'
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -76,9 +77,9 @@ function play(visit: Visit, run: Held) {
 export const handlers: Handlers = {
   CS_MMWY_MAIN(_, visit) {
     const run = run_of(visit, act_mmwy_id * 100)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { data, claimed, home } = cat_of(visit, run)
-    return { state: 1, data, lq: claimed, day: run.day, has_pet: Number(home) }
+    return { state: plain_outcome.done, data, lq: claimed, day: run.day, has_pet: Number(home) }
   },
 
   CS_ACTY_MMWY_TOUSHI(_, visit) {

@@ -1,5 +1,7 @@
 import { getsx } from '#core/battle/attr/strings'
+import { plain_outcome } from '#core/names/outcomes'
 import { CAREER_ACT, variant_of } from '#team/state/challenge/variants'
+import { battle_report, challenge_claim, challenge_prize, item_choice, room_start } from '#team/state/outcomes'
 import { brought, choose_item, is_battle_item, use_up } from '../battle_items'
 import { type Held, per_run } from '../calendar'
 import { claim } from '../claims'
@@ -105,13 +107,13 @@ function missed_battle(visit: Visit, run: Held): string {
 export const handlers: Handlers = {
   CS_ZDTZ_INIT({ act_id }, visit) {
     const run = challenge_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { player } = visit
     const variant = variant_of(run.act_id)
     const energy = energy_of(visit, variant.energy_item)
     const room = room_of_challenge(visit)
     return {
-      state: 1,
+      state: plain_outcome.done,
       act_id: run.act_id,
       act_open_id: run.id,
       energy: energy.num,
@@ -135,47 +137,47 @@ export const handlers: Handlers = {
 
   CS_ZDTZ_FRESH_JL({ act_id }, visit) {
     const run = challenge_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const { num, time } = energy_of(visit, variant_of(run.act_id).energy_item)
-    return { state: 1, act_id: run.act_id, energy: num, energy_update_time: time }
+    return { state: plain_outcome.done, act_id: run.act_id, energy: num, energy_update_time: time }
   },
 
   /** 5: the owner's battle begins. */
   CS_ZDTZ_FIGHT_TZ({ room_id, detail }, visit) {
     const { world, player, now } = visit
     const room = room_of_challenge(visit)
-    if (!room || room.id !== Number(room_id) || owner_of(room) !== player.user_id) return { state: 0 }
-    if (!room.seats.every(({ ready }) => ready)) return { state: 4 }
+    if (!room || room.id !== Number(room_id) || owner_of(room) !== player.user_id) return { state: room_start.no_host }
+    if (!room.seats.every(({ ready }) => ready)) return { state: room_start.unready }
     begin_battle(world, room, now, String(detail))
-    return { state: 5 }
+    return { state: room_start.begun }
   },
 
   /** 5: her result is known now; its awards are asked for at once. */
   CS_ZDTZ_FIGHT_UP(ask, { world, player, now }) {
     const battle = open_battles(player).list.find(({ room_id, outcome }) => room_id === Number(ask.room_id) && !outcome)
     const stage = battle && stage_of(battle)
-    if (!battle || !stage) return { state: 8 }
+    if (!battle || !stage) return { state: battle_report.unknown }
     const won = ask.sl === 'succ'
     const life = getsx(stage.difficulty).HP ?? 100
     const share = Math.min(99, Math.max(0, (100 * Number(ask.damage)) / life) || 0)
     report_battle(world, battle, { won, hp: won ? 0 : Math.ceil(100 - share) }, now)
-    return { state: 5, stage_id: stage.id, room_id: battle.room_id, act_id: battle.act_id }
+    return { state: battle_report.done, stage_id: stage.id, room_id: battle.room_id, act_id: battle.act_id }
   },
 
   CS_ZDTZ_FIGHT_AWARD({ room_id }, visit) {
     const own = open_battles(visit.player)
     const battle = own.list.find((each) => each.room_id === Number(room_id) && each.outcome)
-    if (!battle) return { state: 4 }
+    if (!battle) return { state: challenge_prize.void }
     own.list = own.list.filter((each) => each !== battle)
     const settled = settle(visit, battle)
-    if (!settled) return { state: 5 }
+    if (!settled) return { state: challenge_prize.tired }
     const { run, stage, score, hp, won } = settled
     const drop = rows('ACTZUDUIAWAKEDROP').findLast(
       ({ stage_id, hero_awake_star }) =>
         stage_id === stage.id && hero_awake_star <= awakenings(visit.player, variant_of(run.act_id)),
     )
     return {
-      state: 6,
+      state: challenge_prize.done,
       stage_id: stage.id,
       use_energy: stage.cost,
       num: won ? 1 : 0,
@@ -195,17 +197,17 @@ export const handlers: Handlers = {
     const use = Number(type)
     const room = room_of_challenge(visit)
     const seat = room?.seats.find(({ user_id }) => user_id === visit.player.user_id)
-    if (!run || !is_battle_item(id) || !Number.isInteger(use) || use < 0) return { state: 3 }
-    if (seat?.ready && room && owner_of(room) !== visit.player.user_id) return { state: 5 }
-    if (use && !(bag(visit.player)[id] ?? 0)) return { state: 6, item_id: id }
+    if (!run || !is_battle_item(id) || !Number.isInteger(use) || use < 0) return { state: item_choice.bad }
+    if (seat?.ready && room && owner_of(room) !== visit.player.user_id) return { state: item_choice.ready }
+    if (use && !(bag(visit.player)[id] ?? 0)) return { state: item_choice.short, item_id: id }
     choose_item(run, id, use)
-    return { state: 7, item_id: id, type: use }
+    return { state: item_choice.done, item_id: id, type: use }
   },
 
   CS_ZDTZ_AWARD({ task_id, act_id }, visit) {
     const run = challenge_run(visit, act_id)
-    if (!run) return { state: 0 }
-    if (!has_supply(visit, run)) return { state: 2 }
+    if (!run) return { state: challenge_claim.bad }
+    if (!has_supply(visit, run)) return { state: challenge_claim.no_supply }
     const progress = task_progress(run)
     const tasks = rows('ACTZUDUISUPPLYTASK')
       .filter(({ act_open_id }) => act_open_id === run.id)
@@ -214,13 +216,17 @@ export const handlers: Handlers = {
         return { id, need, now, award }
       })
     const { outcome, awards: given } = claim(visit, tasks, kept(run).claimed, task_id)
-    return { state: outcome === 'done' ? 1 : 3, task_id: Number(task_id), awards: given }
+    return {
+      state: outcome === 'done' ? challenge_claim.done : challenge_claim.early,
+      task_id: Number(task_id),
+      awards: given,
+    }
   },
 
   /** Teams stand under the name of who leads them. */
   CS_ZDTZ_RANK({ act_id }, visit) {
     const run = challenge_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     const board = { best: BEST, places: PLACES, across: true }
     const { rows: listed } = ranking(visit, `challenge ${run.id} ${run.start}`, kept(run).score, board)
     const user_rank = listed.map(({ avatar, point: score, ...entry }) => ({
@@ -230,6 +236,6 @@ export const handlers: Handlers = {
       frame_id: [avatar].flat()[1] ?? 0,
       helper_info: [],
     }))
-    return { state: 1, act_id: run.act_id, user_rank }
+    return { state: plain_outcome.done, act_id: run.act_id, user_rank }
   },
 }

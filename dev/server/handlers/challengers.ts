@@ -9,6 +9,7 @@ import {
   NEW_LIST,
   talent_points,
 } from '#pvp/state/challenger_rules'
+import { challenge_entry, challenge_result, challenge_rivals, challenge_start } from '#pvp/state/outcomes'
 import { MORNING, PALACE_HERO, TOKEN } from '#pvp/state/palace_rules'
 import { star_bonus } from '#pvp/state/season_rules'
 import { type Held, per_run, run_of } from '../calendar'
@@ -90,21 +91,27 @@ function told(visit: Visit, run: Held) {
 }
 
 /** By what keeps her from another list. */
-const RENEWALS = { unfought: 3, used_up: 2, too_poor: 4 }
+const RENEWALS = {
+  unfought: challenge_rivals.unfought,
+  used_up: challenge_rivals.used_up,
+  too_poor: challenge_rivals.too_poor,
+}
 
 export const handlers: Handlers = {
   CS_KFJJC_JHMAIN(_, visit) {
     const run = held(visit)
-    if (!run?.running) return { state: 1 }
-    return is_open(visit, run) ? { state: 2, ...told(visit, run) } : { state: 0 }
+    if (!run?.running) return { state: challenge_entry.closed }
+    return is_open(visit, run)
+      ? { state: challenge_entry.open, ...told(visit, run) }
+      : { state: challenge_entry.no_seat }
   },
 
   CS_KFJJC_JHTSX(_, visit) {
     const run = held(visit)
-    if (!run?.running) return { state: 0 }
-    if (!is_open(visit, run)) return { state: 1 }
+    if (!run?.running) return { state: challenge_rivals.closed }
+    if (!is_open(visit, run)) return { state: challenge_rivals.no_seat }
     const refused = renew(visit)
-    return refused ? { state: RENEWALS[refused] } : { state: 5, ...told(visit, run) }
+    return refused ? { state: RENEWALS[refused] } : { state: challenge_rivals.done, ...told(visit, run) }
   },
 
   CS_KFJJC_JH_INFO({ to_id }, visit) {
@@ -112,15 +119,15 @@ export const handlers: Handlers = {
     const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
     const other = player_of(visit.world, to_id)
     const place = infirmary(visit)
-    if (!run?.running) return { state: 0 }
-    if (!is_open(visit, run)) return { state: 1 }
-    if (!rival || !other || !(place && fighter_of(place, 0)?.hp)) return { state: 3 }
-    if (rival.state) return { state: 2 }
-    if (today(visit).fought >= CHALLENGER_RIVALS.battles) return { state: 4 }
+    if (!run?.running) return { state: challenge_start.closed }
+    if (!is_open(visit, run)) return { state: challenge_start.no_seat }
+    if (!rival || !other || !(place && fighter_of(place, 0)?.hp)) return { state: challenge_start.faulty }
+    if (rival.state) return { state: challenge_start.beaten }
+    if (today(visit).fought >= CHALLENGER_RIVALS.battles) return { state: challenge_start.spent }
     battles.grant(visit.player, rival.to_id, {})
     today(visit).fought++
     return {
-      state: 5,
+      state: challenge_start.begun,
       combatData: combat(other, LINEUP),
       toData: opponent(challenger_level(own(run).points), rival.bx_level),
       ...backing(visit, other),
@@ -130,7 +137,7 @@ export const handlers: Handlers = {
   CS_KFJJC_JH_FIGHT_JS({ to_id, sl, hp }, visit) {
     const run = held(visit)
     const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
-    if (!run || !rival || !battles.settle(visit.player, to_id)) return { state: 2 }
+    if (!run || !rival || !battles.settle(visit.player, to_id)) return { state: challenge_result.faulty }
     const kept = own(run)
     const won = sl === 'succ'
     const max = challenger_life(challenger_level(kept.points))
@@ -138,13 +145,13 @@ export const handlers: Handlers = {
     if (left < 100) kept.wounds.hp[0] = Math.round((max * left) / 100)
     else delete kept.wounds.hp[0]
     kept[won ? 'succ' : 'fail']++
-    if (!won) return { state: 5, sl, ...told(visit, run), awards: [] }
+    if (!won) return { state: challenge_result.done, sl, ...told(visit, run), awards: [] }
     kept.points += WIN * rival.bx_level
     season_scores(run).kfjjc_jhrank = kept.points
     today(visit).beaten.push(rival.to_id)
     const each = awards.get_award(PRIZE).map((award) => ({ ...award, num: award.num * rival.bx_level }))
     const { extra_item = '' } = star_bonus(CHALLENGER_SUPPORT, stars_of(visit.player, PALACE_HERO)) ?? {}
     const prize = [...each, ...awards.get_award(extra_item)]
-    return { state: 5, sl, ...told(visit, run), awards: give(visit, prize, 'add') }
+    return { state: challenge_result.done, sl, ...told(visit, run), awards: give(visit, prize, 'add') }
   },
 }

@@ -3,6 +3,7 @@ import { generator } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code } from '#core/names/outcomes'
 import {
   type Building,
   building,
@@ -22,6 +23,7 @@ import {
   raising,
 } from '#team/state/cities/rules'
 import { EXPLORER_COIN, OVER, RUNNING } from '#team/state/explorations/rules'
+import { daily_present } from '#team/state/outcomes'
 import { type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -113,13 +115,13 @@ function cities_of(player: Player) {
 export const handlers: Handlers = {
   CS_ZC_MAIN(_, visit) {
     const run = exploration_run(visit, CITIES)
-    if (!run) return { state: 1 }
+    if (!run) return { state: error_code.refused }
     be_robbed(visit, run)
     const energy = energy_of(visit, OZ_ITEM.shzl)
     const { spent: heishiNum, paid, score } = tally_of(visit, run)
     const { own, lost } = steals_today(visit, CITIES)
     return {
-      state: 0,
+      state: error_code.done,
       buy_num: 0,
       energy: energy.num,
       energy_update_time: energy.time,
@@ -211,28 +213,32 @@ export const handlers: Handlers = {
   /** The first draw of a day is free. */
   CS_ZC_DAILY_LQ({ type }, visit) {
     const run = city_run(visit)
-    if (!run) return { state: 2 }
+    if (!run) return { state: daily_present.over }
     const map = Number(type) === daily_of(FLOWER_CITY)?.id ? FLOWER_CITY : 1
     const option = daily_of(map)
-    if (!option || !has_hero(visit, option.hero_id)) return { state: 6 }
+    if (!option || !has_hero(visit, option.hero_id)) return { state: daily_present.no_hero }
     energy_of(visit, OZ_ITEM.shzl)
-    if (today(visit).draws && !take(visit, item(OZ_ITEM.shzl, option.jl_cost))) return { state: 5 }
+    if (today(visit).draws && !take(visit, item(OZ_ITEM.shzl, option.jl_cost))) return { state: daily_present.tired }
     today(visit).draws++
     const half = CITY_LOOT.length / 2
     const things = map === FLOWER_CITY ? CITY_LOOT.slice(half) : CITY_LOOT.slice(0, half)
     const drawn = things.flatMap((thing, place) => item(thing, Math.max(1, DRAWN - 2 * place)))
     give(visit, drawn)
-    return { state: 0, curr_energy: energy_of(visit, OZ_ITEM.shzl).num }
+    return { state: daily_present.done, curr_energy: energy_of(visit, OZ_ITEM.shzl).num }
   },
 
   CS_ZC_OTHER({ other_user_id }, visit) {
     const there = loot_of(visit, CITIES, other_user_id)
-    return there ? { state: 0, to_id: there.to_id, userMsg: there.userMsg, stolen_num: there.lost } : { state: 1 }
+    return there
+      ? { state: error_code.done, to_id: there.to_id, userMsg: there.userMsg, stolen_num: there.lost }
+      : { state: error_code.refused }
   },
 
   CS_ZC_OTHER_MAP({ other_user_id }, visit) {
     const other = exploration_run(visit, CITIES) && player_of(visit.world, other_user_id)
-    return other ? { state: 0, other_user_id: other.user_id, userMapData: cities_of(other) } : { state: 1 }
+    return other
+      ? { state: error_code.done, other_user_id: other.user_id, userMapData: cities_of(other) }
+      : { state: error_code.refused }
   },
 
   CS_ZC_FIGHT_JS({ to_id, item_id, sl }, visit) {
@@ -240,5 +246,5 @@ export const handlers: Handlers = {
     return { state: end, sl, userCityinfo: { steal_num: steals_today(visit, CITIES).own }, awards }
   },
 
-  CS_ZC_LOG: ({ page }, visit) => ({ state: 0, ...loot_log(visit, CITIES, page) }),
+  CS_ZC_LOG: ({ page }, visit) => ({ state: error_code.done, ...loot_log(visit, CITIES, page) }),
 }

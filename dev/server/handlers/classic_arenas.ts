@@ -1,6 +1,7 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import { any_ready } from '#core/tools/claims'
 import {
@@ -14,6 +15,16 @@ import {
   STORE,
   stored_coins,
 } from '#pvp/state/ladder_rules'
+import {
+  arena_fight,
+  arena_result,
+  arena_sweep,
+  chances_use,
+  empress_fight,
+  leader_like,
+  place_prize,
+  rest_end,
+} from '#pvp/state/outcomes'
 import { type Claimed, type ClaimRow, claim } from '../claims'
 import { daily } from '../daily'
 import { deed } from '../deeds'
@@ -107,19 +118,14 @@ const LOSS_SHARE = 3
 const spoils = (arena: Arena, won: boolean) =>
   item(arena.rules.coin, Math.round((WIN[arena.rules.arena] ?? 0) / (won ? 1 : LOSS_SHARE)))
 
-/** States of a settled battle. */
-const LOST = 0
-const WON = 3
-const UNKNOWN = -1
-
 function settled(visit: Visit, arena: Arena, report: Requests['CS_JJC_FIGHT_CHECK']) {
   const won = report.sl === 'succ'
   const change = end_challenge(visit, arena, report)
-  if (change === undefined) return { state: UNKNOWN }
+  if (change === undefined) return { state: arena_result.faulty }
   deed(visit, 'jjc')
   if (won) deed(visit, 'jjc_win')
   return {
-    state: won ? WON : LOST,
+    state: won ? arena_result.won : arena_result.lost,
     rank: rank(visit, arena),
     add_rank: change,
     awards: give(visit, spoils(arena, won), 'add'),
@@ -195,7 +201,8 @@ const prizes = (visit: Visit) => {
   }))
 }
 
-const state_of = ({ outcome }: Claimed): number => ({ done: 1, twice: 2, early: 2, bad: 0 })[outcome]
+const state_of = ({ outcome }: Claimed) =>
+  ({ done: place_prize.done, twice: place_prize.early, early: place_prize.early, bad: place_prize.failed })[outcome]
 
 function claim_achievements(visit: Visit, type: Num, id?: Num) {
   const arena = arena_of(type)
@@ -239,18 +246,18 @@ export const handlers: Handlers = {
 
   CS_JJC_INFO({ to_id, type, act_team_id }, { world }) {
     const other = player_of(world, to_id)
-    if (!other) return { state: 0 }
+    if (!other) return { state: plain_outcome.refused }
     const combatData = combat(other, Number(act_team_id ?? classic.defence))
-    return { state: 1, to_id: other.user_id, type: Number(type), combatData }
+    return { state: plain_outcome.done, to_id: other.user_id, type: Number(type), combatData }
   },
 
   CS_JJC_FIGHT({ to_id }, visit) {
     const refused = challenge(visit, classic, to_id)
     const own = classic.climber(visit.player)
-    if (refused === 'spent') return { state: 0 }
-    if (refused === 'resting') return { state: 1, cold_time: own.until - visit.now }
-    if (refused === 'moved') return { state: 5 }
-    return { state: 4, total: chances(visit, classic) }
+    if (refused === 'spent') return { state: arena_fight.spent }
+    if (refused === 'resting') return { state: arena_fight.resting, cold_time: own.until - visit.now }
+    if (refused === 'moved') return { state: arena_fight.moved }
+    return { state: arena_fight.begun, total: chances(visit, classic) }
   },
 
   CS_JJC_FIGHT_CHECK: (report, visit) => settled(visit, classic, report),
@@ -259,46 +266,48 @@ export const handlers: Handlers = {
     const ladder = arena_of(arena)
     const own = ladder.climber(visit.player)
     const gold = { type: itemtype.YBAO, id: 0, num: REST_PRICE }
-    if (own.until <= visit.now) return { state: 0 }
-    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold])) return { state: 1 }
+    if (own.until <= visit.now) return { state: rest_end.needless }
+    if (!take(visit, Number(type) === 2 ? item(ladder.rules.coin, REST_PRICE) : [gold]))
+      return { state: rest_end.too_poor }
     own.until = 0
-    return { state: 2 }
+    return { state: rest_end.done }
   },
 
   CS_JJC_ZAN({ to_id }, visit) {
     const place = leaders(visit, classic, LEADERS).find(({ user_id }) => user_id === Number(to_id))
-    if (!player_of(visit.world, to_id)) return { state: 1 }
-    if (!place) return { state: 2 }
+    if (!player_of(visit.world, to_id)) return { state: leader_like.nobody }
+    if (!place) return { state: leader_like.no_leader }
     const given = like(visit, classic.key, to_id)
-    return given ? { state: 5, to_id: place.user_id, ...given } : { state: 3 }
+    return given ? { state: leader_like.done, to_id: place.user_id, ...given } : { state: leader_like.used_up }
   },
 
   CS_JJC_XUANYAN({ declare }, { player }) {
     const words = String(declare).slice(0, LONGEST)
     classic.climber(player).declaration = words
-    return { state: 1, declare: words }
+    return { state: plain_outcome.done, declare: words }
   },
 
   CS_JJC_USE({ item_id, num }, visit) {
     const arena = arena_of(item_id)
     const count = Number(num)
-    if (Number(item_id) !== arena.rules.item || !Number.isInteger(count) || count < 1) return { state: 0 }
+    if (Number(item_id) !== arena.rules.item || !Number.isInteger(count) || count < 1)
+      return { state: chances_use.faulty }
     const own = bag(visit.player)
-    if ((own[arena.rules.item] ?? 0) < count) return { state: 2 }
+    if ((own[arena.rules.item] ?? 0) < count) return { state: chances_use.short }
     own[arena.rules.item] = (own[arena.rules.item] ?? 0) - count
     add_chances(visit, arena, CHANCES_PER_ITEM * count)
-    return { state: 1, item_id: arena.rules.item, num: count, total: chances(visit, arena) }
+    return { state: chances_use.done, item_id: arena.rules.item, num: count, total: chances(visit, arena) }
   },
 
   CS_JJC_YJTZ({ type }, visit) {
     const arena = arena_of(type)
-    if (!place_of(visit, arena)) return { state: 3 }
-    if (chances(visit, arena) < 1) return { state: 2 }
+    if (!place_of(visit, arena)) return { state: arena_sweep.no_place }
+    if (chances(visit, arena) < 1) return { state: arena_sweep.spent }
     const count = fight_all(visit, arena)
     deed(visit, 'jjc', count)
     deed(visit, 'jjc_win', count)
     const each = spoils(arena, true)
-    return { state: 1, awards: Array.from({ length: count }, () => give(visit, each, 'add')).flat() }
+    return { state: arena_sweep.done, awards: Array.from({ length: count }, () => give(visit, each, 'add')).flat() }
   },
 
   CS_JJC_CJLQ: ({ type, award_id }, visit) => claim_achievements(visit, type, award_id),
@@ -341,23 +350,24 @@ export const handlers: Handlers = {
   CS_NHJJC_LQ(_, visit) {
     gather(visit)
     const own = store(visit.player)
-    if (!own.saved) return { state: 0 }
+    if (!own.saved) return { state: plain_outcome.refused }
     give(visit, item(EMPRESS.coin, own.saved))
     own.saved = 0
-    return { state: 1, save_coin: 0, coin_time: own.since }
+    return { state: plain_outcome.done, save_coin: 0, coin_time: own.since }
   },
 
   CS_NHJJC_ENEMY({ to_id, type }, { world }) {
     const other = player_of(world, to_id)
-    if (!other) return { state: 0 }
-    return { state: 1, to_id: other.user_id, type: Number(type), combatData: three_teams(other) }
+    if (!other) return { state: plain_outcome.refused }
+    return { state: plain_outcome.done, to_id: other.user_id, type: Number(type), combatData: three_teams(other) }
   },
 
   CS_NHJJC_FIGHT({ to_id }, visit) {
     const refused = challenge(visit, empress, to_id)
-    if (refused === 'spent') return { state: 0 }
-    if (refused === 'resting') return { state: 1, cold_time: empress.climber(visit.player).until - visit.now }
-    return { state: refused === 'moved' ? 4 : 6 }
+    if (refused === 'spent') return { state: empress_fight.spent }
+    if (refused === 'resting')
+      return { state: empress_fight.resting, cold_time: empress.climber(visit.player).until - visit.now }
+    return { state: refused === 'moved' ? empress_fight.moved : empress_fight.begun }
   },
 
   CS_NHJJC_FIGHT_JS(report, visit) {

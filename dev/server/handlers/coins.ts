@@ -10,6 +10,7 @@ import {
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { item, owned } from '../give'
@@ -71,10 +72,10 @@ function mail_places(visit: Visit, run: Held): void {
 export const handlers: Handlers = {
   CS_MHL_MAIN(_, visit) {
     const run = run_now(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     mail_places(visit, run)
     const log = Object.entries(kept(run).exchanged).map(([id, num]) => ({ id: Number(id), num }))
-    return { state: 1, act_id: run.id, can_buy: Number(run.running), log }
+    return { state: plain_outcome.done, act_id: run.id, can_buy: Number(run.running), log }
   },
 
   CS_MHL_DH({ id, num }, visit) {

@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { OZ_ITEM } from '#core/names/named-items'
+import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -23,6 +24,16 @@ import {
 } from '#pvp/state/day_rules'
 import { after_stage, is_cleared, is_recovering, stage_prizes, stage_row } from '#pvp/state/god_stages'
 import { DAY_GODS, DAY_HERO } from '#pvp/state/gods'
+import {
+  day_result,
+  day_sweep,
+  god_energy,
+  god_trial,
+  night_duel,
+  night_result,
+  night_rivals,
+  season_entry,
+} from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
 import { after_battle, can_repeat, read_lives, repeated, type WaveRecord, wave_left } from '#pvp/state/waves'
 import type { Held } from '../calendar'
@@ -90,11 +101,11 @@ function advance(run: Held, wave: WaveRecord): void {
 export const handlers: Handlers = {
   CS_KFJJC3_MAIN(_, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
-    if (!run.running) return { state: 5 }
+    if (!run) return { state: season_entry.closed }
+    if (!run.running) return { state: season_entry.over }
     supply(visit)
     return {
-      state: 4,
+      state: season_entry.open,
       season: told(visit, run),
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
@@ -119,7 +130,7 @@ export const handlers: Handlers = {
   CS_KFJJC3_PVE_JS({ blood }, visit) {
     const run = held(visit)
     const left = read_lives(blood)
-    if (!run || !left.length || !fights.settle(visit.player, 0)) return { state: 3 }
+    if (!run || !left.length || !fights.settle(visit.player, 0)) return { state: day_result.faulty }
     const before = kept(run).wave
     const wave = after_battle(MODE, before, left)
     const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
@@ -128,17 +139,17 @@ export const handlers: Handlers = {
     scores.damage_rank = Math.max(scores.damage_rank, now_damage)
     advance(run, wave)
     const coins = day_coins(day_multiple(run.day), OZ_ITEM.zyb)
-    return { state: 5, season: told(visit, run), awards: give(visit, coins, 'add'), now_damage }
+    return { state: day_result.done, season: told(visit, run), awards: give(visit, coins, 'add'), now_damage }
   },
 
   CS_KFJJC3_KSTZ({ num }, visit) {
     const run = held(visit)
     const count = Number(num)
-    if (!run || !(Number.isSafeInteger(count) && count > 0)) return { state: 0 }
-    if (!can_repeat(kept(run).wave)) return { state: 7 }
+    if (!run || !(Number.isSafeInteger(count) && count > 0)) return { state: day_sweep.faulty }
+    if (!can_repeat(kept(run).wave)) return { state: day_sweep.unfought }
     const refusal = why_not(visit, count)
-    if (refusal) return { state: refusal === day_fight.closed ? 4 : 3 }
-    if (!take(visit, item(DAY_TICKET, TICKETS), count)) return { state: 6 }
+    if (refusal) return { state: refusal === day_fight.closed ? day_sweep.night : day_sweep.spent }
+    if (!take(visit, item(DAY_TICKET, TICKETS), count)) return { state: day_sweep.no_tickets }
     let fought = 0
     // A boss whom she has not fought yet ends the series; the tickets of the rest come back.
     while (fought < count && can_repeat(kept(run).wave)) {
@@ -148,24 +159,24 @@ export const handlers: Handlers = {
     if (fought < count) give(visit, item(DAY_TICKET, TICKETS * (count - fought)), 'add')
     today(visit).fought += fought
     const coins = times(day_coins(day_multiple(run.day), OZ_ITEM.zyb), fought)
-    return { state: 8, season: told(visit, run), num: fought, awards: give(visit, coins, 'add') }
+    return { state: day_sweep.done, season: told(visit, run), num: fought, awards: give(visit, coins, 'add') }
   },
 
   CS_KFJJC3_PVP({ to_id }, visit) {
     const run = held(visit)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: night_duel.closed }
     const next = opponents(visit, run).find(({ state }) => !state)
     const other = player_of(visit.world, to_id)
-    if (!other || next?.to_id !== other.user_id) return { state: 4 }
-    if (!take(visit, item(NIGHT_TICKET, TICKETS))) return { state: 3 }
+    if (!other || next?.to_id !== other.user_id) return { state: night_duel.changed }
+    if (!take(visit, item(NIGHT_TICKET, TICKETS))) return { state: night_duel.no_tickets }
     duels.grant(visit.player, other.user_id, {})
     const theirs = awakenings({ ...visit, player: other }, DAY_HERO)
-    return { state: 1, combatData: combat(other, LINEUP), gh_awake_data: theirs, inspire_num: 0 }
+    return { state: night_duel.begun, combatData: combat(other, LINEUP), gh_awake_data: theirs, inspire_num: 0 }
   },
 
   CS_KFJJC3_PVP_JS({ to_id, sl, detail }, visit) {
     const run = held(visit)
-    if (!run || !duels.settle(visit.player, to_id)) return { state: 0 }
+    if (!run || !duels.settle(visit.player, to_id)) return { state: night_result.faulty }
     const own = kept(run)
     const won = sl === 'succ'
     own[won ? 'succ' : 'fail']++
@@ -178,13 +189,13 @@ export const handlers: Handlers = {
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
     deed(visit, 'jjc')
     if (won) deed(visit, 'jjc_win')
-    return { state: 1, season: told(visit, run) }
+    return { state: night_result.done, season: told(visit, run) }
   },
 
   CS_KFJJC3_LQ({ pvp_id }, visit) {
     const run = held(visit)
     const rival = run && opponents(visit, run).find(({ id }) => id === Number(pvp_id))
-    if (!run || rival?.state !== 1) return { state: 0 }
+    if (!run || rival?.state !== 1) return { state: plain_outcome.refused }
     const own = kept(run)
     const extra = awards.get_award(star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? '')
     give(visit, [...box_of(own.step, rival.id - 1, day_multiple(run.day)), ...extra])
@@ -195,22 +206,22 @@ export const handlers: Handlers = {
       own.rivals = []
       own.beaten = {}
     }
-    return { state: 1, season: told(visit, run) }
+    return { state: plain_outcome.done, season: told(visit, run) }
   },
 
   CS_KFJJC3_PVP_SX(_, visit) {
     const run = held(visit)
     const day = today(visit)
-    if (!run?.running) return { state: 0 }
-    if (day.refreshed >= OTHERS_A_DAY) return { state: 4 }
+    if (!run?.running) return { state: night_rivals.failed }
+    if (day.refreshed >= OTHERS_A_DAY) return { state: night_rivals.used_up }
     const own = kept(run)
-    if (Object.values(own.beaten).includes(1)) return { state: 5 }
-    if (!take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: 6 }
+    if (Object.values(own.beaten).includes(1)) return { state: night_rivals.begun }
+    if (!take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: night_rivals.short }
     day.refreshed++
     own.lists++
     own.rivals = []
     own.beaten = {}
-    return { state: 1, season: told(visit, run) }
+    return { state: night_rivals.done, season: told(visit, run) }
   },
 
   CS_KFJJC3_PVP2_JS({ stage_id, blood, gods }, visit) {
@@ -220,12 +231,12 @@ export const handlers: Handlers = {
     const place = infirmary(visit)
     const own = run && kept(run)
     const stage = own?.stages[id]
-    if (!own || !row || !stage || !place || !blood) return { state: 0 }
-    if (!DAY_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: 2 }
-    if (is_cleared(stage)) return { state: 5 }
-    if (is_recovering(stage, visit.now)) return { state: 6 }
+    if (!own || !row || !stage || !place || !blood) return { state: god_trial.faulty }
+    if (!DAY_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: god_trial.no_fighter }
+    if (is_cleared(stage)) return { state: god_trial.cleared }
+    if (is_recovering(stage, visit.now)) return { state: god_trial.recovering }
     energy_of(visit, OZ_ITEM.hxhn)
-    if (!take(visit, row.cost)) return { state: 4 }
+    if (!take(visit, row.cost)) return { state: god_trial.short }
     const after = after_stage(arena_act.day_and_night, id, stage, read_lives(blood), visit.now)
     const prizes = stage_prizes(row, stage.step_id)
     const won = [prizes.battle, ...(after.beaten ? [prizes.boss] : []), ...Array(after.fallen).fill(prizes.guard)]
@@ -239,7 +250,7 @@ export const handlers: Handlers = {
     hurt_gods(place, DAY_GODS, read_lives(gods))
     const things = awards.costhb([...won.flatMap(({ award }) => award), ...awards.get_award(extra)])
     return {
-      state: 1,
+      state: god_trial.done,
       season: told(visit, run),
       beaten: after.beaten,
       point,
@@ -249,14 +260,14 @@ export const handlers: Handlers = {
 
   CS_KFJJC3_ZYZ({ task_id }, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: god_energy.faulty }
     const counts = task_counts(visit, run)
     const tasks = rows('ACTY146_TASK')
       .filter(({ act_id }) => act_id === run.act_id)
       .map((row) => ({ ...row, now: counts[row.type], need: row.num }))
     const { outcome } = claim(visit, tasks, kept(run).claimed, task_id)
-    const refusal = { bad: 0, early: 2, twice: 3 }
-    return outcome === 'done' ? { state: 1, season: told(visit, run) } : { state: refusal[outcome] }
+    const refusal = { bad: god_energy.faulty, early: god_energy.early, twice: god_energy.twice }
+    return outcome === 'done' ? { state: god_energy.done, season: told(visit, run) } : { state: refusal[outcome] }
   },
 }
 

@@ -1,6 +1,7 @@
 import { acty_type } from '#core/names/activity'
 import type { Hammer } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import {
   blow_of_tool,
@@ -18,6 +19,7 @@ import {
   TOWERS,
 } from '#team/state/digs/rules'
 import { EXPLORER_COIN, OVER, RUNNING } from '#team/state/explorations/rules'
+import { event_look } from '#team/state/outcomes'
 import type { Held, Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -135,7 +137,7 @@ export const handlers: Handlers = {
     const own = own_dig(visit, run)
     const energy = energy_of(visit, DIGS[act]?.energy ?? 0)
     return {
-      state: 0,
+      state: digging.done,
       act_id: act,
       energy: energy.num,
       energy_update_time: energy.time,
@@ -266,9 +268,9 @@ export const handlers: Handlers = {
     const there = dig_run(visit, act_id)
     const other = player_of(visit.world, to_user_id)
     const theirs = there && other && dig_of(visit, there.run, other)
-    if (!theirs) return { state: 1 }
+    if (!theirs) return { state: error_code.refused }
     return {
-      state: 0,
+      state: error_code.done,
       to_user_id: other.user_id,
       userKaoguInfo: theirs.board,
       moArr: theirs.demons,
@@ -276,19 +278,19 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_KG_EQUIP_INFO: ({ act_id }, { player }) => ({ state: 0, userEquip: tools(player, Number(act_id)) }),
+  CS_KG_EQUIP_INFO: ({ act_id }, { player }) => ({ state: error_code.done, userEquip: tools(player, Number(act_id)) }),
 
   CS_KG_EQUIP_USE({ act_id, equip_id }, { player }) {
     const act = Number(act_id)
     const tool = tools(player, act)[Number(equip_id)]
-    if (!tool?.unlock_num) return { state: 1 }
+    if (!tool?.unlock_num) return { state: error_code.refused }
     hammers(player)[act] = tool.weapon_id
-    return { state: 0 }
+    return { state: error_code.done }
   },
 
   CS_KG_RECORD({ act_id }, visit) {
     const there = dig_run(visit, act_id)
-    if (!there) return { state: 2 }
+    if (!there) return { state: event_look.over }
     const { own } = there
     const ended = (triggered: boolean) =>
       Object.fromEntries(
@@ -300,7 +302,7 @@ export const handlers: Handlers = {
           ]),
       )
     return {
-      state: 0,
+      state: event_look.told,
       tanchaArr: own.finds.filter(({ antique_id }) => antique_id),
       suishiArr: own.finds.filter(({ award }) => award),
       toOtherArr: [...sent_demons(visit, own)],

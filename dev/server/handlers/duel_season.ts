@@ -1,10 +1,21 @@
 /** The season in which the players of all servers share one ladder. */
+
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { any_ready } from '#core/tools/claims'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DUEL_BONUS, duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
 import { DUEL_HERO } from '#pvp/state/duel_trial_rules'
 import { DUELS, REST_PRICE } from '#pvp/state/ladder_rules'
+import {
+  arena_result,
+  duel_claim,
+  duel_entry,
+  duel_fight,
+  duel_rest_end,
+  duel_sweep,
+  kept_fight,
+} from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held } from '../calendar'
 import { claim } from '../claims'
@@ -75,7 +86,12 @@ const paid = ({ run, own }: Entered) => duel_achievements(run.id, own.fought, ow
 const prizes = ({ run, own }: Entered) => duel_prizes(run.id, own.best || Infinity, own.prizes)
 
 /** States of a claim, by what has kept her from it. */
-const CLAIMS = { done: 0, bad: 1, early: 3, twice: 4 }
+const CLAIMS = {
+  done: duel_claim.done,
+  bad: duel_claim.bad,
+  early: duel_claim.early,
+  twice: duel_claim.twice,
+}
 
 export const dots: Dots = {
   risk_kfjjc5_cj(visit) {
@@ -99,7 +115,7 @@ function won(visit: Visit, num: number) {
 export const handlers: Handlers = {
   CS_KFJJC5_MAIN({ act_id }, visit) {
     const known = entered(visit, act_id)
-    if (!known) return { state: 2 }
+    if (!known) return { state: duel_entry.unknown }
     const { run, ladder, own } = known
     if (run.running) {
       catch_up(visit, ladder)
@@ -108,7 +124,7 @@ export const handlers: Handlers = {
       day.given = true
     }
     return {
-      state: 3,
+      state: duel_entry.open,
       act_id: run.act_id,
       activityStatus: run.running ? RUNNING : OVER,
       war_list: season_zone(visit, run),
@@ -131,21 +147,24 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_FIGHT({ act_id, to_id }, visit) {
     const known = entered(visit, act_id)
-    if (!known?.run.running) return { state: 0 }
+    if (!known?.run.running) return { state: duel_fight.over }
     const refused = challenge(visit, known.ladder, to_id)
-    if (refused === 'resting') return { state: 3, cold_time: known.own.until - visit.now }
-    if (refused) return { state: { spent: 7, moved: 6 }[refused] }
+    if (refused === 'resting') return { state: duel_fight.resting, cold_time: known.own.until - visit.now }
+    if (refused) return { state: { spent: duel_fight.short, moved: duel_fight.moved }[refused] }
     const other = player_of(visit.world, to_id)
-    return { state: 4, ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, DUEL_HERO) }) }
+    return {
+      state: duel_fight.begun,
+      ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, DUEL_HERO) }),
+    }
   },
 
   CS_KFJJC5_FIGHT_JS({ act_id, ...report }, visit) {
     const known = entered(visit, act_id)
     const change = known && end_challenge(visit, known.ladder, report)
-    if (!known || change === undefined) return { state: -1 }
+    if (!known || change === undefined) return { state: arena_result.faulty }
     const victory = report.sl === 'succ'
     return {
-      state: victory ? 3 : 0,
+      state: victory ? arena_result.won : arena_result.lost,
       act_id: known.run.act_id,
       rank: rank(visit, known.ladder),
       add_rank: change,
@@ -155,26 +174,26 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_BATTLEYJ({ act_id }, visit) {
     const known = entered(visit, act_id)
-    if (!known?.run.running) return { state: 1 }
+    if (!known?.run.running) return { state: duel_sweep.closed }
     const num = fight_all(visit, known.ladder)
-    if (!num) return { state: 3 }
+    if (!num) return { state: duel_sweep.short }
     const awards = Array.from({ length: num }, () => won(visit, WIN)).flat()
-    return { state: 5, act_id: known.run.act_id, num, awards }
+    return { state: duel_sweep.done, act_id: known.run.act_id, num, awards }
   },
 
   CS_KFJJC5_CLEAR_CD({ act_id, type }, visit) {
     const known = entered(visit, act_id)
-    if (!known) return { state: 2 }
-    if (known.own.until <= visit.now) return { state: 3 }
+    if (!known) return { state: duel_rest_end.closed }
+    if (known.own.until <= visit.now) return { state: duel_rest_end.needless }
     const gold = [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }]
-    if (!take(visit, Number(type) === 2 ? spoils(REST_PRICE) : gold)) return { state: 5 }
+    if (!take(visit, Number(type) === 2 ? spoils(REST_PRICE) : gold)) return { state: duel_rest_end.too_poor }
     known.own.until = 0
-    return { state: 4, act_id: known.run.act_id }
+    return { state: duel_rest_end.done, act_id: known.run.act_id }
   },
 
   CS_KFJJC5_CJLQ({ act_id, achievement_id: id }, visit) {
     const known = entered(visit, act_id)
-    if (!known) return { state: 2 }
+    if (!known) return { state: duel_claim.bad }
     const { own, run } = known
     const prize = prizes(known).some((row) => row.id === Number(id))
     const { outcome } = prize ? claim(visit, prizes(known), own.prizes, id) : claim(visit, paid(known), own.claimed, id)
@@ -183,9 +202,9 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_SET_DECLARE({ act_id, declare }, visit) {
     const known = entered(visit, act_id)
-    if (!known) return { state: 0 }
+    if (!known) return { state: plain_outcome.refused }
     known.own.declaration = String(declare).slice(0, LONGEST)
-    return { state: 1, act_id: known.run.act_id, declare: known.own.declaration }
+    return { state: plain_outcome.done, act_id: known.run.act_id, declare: known.own.declaration }
   },
 
   CS_KFJJC5_BATTLEZB(_, visit) {
@@ -195,6 +214,6 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_XIANGQING({ id, act_id }, visit) {
     const known = entered(visit, act_id)
-    return known ? stored_fight(known.own.log, id, 6) : { state: 2 }
+    return known ? stored_fight(known.own.log, id, 6) : { state: kept_fight.gone }
   },
 }

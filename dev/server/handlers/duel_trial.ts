@@ -1,4 +1,5 @@
 /** The trial of the duel season: one hero duels alone, and fights a boss for damage. */
+
 import type { DuelRival, DuelTrial } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -17,6 +18,7 @@ import {
   TRIAL_SUPPORT,
 } from '#pvp/state/duel_trial_rules'
 import { DUELS } from '#pvp/state/ladder_rules'
+import { boon_choice, trial_boss, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily, day_of } from '../daily'
@@ -141,19 +143,21 @@ function prize(visit: Visit, times: number) {
 export const handlers: Handlers = {
   CS_DX_MAIN({ act_id }, visit) {
     const run = held(visit, act_id)
-    return run ? { state: 3, act_id: ACT, trial: told(visit, run) } : { state: 1, act_id: Number(act_id) }
+    return run
+      ? { state: trial_entry.open, act_id: ACT, trial: told(visit, run) }
+      : { state: trial_entry.closed, act_id: Number(act_id) }
   },
 
   CS_DX_BUFF({ act_id, type }, visit) {
     const run = held(visit, act_id)
-    if (!run) return { state: 1 }
+    if (!run) return { state: boon_choice.closed }
     const own = kept(run)
     const kind = Number(type)
-    if (own.boon < BOON_DUE || !own.offer.includes(kind)) return { state: 3 }
+    if (own.boon < BOON_DUE || !own.offer.includes(kind)) return { state: boon_choice.not_due }
     own.boons[kind] = (own.boons[kind] ?? 0) + boon_levels(stars_of(visit.player, DUEL_HERO))
     own.boon -= BOON_DUE
     own.offer = []
-    return { state: 5, trial: told(visit, run) }
+    return { state: boon_choice.done, trial: told(visit, run) }
   },
 
   CS_DX_JS({ act_id, to_id, self, other, anger }, visit) {
@@ -161,12 +165,12 @@ export const handlers: Handlers = {
     const place = infirmary(visit)
     const fighter = place && fighter_of(place, 0)
     const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
-    if (!run) return { state: 1 }
-    if (!place || !rival) return { state: 0 }
-    if (rival.state <= 0) return { state: 3 }
-    if (!fighter?.hp) return { state: 4 }
+    if (!run) return { state: trial_duel.closed }
+    if (!place || !rival) return { state: trial_duel.faulty }
+    if (rival.state <= 0) return { state: trial_duel.beaten }
+    if (!fighter?.hp) return { state: trial_duel.fallen }
     const own = kept(run)
-    if (own.boon >= BOON_DUE) return { state: 5 }
+    if (own.boon >= BOON_DUE) return { state: trial_duel.boon_first }
     const percent = (value: unknown): number => Math.min(100, Math.max(0, Number(value) || 0))
     const [ours = 0, theirs = 0] = String(anger)
       .split('|')
@@ -179,7 +183,7 @@ export const handlers: Handlers = {
     own.boon += boon_points(!left)
     if (own.boon >= BOON_DUE) own.offer = boons_offered(own.boons, (kinds) => shuffled(kinds, visit.now))
     deed(visit, 'jjc')
-    if (left) return { state: 6, trial: told(visit, run), awards: [] }
+    if (left) return { state: trial_duel.done, trial: told(visit, run), awards: [] }
     deed(visit, 'jjc_win')
     own.points += POINTS * rival.bx_level
     season_scores(run).pve_rank = own.points
@@ -189,17 +193,17 @@ export const handlers: Handlers = {
       day.list = undefined
       day.met = {}
     }
-    return { state: 6, trial: told(visit, run), awards: prize(visit, rival.bx_level) }
+    return { state: trial_duel.done, trial: told(visit, run), awards: prize(visit, rival.bx_level) }
   },
 
   CS_DX_XJFIGHT({ type, num, damage }, visit) {
     const run = held(visit)
-    if (!run) return { state: 1 }
+    if (!run) return { state: trial_boss.closed }
     const own = kept(run)
     const day = today(visit)
     const left = limit(visit) - day.fought
-    if (own.boon >= BOON_DUE) return { state: 4 }
-    if (full_life(visit.player) === undefined) return { state: 0 }
+    if (own.boon >= BOON_DUE) return { state: trial_boss.boon_first }
+    if (full_life(visit.player) === undefined) return { state: trial_boss.faulty }
     const settle = (dealt: number) => {
       day.fought++
       own.best = Math.max(own.best, dealt)
@@ -209,13 +213,22 @@ export const handlers: Handlers = {
     const fresh = Math.floor(Math.min(Number(damage), most_dealt(visit.player)))
     if (Number(type)) {
       const repeated = repeat_best({ damage: own.best, left, asked: num, settle })
-      if (repeated.outcome !== 'done') return { state: { unfought: 5, spent: 3, bad: 0 }[repeated.outcome] }
+      if (repeated.outcome !== 'done')
+        return {
+          state: { unfought: trial_boss.unfought, spent: trial_boss.spent, bad: trial_boss.faulty }[repeated.outcome],
+        }
       const things = give(visit, awards.costhb(repeated.won.flat()), 'add')
-      return { state: 6, trial: told(visit, run), damage: own.best, num: repeated.won.length, awards: things }
+      return {
+        state: trial_boss.done,
+        trial: told(visit, run),
+        damage: own.best,
+        num: repeated.won.length,
+        awards: things,
+      }
     }
-    if (left < 1) return { state: 3 }
-    if (!(fresh >= 0)) return { state: 0 }
+    if (left < 1) return { state: trial_boss.spent }
+    if (!(fresh >= 0)) return { state: trial_boss.faulty }
     const things = give(visit, settle(fresh), 'add')
-    return { state: 6, trial: told(visit, run), damage: fresh, num: 1, awards: things }
+    return { state: trial_boss.done, trial: told(visit, run), damage: fresh, num: 1, awards: things }
   },
 }

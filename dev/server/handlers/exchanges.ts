@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { choices } from '#core/tools/packs'
 import { type Choice, chosen_of, exchange_lock, NO_CHOICE } from '#team/state/challenge/exchange'
@@ -24,13 +25,13 @@ const stars_of =
 export const handlers: Handlers = {
   CS_ZDTZ_DH_SEL({ ex_id, give: given, take: taken }, { player }) {
     const row = exchange_of(ex_id)
-    if (!row) return { state: 0 }
+    if (!row) return { state: plain_outcome.refused }
     const [before_give, before_take] = chosen(player)[row.id] ?? NO_CHOICE
     const choice: Choice = [Number(given ?? before_give), Number(taken ?? before_take)]
     const lists = [row.cost, row.award].map((list) => choices({ api: { awards: list }, pool: 1 }))
-    if (choice.some((place, side) => place >= 0 && !lists[side]?.[place])) return { state: 0 }
+    if (choice.some((place, side) => place >= 0 && !lists[side]?.[place])) return { state: plain_outcome.refused }
     chosen(player)[row.id] = choice
-    return { state: 1, ex_id: row.id, chosen: choice }
+    return { state: plain_outcome.done, ex_id: row.id, chosen: choice }
   },
 
   /** An exchange without a stage is as its row says; in any other she has chosen. 2: she has too little. */

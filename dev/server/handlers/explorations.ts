@@ -1,4 +1,6 @@
+import { error_code } from '#core/names/outcomes'
 import { feat_claim } from '#team/state/explorations/rules'
+import { event_look } from '#team/state/outcomes'
 import type { Handlers } from '../define'
 import { claim_feat, exploration_run, explorers } from '../explorations'
 import { entry_of, friends_of } from '../friendships'
@@ -18,9 +20,9 @@ export const handlers: Handlers = {
 
   CS_KG_RANK({ act_id }, visit) {
     const run = exploration_run(visit, act_id)
-    if (!run) return { state: 2 }
+    if (!run) return { state: event_look.over }
     const { rows: rank, own } = explorers(visit, run)
-    return { state: 0, act_id: run.act_id, rank, own }
+    return { state: event_look.told, act_id: run.act_id, rank, own }
   },
 
   /** Strangers, others each time. */
@@ -29,6 +31,6 @@ export const handlers: Handlers = {
     const known = friends_of(world, player)
     const strangers = everybody(world, player.sid).filter((other) => other !== player && !known.includes(other))
     const data = shuffled(strangers, player.user_id + now).slice(0, SUGGESTED)
-    return { state: 0, data: data.map((other) => entry_of(visit, other)) }
+    return { state: error_code.done, data: data.map((other) => entry_of(visit, other)) }
   },
 }

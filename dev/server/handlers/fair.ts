@@ -1,5 +1,6 @@
 import { fair_claim, fair_standing, fair_tasks } from '#activity/state/rounds/fair'
 import { acty_type } from '#core/names/activity'
+import { error_code } from '#core/names/outcomes'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { type Deed, deeds_during } from '../deeds'
@@ -36,11 +37,11 @@ function count({ player }: Visit, run: Held, type: number): number {
 export const handlers: Handlers = {
   CS_YZTY_MAIN({ act_id }, visit) {
     const run = run_of(visit, act_id)
-    if (!run || !fair_tasks(run.id).length) return { state: 1 }
+    if (!run || !fair_tasks(run.id).length) return { state: error_code.refused }
     const types = fair_tasks(run.id).map(({ type }) => [type, count(visit, run, type)])
     const packs = rows('ACTY146_LIBAO').filter((row) => row.act_id === run.act_id)
     return {
-      state: 0,
+      state: error_code.done,
       act_id: run.id,
       task_data: Object.fromEntries(types),
       task_award_data: kept(run).claimed,

@@ -2,6 +2,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { blow_of, FISHING, HELP_INTIMACY, lake_boss } from '#team/state/fishing/rules'
+import { event_look, lake_box, lake_call, lake_fight } from '#team/state/outcomes'
 import { act_run, type Held, per_run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -145,35 +146,36 @@ function fight(visit: Visit, run: Held, friend: Player | undefined, damage: numb
 }
 
 /** The state that keeps her from it. */
-function refusal(visit: Visit, run: Held, friend: Player | undefined, to_user_id: Num): number | undefined {
-  if (Number(to_user_id) && !friend) return 0
+function refusal(visit: Visit, run: Held, friend: Player | undefined, to_user_id: Num) {
+  if (Number(to_user_id) && !friend) return lake_fight.void
   const boss = friend ? boss_of(visit, run, friend) : kept(run)
-  if (!boss || boss.barrier <= 0) return 5
-  if (friend ? helps_left(visit) < 1 : fights_left(visit) < 1) return friend ? 4 : 3
+  if (!boss || boss.barrier <= 0) return lake_fight.beaten
+  if (friend ? helps_left(visit) < 1 : fights_left(visit) < 1)
+    return friend ? lake_fight.helped_enough : lake_fight.spent
   return undefined
 }
 
 export const handlers: Handlers = {
   CS_ZDDY_ZHHY(_, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: 2 }
+    if (!run?.running) return { state: lake_call.over }
     const own = kept(run)
-    if (own.state !== lake_boss.none) return { state: 4 }
+    if (own.state !== lake_boss.none) return { state: lake_call.there }
     const next = stage_row(own.stage + 1)
-    if (!next) return { state: 5 }
+    if (!next) return { state: lake_call.last }
     const cost = awards.get_award(next.cost)
-    if (!take(visit, cost)) return { state: 3 }
+    if (!take(visit, cost)) return { state: lake_call.short }
     own.stage = next.stage
     own.state = lake_boss.here
     own.barrier = next.barrier
     own.called = visit.now
-    return { state: 0, stage_id: next.stage, need: spent(cost) }
+    return { state: lake_call.done, stage_id: next.stage, need: spent(cost) }
   },
 
   /** A fight that she has fought, or several like her best one. */
   CS_ZDDY_TZHY({ to_user_id, num, type, damage }, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: 1 }
+    if (!run?.running) return { state: lake_fight.closed }
     const friend = Number(to_user_id)
       ? friends_of(visit.world, visit.player).find(({ user_id }) => user_id === Number(to_user_id))
       : undefined
@@ -190,13 +192,13 @@ export const handlers: Handlers = {
       pay: () => refusal(visit, run, friend, to_user_id) === undefined,
       settle: () => fight(visit, run, friend, dealt),
     })
-    if (repeated.outcome !== 'done') return { state: 6 }
+    if (repeated.outcome !== 'done') return { state: lake_fight.void }
     own.best = Math.max(own.best, dealt)
     const tie = friend && !swept && find_tie(visit.world, visit.player, friend)
     if (tie) tie.qinmi += HELP_INTIMACY
     const { won } = repeated
     return {
-      state: 0,
+      state: lake_fight.done,
       type: Number(type) || 0,
       to_user_id: Number(to_user_id) || 0,
       cost_num: won.length,
@@ -211,29 +213,29 @@ export const handlers: Handlers = {
 
   CS_ZDDY_LQHY(_, visit) {
     const run = act_run(visit, FISHING)
-    if (!run) return { state: 2 }
+    if (!run) return { state: lake_box.over }
     const own = kept(run)
-    if (own.state !== lake_boss.beaten) return { state: 3 }
+    if (own.state !== lake_boss.beaten) return { state: lake_box.unbeaten }
     own.state = lake_boss.none
     give(visit, stage_row(own.stage)?.award ?? '')
-    return { state: 0 }
+    return { state: lake_box.done }
   },
 
   CS_ZDDY_YZ_LIST(_, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: 2 }
+    if (!run?.running) return { state: event_look.over }
     const { world, player } = visit
     const data = friends_of(world, player).flatMap((friend) => {
       const boss = boss_of(visit, run, friend)
       return boss ? [{ ...card(friend), qinmi: find_tie(world, player, friend)?.qinmi ?? 0, ...boss }] : []
     })
-    return { state: 0, data }
+    return { state: event_look.told, data }
   },
 
   CS_ZDDY_YZ_LOG({ type }, visit) {
     const run = act_run(visit, FISHING)
-    if (!run) return { state: 2 }
+    if (!run) return { state: event_look.over }
     const { helped_by, helped } = kept(run)
-    return { state: 0, type: Number(type), data: Number(type) ? helped_by : helped }
+    return { state: event_look.told, type: Number(type), data: Number(type) ? helped_by : helped }
   },
 }

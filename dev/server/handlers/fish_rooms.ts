@@ -1,4 +1,6 @@
+import { error_code } from '#core/names/outcomes'
 import { type Heroes, is_open } from '#team/state/fishing/rules'
+import { pond_invitation, pond_joining, pond_list, pond_opening } from '#team/state/outcomes'
 import { act_run, type Held } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
@@ -36,42 +38,57 @@ function heroes_of(player: Player): Heroes {
   }
 }
 
-const INVITED = { gone: 3, not_owner: 4, full: 5, absent: 6, busy: 12, young: 7, again: 9, asked: 0 }
+const INVITED = {
+  gone: pond_invitation.no_room,
+  not_owner: pond_invitation.no_host,
+  full: pond_invitation.full,
+  absent: pond_invitation.offline,
+  busy: pond_invitation.busy,
+  young: pond_invitation.low_level,
+  again: pond_invitation.too_often,
+  asked: pond_invitation.done,
+}
 
 export const handlers: Handlers = {
   CS_ZDDY_CREATE_ROOM(ask, visit) {
     const { world, player, now } = visit
     const run = running(visit)
-    if (!run) return { state: 2 }
-    if (pond_left(run) || pond_of(visit)) return { state: 3 }
+    if (!run) return { state: pond_opening.over }
+    if (pond_left(run) || pond_of(visit)) return { state: pond_opening.has_room }
     const stage = rows('FISHSTAGE').find(({ id, act_open_id }) => id === Number(ask.stage) && act_open_id === run.id)
-    if (!stage) return { state: 1 }
-    if (!is_open(stage, heroes_of(player))) return { state: 4 }
+    if (!stage) return { state: pond_opening.bad }
+    if (!is_open(stage, heroes_of(player))) return { state: pond_opening.locked }
     const end_time = Math.min(now + stage.time, run.end)
     const terms = { act_id: FISHING, run: run.id, stage: stage.id, zhaomu: BY_INVITATION, time: now, end_time }
     const room = open_room(world, terms, player.user_id)
     sit_at_pond(run, { room_id: room.id, stage: room.stage, end_time, owner: player.user_id })
-    return { state: 0, act_open_id: run.id, room_id: room.id, stage: room.stage, room_end_time: end_time }
+    return {
+      state: pond_opening.done,
+      act_open_id: run.id,
+      room_id: room.id,
+      stage: room.stage,
+      room_end_time: end_time,
+    }
   },
 
   /** Whoever sits there already comes back. */
   CS_ZDDY_JOIN_ROOM({ room_id }, visit) {
     const { world, player, now } = visit
     const run = running(visit)
-    if (!run) return { state: 2 }
+    if (!run) return { state: pond_joining.over }
     const own = pond_of(visit)
     const invitation = invitations_to(world, now, player.user_id, ACTS).find(({ room }) => room.id === Number(room_id))
     const room = own?.id === Number(room_id) ? own : invitation?.room
     const left = pond_left(run)
-    if ((own && own !== room) || (left && left.room_id !== Number(room_id))) return { state: 3 }
-    if (!room) return { state: 7 }
-    if (!own && is_full(room)) return { state: 6 }
+    if ((own && own !== room) || (left && left.room_id !== Number(room_id))) return { state: pond_joining.has_room }
+    if (!room) return { state: pond_joining.gone }
+    if (!own && is_full(room)) return { state: pond_joining.full }
     if (!own) sit_down(world, room, { user_id: player.user_id, ready: true })
     if (invitation) forget_invitation(world, invitation.id)
     const { stage, end_time } = room
     if (!own) sit_at_pond(run, { room_id: room.id, stage, end_time, owner: owner_of(room) })
     return {
-      state: 0,
+      state: pond_joining.done,
       act_open_id: run.id,
       room_id: room.id,
       room_host: owner_of(room),
@@ -94,10 +111,14 @@ export const handlers: Handlers = {
         },
       ]
     })
-    return data.length ? { state: 0, data } : { state: 4 }
+    return data.length ? { state: pond_list.told, data } : { state: pond_list.none }
   },
 
-  CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({ state: 0, type: Number(type), data: candidates(visit, type, ACTS) }),
+  CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({
+    state: error_code.done,
+    type: Number(type),
+    data: candidates(visit, type, ACTS),
+  }),
 
   CS_ZDDY_INVITE: ({ to_id }, visit) => ({
     state: INVITED[ask_into(visit, pond_of(visit), to_id)],

@@ -1,5 +1,6 @@
 import { awards } from '#core/tools/awards'
 import { DRAGON_BALLS, FISHING } from '#team/state/fishing/rules'
+import { address_saving, dragon_wish, event_look, fish_item, fish_tale } from '#team/state/outcomes'
 import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -50,22 +51,22 @@ export function wishes_of(visit: Visit, run: Held): number[] {
 export const handlers: Handlers = {
   CS_ZDDY_USE_ITEM({ item_id }, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: 2 }
+    if (!run?.running) return { state: fish_item.over }
     const story = rows('FISHAVG').find(({ equip_id }) => equip_id === Number(item_id))
-    if (!story) return { state: 1 }
-    if (story.equip_type === 1 && has_all(visit)) return { state: 4 }
-    if (!take(visit, item(story.equip_id))) return { state: 3 }
+    if (!story) return { state: fish_item.bad }
+    if (story.equip_type === 1 && has_all(visit)) return { state: fish_item.useless }
+    if (!take(visit, item(story.equip_id))) return { state: fish_item.short }
     kept(run).story = { type: story.avg_type, since: visit.now }
-    return { state: 0, item_id: story.equip_id, avg_type: story.avg_type }
+    return { state: fish_item.done, item_id: story.equip_id, avg_type: story.avg_type }
   },
 
   CS_ZDDY_AVG_AWARD({ avg_id }, visit) {
     const run = act_run(visit, FISHING)
-    if (!run) return { state: 2 }
+    if (!run) return { state: fish_tale.over }
     const own = kept(run)
     const ending = rows('FISHAVG').find(({ id }) => id === Number(avg_id))
-    if (!own.story) return { state: 3 }
-    if (ending?.avg_type !== own.story.type) return { state: 4 }
+    if (!own.story) return { state: fish_tale.twice }
+    if (ending?.avg_type !== own.story.type) return { state: fish_tale.wrong }
     own.story = undefined
     if (ending.branch_event === 'reset') back_in_the_water(run, DRAGON_BALLS)
     if (ending.branch_event === 'add')
@@ -73,21 +74,23 @@ export const handlers: Handlers = {
         run,
         awards.get_award(ending.award).map(({ id }) => id),
       )
-    return { state: 0, avg_id: ending.id, awards: give(visit, ending.award, 'add') }
+    return { state: fish_tale.done, avg_id: ending.id, awards: give(visit, ending.award, 'add') }
   },
 
   CS_ZDDY_QY_MAIN(_, visit) {
     const run = act_run(visit, FISHING)
-    return run ? { state: 0, award_ids: kept(run).won, address: addresses(visit.player).own } : { state: 2 }
+    return run
+      ? { state: event_look.told, award_ids: kept(run).won, address: addresses(visit.player).own }
+      : { state: event_look.over }
   },
 
   /** All dragon balls for one prize that she has not had yet. */
   CS_ZDDY_QY(_, visit) {
     const run = act_run(visit, FISHING)
-    if (!run?.running) return { state: 2 }
+    if (!run?.running) return { state: dragon_wish.over }
     const own = kept(run)
     const left = rows('FISHAWARD').filter(({ id }) => !own.won.includes(id))
-    if (!left.length) return { state: 4 }
+    if (!left.length) return { state: dragon_wish.twice }
     if (
       !has_all(visit) ||
       !take(
@@ -95,22 +98,22 @@ export const handlers: Handlers = {
         DRAGON_BALLS.flatMap((id) => item(id)),
       )
     )
-      return { state: 3 }
+      return { state: dragon_wish.too_few }
     const [prize] = draw(left, 1)
-    if (!prize) return { state: 1 }
+    if (!prize) return { state: dragon_wish.bad }
     own.won.push(prize.id)
     const things = awards.get_award(prize.awards)
     const won = prize.type === BY_POST ? spent(things) : give(visit, things, 'add')
-    return { state: 0, award_id: prize.id, awards: won }
+    return { state: dragon_wish.done, award_id: prize.id, awards: won }
   },
 
   CS_ZDDY_QY_ADDRESS({ type, name = '', phone = '', address = '' }, visit) {
     const own = addresses(visit.player)
-    if (Number(type) === 1) return { state: 0, type: 1, data: own.own }
+    if (Number(type) === 1) return { state: address_saving.done, type: 1, data: own.own }
     const told = { name: String(name).trim(), phone: String(phone).trim(), address: String(address).trim() }
     const sound = (['name', 'phone', 'address'] as const).every((key) => told[key] && told[key].length <= LONGEST[key])
-    if (!sound || !/^[+\d][\d -]{5,}$/.test(told.phone)) return { state: 2 }
+    if (!sound || !/^[+\d][\d -]{5,}$/.test(told.phone)) return { state: address_saving.incomplete }
     own.own = told
-    return { state: 0, type: 0 }
+    return { state: address_saving.done, type: 0 }
   },
 }

@@ -1,9 +1,11 @@
 import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { BEST_GRADE, FISH_DROP, FISH_GIFTS, FISHING, pulling } from '#team/state/fishing/rules'
+import { catch_count, event_look } from '#team/state/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
@@ -188,12 +190,12 @@ function room_mates({ world, now }: Visit, { room_id }: Pond) {
 export const handlers: Handlers = {
   CS_ZDDY_INIT(_, visit) {
     const run = fishing_run(visit)
-    if (!run) return { state: 2 }
+    if (!run) return { state: event_look.over }
     const { player } = visit
     const own = kept(run)
     const energy = energy_of(visit, OZ_ITEM.ncnl)
     return {
-      state: 0,
+      state: event_look.told,
       ...challenge_of(visit, run),
       max_score: own.best,
       energy: energy.num,
@@ -214,24 +216,24 @@ export const handlers: Handlers = {
 
   CS_ZDDY_FRESH_NL(_, visit) {
     const { num, time } = energy_of(visit, OZ_ITEM.ncnl)
-    return { state: 0, energy: num, energy_update_time: time }
+    return { state: error_code.done, energy: num, energy_update_time: time }
   },
 
-  CS_ZDDY_ROD_INFO: (_, { player }) => ({ state: 0, userEquip: own_rods(player) }),
+  CS_ZDDY_ROD_INFO: (_, { player }) => ({ state: error_code.done, userEquip: own_rods(player) }),
 
   CS_ZDDY_USE_ROD({ equip_id }, { player }) {
     const rod = rows('FISHEQUIP').find(({ id }) => id === Number(equip_id))
-    if (!rod || !has_rod(player, rod)) return { state: 1 }
+    if (!rod || !has_rod(player, rod)) return { state: error_code.refused }
     rods(player).used = rod.id
-    return { state: 0, equip_id: rod.id }
+    return { state: error_code.done, equip_id: rod.id }
   },
 
   CS_ZDDY_AUTO_ROD({ auto }, visit) {
     const run = fishing_run(visit)
     const rod = rows('FISHEQUIP').find(({ id }) => id === rod_in_use(visit.player))
-    if (!run?.running || !rod?.autorun) return { state: 1 }
+    if (!run?.running || !rod?.autorun) return { state: error_code.refused }
     kept(run).auto = Number(auto) === 1
-    return { state: 0, auto: Number(kept(run).auto) }
+    return { state: error_code.done, auto: Number(kept(run).auto) }
   },
 
   /** What bites is drawn here; whether it stays on the hook, the pull decides. */
@@ -250,7 +252,7 @@ export const handlers: Handlers = {
     own.cast = { id: own.casts, drop: found.drop.id, fish: found.fish?.id ?? 0 }
     const rarity = found.fish ? quality_of(found.fish.type) - LOWEST : 0
     return {
-      state: 0,
+      state: pulling.caught,
       zd_id: own.casts,
       speed: PACE.speed + rarity * PACE.more,
       cishu: PACE.returns,
@@ -302,14 +304,14 @@ export const handlers: Handlers = {
   /** Once its time is over she leaves the pond with what everybody has caught. */
   CS_ZDDY_JIESUAN(_, visit) {
     const run = fishing_run(visit)
-    if (!run) return { state: 2 }
+    if (!run) return { state: catch_count.over }
     const own = kept(run)
-    if (!own.pond) return { state: 3 }
-    if (own.pond.end_time > visit.now) return { state: 4 }
+    if (!own.pond) return { state: catch_count.no_room }
+    if (own.pond.end_time > visit.now) return { state: catch_count.early }
     const mates = room_mates(visit, own.pond)
     own.pond = undefined
     return {
-      state: 0,
+      state: catch_count.done,
       fish_data: Object.fromEntries(
         mates.map(({ fish_data, ...mate }) => [mate.user_id, fish_data.map((caught) => ({ ...mate, ...caught }))]),
       ),
@@ -318,9 +320,9 @@ export const handlers: Handlers = {
 
   CS_ZDDY_RANK(_, visit) {
     const run = fishing_run(visit)
-    if (!run) return { state: 2 }
+    if (!run) return { state: event_look.over }
     const board = { best: BEST, places: PLACES, across: true }
     const { rows: rank, own } = ranking(visit, `fishing ${run.id} ${run.start}`, kept(run).score, board)
-    return { state: 0, act_id: FISHING, rank, own }
+    return { state: event_look.told, act_id: FISHING, rank, own }
   },
 }

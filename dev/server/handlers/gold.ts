@@ -8,6 +8,7 @@ import {
 } from '#activity/state/gold/packets'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { DAY, type Held, HOUR, per_run, type Run, run_of } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -117,7 +118,11 @@ export const handlers: Handlers = {
       get_num: run ? earned(visit, run) : 0,
       send_num: run ? kept(run).sent : 0,
     }
-    return { state: Number(!!run), red_packet: there(visit).map((packet) => told(visit, packet)), self_user }
+    return {
+      state: run ? plain_outcome.done : plain_outcome.refused,
+      red_packet: there(visit).map((packet) => told(visit, packet)),
+      self_user,
+    }
   },
 
   CS_HONGBAO_LQ({ id }, visit) {

@@ -1,9 +1,11 @@
 /** Colours and secret skills of guardian beasts, and what they wear and carry. */
+
 import { LEVELS_AN_ADVANCE } from '#core/battle/guardian_secrets'
 import { looks_in } from '#core/battle/power/sources/guardian_effects'
 import { type Cost, items, sum } from '#core/growth/cost'
 import type { Ladder } from '#core/growth/ladder'
 import type { Num } from '#core/names/messages/fields'
+import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { check_guardz_open, cloth_price } from '#stage/state/guardians/conditions'
 import {
@@ -19,6 +21,23 @@ import {
   skill_advances,
   skill_levels,
 } from '#stage/state/guardians/lines'
+import {
+  clothes_growth,
+  clothes_opening,
+  colour_feeding,
+  colour_opening,
+  dressing,
+  form_growth,
+  form_opening,
+  gear_exchange,
+  gear_growth,
+  gear_opening,
+  gear_reset,
+  look_opening,
+  secret_advance,
+  secret_lesson,
+  secret_reset,
+} from '#stage/state/guardians/outcomes'
 import type { GuardEquipRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { Handlers, Visit } from '../define'
 import { give, spent, take } from '../give'
@@ -56,21 +75,21 @@ const refund = (visit: Visit, ...paid: Cost[]): void => void give(visit, sum(...
 function reset(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level' | 'advance') {
   const piece = piece_of(visit.player, ask)
   const beast = beast_row(ask.beast_id)
-  if (!piece || !beast) return { state: 2 }
-  if (piece[key] < 2) return { state: 3 }
+  if (!piece || !beast) return { state: gear_reset.unknown }
+  if (piece[key] < 2) return { state: gear_reset.needless }
   const line = key === 'level' ? equip_levels(piece.equip_id, beast) : equip_advances(piece.equip_id)
   refund(visit, line.cost(1, piece[key]))
   piece[key] = 1
-  return { state: 0, beast_id: piece.beast_id, equip_id: piece.equip_id }
+  return { state: gear_reset.done, beast_id: piece.beast_id, equip_id: piece.equip_id }
 }
 
 /** A piece of equipment rises on one of its lines. */
 function raise(visit: Visit, piece: GuardEquipRecord, key: 'level' | 'advance', line: Ladder, target: unknown) {
   const step = climb(visit, line, piece[key], target)
-  if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+  if (typeof step === 'string') return { state: step === 'none' ? gear_growth.top : gear_growth.short }
   piece[key] = step.level
   const { beast_id, equip_id, level, advance } = piece
-  return { state: 0, beast_id, equip_id, level, advance, cost: spent(step.cost) }
+  return { state: gear_growth.done, beast_id, equip_id, level, advance, cost: spent(step.cost) }
 }
 
 export const handlers: Handlers = {
@@ -78,69 +97,82 @@ export const handlers: Handlers = {
   CS_GUARD_CR_SJ({ id, type, level }, visit) {
     const beast = beast_of(visit.player, id)
     const colour = colour_in(type)
-    if (!beast || !colour) return { state: 0 }
+    if (!beast || !colour) return { state: colour_feeding.bad }
     const filling = beast_colour(beast, colour)
     const active = beast[`color_lv${colour}`]
-    if (!active && Number(level) !== 1) return { state: 1 }
-    if (!active && filling.exp >= filling.curve.total(1)) return { state: 2 }
+    if (!active && Number(level) !== 1) return { state: colour_feeding.closed }
+    if (!active && filling.exp >= filling.curve.total(1)) return { state: colour_feeding.top }
     const reached = feed(visit, filling, active, level, !active)
-    if (typeof reached === 'string') return { state: reached === 'none' ? 2 : 3 }
+    if (typeof reached === 'string') return { state: reached === 'none' ? colour_feeding.top : colour_feeding.short }
     beast[`color_exp${colour}`] = reached.exp
     if (active) beast[`color_lv${colour}`] = reached.level
     const up = { [`color_exp${colour}`]: reached.exp, [`color_lv${colour}`]: beast[`color_lv${colour}`] }
     const [paid] = reached.cost
-    return { state: 6, id: beast.id, type: colour, cost_id: paid?.id, cost_num: paid?.num, up }
+    return { state: colour_feeding.done, id: beast.id, type: colour, cost_id: paid?.id, cost_num: paid?.num, up }
   },
 
   CS_GUARD_CR_JH({ id, type }, { player }) {
     const beast = beast_of(player, id)
     const colour = colour_in(type)
-    if (!beast || !colour) return { state: 0 }
+    if (!beast || !colour) return { state: colour_opening.bad }
     const { curve, exp } = beast_colour(beast, colour)
-    if (beast[`color_lv${colour}`]) return { state: 2 }
-    if (exp < curve.total(1)) return { state: 1 }
+    if (beast[`color_lv${colour}`]) return { state: colour_opening.twice }
+    if (exp < curve.total(1)) return { state: colour_opening.unfilled }
     beast[`color_lv${colour}`] = 1
-    return { state: 3, id: beast.id, type: colour }
+    return { state: colour_opening.done, id: beast.id, type: colour }
   },
 
   CS_GUARD_CR_XX({ id, use_skin }, { player }) {
     const beast = beast_of(player, id)
     const colour = colour_in(use_skin)
-    if (!beast || (colour ? !beast[`color_lv${colour}`] : Number(use_skin))) return { state: 1 }
+    if (!beast || (colour ? !beast[`color_lv${colour}`] : Number(use_skin))) return { state: error_code.refused }
     beast.is_use = colour ?? 0
-    return { state: 0, id: beast.id, use_skin: beast.is_use }
+    return { state: error_code.done, id: beast.id, use_skin: beast.is_use }
   },
 
   CS_GUARD_SJUE_SJ({ beast_id, secret_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const skill = secret_of(visit, secret_id)
-    if (!beast || !skill) return { state: beast ? 0 : 1 }
+    if (!beast || !skill) return { state: beast ? secret_lesson.bad : secret_lesson.no_guardian }
     const level = beast.secret_level[skill.id] ?? 0
     const step = climb(visit, skill_levels(skill), level, level + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 2 : 3 }
+    if (typeof step === 'string') return { state: step === 'none' ? secret_lesson.top : secret_lesson.short }
     beast.secret_level[skill.id] = step.level
-    return { state: 4, beast_id: beast.id, secret_id: skill.id, newLevel: step.level, cost: spent(step.cost) }
+    return {
+      state: secret_lesson.done,
+      beast_id: beast.id,
+      secret_id: skill.id,
+      newLevel: step.level,
+      cost: spent(step.cost),
+    }
   },
 
   CS_GUARD_SJUE_TP({ beast_id, secret_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const skill = secret_of(visit, secret_id)
-    if (!beast || !skill) return { state: beast ? 1 : 2 }
+    if (!beast || !skill) return { state: beast ? secret_advance.bad : secret_advance.no_guardian }
     const advance = beast.secret_advance[skill.id] ?? 0
-    if ((beast.secret_level[skill.id] ?? 0) < (advance + 1) * LEVELS_AN_ADVANCE) return { state: 3 }
+    if ((beast.secret_level[skill.id] ?? 0) < (advance + 1) * LEVELS_AN_ADVANCE)
+      return { state: secret_advance.low_level }
     const step = climb(visit, skill_advances(skill), advance, advance + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 1 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? secret_advance.bad : secret_advance.short }
     beast.secret_advance[skill.id] = step.level
-    return { state: 0, beast_id: beast.id, secret_id: skill.id, newAdvance: step.level, cost: spent(step.cost) }
+    return {
+      state: secret_advance.done,
+      beast_id: beast.id,
+      secret_id: skill.id,
+      newAdvance: step.level,
+      cost: spent(step.cost),
+    }
   },
 
   /** All that the skill has cost comes back. */
   CS_GUARD_SJUE_CZ({ beast_id, secret_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const skill = rows('GUARDIAN_SKILL').find(({ id }) => id === Number(secret_id))
-    if (!beast || !skill) return { state: 1 }
+    if (!beast || !skill) return { state: secret_reset.bad }
     const level = beast.secret_level[skill.id] ?? 0
-    if (!level) return { state: 0 }
+    if (!level) return { state: secret_reset.needless }
     refund(
       visit,
       skill_levels(skill).cost(0, level),
@@ -148,7 +180,7 @@ export const handlers: Handlers = {
     )
     beast.secret_level[skill.id] = 0
     beast.secret_advance[skill.id] = 0
-    return { state: 2, beast_id: beast.id, secret_id: skill.id, newLevel: 0 }
+    return { state: secret_reset.done, beast_id: beast.id, secret_id: skill.id, newLevel: 0 }
   },
 
   CS_GUARD_ZB_JS({ beast_id, cloth_id }, visit) {
@@ -156,24 +188,29 @@ export const handlers: Handlers = {
     const row = rows('GUARDCLOTH').find(({ id }) => id === Number(cloth_id))
     const wearer = beast_of(visit.player, beast_id)
     if (!row || row.guardian_id !== wearer?.id || own.clothes.some((cloth) => cloth.cloth_id === row.id))
-      return { state: 1 }
-    if (!check_guardz_open(row, own.beasts, own.clothes)) return { state: 2 }
+      return { state: clothes_opening.bad }
+    if (!check_guardz_open(row, own.beasts, own.clothes)) return { state: clothes_opening.locked }
     const price = cloth_price(row)
-    if (price.length && !take(visit, price)) return { state: 3 }
+    if (price.length && !take(visit, price)) return { state: clothes_opening.short }
     const cloth = { id: own.clothes.length + 1, cloth_id: row.id, beast_id: wearer.id, level: 1, exp: 0, dress: 0 }
     own.clothes.push(cloth)
-    return { state: 0, cloth, cost: spent(price) }
+    return { state: clothes_opening.done, cloth, cost: spent(price) }
   },
 
   CS_GUARD_ZB_SJ({ pri_id, level }, visit) {
     const cloth = guardians(visit.player).clothes.find(({ id }) => id === Number(pri_id))
     const row = rows('GUARDCLOTH').find(({ id }) => id === cloth?.cloth_id)
-    if (!cloth || !row) return { state: 4 }
+    if (!cloth || !row) return { state: clothes_growth.unknown }
     const reached = feed(visit, cloth_levels(row, cloth.exp), cloth.level, level)
-    if (typeof reached === 'string') return { state: reached === 'none' ? 2 : 3 }
+    if (typeof reached === 'string') return { state: reached === 'none' ? clothes_growth.top : clothes_growth.short }
     cloth.level = reached.level
     cloth.exp = reached.exp
-    return { state: 1, pri_id: cloth.id, cost: spent(reached.cost), up: { level: cloth.level, exp: cloth.exp } }
+    return {
+      state: clothes_growth.done,
+      pri_id: cloth.id,
+      cost: spent(reached.cost),
+      up: { level: cloth.level, exp: cloth.exp },
+    }
   },
 
   /** She wears these and nothing else, one of each type. */
@@ -182,35 +219,42 @@ export const handlers: Handlers = {
     const chosen = cloth_str.split('|').filter(Boolean)
     const worn = own.filter(({ id }) => chosen.includes(String(id)))
     const types = new Set(worn.map(({ cloth_id }) => rows('GUARDCLOTH').find(({ id }) => id === cloth_id)?.type))
-    if (worn.length < chosen.length) return { state: 2 }
-    if (types.size < worn.length) return { state: 0 }
+    if (worn.length < chosen.length) return { state: dressing.locked }
+    if (types.size < worn.length) return { state: dressing.bad }
     for (const cloth of own) cloth.dress = Number(worn.includes(cloth))
-    return { state: 1, beast_id: Number(beast_id), cloth_str: worn.map(({ id }) => id).join('|') }
+    return { state: dressing.done, beast_id: Number(beast_id), cloth_str: worn.map(({ id }) => id).join('|') }
   },
 
   CS_GUARD_EQUIP_UNLOCK(ask, visit) {
     const beast = beast_of(visit.player, ask.beast_id)
     const row = rows('BEAST_EQUIP').find(({ id }) => id === Number(ask.equip_id))
     const carried = beast && row && beast_row(beast.id)
-    if (!carried) return { state: 1 }
-    if (piece_of(visit.player, ask)) return { state: 2 }
+    if (!carried) return { state: gear_opening.bad }
+    if (piece_of(visit.player, ask)) return { state: gear_opening.twice }
     const step = climb(visit, equip_levels(row.id, carried), 0, 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? gear_opening.locked : gear_opening.short }
     const piece = { beast_id: beast.id, equip_id: row.id, type: row.type, level: 1, advance: 1 }
     guardians(visit.player).equipment.push(piece)
-    return { state: 0, beast_id: beast.id, equip_id: row.id, level: 1, advance: 1, cost: spent(step.cost) }
+    return {
+      state: gear_opening.done,
+      beast_id: beast.id,
+      equip_id: row.id,
+      level: 1,
+      advance: 1,
+      cost: spent(step.cost),
+    }
   },
 
   CS_GUARD_EQUIP_LVUP(ask, visit) {
     const piece = piece_of(visit.player, ask)
     const beast = beast_row(ask.beast_id)
-    if (!piece || !beast) return { state: 2 }
+    if (!piece || !beast) return { state: gear_growth.unknown }
     return raise(visit, piece, 'level', equip_levels(piece.equip_id, beast), ask.level)
   },
 
   CS_GUARD_EQUIP_ADVANCE(ask, visit) {
     const piece = piece_of(visit.player, ask)
-    if (!piece) return { state: 2 }
+    if (!piece) return { state: gear_growth.unknown }
     return raise(visit, piece, 'advance', equip_advances(piece.equip_id), piece.advance + 1)
   },
 
@@ -219,60 +263,60 @@ export const handlers: Handlers = {
 
   CS_GUARD_EQUIP_DH({ ex_id, num }, visit) {
     const row = rows('BEAST_EQUIP_EXCHANGE').find(({ id }) => id === Number(ex_id))
-    if (!row) return { state: 0 }
+    if (!row) return { state: gear_exchange.bad }
     const price = row.cost.split('#').map((entry) => {
       const [, id = 0, count] = entry.split('|')
       return items(id, Number(count))
     })
-    if (!take(visit, price, num)) return { state: 2 }
+    if (!take(visit, price, num)) return { state: gear_exchange.short }
     const times = (things: Cost) => things.map((thing) => ({ ...thing, num: thing.num * Number(num) }))
     give(visit, times(awards.get_award(row.award)), 'add')
-    return { state: 1, ex_id: row.id, num: Number(num), cost: spent(times(price)) }
+    return { state: gear_exchange.done, ex_id: row.id, num: Number(num), cost: spent(times(price)) }
   },
 
   CS_GUARD_WEAPON_HH_LOCK({ huanhua_id }, visit) {
     const id = Number(huanhua_id)
-    if (form_of(visit.player, id)) return { state: 0 }
+    if (form_of(visit.player, id)) return { state: form_opening.bad }
     const step = climb(visit, form_levels(id), 0, 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 0 : 3 }
+    if (typeof step === 'string') return { state: step === 'none' ? form_opening.bad : form_opening.short }
     guardians(visit.player).forms.push({ huanhua_id: id, level: 1, is_assist: 0, unlock_yihua: '', use_yihua: 0 })
-    return { state: 4, huanhua_id: id, level: 1, need: spent(step.cost) }
+    return { state: form_opening.done, huanhua_id: id, level: 1, need: spent(step.cost) }
   },
 
   CS_GUARD_WEAPON_HH_UPGRADE({ huanhua_id, level }, visit) {
     const form = form_of(visit.player, huanhua_id)
-    if (!form) return { state: 0 }
+    if (!form) return { state: form_growth.bad }
     const step = climb(visit, form_levels(form.huanhua_id), form.level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? 4 : 3 }
+    if (typeof step === 'string') return { state: step === 'none' ? form_growth.short : form_growth.top }
     form.level = step.level
-    return { state: 5, huanhua_id: form.huanhua_id, level: form.level, need: spent(step.cost) }
+    return { state: form_growth.done, huanhua_id: form.huanhua_id, level: form.level, need: spent(step.cost) }
   },
 
   CS_GUARD_WEAPON_HH_USING({ huanhua_id, is_assist }, { player }) {
     const form = form_of(player, huanhua_id)
-    if (!form) return { state: 1 }
+    if (!form) return { state: error_code.refused }
     const used = Number(Number(is_assist) === 1)
     for (const each of guardians(player).forms) each.is_assist = each === form ? used : 0
-    return { state: 0, huanhua_id: form.huanhua_id, is_assist: used }
+    return { state: error_code.done, huanhua_id: form.huanhua_id, is_assist: used }
   },
 
   CS_GUARD_WEAPON_YH_LOCK({ huanhua_id, yihua_id }, visit) {
     const form = form_of(visit.player, huanhua_id)
     const row = rows('GUARDIAN_HUANHUA').find(({ id }) => id === form?.huanhua_id)
     const look = String(yihua_id)
-    if (!form || !row || !looks_in(row.yihua_id).includes(look)) return { state: 0 }
-    if (looks_in(form.unlock_yihua).includes(look)) return { state: 2 }
+    if (!form || !row || !looks_in(row.yihua_id).includes(look)) return { state: look_opening.bad }
+    if (looks_in(form.unlock_yihua).includes(look)) return { state: look_opening.twice }
     const step = climb(visit, form_look(Number(look)), 0, 1)
-    if (typeof step === 'string') return { state: 3 }
+    if (typeof step === 'string') return { state: look_opening.short }
     form.unlock_yihua = [...looks_in(form.unlock_yihua), look].join('#')
-    return { state: 1, huanhua_id: form.huanhua_id, yihua_id: Number(look), need: spent(step.cost) }
+    return { state: look_opening.done, huanhua_id: form.huanhua_id, yihua_id: Number(look), need: spent(step.cost) }
   },
 
   CS_GUARD_WEAPON_YH_USING({ huanhua_id, yihua_id }, { player }) {
     const form = form_of(player, huanhua_id)
     const look = Number(yihua_id)
-    if (!form || (look && !looks_in(form.unlock_yihua).includes(String(look)))) return { state: 1 }
+    if (!form || (look && !looks_in(form.unlock_yihua).includes(String(look)))) return { state: error_code.refused }
     form.use_yihua = look
-    return { state: 0, huanhua_id: form.huanhua_id, yihua_id: look }
+    return { state: error_code.done, huanhua_id: form.huanhua_id, yihua_id: look }
   },
 }

@@ -1,7 +1,16 @@
 /** The guardian beasts that a player owns, with all that they wear and carry. */
+
 import { as_items, type Feeding, feed_to } from '#core/growth/curve'
 import { WORSHIPPER } from '#stage/state/guardians/adds'
 import { beast_levels, beast_row, beast_stars, beast_talent_stars } from '#stage/state/guardians/lines'
+import {
+  guardian_aid,
+  guardian_feeding,
+  guardian_reset,
+  guardian_star,
+  guardian_talent,
+  guardian_waking,
+} from '#stage/state/guardians/outcomes'
 import {
   type GuardClothRecord,
   type GuardEquipRecord,
@@ -79,68 +88,73 @@ export function feed(visit: Visit, feeding: Feeding, from: number, asked: unknow
 export const handlers: Handlers = {
   CS_GUARD_JS({ beast_id }, visit) {
     const row = beast_row(beast_id)
-    if (!row) return { state: 1 }
-    if (beast_of(visit.player, row.id)) return { state: 2 }
+    if (!row) return { state: guardian_waking.bad }
+    if (beast_of(visit.player, row.id)) return { state: guardian_waking.twice }
     const step = climb(visit, beast_stars(row), 0, 1)
-    if (typeof step === 'string') return { state: 3 }
+    if (typeof step === 'string') return { state: guardian_waking.short }
     guardians(visit.player).beasts.push(new_guardian(row.id))
     if (row.id === WORSHIPPER) worships(visit).done = false
-    return { state: 0, info: { beast_id: row.id, equip: spent(step.cost) } }
+    return { state: guardian_waking.done, info: { beast_id: row.id, equip: spent(step.cost) } }
   },
 
   CS_GUARD_SJ({ beast_id, level }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const row = beast_row(beast_id)
-    if (!beast || !row) return { state: 2 }
+    if (!beast || !row) return { state: guardian_feeding.asleep }
     const reached = feed(visit, beast_levels(row, beast.exp), beast.level, level)
-    if (typeof reached === 'string') return { state: reached === 'none' ? 3 : 4 }
+    if (typeof reached === 'string')
+      return { state: reached === 'none' ? guardian_feeding.top : guardian_feeding.short }
     deed(visit, 'feed_guard', reached.level - beast.level)
     beast.level = reached.level
     beast.exp = reached.exp
-    return { state: 0, info: { beast_id: row.id, level: beast.level, exp: beast.exp, award: spent(reached.cost) } }
+    return {
+      state: guardian_feeding.done,
+      info: { beast_id: row.id, level: beast.level, exp: beast.exp, award: spent(reached.cost) },
+    }
   },
 
   /** All that she has fed it comes back. */
   CS_GUARD_LVCZ({ beast_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const row = beast_row(beast_id)
-    if (!beast || !row) return { state: 1 }
-    if (beast.level < 2) return { state: 2 }
+    if (!beast || !row) return { state: guardian_reset.bad }
+    if (beast.level < 2) return { state: guardian_reset.needless }
     give(visit, as_items(beast.exp, beast_levels(row, 0).feeds, Math.ceil))
     beast.level = 1
     beast.exp = 0
-    return { state: 0, beast_id: row.id, level: 1, exp: 0 }
+    return { state: guardian_reset.done, beast_id: row.id, level: 1, exp: 0 }
   },
 
   CS_GUARD_SX({ beast_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const row = beast_row(beast_id)
-    if (!beast || !row) return { state: 2 }
+    if (!beast || !row) return { state: guardian_star.asleep }
     const step = climb(visit, beast_stars(row), beast.star, beast.star + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? guardian_star.top : guardian_star.short }
     beast.star = step.level
-    return { state: 0, info: { beast_id: row.id, star: beast.star, equip: spent(step.cost) } }
+    return { state: guardian_star.done, info: { beast_id: row.id, star: beast.star, equip: spent(step.cost) } }
   },
 
   /** Up to the last star of the first row, talent stars follow the stars. */
   CS_GUARD_TFSX({ beast_id }, visit) {
     const beast = beast_of(visit.player, beast_id)
     const row = beast_row(beast_id)
-    if (!beast || !row) return { state: 0 }
-    if (beast.talent_star >= beast.star && beast.star < beast_stars(row).top) return { state: 7 }
+    if (!beast || !row) return { state: guardian_talent.bad }
+    if (beast.talent_star >= beast.star && beast.star < beast_stars(row).top)
+      return { state: guardian_talent.star_first }
     const step = climb(visit, beast_talent_stars(row), beast.talent_star, beast.talent_star + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    if (typeof step === 'string') return { state: step === 'none' ? guardian_talent.top : guardian_talent.short }
     beast.talent_star = step.level
-    return { state: 6, beast_id: row.id, newStar: beast.talent_star, cost: spent(step.cost) }
+    return { state: guardian_talent.done, beast_id: row.id, newStar: beast.talent_star, cost: spent(step.cost) }
   },
 
   CS_GUARD_USE({ beast_id, is_cancel }, { player }) {
     const { beasts } = guardians(player)
     const beast = beast_of(player, beast_id)
-    if (!beast) return { state: 2 }
+    if (!beast) return { state: guardian_aid.asleep }
     const on = Number(is_cancel) !== 1
-    if (on && beast.is_assist) return { state: 3 }
+    if (on && beast.is_assist) return { state: guardian_aid.twice }
     assist(Object.fromEntries(beasts.map((each) => [each.id, each])), beast.id, on)
-    return { state: 0, info: { beast_id: beast.id, is_assist: beast.is_assist } }
+    return { state: guardian_aid.done, info: { beast_id: beast.id, is_assist: beast.is_assist } }
   },
 }

@@ -1,6 +1,8 @@
 /** The way into a guild, and what its members see of it. */
+
 import type { Replies } from '#core/names/messages'
 import type { GuildMember } from '#core/names/messages/guild'
+import { plain_outcome } from '#core/names/outcomes'
 import { guild_event } from '#guild/state/events'
 import { DEPUTY, HONORARY, LEADER } from '#guild/state/offices'
 import { GUILD_LEVEL, OFFICE_SEATS } from '#guild/state/tracks'
@@ -80,16 +82,16 @@ function news(visit: Visit, guild: Guild) {
 }
 
 /** The guild as the visitor sees it; no guild is state 0. */
-function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> & { state: number } {
+function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> {
   const guild = guild_of(visit)
-  if (!guild) return { state: 0 }
+  if (!guild) return { state: plain_outcome.refused }
   const { world, player } = visit
   build(world, guild, visit)
   const all = members(world, guild)
   const holders = (office: number): number => all.filter((each) => office_of(guild, each) === office).length
   const own = contribution(player, visit)
   return {
-    state: 1,
+    state: plain_outcome.done,
     gh_info: {
       id: guild.id,
       name: guild.name,
@@ -125,7 +127,7 @@ function guild_reply(visit: Visit): Partial<Replies['SC_UNION_MAIN']> & { state:
 export const handlers: Handlers = {
   CS_UNION_INIT(_, visit) {
     await_answers(visit)
-    return { state: Number(!!guild_of(visit)) }
+    return { state: guild_of(visit) ? plain_outcome.done : plain_outcome.refused }
   },
   CS_UNION_MAIN(_, visit) {
     const guild = guild_of(visit)
@@ -135,7 +137,10 @@ export const handlers: Handlers = {
 
   CS_UNION_MLIST(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 0 }
-    return { state: 1, data: members(visit.world, guild).map((player) => member_entry(visit, guild, player)) }
+    if (!guild) return { state: plain_outcome.refused }
+    return {
+      state: plain_outcome.done,
+      data: members(visit.world, guild).map((player) => member_entry(visit, guild, player)),
+    }
   },
 }

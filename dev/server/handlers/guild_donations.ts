@@ -1,7 +1,9 @@
 /** Donations raise a guild track by track. */
+
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Said } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import { guild_event } from '#guild/state/events'
 import { donating } from '#guild/state/outcomes'
 import { donation_asked, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
@@ -42,11 +44,11 @@ export const dots: Dots = {
 export const handlers: Handlers = {
   CS_UNION_DONATE_INFO(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: plain_outcome.refused }
     build(visit.world, guild, visit)
     const tracks = Object.keys(TRACK_TABLES).map((track) => told_of(guild, Number(track)))
     return {
-      state: 1,
+      state: plain_outcome.done,
       jiazubi: purse(visit.player)[itemtype.JIAZU] ?? 0,
       has_jx: today(visit).made,
       gh_info: Object.assign({}, ...tracks),

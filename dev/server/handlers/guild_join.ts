@@ -1,6 +1,8 @@
 /** How players come into guilds, and out of them. */
+
 import { itemtype } from '#core/names/items'
 import type { GuildEntry } from '#core/names/messages/guild'
+import { plain_outcome } from '#core/names/outcomes'
 import { has_name_form } from '#core/tools/words'
 import { BADGES } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
@@ -107,13 +109,13 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_UNION_TENLIST: (_, visit) => ({ state: 1, data: drawn(visit, day_of(visit)) }),
-  CS_UNION_RANDTEN: (_, visit) => ({ state: 1, data: drawn(visit, visit.now) }),
+  CS_UNION_TENLIST: (_, visit) => ({ state: plain_outcome.done, data: drawn(visit, day_of(visit)) }),
+  CS_UNION_RANDTEN: (_, visit) => ({ state: plain_outcome.done, data: drawn(visit, visit.now) }),
 
   CS_UNION_SEARCH({ name }, visit) {
     const sought = String(name ?? '').trim()
     const fits = (guild: GuildEntry): boolean => guild.name.includes(sought) || String(guild.gh_id) === sought
-    return { state: 1, data: sought ? ranked(visit).filter(fits) : [] }
+    return { state: plain_outcome.done, data: sought ? ranked(visit).filter(fits) : [] }
   },
 
   CS_UNION_BUILD(ask, visit) {

@@ -1,4 +1,5 @@
 /** What the members decide about each other, and how their guild shows itself. */
+import { plain_outcome } from '#core/names/outcomes'
 import { guild_event } from '#guild/state/events'
 import { join_rule } from '#guild/state/joining'
 import { is_manager, LEADER, MEMBER, OFFICES } from '#guild/state/offices'
@@ -62,9 +63,12 @@ function office_changed(visit: Visit, guild: Guild, member: Player, old: number,
 export const handlers: Handlers = {
   CS_UNION_SQLIST(_, visit) {
     const guild = managed(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: plain_outcome.refused }
     await_resident(visit, guild)
-    return { state: 1, data: applicants(visit, guild).map((player) => member_entry(visit, guild, player)) }
+    return {
+      state: plain_outcome.done,
+      data: applicants(visit, guild).map((player) => member_entry(visit, guild, player)),
+    }
   },
 
   CS_UNION_AGREE({ apply_id }, visit) {
@@ -152,7 +156,7 @@ export const handlers: Handlers = {
 
   CS_UNION_RIZHI(_, visit) {
     const guild = guild_of(visit)
-    return guild ? { state: 1, data: guild.events } : { state: 0 }
+    return guild ? { state: plain_outcome.done, data: guild.events } : { state: plain_outcome.refused }
   },
 
   CS_UNION_YJSL(_, visit) {
@@ -166,9 +170,9 @@ export const handlers: Handlers = {
   CS_UNION_KIND({ kind }, visit) {
     const guild = led(visit)
     const rule = Number(kind)
-    if (!guild || !(rule in join_rule)) return { state: 0 }
+    if (!guild || !(rule in join_rule)) return { state: plain_outcome.refused }
     guild.join_rule = rule
     log_event(guild, { remark: guild_event.join_rule, u_name: visit.player.name, time: visit.now })
-    return { state: 1, kind: rule }
+    return { state: plain_outcome.done, kind: rule }
   },
 }

@@ -1,7 +1,10 @@
 /** What a member does with the puppet of her guild, and what sugar buys. */
+
 import { generator } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { error_code } from '#core/names/outcomes'
+import { puppet_day, ranking_look } from '#guild/state/outcomes'
 import {
   drop,
   feat_standing,
@@ -138,12 +141,12 @@ export const best_against_puppet = (player: Player): number => best(player).dama
 export const handlers: Handlers = {
   CS_UNIONPP_MAIN(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 1 }
+    if (!guild) return { state: ranking_look.no_member }
     const struggle = struggle_today(guild, visit)
     const { num, gh_res } = fights_left(guild, visit)
     const own = this_week(visit)
     return {
-      state: 2,
+      state: ranking_look.told,
       hero_id: helpers(visit),
       num_res: num,
       gh_res,
@@ -193,18 +196,18 @@ export const handlers: Handlers = {
   CS_UNIONPP_MYRANK({ weekday: day }, visit) {
     const guild = guild_of(visit)
     const known = Number(day) >= 1 && Number(day) <= Math.min(DAYS, weekday(visit))
-    if (!guild) return { state: 1 }
-    return { state: 3, data: known ? day_places(day_of_puppet(guild, visit, Number(day))) : [] }
+    if (!guild) return { state: puppet_day.no_member }
+    return { state: puppet_day.told, data: known ? day_places(day_of_puppet(guild, visit, Number(day))) : [] }
   },
 
   CS_UNIONPP_XQING(_, visit) {
     const guild = guild_of(visit)
-    return guild ? { state: 2, data: week_places(guild, visit) } : { state: 1 }
+    return guild ? { state: ranking_look.told, data: week_places(guild, visit) } : { state: ranking_look.no_member }
   },
 
   CS_UNIONPP_GHRANK(_, visit) {
     const guild = guild_of(visit)
-    return guild ? { state: 2, data: guild_ranking(guild, visit) } : { state: 1 }
+    return guild ? { state: ranking_look.told, data: guild_ranking(guild, visit) } : { state: ranking_look.no_member }
   },
 
   CS_UNIONPP_MYRANK_LQ({ weekday: day }, visit) {
@@ -246,25 +249,27 @@ export const handlers: Handlers = {
   CS_UNIONTL_SUGAR_DHINFO(_, visit) {
     const { bought } = this_week(visit)
     return guild_of(visit)
-      ? { state: 0, datas: WARES.map((ware, id) => ({ ...ware, has_exchange_num: bought[id] ?? 0 })) }
-      : { state: 1 }
+      ? { state: error_code.done, datas: WARES.map((ware, id) => ({ ...ware, has_exchange_num: bought[id] ?? 0 })) }
+      : { state: error_code.refused }
   },
 
   CS_UNIONTL_SUGAR_DH({ id, num }, visit) {
     const ware = WARES[Number(id)]
     const locked = !ware || ware.damage * OZ_COMMON.WLM_DMG > best(visit.player).damage
-    if (!guild_of(visit) || locked) return { state: 1 }
+    if (!guild_of(visit) || locked) return { state: error_code.refused }
     const goods = { id: Number(id), cost: ware.cost, award: ware.award, limit: ware.num }
     const { outcome } = sell(visit, goods, num, this_week(visit).bought)
-    return outcome === 'done' ? { state: 0, id: Number(id), num: Number(num) } : { state: 1 }
+    return outcome === 'done'
+      ? { state: error_code.done, id: Number(id), num: Number(num) }
+      : { state: error_code.refused }
   },
 
   CS_UNIONTL_SUGAR_PH(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 1 }
+    if (!guild) return { state: ranking_look.no_member }
     const data = members(visit.world, guild)
       .map((player) => ({ ...card(player), donate: fed_by(guild, visit, player) }))
       .sort((a, b) => b.donate - a.donate)
-    return { state: 2, data: data.map((place, index) => ({ ...place, rank: index + 1 })) }
+    return { state: ranking_look.told, data: data.map((place, index) => ({ ...place, rank: index + 1 })) }
   },
 }

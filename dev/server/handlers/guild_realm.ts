@@ -1,10 +1,12 @@
 /** The secret realm of a guild, and what its two special bosses leave. */
+
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
 import { tier_of } from '#core/tools/tier_of'
 import { REALM_GIFTS } from '#guild/state/gifts/channels'
 import { is_manager } from '#guild/state/offices'
+import { guild_look, ranking_look } from '#guild/state/outcomes'
 import {
   check_special_mj,
   heroes_of,
@@ -112,10 +114,10 @@ const has_row = (id: unknown) => rows('GHSECRETSHOP').find((row) => row.id === N
 export const handlers: Handlers = {
   CS_UNIONMJ_MAIN(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: guild_look.no_member }
     const { best } = own_realm(visit.player)
     return {
-      state: 2,
+      state: guild_look.told,
       data: opened_today(guild, visit).map((boss) => told_boss(guild, visit, boss)),
       hasbuy: keys(visit).bought,
       max_damage: best_blow(guild, visit),
@@ -135,10 +137,10 @@ export const handlers: Handlers = {
 
   CS_UNIONMJ_ACHIVE(_, visit) {
     const guild = guild_of(visit)
-    if (!guild) return { state: 0 }
+    if (!guild) return { state: guild_look.no_member }
     const told = opened_today(guild, visit).map((boss) => ({ ...boss, ...deeds_with(guild, visit, boss) }))
     return {
-      state: 2,
+      state: guild_look.told,
       has_lq: own_realm(visit.player).claimed,
       my: told.flatMap(({ boss_id: stage_id, feats }) =>
         Object.entries(feats).map(([type, num]) => ({ stage_id, type: Number(type), num })),
@@ -236,14 +238,14 @@ export const handlers: Handlers = {
   CS_UNIONMJ_SFRANK({ type, stage_id }, visit) {
     const guild = guild_of(visit)
     const stage = Number(stage_id)
-    if (!guild || !check_special_mj(stage)) return { state: 1 }
+    if (!guild || !check_special_mj(stage)) return { state: ranking_look.no_member }
     const damage_in = (each: Guild) => by_damage(weekly_damage(each, visit, stage))
     if (!Number(type)) {
       const rank = damage_in(guild).map(({ player, damage }, place) => ({ ...card(player), damage, rank: place + 1 }))
-      return { state: 2, type: 0, rank: rank.slice(0, PLACES.members) }
+      return { state: ranking_look.told, type: 0, rank: rank.slice(0, PLACES.members) }
     }
     const all = (each: Guild) => damage_in(each).reduce((sum, { damage }) => sum + damage, 0)
-    return { state: 2, type: 1, rank: guild_places(visit, guild, all, PLACES.guilds) }
+    return { state: ranking_look.told, type: 1, rank: guild_places(visit, guild, all, PLACES.guilds) }
   },
 }
 

@@ -1,5 +1,6 @@
 /** The guild's shop, for members alone. */
 
+import { plain_outcome } from '#core/names/outcomes'
 import { purchase } from '#guild/state/outcomes'
 import { refresh_cost, SHOPS } from '#player/state/shops'
 import type { Handlers, Visit } from '../define'
@@ -22,8 +23,8 @@ function stock(visit: Visit) {
 
 export const handlers: Handlers = {
   CS_UNION_SHOP(_, visit) {
-    if (!guild_of(visit)) return { state: 0 }
-    return { state: 1, ...stock(visit), autoBuy: auto_buy_of(visit.player, kind) }
+    if (!guild_of(visit)) return { state: plain_outcome.refused }
+    return { state: plain_outcome.done, ...stock(visit), autoBuy: auto_buy_of(visit.player, kind) }
   },
 
   CS_UNION_SHOP_FRESH(_, visit) {

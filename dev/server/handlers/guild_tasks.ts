@@ -1,4 +1,5 @@
 /** What members do for their guild, and the gift that each of them gets every day. */
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { DAILY_GIFT, daily_gift, guild_deed, task_claim } from '#guild/state/tasks/rules'
 import { claim } from '../claims'
@@ -39,10 +40,10 @@ export const dots: Dots = {
 
 export const handlers: Handlers = {
   CS_UNIONTL_ACHIEVEMENT(_, visit) {
-    if (!guild_of(visit)) return { state: 0 }
+    if (!guild_of(visit)) return { state: plain_outcome.refused }
     const done = counters(visit)
     return {
-      state: 1,
+      state: plain_outcome.done,
       has_sign: Number(today(visit).taken),
       lq: claimed(visit.player).ids,
       data: {

@@ -1,6 +1,9 @@
 /** What a member does in the weekly trial of her guild. */
+
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { is_manager } from '#guild/state/offices'
+import { trial_places } from '#guild/state/outcomes'
 import {
   BADGE,
   blow_award,
@@ -170,13 +173,15 @@ export const handlers: Handlers = {
     const guild = guild_of(visit)
     const trial = guild && trial_of(guild, visit)
     const stage = trial && stages_of(trial.difficulty).find(({ id }) => id === Number(stage_id))
-    return guild && stage ? { state: 2, damage_rank: boss_places(guild, visit, trial, stage) } : { state: 0 }
+    return guild && stage
+      ? { state: trial_places.told, damage_rank: boss_places(guild, visit, trial, stage) }
+      : { state: trial_places.no_member }
   },
 
   CS_UNIONTL_CYXQ(_, visit) {
     const guild = guild_of(visit)
     const trial = guild && trial_of(guild, visit)
-    return trial ? { state: 1, data: weekly_places(trial) } : { state: 0 }
+    return trial ? { state: plain_outcome.done, data: weekly_places(trial) } : { state: plain_outcome.refused }
   },
 
   CS_UNIONTL_YJLQ: ({ type }, visit) => claim_awards(visit, Number(type) === CLEARED ? CLEARED : STRUCK),

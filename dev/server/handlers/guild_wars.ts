@@ -6,6 +6,7 @@ import type { Num } from '#core/names/messages/fields'
 import type { MateFight } from '#core/names/messages/guild'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { is_manager } from '#guild/state/offices'
+import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
 import {
   BOSS_HEROES,
@@ -29,6 +30,7 @@ import {
   war_state,
   win_points,
 } from '#guild/state/seasons/wars'
+import { kept_fight } from '#pvp/state/outcomes'
 import { act_run, type Held, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -307,14 +309,14 @@ export const handlers: Handlers = {
     const war = GUILD_WARS.get(Number(act_id))
     const run = war && act_run(visit, war.act)
     const guild = guild_of(visit)
-    if (!run || !guild) return { state: 1 }
+    if (!run || !guild) return { state: keepers_list.no_member }
     const kind = Number(is_develop) ? 'taught' : 'fed'
     const keepers = members(visit.world, guild).map((player) => ({
       ...card(player),
       position: office_of(guild, player),
       feed_num: given_by(guild, visit, run, player, kind),
     }))
-    return { state: 4, userFeedList: keepers.filter(({ feed_num }) => feed_num > 0) }
+    return { state: keepers_list.told, userFeedList: keepers.filter(({ feed_num }) => feed_num > 0) }
   },
 
   CS_UNIONPVP_SX(ask, visit) {
@@ -374,7 +376,7 @@ export const handlers: Handlers = {
 
   CS_UNIONPVP_ZBXQ({ act_id, id }, visit) {
     const run = act_run(visit, act_id)
-    return run ? stored_fight(season_visits(run).log, id) : { state: 2 }
+    return run ? stored_fight(season_visits(run).log, id) : { state: kept_fight.gone }
   },
 }
 

@@ -1,7 +1,9 @@
 import { acty_type } from '#core/names/activity'
+import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { EXPLORER_COIN } from '#team/state/explorations/rules'
 import { JIGSAW, JIGSAW_GIFTS, jigsaw_lock, PIECES, pictures_of, pieces_of, piecing } from '#team/state/jigsaw/rules'
+import { daily_present, jigsaw_entry } from '#team/state/outcomes'
 import { per_run, type Run } from '../calendar'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -48,7 +50,7 @@ function is_locked({ player }: Visit, lock: jigsaw_lock): boolean {
 export const handlers: Handlers = {
   CS_PT_MAIN(_, visit) {
     const run = exploration_run(visit, JIGSAW)
-    if (!run) return { state: 1 }
+    if (!run) return { state: jigsaw_entry.closed }
     be_robbed(visit, run)
     const { picture, filled, present } = kept(run)
     const { spent: heishiNum, paid, score } = tally_of(visit, run)
@@ -106,20 +108,20 @@ export const handlers: Handlers = {
 
   CS_PT_DAILY_LQ(_, visit) {
     const run = running_exploration(visit, JIGSAW)
-    if (!run) return { state: 2 }
+    if (!run) return { state: daily_present.over }
     const { present } = kept(run)
-    if (present.day === day_of(visit)) return { state: 4 }
-    if (is_locked(visit, jigsaw_lock.daily)) return { state: 6 }
+    if (present.day === day_of(visit)) return { state: daily_present.twice }
+    if (is_locked(visit, jigsaw_lock.daily)) return { state: daily_present.no_hero }
     Object.assign(present, { day: day_of(visit), time: visit.now })
     give(visit, PRESENT)
-    return { state: 0, daily_pic_time: visit.now }
+    return { state: daily_present.done, daily_pic_time: visit.now }
   },
 
   CS_PT_OTHER({ to_id }, visit) {
     const there = is_locked(visit, jigsaw_lock.visits) ? undefined : loot_of(visit, JIGSAW, to_id)
     return there
-      ? { state: 0, to_id: there.to_id, userMsg: there.userMsg, stolen_picture_num: there.lost }
-      : { state: 1 }
+      ? { state: error_code.done, to_id: there.to_id, userMsg: there.userMsg, stolen_picture_num: there.lost }
+      : { state: error_code.refused }
   },
 
   CS_PT_FIGHT_JS({ to_id, item_id, sl }, visit) {
@@ -127,5 +129,5 @@ export const handlers: Handlers = {
     return { state: end, sl, userJigsaw: { steal_picture_num: steals_today(visit, JIGSAW).own }, awards: won }
   },
 
-  CS_PT_LOG: ({ page }, visit) => ({ state: 0, ...loot_log(visit, JIGSAW, page) }),
+  CS_PT_LOG: ({ page }, visit) => ({ state: error_code.done, ...loot_log(visit, JIGSAW, page) }),
 }

@@ -1,4 +1,5 @@
 import { arena_act } from '#pvp/state/arena_acts'
+import { trial_battle, trial_tries } from '#pvp/state/outcomes'
 import { MORNING, PALACE_HERO } from '#pvp/state/palace_rules'
 import { trial_award, trial_bonus, trial_tier } from '#pvp/state/trial_rules'
 import { type Held, per_run, run_of } from '../calendar'
@@ -37,27 +38,27 @@ export const handlers: Handlers = {
 
   CS_KFJJC_PVE_LQ(_, visit) {
     const run = held(visit)
-    if (!run?.running) return { state: 1 }
+    if (!run?.running) return { state: trial_tries.closed }
     const lq = standing(visit, run).can_lq_num
-    if (lq < 1) return { state: 2 }
+    if (lq < 1) return { state: trial_tries.nothing }
     trial(run).claimed += lq
-    return { state: 0, lq }
+    return { state: trial_tries.done, lq }
   },
 
   CS_KFJJC_PVE_TZ({ type, num = 1, damage = 0 }, visit) {
     const run = held(visit)
-    if (!is_open(visit, run)) return { state: 2 }
+    if (!is_open(visit, run)) return { state: trial_battle.closed }
     const own = trial(run)
     const repeated = Number(type) === 1
     const count = repeated ? Math.min(MOST, Number(num), own.claimed - own.fought) : 1
     const dealt = repeated ? own.best : Math.floor(Number(damage))
-    if (!(count > 0) || own.claimed <= own.fought) return { state: 1 }
-    if (!(dealt > 0) && repeated) return { state: 3 }
+    if (!(count > 0) || own.claimed <= own.fought) return { state: trial_battle.spent }
+    if (!(dealt > 0) && repeated) return { state: trial_battle.unfought }
     own.fought += count
     own.best = Math.max(own.best, dealt)
     season_scores(run).pve_rank = own.best
     const each = [...trial_award(dealt), ...trial_bonus(stars_of(visit.player, PALACE_HERO))]
     const won = each.map((award) => ({ ...award, num: award.num * count }))
-    return { state: 0, damage: dealt, ...standing(visit, run), awards: give(visit, won, 'add') }
+    return { state: trial_battle.done, damage: dealt, ...standing(visit, run), awards: give(visit, won, 'add') }
   },
 }

@@ -3,7 +3,16 @@ import { itemtype } from '#core/names/items'
 import type { PalaceSeason, PalaceSeat } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
+import { error_code } from '#core/names/outcomes'
 import { arena_act } from '#pvp/state/arena_acts'
+import {
+  kept_fight,
+  login_prize,
+  palace_entry,
+  palace_rest_end,
+  palace_result,
+  palace_sweep,
+} from '#pvp/state/outcomes'
 import {
   BATTLE_COINS,
   BATTLES_PER_ITEM,
@@ -174,11 +183,11 @@ export const handlers: Handlers = {
 
   CS_KFJJC_MAIN(_, visit) {
     const run = held(visit)
-    if (!run || visit.now < run.start) return { state: 1 }
+    if (!run || visit.now < run.start) return { state: palace_entry.closed }
     catch_up(visit, run)
     const season = told(visit, run)
     return {
-      state: 0,
+      state: palace_entry.open,
       season,
       first: Number(!contender(season_of(visit, run), visit.player).greeted),
       server_list: war_zone(visit.world),
@@ -239,15 +248,15 @@ export const handlers: Handlers = {
   CS_KFJJC_FIGHT_JS(chair, visit) {
     const { world, player, now } = visit
     const run = held(visit)
-    if (!run || !battles.settle(player, key_of(chair))) return { state: 3 }
+    if (!run || !battles.settle(player, key_of(chair))) return { state: palace_result.over }
     const season = season_of(visit, run)
     const won = chair.sl === 'succ'
-    if (!run.running) return { state: 3 }
+    if (!run.running) return { state: palace_result.over }
     if (sitting(visit, run, chair) !== Number(chair.to_id)) {
       const day = today(visit)
       // The battle may have begun before midnight.
       day.fought = Math.max(0, day.fought - 1)
-      return { state: 1, season: told(visit, run) }
+      return { state: palace_result.moved, season: told(visit, run) }
     }
     const kept = count_points(world, season, player, now)
     kept.points += won ? WIN : LOSS
@@ -260,7 +269,11 @@ export const handlers: Handlers = {
     if (won) take_seat(world, season, player, [Number(chair.palace_id), Number(chair.position), 0], now)
     deed(visit, 'jjc')
     if (won) deed(visit, 'jjc_win')
-    return { state: won ? 0 : 2, season: told(visit, run), awards: give(visit, SEAT_PRIZE, 'add') }
+    return {
+      state: won ? palace_result.won : palace_result.lost,
+      season: told(visit, run),
+      awards: give(visit, SEAT_PRIZE, 'add'),
+    }
   },
 
   /** Nobody's seat is at stake: these are sparring matches. */
@@ -268,41 +281,42 @@ export const handlers: Handlers = {
     const run = held(visit)
     const count = Number(num)
     const day = today(visit)
-    if (!run?.running || in_truce(visit)) return { state: 3 }
-    if (!(count > 0) || count > DAILY_BATTLES + day.added - day.fought) return { state: 2 }
+    if (!run?.running || in_truce(visit)) return { state: palace_sweep.truce }
+    if (!(count > 0) || count > DAILY_BATTLES + day.added - day.fought) return { state: palace_sweep.spent }
     day.fought += count
     count_points(visit.world, season_of(visit, run), visit.player, visit.now).points += count * LOSS
     for (let fight = 0; fight < count; fight++) deed(visit, 'jjc')
     const each = Array.from({ length: count }, () => give(visit, PRIZE, 'add'))
-    return { state: 0, season: told(visit, run), awards: each.flat() }
+    return { state: palace_sweep.done, season: told(visit, run), awards: each.flat() }
   },
 
   CS_KFJJC_CLEAR_CD({ type }, visit) {
     const run = held(visit)
-    if (!run || own(run).until <= visit.now) return { state: 1 }
+    if (!run || own(run).until <= visit.now) return { state: palace_rest_end.needless }
     const day = today(visit)
     const free = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.gonghui_jjc_refresh ?? 0
     const gold = Number(type) === 1
     const price = gold ? [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }] : item(OZ_ITEM.wsb, REST_PRICE)
-    if (day.ended >= free && !take(visit, price)) return { state: gold ? 3 : 4 }
+    if (day.ended >= free && !take(visit, price))
+      return { state: gold ? palace_rest_end.too_poor : palace_rest_end.short }
     day.ended++
     own(run).until = 0
-    return { state: 0, cold_num: day.ended }
+    return { state: palace_rest_end.done, cold_num: day.ended }
   },
 
   CS_KFJJC_USE({ item_id, num }, visit) {
-    if (Number(item_id) !== OZ_ITEM.kfjjcpoint || !take(visit, item(item_id), num)) return { state: 1 }
+    if (Number(item_id) !== OZ_ITEM.kfjjcpoint || !take(visit, item(item_id), num)) return { state: error_code.refused }
     const add_num = Number(num) * BATTLES_PER_ITEM
     today(visit).added += add_num
-    return { state: 0, add_num }
+    return { state: error_code.done, add_num }
   },
 
   CS_KFJJC_LXDL_AWARD({ award_id }, visit) {
     const run = held(visit)
-    if (!run) return { state: 3 }
+    if (!run) return { state: login_prize.over }
     const { claimed } = season_visits(run)
     const { outcome } = claim(visit, streak_days(login_days(visit, run), claimed), claimed, award_id)
-    return { state: outcome === 'done' ? 1 : 2, award_id: Number(award_id) }
+    return { state: outcome === 'done' ? login_prize.done : login_prize.bad, award_id: Number(award_id) }
   },
 
   CS_KFJJC_LOG(_, visit) {
@@ -322,7 +336,7 @@ export const handlers: Handlers = {
 
   CS_KFJJC_XIANGQING({ id }, visit) {
     const run = held(visit)
-    return run ? stored_fight(contender(season_of(visit, run), visit.player).log, id) : { state: 2 }
+    return run ? stored_fight(contender(season_of(visit, run), visit.player).log, id) : { state: kept_fight.gone }
   },
 }
 

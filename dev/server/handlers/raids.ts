@@ -1,4 +1,5 @@
 /** The season of raids: bosses with several lives, and the gods of players against each other. */
+
 import { battle_mode } from '#core/battle/battle_mode'
 import type { GodRival, RaidSeason } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -16,6 +17,7 @@ import {
   raid_tasks,
 } from '#pvp/state/counter_rules'
 import { RAID_GODS, RAID_HERO } from '#pvp/state/gods'
+import { raid_entry, raid_rivals, raid_task_claim } from '#pvp/state/outcomes'
 import { after_victory, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from '../calendar'
@@ -161,15 +163,15 @@ function settle(visit: Visit, run: Held, stage: number, left: number) {
 export const handlers: Handlers = {
   CS_KFJJC4_MAIN(_, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
-    if (visit.now < run.start) return { state: 1 }
-    if (!run.running) return { state: 5 }
+    if (!run) return { state: raid_entry.closed }
+    if (visit.now < run.start) return { state: raid_entry.early }
+    if (!run.running) return { state: raid_entry.over }
     const day = today(visit)
     if (!day.supplied) give(visit, item(OZ_ITEM.pzs, TICKETS), 'add')
     day.supplied = true
     const is_first = Number(!season_visits(run).been)
     season_visits(run).been = true
-    return { state: 4, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
+    return { state: raid_entry.open, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
   },
 
   CS_KFJJC4_FRESH({ stage, type }, visit) {
@@ -207,10 +209,18 @@ export const handlers: Handlers = {
 
   CS_KFJJC4_TASK({ task_id }, visit) {
     const run = held(visit)
-    if (!run) return { state: 0 }
+    if (!run) return { state: raid_task_claim.bad }
     const { claimed } = today(visit)
     const { outcome } = claim(visit, raid_tasks(counts(visit), claimed), claimed, task_id)
-    return { state: { done: 2, bad: 0, early: 5, twice: 4 }[outcome], season: told(visit, run) }
+    return {
+      state: {
+        done: raid_task_claim.done,
+        bad: raid_task_claim.bad,
+        early: raid_task_claim.early,
+        twice: raid_task_claim.twice,
+      }[outcome],
+      season: told(visit, run),
+    }
   },
 
   CS_HSQX_BATTLE({ to_id }, visit) {
@@ -256,11 +266,15 @@ export const handlers: Handlers = {
 
   CS_HSQX_FRESH(_, visit) {
     const run = held(visit)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: raid_rivals.closed }
     const refused = renew(visit)
     return refused
-      ? { state: { unfought: 4, used_up: 5, too_poor: 7 }[refused] }
-      : { state: 8, season: told(visit, run) }
+      ? {
+          state: { unfought: raid_rivals.unfought, used_up: raid_rivals.used_up, too_poor: raid_rivals.too_poor }[
+            refused
+          ],
+        }
+      : { state: raid_rivals.done, season: told(visit, run) }
   },
 }
 

@@ -1,6 +1,7 @@
 import type { RoomChoice, RoomChoices } from '#battle/sim/modes/room'
 import type { Id } from '#core/battle/record'
 import type { Num } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Handlers } from '../define'
 import { is_resident, player_of } from '../others'
 import { seconds, shared, type World } from '../World'
@@ -64,7 +65,7 @@ function read_choice(text: unknown): RoomChoice | undefined {
 export const handlers: Handlers = {
   CS_ZDTZ_FIGHT_SKILL({ room_id, round, roumd, hero_id, skill }, { world, player }) {
     const fight = fight_of(world, room_id)
-    if (!fight || !Object.values(fight.members).includes(player.user_id)) return { state: 0 }
+    if (!fight || !Object.values(fight.members).includes(player.user_id)) return { state: plain_outcome.refused }
     const current = fight.closed.length + 1
     const choice = read_choice(skill)
     if (Number(round) === current && choice && fight.members[Number(hero_id)] === player.user_id)
@@ -74,6 +75,11 @@ export const handlers: Handlers = {
       fight.closed.push(fight.open)
       fight.open = open_round(world, fight.members)
     }
-    return { state: 1, room_id: Number(room_id), rounds: fight.closed, ready: Object.keys(fight.open).map(Number) }
+    return {
+      state: plain_outcome.done,
+      room_id: Number(room_id),
+      rounds: fight.closed,
+      ready: Object.keys(fight.open).map(Number),
+    }
   },
 }

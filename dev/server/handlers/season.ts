@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { awards } from '#core/tools/awards'
+import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
 import {
@@ -149,7 +150,7 @@ export const handlers: Handlers = {
 
   CS_TOWER_JJ_ZBXQ({ id }, visit) {
     const run = held(visit)
-    return run ? stored_fight(season(run).log, id) : { state: 2 }
+    return run ? stored_fight(season(run).log, id) : { state: kept_fight.gone }
   },
 
   CS_TOWER_JJ_DZAN({ to_id }, visit) {

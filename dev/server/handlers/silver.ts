@@ -8,6 +8,7 @@ import {
   silver_purchase,
 } from '#activity/state/silver/rules'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { per_run, type Run, run_of } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
@@ -37,7 +38,7 @@ const bought = per_run('silver', () => ({ cards: 0 }))
 export const handlers: Handlers = {
   CS_CYGG_MAIN(_, visit) {
     const run = run_of(visit, RUN)
-    return run ? { state: 1, ...today(visit), ...bought(run) } : { state: 0 }
+    return run ? { state: plain_outcome.done, ...today(visit), ...bought(run) } : { state: plain_outcome.refused }
   },
 
   CS_ACT_CYGG_BUY(_, visit) {

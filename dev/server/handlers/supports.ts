@@ -1,4 +1,5 @@
 import type { Supporter } from '#core/names/messages/arena'
+import { plain_outcome } from '#core/names/outcomes'
 import { arena_act } from '#pvp/state/arena_acts'
 import { PALACE_HERO } from '#pvp/state/palace_rules'
 import { PALACES, support_given, support_rules } from '#pvp/state/support_rules'
@@ -66,9 +67,9 @@ export const handlers: Handlers = {
   CS_KFJJC_SUPPORT({ secret = PALACES }, visit) {
     const guild = guild_of(visit)
     const kind = Number(secret)
-    if (!guild || !support_rules(kind)) return { state: 0 }
+    if (!guild || !support_rules(kind)) return { state: plain_outcome.refused }
     return {
-      state: 1,
+      state: plain_outcome.done,
       self_support: given_to(guild, visit, kind)[visit.player.user_id] ?? 0,
       support_num: support_num(guild, visit, kind),
       support_data: supporters(guild, visit, kind),

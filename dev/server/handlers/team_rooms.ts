@@ -1,7 +1,9 @@
 import { acty_type } from '#core/names/activity'
 import type { Num } from '#core/names/messages/fields'
 import type { RoomEntry } from '#core/names/messages/team'
+import { plain_outcome } from '#core/names/outcomes'
 import { CHALLENGES, variant_of } from '#team/state/challenge/variants'
+import { hero_choice, room_invitation, room_joining, room_opening } from '#team/state/outcomes'
 import { act_run, type Held, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
@@ -108,13 +110,13 @@ function wait_for_owner({ world, now }: Visit, room: Room): void {
 }
 
 /** The state that keeps her out of a room, if any does. */
-function why_not(visit: Visit, run: Held, room: Room | undefined, invited: boolean): number | undefined {
-  if (!room || room.run !== run.id) return 5
+function why_not(visit: Visit, run: Held, room: Room | undefined, invited: boolean) {
+  if (!room || room.run !== run.id) return room_joining.gone
   const stage = stage_row(run, room.stage)
-  if (is_full(room)) return 4
-  if (!invited && room.sent_away.includes(visit.player.user_id)) return 9
-  if (!invited && (room.zhaomu < 0 || power(visit.player) < room.zhaomu)) return 7
-  return stage && can_pay(visit, run, stage.cost) ? undefined : 6
+  if (is_full(room)) return room_joining.full
+  if (!invited && room.sent_away.includes(visit.player.user_id)) return room_joining.sent_away
+  if (!invited && (room.zhaomu < 0 || power(visit.player) < room.zhaomu)) return room_joining.too_weak
+  return stage && can_pay(visit, run, stage.cost) ? undefined : room_joining.tired
 }
 
 /** Rooms that anybody with her power may join. */
@@ -163,50 +165,59 @@ export function ask_into(
   return 'asked'
 }
 
-const INVITED = { gone: 2, not_owner: 3, full: 4, absent: 5, busy: 4, young: 6, again: 7, asked: 10 }
+const INVITED = {
+  gone: room_invitation.no_room,
+  not_owner: room_invitation.no_host,
+  full: room_invitation.seated,
+  absent: room_invitation.offline,
+  busy: room_invitation.seated,
+  young: room_invitation.low_level,
+  again: room_invitation.too_often,
+  asked: room_invitation.asked,
+}
 
 export const handlers: Handlers = {
   CS_ZDTZ_CR_ROOM(ask, visit) {
     const run = challenge_run(visit, ask.act_id)
     const stage = run && stage_row(run, ask.stage)
     const zhaomu = Number(ask.zhaomu)
-    if (!run || !Number.isSafeInteger(zhaomu) || zhaomu < -1) return { state: 0 }
-    if (!run.running) return { state: 1 }
-    if (!stage) return { state: 2 }
+    if (!run || !Number.isSafeInteger(zhaomu) || zhaomu < -1) return { state: room_opening.bad }
+    if (!run.running) return { state: room_opening.closed }
+    if (!stage) return { state: room_opening.locked }
     const before = room_of_challenge(visit)
-    if (before) return { state: 5, ...entry_again(visit, before) }
-    if (!can_pay(visit, run, stage.cost)) return { state: 4 }
-    if (hero_brought(visit, run) === undefined) return { state: 6 }
+    if (before) return { state: room_opening.has_room, ...entry_again(visit, before) }
+    if (!can_pay(visit, run, stage.cost)) return { state: room_opening.tired }
+    if (hero_brought(visit, run) === undefined) return { state: room_opening.no_hero }
     const { world, player, now } = visit
     const terms = { act_id: run.act_id, run: run.id, stage: stage.id, zhaomu, time: now }
     const room = open_room(world, { ...terms, end_time: Math.min(now + LIFE, run.end) }, player.user_id)
-    return { state: 7, ...entry(visit, room) }
+    return { state: room_opening.done, ...entry(visit, room) }
   },
 
   CS_ZDTZ_JOIN_ROOM(ask, visit) {
     const { world, player, now } = visit
     const run = challenge_run(visit, ask.act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: room_joining.bad }
     const about = { act_id: run.act_id }
-    if (!run.running) return { state: 1, ...about }
+    if (!run.running) return { state: room_joining.closed, ...about }
     const before = room_of_challenge(visit)
-    if (before) return { state: 3, ...entry_again(visit, before) }
-    if (hero_brought(visit, run) === undefined) return { state: 2, ...about }
+    if (before) return { state: room_joining.has_room, ...entry_again(visit, before) }
+    if (hero_brought(visit, run) === undefined) return { state: room_joining.no_hero, ...about }
     fill_rooms(visit, run)
     const invitations = invitations_to(world, now, player.user_id, [run.act_id])
     const invitation = invitations.find(({ id }) => id === Number(ask.yaoqing))
     const named = invitation?.room ?? open_rooms(world, now).find(({ id }) => id === Number(ask.room_id))
     const room = ask.room_id || ask.yaoqing ? named : open_to(visit, run)[0]
     const refused = why_not(visit, run, room, !!invitation)
-    if (!room || refused) return { state: refused ?? 5, ...about }
+    if (!room || refused) return { state: refused ?? room_joining.gone, ...about }
     if (invitation) forget_invitation(world, invitation.id)
     sit_down(world, room, { user_id: player.user_id, ready: false })
-    return { state: 10, ...entry(visit, room), ...(invitation && { yaoqing: invitation.id }) }
+    return { state: room_joining.done, ...entry(visit, room), ...(invitation && { yaoqing: invitation.id }) }
   },
 
   CS_ZDTZ_ROOM_LIST({ act_id, shaixuan }, visit) {
     const run = challenge_run(visit, act_id)
-    if (!run) return { state: 0 }
+    if (!run) return { state: plain_outcome.refused }
     if (run.running) fill_rooms(visit, run)
     const listed = open_to(visit, run).filter(({ stage }) => !shaixuan || stage === Number(shaixuan))
     const data = listed.flatMap((room) => {
@@ -214,27 +225,27 @@ export const handlers: Handlers = {
       const { id: room_id, time, stage, zhaomu, seats } = room
       return owner ? [{ ...card(owner), room_id, time, stage, zhaomu, num: seats.length }] : []
     })
-    return { state: 1, act_id: run.act_id, data }
+    return { state: plain_outcome.done, act_id: run.act_id, data }
   },
 
   CS_ZDTZ_READY({ type }, visit) {
     const room = room_of_challenge(visit)
     const seat = room && seat_of(room, visit.player.user_id)
-    if (!seat) return { state: 0 }
+    if (!seat) return { state: plain_outcome.refused }
     seat.ready = !Number(type) || owner_of(room) === visit.player.user_id
     wait_for_owner(visit, room)
     visit.world.tell_room({ room, event: 'members' })
-    return { state: 1, ready: Number(seat.ready) }
+    return { state: plain_outcome.done, ready: Number(seat.ready) }
   },
 
   CS_ZDTZ_EXIT(_, visit) {
     const room = room_of_challenge(visit)
     if (room) leave_room(visit.world, room, visit.player.user_id)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_ZDTZ_INVITE_LIST: ({ type }, visit) => ({
-    state: 1,
+    state: plain_outcome.done,
     type: Number(type),
     data: candidates(visit, type, CHALLENGES),
   }),
@@ -262,18 +273,19 @@ export const handlers: Handlers = {
 
   CS_ZDTZ_REJ({ yaoqing }, { world, player, now }) {
     const invitation = invitations_to(world, now, player.user_id, CHALLENGES).find(({ id }) => id === Number(yaoqing))
-    if (!invitation) return { state: 0 }
+    if (!invitation) return { state: plain_outcome.refused }
     forget_invitation(world, invitation.id)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_ZDTZ_TC({ to_id }, visit) {
     const room = room_of_challenge(visit)
     const other = Number(to_id)
     const { user_id } = visit.player
-    if (!room || owner_of(room) !== user_id || other === user_id || !seat_of(room, other)) return { state: 0 }
+    if (!room || owner_of(room) !== user_id || other === user_id || !seat_of(room, other))
+      return { state: plain_outcome.refused }
     send_away(visit.world, room, other)
-    return { state: 1 }
+    return { state: plain_outcome.done }
   },
 
   CS_ZDTZ_SEL_HERO(ask, visit) {
@@ -281,11 +293,11 @@ export const handlers: Handlers = {
     const mid = Number(ask.mid)
     const room = room_of_challenge(visit)
     const seat = room && seat_of(room, visit.player.user_id)
-    if (!run) return { state: 0 }
-    if (!seat) return { state: 2 }
-    if (seat.ready && owner_of(room) !== visit.player.user_id) return { state: 3 }
-    if (!may_fight(visit.player, run.id, mid)) return { state: 6 }
+    if (!run) return { state: hero_choice.bad }
+    if (!seat) return { state: hero_choice.no_room }
+    if (seat.ready && owner_of(room) !== visit.player.user_id) return { state: hero_choice.ready }
+    if (!may_fight(visit.player, run.id, mid)) return { state: hero_choice.no_hero }
     chosen(visit.player)[run.act_id] = mid
-    return { state: 8, mid }
+    return { state: hero_choice.done, mid }
   },
 }

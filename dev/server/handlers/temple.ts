@@ -1,9 +1,12 @@
 /** The temple: its ranks with their exams, and the daily worship. The trials are in ./trials, the beasts in ./guardians. */
+
 import { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
+import { error_code } from '#core/names/outcomes'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import { get_monster_info } from '#stage/state/battle_setup/monsters'
 import { WORSHIPPER } from '#stage/state/guardians/adds'
+import { prize_choice, rank_fight, worship } from '#stage/state/temple/outcomes'
 import { type Candidate, step, step_to } from '#stage/state/temple/rank_rules'
 import {
   type Chosen,
@@ -79,9 +82,9 @@ export const handlers: Handlers = {
 
   CS_TEMPLE_JINJI(_, visit) {
     const known = profile(visit.player)
-    if (step_to(known.user_xlv + 1, candidate(visit)) !== step.restorable) return { state: 1 }
+    if (step_to(known.user_xlv + 1, candidate(visit)) !== step.restorable) return { state: error_code.refused }
     known.user_xlv++
-    return { state: 0 }
+    return { state: error_code.done }
   },
 
   /** An exam is paid for when it begins, and only once if she leaves before its end. */
@@ -101,34 +104,37 @@ export const handlers: Handlers = {
   CS_TEMPLE_FIGHT_JS({ sl }, { player }) {
     const { rank } = exam(player)
     exam(player).rank = 0
-    if (!rank) return { state: 0 }
-    if (sl !== 'succ') return { state: 2 }
+    if (!rank) return { state: rank_fight.bad }
+    if (sl !== 'succ') return { state: rank_fight.lost }
     profile(player).user_xlv = rank
-    return { state: 1, xian: rank }
+    return { state: rank_fight.won, xian: rank }
   },
 
   CS_JIBAI_AWARD(_, visit) {
     const chosen = Object.values(chosen_by(visit))
     const rank = profile(visit.player).user_xlv
-    if (!rank) return { state: 0 }
-    if (worships(visit).done) return { state: 2 }
-    if (chosen.length < pools_of(visit)) return { state: 3 }
+    if (!rank) return { state: worship.bad }
+    if (worships(visit).done) return { state: worship.twice }
+    if (chosen.length < pools_of(visit)) return { state: worship.no_choice }
     worships(visit).done = true
     deed(visit, 'worship')
-    return { state: 1, awards: give(visit, [rank_awards(rank), ...chosen.map(without_hero)].join('|'), 'add') }
+    return {
+      state: worship.done,
+      awards: give(visit, [rank_awards(rank), ...chosen.map(without_hero)].join('|'), 'add'),
+    }
   },
 
   CS_GUARD_AWARD({ awards }, visit) {
     const open = pools_of(visit)
     const chosen = read_choices(awards)
-    if (!open) return { state: 0 }
+    if (!open) return { state: prize_choice.closed }
     for (const [pool, award] of Object.entries(chosen)) {
       const row = rows('GUARD_AWARD').find(({ id }) => id === Number(pool))
-      if (!row || row.id > open || !offered(row).includes(award)) return { state: 1 }
+      if (!row || row.id > open || !offered(row).includes(award)) return { state: prize_choice.bad }
       const hero = hero_for(award)
-      if (hero && !hero_of(visit.player, { mid: hero })) return { state: 3 }
+      if (hero && !hero_of(visit.player, { mid: hero })) return { state: prize_choice.no_hero }
     }
     pools(visit.player).chosen = chosen
-    return { state: 4, awards: JSON.stringify(chosen) }
+    return { state: prize_choice.done, awards: JSON.stringify(chosen) }
   },
 }

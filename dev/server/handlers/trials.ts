@@ -1,6 +1,8 @@
 /** The trials of the temple, and what guardian beasts add to them. */
+
 import { OZ_COMMON } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { EXAMINER, trial_gifts } from '#stage/state/guardians/adds'
@@ -94,7 +96,7 @@ function win(visit: Visit, stage: Stage): { won: Award[]; added: Award[] } {
 
 export const handlers: Handlers = {
   CS_TEMPLE_FB_INFO: ({ type }, visit) => ({
-    state: 1,
+    state: plain_outcome.done,
     type: Number(type),
     stage_info: open_in(visit, Number(type)).map((cond) => ({ cond })),
   }),

@@ -1,5 +1,6 @@
 import { UNION_WELFARE, union_claim, union_standing } from '#activity/state/union/UnionWelfare'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -46,7 +47,9 @@ const STATES = {
 export const handlers: Handlers = {
   CS_GHACTY_MAIN(_, visit) {
     const run = run_now(visit)
-    return run ? { state: 1, ...counts_of(visit, run), lq: kept(run).claimed } : { state: 0 }
+    return run
+      ? { state: plain_outcome.done, ...counts_of(visit, run), lq: kept(run).claimed }
+      : { state: plain_outcome.refused }
   },
 
   /** With a flag she is not known to the union yet. */

@@ -1,6 +1,8 @@
 /** The army that a player keeps in the wild domain. */
+
 import { MODULE_NAME } from '#core/names/modules'
 import { evil_stages, morale, officer_levels } from '#stage/state/wilds/army_lines'
+import { army_growth, evil_growth, morale_growth } from '#stage/state/wilds/outcomes'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Shown } from '../faces'
@@ -29,26 +31,30 @@ export const handlers: Handlers = {
   CS_HY_GJSJ({ level }, visit) {
     const own = army(visit.player)
     const step = climb(visit, officer_levels(), own.gj_level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? 2 : 3 }
+    if (typeof step === 'string') return { state: step === 'none' ? army_growth.top : army_growth.short }
     own.gj_level = step.level
-    return { state: 4, gj_level: own.gj_level, all_cost: spent(step.cost) }
+    return { state: army_growth.done, gj_level: own.gj_level, all_cost: spent(step.cost) }
   },
 
   CS_HY_SQSJ({ level }, visit) {
     const own = army(visit.player)
     const reached = feed(visit, morale(own.morale_exp), own.morale_lv, level)
-    if (typeof reached === 'string') return { state: reached === 'none' ? 2 : 3 }
+    if (typeof reached === 'string') return { state: reached === 'none' ? morale_growth.top : morale_growth.short }
     own.morale_lv = reached.level
     own.morale_exp = reached.exp
-    return { state: 4, cost: spent(reached.cost), up: { morale_lv: own.morale_lv, morale_exp: own.morale_exp } }
+    return {
+      state: morale_growth.done,
+      cost: spent(reached.cost),
+      up: { morale_lv: own.morale_lv, morale_exp: own.morale_exp },
+    }
   },
 
   CS_HY_MHUP(_, visit) {
     const own = army(visit.player)
     const step = climb(visit, evil_stages(), own.evil, own.evil + 1)
-    if (typeof step === 'string') return { state: step === 'none' ? 1 : 2 }
+    if (typeof step === 'string') return { state: step === 'none' ? evil_growth.top : evil_growth.short }
     own.evil = step.level
-    return { state: 3, evil: own.evil, cost: spent(step.cost) }
+    return { state: evil_growth.done, evil: own.evil, cost: spent(step.cost) }
   },
 }
 

@@ -1,5 +1,7 @@
 /** The road through the wild domain: most of it is cleared with tribute, and its bosses are fought. */
+
 import { awards } from '#core/tools/awards'
+import { route_fight } from '#stage/state/wilds/outcomes'
 import { attack, BOSS, clear_way, current, type RouteBattle } from '#stage/state/wilds/route_rules'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -35,19 +37,20 @@ export const handlers: Handlers = {
     const next = current(own.progress)
     const wish = Number(type)
     const today = bosses_today(visit)
-    if (!next || next.row.id !== Number(stage)) return { state: wish === attack.settle ? 0 : 5 }
+    if (!next || next.row.id !== Number(stage))
+      return { state: wish === attack.settle ? route_fight.bad : route_fight.earlier_first }
     const { row, left } = next
-    const answer = { state: 6, stage: row.id, type: wish }
+    const answer = { state: route_fight.done, stage: row.id, type: wish }
 
     if (row.type !== BOSS) {
-      if (own.guoyun < 1) return { state: 2 }
+      if (own.guoyun < 1) return { state: route_fight.no_fortune }
       const way = clear_way(left, row.zl, power(visit.player), own.guoyun)
       own.guoyun -= way.spent
       return { ...answer, cost_gy: way.spent, res_hp: way.left, awards: advance(visit, row, way.left) }
     }
 
     if (wish === attack.settle) {
-      if (!fights.settle(visit.player, row.id)) return { state: 0 }
+      if (!fights.settle(visit.player, row.id)) return { state: route_fight.bad }
       const dealt = Math.max(0, Math.min(left, Math.floor(Number(damage)) || 0))
       own.damage = Math.max(own.damage, dealt)
       return { ...answer, damage: dealt, cost_gy: 0, res_hp: left - dealt, awards: advance(visit, row, left - dealt) }
@@ -55,15 +58,15 @@ export const handlers: Handlers = {
 
     const count = wish === attack.ten ? TEN : 1
     const times = Math.min(count, most_today(visit) - today.done, Math.floor(own.guoyun / row.monster_gy))
-    if (most_today(visit) <= today.done) return { state: 4 }
-    if (times < 1) return { state: 2 }
+    if (most_today(visit) <= today.done) return { state: route_fight.spent }
+    if (times < 1) return { state: route_fight.no_fortune }
     if (wish === attack.begin) {
       own.guoyun -= row.monster_gy
       today.done++
       fights.grant(visit.player, row.id, {})
       return { ...answer, cost_gy: row.monster_gy, res_hp: left, awards: [] }
     }
-    if (!own.damage) return { state: 1 }
+    if (!own.damage) return { state: route_fight.unfought }
     const needed = Math.min(times, Math.ceil(left / own.damage))
     const cost_gy = needed * row.monster_gy
     const res_hp = Math.max(0, left - needed * own.damage)

@@ -1,6 +1,8 @@
 /** The ship of the wild domain. It sails once a day, each day with another cargo. */
+
 import { itemtype } from '#core/names/items'
 import { awards } from '#core/tools/awards'
+import { ship_sending } from '#stage/state/wilds/outcomes'
 import { voyage } from '#stage/state/wilds/voyage'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -27,17 +29,23 @@ export const handlers: Handlers = {
     const own = domain(visit)
     const today = sailing(visit)
     const row = row_today(visit)
-    if (!row) return { state: 0 }
-    if (today.state !== voyage.ready) return { state: 4 }
+    if (!row) return { state: ship_sending.bad }
+    if (today.state !== voyage.ready) return { state: ship_sending.away }
     const rich = Number(type) === 1
     const [marrow] = awards.get_award(row.cost1)
     const cost = awards.get_award(row.cost2).filter((each) => rich && each.type !== itemtype.MORENUM)
     const cost_ds = marrow?.num ?? 0
-    if (own.marrow < cost_ds) return { state: 1 }
-    if (cost.length && !take(visit, cost)) return { state: 2 }
+    if (own.marrow < cost_ds) return { state: ship_sending.no_marrow }
+    if (cost.length && !take(visit, cost)) return { state: ship_sending.too_poor }
     own.marrow -= cost_ds
     today.state = rich ? voyage.laden : voyage.sent
     const cargo = awards.get_award(row.award).map((each) => ({ ...each, num: each.num * (rich ? 2 : 1) }))
-    return { state: 3, type: Number(rich), cost_ds, cost: spent(cost), awards: give(visit, cargo, 'add') }
+    return {
+      state: ship_sending.done,
+      type: Number(rich),
+      cost_ds,
+      cost: spent(cost),
+      awards: give(visit, cargo, 'add'),
+    }
   },
 }

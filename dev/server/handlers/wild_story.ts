@@ -1,4 +1,5 @@
 import { awards } from '#core/tools/awards'
+import { tale_telling } from '#stage/state/wilds/outcomes'
 import type { Handlers } from '../define'
 import { give } from '../give'
 import { rows } from '../rows'
@@ -9,10 +10,10 @@ export const handlers: Handlers = {
   CS_HY_AVG({ id }, visit) {
     const own = domain(visit)
     const tale = rows('HY_AVG').find((row) => row.id === Number(id))
-    if (!tale) return { state: 0 }
-    if (tale.id <= own.story) return { state: 1 }
-    if (tale.id !== own.story + 1) return { state: 2 }
+    if (!tale) return { state: tale_telling.bad }
+    if (tale.id <= own.story) return { state: tale_telling.twice }
+    if (tale.id !== own.story + 1) return { state: tale_telling.too_early }
     own.story = tale.id
-    return { state: 3, id: tale.id, awards: give(visit, awards.get_award(tale.award), 'add') }
+    return { state: tale_telling.done, id: tale.id, awards: give(visit, awards.get_award(tale.award), 'add') }
   },
 }

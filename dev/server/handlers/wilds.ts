@@ -17,6 +17,14 @@ import {
   slot_conditions,
   TEN_FROM,
 } from '#stage/state/wilds/district_rules'
+import {
+  assigning,
+  district_opening,
+  recruiting,
+  seat_purchase,
+  speeding,
+  yield_claim,
+} from '#stage/state/wilds/outcomes'
 import { is_reached, limits } from '#stage/state/wilds/route_rules'
 import { why_kept } from '../absences'
 import { HOUR } from '../daily'
@@ -79,44 +87,44 @@ export const handlers: Handlers = {
   CS_HY_UNLOCK_STAGE({ stage }, visit) {
     const own = domain(visit)
     const row = district_row(stage)
-    if (!row) return { state: 0 }
-    if (own.districts[row.id]) return { state: 2 }
+    if (!row) return { state: district_opening.bad }
+    if (own.districts[row.id]) return { state: district_opening.twice }
     const { progress, story } = own
     const battle = progress.hp > 0 ? progress.stage - 1 : progress.stage
     const { tg_stage_id } = profile(visit.player)
-    if (!is_reached(row, { battle, story, stage: tg_stage_id + 1 })) return { state: 1 }
+    if (!is_reached(row, { battle, story, stage: tg_stage_id + 1 })) return { state: district_opening.early }
     const record = new_district(row.id, visit.now)
     own.districts[row.id] = record
     if (is_marrow(row)) own.extra[row.id] = 1
-    return { state: 3, stage: row.id, data: record }
+    return { state: district_opening.done, stage: row.id, data: record }
   },
 
   CS_HY_RECRUIT({ stage, type }, visit) {
     const own = domain(visit)
     const record = record_of(visit, stage)
     const row = district_row(stage)
-    if (!record || !row) return { state: 0 }
+    if (!record || !row) return { state: recruiting.bad }
     const count = Number(type) === 1 ? TEN : 1
-    if (count > 1 && profile(visit.player).user_vip < TEN_FROM) return { state: 0 }
-    if (record.human_num + count > limits(own.progress).workers) return { state: 1 }
+    if (count > 1 && profile(visit.player).user_vip < TEN_FROM) return { state: recruiting.bad }
+    if (record.human_num + count > limits(own.progress).workers) return { state: recruiting.full }
     const price = recruit_cost(row.id, record.human_num, count)
     if (is_marrow(row)) {
       const cost = item(OZ_ITEM.nzhe, price)
-      if (!take(visit, cost)) return { state: 5 }
+      if (!take(visit, cost)) return { state: recruiting.short }
       record.human_num += count
-      return { state: 4, stage: row.id, data: record, cost_gy: 0, cost: spent(cost) }
+      return { state: recruiting.done, stage: row.id, data: record, cost_gy: 0, cost: spent(cost) }
     }
-    if (own.guoyun < price) return { state: 3 }
+    if (own.guoyun < price) return { state: recruiting.no_fortune }
     own.guoyun -= price
     record.human_num += count
-    return { state: 4, stage: row.id, data: record, cost_gy: price, cost: [] }
+    return { state: recruiting.done, stage: row.id, data: record, cost_gy: price, cost: [] }
   },
 
   CS_HY_ASSIGN({ stage, type, zinv_id = '' }, visit) {
     const own = domain(visit)
     const record = record_of(visit, stage)
     const row = district_row(stage)
-    if (!record || !row) return { state: 0 }
+    if (!record || !row) return { state: assigning.bad }
     const wish = Number(type)
     const now_there = officers(visit.player, row.id)
     const named = everybody(visit).filter((who) => zinv_id.split('|').includes(officer_key(who)))
@@ -124,16 +132,17 @@ export const handlers: Handlers = {
     const staying =
       wish === order.add ? now_there : now_there.filter((who) => wish === order.replace && named.includes(who))
     const sent = wish === order.add || wish === order.replace ? named.filter((who) => !now_there.includes(who)) : []
-    if (!sent.length && !home.length && staying.length === now_there.length) return { state: 5 }
-    if (sent.some((who) => !may_serve(who, row) || why_kept(visit, who))) return { state: 2 }
-    if (staying.length + sent.length > open_slots(row, record.human_num, own.extra[row.id])) return { state: 2 }
+    if (!sent.length && !home.length && staying.length === now_there.length) return { state: assigning.nobody }
+    if (sent.some((who) => !may_serve(who, row) || why_kept(visit, who))) return { state: assigning.kept }
+    if (staying.length + sent.length > open_slots(row, record.human_num, own.extra[row.id]))
+      return { state: assigning.kept }
     settle(record, limits(own.progress).minutes, visit.now)
     const gone = now_there.filter((who) => home.includes(who) || (wish === order.replace && !staying.includes(who)))
     for (const who of gone) who.hy_state = 0
     for (const who of sent) who.hy_state = row.id
     record.rate = rate_of(officers(visit.player, row.id))
     const changed = [...gone, ...sent].map((who) => ({ ...address_of(who, 'dispatch'), hy_state: who.hy_state }))
-    return { state: 1, type: wish, officers: changed, stage_info: [record] }
+    return { state: assigning.done, type: wish, officers: changed, stage_info: [record] }
   },
 
   /** One more place for an officer where marrow is found. */
@@ -141,38 +150,45 @@ export const handlers: Handlers = {
     const own = domain(visit)
     const row = district_row(stage)
     const open = own.extra[String(stage)]
-    if (!row || !open || !own.districts[row.id]) return { state: 0 }
+    if (!row || !open || !own.districts[row.id]) return { state: seat_purchase.bad }
     const price = slot_conditions(row)[open]
-    if (!price) return { state: 0 }
+    if (!price) return { state: seat_purchase.bad }
     const cost = item(OZ_ITEM.lsi, price)
-    if (!take(visit, cost)) return { state: 2 }
+    if (!take(visit, cost)) return { state: seat_purchase.short }
     own.extra[row.id] = open + 1
-    return { state: 1, stage: row.id, num: open + 1, cost: spent(cost) }
+    return { state: seat_purchase.done, stage: row.id, num: open + 1, cost: spent(cost) }
   },
 
   CS_HY_LQ_GY({ stage }, visit) {
     const own = domain(visit)
     const chosen = stage ? record_of(visit, stage) : undefined
-    if (stage && !chosen) return { state: 3 }
+    if (stage && !chosen) return { state: yield_claim.locked }
     const lq = (chosen ? [chosen] : Object.values(own.districts)).map((record) => collect(visit, record))
     const sum = (marrow: boolean): number =>
       lq.reduce((all, each) => all + (marrow === is_marrow_district(each.stage) ? each.outnum : 0), 0)
     const gy_add = sum(false)
     const ds_add = sum(true)
-    if (!gy_add && !ds_add) return { state: 2 }
+    if (!gy_add && !ds_add) return { state: yield_claim.nothing }
     own.guoyun += gy_add
     own.marrow += ds_add
     deed(visit, 'dispatch')
-    return { state: 1, stage: Number(stage) || 0, gy_add, ds_add, lq, data: Object.values(own.districts) }
+    return {
+      state: yield_claim.done,
+      stage: Number(stage) || 0,
+      gy_add,
+      ds_add,
+      lq,
+      data: Object.values(own.districts),
+    }
   },
 
   /** Each district gathers what it else would in two hours. */
   CS_HY_USE_FD(_, visit) {
     const own = domain(visit)
-    if (own.produce > visit.now) return { state: 1, cd: own.produce - visit.now }
+    if (own.produce > visit.now) return { state: speeding.resting, cd: own.produce - visit.now }
     const cost = item(PRODUCE)
-    if (!Object.keys(own.districts).length) return { state: 0 }
-    if (!take(visit, cost)) return { state: 2 }
+    if (!Object.keys(own.districts).length) return { state: speeding.bad }
+    if (!take(visit, cost)) return { state: speeding.short }
     own.produce = visit.now + PAUSE
     for (const record of Object.values(own.districts)) {
       const { outnum, outtime } = record
@@ -180,7 +196,7 @@ export const handlers: Handlers = {
       settle(more, CARRIED, visit.now)
       Object.assign(record, { outnum: outnum + more.outnum, outtime })
     }
-    return { state: 3, cost: spent(cost), data: Object.values(own.districts) }
+    return { state: speeding.done, cost: spent(cost), data: Object.values(own.districts) }
   },
 }
 

@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
-import { badge_change, frame_change, renaming } from './outcomes'
+import { badge_change, frame_change, notice_change, renaming } from './outcomes'
 
 const union = () => retrv('UnionProxy')
 
@@ -62,8 +62,8 @@ export class Looks {
   })
 
   notice_cb = answer<'SC_UNION_GONGGAO'>({
-    0: 'jz021',
-    1: [
+    [notice_change.no_right]: 'jz021',
+    [notice_change.done]: [
       'jz023',
       ({ content }) => {
         if (content === undefined) return
@@ -71,6 +71,6 @@ export class Looks {
         close()
       },
     ],
-    2: 'jz253',
+    [notice_change.forbidden]: 'jz253',
   })
 }

@@ -7,6 +7,7 @@ import type { Replies } from '#core/names/messages'
 import type { GuildMember } from '#core/names/messages/guild'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -128,8 +129,8 @@ export class Members {
   })
 
   kind_cb = answer<'SC_UNION_KIND'>({
-    0: 'jz032',
-    1: [
+    [plain_outcome.refused]: 'jz032',
+    [plain_outcome.done]: [
       'jz023',
       ({ kind }) => {
         if (kind === undefined) return

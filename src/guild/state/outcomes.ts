@@ -84,3 +84,15 @@ export const frame_change = { no_right: 0, not_owned: 1, done: 4 } as const
 export const renaming = { no_right: 0, bad_name: 1, too_long: 3, too_poor: 4, done: 5, taken: 6 } as const
 
 export const purchase = { bad: 0, too_poor: 1, done: 2, sold_out: 3 } as const
+
+export const guild_look = { no_member: 0, closed: 1, told: 2 } as const
+
+export const ranking_look = { no_member: 1, told: 2 } as const
+
+export const puppet_day = { no_member: 1, told: 3 } as const
+
+export const keepers_list = { no_member: 1, told: 4 } as const
+
+export const trial_places = { no_member: 0, told: 2 } as const
+
+export const notice_change = { no_right: 0, done: 1, forbidden: 2 } as const

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { jumps } from '#core/tools/jumps'
@@ -18,8 +19,8 @@ const shop = new ArenaShop({
 })
 
 const opened = answer<'SC_UNION_SHOP'>({
-  0: 'jz251',
-  1: (reply) => shop.take(reply),
+  [plain_outcome.refused]: 'jz251',
+  [plain_outcome.done]: (reply) => shop.take(reply),
 })
 
 const bought = answer<'SC_UNION_SHOP_DH'>({

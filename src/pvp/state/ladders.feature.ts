@@ -20,6 +20,7 @@ import { count_fights } from './arena/fights'
 import type { Ladder } from './arena/Ladder'
 import { CONTEST } from './contest_rules'
 import { CHANCES_PER_ITEM } from './ladder_rules'
+import { arena_sweep, chances_use, place_prize, rest_end } from './outcomes'
 import { season } from './seasons'
 
 declare module './JingJiProxy' {
@@ -98,9 +99,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_NHJJC_PH]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
 
     [OZ_NETS.SC_JJC_CLEAR_CD]: answer<'SC_JJC_CLEAR_CD'>({
-      0: 'jjc02',
-      1: () => jumps.open_shop_inquiry(),
-      2: [
+      [rest_end.needless]: 'jjc02',
+      [rest_end.too_poor]: () => jumps.open_shop_inquiry(),
+      [rest_end.done]: [
         'jjc58',
         (_, { request }) => {
           ladder_of(request.arena).take({ rests_until: 0 })
@@ -109,8 +110,8 @@ export const feature: Feature = {
       ],
     }),
     [OZ_NETS.SC_JJC_USE]: answer<'SC_JJC_USE'>({
-      0: 'err01',
-      1: ({ item_id, num, total }) => {
+      [chances_use.faulty]: 'err01',
+      [chances_use.done]: ({ item_id, num, total }) => {
         if (!total) return
         const ladder = ladder_of(item_id)
         ladder.take({ chances: total })
@@ -119,11 +120,11 @@ export const feature: Feature = {
         fronts.close_pop('PackUseItemView')
         fronts.float(`${Lang.nhjjc016[ladder.rules.arena - 1]}${Lang.jjc82}${CHANCES_PER_ITEM * num}`)
       },
-      2: 'jjc81',
+      [chances_use.short]: 'jjc81',
     }),
     [OZ_NETS.SC_JJC_YJTZ]: answer<'SC_JJC_YJTZ'>({
-      0: 'err01',
-      1: ({ awards }, { request }) => {
+      [arena_sweep.faulty]: 'err01',
+      [arena_sweep.done]: ({ awards }, { request }) => {
         if (!awards) return
         const ladder = ladder_of(request.type)
         const count = awards.length
@@ -133,15 +134,15 @@ export const feature: Feature = {
         fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.challenge, value: count })
         count_fights(count, count)
       },
-      2: 'jjc07',
-      3: 'jjc84',
+      [arena_sweep.spent]: 'jjc07',
+      [arena_sweep.no_place]: 'jjc84',
     }),
     [OZ_NETS.SC_JJC_CJLQ]: answer<'SC_JJC_CJLQ'>(claim_achievements),
     [OZ_NETS.SC_JJC_CJYJLQ]: answer<'SC_JJC_CJYJLQ'>(claim_achievements),
     [OZ_NETS.SC_JJC_PMLQ]: answer<'SC_JJC_PMLQ'>({
-      0: 'jjc93',
-      1: ({ prizes }) => arenas().classic.take({ prizes }),
-      2: 'jjc96',
+      [place_prize.failed]: 'jjc93',
+      [place_prize.done]: ({ prizes }) => arenas().classic.take({ prizes }),
+      [place_prize.early]: 'jjc96',
     }),
   },
   places: {

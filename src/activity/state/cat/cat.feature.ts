@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { act_mmwy_id } from '#core/names/lists'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -24,7 +25,10 @@ export const feature: Feature = {
   later: true,
   state: { ActyProxy: () => new Cat() },
   command: {
-    [OZ_NETS.SC_MMWY_MAIN]: answer<'SC_MMWY_MAIN'>({ 0: 'p0013', 1: (reply) => cat().init_mmwy_data(reply) }),
+    [OZ_NETS.SC_MMWY_MAIN]: answer<'SC_MMWY_MAIN'>({
+      [plain_outcome.refused]: 'p0013',
+      [plain_outcome.done]: (reply) => cat().init_mmwy_data(reply),
+    }),
     [OZ_NETS.SC_ACTY_MMWY_TOUSHI]: answer<'SC_ACTY_MMWY_TOUSHI'>({
       [cat_meal.refused]: 'hd008',
       [cat_meal.no_gold]: () => jumps.open_shop_inquiry(),

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
+import { error_code } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -57,7 +58,10 @@ export const feature: Feature = {
       [round_pick.finished]: ['qxbz105.6', () => activities().ask_qxbz()],
       [round_pick.done]: (reply) => activities().on_qxbz_pick(reply),
     }),
-    [OZ_NETS.SC_YZTY_MAIN]: answer<'SC_YZTY_MAIN'>({ 0: (reply) => activities().on_yzty_main(reply), other: null }),
+    [OZ_NETS.SC_YZTY_MAIN]: answer<'SC_YZTY_MAIN'>({
+      [error_code.done]: (reply) => activities().on_yzty_main(reply),
+      other: null,
+    }),
     [OZ_NETS.SC_YZTY_TASK]: answer<'SC_YZTY_TASK'>({
       [fair_claim.bad]: 'err01',
       [fair_claim.early]: 'acty_ty010',

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
@@ -23,7 +24,10 @@ export const feature: Feature = {
   later: true,
   state: { ActyProxy: () => new Silver() },
   command: {
-    [OZ_NETS.SC_CYGG_MAIN]: answer<'SC_CYGG_MAIN'>({ 1: (reply) => classics().init_cygg(reply) }),
+    [OZ_NETS.SC_CYGG_MAIN]: answer<'SC_CYGG_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => classics().init_cygg(reply),
+    }),
     [OZ_NETS.SC_ACT_CYGG_BUY]: answer<'SC_ACT_CYGG_BUY'>({
       [silver_purchase.refused]: 'p0013',
       [silver_purchase.none_left]: 'cygg006',

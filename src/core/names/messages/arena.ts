@@ -4,6 +4,55 @@ import type { brawl_aid, brawl_duel, brawl_entry, item_use, summons } from '#pvp
 import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
 import type { GodStage } from '#pvp/state/god_stages'
+import type {
+  arena_fight,
+  arena_result,
+  arena_sweep,
+  asura_duel,
+  asura_sweep,
+  asura_trial,
+  asura_trial_end,
+  boon_choice,
+  brawl_claim,
+  challenge_entry,
+  challenge_result,
+  challenge_rivals,
+  challenge_start,
+  chances_use,
+  contest_fight,
+  day_result,
+  day_sweep,
+  duel_claim,
+  duel_entry,
+  duel_fight,
+  duel_rest_end,
+  duel_sweep,
+  empress_fight,
+  god_energy,
+  god_trial,
+  kept_fight,
+  leader_like,
+  letters_claim,
+  login_prize,
+  night_duel,
+  night_result,
+  night_rivals,
+  palace_entry,
+  palace_rest_end,
+  palace_result,
+  palace_sweep,
+  place_prize,
+  raid_entry,
+  raid_rivals,
+  raid_task_claim,
+  rest_end,
+  season_entry,
+  trial_battle,
+  trial_boss,
+  trial_duel,
+  trial_entry,
+  trial_tries,
+} from '#pvp/state/outcomes'
 import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
 import type { Raid } from '#pvp/state/raids'
 import type { Rival } from '#pvp/state/rivals'
@@ -14,7 +63,8 @@ import type { support_given } from '#pvp/state/support_rules'
 import type { WaveRecord } from '#pvp/state/waves'
 import type { Fighter, healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Talents } from '#stage/state/battle_setup/event_fighters'
-import type { Award, CombatRecord, Counts, Num, Open, Row } from './fields'
+import type { error_code, plain_outcome } from '../outcomes'
+import type { Award, CombatRecord, Counts, Num, Open, Row, Said } from './fields'
 import type { PlayerCard, Ranked } from './player'
 
 /** A place in a season's ranking. The best are seen as they are dressed. */
@@ -124,7 +174,7 @@ interface LadderReport {
 }
 
 interface ClaimedAchievements {
-  state: number
+  state: Said<typeof place_prize>
   type: number // 1 classic, 2 empress
   arr_chi: number[] // all that she has claimed by now
 }
@@ -137,7 +187,7 @@ export interface AskForFight {
 
 /** What is stored of a battle between players. */
 export interface StoredFight {
-  state: number
+  state: Said<typeof kept_fight>
   id: number
   type: number // arena kind
   is_cross?: number
@@ -764,9 +814,9 @@ export interface ArenaReplies {
   SC_ASURA_DAILY_LQ: { state: streak_claim; type: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: object
-  SC_ASURA_LQ: { state: number; season: AsuraSeason; lq: number }
+  SC_ASURA_LQ: { state: Said<typeof letters_claim>; season: AsuraSeason; lq: number }
   SC_ASURA_MAIN: {
-    state: number // 4 it runs, 5 its results are shown
+    state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     season: AsuraSeason
     is_first: number
     serverList: { sid: number }[]
@@ -775,27 +825,27 @@ export interface ArenaReplies {
     login_lq: number[] // days whose award she has claimed
   }
   SC_ASURA_PH: { info: SeasonLists }
-  SC_ASURA_PVE: { state: number; season: AsuraSeason }
-  SC_ASURA_PVEYJ: { state: number; season: AsuraSeason; num: number }
-  SC_ASURA_PVE_JS: { state: number; season: AsuraSeason; kill_num: number; awards: Award[] }
+  SC_ASURA_PVE: { state: Said<typeof asura_trial>; season: AsuraSeason }
+  SC_ASURA_PVEYJ: { state: Said<typeof asura_sweep>; season: AsuraSeason; num: number }
+  SC_ASURA_PVE_JS: { state: Said<typeof asura_trial_end>; season: AsuraSeason; kill_num: number; awards: Award[] }
   SC_ASURA_PVP: {
-    state: number
+    state: Said<typeof asura_duel>
     data: Rival
     combatData: CombatRecord
     gh_awake_data: Awakenings // of the opponent's guild
   }
   SC_ASURA_PVPZB: { list: Fight[] }
   SC_ASURA_PVPZBXQ: StoredFight
-  SC_ASURA_PVP_JS: { state: number; season: AsuraSeason; awards: Award[]; extra: Award[] }
+  SC_ASURA_PVP_JS: { state: Said<typeof plain_outcome>; season: AsuraSeason; awards: Award[]; extra: Award[] }
   SC_ASURA_SHOP: ShopStock
   SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
   SC_ASURA_SHOW: {
     result: Row // {list, user_rank}
   }
-  SC_DX_BUFF: { state: number; trial: DuelTrial }
-  SC_DX_JS: { state: number; trial: DuelTrial; awards: Award[] }
-  SC_DX_MAIN: { state: number; act_id: number; trial?: DuelTrial }
+  SC_DX_BUFF: { state: Said<typeof boon_choice>; trial: DuelTrial }
+  SC_DX_JS: { state: Said<typeof trial_duel>; trial: DuelTrial; awards: Award[] }
+  SC_DX_MAIN: { state: Said<typeof trial_entry>; act_id: number; trial?: DuelTrial }
   SC_DX_PH: {
     state: number
     personalListMsg: Row[]
@@ -806,7 +856,7 @@ export interface ArenaReplies {
     xJRankListMsg: Row[]
   }
   SC_DX_XJFIGHT: {
-    state: number
+    state: Said<typeof trial_boss>
     trial: DuelTrial
     damage: number
     num: number // battles fought
@@ -823,10 +873,10 @@ export interface ArenaReplies {
     season: RaidSeason
     awards: Award[]
   }
-  SC_HSQX_FRESH: { state: number; season: RaidSeason }
-  SC_JJCKF_FIGHT: { state: number }
+  SC_HSQX_FRESH: { state: Said<typeof raid_rivals>; season: RaidSeason }
+  SC_JJCKF_FIGHT: { state: Said<typeof contest_fight> }
   SC_JJCKF_FIGHT_JS: {
-    state: number
+    state: Said<typeof contest_fight>
     pvp_id: number
     sl: string // "succ" on a win
     myData: { num: number } // her points
@@ -844,9 +894,9 @@ export interface ArenaReplies {
   }
   SC_JJC_CJLQ: ClaimedAchievements
   SC_JJC_CJYJLQ: ClaimedAchievements
-  SC_JJC_CLEAR_CD: { state: number }
-  SC_JJC_FIGHT: { state: number; cold_time: number; total: number }
-  SC_JJC_FIGHT_CHECK: { state: number; rank: number; add_rank: number; awards: Award[] }
+  SC_JJC_CLEAR_CD: { state: Said<typeof rest_end> }
+  SC_JJC_FIGHT: { state: Said<typeof arena_fight>; cold_time: number; total: number }
+  SC_JJC_FIGHT_CHECK: { state: Said<typeof arena_result>; rank: number; add_rank: number; awards: Award[] }
   SC_JJC_FRESH: {
     enemy: LadderPlace[] // whom she may challenge
     rank: number // above 20000: none
@@ -861,7 +911,7 @@ export interface ArenaReplies {
   }
   SC_JJC_FRESH2: { enemy: LadderPlace[]; rank: number }
   SC_JJC_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     to_id: number
     type: number
     combatData: Open // battle snapshot {query, pet, zl, ...}
@@ -869,7 +919,7 @@ export interface ArenaReplies {
   SC_JJC_LOG: { list: Fight[] }
   SC_JJC_PAIHANG: { list: LadderPlace[] }
   SC_JJC_PMLQ: {
-    state: number
+    state: Said<typeof place_prize>
     prizes: number[] // all that she has claimed by now
   }
   SC_JJC_SET_TEAM: {
@@ -880,24 +930,24 @@ export interface ArenaReplies {
   SC_JJC_SHOP: ShopStock
   SC_JJC_SHOP_DH: ShopSale
   SC_JJC_SHOP_FRESH: ShopStock & { state: shop_sale }
-  SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
+  SC_JJC_USE: { state: Said<typeof chances_use>; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
-  SC_JJC_XUANYAN: { state: number; declare: string }
+  SC_JJC_XUANYAN: { state: Said<typeof plain_outcome>; declare: string }
   SC_JJC_YJTZ: {
-    state: number
+    state: Said<typeof arena_sweep>
     awards: Award[] // one for each fight
   }
-  SC_JJC_ZAN: { state: number; to_id: number; num: number; like_num: number }
+  SC_JJC_ZAN: { state: Said<typeof leader_like>; to_id: number; num: number; like_num: number }
   SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
-    state: number
+    state: Said<typeof day_sweep>
     season: DaySeason
     num: number // fights
     awards: Award[]
   }
-  SC_KFJJC3_LQ: { state: number; season: DaySeason }
+  SC_KFJJC3_LQ: { state: Said<typeof plain_outcome>; season: DaySeason }
   SC_KFJJC3_MAIN: {
-    state: number // 4 it runs, 5 its results are shown
+    state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     season: DaySeason
     is_first: number
     serverList: { sid: number }[]
@@ -908,19 +958,19 @@ export interface ArenaReplies {
   SC_KFJJC3_PH: { info: SeasonLists }
   SC_KFJJC3_PVE: { state: day_fight; season: DaySeason }
   SC_KFJJC3_PVE_JS: {
-    state: number
+    state: Said<typeof day_result>
     season: DaySeason
     awards: Award[]
     now_damage: number
   }
   SC_KFJJC3_PVP: {
-    state: number
+    state: Said<typeof night_duel>
     combatData: CombatRecord
     inspire_num: number // supports of the opponent's guild
     gh_awake_data: Awakenings // and its awakened heroes
   }
   SC_KFJJC3_PVP2_JS: {
-    state: number
+    state: Said<typeof god_trial>
     season: DaySeason
     beaten: boolean
     point: number // gained
@@ -928,10 +978,10 @@ export interface ArenaReplies {
   }
   SC_KFJJC3_PVPZB: { list: Fight[] }
   SC_KFJJC3_PVPZBXQ: StoredFight
-  SC_KFJJC3_PVP_JS: { state: number; season: DaySeason }
-  SC_KFJJC3_PVP_SX: { state: number; season: DaySeason }
+  SC_KFJJC3_PVP_JS: { state: Said<typeof night_result>; season: DaySeason }
+  SC_KFJJC3_PVP_SX: { state: Said<typeof night_rivals>; season: DaySeason }
   SC_KFJJC3_SHOP_DH: ShopSale
-  SC_KFJJC3_ZYZ: { state: number; season: DaySeason }
+  SC_KFJJC3_ZYZ: { state: Said<typeof god_energy>; season: DaySeason }
   SC_KFJJC4_BATTLE: {
     state: raid_fight
     season: RaidSeason
@@ -941,31 +991,37 @@ export interface ArenaReplies {
   }
   SC_KFJJC4_FRESH: { state: raid_fight; season: RaidSeason }
   SC_KFJJC4_MAIN: {
-    state: number
+    state: Said<typeof raid_entry>
     season: RaidSeason
     is_first: number
     serverList: Row[]
   }
   SC_KFJJC4_SHOP_DH: ShopSale
-  SC_KFJJC4_TASK: { state: number; season: RaidSeason }
-  SC_KFJJC5_BATTLEYJ: { state: number; act_id: number; num: number; awards: Award[] }
+  SC_KFJJC4_TASK: { state: Said<typeof raid_task_claim>; season: RaidSeason }
+  SC_KFJJC5_BATTLEYJ: { state: Said<typeof duel_sweep>; act_id: number; num: number; awards: Award[] }
   SC_KFJJC5_BATTLEZB: { list: Fight[] }
   SC_KFJJC5_CJLQ: {
-    state: number
+    state: Said<typeof duel_claim>
     act_id: number
     achievements: number[] // all that she has claimed by now
     prizes: number[]
   }
-  SC_KFJJC5_CLEAR_CD: { state: number; act_id: number }
+  SC_KFJJC5_CLEAR_CD: { state: Said<typeof duel_rest_end>; act_id: number }
   SC_KFJJC5_FIGHT: {
-    state: number
+    state: Said<typeof duel_fight>
     cold_time: number
     gh_awake_data?: Awakenings // of the opponent's guild
   }
-  SC_KFJJC5_FIGHT_JS: { state: number; act_id: number; rank: number; add_rank: number; awards: Award[] }
+  SC_KFJJC5_FIGHT_JS: {
+    state: Said<typeof arena_result>
+    act_id: number
+    rank: number
+    add_rank: number
+    awards: Award[]
+  }
   SC_KFJJC5_FRESH: { act_id: number; enemy: LadderPlace[]; rank: number }
   SC_KFJJC5_MAIN: {
-    state: number
+    state: Said<typeof duel_entry>
     act_id: number
     activityStatus: number // 4 while running
     war_list: Row[] // list of servers
@@ -980,12 +1036,12 @@ export interface ArenaReplies {
   SC_KFJJC5_RANK: {
     info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
   }
-  SC_KFJJC5_SET_DECLARE: { state: number; act_id: number; declare: string }
+  SC_KFJJC5_SET_DECLARE: { state: Said<typeof plain_outcome>; act_id: number; declare: string }
   SC_KFJJC5_SHOP: ShopStock
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight
   SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
-  SC_KFJJC_CLEAR_CD: { state: number; cold_num: number }
+  SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end>; cold_num: number }
   SC_KFJJC_DIANZAN: SeasonLike
   SC_KFJJC_FIGHT: {
     state: palace_fight
@@ -994,38 +1050,38 @@ export interface ArenaReplies {
   }
   SC_KFJJC_FIGHT_INFO: { state: palace_fight; combatData: CombatRecord }
   SC_KFJJC_FIGHT_JS: {
-    state: number // 0 won, 1 somebody else was faster, 2 lost
+    state: Said<typeof palace_result> // 0 won, 1 somebody else was faster, 2 lost
     season: PalaceSeason
     awards: Award[]
   }
   SC_KFJJC_FIGHT_YJ: {
-    state: number
+    state: Said<typeof palace_sweep>
     season: PalaceSeason
     awards: Award[] // one for each battle
   }
   SC_KFJJC_FRESH: { season: PalaceSeason }
   SC_KFJJC_INIT: object
-  SC_KFJJC_JHMAIN: { state: number } & ChallengerNews
+  SC_KFJJC_JHMAIN: { state: Said<typeof challenge_entry> } & ChallengerNews
   SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
-  SC_KFJJC_JHTSX: { state: number } & ChallengerNews
+  SC_KFJJC_JHTSX: { state: Said<typeof challenge_rivals> } & ChallengerNews
   SC_KFJJC_JHT_FUHUO: Restored & { state: revival }
   SC_KFJJC_JHT_REHP: Restored & { state: healing }
   SC_KFJJC_JH_FIGHT_JS: {
-    state: number
+    state: Said<typeof challenge_result>
     sl: string // "succ" on a win
     awards: Award[]
   } & ChallengerNews
   SC_KFJJC_JH_INFO: {
-    state: number
+    state: Said<typeof challenge_start>
     combatData: CombatRecord
     toData: Row // the opponent's challenger: {level, hp, skill}
     inspire_num: number // supports of the opponent's guild
     gh_awake_data: Counts // awakening stars in it
   }
   SC_KFJJC_LOG: { list: Fight[] }
-  SC_KFJJC_LXDL_AWARD: { state: number; award_id: number }
+  SC_KFJJC_LXDL_AWARD: { state: Said<typeof login_prize>; award_id: number }
   SC_KFJJC_MAIN: {
-    state: number // 1: there is no season
+    state: Said<typeof palace_entry> // 1: there is no season
     season: PalaceSeason
     first: number // 1: she has never been there
     server_list: { sid: number }[]
@@ -1039,12 +1095,12 @@ export interface ArenaReplies {
     position_List: PalaceSeat[]
   }
   SC_KFJJC_PVE_LQ: {
-    state: number
+    state: Said<typeof trial_tries>
     lq: number // battles gained
   }
   SC_KFJJC_PVE_MAIN: TrialNews
   SC_KFJJC_PVE_TZ: {
-    state: number
+    state: Said<typeof trial_battle>
     damage: number // of this battle, or her best one
     awards: Award[]
   } & TrialNews
@@ -1052,15 +1108,15 @@ export interface ArenaReplies {
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {
-    state: number // 1 for a member of a guild
+    state: Said<typeof plain_outcome> // 1 for a member of a guild
     self_support: number // hers
     support_num: number // that of the whole guild
     support_data: Supporter[]
   }
   SC_KFJJC_SUPPORT_CHANGE: { state: support_given }
   SC_KFJJC_UNION_LOG: { list: Fight[] }
-  SC_KFJJC_USE: { state: number; add_num: number }
-  SC_KFLD_AWARD: { state: number; act_id: number; lq_id: number[] }
+  SC_KFJJC_USE: { state: Said<typeof error_code>; add_num: number }
+  SC_KFLD_AWARD: { state: Said<typeof brawl_claim>; act_id: number; lq_id: number[] }
   SC_KFLD_BJI: { state: brawl_aid; brawl: Brawl }
   SC_KFLD_JS: { state: brawl_duel; brawl: Brawl; awards: Award[] }
   SC_KFLD_MAIN: {
@@ -1073,17 +1129,17 @@ export interface ArenaReplies {
   SC_KFLD_YKZS: { state: summons; brawl: Brawl }
   SC_KFJJC_XIANGQING: StoredFight
   SC_NHJJC_ENEMY: {
-    state: number
+    state: Said<typeof plain_outcome>
     to_id: number
     type: number
     combatData: Row // battle record
     clothes: Open // worn clothes
   }
-  SC_NHJJC_FIGHT: { state: number; cold_time: number }
-  SC_NHJJC_FIGHT_JS: { state: number; rank: number; add_rank: number; awards: Award[] }
+  SC_NHJJC_FIGHT: { state: Said<typeof empress_fight>; cold_time: number }
+  SC_NHJJC_FIGHT_JS: { state: Said<typeof arena_result>; rank: number; add_rank: number; awards: Award[] }
   SC_NHJJC_LIST: { opponentData: LadderPlace[]; rank: number }
   SC_NHJJC_LOG: { list: Fight[] }
-  SC_NHJJC_LQ: { state: number; save_coin: number; coin_time: number }
+  SC_NHJJC_LQ: { state: Said<typeof plain_outcome>; save_coin: number; coin_time: number }
   SC_NHJJC_MAIN: {
     opponentData: LadderPlace[] // whom she may challenge
     rank: number

@@ -1,6 +1,31 @@
 import type { PackState } from '#core/tools/packs'
+import type {
+  address_note,
+  anniversary_claim,
+  anniversary_draw,
+  anniversary_gift,
+  blood_day,
+  blood_draw,
+  blood_entry,
+  blood_feat,
+  blood_fight,
+  blood_login,
+  blood_purchase,
+  blood_result,
+  charging,
+  child_credit,
+  clothes_claim,
+  mixing,
+  piece_exchange,
+  suit_exchange,
+  swamp_result,
+  tale_gift,
+  timed_fight,
+  timed_result,
+} from '#festival/state/outcomes'
+import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
 export interface FestivalRequests {
@@ -346,23 +371,23 @@ export interface FestivalRequests {
 }
 
 export interface FestivalReplies {
-  SC_139_AVGLQ: { state: number; box_id: number }
-  SC_139_BOSS: BloodBoss
+  SC_139_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
+  SC_139_BOSS: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_139_CLOTH: {
     act_id: number
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_139_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
-  SC_139_FIGHT: { state: number; hour: number; boss_id: number }
-  SC_139_FIGHTRES: BloodFought
+  SC_139_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_139_FIGHT: { state: Said<typeof blood_fight>; hour: number; boss_id: number }
+  SC_139_FIGHTRES: BloodFought & { state: Said<typeof blood_result> }
   SC_139_MAIN: BloodMain
   SC_139_PICK: BloodDraw
   SC_139_RANK_BOSS: BloodRanking
   SC_139_RANK_POINT: BloodRanking
   SC_139_SIGNLQ: { state: number; award_id: number }
   SC_154_LQ: {
-    state: number
+    state: Said<typeof clothes_claim>
     newLog: { award_id: number }[]
   }
   SC_ACTY149_BAODI: { [more: string]: Open }
@@ -373,40 +398,40 @@ export interface FestivalReplies {
     rank: Row[] // rows
   }
   SC_ACTY75_BAODI: { [more: string]: Open }
-  SC_ACTY75_CHARGE: { state: number; charing_res: number; add_integral: number; awards: Award[] }
+  SC_ACTY75_CHARGE: { state: Said<typeof charging>; charing_res: number; add_integral: number; awards: Award[] }
   SC_ACTY75_CLOTH: {
     act_id: number
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_ACTY75_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_ACTY75_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
   SC_ACTY75_HC: {
-    state: number
+    state: Said<typeof mixing>
     item_s: Row // map item to new count
   }
   SC_ACTY75_MAIN: BloodMain
   SC_ACTY75_PICK: BloodDraw
-  SC_ACTY75_POINT: { state: number; totalNum: number; actualAdd: number }
+  SC_ACTY75_POINT: { state: Said<typeof child_credit>; totalNum: number; actualAdd: number }
   SC_ACTY75_RANK: BloodRanking
   SC_ACTY75_SIGN: { [more: string]: Open }
-  SC_ACTY75_ZBDH: { state: number; id: number }
-  SC_ACTY82_AVGLQ: { state: number; box_id: number }
-  SC_ACTY82_LQ: { state: number; id: number }
+  SC_ACTY75_ZBDH: { state: Said<typeof suit_exchange>; id: number }
+  SC_ACTY82_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
+  SC_ACTY82_LQ: { state: Said<typeof blood_feat>; id: number }
   SC_ACTY82_RANK: BloodRanking
-  SC_ACTY82_SELECT: { state: number; hero_id: number }
+  SC_ACTY82_SELECT: { state: Said<typeof plain_outcome>; hero_id: number }
   SC_ACTY85_DH: { [more: string]: Open }
   SC_ACTY85_DHLQ: { state: number; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: number }
   SC_ACTY89_RANK: BloodRanking
-  SC_ACTY91_LXDL: { state: number; id: number }
+  SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
   SC_ACTY94_RANK: BloodRanking
   SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
-  SC_ACTY99_DROP: { state: number; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_ACTY99_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
   SC_ACTY99_PICK: BloodDraw
   SC_ACTY99_RANK: BloodRanking
   SC_ACTY99_SIGN: { [more: string]: Open }
-  SC_ACTY99_SIGN_LQ: { state: number; award_id: number }
-  SC_BLOODSHOP_BUY: { state: number; id: number; num: number }
+  SC_ACTY99_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
+  SC_BLOODSHOP_BUY: { state: Said<typeof blood_purchase>; id: number; num: number }
   SC_DNS_AWARD: { [more: string]: Open }
   SC_DNS_CFSKILL: {
     state: number
@@ -460,20 +485,20 @@ export interface FestivalReplies {
     update: Row // {hero_battle, add_data, add_num, specialSkill, cost_power_sum, lock_type, att_type}
     cost_arr: Award[] // spent items
   }
-  SC_DUIHUAN_ZBDHQ: { state: number; surplus_num: number; type: number; num_or_id: number }
-  SC_HH_LQ: { state: number; box_id: number }
-  SC_HXJ_FIGHT: PurifiedStage & { state: number; hour: number }
+  SC_DUIHUAN_ZBDHQ: { state: Said<typeof piece_exchange>; surplus_num: number; type: number; num_or_id: number }
+  SC_HH_LQ: { state: Said<typeof tale_gift>; box_id: number }
+  SC_HXJ_FIGHT: PurifiedStage & { state: Said<typeof plain_outcome>; hour: number }
   SC_HXJ_FIGHT_CHECK: PurifiedStage & {
-    state: number
+    state: Said<typeof swamp_result>
     hour: number
     addPoint: number
     pro_blood: number[] // what the monsters of the fought stage had left
     cost_item?: number
     item_num?: number
   }
-  SC_HXLJ_FIGHT: { state: number; hour: number; boss_id: number }
-  SC_HXLJ_FIGHT_CHECK: BloodFought
-  SC_HXLJ_MAIN: BloodBoss
+  SC_HXLJ_FIGHT: { state: Said<typeof blood_fight>; hour: number; boss_id: number }
+  SC_HXLJ_FIGHT_CHECK: BloodFought & { state: Said<typeof blood_result> }
+  SC_HXLJ_MAIN: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_JG_FIGHT: {
     state: number
     stage_id: number
@@ -514,9 +539,10 @@ export interface FestivalReplies {
     update: Row // {hp}
   }
   SC_JG_ZAN: { state: number; type: number; num: number; target_id: number; like_num: number; id: number }
-  SC_JMWJ_FIGHT: { state: number; hour: number; boss_id: number }
-  SC_JMWJ_FIGHT_CHECK: BloodFought & { topDamage: number }
+  SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number; boss_id: number }
+  SC_JMWJ_FIGHT_CHECK: BloodFought & { state: Said<typeof timed_result>; topDamage: number }
   SC_JMWJ_MAIN: BloodBoss & {
+    state: Said<typeof plain_outcome>
     log: number[] // bosses beaten
     damage: Record<string, number> // boss to her best
   }
@@ -582,15 +608,15 @@ export interface FestivalReplies {
   SC_XMAS_ANSWER: { [more: string]: Open }
   SC_XMAS_TASK_LQ: { [more: string]: Open }
   SC_YXHK_FL: { [more: string]: Open }
-  SC_ZNQ_ADRESS: { state: number; name: string; phone: string; address: string }
+  SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
   SC_ZNQ_AWARD_INFO: { award_info: Row }
-  SC_ZNQ_AWARD_RECEIVE: { state: number; id: number }
+  SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim>; id: number }
   SC_ZNQ_CAISE_NUM: { caise_num: number }
   SC_ZNQ_DH_MAIN: {
     dh_log: Row[] // list of {inc_id, num}
   }
   SC_ZNQ_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     pickNum: number // draws since the last great prize
     onceAward: number[] // rows of single prizes that she has
     buy_num: number // tokens bought today, for gold
@@ -605,10 +631,10 @@ export interface FestivalReplies {
     isRookie: number // 1 for who has just come: her book has only its last page
     gift_buy: PackState[]
   }
-  SC_ZNQ_MAIN_LQ: { state: number }
+  SC_ZNQ_MAIN_LQ: { state: Said<typeof anniversary_gift> }
   SC_ZNQ_MAIN_PICK: { [more: string]: Open }
   SC_ZNQ_PICK: {
-    state: number
+    state: Said<typeof anniversary_draw>
     pickNum: number
     num: number
     awards: Award[] // the last one comes with every draw and is not shown
@@ -616,10 +642,10 @@ export interface FestivalReplies {
     onceAward: number[]
   }
   SC_ZNQ_REVIEW: YearReview
-  SC_ZNQ_REVIEW_AWARD: { state: number; review_isget: number }
+  SC_ZNQ_REVIEW_AWARD: { state: Said<typeof anniversary_gift>; review_isget: number }
   SC_ZNQ_SMING: { [more: string]: Open }
   SC_ZNQ_XDYL: { [more: string]: Open }
-  SC_ZNQ_XL_YJLQ: { state: number; ids: number[] }
+  SC_ZNQ_XL_YJLQ: { state: Said<typeof anniversary_claim>; ids: number[] }
 }
 
 /** A greeting card. The choices are JSON text. */
@@ -634,7 +660,7 @@ export interface LoongCard {
 
 /** How she stands with an activity of the blood lines. What its act does not have is left out. */
 export interface BloodMain {
-  state: number
+  state: Said<typeof blood_entry>
   act_id: number
   step?: number // phase
   pickNum: number // draws since the last hero, from the first pool
@@ -664,7 +690,6 @@ export interface BloodMain {
 
 /** The boss of this hour, and how she stands with it. */
 interface BloodBoss {
-  state: number
   hour: number // of the server
   boss_id: number
   challenge_num: number // challenges in this part of the day
@@ -702,7 +727,7 @@ interface BloodRankRequest {
 }
 
 export interface BloodRanking {
-  state: number
+  state: Said<typeof plain_outcome>
   listMsg: Ranked[]
   myRankData: Ranked
 }
@@ -717,7 +742,7 @@ interface BloodPity {
 
 /** What a draw of a blood line has brought. */
 export interface BloodDraw {
-  state: number
+  state: Said<typeof blood_draw>
   type: number // that of the request
   pool_type: number
   totalPoint: number
@@ -739,7 +764,7 @@ interface SpaceReview {
 
 /** What she has done since she came, for the book of her year. What she has nothing of is left out or 0. */
 export interface YearReview {
-  state: number
+  state: Said<typeof plain_outcome>
   register_time: number
   register_day: number
   hero_num: number // summons of consorts

@@ -8,13 +8,19 @@ import type {
   donating,
   founding,
   frame_change,
+  guild_look,
   impeachment,
+  keepers_list,
   letter,
+  notice_change,
+  puppet_day,
   purchase,
   quick_joining,
+  ranking_look,
   refusal,
   removal,
   renaming,
+  trial_places,
   withdrawal,
 } from '#guild/state/outcomes'
 import type { feeding, puppet_claim, puppet_fight, SugarWare } from '#guild/state/puppet/rules'
@@ -33,6 +39,7 @@ import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state
 import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
 import type { ClothRecord } from '#wardrobe/state/records'
+import type { error_code, plain_outcome } from '../outcomes'
 import type { AskForFight, Fight, SeasonLike, SeasonLists, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
 import type { PlayerCard } from './player'
@@ -219,7 +226,7 @@ interface WarSettlement {
 
 /** Her guild, and what she is in it. */
 interface GuildReply {
-  state: number
+  state: Said<typeof plain_outcome>
   gh_info: {
     id: number
     name: string
@@ -538,7 +545,7 @@ export interface GuildReplies {
     state: number
     red_info: Open // packet data
   }
-  SC_JZSZ_LOG: { state: number; data: GiftRecord[]; total: number; page: number }
+  SC_JZSZ_LOG: { state: Said<typeof plain_outcome>; data: GiftRecord[]; total: number; page: number }
   SC_JZSZ_RANK: {
     state: gift_listing
     secret: number
@@ -588,7 +595,7 @@ export interface GuildReplies {
     data: Row[] // list of {user_id, name, avatar, grade_id, level, zhiwu, lj_hy, num, yinzhao_num}
   }
   SC_UNIONMJ_ACHIVE: {
-    state: number
+    state: Said<typeof guild_look>
     has_lq: number[] // claimed achievements
     my: { stage_id: number; type: number; num: number }[]
     data: { stage_id: number; has_battle: number; sum_kill: number; rank: { user_id: number }[] }[]
@@ -607,7 +614,7 @@ export interface GuildReplies {
   }
   SC_UNIONMJ_KAIQI: { state: realm_opening; data: RealmBoss }
   SC_UNIONMJ_MAIN: {
-    state: number
+    state: Said<typeof guild_look>
     data: RealmBoss[]
     hasbuy: number // keys bought today
     max_damage: number // best blow of the guild
@@ -615,7 +622,7 @@ export interface GuildReplies {
     secret_damage_max: { stage_id: number; damage: number }[]
   }
   SC_UNIONMJ_SFDH: { state: realm_exchange; id: number; num: number }
-  SC_UNIONMJ_SFRANK: { state: number; type: number; rank: RealmPlace[] }
+  SC_UNIONMJ_SFRANK: { state: Said<typeof ranking_look>; type: number; rank: RealmPlace[] }
   SC_UNIONPP_AWARD_LQ: { state: puppet_claim; lq: number[] }
   SC_UNIONPP_AWARD_YJLQ: { state: puppet_claim; lq: number[] }
   SC_UNIONPP_FIGHT: {
@@ -626,11 +633,11 @@ export interface GuildReplies {
     damage: number // of each fight, in units of `WLM_DMG`
     awards_show: Award[][] // of each fight
   }
-  SC_UNIONPP_GHRANK: { state: number; data: RealmPlace[] }
+  SC_UNIONPP_GHRANK: { state: Said<typeof ranking_look>; data: RealmPlace[] }
   SC_UNIONPP_GHRANK_LQ: { state: puppet_claim }
   /** Damage is in units of `WLM_DMG`. */
   SC_UNIONPP_MAIN: {
-    state: number
+    state: Said<typeof ranking_look>
     hero_id: number[] // who has these heroes deals more today
     num_res: number // fights left to her
     gh_res: number // and to the guild
@@ -645,9 +652,9 @@ export interface GuildReplies {
     rank_lq: number // 1: she has its award
     donate_sum: number // what the sugar pot holds
   }
-  SC_UNIONPP_MYRANK: { state: number; data: TrialPlace[] }
+  SC_UNIONPP_MYRANK: { state: Said<typeof puppet_day>; data: TrialPlace[] }
   SC_UNIONPP_MYRANK_LQ: { state: puppet_claim; weekday: number }
-  SC_UNIONPP_XQING: { state: number; data: TrialPlace[] }
+  SC_UNIONPP_XQING: { state: Said<typeof ranking_look>; data: TrialPlace[] }
   SC_UNIONPVP3_FIGHT_JS: WarSettlement
   SC_UNIONPVP_APPLY: { state: sign_up }
   SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
@@ -662,12 +669,12 @@ export interface GuildReplies {
     war: WarRecord
     num: number // meals
   }
-  SC_UNIONPVP_TWLIST: { state: number; userFeedList: BeastKeeper[] }
+  SC_UNIONPVP_TWLIST: { state: Said<typeof keepers_list>; userFeedList: BeastKeeper[] }
   SC_UNIONPVP_ZAN: SeasonLike
   SC_UNIONPVP_ZB: { own: Fight[]; guild: MateFight[] } // hers, and those of the other members
   SC_UNIONPVP_ZBXQ: StoredFight
   SC_UNIONTL_ACHIEVEMENT: {
-    state: number
+    state: Said<typeof plain_outcome>
     has_sign: number // 1: today's gift has been taken
     lq: number[] // claimed ids
     data: Record<
@@ -678,7 +685,7 @@ export interface GuildReplies {
     hero_sl_num: number
     hero_sl_damage: number
   }
-  SC_UNIONTL_CYXQ: { state: number; data: TrialPlace[] }
+  SC_UNIONTL_CYXQ: { state: Said<typeof plain_outcome>; data: TrialPlace[] }
   SC_UNIONTL_FIGHT: {
     state: trial_fight
     stage_id: number
@@ -708,21 +715,21 @@ export interface GuildReplies {
     day_lq: number[] // days whose login gift she has
   }
   SC_UNIONTL_SHAIRANK: {
-    state: number
+    state: Said<typeof trial_places>
     damage_rank: TrialPlace[]
     boss_id: number // the boss that stands
     res: number // what it has left
   }
   SC_UNIONTL_SIGN: { state: daily_gift }
-  SC_UNIONTL_SUGAR_DH: { state: number; id: number; num: number }
-  SC_UNIONTL_SUGAR_DHINFO: { state: number; datas: SugarWare[] }
+  SC_UNIONTL_SUGAR_DH: { state: Said<typeof error_code>; id: number; num: number }
+  SC_UNIONTL_SUGAR_DHINFO: { state: Said<typeof error_code>; datas: SugarWare[] }
   SC_UNIONTL_SUGAR_JX: {
     state: feeding
     item_id: number
     num: number
     jiazubi: number // coins of the guild that she has got for it
   }
-  SC_UNIONTL_SUGAR_PH: { state: number; data: SugarPlace[] }
+  SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarPlace[] }
   SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
   SC_UNION_ASSEMBLY: {
@@ -743,21 +750,21 @@ export interface GuildReplies {
     gh_up: Record<string, number> // what has changed: "exp" and "lv" with the track's number
   }
   SC_UNION_DONATE_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     jiazubi: number
     has_jx: number // donations today
     gh_info: Record<string, number> // "exp1" to "exp15", "lv1" to "lv15"
   }
   SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
-  SC_UNION_GONGGAO: { state: number; content: string }
+  SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content: string }
   SC_UNION_HOME: GuildReply
-  SC_UNION_INIT: { state: number }
+  SC_UNION_INIT: { state: Said<typeof plain_outcome> }
   SC_UNION_KSJR: { state: Said<typeof quick_joining> }
-  SC_UNION_KIND: { state: number; kind: number }
+  SC_UNION_KIND: { state: Said<typeof plain_outcome>; kind: number }
   SC_UNION_LOG: { state: Said<typeof badge_change>; logo: number }
   SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {
-    state: number
+    state: Said<typeof plain_outcome>
     data: GuildMember[]
   }
   SC_UNION_QUIT: {
@@ -765,7 +772,7 @@ export interface GuildReplies {
     disband: number
     autoBuy: Row // {is_open, allId}
   }
-  SC_UNION_RANDTEN: { state: number; data: GuildEntry[] }
+  SC_UNION_RANDTEN: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_RANK: {
     page: number
     total: number
@@ -780,20 +787,20 @@ export interface GuildReplies {
     state: Said<typeof appointment>
     type: number // new office
   }
-  SC_UNION_RIZHI: { state: number; data: GuildEvent[] }
-  SC_UNION_SEARCH: { state: number; data: GuildEntry[] }
+  SC_UNION_RIZHI: { state: Said<typeof plain_outcome>; data: GuildEvent[] }
+  SC_UNION_SEARCH: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_SHENQ: { state: Said<typeof application>; gh_id: number }
-  SC_UNION_SHOP: Stock & { state: number }
+  SC_UNION_SHOP: Stock & { state: Said<typeof plain_outcome> }
   SC_UNION_SHOP_DH: Stock & { state: Said<typeof purchase> }
   SC_UNION_SHOP_FRESH: Stock & { state: Said<typeof purchase> }
-  SC_UNION_SQLIST: { state: number; data: GuildMember[] }
+  SC_UNION_SQLIST: { state: Said<typeof plain_outcome>; data: GuildMember[] }
   SC_UNION_TANHE: {
     state: Said<typeof impeachment>
     tihuan: number // new leader's id
     huizhang_name: string
     tihuan_name: string
   }
-  SC_UNION_TENLIST: { state: number; data: GuildEntry[] }
+  SC_UNION_TENLIST: { state: Said<typeof plain_outcome>; data: GuildEntry[] }
   SC_UNION_TIREN: { state: Said<typeof removal>; to_id: number }
   SC_UNION_YJSL: { state: Said<typeof letter>; host_chat: number }
 }

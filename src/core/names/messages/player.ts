@@ -1,3 +1,4 @@
+import type { anniversary_exchange } from '#festival/state/outcomes'
 import type { ConsortRecord } from '#palace/state/records'
 import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
 import type { PlayerInfo } from '#player/state/game/Lookup'
@@ -6,7 +7,7 @@ import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Row } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Row, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Food } from './social'
 import type { Dress, SentWeapon } from './wardrobe'
@@ -978,5 +979,11 @@ export interface PlayerReplies {
     num: number // friends recalled
     lq: number[] // claimed ids
   }
-  SC_ZNQ_TX_DH: { state: number; type: number; id: number; num: number; exchange_num: number }
+  SC_ZNQ_TX_DH: {
+    state: Said<typeof anniversary_exchange>
+    type: number
+    id: number
+    num: number
+    exchange_num: number
+  }
 }

@@ -1,12 +1,53 @@
 import type { ConsortRecord } from '#palace/state/records'
+import type { hall_like } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
+import type {
+  clothes_growth,
+  clothes_opening,
+  colour_feeding,
+  colour_opening,
+  dressing,
+  form_growth,
+  form_opening,
+  gear_exchange,
+  gear_growth,
+  gear_opening,
+  gear_reset,
+  guardian_aid,
+  guardian_feeding,
+  guardian_reset,
+  guardian_star,
+  guardian_talent,
+  guardian_waking,
+  look_opening,
+  secret_advance,
+  secret_lesson,
+  secret_reset,
+} from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
+import type { prize_choice, rank_fight, worship } from '#stage/state/temple/outcomes'
 import type { HYStageRecord } from '#stage/state/wilds/district_rules'
+import type {
+  army_growth,
+  assigning,
+  district_opening,
+  evil_growth,
+  morale_growth,
+  recruiting,
+  route_fight,
+  seat_purchase,
+  ship_sending,
+  speeding,
+  tale_telling,
+  yield_claim,
+} from '#stage/state/wilds/outcomes'
 import type { Progress } from '#stage/state/wilds/route_rules'
+import type { voyage } from '#stage/state/wilds/voyage'
+import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { AskForFight, Fight, SeasonPlace, StoredFight } from './arena'
-import type { Award, CombatRecord, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
 /** A player who lends a hero. */
@@ -509,36 +550,48 @@ export interface StageReplies {
   SC_GETWAY_CISHU: object
   SC_GET_TEMPLE_FIGHT: { monster_info: SentHero[] } // the guards of the next rank
   SC_GUARD_AWARD: {
-    state: number
+    state: Said<typeof prize_choice>
     awards: string // JSON text or object
   }
-  SC_GUARD_CR_JH: { state: number; id: number; type: number }
+  SC_GUARD_CR_JH: { state: Said<typeof colour_opening>; id: number; type: number }
   SC_GUARD_CR_SJ: {
-    state: number
+    state: Said<typeof colour_feeding>
     id: number
     type: number
     cost_id: number
     cost_num: number
     up: Partial<GuardRecord>
   }
-  SC_GUARD_CR_XX: { state: number; id: number; use_skin: number }
-  SC_GUARD_EQUIP_ADVANCE: { state: number; beast_id: number; equip_id: number; advance: number; cost: Award[] }
-  SC_GUARD_EQUIP_ADVANCE_RESET: { state: number; beast_id: number; equip_id: number; advance: number }
-  SC_GUARD_EQUIP_DH: { state: number; ex_id: number; num: number; cost: Award[] }
-  SC_GUARD_EQUIP_LVUP: { state: number; beast_id: number; equip_id: number; level: number; cost: Award[] }
-  SC_GUARD_EQUIP_RESET: { state: number; beast_id: number; equip_id: number; level: number }
+  SC_GUARD_CR_XX: { state: Said<typeof error_code>; id: number; use_skin: number }
+  SC_GUARD_EQUIP_ADVANCE: {
+    state: Said<typeof gear_growth>
+    beast_id: number
+    equip_id: number
+    advance: number
+    cost: Award[]
+  }
+  SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; advance: number }
+  SC_GUARD_EQUIP_DH: { state: Said<typeof gear_exchange>; ex_id: number; num: number; cost: Award[] }
+  SC_GUARD_EQUIP_LVUP: {
+    state: Said<typeof gear_growth>
+    beast_id: number
+    equip_id: number
+    level: number
+    cost: Award[]
+  }
+  SC_GUARD_EQUIP_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
-    state: number
+    state: Said<typeof gear_opening>
     beast_id: number
     equip_id: number
     level: number
     advance: number
     cost: Award[]
   }
-  SC_GUARD_JS: { state: number; info: { beast_id: number; equip: Award[] } }
-  SC_GUARD_LVCZ: { state: number; beast_id: number; level: number; exp: number }
+  SC_GUARD_JS: { state: Said<typeof guardian_waking>; info: { beast_id: number; equip: Award[] } }
+  SC_GUARD_LVCZ: { state: Said<typeof guardian_reset>; beast_id: number; level: number; exp: number }
   SC_GUARD_SJ: {
-    state: number
+    state: Said<typeof guardian_feeding>
     info: {
       beast_id: number
       level: number
@@ -546,66 +599,66 @@ export interface StageReplies {
       award: Award[] // what was fed
     }
   }
-  SC_GUARD_SJUE_CZ: { state: number; beast_id: number; secret_id: number; newLevel: number }
+  SC_GUARD_SJUE_CZ: { state: Said<typeof secret_reset>; beast_id: number; secret_id: number; newLevel: number }
   SC_GUARD_SJUE_SJ: {
-    state: number
+    state: Said<typeof secret_lesson>
     beast_id: number
     secret_id: number
     newLevel: number
     cost: Award[]
   }
   SC_GUARD_SJUE_TP: {
-    state: number
+    state: Said<typeof secret_advance>
     beast_id: number
     secret_id: number
     newAdvance: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_GUARD_SX: { state: number; info: { beast_id: number; star: number; equip: Award[] } }
+  SC_GUARD_SX: { state: Said<typeof guardian_star>; info: { beast_id: number; star: number; equip: Award[] } }
   SC_GUARD_TFSX: {
-    state: number
+    state: Said<typeof guardian_talent>
     beast_id: number
     newStar: number
     cost: Award[]
   }
-  SC_GUARD_USE: { state: number; info: { beast_id: number; is_assist: number } }
+  SC_GUARD_USE: { state: Said<typeof guardian_aid>; info: { beast_id: number; is_assist: number } }
   SC_GUARD_WEAPON_HH_LOCK: {
-    state: number
+    state: Said<typeof form_opening>
     huanhua_id: number
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
   SC_GUARD_WEAPON_HH_UPGRADE: {
-    state: number
+    state: Said<typeof form_growth>
     huanhua_id: number
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_HH_USING: { state: number; huanhua_id: number; is_assist: number }
+  SC_GUARD_WEAPON_HH_USING: { state: Said<typeof error_code>; huanhua_id: number; is_assist: number }
   SC_GUARD_WEAPON_YH_LOCK: {
-    state: number
+    state: Said<typeof look_opening>
     huanhua_id: number
     yihua_id: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_YH_USING: { state: number; huanhua_id: number; yihua_id: number }
-  SC_GUARD_ZB_JS: { state: number; cloth: GuardClothRecord; cost: Award[] }
+  SC_GUARD_WEAPON_YH_USING: { state: Said<typeof error_code>; huanhua_id: number; yihua_id: number }
+  SC_GUARD_ZB_JS: { state: Said<typeof clothes_opening>; cloth: GuardClothRecord; cost: Award[] }
   SC_GUARD_ZB_SJ: {
-    state: number
+    state: Said<typeof clothes_growth>
     pri_id: number
     cost: Award[]
     up: { level: number; exp: number }
   }
-  SC_GUARD_ZB_USE: { state: number; beast_id: number; cloth_str: string }
+  SC_GUARD_ZB_USE: { state: Said<typeof dressing>; beast_id: number; cloth_str: string }
   SC_HY_ASSIGN: {
-    state: number
+    state: Said<typeof assigning>
     type: number
     officers: { type: number; id: number; hy_state: number }[] // whose district has changed
     stage_info: HYStageRecord[]
   }
-  SC_HY_AVG: { state: number; id: number; awards: Award[] }
+  SC_HY_AVG: { state: Said<typeof tale_telling>; id: number; awards: Award[] }
   SC_HY_FIGHT: {
-    state: number
+    state: Said<typeof route_fight>
     stage: number
     type: number
     cishu: number
@@ -614,16 +667,16 @@ export interface StageReplies {
     damage: number
     awards: Award[]
   }
-  SC_HY_GJSJ: { state: number; gj_level: number; all_cost: Award[] }
+  SC_HY_GJSJ: { state: Said<typeof army_growth>; gj_level: number; all_cost: Award[] }
   SC_HY_JY: {
-    state: number
+    state: Said<typeof ship_sending>
     type: number
     cost_ds: number // marrow
     cost: Award[]
     awards: Award[]
   }
   SC_HY_LQ_GY: {
-    state: number
+    state: Said<typeof yield_claim>
     stage: number
     lq: { stage: number; outnum: number; outtime: number }[] // by district
     gy_add: number
@@ -640,29 +693,29 @@ export interface StageReplies {
     avg_lq: number[] // the last tale that she has heard
     stage_info: HYStageRecord[]
     extra_pos: { stage: number; num: number }[] // places for officers that she has bought
-    huangyu_ship: { ship_id: number; state: number; awards: string }
+    huangyu_ship: { ship_id: number; state: voyage; awards: string }
   }
   SC_HY_MHUP: {
-    state: number
+    state: Said<typeof evil_growth>
     evil: number
     cost: Award[] // list of spent items
   }
-  SC_HY_PQ_UNLOCK: { state: number; stage: number; num: number; cost: Award[] }
+  SC_HY_PQ_UNLOCK: { state: Said<typeof seat_purchase>; stage: number; num: number; cost: Award[] }
   SC_HY_RECRUIT: {
-    state: number
+    state: Said<typeof recruiting>
     stage: number
     cost_gy: number
     cost: Award[]
     data: HYStageRecord
   }
   SC_HY_SQSJ: {
-    state: number
+    state: Said<typeof morale_growth>
     cost: Award[]
     up: { morale_lv: number; morale_exp: number }
   }
-  SC_HY_UNLOCK_STAGE: { state: number; stage: number; data: HYStageRecord }
-  SC_HY_USE_FD: { state: number; cd: number; cost: Award[]; data: HYStageRecord[] }
-  SC_JIBAI_AWARD: { state: number; awards: Award[] }
+  SC_HY_UNLOCK_STAGE: { state: Said<typeof district_opening>; stage: number; data: HYStageRecord }
+  SC_HY_USE_FD: { state: Said<typeof speeding>; cd: number; cost: Award[]; data: HYStageRecord[] }
+  SC_JIBAI_AWARD: { state: Said<typeof worship>; awards: Award[] }
   SC_JQ_CJLQ: {
     state: number
     newSeries: number
@@ -702,12 +755,12 @@ export interface StageReplies {
     extend_award?: Record<number, Award> // extra awards per guardian beast
   }
   SC_TEMPLE_FB_INFO: {
-    state: number
+    state: Said<typeof plain_outcome>
     type: number
     stage_info: SentDifficulty[]
   }
-  SC_TEMPLE_FIGHT_JS: { state: number; xian: number }
-  SC_TEMPLE_JINJI: { state: number }
+  SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian: number }
+  SC_TEMPLE_JINJI: { state: Said<typeof error_code> }
   SC_TEMPLE_MAIN: {
     state: number // 1 while worship is possible
     jbAwards: Row // map pool id to award string, or its JSON text
@@ -960,7 +1013,7 @@ export interface StageReplies {
     is_cross: number
     detail?: Open // fight record, may be packed text
   }
-  SC_XBS_SMKH_ZAN: { state: number; act_id: number; to_id: number; num: number; like_num: number }
+  SC_XBS_SMKH_ZAN: { state: Said<typeof hall_like>; act_id: number; to_id: number; num: number; like_num: number }
   SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
   SC_ZB_YJSD: {
     state: number

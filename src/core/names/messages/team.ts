@@ -1,9 +1,42 @@
 import type { Duel } from '#team/state/careers/duel'
 import type { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse } from '#team/state/careers/growth'
 import type { Choice } from '#team/state/challenge/exchange'
+import type { building, flowering, raising } from '#team/state/cities/rules'
 import type { digging, exorcising, planting, Tower } from '#team/state/digs/rules'
+import type { feat_claim, theft_end } from '#team/state/explorations/rules'
 import type { pulling } from '#team/state/fishing/rules'
-import type { Award, Counts, Num, Open, Row } from './fields'
+import type { piecing } from '#team/state/jigsaw/rules'
+import type {
+  address_saving,
+  battle_report,
+  career_result,
+  catch_count,
+  challenge_claim,
+  challenge_prize,
+  daily_present,
+  dragon_wish,
+  event_look,
+  fish_item,
+  fish_tale,
+  hero_choice,
+  item_choice,
+  jigsaw_entry,
+  lake_box,
+  lake_call,
+  lake_fight,
+  pond_invitation,
+  pond_joining,
+  pond_list,
+  pond_opening,
+  rival_match,
+  rival_search,
+  room_invitation,
+  room_joining,
+  room_opening,
+  room_start,
+} from '#team/state/outcomes'
+import type { error_code, plain_outcome } from '../outcomes'
+import type { Award, Counts, Num, Open, Row, Said } from './fields'
 import type { FriendEntry, SocialReplies } from './social'
 
 /** A fishing rod of hers; 1 is in use. */
@@ -404,22 +437,22 @@ export interface TeamRequests {
 
 export interface TeamReplies {
   SC_CMJJ_FIGHT_AWARD: {
-    state: number
+    state: Said<typeof career_result>
     is_succ: number
     score: number
     awards: Award[]
     drop_awards: Award[]
     drop_arr: Row[] // lists
   }
-  SC_CMJJ_LOG_DETAIL: { state: number; detail: string }
-  SC_CMJJ_PP: { state: number; timeSlice: number }
+  SC_CMJJ_LOG_DETAIL: { state: Said<typeof plain_outcome>; detail: string }
+  SC_CMJJ_PP: { state: Said<typeof rival_search>; timeSlice: number }
   SC_CMJJ_PP_SUC: {
-    state: number
+    state: Said<typeof rival_match>
     roomInfo: Row // {id, user_id1, user_id2}
     fight_info_arr: Row // map user id to arena record (JSON)
   }
-  SC_KG_EQUIP_INFO: { state: number; userEquip: Record<string, Hammer> }
-  SC_KG_EQUIP_USE: { state: number }
+  SC_KG_EQUIP_INFO: { state: Said<typeof error_code>; userEquip: Record<string, Hammer> }
+  SC_KG_EQUIP_USE: { state: Said<typeof error_code> }
   SC_KG_FRIEND: SocialReplies['SC_FRIEND_DATA']
   SC_KG_GJ_TA: {
     state: digging
@@ -428,7 +461,7 @@ export interface TeamReplies {
     awards: Award[]
   }
   SC_KG_INIT: {
-    state: number
+    state: digging
     act_id: number
     energy: number
     buy_num: number
@@ -445,9 +478,9 @@ export interface TeamReplies {
     giftData: Open // gift states
     stoneGetAward: string[]
   }
-  SC_KG_LQCJ: { state: number; act_id: number; lq_id: number[] }
+  SC_KG_LQCJ: { state: feat_claim; act_id: number; lq_id: number[] }
   SC_KG_OTHER: {
-    state: number
+    state: Said<typeof error_code>
     to_user_id: number
     userKaoguInfo: Open // the board
     moArr: Record<string, number[]> // cell to user ids
@@ -458,9 +491,9 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     qu_index_arr: number[] // cleared cells
   }
-  SC_KG_RANK: { state: number; act_id: number; rank: Row[]; own: Row }
+  SC_KG_RANK: { state: Said<typeof event_look>; act_id: number; rank: Row[]; own: Row }
   SC_KG_RECORD: {
-    state: number
+    state: Said<typeof event_look>
     tanchaArr: DigFind[]
     suishiArr: DigFind[]
     toOtherArr: DemonNote[]
@@ -476,7 +509,7 @@ export interface TeamReplies {
     awards: Award[]
     ta: Record<string, Tower> // state 20
   }
-  SC_KG_SUIJI: { state: number; data: FriendEntry[] }
+  SC_KG_SUIJI: { state: Said<typeof error_code>; data: FriendEntry[] }
   SC_KG_TC: {
     state: digging
     curr_energy: number
@@ -507,16 +540,16 @@ export interface TeamReplies {
     mount_id: number
     mount_state: number // 0 taken off
   }
-  SC_PT_DAILY_LQ: { state: number; daily_pic_time: number }
+  SC_PT_DAILY_LQ: { state: Said<typeof daily_present>; daily_pic_time: number }
   SC_PT_FIGHT_JS: {
-    state: number
+    state: theft_end
     sl: string // "succ" or "fail"
     userJigsaw: { steal_picture_num: number }
     awards: Award[]
   }
-  SC_PT_LOG: { state: number; data: TheftNote[]; total: number }
+  SC_PT_LOG: { state: Said<typeof error_code>; data: TheftNote[]; total: number }
   SC_PT_MAIN: {
-    state: number
+    state: Said<typeof jigsaw_entry>
     score: number
     heishiNum: number
     payNum: number
@@ -532,25 +565,25 @@ export interface TeamReplies {
     gift_buy: { gift_id: number; buy_num: number }[]
     items?: Counts // what she has left of all that players fight for
   }
-  SC_PT_OTHER: { state: number; to_id: number; userMsg: Counts; stolen_picture_num: number }
+  SC_PT_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_picture_num: number }
   SC_PT_UNLOCK: {
-    state: number
+    state: piecing
     position: number
     point: number
     cost: Open // an award string
     awards: Award[] // that of the piece, then those of the picture
     userJigsaw: { picture: number; msg: number[] }
   }
-  SC_ZC_DAILY_LQ: { state: number; curr_energy: number }
+  SC_ZC_DAILY_LQ: { state: Said<typeof daily_present>; curr_energy: number }
   SC_ZC_FIGHT_JS: {
-    state: number
+    state: theft_end
     sl: string // "succ" or "fail"
     userCityinfo: { steal_num: number }
     awards: Award[]
   }
-  SC_ZC_LOG: { state: number; data: TheftNote[]; total: number }
+  SC_ZC_LOG: { state: Said<typeof error_code>; data: TheftNote[]; total: number }
   SC_ZC_MAIN: {
-    state: number
+    state: Said<typeof error_code>
     buy_num: number
     energy: number
     energy_update_time: number
@@ -567,29 +600,35 @@ export interface TeamReplies {
     gift_buy: { gift_id: number; buy_num: number }[]
     items?: Counts // what she has left of all that players fight for
   }
-  SC_ZC_OTHER: { state: number; to_id: number; userMsg: Counts; stolen_num: number }
-  SC_ZC_OTHER_MAP: { state: number; other_user_id: number; userMapData: CityRecord[] }
+  SC_ZC_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_num: number }
+  SC_ZC_OTHER_MAP: { state: Said<typeof error_code>; other_user_id: number; userMapData: CityRecord[] }
   SC_ZC_SET_FLOWER: {
-    state: number
+    state: flowering
     build_id: number
     flower_id: number
     point_add?: number
     add_equip?: number
     need?: Award[]
   }
-  SC_ZC_UNLOCK: { state: number; build_id: number; curr_energy: number; score: number; awards: Award[] }
+  SC_ZC_UNLOCK: { state: building; build_id: number; curr_energy: number; score: number; awards: Award[] }
   SC_ZC_UP: {
-    state: number
+    state: raising
     build_id: number
     to_level: number
     score: number
     need: Award[] // list of {id, shuliang}
     awards: Award[]
   }
-  SC_ZDDY_AUTO_ROD: { state: number; auto: number }
-  SC_ZDDY_AVG_AWARD: { state: number; avg_id: number; awards: Row[] }
-  SC_ZDDY_CREATE_ROOM: { state: number; act_open_id: number; room_id: number; stage: number; room_end_time: number }
-  SC_ZDDY_FRESH_NL: { state: number; energy: number; energy_update_time: number }
+  SC_ZDDY_AUTO_ROD: { state: Said<typeof error_code>; auto: number }
+  SC_ZDDY_AVG_AWARD: { state: Said<typeof fish_tale>; avg_id: number; awards: Row[] }
+  SC_ZDDY_CREATE_ROOM: {
+    state: Said<typeof pond_opening>
+    act_open_id: number
+    room_id: number
+    stage: number
+    room_end_time: number
+  }
+  SC_ZDDY_FRESH_NL: { state: Said<typeof error_code>; energy: number; energy_update_time: number }
   SC_FINDS: {
     fishing: Record<string, { total_num: number; max_length: number; max_level: number }>
     antiques: Record<string, Antiques>
@@ -597,7 +636,7 @@ export interface TeamReplies {
     cities: CityRecord[]
   }
   SC_ZDDY_INIT: {
-    state: number
+    state: Said<typeof event_look>
     curr_stage: number // the last boss, or the one that she has summoned
     stage_state: number // 0 none is there, 1 it is, 2 its box waits
     sur_barrier: number
@@ -617,42 +656,42 @@ export interface TeamReplies {
     room_info?: { user_id: number; stage: number; end_time: number }
     room_mate?: Row[] // members with their fish_data
   }
-  SC_ZDDY_INVITE: { state: number; to_id: number }
-  SC_ZDDY_INVITE_LIST: { state: number; type: number; data: Row[] }
+  SC_ZDDY_INVITE: { state: Said<typeof pond_invitation>; to_id: number }
+  SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; type: number; data: Row[] }
   SC_ZDDY_JIESUAN: {
-    state: number
+    state: Said<typeof catch_count>
     fish_data: Record<string, Row[]> // what each member has caught
   }
   SC_ZDDY_JOIN_ROOM: {
-    state: number
+    state: Said<typeof pond_joining>
     act_open_id: number
     room_id: number
     room_host: number
     room_info: Row // {stage, end_time}
   }
-  SC_ZDDY_LQHY: { state: number }
+  SC_ZDDY_LQHY: { state: Said<typeof lake_box> }
   SC_ZDDY_PAO: {
-    state: number
+    state: pulling
     zd_id: number // asked for by the pull
     speed: number // of the marker
     cishu: number // how often it comes back before the fish is gone
     energy: number
   }
-  SC_ZDDY_QY: { state: number; award_id: number; awards: Row[] }
+  SC_ZDDY_QY: { state: Said<typeof dragon_wish>; award_id: number; awards: Row[] }
   SC_ZDDY_QY_ADDRESS: {
-    state: number
+    state: Said<typeof address_saving>
     type: number // 1 read, else saved
     data: Row | undefined
   }
   SC_ZDDY_QY_MAIN: {
-    state: number
+    state: Said<typeof event_look>
     award_ids: number[] // wishes that have come true
     address: Row | undefined
   }
-  SC_ZDDY_RANK: { state: number; act_id: number; rank: Row[]; own: Row }
-  SC_ZDDY_ROD_INFO: { state: number; userEquip: Rod[] }
+  SC_ZDDY_RANK: { state: Said<typeof event_look>; act_id: number; rank: Row[]; own: Row }
+  SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
-    state: number
+    state: Said<typeof pond_list>
     data: Open // rooms
   }
   SC_ZDDY_SHOU: {
@@ -668,7 +707,7 @@ export interface TeamReplies {
     awards: Row[]
   }
   SC_ZDDY_TZHY: {
-    state: number
+    state: Said<typeof lake_fight>
     type: number // 1 sweep
     to_user_id: number
     cost_num: number
@@ -679,16 +718,16 @@ export interface TeamReplies {
     cishu: number
     awards: Row[]
   }
-  SC_ZDDY_USE_ITEM: { state: number; item_id: number; avg_type: number }
-  SC_ZDDY_USE_ROD: { state: number; equip_id: number }
-  SC_ZDDY_YZ_LIST: { state: number; data: Row[] }
-  SC_ZDDY_YZ_LOG: { state: number; type: number; data: Row[] }
+  SC_ZDDY_USE_ITEM: { state: Said<typeof fish_item>; item_id: number; avg_type: number }
+  SC_ZDDY_USE_ROD: { state: Said<typeof error_code>; equip_id: number }
+  SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Row[] }
+  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; type: number; data: Row[] }
   SC_ZDDY_ZHHY: {
-    state: number
+    state: Said<typeof lake_call>
     stage_id: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_ZDTZ_AWARD: { state: number; task_id: number; awards: Award[] }
+  SC_ZDTZ_AWARD: { state: Said<typeof challenge_claim>; task_id: number; awards: Award[] }
   SC_ZDTZ_CAREER_UP: {
     state: CareerUp
     career_id: number
@@ -696,11 +735,11 @@ export interface TeamReplies {
     item_consume: Award[] // list of spent items
   }
   SC_ZDTZ_CAREER_USE: { state: CareerUse; career_id: number }
-  SC_ZDTZ_CR_ROOM: RoomEntry & { state: number }
-  SC_ZDTZ_DH_SEL: { state: number; ex_id: number; chosen: Choice }
-  SC_ZDTZ_EXIT: { state: number }
+  SC_ZDTZ_CR_ROOM: RoomEntry & { state: Said<typeof room_opening> }
+  SC_ZDTZ_DH_SEL: { state: Said<typeof plain_outcome>; ex_id: number; chosen: Choice }
+  SC_ZDTZ_EXIT: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_FIGHT_AWARD: {
-    state: number
+    state: Said<typeof challenge_prize>
     stage_id: number
     use_energy: number
     num: number
@@ -713,16 +752,16 @@ export interface TeamReplies {
     supply_award: Award[] // for the supply gift
   }
   SC_ZDTZ_FIGHT_SKILL: {
-    state: number
+    state: Said<typeof plain_outcome>
     room_id: number
     rounds: Row[] // the choices of each closed round by role, from the first round on
     ready: number[] // roles whose choice for the open round is in
   }
-  SC_ZDTZ_FIGHT_TZ: { state: number }
-  SC_ZDTZ_FIGHT_UP: { state: number; stage_id: number; room_id: number; act_id: number }
-  SC_ZDTZ_FRESH_JL: { state: number; act_id: number; energy: number; energy_update_time: number }
+  SC_ZDTZ_FIGHT_TZ: { state: Said<typeof room_start> }
+  SC_ZDTZ_FIGHT_UP: { state: Said<typeof battle_report>; stage_id: number; room_id: number; act_id: number }
+  SC_ZDTZ_FRESH_JL: { state: Said<typeof plain_outcome>; act_id: number; energy: number; energy_update_time: number }
   SC_ZDTZ_INIT: {
-    state: number
+    state: Said<typeof plain_outcome>
     act_id: number
     act_open_id: number
     energy: number
@@ -745,15 +784,15 @@ export interface TeamReplies {
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]
     arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
-  SC_ZDTZ_INVITE: { state: number; to_id: number }
-  SC_ZDTZ_INVITE_LIST: { state: number; type: number; data: Row[] }
+  SC_ZDTZ_INVITE: { state: Said<typeof room_invitation>; to_id: number }
+  SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; type: number; data: Row[] }
   SC_ZDTZ_INVITED: { data: Row[] }
-  SC_ZDTZ_ITEM: { state: number; item_id: number; type: number }
-  SC_ZDTZ_JOIN_ROOM: RoomEntry & { state: number }
-  SC_ZDTZ_RANK: { state: number; act_id: number; user_rank: Row[] }
-  SC_ZDTZ_READY: { state: number; ready: number }
-  SC_ZDTZ_REJ: { state: number }
-  SC_ZDTZ_ROOM_LIST: { state: number; act_id: number; data: Row[] }
-  SC_ZDTZ_SEL_HERO: { state: number; mid: number }
-  SC_ZDTZ_TC: { state: number }
+  SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
+  SC_ZDTZ_JOIN_ROOM: RoomEntry & { state: Said<typeof room_joining> }
+  SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; act_id: number; user_rank: Row[] }
+  SC_ZDTZ_READY: { state: Said<typeof plain_outcome>; ready: number }
+  SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }
+  SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; act_id: number; data: Row[] }
+  SC_ZDTZ_SEL_HERO: { state: Said<typeof hero_choice>; mid: number }
+  SC_ZDTZ_TC: { state: Said<typeof plain_outcome> }
 }

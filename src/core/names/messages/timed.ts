@@ -13,6 +13,7 @@ import type { silver_card, silver_purchase } from '#activity/state/silver/rules'
 import type { UnionCounts, union_claim } from '#activity/state/union/UnionWelfare'
 import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
+import type { error_code, plain_outcome } from '../outcomes'
 import type { TaskData } from './activity'
 import type { SeasonGuild, SeasonPlace } from './arena'
 import type { Award, Num, Open, Said } from './fields'
@@ -191,7 +192,7 @@ export interface TimedReplies {
     duihuan: Record<number, number> // exchanges by ware
   }
   SC_CYGG_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     free: number // free draws that are left today
     paid: number // paid draws of today
     cards: number // draws whose card is not turned yet
@@ -211,7 +212,7 @@ export interface TimedReplies {
     remain_refresh_time: number // seconds until others do
   }
   SC_GHACTY_LQ: { state: union_claim; act_id: number }
-  SC_GHACTY_MAIN: UnionCounts & { state: number; lq: number[] }
+  SC_GHACTY_MAIN: UnionCounts & { state: Said<typeof plain_outcome>; lq: number[] }
   SC_GSYJ_DH: { state: issue_exchange; id: number; num: number }
   SC_GSYJ_INIT: {
     state: 0 | 1
@@ -232,7 +233,7 @@ export interface TimedReplies {
     red_inf?: RedPacketRecord // as it is now
   }
   SC_HONGBAO_MAIN: {
-    state: number // 0: there are none
+    state: Said<typeof plain_outcome> // 0: there are none
     red_packet: RedPacketRecord[]
     self_user: { lq_num: number; get_num: number; send_num: number }
   }
@@ -249,14 +250,14 @@ export interface TimedReplies {
   SC_MHL_DH: { state: coin_exchange; id: number; num: number }
   SC_MHL_FC_LOG: { total: number; page: number; log: CoinRecord[] }
   SC_MHL_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     act_id: number // schedule id
     can_buy: number // 1: coins are on sale
     log: { id: number; num: number }[] // by MHL_SHOP row
   }
   SC_MHL_RANK: { rankList: Ranked[]; self: Ranked }
   SC_MMWY_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     data: CatData
     lq: number[] // claimed ids
     day: number
@@ -300,7 +301,7 @@ export interface TimedReplies {
     familyListMsg: SeasonGuild[]
   }
   SC_YZTY_MAIN: {
-    state: number
+    state: Said<typeof error_code>
     act_id: number // schedule id
     task_data: Record<number, number> // by type
     task_award_data: number[] // claimed tasks
@@ -308,7 +309,7 @@ export interface TimedReplies {
   }
   SC_YZTY_TASK: { state: fair_claim; act_id: number; task_id: number }
   SC_ZHENXING_DATA: {
-    state: number
+    state: Said<typeof plain_outcome>
     act_id: number // edition id
     lq_num: number // coins in the box
     pick_hero: number[] // by pool: draws since the last hero

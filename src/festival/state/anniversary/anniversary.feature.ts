@@ -2,8 +2,17 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import {
+  address_note,
+  anniversary_claim,
+  anniversary_draw,
+  anniversary_exchange,
+  anniversary_gift,
+  piece_exchange,
+} from '../outcomes'
 import { ZNQ3Proxy } from './ZNQ3Proxy'
 
 declare module '#core/facade/proxies' {
@@ -19,63 +28,66 @@ const TWICE = 'znq_award_receive_tip.2'
 export const feature: Feature = {
   state: { ZNQ3Proxy: () => new ZNQ3Proxy() },
   command: {
-    [OZ_NETS.SC_ZNQ_MAIN]: answer<'SC_ZNQ_MAIN'>({ 0: null, 1: (reply) => anniversary().enter_main(reply) }),
+    [OZ_NETS.SC_ZNQ_MAIN]: answer<'SC_ZNQ_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => anniversary().enter_main(reply),
+    }),
     [OZ_NETS.SC_ZNQ_MAIN_LQ]: answer<'SC_ZNQ_MAIN_LQ'>({
-      0: CLOSED,
-      1: () => anniversary().daily_award_lq(),
-      2: TWICE,
+      [anniversary_gift.closed]: CLOSED,
+      [anniversary_gift.done]: () => anniversary().daily_award_lq(),
+      [anniversary_gift.twice]: TWICE,
     }),
     [OZ_NETS.SC_ZNQ_PICK]: answer<'SC_ZNQ_PICK'>({
-      0: 'zhongqiu006',
-      1: 'err01',
-      2: 'znq00022',
-      3: ['znq00023', () => fronts.close_pop('XXiuResAlert')],
-      4: (reply) => anniversary().pick_cb(reply),
+      [anniversary_draw.over]: 'zhongqiu006',
+      [anniversary_draw.bad]: 'err01',
+      [anniversary_draw.closed]: 'znq00022',
+      [anniversary_draw.short]: ['znq00023', () => fronts.close_pop('XXiuResAlert')],
+      [anniversary_draw.done]: (reply) => anniversary().pick_cb(reply),
     }),
     [OZ_NETS.SC_ZNQ_AWARD_RECEIVE]: answer<'SC_ZNQ_AWARD_RECEIVE'>({
-      0: CLOSED,
-      1: ({ id }) => id !== undefined && anniversary().znq_award_receive_cb([id]),
-      2: TWICE,
-      3: 'schong04',
+      [anniversary_claim.closed]: CLOSED,
+      [anniversary_claim.done]: ({ id }) => id !== undefined && anniversary().znq_award_receive_cb([id]),
+      [anniversary_claim.twice]: TWICE,
+      [anniversary_claim.early]: 'schong04',
     }),
     [OZ_NETS.SC_ZNQ_XL_YJLQ]: answer<'SC_ZNQ_XL_YJLQ'>({
-      0: CLOSED,
-      1: ({ ids }) => anniversary().znq_award_receive_cb(ids ?? []),
-      3: 'schong04',
+      [anniversary_claim.closed]: CLOSED,
+      [anniversary_claim.done]: ({ ids }) => anniversary().znq_award_receive_cb(ids ?? []),
+      other: 'schong04',
     }),
     [OZ_NETS.SC_DUIHUAN_ZBDHQ]: answer<'SC_DUIHUAN_ZBDHQ'>({
-      0: CLOSED,
-      1: (reply) => anniversary().znq_equip_exchange(reply),
-      2: 'znqh5',
-      3: 'znq_has_piece',
+      [piece_exchange.closed]: CLOSED,
+      [piece_exchange.done]: (reply) => anniversary().znq_equip_exchange(reply),
+      [piece_exchange.short]: 'znqh5',
+      [piece_exchange.owned]: 'znq_has_piece',
     }),
     [OZ_NETS.SC_ZNQ_TX_DH]: answer<'SC_ZNQ_TX_DH'>({
-      0: 'znq_zbfc_shop_tip.0',
-      1: 'znq_zbfc_shop_tip.1',
-      2: 'znq_zbfc_shop_tip.2',
-      3: 'znq_zbfc_shop_tip.3',
-      4: ['znq_zbfc_shop_tip.4', (reply) => anniversary().znq_tx_dh(reply)],
+      [anniversary_exchange.bad]: 'znq_zbfc_shop_tip.0',
+      [anniversary_exchange.short]: 'znq_zbfc_shop_tip.1',
+      [anniversary_exchange.sold_out]: 'znq_zbfc_shop_tip.2',
+      [anniversary_exchange.over]: 'znq_zbfc_shop_tip.3',
+      [anniversary_exchange.done]: ['znq_zbfc_shop_tip.4', (reply) => anniversary().znq_tx_dh(reply)],
     }),
     [OZ_NETS.SC_ZNQ_ADRESS]: answer<'SC_ZNQ_ADRESS'>({
-      0: 'znqad03',
-      1: (reply) => anniversary().znq_adress(reply),
-      2: [
+      [address_note.no_prize]: 'znqad03',
+      [address_note.told]: (reply) => anniversary().znq_adress(reply),
+      [address_note.saved]: [
         'znq_address_saved',
         (reply) => {
           anniversary().znq_adress(reply)
           fronts.close_pop('ZNQAdressAlert')
         },
       ],
-      3: 'znq_address_lacks',
+      [address_note.incomplete]: 'znq_address_lacks',
     }),
     [OZ_NETS.SC_ZNQ_REVIEW]: answer<'SC_ZNQ_REVIEW'>({
-      0: CLOSED,
-      1: (reply) => anniversary().znq_review_cb(reply),
+      [plain_outcome.refused]: CLOSED,
+      [plain_outcome.done]: (reply) => anniversary().znq_review_cb(reply),
     }),
     [OZ_NETS.SC_ZNQ_REVIEW_AWARD]: answer<'SC_ZNQ_REVIEW_AWARD'>({
-      0: CLOSED,
-      1: ['thirdYear_review_awardcb.0', (reply) => anniversary().znq_review_award_cb(reply)],
-      2: 'thirdYear_review_awardcb.1',
+      [anniversary_gift.closed]: CLOSED,
+      [anniversary_gift.done]: ['thirdYear_review_awardcb.0', (reply) => anniversary().znq_review_award_cb(reply)],
+      [anniversary_gift.twice]: 'thirdYear_review_awardcb.1',
     }),
   },
   events: [

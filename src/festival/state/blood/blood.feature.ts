@@ -3,6 +3,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -11,6 +12,7 @@ import { texts } from '#core/tools/texts'
 import { form_of, requests_of } from '../bloodboss/rules'
 import { FESTIVALS } from '../bloodgoods/feats'
 import { WAITING_TABLES, waits } from '../bloodgoods/waiting'
+import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '../outcomes'
 import { BLOOD_ACTS, has_tasks } from './acts'
 import { Draws } from './Draws'
 import { cs_config, line_of } from './lines'
@@ -30,19 +32,19 @@ declare module '#core/facade/proxies' {
 const line = () => line_of(Number(asked().act_id))
 
 const entered = answer<'SC_139_MAIN'>({
-  0: 'znq_award_receive_tip.0',
-  1: 'znq_award_receive_tip.0',
-  2: (reply) => line().onMain(reply),
+  [blood_entry.closed]: 'znq_award_receive_tip.0',
+  [blood_entry.over]: 'znq_award_receive_tip.0',
+  [blood_entry.open]: (reply) => line().onMain(reply),
 })
 const drawn = answer<'SC_139_PICK'>({
-  0: 'znq_award_receive_tip.0',
-  1: 'znq_award_receive_tip.0',
-  2: 'jf017',
-  3: (reply) => line().onPick(reply),
+  [blood_draw.closed]: 'znq_award_receive_tip.0',
+  [blood_draw.bad]: 'znq_award_receive_tip.0',
+  [blood_draw.short]: 'jf017',
+  [blood_draw.done]: (reply) => line().onPick(reply),
 })
 const told = answer<'SC_139_DROP'>({
-  0: 'znq_award_receive_tip.0',
-  1: (reply) => line().onDrop(reply),
+  [plain_outcome.refused]: 'znq_award_receive_tip.0',
+  [plain_outcome.done]: (reply) => line().onDrop(reply),
 })
 
 /** What payments and children have earned is told by the server. */
@@ -81,35 +83,35 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTY75_CLOTH]: (reply) => line().onCloth(reply),
     [OZ_NETS.SC_139_CLOTH]: (reply) => line().onCloth(reply),
     [OZ_NETS.SC_ACTY75_CHARGE]: answer<'SC_ACTY75_CHARGE'>({
-      0: 'znq_award_receive_tip.0',
-      1: 'acty7538',
-      2: (reply) => line().onCharge(reply),
+      [charging.closed]: 'znq_award_receive_tip.0',
+      [charging.none_left]: 'acty7538',
+      [charging.done]: (reply) => line().onCharge(reply),
     }),
     [OZ_NETS.SC_ACTY75_POINT]: answer<'SC_ACTY75_POINT'>({
-      0: 'znq_award_receive_tip.0',
-      1: 'err01',
-      2: 'acty7514',
-      4: ({ actualAdd }) => {
+      [child_credit.closed]: 'znq_award_receive_tip.0',
+      [child_credit.bad]: 'err01',
+      [child_credit.nobody]: 'acty7514',
+      [child_credit.done]: ({ actualAdd }) => {
         if (actualAdd === undefined) return
         if (actualAdd) fronts.float(texts.format(Lang.blood_child_points, actualAdd))
         ask_again()
       },
     }),
     [OZ_NETS.SC_ACTY75_HC]: answer<'SC_ACTY75_HC'>({
-      0: 'err01',
-      1: (reply) => line().onHecheng(reply),
-      2: 'pick011',
+      [mixing.closed]: 'err01',
+      [mixing.done]: (reply) => line().onHecheng(reply),
+      [mixing.short]: 'pick011',
     }),
     [OZ_NETS.SC_ACTY75_ZBDH]: answer<'SC_ACTY75_ZBDH'>({
-      0: 'acty75118.0',
-      1: 'acty75118.1',
-      2: 'acty75118.2',
-      3: 'acty75118.3',
-      4: ['acty75118.4', (reply) => line().zbdh_cb(reply)],
+      [suit_exchange.bad]: 'acty75118.0',
+      [suit_exchange.closed]: 'acty75118.1',
+      [suit_exchange.short]: 'acty75118.2',
+      [suit_exchange.owned]: 'acty75118.3',
+      [suit_exchange.done]: ['acty75118.4', (reply) => line().zbdh_cb(reply)],
     }),
     [OZ_NETS.SC_ACTY82_SELECT]: answer<'SC_ACTY82_SELECT'>({
-      0: 'znq_award_receive_tip.0',
-      1: (reply) => line().on_select(reply),
+      [plain_outcome.refused]: 'znq_award_receive_tip.0',
+      [plain_outcome.done]: (reply) => line().on_select(reply),
     }),
   },
   events: [

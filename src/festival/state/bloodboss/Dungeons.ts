@@ -53,7 +53,7 @@ export interface Dungeon {
 }
 
 type Told = Replies['SC_HXLJ_MAIN'] & Partial<Replies['SC_JMWJ_MAIN']>
-type Fought = Replies['SC_HXLJ_FIGHT_CHECK'] & Partial<Replies['SC_JMWJ_FIGHT_CHECK']>
+type Fought = Omit<Replies['SC_HXLJ_FIGHT_CHECK'], 'state'> & Partial<Omit<Replies['SC_JMWJ_FIGHT_CHECK'], 'state'>>
 
 const HOUR = 3600
 /** The last story of the sun, and that of the moon. */
@@ -118,7 +118,7 @@ export class Dungeons {
     })
   }
 
-  hxlj_fight({ boss_id }: Replies['SC_HXLJ_FIGHT']): void {
+  hxlj_fight({ boss_id }: Pick<Replies['SC_HXLJ_FIGHT'], 'boss_id'>): void {
     if (boss_id !== undefined && still_here()) this.#start(asked_act(), Number(boss_id))
   }
 

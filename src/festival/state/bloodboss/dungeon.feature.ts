@@ -3,11 +3,13 @@ import { lives_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { refused } from '#stage/state/settling'
 import { line_of } from '../blood/lines'
+import { blood_fight, blood_login, blood_result, swamp_result, timed_fight, timed_result } from '../outcomes'
 import { Dungeons } from './Dungeons'
 import { form, form_of, requests_of } from './rules'
 
@@ -19,25 +21,25 @@ const line = () => line_of(Number(asked().act_id))
 const act_of = (boss = 0): number => ApiTool.getAPINode('JMWJTEXT', { id: boss })?.act_id ?? 0
 
 const met = answer<'SC_HXLJ_MAIN'>({
-  0: 'bhhd028',
+  [plain_outcome.refused]: 'bhhd028',
   other: (reply) => line().hxlj_main(reply),
 })
 const granted = answer<'SC_HXLJ_FIGHT'>({
-  0: 'bhhd028',
-  2: 'acty7553',
-  3: 'tower19',
-  4: (reply) => line().hxlj_fight(reply),
-  6: 'znzban010',
-  7: 'acty75107',
-  8: 'acty75108',
+  [blood_fight.closed]: 'bhhd028',
+  [blood_fight.asleep]: 'acty7553',
+  [blood_fight.spent]: 'tower19',
+  [blood_fight.begun]: (reply) => line().hxlj_fight(reply),
+  [blood_fight.no_ticket]: 'znzban010',
+  [blood_fight.used_up]: 'acty75107',
+  [blood_fight.barred]: 'acty75108',
   other: 'err01',
 })
 const fought = answer<'SC_HXLJ_FIGHT_CHECK'>({
-  0: refused('bhhd028'),
-  2: (reply) => line().part_changed(reply),
-  3: refused('jmwj005'),
-  4: (reply) => line().hxlj_fight_check(reply),
-  6: refused('znzban010'),
+  [blood_result.closed]: refused('bhhd028'),
+  [blood_result.late]: (reply) => line().part_changed(reply),
+  [blood_result.void]: refused('jmwj005'),
+  [blood_result.done]: (reply) => line().hxlj_fight_check(reply),
+  [blood_result.no_ticket]: refused('znzban010'),
   other: refused('err01'),
 })
 
@@ -51,42 +53,42 @@ export const feature: Feature = {
     [OZ_NETS.SC_HXLJ_MAIN]: met,
     [OZ_NETS.SC_139_BOSS]: met,
     [OZ_NETS.SC_HXJ_FIGHT]: answer<'SC_HXJ_FIGHT'>({
-      0: 'bhhd028',
-      1: (reply) => line().hxj_fight(reply),
+      [plain_outcome.refused]: 'bhhd028',
+      [plain_outcome.done]: (reply) => line().hxj_fight(reply),
     }),
     [OZ_NETS.SC_HXLJ_FIGHT]: granted,
     [OZ_NETS.SC_139_FIGHT]: granted,
     [OZ_NETS.SC_JMWJ_FIGHT]: answer<'SC_JMWJ_FIGHT'>({
-      0: 'bhhd028',
-      2: (reply) => line().part_changed(reply),
-      3: 'tower19',
-      4: 'jmwj002',
-      5: (reply) => line().hxlj_fight(reply),
-      8: 'acty75108',
+      [timed_fight.closed]: 'bhhd028',
+      [timed_fight.asleep]: (reply) => line().part_changed(reply),
+      [timed_fight.spent]: 'tower19',
+      [timed_fight.no_ticket]: 'jmwj002',
+      [timed_fight.begun]: (reply) => line().hxlj_fight(reply),
+      [timed_fight.barred]: 'acty75108',
       other: 'err01',
     }),
     [OZ_NETS.SC_HXLJ_FIGHT_CHECK]: fought,
     [OZ_NETS.SC_139_FIGHTRES]: fought,
     [OZ_NETS.SC_JMWJ_FIGHT_CHECK]: answer<'SC_JMWJ_FIGHT_CHECK'>({
-      0: refused('bhhd028'),
-      2: refused('jmwj005'),
-      3: (reply) => line().hxlj_fight_check(reply),
-      4: (reply) => line().part_changed(reply),
+      [timed_result.closed]: refused('bhhd028'),
+      [timed_result.void]: refused('jmwj005'),
+      [timed_result.done]: (reply) => line().hxlj_fight_check(reply),
+      [timed_result.late]: (reply) => line().part_changed(reply),
       other: refused('err01'),
     }),
     [OZ_NETS.SC_HXJ_FIGHT_CHECK]: answer<'SC_HXJ_FIGHT_CHECK'>({
-      0: refused('bhhd028'),
-      1: (reply) => line().part_changed(reply),
-      3: refused('znzban010'),
-      4: refused('jmwj005'),
-      5: (reply) => line().hxj_fight_check(reply),
+      [swamp_result.closed]: refused('bhhd028'),
+      [swamp_result.asleep]: (reply) => line().part_changed(reply),
+      [swamp_result.no_ticket]: refused('znzban010'),
+      [swamp_result.void]: refused('jmwj005'),
+      [swamp_result.done]: (reply) => line().hxj_fight_check(reply),
       other: refused('err01'),
     }),
     [OZ_NETS.SC_ACTY91_LXDL]: answer<'SC_ACTY91_LXDL'>({
-      0: 'bhhd028',
-      2: 'acty91lxdl002',
-      3: 'acty91lxdl002',
-      5: (reply) => line().boss_daily(reply),
+      [blood_login.closed]: 'bhhd028',
+      [blood_login.early]: 'acty91lxdl002',
+      [blood_login.too_early]: 'acty91lxdl002',
+      [blood_login.done]: (reply) => line().boss_daily(reply),
       other: 'err01',
     }),
   },

@@ -1,11 +1,13 @@
 import type { Feature } from '#core/facade/feature'
 import type { BloodRanking } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { line_of } from '../blood/lines'
+import { blood_day, blood_feat, blood_purchase, clothes_claim, tale_gift } from '../outcomes'
 import { Goods } from './Goods'
 
 declare module '../blood/blood.feature' {
@@ -26,15 +28,15 @@ function show_ranking(reply: BloodRanking): void {
   ] as const)
     fronts.fresh_view(reply, name)
 }
-const ranked = answer<'SC_ACTY75_RANK'>({ 0: 'znq_award_receive_tip.0', other: show_ranking })
+const ranked = answer<'SC_ACTY75_RANK'>({ [plain_outcome.refused]: 'znq_award_receive_tip.0', other: show_ranking })
 
 const read = answer<'SC_139_AVGLQ'>({
-  0: 'bhhd028',
-  1: 'p0014',
-  2: 'err01',
-  3: 'h0047',
-  4: (reply) => line().onHhLq(reply),
-  5: 'bhhd028',
+  [tale_gift.closed]: 'bhhd028',
+  [tale_gift.twice]: 'p0014',
+  [tale_gift.bad]: 'err01',
+  [tale_gift.early]: 'h0047',
+  [tale_gift.done]: (reply) => line().onHhLq(reply),
+  [tale_gift.over]: 'bhhd028',
 })
 
 export const feature: Feature = {
@@ -54,34 +56,34 @@ export const feature: Feature = {
     [OZ_NETS.SC_HH_LQ]: read,
     [OZ_NETS.SC_ACTY82_AVGLQ]: read,
     [OZ_NETS.SC_ACTY99_SIGN_LQ]: answer<'SC_ACTY99_SIGN_LQ'>({
-      0: 'bhhd028',
-      1: (reply) => line().onSignLq(reply),
-      2: 'znq_award_receive_tip.0',
-      3: 'acty_ty010',
-      4: 'p0014',
+      [blood_day.closed]: 'bhhd028',
+      [blood_day.done]: (reply) => line().onSignLq(reply),
+      [blood_day.bad]: 'znq_award_receive_tip.0',
+      [blood_day.early]: 'acty_ty010',
+      [blood_day.twice]: 'p0014',
     }),
     [OZ_NETS.SC_154_LQ]: answer<'SC_154_LQ'>({
-      0: 'bhhd028',
-      5: (reply) => line().on154Lq(reply),
+      [clothes_claim.closed]: 'bhhd028',
+      [clothes_claim.done]: (reply) => line().on154Lq(reply),
       other: 'err01',
     }),
     [OZ_NETS.SC_ACTY82_LQ]: answer<'SC_ACTY82_LQ'>({
-      0: 'bhhd028',
-      1: 'err01',
-      2: 'hd026',
-      3: 'hd009',
-      4: (reply) => line().onChengjiuLq(reply),
+      [blood_feat.closed]: 'bhhd028',
+      [blood_feat.bad]: 'err01',
+      [blood_feat.early]: 'hd026',
+      [blood_feat.twice]: 'hd009',
+      [blood_feat.done]: (reply) => line().onChengjiuLq(reply),
     }),
     [OZ_NETS.SC_BLOODSHOP_BUY]: answer<'SC_BLOODSHOP_BUY'>({
-      0: 'bhhd028',
-      1: 'err01',
-      2: 'err01',
-      3: 'p0021',
-      4: 'hd033',
-      5: 'hs0031',
-      6: 'pick011',
-      7: (reply) => line().onBuy(reply),
-      8: () => jumps.open_shop_inquiry(),
+      [blood_purchase.closed]: 'bhhd028',
+      [blood_purchase.unknown]: 'err01',
+      [blood_purchase.bad]: 'err01',
+      [blood_purchase.low_vip]: 'p0021',
+      [blood_purchase.over]: 'hd033',
+      [blood_purchase.sold_out]: 'hs0031',
+      [blood_purchase.short]: 'pick011',
+      [blood_purchase.done]: (reply) => line().onBuy(reply),
+      [blood_purchase.too_poor]: () => jumps.open_shop_inquiry(),
     }),
   },
 }

@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { GiftRecord, GuildMember, KnownMember } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -149,7 +150,8 @@ export class Gifts implements GiftAnswers {
   })
 
   on_union_jzsz_log = answer<'SC_JZSZ_LOG'>({
-    1: ({ data, total, page }, { request }) => {
+    [plain_outcome.refused]: null,
+    [plain_outcome.done]: ({ data, total, page }, { request }) => {
       const channel = this.#channel(request)
       if (channel && data) this.gift_log(channel, Number(request.type)).store(page, data, total)
     },

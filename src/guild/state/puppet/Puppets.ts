@@ -12,6 +12,7 @@ import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { refused } from '#stage/state/settling'
+import { puppet_day, ranking_look } from '../outcomes'
 import { guild_rests } from '../trials/hours'
 import { feat_standing, PUPPET, points_of, puppet_claim, puppet_fight } from './rules'
 
@@ -65,8 +66,8 @@ export class Puppets {
 
   /** Its state; where she has asked for the way in, it opens. */
   union_puppet_main = answer<'SC_UNIONPP_MAIN'>({
-    1: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
-    2: (reply) => {
+    [ranking_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
+    [ranking_look.told]: (reply) => {
       if (!reply.hero_id) return
       const gh_res = Number(reply.gh_res)
       this.union_puppet_info = {
@@ -127,16 +128,16 @@ export class Puppets {
 
   /** The rankings keep their replies themselves. */
   union_puppet_myrank = answer<'SC_UNIONPP_MYRANK'>({
-    1: 'xinwu077',
-    3: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPJZPH'),
+    [puppet_day.no_member]: 'xinwu077',
+    [puppet_day.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPJZPH'),
   })
   union_puppet_xq = answer<'SC_UNIONPP_XQING'>({
-    1: 'xinwu077',
-    2: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
+    [ranking_look.no_member]: 'xinwu077',
+    [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
   })
   union_puppet_ghrank = answer<'SC_UNIONPP_GHRANK'>({
-    1: 'xinwu077',
-    2: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
+    [ranking_look.no_member]: 'xinwu077',
+    [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
   })
 
   union_puppet_fight_cb = answer<'SC_UNIONPP_FIGHT'>({

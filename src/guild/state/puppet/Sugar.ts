@@ -3,12 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { ranking_look } from '../outcomes'
 import { feeding, pot_of, type SugarWare } from './rules'
 
 /** The sugar pot that all members fill for the puppet. */
@@ -38,15 +40,15 @@ export class Sugar {
   })
 
   union_trial_sugar_exchange_index = answer<'SC_UNIONTL_SUGAR_DHINFO'>({
-    0: ({ datas }) => {
+    [error_code.done]: ({ datas }) => {
       if (!datas) return
       this.sugar_wares = datas.map((ware, id) => ({ ...ware, id, damage: ware.damage * OZ_COMMON.WLM_DMG }))
     },
-    1: 'sugar28',
+    [error_code.refused]: 'sugar28',
   })
 
   union_trial_sugar_exchange = answer<'SC_UNIONTL_SUGAR_DH'>({
-    0: ({ id, num }) => {
+    [error_code.done]: ({ id, num }) => {
       const ware = this.sugar_wares[Number(id)]
       if (!ware) return
       ware.has_exchange_num += Number(num)
@@ -54,11 +56,11 @@ export class Sugar {
         if (cost.type === itemtype.ITEM)
           retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * Number(num) }])
     },
-    1: 'actyxl08',
+    [error_code.refused]: 'actyxl08',
   })
 
   union_trial_sugarph = answer<'SC_UNIONTL_SUGAR_PH'>({
-    1: 'err01',
-    2: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
+    [ranking_look.no_member]: 'err01',
+    [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
   })
 }

@@ -25,6 +25,7 @@ import { tier_of } from '#core/tools/tier_of'
 import { ask_support } from '#pvp/state/ask_support'
 import { leave_battle, refused } from '#stage/state/settling'
 import { LEADER } from '../offices'
+import { guild_look, ranking_look } from '../outcomes'
 import {
   check_special_mj,
   conditions_of,
@@ -154,9 +155,9 @@ export class Realm {
 
   /** The state of the realm; where she has asked for the way in, it opens. */
   union_mijing_main = answer<'SC_UNIONMJ_MAIN'>({
-    0: (_, to) => void (to.request.enters && fronts.float(Lang.mijing002)),
-    1: (_, to) => void (to.request.enters && fronts.float(Lang.mijing026)),
-    2: (reply) => {
+    [guild_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing002)),
+    [guild_look.closed]: (_, to) => void (to.request.enters && fronts.float(Lang.mijing026)),
+    [guild_look.told]: (reply) => {
       if (!reply.data) return
       this.#take_bosses(reply.data)
       this.hasbuy_mjys = Number(reply.hasbuy) || 0
@@ -219,8 +220,9 @@ export class Realm {
   }
 
   union_mijing_achive = answer<'SC_UNIONMJ_ACHIVE'>({
-    0: null,
-    2: ({ has_lq, my, data }) => {
+    [guild_look.no_member]: null,
+    [guild_look.closed]: null,
+    [guild_look.told]: ({ has_lq, my, data }) => {
       if (!has_lq || !data) return
       this.unionmj_achivelq = has_lq.map(Number)
       // A boss that has been opened again begins without records.
@@ -339,8 +341,8 @@ export class Realm {
 
   /** The ranking keeps its replies itself. */
   on_unionmj_sfrank = answer<'SC_UNIONMJ_SFRANK'>({
-    1: 'xinwu077',
-    2: ({ rank }) => fronts.fresh_view(rank ?? [], 'UnionMJSFPHAlert'),
+    [ranking_look.no_member]: 'xinwu077',
+    [ranking_look.told]: ({ rank }) => fronts.fresh_view(rank ?? [], 'UnionMJSFPHAlert'),
   })
 
   buy_mjys_cb = answer<'SC_UNIONMJ_BUYMJYS'>({

@@ -1,3 +1,4 @@
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -24,8 +25,8 @@ export class GuildTasks {
   }
 
   init_task = answer<'SC_UNIONTL_ACHIEVEMENT'>({
-    0: null,
-    1: ({ has_sign, lq, data, max_damage, hero_sl_num, hero_sl_damage }) => {
+    [plain_outcome.refused]: null,
+    [plain_outcome.done]: ({ has_sign, lq, data, max_damage, hero_sl_num, hero_sl_damage }) => {
       if (!data) return
       this.daily_award = !Number(has_sign)
       this.task_lq_record = (lq ?? []).map(Number)

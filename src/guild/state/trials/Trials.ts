@@ -6,6 +6,7 @@ import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -14,6 +15,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused } from '#stage/state/settling'
+import { trial_places } from '../outcomes'
 import { guild_rests, trial_day } from './hours'
 import {
   awards_wait,
@@ -159,11 +161,13 @@ export class Trials {
 
   /** The ranking keeps its replies itself. */
   union_trial_shairank = answer<'SC_UNIONTL_SHAIRANK'>({
-    2: ({ damage_rank }) => fronts.fresh_view(damage_rank ?? [], 'UnionTrialXqAlert'),
+    [trial_places.no_member]: null,
+    [trial_places.told]: ({ damage_rank }) => fronts.fresh_view(damage_rank ?? [], 'UnionTrialXqAlert'),
   })
 
   union_trial_xq = answer<'SC_UNIONTL_CYXQ'>({
-    1: ({ data }) => fronts.fresh_view(data ?? [], 'UnionTrialXqAlert'),
+    [plain_outcome.refused]: null,
+    [plain_outcome.done]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionTrialXqAlert'),
   })
 
   union_trial_fight = answer<'SC_UNIONTL_FIGHT'>({

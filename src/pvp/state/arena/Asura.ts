@@ -7,6 +7,7 @@ import type { AsuraSeason } from '#core/names/messages/arena'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -17,6 +18,7 @@ import { buy_tries } from '#core/tools/tries'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { LETTER_PRICE, marks_reached, NEWS, players_needed } from '../asura_rules'
+import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '../outcomes'
 import { season } from '../seasons'
 import { count_fights, show_enemy } from './fights'
 
@@ -52,17 +54,17 @@ export class Asura {
   }
 
   inti_asurajjc_main = answer<'SC_ASURA_MAIN'>({
-    0: 'err01',
-    1: () => void open.check_fun_open(MODULE_NAME.asura),
-    3: 'kfjjc211',
-    4: (reply) => {
+    [season_entry.closed]: 'err01',
+    [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.asura),
+    [season_entry.settling]: 'kfjjc211',
+    [season_entry.open]: (reply) => {
       if (!reply.season) return
       this.asurajjc = reply.season
       const { is_first, serverList: servers, gh_awake_data: awakenings, login_days, login_lq: claimed_days } = reply
       season(ACT).enter({ first: !!is_first, servers, awakenings, login_days, claimed_days })
       fronts.scene_entered('JJCKuaFuPVEScreen')
     },
-    5: () => fronts.scene_entered('JJCKuaFu2ShowScreen'),
+    [season_entry.over]: () => fronts.scene_entered('JJCKuaFu2ShowScreen'),
   })
 
   /** One more letter of challenge. */
@@ -77,7 +79,7 @@ export class Asura {
   }
 
   inti_asurajjc_pve = answer<'SC_ASURA_PVE'>({
-    3: ({ season: news }) => {
+    [asura_trial.begun]: ({ season: news }) => {
       if (!news) return
       this.asurajjc = news
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xlzz, num: 1 }])
@@ -88,7 +90,7 @@ export class Asura {
   })
 
   asurajjc_pve_js = answer<'SC_ASURA_PVE_JS'>({
-    4: (reply) => {
+    [asura_trial_end.done]: (reply) => {
       if (!reply.season) return
       const before = this.asurajjc
       this.asurajjc = reply.season
@@ -107,16 +109,16 @@ export class Asura {
   })
 
   asurajjc_pve_yj = answer<'SC_ASURA_PVEYJ'>({
-    3: 'kfjjc135',
-    4: 'xlsl04',
-    5: ({ season: news, num }) => {
+    [asura_sweep.settling]: 'kfjjc135',
+    [asura_sweep.spent]: 'xlsl04',
+    [asura_sweep.done]: ({ season: news, num }) => {
       if (!news) return
       this.asurajjc = news
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xlzz, num }])
       fronts.pop_view('JJCKF2YJTZView', { num, points: news.pve.score, coins: news.pve.coin })
     },
-    6: 'shilain40',
-    7: 'kfjjc026.4',
+    [asura_sweep.unfought]: 'shilain40',
+    [asura_sweep.no_letter]: 'kfjjc026.4',
     other: 'kfjjc026.0',
   })
 
@@ -130,16 +132,16 @@ export class Asura {
   }
 
   inti_asurajjc_pvp = answer<'SC_ASURA_PVP'>({
-    0: 'hd138.0',
-    1: ({ data, combatData, gh_awake_data }) => {
+    [asura_duel.closed]: 'hd138.0',
+    [asura_duel.begun]: ({ data, combatData, gh_awake_data }) => {
       if (!combatData) return
       this.#rival = data.to_id
       show_enemy({ ...data, rank: 0, combatData: { zl: data.zhanli } })
       retrv('FubenProxy').init_pvp_fight({ combatData: { ...combatData, gh_awake_data } }, asurapvp)
     },
-    2: 'xlsl18',
-    3: 'kfjjc230',
-    4: 'kfjjc327',
+    [asura_duel.too_few]: 'xlsl18',
+    [asura_duel.nobody]: 'kfjjc230',
+    [asura_duel.spent]: 'kfjjc327',
   })
 
   get asura_report(): object {
@@ -147,8 +149,8 @@ export class Asura {
   }
 
   inti_asurajjc_pvpfight = answer<'SC_ASURA_PVP_JS'>({
-    0: refused('hd138.0'),
-    1: (reply, { request }) => this.#duelled(reply, request.sl === 'succ'),
+    [plain_outcome.refused]: refused('hd138.0'),
+    [plain_outcome.done]: (reply, { request }) => this.#duelled(reply, request.sl === 'succ'),
   })
 
   #duelled({ season: news, awards, extra }: Replies['SC_ASURA_PVP_JS'], won: boolean): void {
@@ -168,9 +170,9 @@ export class Asura {
   }
 
   asura_lq_cb = answer<'SC_ASURA_LQ'>({
-    0: 'hd138.0',
-    1: 'wbredpacket18',
-    2: ({ season: news, lq }) => {
+    [letters_claim.closed]: 'hd138.0',
+    [letters_claim.nothing]: 'wbredpacket18',
+    [letters_claim.done]: ({ season: news, lq }) => {
       if (!news) return
       this.asurajjc = news
       fronts.pop_view('JJCKF2YJTZView', { num: lq })

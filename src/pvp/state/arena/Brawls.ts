@@ -30,6 +30,7 @@ import {
   SEATS,
   summons,
 } from '../brawl_rules'
+import { brawl_claim } from '../outcomes'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
 import type { Wounded } from '../wounded'
@@ -183,7 +184,7 @@ export class Brawls {
   }
 
   brawl_claimed = answer<'SC_KFLD_AWARD'>({
-    [brawl_aid.done]: ({ lq_id }) => {
+    [brawl_claim.done]: ({ lq_id }) => {
       if (lq_id) this.#take({ brawl: { ...this.brawl, claimed: [...this.brawl.claimed, ...lq_id] } })
     },
     other: entry_by_state('dns62'),

@@ -14,13 +14,14 @@ import { texts } from '#core/tools/texts'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { CHALLENGER_RIVALS, CHALLENGER_SUPPORT, challenger_life, talent_points } from '../challenger_rules'
+import { challenge_entry, challenge_result, challenge_rivals, challenge_start } from '../outcomes'
 import { PALACE_HERO } from '../palace_rules'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import type { Wounded } from '../wounded'
 import { show_enemy } from './fights'
 
-type News = Replies['SC_KFJJC_JHMAIN']
+type News = Omit<Replies['SC_KFJJC_JHMAIN'], 'state'>
 
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
 
@@ -49,21 +50,21 @@ export class ChallengerMode {
   }
 
   kfjjc_jhmain = answer<'SC_KFJJC_JHMAIN'>({
-    0: 'kfjjc029',
-    1: 'kfjjc033',
-    2: (reply) => {
+    [challenge_entry.no_seat]: 'kfjjc029',
+    [challenge_entry.closed]: 'kfjjc033',
+    [challenge_entry.open]: (reply) => {
       this.#take(reply)
       if (reply.data) fronts.scene_entered('JHTMainScreen')
     },
   })
 
   kfjjc_jh_tsx = answer<'SC_KFJJC_JHTSX'>({
-    0: 'uniontrail127',
-    1: 'kfjjc030',
-    2: 'unionjj41',
-    3: 'kfjjc035',
-    4: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
-    5: (reply) => this.#take(reply),
+    [challenge_rivals.closed]: 'uniontrail127',
+    [challenge_rivals.no_seat]: 'kfjjc030',
+    [challenge_rivals.used_up]: 'unionjj41',
+    [challenge_rivals.unfought]: 'kfjjc035',
+    [challenge_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    [challenge_rivals.done]: (reply) => this.#take(reply),
   })
 
   /** How often she may still have another list today. */
@@ -78,12 +79,12 @@ export class ChallengerMode {
   }
 
   kfjjc_jh_info = answer<'SC_KFJJC_JH_INFO'>({
-    0: 'getway06',
-    1: 'kfjjc030',
-    2: 'uniontrail145',
-    3: 'err01',
-    4: 'a203_10',
-    5: (reply, { request }) => this.#begin(reply, Number(request.to_id)),
+    [challenge_start.closed]: 'getway06',
+    [challenge_start.no_seat]: 'kfjjc030',
+    [challenge_start.beaten]: 'uniontrail145',
+    [challenge_start.faulty]: 'err01',
+    [challenge_start.spent]: 'a203_10',
+    [challenge_start.begun]: (reply, { request }) => this.#begin(reply, Number(request.to_id)),
   })
 
   #begin({ combatData, toData, ...backing }: Replies['SC_KFJJC_JH_INFO'], to_id: number): void {
@@ -104,12 +105,12 @@ export class ChallengerMode {
   }
 
   kfjjc_jh_fight_cb = answer<'SC_KFJJC_JH_FIGHT_JS'>({
-    0: refused('uniontrail128'),
-    1: refused('kfjjc030'),
-    2: refused('err01'),
-    3: refused('a203_10'),
-    4: refused('uniontrail145'),
-    5: (reply, to) => this.#settled(reply, to),
+    [challenge_result.over]: refused('uniontrail128'),
+    [challenge_result.no_seat]: refused('kfjjc030'),
+    [challenge_result.faulty]: refused('err01'),
+    [challenge_result.spent]: refused('a203_10'),
+    [challenge_result.beaten]: refused('uniontrail145'),
+    [challenge_result.done]: (reply, to) => this.#settled(reply, to),
   })
 
   #settled(reply: Replies['SC_KFJJC_JH_FIGHT_JS'], { request }: Asked<Question<'SC_KFJJC_JH_FIGHT_JS'>>): void {

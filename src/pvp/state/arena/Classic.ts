@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { acty_jindu } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
@@ -11,6 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import { refused } from '#stage/state/settling'
 import { CLASSIC, DUELS } from '../ladder_rules'
+import { arena_fight, arena_result, leader_like } from '../outcomes'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
@@ -60,11 +62,11 @@ export class Classic {
   }
 
   init_jjc_fight = answer<'SC_JJC_FIGHT'>({
-    0: 'jjc07',
-    1: ['jjc08', ({ cold_time }) => this.classic.rest(cold_time)],
-    2: 'jjc09',
-    3: 'jjc10',
-    4: ({ total }) => {
+    [arena_fight.spent]: 'jjc07',
+    [arena_fight.resting]: ['jjc08', ({ cold_time }) => this.classic.rest(cold_time)],
+    [arena_fight.busy]: 'jjc09',
+    [arena_fight.rival_busy]: 'jjc10',
+    [arena_fight.begun]: ({ total }) => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.challenge, value: 1 })
@@ -73,18 +75,18 @@ export class Classic {
       show_enemy(enemy)
       retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.jjc)
     },
-    5: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })],
-    6: 'jjc46',
+    [arena_fight.moved]: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })],
+    [arena_fight.regrouped]: 'jjc46',
   })
 
   check_jjc_fight = answer<'SC_JJC_FIGHT_CHECK'>({
-    [-1]: refused('fight011'),
-    0: (reply) => this.#settled(reply, false),
-    1: ['jjc19', timed_out],
-    2: refused('jjc20'),
-    3: (reply) => this.#settled(reply, true),
-    4: (reply) => this.#settled(reply, true),
-    5: refused('fight011'),
+    [arena_result.faulty]: refused('fight011'),
+    [arena_result.lost]: (reply) => this.#settled(reply, false),
+    [arena_result.too_late]: ['jjc19', timed_out],
+    [arena_result.moved]: refused('jjc20'),
+    [arena_result.won]: (reply) => this.#settled(reply, true),
+    [arena_result.climbed]: (reply) => this.#settled(reply, true),
+    [arena_result.void]: refused('fight011'),
   })
 
   #settled(reply: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {
@@ -95,12 +97,12 @@ export class Classic {
   }
 
   jjc_zan_cb = answer<'SC_JJC_ZAN'>({
-    0: 'jjc50',
-    1: 'jjc51',
-    2: 'jjc52',
-    3: 'jjc53',
-    4: 'jjc54',
-    5: [
+    [leader_like.faulty]: 'jjc50',
+    [leader_like.nobody]: 'jjc51',
+    [leader_like.no_leader]: 'jjc52',
+    [leader_like.used_up]: 'jjc53',
+    [leader_like.twice]: 'jjc54',
+    [leader_like.done]: [
       'jjc55',
       ({ to_id, num, like_num }) => {
         if (!to_id) return
@@ -111,7 +113,7 @@ export class Classic {
   })
 
   declared = answer<'SC_JJC_XUANYAN'>({
-    0: 'p0007',
-    1: ['arena_declared', ({ declare }) => this.classic.take({ declaration: declare })],
+    [plain_outcome.refused]: 'p0007',
+    [plain_outcome.done]: ['arena_declared', ({ declare }) => this.classic.take({ declaration: declare })],
   })
 }

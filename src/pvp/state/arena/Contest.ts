@@ -14,6 +14,7 @@ import { apply_like, may_like } from '#core/tools/likes'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '../contest_rules'
+import { contest_fight, hall_like } from '../outcomes'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
@@ -56,7 +57,7 @@ export class Contest {
   }
 
   contest_begun = answer<'SC_JJCKF_FIGHT'>({
-    6: (_, { request }) => {
+    [contest_fight.done]: (_, { request }) => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
@@ -69,7 +70,7 @@ export class Contest {
   })
 
   jjckf_fight_cb = answer<'SC_JJCKF_FIGHT_JS'>({
-    6: (reply) => this.#settled(reply),
+    [contest_fight.done]: (reply) => this.#settled(reply),
     other: (reply) => {
       entry_by_state('jjc107')(reply)
       leave_battle()
@@ -122,7 +123,7 @@ export class Contest {
 
   /** Halls of several seasons share this like. */
   xbs_smkh_zan = answer<'SC_XBS_SMKH_ZAN'>({
-    5: [
+    [hall_like.done]: [
       'xscb18',
       ({ to_id, num, like_num }) => {
         if (!to_id) return

@@ -9,6 +9,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
@@ -38,6 +39,16 @@ import {
 } from '../day_rules'
 import { stage_lives } from '../god_stages'
 import { DAY_GODS, DAY_HERO, god_row } from '../gods'
+import {
+  day_result,
+  day_sweep,
+  god_energy,
+  god_trial,
+  night_duel,
+  night_result,
+  night_rivals,
+  season_entry,
+} from '../outcomes'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
 import { after_battle, read_lives, wave_left, wave_of } from '../waves'
@@ -124,10 +135,10 @@ export class DayAndNight {
   }
 
   inti_kfjjc3_main = answer<'SC_KFJJC3_MAIN'>({
-    0: 'p0013',
-    1: () => void open.check_fun_open(MODULE_NAME.dayandnight),
-    3: 'kfjjc301',
-    4: (reply) => {
+    [season_entry.closed]: 'p0013',
+    [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.dayandnight),
+    [season_entry.settling]: 'kfjjc301',
+    [season_entry.open]: (reply) => {
       if (!reply.season) return
       this.#take(reply)
       const { is_first, serverList: servers, gh_awake_data: awakenings, login_days, login_lq: claimed_days } = reply
@@ -137,7 +148,7 @@ export class DayAndNight {
         net: lineups.map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
       })
     },
-    5: () => fronts.scene_entered('JJCKuaFu3ShowScreen'),
+    [season_entry.over]: () => fronts.scene_entered('JJCKuaFu3ShowScreen'),
   })
 
   readonly #day_refusals = answer<'SC_KFJJC3_PVE'>({
@@ -164,10 +175,10 @@ export class DayAndNight {
   }
 
   kfjjc3_pve_cb = answer<'SC_KFJJC3_PVE_JS'>({
-    0: refused('p0013'),
-    3: refused('err01'),
-    4: refused('kfjjc322'),
-    5: (reply, to) => this.#fought_by_day(reply, to),
+    [day_result.closed]: refused('p0013'),
+    [day_result.faulty]: refused('err01'),
+    [day_result.void]: refused('kfjjc322'),
+    [day_result.done]: (reply, to) => this.#fought_by_day(reply, to),
   })
 
   #fought_by_day(reply: Replies['SC_KFJJC3_PVE_JS'], { request }: Asked<Question<'SC_KFJJC3_PVE_JS'>>): void {
@@ -195,12 +206,12 @@ export class DayAndNight {
   }
 
   kfjjc3_pve_yj = answer<'SC_KFJJC3_KSTZ'>({
-    2: 'p0013',
-    3: 'kfjjc309',
-    4: () => fronts.float(Lang.kfjjc317 + Lang.kfjjc318),
-    6: 'kfjjc321',
-    7: 'kfjjc359',
-    8: (reply) => {
+    [day_sweep.closed]: 'p0013',
+    [day_sweep.spent]: 'kfjjc309',
+    [day_sweep.night]: () => fronts.float(Lang.kfjjc317 + Lang.kfjjc318),
+    [day_sweep.no_tickets]: 'kfjjc321',
+    [day_sweep.unfought]: 'kfjjc359',
+    [day_sweep.done]: (reply) => {
       if (!reply.season) return
       const before = this.kfjjc3
       this.#take(reply)
@@ -229,8 +240,8 @@ export class DayAndNight {
   }
 
   kfjjc3_pvp_info = answer<'SC_KFJJC3_PVP'>({
-    0: 'p0013',
-    1: (reply, { request }) => {
+    [night_duel.closed]: 'p0013',
+    [night_duel.begun]: (reply, { request }) => {
       const { combatData, gh_awake_data, inspire_num } = reply
       if (!combatData) return
       this.#rival = Number(request.to_id)
@@ -239,8 +250,8 @@ export class DayAndNight {
       show_enemy({ ...rival, rank: 0, combatData: { zl: rival?.zhanli } })
       retrv('FubenProxy').init_pvp_fight({ combatData: { ...combatData, gh_awake_data, inspire_num } }, dnpvp)
     },
-    3: 'kfjjc321',
-    4: 'kfjjc357',
+    [night_duel.no_tickets]: 'kfjjc321',
+    [night_duel.changed]: 'kfjjc357',
   })
 
   get night_report(): object {
@@ -248,26 +259,26 @@ export class DayAndNight {
   }
 
   kfjjc3_pvp_cb = answer<'SC_KFJJC3_PVP_JS'>({
-    1: (reply, { request }) => {
+    [night_result.done]: (reply, { request }) => {
       if (!reply.season) return
       this.#take(reply)
       fronts.pop_view('FightResult2View', { mode: dnpvp, sl: request.sl })
     },
-    3: refused('kfjjc327'),
+    [night_result.spent]: refused('kfjjc327'),
     other: refused('err01'),
   })
 
   kfjjc3_pvp_sx = answer<'SC_KFJJC3_PVP_SX'>({
-    1: (reply) => {
+    [night_rivals.done]: (reply) => {
       if (reply.season) this.#take(reply)
     },
-    4: 'kfjjc325',
-    6: () => fronts.float(texts.format(Lang.jjc94, get_item_name(itemtype.ITEM, OZ_ITEM.zyb))),
+    [night_rivals.used_up]: 'kfjjc325',
+    [night_rivals.short]: () => fronts.float(texts.format(Lang.jjc94, get_item_name(itemtype.ITEM, OZ_ITEM.zyb))),
     other: 'kfjjc355',
   })
 
   kfjjc3_lq = answer<'SC_KFJJC3_LQ'>({
-    1: (reply) => {
+    [plain_outcome.done]: (reply) => {
       if (reply.season) this.#take(reply)
     },
     other: 'err01',
@@ -287,12 +298,12 @@ export class DayAndNight {
   }
 
   kfjjc3_pvp2_cb = answer<'SC_KFJJC3_PVP2_JS'>({
-    0: refused('err01'),
-    2: refused('kfjjc380'),
-    4: refused('swjg039'),
-    5: refused('swjg041'),
-    6: refused('swjg042'),
-    1: (reply, { request }) => {
+    [god_trial.faulty]: refused('err01'),
+    [god_trial.no_fighter]: refused('kfjjc380'),
+    [god_trial.short]: refused('swjg039'),
+    [god_trial.cleared]: refused('swjg041'),
+    [god_trial.recovering]: refused('swjg042'),
+    [god_trial.done]: (reply, { request }) => {
       if (!reply.season) return
       const stage = Number(request.stage_id)
       const step = this.kfjjc3.stages[stage]?.step_id ?? 1
@@ -324,7 +335,7 @@ export class DayAndNight {
   })
 
   kfjjc3_zyz = answer<'SC_KFJJC3_ZYZ'>({
-    1: (reply) => {
+    [god_energy.done]: (reply) => {
       if (!reply.season) return
       const before = this.kfjjc3.skill_res
       this.#take(reply)

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -11,6 +12,7 @@ import { get_item_num } from '#core/tools/owned'
 import { leave_battle, refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { DUELS } from '../ladder_rules'
+import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
 import { season } from '../seasons'
 import { show_enemy } from './fights'
 import { Ladder } from './Ladder'
@@ -23,10 +25,10 @@ export class Duels {
   readonly duels = new Ladder(DUELS)
 
   duels_entered = answer<'SC_KFJJC5_MAIN'>({
-    0: 'kfjjc427',
-    1: 'kfjjc442',
-    2: 'kfjjc427',
-    3: (reply) => this.#entered(reply),
+    [duel_entry.closed]: 'kfjjc427',
+    [duel_entry.over]: 'kfjjc442',
+    [duel_entry.unknown]: 'kfjjc427',
+    [duel_entry.open]: (reply) => this.#entered(reply),
   })
 
   #entered(reply: Replies['SC_KFJJC5_MAIN']): void {
@@ -51,10 +53,10 @@ export class Duels {
   }
 
   duel_begun = answer<'SC_KFJJC5_FIGHT'>({
-    0: 'xscb16',
-    1: 'kfjjc432',
-    3: ['jjc08', ({ cold_time }) => this.duels.rest(cold_time)],
-    4: ({ gh_awake_data }) => {
+    [duel_fight.over]: 'xscb16',
+    [duel_fight.faulty]: 'kfjjc432',
+    [duel_fight.resting]: ['jjc08', ({ cold_time }) => this.duels.rest(cold_time)],
+    [duel_fight.begun]: ({ gh_awake_data }) => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
@@ -62,9 +64,12 @@ export class Duels {
       show_enemy(enemy)
       retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, gh_awake_data } }, battle_mode.kfjjc5)
     },
-    5: 'jjc10',
-    6: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: DUELS.arena, rank: this.duels.rank })],
-    7: 'actboss09',
+    [duel_fight.rival_busy]: 'jjc10',
+    [duel_fight.moved]: [
+      'jjc56',
+      () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: DUELS.arena, rank: this.duels.rank }),
+    ],
+    [duel_fight.short]: 'actboss09',
   })
 
   /** Challenges fought, each with its thing. */
@@ -74,10 +79,10 @@ export class Duels {
   }
 
   duel_settled = answer<'SC_KFJJC5_FIGHT_JS'>({
-    [-1]: refused('fight011'),
-    0: (reply) => this.#settled(reply, false),
-    1: ['jjc19', leave_battle],
-    3: (reply) => this.#settled(reply, true),
+    [arena_result.lost]: (reply) => this.#settled(reply, false),
+    [arena_result.too_late]: ['jjc19', leave_battle],
+    [arena_result.won]: (reply) => this.#settled(reply, true),
+    other: refused('fight011'),
   })
 
   #settled({ rank, add_rank = 0, awards }: Replies['SC_KFJJC5_FIGHT_JS'], won: boolean): void {
@@ -93,8 +98,8 @@ export class Duels {
   }
 
   duels_fought = answer<'SC_KFJJC5_BATTLEYJ'>({
-    3: 'actboss09',
-    5: ({ num, awards }) => {
+    [duel_sweep.short]: 'actboss09',
+    [duel_sweep.done]: ({ num, awards }) => {
       if (!num) return
       this.#spend(num)
       fronts.pop_view('JJCYJTZView', awards)
@@ -103,28 +108,28 @@ export class Duels {
   })
 
   duel_rest_over = answer<'SC_KFJJC5_CLEAR_CD'>({
-    3: 'jjc02',
-    4: [
+    [duel_rest_end.needless]: 'jjc02',
+    [duel_rest_end.done]: [
       'jjc58',
       () => {
         this.duels.take({ rests_until: 0 })
         fronts.notice(OZ_NOTICE.JJC_CD)
       },
     ],
-    5: () => jumps.open_shop_inquiry(),
+    [duel_rest_end.too_poor]: () => jumps.open_shop_inquiry(),
     other: entry_by_state('kfjjc560'),
   })
 
   duels_claimed = answer<'SC_KFJJC5_CJLQ'>({
-    0: ({ achievements, prizes }) => this.duels.take({ claimed: achievements, prizes }),
-    1: 'err01',
-    2: 'p0045',
-    3: 'jjc96',
-    4: 'jjc93',
+    [duel_claim.done]: ({ achievements, prizes }) => this.duels.take({ claimed: achievements, prizes }),
+    [duel_claim.bad]: 'err01',
+    [duel_claim.twice]: 'p0045',
+    [duel_claim.early]: 'jjc96',
+    [duel_claim.failed]: 'jjc93',
   })
 
   duels_declared = answer<'SC_KFJJC5_SET_DECLARE'>({
-    0: 'p0007',
-    1: ['arena_declared', ({ declare }) => this.duels.take({ declaration: declare })],
+    [plain_outcome.refused]: 'p0007',
+    [plain_outcome.done]: ['arena_declared', ({ declare }) => this.duels.take({ declaration: declare })],
   })
 }

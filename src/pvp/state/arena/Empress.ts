@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import type { Asked } from '#core/net/dispatch'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
@@ -11,6 +12,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { refused } from '#stage/state/settling'
 import { EMPRESS, full_at, STORE, stored_coins } from '../ladder_rules'
+import { arena_result, empress_fight } from '../outcomes'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
 
@@ -72,8 +74,8 @@ export class Empress {
   }
 
   store_emptied = answer<'SC_NHJJC_LQ'>({
-    0: 'arena_store_empty',
-    1: ({ save_coin, coin_time }) => {
+    [plain_outcome.refused]: 'arena_store_empty',
+    [plain_outcome.done]: ({ save_coin, coin_time }) => {
       if (!coin_time) return
       this.save_coin = save_coin
       this.coin_time = coin_time
@@ -86,13 +88,13 @@ export class Empress {
   }
 
   nhjjc_fight = answer<'SC_NHJJC_FIGHT'>({
-    0: 'jjc07',
-    1: ['jjc08', ({ cold_time }) => this.empress.rest(cold_time)],
-    2: 'jjc09',
-    3: 'jjc10',
-    4: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })],
-    5: 'jjc46',
-    6: () => {
+    [empress_fight.spent]: 'jjc07',
+    [empress_fight.resting]: ['jjc08', ({ cold_time }) => this.empress.rest(cold_time)],
+    [empress_fight.busy]: 'jjc09',
+    [empress_fight.rival_busy]: 'jjc10',
+    [empress_fight.moved]: ['jjc56', () => fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })],
+    [empress_fight.regrouped]: 'jjc46',
+    [empress_fight.begun]: () => {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
@@ -103,12 +105,12 @@ export class Empress {
   })
 
   nhjjc_fight_res = answer<'SC_NHJJC_FIGHT_JS'>({
-    [-1]: refused('fight011'),
-    0: (reply) => this.#settled(reply, false),
-    1: ['jjc19', timed_out],
-    2: refused('jjc20'),
-    3: (reply) => this.#settled(reply, true),
-    4: (reply) => this.#settled(reply, true),
+    [arena_result.lost]: (reply) => this.#settled(reply, false),
+    [arena_result.too_late]: ['jjc19', timed_out],
+    [arena_result.moved]: refused('jjc20'),
+    [arena_result.won]: (reply) => this.#settled(reply, true),
+    [arena_result.climbed]: (reply) => this.#settled(reply, true),
+    other: refused('fight011'),
   })
 
   #settled(reply: Replies['SC_NHJJC_FIGHT_JS'], won: boolean): void {

@@ -17,6 +17,7 @@ import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
 import { BOON_DUE, boss_award, boss_bonus, DUEL_HERO, duellist_life, TRIAL_SUPPORT } from '../duel_trial_rules'
+import { boon_choice, trial_boss, trial_duel, trial_entry } from '../outcomes'
 import { season_result, star_bonus } from '../season_rules'
 import type { Wounded } from '../wounded'
 import { count_fights, show_enemy } from './fights'
@@ -60,12 +61,12 @@ export class LoneDuels {
   }
 
   dx_main = answer<'SC_DX_MAIN'>({
-    3: (reply) => this.#take(reply),
+    [trial_entry.open]: (reply) => this.#take(reply),
     other: entry_by_state('dxwj02'),
   })
 
   dx_buff = answer<'SC_DX_BUFF'>({
-    5: (reply) => {
+    [boon_choice.done]: (reply) => {
       this.#take(reply)
       fronts.close_pop('ActySelectZY')
     },
@@ -110,7 +111,7 @@ export class LoneDuels {
   }
 
   dx_js = answer<'SC_DX_JS'>({
-    6: (reply, to) => this.#dueled(reply, to),
+    [trial_duel.done]: (reply, to) => this.#dueled(reply, to),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj11')(reply)
@@ -154,7 +155,7 @@ export class LoneDuels {
   }
 
   dx_xjfight = answer<'SC_DX_XJFIGHT'>({
-    6: (reply, to) => this.#boss_fought(reply, to),
+    [trial_boss.done]: (reply, to) => this.#boss_fought(reply, to),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj27')(reply)

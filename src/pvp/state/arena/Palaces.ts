@@ -9,6 +9,7 @@ import type { Award, Num, Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { type Asked, still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -22,6 +23,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
+import { login_prize, palace_entry, palace_rest_end, palace_result, palace_sweep } from '../outcomes'
 import {
   HEROES_PALACES,
   MORNING,
@@ -86,7 +88,7 @@ export class Palaces {
   }
 
   kfjjc_main_cb = answer<'SC_KFJJC_MAIN'>({
-    0: (reply) => this.#entered(reply),
+    [palace_entry.open]: (reply) => this.#entered(reply),
     other: 'kfjjc010',
   })
 
@@ -208,8 +210,8 @@ export class Palaces {
   }
 
   kfjjc_fight_cb = answer<'SC_KFJJC_FIGHT_JS'>({
-    0: (reply, to) => this.#fought(reply, to, true),
-    1: [
+    [palace_result.won]: (reply, to) => this.#fought(reply, to, true),
+    [palace_result.moved]: [
       'kfjjc138',
       ({ season: news }) => {
         if (news) this.kfjjc_info = news
@@ -217,7 +219,7 @@ export class Palaces {
         this.#look_again()
       },
     ],
-    2: (reply, to) => this.#fought(reply, to, false),
+    [palace_result.lost]: (reply, to) => this.#fought(reply, to, false),
     other: ['kfjjc147', leave_battle],
   })
 
@@ -259,15 +261,15 @@ export class Palaces {
   }
 
   kfjjc_fight_yj = answer<'SC_KFJJC_FIGHT_YJ'>({
-    0: ({ season: news, awards }) => {
+    [palace_sweep.done]: ({ season: news, awards }) => {
       if (!news) return
       this.kfjjc_info = news
       fronts.close_pop('JJCKuaFuYJSelView')
       fronts.pop_view('JJCYJTZView', awards)
       count_fights(awards.length, 0)
     },
-    2: 'jjc07',
-    3: 'kfjjc154',
+    [palace_sweep.spent]: 'jjc07',
+    [palace_sweep.truce]: 'kfjjc154',
   })
 
   /** She need not wait for her next battle: for nothing as often as her VIP level allows, then she pays. */
@@ -285,19 +287,19 @@ export class Palaces {
   }
 
   kfjjc_clear_cd = answer<'SC_KFJJC_CLEAR_CD'>({
-    0: ({ cold_num }, { request }) => {
+    [palace_rest_end.done]: ({ cold_num }, { request }) => {
       if (!cold_num) return
       if (Number(request.type) === 2) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.wsb, num: REST_PRICE }])
       this.kfjjc_info = { ...this.kfjjc_info, left_code_time: 0, cold_num }
       fronts.notice(OZ_NOTICE.JJC_CD)
     },
-    1: 'kfjjc133',
-    3: () => jumps.open_shop_inquiry(),
-    4: 'kfjjc236',
+    [palace_rest_end.needless]: 'kfjjc133',
+    [palace_rest_end.too_poor]: () => jumps.open_shop_inquiry(),
+    [palace_rest_end.short]: 'kfjjc236',
   })
 
   kfjjc_buycishu_cb = answer<'SC_KFJJC_USE'>({
-    0: ({ add_num }, { request }) => {
+    [error_code.done]: ({ add_num }, { request }) => {
       if (!add_num) return
       this.kfjjc_info = { ...this.kfjjc_info, battle_num: this.kfjjc_info.battle_num + add_num }
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.kfjjcpoint, num: Number(request.num) }])
@@ -314,13 +316,13 @@ export class Palaces {
   }
 
   lq_lxdl_award = answer<'SC_KFJJC_LXDL_AWARD'>({
-    1: ({ award_id }) => {
+    [login_prize.done]: ({ award_id }) => {
       if (!award_id) return
       season(arena_act.palaces).claimed_days = [...season(arena_act.palaces).claimed_days, Number(award_id)]
       this.check_kfjjc_lxdl_red()
     },
-    2: 'nineZiEx01',
-    3: 'hbang005',
+    [login_prize.bad]: 'nineZiEx01',
+    [login_prize.over]: 'hbang005',
   })
 
   /** Battles of her own, and of the members of her guild. */

@@ -25,6 +25,7 @@ import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { GOD_RIVALS, god_duel, raid_ask, raid_fight, raid_tasks } from '../counter_rules'
 import { god_row, RAID_GODS } from '../gods'
+import { raid_entry, raid_rivals, raid_task_claim } from '../outcomes'
 import { lives_at, raid_row } from '../raids'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
@@ -104,15 +105,15 @@ export class Raids {
   }
 
   init_kfjjc4_main = answer<'SC_KFJJC4_MAIN'>({
-    0: 'kfjjc427',
-    1: 'kfjjc428',
-    4: (reply) => {
+    [raid_entry.closed]: 'kfjjc427',
+    [raid_entry.early]: 'kfjjc428',
+    [raid_entry.open]: (reply) => {
       if (!reply.season) return
       this.#take(reply)
       season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
       fronts.scene_entered('JJCKuaFu4PVEScreen')
     },
-    5: () => fronts.scene_entered('JJCKuaFu4PHScreen'),
+    [raid_entry.over]: () => fronts.scene_entered('JJCKuaFu4PHScreen'),
   })
 
   /** Why she may not fight that boss now. */
@@ -197,12 +198,12 @@ export class Raids {
   }
 
   sc_kfjj4_task = answer<'SC_KFJJC4_TASK'>({
-    2: (reply) => {
+    [raid_task_claim.done]: (reply) => {
       if (reply.season) this.#take(reply)
     },
-    4: 'p0045',
-    5: 'hd064',
-    6: 'p0160',
+    [raid_task_claim.twice]: 'p0045',
+    [raid_task_claim.early]: 'hd064',
+    [raid_task_claim.not_reached]: 'p0160',
     other: 'xscb12',
   })
 
@@ -288,12 +289,12 @@ export class Raids {
   }
 
   on_hsqx_fresh = answer<'SC_HSQX_FRESH'>({
-    0: 'uniontrail127',
-    1: 'kfjjc428',
-    4: 'kfjjc035',
-    5: 'unionjj41',
-    7: () => jumps.open_shop_inquiry(),
-    8: (reply) => {
+    [raid_rivals.closed]: 'uniontrail127',
+    [raid_rivals.early]: 'kfjjc428',
+    [raid_rivals.unfought]: 'kfjjc035',
+    [raid_rivals.used_up]: 'unionjj41',
+    [raid_rivals.too_poor]: () => jumps.open_shop_inquiry(),
+    [raid_rivals.done]: (reply) => {
       if (reply.season) this.#take(reply)
     },
     other: 'err01',

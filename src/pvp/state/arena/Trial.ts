@@ -14,6 +14,7 @@ import { texts } from '#core/tools/texts'
 import { refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
+import { trial_battle, trial_tries } from '../outcomes'
 import { PALACE_HERO } from '../palace_rules'
 import { trial_award, trial_bonus } from '../trial_rules'
 
@@ -51,7 +52,7 @@ export class Trial {
 
   /** `fight`: the claimed fights are for the one that she has asked for. */
   kfjjc_pve_lq = answer<'SC_KFJJC_PVE_LQ'>({
-    0: ({ lq }, { request }) => {
+    [trial_tries.done]: ({ lq }, { request }) => {
       if (!lq) return
       this.kfjjc_pve_supNum += lq
       this.kfjjc_pve_can_lq_num = 0
@@ -62,16 +63,16 @@ export class Trial {
       fronts.float(texts.format(Lang.kfjjc508, lq))
       open_trial()
     },
-    1: () => entry_by_state('zxsy131')({ state: 1 }),
-    2: 'p0160',
+    [trial_tries.closed]: () => entry_by_state('zxsy131')({ state: 1 }),
+    [trial_tries.nothing]: 'p0160',
   })
 
   kfjjc_pve = answer<'SC_KFJJC_PVE_TZ'>({
-    0: (reply, to) => this.#fought(reply, to),
-    1: refused('kfjjc513'),
-    2: refused('kfjjc510'),
-    3: refused('err01'),
-    4: refused('fight011'),
+    [trial_battle.done]: (reply, to) => this.#fought(reply, to),
+    [trial_battle.spent]: refused('kfjjc513'),
+    [trial_battle.closed]: refused('kfjjc510'),
+    [trial_battle.unfought]: refused('err01'),
+    [trial_battle.faulty]: refused('fight011'),
   })
 
   #fought(reply: Replies['SC_KFJJC_PVE_TZ'], { request }: Asked<Question<'SC_KFJJC_PVE_TZ'>>): void {

@@ -1,18 +1,20 @@
 import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
+import { error_code } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import type { Colour } from './lines'
+import { colour_feeding, colour_opening, secret_advance, secret_lesson, secret_reset } from './outcomes'
 
 const temple = () => retrv('TempleProxy')
 
 /** The colours and the secret skills of guardian beasts. */
 export class Colours {
   readonly guard_color_sj = answer<'SC_GUARD_CR_SJ'>({
-    6: ({ id, type, cost_id, cost_num, up }) => {
+    [colour_feeding.done]: ({ id, type, cost_id, cost_num, up }) => {
       const beast = temple().guard_infos[id]
       if (!beast || !up) return
       awards.check_xh([items(cost_id, cost_num)])
@@ -24,7 +26,7 @@ export class Colours {
   })
 
   readonly guard_color_jh = answer<'SC_GUARD_CR_JH'>({
-    3: ({ id, type }) => {
+    [colour_opening.done]: ({ id, type }) => {
       const beast = temple().guard_infos[id]
       if (!beast || !type) return
       beast[`color_lv${type as Colour}`] = 1
@@ -36,7 +38,7 @@ export class Colours {
 
   /** Another colour is worn. */
   readonly guard_color_xx = answer<'SC_GUARD_CR_XX'>({
-    0: ({ id, use_skin }) => {
+    [error_code.done]: ({ id, use_skin }) => {
       const beast = temple().guard_infos[id]
       if (!beast || use_skin === undefined) return
       const [old, now] = [beast.is_use, use_skin].map((colour) => Lang.guard51[colour - 1])
@@ -47,7 +49,7 @@ export class Colours {
   })
 
   readonly sjue_sj = answer<'SC_GUARD_SJUE_SJ'>({
-    4: (reply) => {
+    [secret_lesson.done]: (reply) => {
       const { beast_id, secret_id, newLevel = 1, cost } = reply
       const beast = temple().guard_infos[beast_id]
       if (!beast || !secret_id) return
@@ -60,9 +62,9 @@ export class Colours {
   })
 
   readonly sjue_cs = answer<'SC_GUARD_SJUE_CZ'>({
-    0: 'zhenfa31',
-    1: 'shitu51',
-    2: ({ beast_id, secret_id, newLevel }) => {
+    [secret_reset.needless]: 'zhenfa31',
+    [secret_reset.bad]: 'shitu51',
+    [secret_reset.done]: ({ beast_id, secret_id, newLevel }) => {
       const beast = temple().guard_infos[beast_id]
       if (!beast || newLevel === undefined) return
       beast.secret_level[secret_id] = newLevel
@@ -73,7 +75,7 @@ export class Colours {
   })
 
   readonly sjue_tp = answer<'SC_GUARD_SJUE_TP'>({
-    0: ({ beast_id, secret_id, newAdvance, cost }) => {
+    [secret_advance.done]: ({ beast_id, secret_id, newAdvance, cost }) => {
       const beast = temple().guard_infos[beast_id]
       if (!beast || !newAdvance) return
       awards.check_xh(cost)

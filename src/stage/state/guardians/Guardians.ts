@@ -15,6 +15,14 @@ import { lists } from '#core/tools/lists'
 import { assist, assisting } from '#wardrobe/state/assist'
 import { WORSHIPPER } from './adds'
 import { beast_stars } from './lines'
+import {
+  guardian_aid,
+  guardian_feeding,
+  guardian_reset,
+  guardian_star,
+  guardian_talent,
+  guardian_waking,
+} from './outcomes'
 import { type GuardRecord, new_guardian } from './records'
 
 /** The task of the day that a fed beast fulfils. */
@@ -46,7 +54,7 @@ export class Guardians {
   }
 
   readonly guard_js = answer<'SC_GUARD_JS'>({
-    0: ({ info }) => {
+    [guardian_waking.done]: ({ info }) => {
       const { beast_id: id, equip } = info ?? {}
       if (!id) return
       awards.check_xh(equip ?? [])
@@ -59,75 +67,75 @@ export class Guardians {
       this.check_guard_red()
       retrv('HeroProxy').addzl()
     },
-    1: 'err01',
-    2: 'xinwu035',
-    3: 'znzban010',
-    4: 'p0036',
+    [guardian_waking.bad]: 'err01',
+    [guardian_waking.twice]: 'xinwu035',
+    [guardian_waking.short]: 'znzban010',
+    [guardian_waking.no_silver]: 'p0036',
   })
 
   readonly guard_sj = answer<'SC_GUARD_SJ'>({
-    0: ({ info }) => {
+    [guardian_feeding.done]: ({ info }) => {
       const { beast_id, level, exp, award } = info ?? {}
       const before = this.guard_infos[beast_id]?.level ?? 0
       if (!this.raise_beast(beast_id, { level, exp }, award)) return
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - before })
       retrv('HeroProxy').addzl()
     },
-    1: 'err01',
-    2: 'zhenbao010',
-    3: 'xm005',
-    4: 'znzban010',
+    [guardian_feeding.bad]: 'err01',
+    [guardian_feeding.asleep]: 'zhenbao010',
+    [guardian_feeding.top]: 'xm005',
+    [guardian_feeding.short]: 'znzban010',
   })
 
   readonly guard_sx = answer<'SC_GUARD_SX'>({
-    0: ({ info }) => {
+    [guardian_star.done]: ({ info }) => {
       const { beast_id, star, equip } = info ?? {}
       if (!this.raise_beast(beast_id, { star }, equip)) return
       retrv('TempleProxy').add_geff(Number(beast_id), star)
       retrv('TempleProxy').check_trials_red()
       fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'sx' })
     },
-    1: 'err01',
-    2: 'zhenbao010',
-    3: 'lyao_zz21',
-    4: 'znzban010',
-    5: 'p0036',
+    [guardian_star.bad]: 'err01',
+    [guardian_star.asleep]: 'zhenbao010',
+    [guardian_star.top]: 'lyao_zz21',
+    [guardian_star.short]: 'znzban010',
+    [guardian_star.no_silver]: 'p0036',
   })
 
   readonly guard_tfsx = answer<'SC_GUARD_TFSX'>({
-    0: 'err01',
-    1: 'err01',
-    2: 'guard13',
-    3: 'guard13',
-    4: 'guard60',
-    5: 'p0036',
-    7: 'guard61',
-    6: ({ beast_id, newStar, cost }) => {
+    [guardian_talent.bad]: 'err01',
+    [guardian_talent.asleep]: 'err01',
+    [guardian_talent.full]: 'guard13',
+    [guardian_talent.top]: 'guard13',
+    [guardian_talent.short]: 'guard60',
+    [guardian_talent.no_silver]: 'p0036',
+    [guardian_talent.star_first]: 'guard61',
+    [guardian_talent.done]: ({ beast_id, newStar, cost }) => {
       if (!this.raise_beast(beast_id, { talent_star: newStar }, cost)) return
       fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'tf' })
     },
   })
 
   readonly guard_lvcz = answer<'SC_GUARD_LVCZ'>({
-    0: ({ beast_id, level, exp }) => {
+    [guardian_reset.done]: ({ beast_id, level, exp }) => {
       if (!this.raise_beast(beast_id, { level, exp }, [])) return
       retrv('HeroProxy').addzl({ add: false })
     },
-    1: 'err01',
-    2: 'guard63',
+    [guardian_reset.bad]: 'err01',
+    [guardian_reset.needless]: 'guard63',
   })
 
   readonly guard_use = answer<'SC_GUARD_USE'>({
-    0: ({ info }) => {
+    [guardian_aid.done]: ({ info }) => {
       const heroes = retrv('HeroProxy')
       const before = heroes.get_fightPower()
       assist(this.guard_infos, info?.beast_id, info?.is_assist)
       fronts.float(Number(info?.is_assist) ? Lang.guard16 : Lang.guard17)
       heroes.check_zl_tishi(before)
     },
-    1: 'err01',
-    2: 'zhenbao010',
-    3: 'guard15',
+    [guardian_aid.bad]: 'err01',
+    [guardian_aid.asleep]: 'zhenbao010',
+    [guardian_aid.twice]: 'guard15',
   })
 
   /** Who can be unlocked, or raised by a star. */

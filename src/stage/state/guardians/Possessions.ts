@@ -9,6 +9,15 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
+import {
+  clothes_growth,
+  clothes_opening,
+  dressing,
+  gear_exchange,
+  gear_growth,
+  gear_opening,
+  gear_reset,
+} from './outcomes'
 import type { GuardClothRecord, GuardEquipRecord, WeaponFormRecord } from './records'
 
 const stronger = (add = true): void => retrv('HeroProxy').addzl({ add })
@@ -66,20 +75,20 @@ export class Possessions {
   }
 
   readonly guard_zb_js = answer<'SC_GUARD_ZB_JS'>({
-    0: ({ cloth, cost }) => {
+    [clothes_opening.done]: ({ cloth, cost }) => {
       if (!cloth) return
       awards.check_xh(cost)
       this.beast_cloth_info[cloth.cloth_id] = cloth
       retrv('TempleProxy').check_zb_red()
       stronger()
     },
-    1: 'err01',
-    2: 'guard045',
-    3: 'znzban010',
+    [clothes_opening.bad]: 'err01',
+    [clothes_opening.locked]: 'guard045',
+    [clothes_opening.short]: 'znzban010',
   })
 
   readonly guard_zb_sj = answer<'SC_GUARD_ZB_SJ'>({
-    1: ({ pri_id, cost, up }) => {
+    [clothes_growth.done]: ({ pri_id, cost, up }) => {
       const cloth = Object.values(this.beast_cloth_info).find(({ id }) => id === pri_id)
       if (!cloth || !up) return
       awards.check_xh(cost)
@@ -91,7 +100,7 @@ export class Possessions {
   })
 
   readonly guard_zb_use = answer<'SC_GUARD_ZB_USE'>({
-    1: ({ beast_id, cloth_str }) => {
+    [dressing.done]: ({ beast_id, cloth_str }) => {
       if (cloth_str === undefined) return
       const worn = cloth_str.split('|')
       const own = this.get_guard_cloth(beast_id)
@@ -119,7 +128,7 @@ export class Possessions {
   }
 
   readonly beast_eq_unlock = answer<'SC_GUARD_EQUIP_UNLOCK'>({
-    0: ({ beast_id, equip_id, level, advance, cost }) => {
+    [gear_opening.done]: ({ beast_id, equip_id, level, advance, cost }) => {
       const row = ApiTool.getAPINode('BEAST_EQUIP', { id: equip_id ?? 0 })
       if (!row) return
       awards.check_xh(cost)
@@ -131,32 +140,32 @@ export class Possessions {
   })
 
   readonly beast_eq_lvup = answer<'SC_GUARD_EQUIP_LVUP'>({
-    0: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb33[0]),
+    [gear_growth.done]: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb33[0]),
     other: entry_by_state('guardzb33'),
   })
 
   readonly beast_eq_reset = answer<'SC_GUARD_EQUIP_RESET'>({
-    0: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb34[0]),
+    [gear_reset.done]: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb34[0]),
     other: entry_by_state('guardzb34'),
   })
 
   readonly beast_eq_advance = answer<'SC_GUARD_EQUIP_ADVANCE'>({
-    0: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb37[0]),
+    [gear_growth.done]: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb37[0]),
     other: entry_by_state('guardzb37'),
   })
 
   readonly beast_eq_advance_reset = answer<'SC_GUARD_EQUIP_ADVANCE_RESET'>({
-    0: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb34[0]),
+    [gear_reset.done]: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb34[0]),
     other: entry_by_state('guardzb34'),
   })
 
   /** Things are exchanged for what equipment is made of. */
   readonly beast_duihuan = answer<'SC_GUARD_EQUIP_DH'>({
-    0: 'err01',
-    1: ({ cost }) => {
+    [gear_exchange.bad]: 'err01',
+    [gear_exchange.done]: ({ cost }) => {
       awards.check_xh(cost)
       fronts.close_pop('PackUseItemView')
     },
-    2: 'pick011',
+    [gear_exchange.short]: 'pick011',
   })
 }

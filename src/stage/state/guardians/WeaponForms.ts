@@ -1,9 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Award } from '#core/names/messages/fields'
+import { error_code } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { form_growth, form_opening, look_opening } from './outcomes'
 import type { WeaponFormRecord } from './records'
 
 const forms = (): WeaponFormRecord[] => retrv('TempleProxy').beastHuanhuaData
@@ -29,21 +31,21 @@ function raise({ huanhua_id, level = 1, need }: Raised): void {
 /** The forms that the weapon of her guardian beasts can take. */
 export class WeaponForms {
   readonly weapon_unlock = answer<'SC_GUARD_WEAPON_HH_LOCK'>({
-    3: 'guard79',
-    4: raise,
+    [form_opening.short]: 'guard79',
+    [form_opening.done]: raise,
     other: 'err01',
   })
 
   readonly weapon_upgrade = answer<'SC_GUARD_WEAPON_HH_UPGRADE'>({
-    3: 'guard12',
-    4: 'guard78',
-    5: raise,
+    [form_growth.top]: 'guard12',
+    [form_growth.short]: 'guard78',
+    [form_growth.done]: raise,
     other: 'err01',
   })
 
   /** One form at a time is in use. */
   readonly weapon_use = answer<'SC_GUARD_WEAPON_HH_USING'>({
-    0: ({ huanhua_id, is_assist }) => {
+    [error_code.done]: ({ huanhua_id, is_assist }) => {
       if (!huanhua_id) return
       for (const form of forms()) form.is_assist = Number(form.huanhua_id === huanhua_id && is_assist === 1)
     },
@@ -51,7 +53,7 @@ export class WeaponForms {
   })
 
   readonly guard_yh_jfeng = answer<'SC_GUARD_WEAPON_YH_LOCK'>({
-    1: ({ huanhua_id, yihua_id, need }) => {
+    [look_opening.done]: ({ huanhua_id, yihua_id, need }) => {
       const form = form_of(huanhua_id)
       if (!form || !yihua_id) return
       awards.check_xh(need)
@@ -63,7 +65,7 @@ export class WeaponForms {
   })
 
   readonly guard_yh_use = answer<'SC_GUARD_WEAPON_YH_USING'>({
-    0: ({ huanhua_id, yihua_id }) => {
+    [error_code.done]: ({ huanhua_id, yihua_id }) => {
       const form = form_of(huanhua_id)
       if (form && yihua_id !== undefined) form.use_yihua = yihua_id
     },

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { task_newtype } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
@@ -13,6 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '../settling'
+import { rank_fight } from './outcomes'
 import { type Candidate, get_xianlevel_str, is_demoted, step, step_to } from './rank_rules'
 
 /** The avatar of who has closed her palace. */
@@ -65,17 +67,18 @@ export class Ranks {
   }
 
   jinji_cb = answer<'SC_TEMPLE_JINJI'>({
-    0: () => {
+    [error_code.done]: () => {
       const rank = retrv('GameProxy').user_xlv + 1
       this.check_xian_up(rank)
       fronts.pop_view('XianUpAlert', { xian_lv: rank })
     },
+    [error_code.refused]: 'err01',
   })
 
   /** The exam is over. */
   check_temple_fight = answer<'SC_TEMPLE_FIGHT_JS'>({
-    0: ['err01', leave_battle],
-    1: ({ xian }) => {
+    [rank_fight.bad]: ['err01', leave_battle],
+    [rank_fight.won]: ({ xian }) => {
       if (!xian) return
       this.check_xian_up(xian)
       fronts.pop_view('FightResult2View', {
@@ -86,7 +89,7 @@ export class Ranks {
         sdata: { name: 'XianUpAlert', param: { xian_lv: xian } },
       })
     },
-    2: () => {
+    [rank_fight.lost]: () => {
       const missed = retrv('GameProxy').user_xlv + 1
       const param = texts.format(Lang.tm008, get_xianlevel_str(missed))
       fronts.pop_view('FightResult2View', {

@@ -6,6 +6,7 @@ import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { WORSHIPPER } from '../guardians/adds'
+import { prize_choice, worship } from './outcomes'
 import { type Chosen, open_pools } from './worship_rules'
 
 /** The task of the day that a worship fulfils. */
@@ -38,23 +39,23 @@ export class Worship {
   }
 
   readonly jibai_award_cb = answer<'SC_JIBAI_AWARD'>({
-    0: 'tm003',
-    1: ({ awards }) => {
+    [worship.bad]: 'tm003',
+    [worship.done]: ({ awards }) => {
       this.can_jibai = false
       this.check_worship_red()
       if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: awards })
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num: 1 })
     },
-    2: 'tm018',
-    3: 'tm037',
+    [worship.twice]: 'tm018',
+    [worship.no_choice]: 'tm037',
   })
 
   readonly guard_award = answer<'SC_GUARD_AWARD'>({
-    0: 'tm032',
-    1: ['err01', () => this.#forget()],
-    2: ['err01', () => this.#forget()],
-    3: 'tm038',
-    4: ({ awards }) => {
+    [prize_choice.closed]: 'tm032',
+    [prize_choice.bad]: ['err01', () => this.#forget()],
+    [prize_choice.failed]: ['err01', () => this.#forget()],
+    [prize_choice.no_hero]: 'tm038',
+    [prize_choice.done]: ({ awards }) => {
       this.jbAwards = read_choices(awards)
       fronts.close_pop('PoolSel')
     },

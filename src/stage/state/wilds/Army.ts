@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { grade_of, officer_levels } from './army_lines'
+import { army_growth, evil_growth, morale_growth } from './outcomes'
 
 /** Lights when the army's officers can be raised. */
 export const TRAINING = 'huangyu_army'
@@ -40,11 +41,11 @@ export class Army {
   }
 
   readonly gj_levelup = answer<'SC_HY_GJSJ'>({
-    0: 'train000',
-    1: 'train001',
-    2: 'train002',
-    3: 'train003',
-    4: ({ gj_level, all_cost }) => {
+    [army_growth.bad]: 'train000',
+    [army_growth.locked]: 'train001',
+    [army_growth.top]: 'train002',
+    [army_growth.short]: 'train003',
+    [army_growth.done]: ({ gj_level, all_cost }) => {
       if (!gj_level) return
       const old = this.gj_level
       awards.check_xh(all_cost)
@@ -57,7 +58,7 @@ export class Army {
   })
 
   readonly sq_levelup = answer<'SC_HY_SQSJ'>({
-    4: ({ up, cost }) => {
+    [morale_growth.done]: ({ up, cost }) => {
       if (!up) return
       awards.check_xh(cost)
       this.morale_lv = up.morale_lv
@@ -68,10 +69,10 @@ export class Army {
   })
 
   readonly mhua_up = answer<'SC_HY_MHUP'>({
-    0: 'train20.0',
-    1: 'yhy074',
-    2: 'train26',
-    3: ({ evil, cost }) => {
+    [evil_growth.bad]: 'train20.0',
+    [evil_growth.top]: 'yhy074',
+    [evil_growth.short]: 'train26',
+    [evil_growth.done]: ({ evil, cost }) => {
       if (!evil) return
       awards.check_xh(cost)
       this.mh_stage = evil

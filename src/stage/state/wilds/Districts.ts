@@ -15,6 +15,7 @@ import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
 import type { Person } from '#palace/state/records'
 import { district_row, gathered, type HYStageRecord, is_marrow, officers_in, output_of } from './district_rules'
+import { assigning, district_opening, recruiting, seat_purchase, speeding, yield_claim } from './outcomes'
 import { is_reached, limits, type Reached } from './route_rules'
 
 /** Of the task for everybody who collects. */
@@ -105,10 +106,10 @@ export class Districts {
   }
 
   readonly unlock_hy_stage = answer<'SC_HY_UNLOCK_STAGE'>({
-    0: 'hy_unlock_tips.0',
-    1: 'hy_unlock_tips.1',
-    2: 'hy_unlock_tips.2',
-    3: ({ stage, data }) => {
+    [district_opening.bad]: 'hy_unlock_tips.0',
+    [district_opening.early]: 'hy_unlock_tips.1',
+    [district_opening.twice]: 'hy_unlock_tips.2',
+    [district_opening.done]: ({ stage, data }) => {
       if (!stage || !data) return
       this.all_stage[stage] = data
       const row = district_row(stage)
@@ -119,38 +120,38 @@ export class Districts {
   })
 
   readonly recruit = answer<'SC_HY_RECRUIT'>({
-    0: 'bhhd060',
-    1: 'hyassign14',
-    3: 'hyassign15',
-    4: ({ data, cost_gy = 0, cost }) => {
+    [recruiting.bad]: 'bhhd060',
+    [recruiting.full]: 'hyassign14',
+    [recruiting.no_fortune]: 'hyassign15',
+    [recruiting.done]: ({ data, cost_gy = 0, cost }) => {
       if (!data) return
       this.parse_stage_info([data])
       awards.check_xh(cost)
       retrv('HYProxy').change_gy_num(-cost_gy)
       fronts.float(Lang.hyassign16)
     },
-    5: 'hyassign33',
+    [recruiting.short]: 'hyassign33',
     other: 'err01',
   })
 
   /** They are sent to the district, or home. */
   readonly after_assign = answer<'SC_HY_ASSIGN'>({
-    0: 'hyassign30.0',
-    1: ({ officers, stage_info }) => {
+    [assigning.bad]: 'hyassign30.0',
+    [assigning.done]: ({ officers, stage_info }) => {
       if (!officers || !stage_info) return
       for (const { type, id, hy_state } of officers) retrv('PalaceProxy').change_assign_state({ type, id }, hy_state)
       this.parse_stage_info(stage_info)
       fronts.close_pop('HYRecruitSelectAlert')
       fronts.float(Lang.hyassign30[officers.some(({ hy_state }) => hy_state) ? 3 : 4])
     },
-    2: 'hyassign30.2',
-    5: 'hyassign30.5',
+    [assigning.kept]: 'hyassign30.2',
+    [assigning.nobody]: 'hyassign30.5',
     other: 'hyassign30.1',
   })
 
   readonly gy_lq = answer<'SC_HY_LQ_GY'>({
-    0: 'hy_gy_lq_tip.0',
-    1: ({ data, gy_add = 0, ds_add = 0, lq }, { request }) => {
+    [yield_claim.bad]: 'hy_gy_lq_tip.0',
+    [yield_claim.done]: ({ data, gy_add = 0, ds_add = 0, lq }, { request }) => {
       if (!data) return
       const domain = retrv('HYProxy')
       this.parse_stage_info(data)
@@ -161,15 +162,15 @@ export class Districts {
       if (request.stage) fronts.float(Lang.hy_gy_lq_tip[1])
       else fronts.pop_asked('HYGYYJLQ', { gy_add, ds_add })
     },
-    2: 'hy_gy_lq_tip.2',
-    3: 'hy_gy_lq_tip.3',
+    [yield_claim.nothing]: 'hy_gy_lq_tip.2',
+    [yield_claim.locked]: 'hy_gy_lq_tip.3',
   })
 
   readonly use_gyld = answer<'SC_HY_USE_FD'>({
-    0: 'hy_usefd_tips.0',
-    1: ({ cd }) => fronts.float(texts.format(Lang.hy_usefd_tips[1], cd)),
-    2: 'hy_usefd_tips.2',
-    3: ({ data, cost }) => {
+    [speeding.bad]: 'hy_usefd_tips.0',
+    [speeding.resting]: ({ cd }) => fronts.float(texts.format(Lang.hy_usefd_tips[1], cd)),
+    [speeding.short]: 'hy_usefd_tips.2',
+    [speeding.done]: ({ data, cost }) => {
       if (!data) return
       awards.check_xh(cost)
       this.parse_stage_info(data)
@@ -178,12 +179,12 @@ export class Districts {
   })
 
   readonly pq_unlock_cb = answer<'SC_HY_PQ_UNLOCK'>({
-    0: 'err01',
-    1: ({ stage, num, cost }) => {
+    [seat_purchase.bad]: 'err01',
+    [seat_purchase.done]: ({ stage, num, cost }) => {
       if (!stage || !num) return
       awards.check_xh(cost)
       this.extra_pos[stage] = num
     },
-    2: 'hyassign33',
+    [seat_purchase.short]: 'hyassign33',
   })
 }

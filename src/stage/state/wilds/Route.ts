@@ -6,6 +6,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { leave_battle } from '../settling'
+import { route_fight } from './outcomes'
 import { attack, BOSS, battle_name, battle_row, current, FIRST, last_won, limits, type Progress } from './route_rules'
 
 /** How far she has come along the road of the wild domain. */
@@ -47,7 +48,7 @@ export class Route {
   }
 
   readonly hy_fight = answer<'SC_HY_FIGHT'>({
-    6: (reply) => this.#fought(reply),
+    [route_fight.done]: (reply) => this.#fought(reply),
     other(reply) {
       entry_by_state('hystage12')(reply)
       leave_battle()

@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { ship_sending } from './outcomes'
 import { voyage } from './voyage'
 
 /** The ship of the wild domain, which sails once a day. */
@@ -14,10 +15,10 @@ export class Ship {
   }
 
   readonly jy_cb = answer<'SC_HY_JY'>({
-    0: 'hyalert18.0',
-    1: 'hyalert18.1',
-    2: 'hyalert18.2',
-    3: ({ type, cost, cost_ds = 0, awards: cargo }) => {
+    [ship_sending.bad]: 'hyalert18.0',
+    [ship_sending.no_marrow]: 'hyalert18.1',
+    [ship_sending.too_poor]: 'hyalert18.2',
+    [ship_sending.done]: ({ type, cost, cost_ds = 0, awards: cargo }) => {
       if (!this.huangyu_ship || !cargo) return
       awards.check_xh(cost)
       retrv('HYProxy').ds_num -= cost_ds
@@ -25,6 +26,6 @@ export class Ship {
       fronts.close_pop('HYJYAlert')
       fronts.pop_view('PRewardAlert', { item: cargo })
     },
-    4: 'hyalert18.4',
+    [ship_sending.away]: 'hyalert18.4',
   })
 }

@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { tale_telling } from './outcomes'
 
 type Tale = Row<'HY_AVG'>
 
@@ -30,10 +31,10 @@ export class Story {
   }
 
   readonly avg_lq = answer<'SC_HY_AVG'>({
-    0: 'err01',
-    1: 'hbang005',
-    2: 'hydrama06',
-    3: ({ id, awards }) => {
+    [tale_telling.bad]: 'err01',
+    [tale_telling.twice]: 'hbang005',
+    [tale_telling.too_early]: 'hydrama06',
+    [tale_telling.done]: ({ id, awards }) => {
       if (!id) return
       this.#heard = Math.max(this.#heard, Number(id))
       retrv('HYProxy').check_unlock_red()

@@ -13,6 +13,7 @@ import { get_item_info } from '#core/tools/things'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { leave_battle, refused } from '#stage/state/settling'
 import { use_brought } from '../challenge/brought'
+import { career_result, rival_match, rival_search } from '../outcomes'
 import type { Duel } from './duel'
 
 /** Seconds that she waits for an opponent, and between two questions whether there is one. */
@@ -69,12 +70,12 @@ export class Arena {
   }
 
   on_cmjj_pp = answer<'SC_CMJJ_PP'>({
-    1: ({ timeSlice }) => {
+    [rival_search.begun]: ({ timeSlice }) => {
       if (!timeSlice) return
       this.cmjj_timeSlice = Number(timeSlice)
       this.cmjj_enemy = undefined
     },
-    2: 'jjc07',
+    [rival_search.spent]: 'jjc07',
     other: 'err01',
   })
 
@@ -82,7 +83,7 @@ export class Arena {
   on_cmjj_pp_suc({ state, roomInfo, fight_info_arr }: Replies['SC_CMJJ_PP_SUC']): void {
     const attacker = read(fight_info_arr?.[roomInfo?.user_id1])
     const defender = read(fight_info_arr?.[roomInfo?.user_id2])
-    if (Number(state) !== 4 || !this.cmjj_timeSlice || !attacker || !defender) return
+    if (Number(state) !== rival_match.found || !this.cmjj_timeSlice || !attacker || !defender) return
     this.cmjj_timeSlice = 0
     this.cmjj_enemy = Number(attacker.uid) === Main.USER_ID ? defender : attacker
     const { id, time } = roomInfo
@@ -97,9 +98,9 @@ export class Arena {
   }
 
   on_cmjj_fight_award = answer<'SC_CMJJ_FIGHT_AWARD'>({
-    4: refused('p0160'),
-    5: refused('jjc07'),
-    6: (reply) => this.#show_result(reply),
+    [career_result.over]: refused('p0160'),
+    [career_result.spent]: refused('jjc07'),
+    [career_result.done]: (reply) => this.#show_result(reply),
     other: leave_battle,
   })
 

@@ -19,6 +19,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { leave_battle, refused } from '#stage/state/settling'
+import { battle_report, challenge_prize, hero_choice, item_choice } from '../outcomes'
 import { use_brought } from './brought'
 import { result_rows } from './results'
 import { stage_of } from './stages'
@@ -79,12 +80,12 @@ export class Battles {
   }
 
   readonly on_fight_up_cb = answer<'SC_ZDTZ_FIGHT_UP'>({
-    5: (reply) => this.#ask_awards(reply),
-    7: (reply) => this.#ask_awards(reply),
-    9: (reply) => this.#ask_awards(reply),
-    4: refused('zdtz32'),
-    6: refused('fight010'),
-    8: refused('zdtzd01'),
+    [battle_report.done]: (reply) => this.#ask_awards(reply),
+    [battle_report.done_before]: (reply) => this.#ask_awards(reply),
+    [battle_report.settled]: (reply) => this.#ask_awards(reply),
+    [battle_report.unready]: refused('zdtz32'),
+    [battle_report.void]: refused('fight010'),
+    [battle_report.unknown]: refused('zdtzd01'),
     other: leave_battle,
   })
 
@@ -100,9 +101,9 @@ export class Battles {
   }
 
   readonly on_fight_award_cb = answer<'SC_ZDTZ_FIGHT_AWARD'>({
-    4: refused('zdtzd01'),
-    5: refused('xy00005'),
-    6: (reply) => this.#show_result(reply),
+    [challenge_prize.void]: refused('zdtzd01'),
+    [challenge_prize.tired]: refused('xy00005'),
+    [challenge_prize.done]: (reply) => this.#show_result(reply),
     other: leave_battle,
   })
 
@@ -162,7 +163,7 @@ export class Battles {
   }
 
   readonly on_fight_item = answer<'SC_ZDTZ_ITEM'>({
-    7: ({ item_id, type }) => {
+    [item_choice.done]: ({ item_id, type }) => {
       if (!item_id) return
       const is_room_item = ApiTool.getAPINode('ACTZUDUIEQUIP', { item_id })?.battle_type === 1
       const brought = is_room_item ? challenge().item_chose : challenge().item_chose2
@@ -170,9 +171,9 @@ export class Battles {
       if (is_room_item) challenge().update_teaminfo('item_chose', brought)
       fronts.close_pop('ActyTeamItemAlert')
     },
-    4: 'zdtz19.0',
-    5: 'actyteam02',
-    6: ({ item_id }) => {
+    [item_choice.used_up]: 'zdtz19.0',
+    [item_choice.ready]: 'actyteam02',
+    [item_choice.short]: ({ item_id }) => {
       const name = get_item_info(itemtype.ITEM, item_id)?.name ?? ''
       fronts.float(texts.format(Lang.actyteam01, name))
     },
@@ -180,7 +181,7 @@ export class Battles {
   })
 
   readonly on_zdtz_sel_hero = answer<'SC_ZDTZ_SEL_HERO'>({
-    8: ({ mid }) => {
+    [hero_choice.done]: ({ mid }) => {
       if (!mid) return
       challenge().bring_hero(Number(mid))
       fronts.close_pop('ActyTeamCZSelect')

@@ -4,9 +4,11 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Greeting } from '#ui/home/greetings'
+import { challenge_claim } from '../outcomes'
 import { Battles } from './Battles'
 import { Challenge } from './Challenge'
 import { CAREER_ACT, CHALLENGES, VARIANTS } from './variants'
@@ -61,12 +63,12 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDTZ_FIGHT_UP]: (reply) => challenges().on_fight_up_cb(reply),
     [OZ_NETS.SC_ZDTZ_FIGHT_AWARD]: (reply) => challenges().on_fight_award_cb(reply),
     [OZ_NETS.SC_ZDTZ_AWARD]: answer<'SC_ZDTZ_AWARD'>({
-      1: (reply) => challenges().on_award(reply),
-      2: 'dns76',
+      [challenge_claim.done]: (reply) => challenges().on_award(reply),
+      [challenge_claim.no_supply]: 'dns76',
       other: 'err01',
     }),
     [OZ_NETS.SC_ZDTZ_DH_SEL]: answer<'SC_ZDTZ_DH_SEL'>({
-      1: (reply) => challenges().on_choice(reply),
+      [plain_outcome.done]: (reply) => challenges().on_choice(reply),
       other: 'err01',
     }),
     [OZ_NETS.SC_ZDTZ_ITEM]: (reply) => challenges().on_fight_item(reply),

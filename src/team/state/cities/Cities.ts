@@ -7,6 +7,7 @@ import type { CityRecord } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -23,6 +24,7 @@ import { get_item_name } from '#core/tools/things'
 import type { Visited } from '../explorations/Explorations'
 import { refuse } from '../explorations/refusals'
 import { RUNNING } from '../explorations/rules'
+import { daily_present } from '../outcomes'
 import {
   type Building,
   building,
@@ -91,7 +93,7 @@ export class Cities {
   readonly cal_prosperity_add = prosperity_add
 
   readonly on_zc_main_cb = answer<'SC_ZC_MAIN'>({
-    0: (reply) => this.#told(reply),
+    [error_code.done]: (reply) => this.#told(reply),
     other: refuse(),
   })
 
@@ -235,7 +237,7 @@ export class Cities {
   })
 
   readonly on_zc_daily_cb = answer<'SC_ZC_DAILY_LQ'>({
-    0: ({ curr_energy }) => {
+    [daily_present.done]: ({ curr_energy }) => {
       if (curr_energy === undefined) return
       this.daily_has_free = false
       this.#has_energy(curr_energy)

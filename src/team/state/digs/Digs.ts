@@ -5,6 +5,7 @@ import type { Award, Num } from '#core/names/messages/fields'
 import type { Antiques, DemonNote, DigFind, Hammer } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -17,6 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import type { Visited } from '../explorations/Explorations'
 import { OVER, RUNNING } from '../explorations/rules'
+import { event_look } from '../outcomes'
 import {
   CELLS,
   DIGS,
@@ -108,7 +110,7 @@ export class Digs {
   }
 
   readonly on_kg_init_cb = answer<'SC_KG_INIT'>({
-    0: (reply) => this.#told(reply),
+    [digging.done]: (reply) => this.#told(reply),
     other: ({ act_id, state }) => fronts.float(words_of(Number(act_id)).refused.enter[state]),
   })
 
@@ -298,7 +300,7 @@ export class Digs {
   }
 
   readonly on_kg_equip_info = answer<'SC_KG_EQUIP_INFO'>({
-    0: ({ userEquip }) => {
+    [error_code.done]: ({ userEquip }) => {
       if (!userEquip) return
       this.equips = keyed(userEquip)
       this.check_equip_tishi()
@@ -307,7 +309,7 @@ export class Digs {
   })
 
   readonly on_kg_equip_use_cb = answer<'SC_KG_EQUIP_USE'>({
-    0: (_, { request }) => {
+    [error_code.done]: (_, { request }) => {
       for (const tool of Object.values(this.equips))
         tool.state = Number(Number(tool.weapon_id) === Number(request.equip_id))
       fronts.close_pop('FishXZYGAlert')
@@ -336,7 +338,7 @@ export class Digs {
   }
 
   readonly on_kg_record = answer<'SC_KG_RECORD'>({
-    0: ({ tanchaArr, suishiArr, toOtherArr = [], toMeExpelledArr, toMeTriggeredArr }) => {
+    [event_look.told]: ({ tanchaArr, suishiArr, toOtherArr = [], toMeExpelledArr, toMeTriggeredArr }) => {
       if (!tanchaArr) return
       this.tancha_record_data = tanchaArr
       this.suishi_record_data = suishiArr ?? []

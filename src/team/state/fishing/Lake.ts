@@ -17,6 +17,7 @@ import { players } from '#core/tools/players'
 import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle } from '#stage/state/settling'
+import { lake_box, lake_call, lake_fight } from '../outcomes'
 import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
 
 /** A friend whose boss she can help with. */
@@ -87,7 +88,7 @@ export class Lake {
   }
 
   readonly on_zhhy_cb = answer<'SC_ZDDY_ZHHY'>({
-    0: ({ stage_id, need }) => {
+    [lake_call.done]: ({ stage_id, need }) => {
       if (!stage_id) return
       awards.check_xh(need)
       this.cur_stage = Number(stage_id)
@@ -99,7 +100,7 @@ export class Lake {
   })
 
   readonly on_tzhy_cb = answer<'SC_ZDDY_TZHY'>({
-    0: (reply) => this.#strike(reply),
+    [lake_fight.done]: (reply) => this.#strike(reply),
     [BEATEN]: ({ to_user_id }) => {
       leave_battle()
       if (to_user_id === undefined) return
@@ -183,7 +184,7 @@ export class Lake {
 
   /** Its box has been opened: the next one can be called. */
   readonly on_lqhy_cb = answer<'SC_ZDDY_LQHY'>({
-    0: () => {
+    [lake_box.done]: () => {
       if (this.stage_state !== lake_boss.beaten) return
       this.stage_state = lake_boss.none
       this.cur_stage += 1

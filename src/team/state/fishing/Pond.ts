@@ -7,6 +7,7 @@ import type { Rod } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { error_code } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -15,6 +16,7 @@ import { light } from '#core/tools/dots'
 import { await_energy } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
+import { catch_count, event_look } from '../outcomes'
 import { catch_of } from '../rooms/FishRooms'
 import { FISHING, ITEM_DROP, pulling } from './rules'
 
@@ -59,7 +61,7 @@ export class Pond {
   jiesuan_data: Record<string, Row[]> = keyed()
 
   readonly init_zddy = answer<'SC_ZDDY_INIT'>({
-    0: (reply, { request }) => {
+    [event_look.told]: (reply, { request }) => {
       fishing().keep_challenge(reply)
       if (!request.tz) this.#keep(reply)
     },
@@ -96,7 +98,7 @@ export class Pond {
     fishing().sit_again({ room_id: room.room_id, stage, end_time }, Number(user_id), members, caught)
   }
 
-  on_fresh_nl_cb({ energy, energy_update_time }: Partial<Replies['SC_ZDDY_FRESH_NL']>): void {
+  on_fresh_nl_cb({ energy, energy_update_time }: Partial<Omit<Replies['SC_ZDDY_FRESH_NL'], 'state'>>): void {
     if (energy === undefined) return
     this.#has_energy(energy)
     await_energy(auto_type.ncnl, Number(energy_update_time) || 0)
@@ -111,7 +113,7 @@ export class Pond {
     fronts.cs_data({ t: OZ_NETS.CS_ZDDY_FRESH_NL })
   }
 
-  on_rod_info_cb({ userEquip }: Partial<Replies['SC_ZDDY_ROD_INFO']>): void {
+  on_rod_info_cb({ userEquip }: Partial<Pick<Replies['SC_ZDDY_ROD_INFO'], 'userEquip'>>): void {
     if (!Array.isArray(userEquip)) return
     this.equips = userEquip.map(({ equip_id, state }) => ({ equip_id: Number(equip_id), state: Number(state) }))
     fishing().cur_rod_id = this.equips.find(({ state }) => state === 1)?.equip_id ?? 1
@@ -131,7 +133,7 @@ export class Pond {
   }
 
   readonly on_rod_use = answer<'SC_ZDDY_USE_ROD'>({
-    0: ({ equip_id }) => {
+    [error_code.done]: ({ equip_id }) => {
       if (!equip_id) return
       for (const rod of this.equips) rod.state = Number(rod.equip_id === Number(equip_id))
       fishing().cur_rod_id = Number(equip_id)
@@ -148,7 +150,7 @@ export class Pond {
 
   /** A bite starts the pull; its answer plays the outcome. */
   readonly on_pao_cb = answer<'SC_ZDDY_PAO'>({
-    0: ({ zd_id, speed, cishu, energy }) => {
+    [pulling.caught]: ({ zd_id, speed, cishu, energy }) => {
       if (!zd_id) return
       this.#has_energy(energy)
       this.bite = { zd_id: Number(zd_id), speed: Number(speed), cishu: Number(cishu) }
@@ -214,7 +216,7 @@ export class Pond {
 
   /** The settlement of the pond, which she leaves with it. */
   readonly on_jiesuan_cb = answer<'SC_ZDDY_JIESUAN'>({
-    0: ({ fish_data }) => {
+    [catch_count.done]: ({ fish_data }) => {
       if (!fish_data) return
       this.jiesuan_data = keyed(fish_data)
       fronts.pop_asked('FishJieSuanAlert')

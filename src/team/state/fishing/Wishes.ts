@@ -12,6 +12,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { get_item_info } from '#core/tools/things'
+import { dragon_wish, event_look, fish_item, fish_tale } from '../outcomes'
 import { DRAGON_BALLS } from './rules'
 
 /** Where a prize is sent. */
@@ -57,7 +58,7 @@ export class Wishes {
   }
 
   readonly on_use_item_cb = answer<'SC_ZDDY_USE_ITEM'>({
-    0: ({ item_id, avg_type }) => {
+    [fish_item.done]: ({ item_id, avg_type }) => {
       const ending = ApiTool.getAPINode('FISHAVG', { equip_id: Number(item_id), avg_type: Number(avg_type) })
       if (!ending) return
       awards.check_xh([{ type: itemtype.ITEM, id: Number(item_id), num: 1 }])
@@ -73,7 +74,7 @@ export class Wishes {
   })
 
   readonly on_avg_award_cb = answer<'SC_ZDDY_AVG_AWARD'>({
-    0: ({ avg_id, awards: won }) => {
+    [fish_tale.done]: ({ avg_id, awards: won }) => {
       if (!won) return
       const event = ApiTool.getAPINode('FISHAVG', { id: avg_id })?.branch_event
       if (event) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT })
@@ -84,7 +85,7 @@ export class Wishes {
   })
 
   readonly on_qy_main_cb = answer<'SC_ZDDY_QY_MAIN'>({
-    0: ({ award_ids, address }) => {
+    [event_look.told]: ({ award_ids, address }) => {
       if (!Array.isArray(award_ids)) return
       this.qy_award_arr = award_ids.map(Number)
       this.address_info = address as Address | undefined
@@ -94,7 +95,7 @@ export class Wishes {
   })
 
   readonly on_qy_cb = answer<'SC_ZDDY_QY'>({
-    0: ({ award_id, awards: won }) => {
+    [dragon_wish.done]: ({ award_id, awards: won }) => {
       if (!award_id) return
       this.qy_award_arr.push(Number(award_id))
       awards.check_xh(DRAGON_BALLS.map((id) => ({ type: itemtype.ITEM, id, num: 1 })))

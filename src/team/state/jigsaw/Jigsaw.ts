@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { refuse } from '../explorations/refusals'
+import { daily_present, jigsaw_entry } from '../outcomes'
 import { JIGSAW, PIECES, pictures_of, piecing } from './rules'
 
 /** Jigsaws among what the hall announces. */
@@ -23,7 +24,7 @@ export class Jigsaw {
   daily_pic_time = 0
 
   readonly on_pt_main_cb = answer<'SC_PT_MAIN'>({
-    4: ({ userJigsaw, score, heishiNum, payNum, getTaskId, serverList, items }) => {
+    [jigsaw_entry.open]: ({ userJigsaw, score, heishiNum, payNum, getTaskId, serverList, items }) => {
       if (!userJigsaw) return
       const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
       this.cur_pic = Number(picture) || 1
@@ -80,7 +81,7 @@ export class Jigsaw {
   }
 
   readonly on_pt_daily_cb = answer<'SC_PT_DAILY_LQ'>({
-    0: ({ daily_pic_time }) => {
+    [daily_present.done]: ({ daily_pic_time }) => {
       this.daily_pic_time = Number(daily_pic_time) || 0
     },
     other: refuse('hlpt_daily'),

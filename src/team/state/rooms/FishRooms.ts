@@ -12,6 +12,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { fields_of, whole } from '#social/state/chat/foreign'
 import { FISHING } from '../fishing/rules'
+import { pond_invitation, pond_opening } from '../outcomes'
 import { type Candidate, LiveRoom } from './LiveRoom'
 
 export interface PondTerms {
@@ -127,7 +128,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   readonly on_teamfish_create_room = answer<'SC_ZDDY_CREATE_ROOM'>({
-    0: ({ act_open_id, room_id, stage, room_end_time: end_time }) => {
+    [pond_opening.done]: ({ act_open_id, room_id, stage, room_end_time: end_time }) => {
       if (!room_id) return
       this.act_open_id = Number(act_open_id)
       this.enter({ room_id, stage, end_time }, Main.USER_ID ?? 0, true)
@@ -168,16 +169,16 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
   }
 
   readonly on_invite_cb = answer<'SC_ZDDY_INVITE'>({
-    0: ({ to_id }) => this.invited(to_id),
-    5: ['teamfish021.5', () => fronts.close_pop('FishYQAlert')],
-    12: [
+    [pond_invitation.done]: ({ to_id }) => this.invited(to_id),
+    [pond_invitation.full]: ['teamfish021.5', () => fronts.close_pop('FishYQAlert')],
+    [pond_invitation.busy]: [
       'teamfish021.12',
       ({ to_id }) => {
         const fisher = this.can_yq_arr.find(({ user_id }) => Number(user_id) === Number(to_id))
         if (fisher) fisher.busy = true
       },
     ],
-    13: ['teamfish021.13', () => fronts.close_pop('FishYQAlert')],
+    [pond_invitation.begun]: ['teamfish021.13', () => fronts.close_pop('FishYQAlert')],
     other: entry_by_state('teamfish021'),
   })
 }

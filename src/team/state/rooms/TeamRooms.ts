@@ -6,12 +6,14 @@ import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import type { RoomEntry } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { variant_of } from '../challenge/variants'
+import { room_invitation, room_joining, room_opening } from '../outcomes'
 import { SIXTH_FORM } from './adds'
 import { type Candidate, LiveRoom } from './LiveRoom'
 import { awakening_stars } from './Records'
@@ -99,13 +101,13 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   readonly on_zdtz_cr_room = answer<'SC_ZDTZ_CR_ROOM'>({
-    7: ['zdtz13.7', (entry) => this.#come_in(entry, true)],
-    5: ['zdtz13.5', (entry) => this.join_room_again(entry)],
+    [room_opening.done]: ['zdtz13.7', (entry) => this.#come_in(entry, true)],
+    [room_opening.has_room]: ['zdtz13.5', (entry) => this.join_room_again(entry)],
     other: entry_by_state('zdtz13'),
   })
 
   readonly on_zdtz_join_room = answer<'SC_ZDTZ_JOIN_ROOM'>({
-    10: [
+    [room_joining.done]: [
       'zdtz20.10',
       (entry) => {
         this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(entry.yaoqing))
@@ -113,9 +115,9 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
         this.#come_in(entry)
       },
     ],
-    3: ['zdtz20.3', (entry) => this.join_room_again(entry)],
-    5: ['zdtz20.5', () => this.ask_rooms()],
-    6: ({ act_id }) => fronts.float(texts.format(Lang.zdtz20[6], Lang[variant_of(act_id).lacking])),
+    [room_joining.has_room]: ['zdtz20.3', (entry) => this.join_room_again(entry)],
+    [room_joining.gone]: ['zdtz20.5', () => this.ask_rooms()],
+    [room_joining.tired]: ({ act_id }) => fronts.float(texts.format(Lang.zdtz20[6], Lang[variant_of(act_id).lacking])),
     other: entry_by_state('zdtz20'),
   })
 
@@ -154,7 +156,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   readonly on_invite_cb = answer<'SC_ZDTZ_INVITE'>({
-    10: ({ to_id }) => this.invited(to_id),
+    [room_invitation.asked]: ({ to_id }) => this.invited(to_id),
     other: entry_by_state('zdtz039'),
   })
 
@@ -163,7 +165,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   readonly on_decline = answer<'SC_ZDTZ_REJ'>({
-    1: (_, { request }) => {
+    [plain_outcome.done]: (_, { request }) => {
       this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(request.yaoqing))
     },
     other: 'p0007',

@@ -1,0 +1,66 @@
+/** What the server may say to requests of the festivals. */
+
+export const tale_gift = { closed: 0, twice: 1, bad: 2, early: 3, done: 4, over: 5 } as const
+
+export const clothes_claim = { closed: 0, bad: 1, done: 5 } as const
+
+export const blood_feat = { closed: 0, bad: 1, early: 2, twice: 3, done: 4 } as const
+
+export const blood_day = { closed: 0, done: 1, bad: 2, early: 3, twice: 4 } as const
+
+export const blood_purchase = {
+  closed: 0,
+  unknown: 1,
+  bad: 2,
+  low_vip: 3,
+  over: 4,
+  sold_out: 5,
+  short: 6,
+  done: 7,
+  too_poor: 8,
+} as const
+
+export const charging = { closed: 0, none_left: 1, done: 2 } as const
+
+export const mixing = { closed: 0, done: 1, short: 2 } as const
+
+export const child_credit = { closed: 0, bad: 1, nobody: 2, done: 4 } as const
+
+export const suit_exchange = { bad: 0, closed: 1, short: 2, owned: 3, done: 4 } as const
+
+export const blood_fight = {
+  closed: 0,
+  unknown: 1,
+  asleep: 2,
+  spent: 3,
+  begun: 4,
+  no_ticket: 6,
+  used_up: 7,
+  barred: 8,
+} as const
+
+export const timed_fight = { closed: 0, unknown: 1, asleep: 2, spent: 3, no_ticket: 4, begun: 5, barred: 8 } as const
+
+export const swamp_result = { closed: 0, asleep: 1, purified: 2, no_ticket: 3, void: 4, done: 5 } as const
+
+export const blood_result = { closed: 0, late: 2, void: 3, done: 4, no_ticket: 6 } as const
+
+export const timed_result = { closed: 0, void: 2, done: 3, late: 4 } as const
+
+export const blood_entry = { closed: 0, over: 1, open: 2 } as const
+
+export const blood_draw = { closed: 0, bad: 1, short: 2, done: 3 } as const
+
+export const blood_login = { closed: 0, bad: 1, early: 2, too_early: 3, twice: 4, done: 5 } as const
+
+export const piece_exchange = { closed: 0, done: 1, short: 2, owned: 3 } as const
+
+export const address_note = { no_prize: 0, told: 1, saved: 2, incomplete: 3 } as const
+
+export const anniversary_claim = { closed: 0, done: 1, twice: 2, early: 3 } as const
+
+export const anniversary_gift = { closed: 0, done: 1, twice: 2 } as const
+
+export const anniversary_draw = { over: 0, bad: 1, closed: 2, short: 3, done: 4 } as const
+
+export const anniversary_exchange = { bad: 0, short: 1, sold_out: 2, over: 3, done: 4 } as const
