@@ -34,7 +34,7 @@ export function unnamed_states(): string[] {
   return [
     ...found
       .filter(({ name }) => !old.has(name))
-      .map(({ file, name }) => `${file}: name the states of ${name}, as `Said` in fields.ts does`),
+      .map(({ file, name }) => `${file}: name the states of ${name} (see Said in fields.ts)`),
     ...named.map((name) => `${OLD}: ${name} names its states by now, or is there no more: delete its line`),
   ]
 }
