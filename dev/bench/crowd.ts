@@ -5,7 +5,11 @@ import type { Tab } from './Tab'
 const ROUNDS = 7
 
 /** A member of whom a module of `pages/` makes one who has so many. She takes over the whole client, so each has a page to herself. */
-export async function with_many(lab: Lab, module: 'hall' | 'bag' | 'gems' | 'chat', count: number): Promise<Tab> {
+export async function with_many(
+  lab: Lab,
+  module: 'hall' | 'bag' | 'gems' | 'chat' | 'villa',
+  count: number,
+): Promise<Tab> {
   const tab = await lab.visit(await lab.address('own'))
   await tab.page.waitForFunction('globalThis.ready')
   await tab.page.evaluate(`bench.${module}().then((module) => { globalThis.member = module })`)

@@ -13,6 +13,7 @@ import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
 import { download, home, start } from './start'
 import { views } from './views'
+import { villa } from './villa'
 
 const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   download,
@@ -33,6 +34,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   gems,
   chat,
   views,
+  villa,
 }
 
 export async function main(words: string[]): Promise<number> {

@@ -34,6 +34,7 @@ Object.assign(globalThis, {
     bag: () => import('./bag'),
     gems: () => import('./gems'),
     chat: () => import('./chat'),
+    villa: () => import('./villa'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

@@ -100,6 +100,8 @@ export class BYUI extends widget(skin) {
   private seat: UNITUI | undefined
   private timer = 0
 
+  /** Hears how close she has come, by buttons or fingers: 0 is the whole house. */
+  on_zoom: (level: number) => void = () => {}
   private level = 0
   private readonly view_at = { scale: SCALES[0] ?? 1, x: 0, y: 0 }
   private readonly fingers = new Map<number, Point>()
@@ -161,6 +163,7 @@ export class BYUI extends widget(skin) {
     this.oz_remove_tween(this.view_at)
     const to = this.within(scale, { x: (this.view_at.x * scale) / before, y: (this.view_at.y * scale) / before })
     this.oz_tween(this.view_at, { onChange: this.fit, onChangeObj: this }).to({ scale, ...to }, ZOOM, 'both')
+    this.on_zoom(this.level)
   }
 
   get zoomed(): number {

@@ -38,6 +38,9 @@ export class BYScreen extends view(skin)<{ place?: number } | undefined> {
     zoom_list.renderer = TabRender
     zoom_list.data = Lang.villa_zoom.map((txt: string): TabData => ({ txt }))
     zoom_list.selectedIndex = CLOSEST - this.by.zoomed
+    this.by.on_zoom = (level) => {
+      zoom_list.selectedIndex = CLOSEST - level
+    }
     this.oz_evter(zoom_list, 'change', ({ itemIndex }: ListEvent) => this.by.zoom(CLOSEST - itemIndex))
     this.oz_mediator({
       listNotificationInterests: () => [OZ_NOTICE.IMMEDIATE_SET],
@@ -80,7 +83,6 @@ export class BYScreen extends view(skin)<{ place?: number } | undefined> {
       panel.visible = true
       panel.open(by, () => this.fresh_cview())
       by.zoom(1)
-      this.zoom_list.selectedIndex = 1
     }
     if (id) panel.hold(id)
     this.zoom_g.bottom = 440
@@ -93,7 +95,6 @@ export class BYScreen extends view(skin)<{ place?: number } | undefined> {
     this.by.set_data(villa().by_data?.detail)
     this.by.role_walk()
     this.by.zoom(0)
-    this.zoom_list.selectedIndex = CLOSEST
   }
 
   private leave(): void {

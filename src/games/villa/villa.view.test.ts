@@ -139,6 +139,22 @@ test('a finger on a chair seats her there; one on the floor makes her walk on', 
   expect(chair.piece.numChildren).toBe(1)
 })
 
+test('two fingers bring her closer, and the button for the whole house leads back', async () => {
+  const game = await at_villa()
+  const wide = () => point_of(TABLE, 100, 0).x - point_of(TABLE, 0, 0).x
+  const before = wide()
+  app.touch.begin(1, 300, 600)
+  app.touch.begin(2, 400, 600)
+  app.touch.move(2, 520, 600, clock.now())
+  app.touch.end(1, 300, 600, clock.now())
+  app.touch.end(2, 520, 600, clock.now())
+  await game.pass(1000)
+  expect(wide()).toBeGreaterThan(before)
+  await game.tap(Lang.villa_zoom[2])
+  await game.pass(1000)
+  expect(wide()).toBeCloseTo(before)
+})
+
 test('she takes up a table, draws it along and puts it down where it is free', async () => {
   const game = await at_villa()
   await game.tap('furnish_b')

@@ -114,7 +114,7 @@ export class BagUI extends widget(skin) {
     this.level_t.text = early ? Tools.format(Lang.p0176, LevelRequirement) : ''
     this.use_b.visible = !early && !!this.action
     this.use_b.label = Lang.pack_actions[kind]
-    this.use_b.dimmed = !cell.num
+    this.use_b.dimmed = this.sell_b.dimmed = !cell.num
   }
 
   private get action(): (() => void) | undefined {
@@ -122,19 +122,24 @@ export class BagUI extends widget(skin) {
     return chosen && tab && ITEM_ACTIONS[tab.kind](chosen, Tools.get_item_num(chosen.id))
   }
 
-  private show_use(): void {
+  /** The chosen item, if she has one; else she is told. */
+  private get owned(): Item | undefined {
     const { chosen, tab } = this
-    if (chosen && !Tools.get_item_num(chosen.id)) {
-      Tools.float(Lang.no_use_equip[Number(!!tab?.had?.includes(chosen.id))])
-      return
-    }
-    this.in_use = chosen
+    if (!chosen || Tools.get_item_num(chosen.id)) return chosen
+    Tools.float(Lang.no_use_equip[Number(!!tab?.had?.includes(chosen.id))])
+    return undefined
+  }
+
+  private show_use(): void {
+    const { owned } = this
+    if (!owned) return
+    this.in_use = owned
     this.action?.()
   }
 
   private sell(): void {
     this.in_use = undefined
-    const id = this.chosen?.id
+    const id = this.owned?.id
     if (id) Tools.pop_view('PackSellItemView', { item_id: id, has: Tools.get_item_num(id), style: 'sell' })
   }
 }

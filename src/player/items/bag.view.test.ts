@@ -110,13 +110,15 @@ test('both charm items lead a consort beyond 100, after a question, and for good
   expect([get_item_num(OZ_ITEM.blhz), get_item_num(OZ_ITEM.hxzhu)]).toEqual([40 - (gained - 3), 0])
 })
 
-test('the bag of an event also shows what she lacks, which cannot be used; what she has had is marked', async () => {
+test('the bag of an event also shows what she lacks, which cannot be used or sold; what she has had is marked', async () => {
   const game = await with_bag({ 974: 2 })
   await game.open('ZXSYPackageScreen', { apis: [{ equip: 1001 }, { equip: 974 }], get_arr: [1001] })
   await game.tap('paged.list.1')
   expect(game.text('bag.name_t')).toContain(Lang.acty7509)
-  await game.tap('use_b')
-  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.no_use_equip[1], 'ZXSYPackageScreen'])
+  for (const button of ['use_b', 'sell_b']) {
+    await game.tap(button)
+    expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([Lang.no_use_equip[1], 'ZXSYPackageScreen'])
+  }
   await game.tap('paged.list.0', 'use_b')
   expect(game.shown.at(-1)).toBe('GiftAlert')
 })

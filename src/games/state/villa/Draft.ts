@@ -23,14 +23,25 @@ const MIDDLE = SIDE / 2
 
 /** A villa while it is being furnished: what has its place, and the one piece in her hand. */
 export class Draft {
-  /** It is no longer what has been saved. */
-  changed = false
+  private touched = false
   held: Unit | undefined
   /** Papers among them. */
-  private placed: Unit[]
+  private placed: readonly Unit[] = []
+  /** The cells that they take. */
+  map = new BYUIMap()
 
   constructor(layout: string) {
-    this.placed = read_layout(layout)
+    this.arrange(read_layout(layout))
+  }
+
+  private arrange(placed: readonly Unit[]): void {
+    this.placed = placed
+    this.map = new BYUIMap(placed)
+  }
+
+  /** It is no longer what has been saved, or she is about to change it. */
+  get changed(): boolean {
+    return this.touched || !!this.held
   }
 
   /** What has its place. */
@@ -60,10 +71,6 @@ export class Draft {
     return count_units(this.held ? [...this.placed, this.held] : this.placed)
   }
 
-  get map(): BYUIMap {
-    return new BYUIMap(this.placed)
-  }
-
   /** The cells under the piece in hand are not free. */
   get blocked(): boolean {
     const { held } = this
@@ -84,9 +91,9 @@ export class Draft {
 
   /** Takes up what stands there. */
   pick(unit: Unit): void {
-    this.placed = this.placed.filter((each) => each !== unit)
+    this.arrange(this.placed.filter((each) => each !== unit))
     this.held = unit
-    this.changed = true
+    this.touched = true
   }
 
   /** To that cell, or as near to it as the room allows. */
@@ -107,9 +114,9 @@ export class Draft {
   /** Leaves it where it is. False when something is in the way. */
   put(): boolean {
     if (!this.held || this.blocked) return false
-    this.placed = this.shown
+    this.arrange(this.shown)
     this.held = undefined
-    this.changed = true
+    this.touched = true
     return true
   }
 
@@ -120,15 +127,15 @@ export class Draft {
 
   /** The wall or floor that came with the house. */
   strip(type: unit_type.qiangzhi | unit_type.diban): void {
-    this.placed = this.placed.filter(({ id }) => piece_of(id)?.type !== type)
+    this.arrange(this.placed.filter(({ id }) => piece_of(id)?.type !== type))
     this.held = undefined
-    this.changed = true
+    this.touched = true
   }
 
   clear(): void {
-    this.placed = []
+    this.arrange([])
     this.held = undefined
-    this.changed = true
+    this.touched = true
   }
 
   /** Free cells for it, the nearest to the middle; without any, the middle itself. */
