@@ -191,9 +191,11 @@ item_sales.set(SECOND_TOKEN, (visit, num) => {
 })
 
 function tell_bought(visit: Visit, { act_id, type = 0 }: { act_id: Cell; type?: Cell }) {
+  const run = blood_run(visit, act_id)
   return {
-    state: blood_run(visit, act_id) ? plain_outcome.done : plain_outcome.refused,
+    state: run ? plain_outcome.done : plain_outcome.refused,
     type: Number(type),
+    haveItemIncId: run ? lines(run).won : [],
     buyNum: tries_bought(visit, TOKEN),
     buyNum2: bought_today(visit).num,
   }

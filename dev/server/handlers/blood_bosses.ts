@@ -1,3 +1,4 @@
+import { lingyao_team } from '#core/names/hero'
 import type { Replies, Requests } from '#core/names/messages'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
@@ -25,6 +26,7 @@ import {
   timed_result,
 } from '#festival/state/outcomes'
 import { blood_run, feats_of, lines, phase_of } from '../blood_lines'
+import { believed_damage } from '../blows'
 import { type Held, HOUR, per_run } from '../calendar'
 import { claim } from '../claims'
 import { day_of, day_start } from '../daily'
@@ -131,8 +133,8 @@ function ticket_left(visit: Visit, { act_id }: Held) {
 function settle(visit: Visit, { act_id, boss_id, damage }: Requests['CS_HXLJ_FIGHT_CHECK']) {
   const run = dungeon_run(visit, act_id, [form.ladder, form.timed])
   const challenge = challenges.settle(visit.player, boss_id)
-  const dealt = Math.floor(Number(damage))
-  if (!run || !challenge || !(dealt >= 0) || !Number.isFinite(dealt)) return 'void'
+  const dealt = believed_damage(visit.player, lingyao_team.jiumie, damage)
+  if (!run || !challenge || dealt === undefined) return 'void'
   const own = dungeon_of(visit, run)
   if (challenge.part !== own.part) {
     const ticket = ticket_of(run.act_id)

@@ -22,6 +22,7 @@ export class WishWheelUI extends widget(skin) {
 
   override pre_init(): void {
     this.oz_evter(this.earned_b, 'touchTap', () => this.claim())
+    this.oz_evter(this.odds_b, 'touchTap', () => Tools.pop_view('WishOddsAlert'))
   }
 
   /** With a result the light runs to its rarest prize, and then everything is shown. */

@@ -1,4 +1,4 @@
-import { countdown_of, title_of } from '#activity/state/entry'
+import { countdown_of, is_running, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -51,6 +51,7 @@ export class ZNQMainScreen extends view(skin)<void> {
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.entries.data = this.ways()
     this.day_t.text = Tools.format(Lang.hd003[0], Lang.numword2[day] ?? day)
+    this.gift_b.visible = !!run && is_running(run)
     this.gift_b.label = daily_award ? Lang.znq_gift : Lang.tylistbtn1[2]
     oz_grayfy(this.gift_b, daily_award)
     set_tishi(this.gift_b, daily_award)

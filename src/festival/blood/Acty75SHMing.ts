@@ -11,7 +11,7 @@ import { Acty99DenghuiRender, type LanternPrize } from './Acty99DenghuiRender'
 /** Whose single prizes hang from lanterns. */
 const LANTERNS = 99
 
-interface Param {
+export interface BloodPool {
   act_id: Id
   pool_type: number
   /** Rows of single prizes that she has. */
@@ -19,10 +19,10 @@ interface Param {
 }
 
 /** What a pool of the blood lines holds. */
-export class Acty75SHMing extends PoolAlert<Param> {
-  static override readonly S_NAME = 'Acty75SHMing'
+export class Acty75SHMing<P extends BloodPool = BloodPool> extends PoolAlert<P> {
+  static override readonly S_NAME: string = 'Acty75SHMing'
 
-  protected readonly title = Lang.blood_pool
+  protected readonly title: string = Lang.blood_pool
 
   /** Lanterns hang above all else. */
   protected override get explained(): Explanation {

@@ -52,4 +52,5 @@ export const states: States = {
   suit: single(89, 'act89', '华服'),
   lines: contained(178, 'act178', '血脉'),
   wheel: contained(178, 'act178', '充能'),
+  wheel_odds: contained(178, 'act178', '充能', '几率'),
 }

@@ -1,3 +1,5 @@
+import { find_proxy } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import { get_way, itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,11 +20,17 @@ function stage_name(id: number): string {
   return `${StageName} ${String(index + 1).padStart(2, '0')}`
 }
 
+/** One that is over and has no name of its own is only called an activity. */
+function activity_name(act: Id): string {
+  const name = find_proxy('Acty2Proxy')?.get_acty(act)?.name || Lang.acty_name?.[act]
+  return name ? `${Lang.huodong}-${name}` : Lang.huodong
+}
+
 /** What a way to a thing is called. */
 export function way_name({ way, ext, text }: GetWayRow): string {
   if (text) return text
   if (way === get_way.fb) return stage_name(Number(ext))
-  if (way === get_way.acty_jump) return `${Lang.huodong}-${Lang.acty_name?.[ext] ?? ext}`
+  if (way === get_way.acty_jump) return activity_name(ext)
   if (way === get_way.item_use || way === get_way.item_uses) return Tools.get_item_name(itemtype.ITEM, ext)
   const pack = way === get_way.libao_buy ? ApiTool.getAPINode('LIBAO', { id: ext })?.name : undefined
   if (way === get_way.show_ty && String(ext).includes('_')) return shop_name(String(ext))

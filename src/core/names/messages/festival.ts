@@ -378,7 +378,7 @@ export interface FestivalReplies {
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_139_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_139_DROP: BloodTokens
   SC_139_FIGHT: { state: Said<typeof blood_fight>; hour: number; boss_id: number }
   SC_139_FIGHTRES: BloodFought & { state: Said<typeof blood_result> }
   SC_139_MAIN: BloodMain
@@ -404,7 +404,7 @@ export interface FestivalReplies {
     type: string
     haveItemIncId: number[] // owned prize ids
   }
-  SC_ACTY75_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_ACTY75_DROP: BloodTokens
   SC_ACTY75_HC: {
     state: Said<typeof mixing>
     item_s: Row // map item to new count
@@ -426,7 +426,7 @@ export interface FestivalReplies {
   SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
   SC_ACTY94_RANK: BloodRanking
   SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
-  SC_ACTY99_DROP: { state: Said<typeof plain_outcome>; type: number; buyNum: number; buyNum2?: number; dropNum: number }
+  SC_ACTY99_DROP: BloodTokens
   SC_ACTY99_PICK: BloodDraw
   SC_ACTY99_RANK: BloodRanking
   SC_ACTY99_SIGN: { [more: string]: Open }
@@ -741,6 +741,16 @@ interface BloodPity {
 }
 
 /** What a draw of a blood line has brought. */
+/** How many tokens she has bought today, and rows of single prizes that she has. */
+export interface BloodTokens {
+  state: Said<typeof plain_outcome>
+  type: number
+  buyNum: number
+  buyNum2?: number
+  dropNum: number
+  haveItemIncId: number[]
+}
+
 export interface BloodDraw {
   state: Said<typeof blood_draw>
   type: number // that of the request

@@ -120,13 +120,13 @@ export class Draws {
   }
 
   /** How many tokens she has bought today: for the rules, or because she lacks some. */
-  onDrop({ type, buyNum, buyNum2 }: Replies['SC_139_DROP']): void {
+  onDrop({ type, buyNum, buyNum2, haveItemIncId }: Replies['SC_139_DROP']): void {
     if (buyNum === undefined) return
     const { act_id, pool_type } = this.#asked_acty()
     const bought = [buyNum, buyNum2].map((num) => Number(num) || 0)
     const wanted = Number(type) || 0
     if (!wanted) {
-      fronts.pop_asked('BloodRulesAlert', { act_id, bought })
+      fronts.pop_asked('BloodRulesAlert', { act_id, bought, pool_type, get_award: (haveItemIncId ?? []).map(Number) })
       return
     }
     const item = tokens_of(act_id)[pool_type] ?? 0

@@ -46,6 +46,15 @@ test('a boss gives three challenges in a part of the day, each for a ticket, and
   expect(page.floats()).toContain('今日挑战次数已用完')
 })
 
+test('nobody deals more damage than her side can', () => {
+  visit('act89_h12')
+  ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 89 })
+  const { boss_id = 0 } = line().dungeons.get(89) ?? {}
+  const challenge = { act_id: 89, boss_id }
+  ask({ t: OZ_NETS.CS_HXLJ_FIGHT, ...challenge }, { t: OZ_NETS.CS_HXLJ_FIGHT_CHECK, ...challenge, damage: 1e18 })
+  expect(line().dungeons.get(89)?.total).toBeLessThan(1e9)
+})
+
 test('a battle that lasts into the night counts for nothing, and its ticket comes back', () => {
   visit('act89_h22')
   ask({ t: OZ_NETS.CS_HXLJ_MAIN, act_id: 89 })
