@@ -69,5 +69,5 @@ export function claim_feat(visit: Visit, run: Held, id: Num) {
 export function explorers(visit: Visit, run: Held) {
   const best = explorations.get(run.act_id)?.best ?? 0
   const key = `exploration ${run.id} ${run.start}`
-  return ranking(visit, key, exploration_score(run), { best, places: PLACES, across: true })
+  return ranking(visit, key, exploration_score(run), { best, places: PLACES, across: true, during: run })
 }

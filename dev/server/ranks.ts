@@ -37,6 +37,10 @@ function zeal(player: Player, key: string): number {
 
 const resident_score = (player: Player, key: string, best: number): number => Math.round(best * zeal(player, key))
 
+/** How much of that time has passed. */
+const passed = (now: number, { start, end }: { start: number; end: number }): number =>
+  Math.max(0, Math.min(1, (now - start) / (end - start)))
+
 /**
  * What a resident has done between two moments, in days of somebody who does all that there is to do. Nothing is kept of
  * it: the same key gives the same answer, and the later the moment, the more it is.
@@ -47,11 +51,18 @@ export function share(resident: Player, key: string, since: number, now: number)
 
 /**
  * A ranking of something that residents do not play: theirs are made up, to `best` at most, so that playing moves her up.
+ * They earn their scores little by little `during` the time of the event.
  * Other members stand with the score with which they last looked. A new season has a new `key`.
  */
-export function ranking(visit: Visit, key: string, own_score: number, board: Board & { best: number }) {
+export function ranking(
+  visit: Visit,
+  key: string,
+  own_score: number,
+  board: Board & { best: number; during?: { start: number; end: number } },
+) {
   scores(visit.player)[key] = own_score
+  const best = board.during ? board.best * passed(visit.now, board.during) : board.best
   const score = (player: Player) =>
-    is_resident(player) ? resident_score(player, key, board.best) : (scores(player)[key] ?? 0)
+    is_resident(player) ? resident_score(player, key, best) : (scores(player)[key] ?? 0)
   return ranked(visit, score, board)
 }

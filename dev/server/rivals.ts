@@ -88,11 +88,13 @@ interface Season {
   /** What the best of the residents may have. */
   best: number
   places?: number
+  /** When residents earn theirs. By default they have had them all along. */
+  during?: { start: number; end: number }
 }
 
 /** The ranking of a season over all servers. */
-export function season_board(visit: Visit, { key, likes = key, points, best, places = 50 }: Season) {
-  const { rows, own } = ranking(visit, key, points, { places, across: true, best })
+export function season_board(visit: Visit, { key, likes = key, points, best, places = 50, ...time }: Season) {
+  const { rows, own } = ranking(visit, key, points, { places, across: true, best, ...time })
   const list = rows.map((entry, place): SeasonPlace => {
     const player = place < PODIUM ? player_of(visit.world, entry.user_id) : undefined
     const like_num = likes_of(visit.world, likes, entry.user_id)

@@ -75,5 +75,9 @@ test('playing moves her up among residents who stand still, and other members se
   expect(some?.own.rank).toBeGreaterThan(10)
   expect(top?.rows.slice(1).map(({ name }) => name)).toEqual(none?.rows.slice(0, 9).map(({ name }) => name))
   expect(top?.rows.every(({ sid }) => sid === 1)).toBe(true)
+  const halfway = { start: visit.now - 10, end: visit.now + 10 }
+  const most = (during?: typeof halfway) => ranking(visit, 'kites', 0, { ...board, during }).rows[0]?.point ?? 0
+  expect(most(halfway) / most()).toBeCloseTo(0.5, 2)
+  expect(most({ start: visit.now + 1, end: visit.now + 10 })).toBe(0)
   expect(ranking(newcomer('m2', 0, visit.world), 'lanterns', 0, board).rows[0]?.name).toBe('m1')
 })

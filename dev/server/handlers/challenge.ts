@@ -227,7 +227,7 @@ export const handlers: Handlers = {
   CS_ZDTZ_RANK({ act_id }, visit) {
     const run = challenge_run(visit, act_id)
     if (!run) return { state: plain_outcome.refused }
-    const board = { best: BEST, places: PLACES, across: true }
+    const board = { best: BEST, places: PLACES, across: true, during: run }
     const { rows: listed } = ranking(visit, `challenge ${run.id} ${run.start}`, kept(run).score, board)
     const user_rank = listed.map(({ avatar, point: score, ...entry }) => ({
       ...entry,

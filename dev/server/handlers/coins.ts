@@ -4,6 +4,7 @@ import {
   coin_exchange,
   FIRST_PACK,
   LAST_PACK,
+  PERIOD,
   period_of,
   RECORDS,
 } from '#activity/state/coins/rules'
@@ -56,7 +57,8 @@ function board(visit: Visit, run: Held, period: number) {
     .log.filter(({ time }) => period_of(time - run.start).number === period)
     .reduce((sum, { num }) => sum + num, 0)
   const places = Math.max(...tiers(run).map(({ bottom }) => bottom))
-  return ranking(visit, `coins ${run.id} ${run.start} ${period}`, own, { places, best: BEST })
+  const during = { start: run.start + (period - 1) * PERIOD, end: run.start + period * PERIOD }
+  return ranking(visit, `coins ${run.id} ${run.start} ${period}`, own, { places, best: BEST, during })
 }
 
 /** What her places get comes by mail, once each period is counted. */

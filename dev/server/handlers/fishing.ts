@@ -321,7 +321,7 @@ export const handlers: Handlers = {
   CS_ZDDY_RANK(_, visit) {
     const run = fishing_run(visit)
     if (!run) return { state: event_look.over }
-    const board = { best: BEST, places: PLACES, across: true }
+    const board = { best: BEST, places: PLACES, across: true, during: run }
     const { rows: rank, own } = ranking(visit, `fishing ${run.id} ${run.start}`, kept(run).score, board)
     return { state: event_look.told, act_id: FISHING, rank, own }
   },

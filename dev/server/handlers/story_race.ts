@@ -64,6 +64,8 @@ function points({ player }: Visit, run: Held, step: number): number {
   return bosses * PER_BOSS
 }
 
+const time_of = ({ start }: Held, step: number) => ({ start: start + (step - 1) * PHASE, end: start + step * PHASE })
+
 const players = (visit: Visit, run: Held, step: number) =>
   season_board(visit, {
     key: key_of(run, step),
@@ -71,11 +73,12 @@ const players = (visit: Visit, run: Held, step: number) =>
     points: points(visit, run, step),
     best: BEST,
     places: PLACES,
+    during: time_of(run, step),
   })
 
 /** A guild has the points of all its members. */
 function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
-  const everybody = { places: Infinity, across: true, best: BEST }
+  const everybody = { places: Infinity, across: true, best: BEST, during: time_of(run, step) }
   const sums = new Map<number, number>()
   for (const { union_id, point } of ranking(visit, key_of(run, step), points(visit, run, step), everybody).rows)
     if (union_id) sums.set(union_id, (sums.get(union_id) ?? 0) + point)

@@ -89,12 +89,11 @@ export class BagUI extends widget(skin) {
     })
   }
 
-  /** The first of the page, when that one is not on it. */
+  /** The first that she has on the page, when that one is not on it. */
   private choose(id: ItemCellData['id']): void {
-    const place = Math.max(
-      0,
-      this.cells.findIndex((cell) => id && cell.id === id),
-    )
+    const same = this.cells.findIndex((cell) => id && cell.id === id)
+    const first = this.cells.findIndex(({ num }) => num)
+    const place = Math.max(0, same < 0 ? first : same)
     this.paged.list.selectedIndex = place
     this.chosen = this.items[(this.paged.page - 1) * PER_PAGE + place]
     if (this.chosen && this.tab) this.fresh_bottom_data(this.chosen, this.tab)

@@ -8,7 +8,7 @@ import skin from './AntiqueRender.skin.xml'
 
 export class AntiqueRender extends row(skin)<Row<'KAOGUANTIQUETYPE'>> {
   override init_render(): void {
-    this.oz_evter(this.ground_p, 'touchTap', this.open)
+    this.oz_evter(this, 'touchTap', this.open)
   }
 
   override oz_dataChanged(): void {

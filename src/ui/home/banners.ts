@@ -17,7 +17,7 @@ export interface Banner extends Way {
   readonly name: string
   readonly ts: boolean
   readonly about: string
-  /** How long it is still there. */
+  /** How long it is until it begins, or ends. */
   rest(): string
 }
 
@@ -30,8 +30,11 @@ const small = (name: string): string => name.replace('actybanner', 'actyxbanner'
 /** How an activity is sent that never ends. */
 const LASTING = 4
 
-const rest = ({ endTime, openType }: ActyTimeItem): string =>
-  openType === LASTING ? Lang.home_lasting : Tools.format(Lang.home_rest, rest_of(endTime))
+function rest({ startTime, endTime, openType }: ActyTimeItem): string {
+  if (openType === LASTING) return Lang.home_lasting
+  if (Tools.s_time < startTime) return Tools.format(Lang.acty_soon, rest_of(startTime))
+  return Tools.s_time > endTime ? Lang.hd147 : Tools.format(Lang.home_rest, rest_of(endTime))
+}
 
 function to_banner(kind: acty_type, row: string, name: string): Banner | undefined {
   const activities = retrv('Acty2Proxy')

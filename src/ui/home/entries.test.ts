@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { ActyTimeItem } from '#activity/state/entry'
 import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -82,6 +83,17 @@ test('a store that reviews the game sees no event', () => {
   expect(events()).toHaveLength(2)
   page.shh = true
   expect(events()).toEqual([])
+})
+
+test('an event says whether it is still to come, runs or is over', () => {
+  Lang.wsf41 = ['soon', 'now', 'past']
+  const note = () => events().map((entry) => entry.note?.())
+  open([540], [540])
+  expect(note()).toEqual(['now'])
+  open([540])
+  expect(note()).toEqual(['past'])
+  Object.assign(find_proxy('ActyProxy')?.acty_time?.[540] ?? {}, { startTime: Tools.s_time + 10 })
+  expect(note()).toEqual(['soon'])
 })
 
 test.each([

@@ -18,8 +18,8 @@ interface EventRow extends Pick<Way, 'to'> {
   readonly art: string
   /** Key of its red dot, "" for none. By default the dot is the activity's, while that runs. */
   readonly dot?: string
-  /** How it stands. By default whether it runs. */
-  note?(): string
+  /** How it stands. By default whether it is still to come, runs or is over. */
+  note?(run: ActyTimeItem): string
   /** A dot greets the first look of each day: while the event runs, or as soon as it is listed. */
   readonly greets?: 'running' | 'listed'
   /** Its ranking is asked for while it runs. */
@@ -29,7 +29,13 @@ interface EventRow extends Pick<Way, 'to'> {
 }
 
 const is_running = (act_id: string): boolean => retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
-const state_of = (running: boolean): string => (running ? Lang.fb206 : Lang.ldteam10)
+
+function state_of({ act_id, startTime }: ActyTimeItem, running = is_running(act_id)): string {
+  const [soon, now, past] = Lang.wsf41
+  if (Tools.s_time < startTime) return soon
+  return running ? now : past
+}
+
 const silent = (): string => ''
 const jump = ({ act_id }: ActyTimeItem): void => Tools.jump_acty(Number(act_id))
 
@@ -69,7 +75,7 @@ function team(
     acts: [act_id],
     art,
     dot: '',
-    note: () => state_of(!over),
+    note: (run) => state_of(run, !over),
     to: OZ_NETS.CS_ZDTZ_INIT,
     enter: over ? to_ranking : to_team,
     choices: over ? choices : undefined,
@@ -202,7 +208,7 @@ export const events = (): HomeEntry[] =>
     name: run.name || Lang.acty_name[run.act_id] || '',
     ts: is_lit(row, run),
     choices: row.choices,
-    note: row.note ?? (() => state_of(is_running(run.act_id))),
+    note: () => row.note?.(run) ?? state_of(run),
     to: row.to,
     enter: () => row.enter(run),
   }))

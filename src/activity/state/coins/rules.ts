@@ -25,7 +25,8 @@ export const RECORDS = 8
 export const FIRST_PACK = 17_001
 export const LAST_PACK = 17_008
 
-const PERIOD = 3 * OZ_COMMON.TIMESTAMP_DAY
+/** Of its ranking, in s. */
+export const PERIOD = 3 * OZ_COMMON.TIMESTAMP_DAY
 /** So long after its end a period is still counted. */
 const LATE = 5 * 3600
 

@@ -46,7 +46,7 @@ export const feature: Feature = {
     {
       ids: [...CITY_LOOT],
       changed() {
-        if (cities().shzl_num) cities().check_540_hc_ts()
+        if (cities().kg_server_list[CITIES]) cities().check_540_hc_ts()
       },
     },
   ],
