@@ -3,6 +3,7 @@
 import { awards } from '#core/tools/awards'
 import { route_fight } from '#stage/state/wilds/outcomes'
 import { attack, BOSS, clear_way, current, type RouteBattle } from '#stage/state/wilds/route_rules'
+import { believed_damage } from '../blows'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
@@ -51,7 +52,7 @@ export const handlers: Handlers = {
 
     if (wish === attack.settle) {
       if (!fights.settle(visit.player, row.id)) return { state: route_fight.bad }
-      const dealt = Math.max(0, Math.min(left, Math.floor(Number(damage)) || 0))
+      const dealt = Math.min(left, believed_damage(visit.player, undefined, damage) ?? 0)
       own.damage = Math.max(own.damage, dealt)
       return { ...answer, damage: dealt, cost_gy: 0, res_hp: left - dealt, awards: advance(visit, row, left - dealt) }
     }

@@ -14,18 +14,20 @@ export interface Gain {
   unit?: string
 }
 
-const gain_of = (key: string, { [key]: now = 0 }: AttrObject, { [key]: next = 0 }: AttrObject): Gain => ({
-  key,
-  now: round(now, 2),
-  gain: round(next - now, 2),
-})
+function gain_of(key: string, { [key]: now = 0 }: AttrObject, { [key]: next = 0 }: AttrObject): Gain {
+  const { value, unit } = AttrTools.as_shown(key, now)
+  return { key, now: round(value, 2), gain: round(AttrTools.as_shown(key, next).value - value, 2), unit }
+}
 
 /** The main attributes, and what they gain by a step. */
 export const gains = (now: AttrObject, next = now): Gain[] => GROWING.map((key) => gain_of(key, now, next))
 
 /** All attributes of either side. */
 export const all_gains = (now: AttrObject, next = now, unit = ''): Gain[] =>
-  Object.keys({ ...now, ...next }).map((key) => ({ ...gain_of(key, now, next), unit }))
+  Object.keys({ ...now, ...next }).map((key) => {
+    const gain = gain_of(key, now, next)
+    return { ...gain, unit: unit || gain.unit }
+  })
 
 /** An attribute. It flashes when it has risen. */
 export class GainRender extends row(skin)<Gain> {

@@ -1,4 +1,4 @@
-import { attrshow, getAttrName } from '#core/battle/attr/display'
+import { attrshow, getAttrName, as_shown } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { keepsake_add } from '#core/battle/power/sources/keepsakes'
 import { retrv } from '#core/facade/proxies'
@@ -7,15 +7,13 @@ import { colors } from '#ui/theme/colors'
 import { TextTip, type TextTipData } from '#ui/tips/TextTip'
 import { battle_text, WIDTH } from './XinWuYL'
 
-const SHARE = '_mul'
 /** Shares end in their sign. */
 const gains_text = (sums: AttrObject): string =>
   Object.entries(sums)
-    .map(([key, value]) =>
-      key.endsWith(SHARE)
-        ? `${getAttrName(key.slice(0, -SHARE.length))}+${Number((value * 100).toFixed(1))}%`
-        : `${getAttrName(key)}+${attrshow(key, value)}`,
-    )
+    .map(([key, sum]) => {
+      const { value, unit } = as_shown(key, sum)
+      return `${getAttrName(key)}+${attrshow(key, value)}${unit}`
+    })
     .join('  ')
 
 /** All that an owned keepsake gives, by its pieces' item. */

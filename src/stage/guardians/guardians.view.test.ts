@@ -31,6 +31,13 @@ test('she raises the beast that assists in level, star and talent, and resets it
   expect([temple().guard_infos[3]?.level, get_item_num(968) > fruits]).toEqual([1, true])
 })
 
+test('a talent star that adds a share says so in percent', async () => {
+  const game = await enter('top1', { prepare: supply })
+  await game.open('GuardScreen', { id: 10 })
+  await game.tap('天赋', 'step.ok_b')
+  expect(game.text('GuardJFAlert')).toContain('生命 0% 1%')
+})
+
 test('another beast assists once she has agreed; the order of the list stays', async () => {
   const game = await enter('old1')
   await game.open('GuardScreen')

@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
@@ -48,6 +49,12 @@ test('who has taken her first rank worships on the same day', { timeout: 60_000 
   await take_exam(game)
   await game.tap('XianUpAlert.ok_b', 'back_b', '祭拜', 'TempleJBaiPop.ok_b')
   expect([rank(), game.shown.includes('PRewardAlert')]).toEqual([1, true])
+})
+
+test('a trial whose rank she has, but not its level, lights no dot', async () => {
+  const prepare = ({ player }: Visit) => Object.assign(profile(player), { user_xlv: 1, user_lv: 21 })
+  await enter('m1', { prepare })
+  expect([1, 2].map((trial) => Tools.get_tishi(`risk_tm_fb${trial}`))).toEqual([1, 0])
 })
 
 test('who has come down climbs back without an exam, one rank at a time', async () => {

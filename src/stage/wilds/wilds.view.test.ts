@@ -31,6 +31,7 @@ test('a district is opened, staffed and collected from, and all of it is there a
   const before = tribute()
   await game.tap('one_b')
   expect([domain().all_stage[1]?.human_num, tribute() < before]).toEqual([2, true])
+  expect(game.text('my_gy_ui')).toBe(tribute().toLocaleString('en'))
   Tools.close_pop('HYRecruitAlert')
   await game.settle(5 * 60_000)
   const poor = tribute()

@@ -7,12 +7,11 @@ import skin from './CompareUI.skin.xml'
 
 /** A line for each attribute of either side. Without `next`, as at the top, they stand alone. */
 export const attr_lines = (now: AttrObject, next?: AttrObject, unit = ''): CompareLine[] =>
-  Object.keys({ ...now, ...next }).map((key) => ({
-    name: AttrTools.getAttrName(key),
-    now: now[key] ?? 0,
-    next: next && (next[key] ?? 0),
-    unit,
-  }))
+  Object.keys({ ...now, ...next }).map((key) => {
+    const { value, unit: own } = AttrTools.as_shown(key, now[key])
+    const after = next && AttrTools.as_shown(key, next[key]).value
+    return { name: AttrTools.getAttrName(key), now: value, next: after, unit: unit || own }
+  })
 
 export interface Comparison {
   lines: readonly CompareLine[]

@@ -1,15 +1,22 @@
 import { Lang } from '#core/tables/Lang'
 import { type AttrObject, isAttribute, keyOf } from './keys'
-import { get_attr_num, num2str } from './numbers'
+import { get_attr_num, num2str, round } from './numbers'
 
 /** How an attribute's value is written wherever it is shown, shorter if asked for; callers add "%" themselves. */
 export function attrshow(_key: string, value: number, short = false): string {
   return num2str(get_attr_num(value), short ? { len: 1e5 } : {})
 }
 
-/** The name of an attribute; type 2 is its longer wording. */
+/** Sums keep what is added to the whole of an attribute as a fraction, under its key and this. */
+const SHARE = '_mul'
+
+/** An entry of such a sum as it is shown: the value, and what stands behind it. */
+export const as_shown = (key: string, value = 0): { value: number; unit: string } =>
+  key.endsWith(SHARE) ? { value: round(100 * value, 2), unit: '%' } : { value, unit: '' }
+
+/** The name of an attribute, also of a share of it; type 2 is its longer wording. */
 export function getAttrName(key: string, { type = 1 }: { type?: 1 | 2 } = {}): string {
-  const wordings: string[] | undefined = Lang.attr03?.[key]
+  const wordings: string[] | undefined = Lang.attr03?.[key] ?? Lang.attr03?.[key.replace(SHARE, '')]
   return wordings?.[type - 1] ?? wordings?.[0] ?? key
 }
 

@@ -93,7 +93,7 @@ function book(list: readonly Award[]): void {
     const kind = Math.trunc(Number(award.type))
     const id = Number(award.id) || 0
     const num = Math.max(0, Number(award.shuliang) || 0)
-    if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) counter('HYProxy', 'ds_num')(num)
+    if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) find_proxy('HYProxy')?.change_ds_num(num)
     else if (kind === itemtype.MORENUM) book_item(id, num)
     else if (!IN_BAG.includes(kind)) OWNERS[kind]?.({ id, num, award })
     else {

@@ -17,8 +17,9 @@ export interface TrialRecord {
   num: number
   /** Server time until which it rests; 0 when it does not. */
   time: number
-  /** The rank that opens it. */
+  /** The rank and the level that open it. */
   xlv: number
+  level: number
   /** Stars and marks of the open difficulties, as far as they were asked for. */
   stage: number[]
   cond: Marks[]
@@ -33,11 +34,13 @@ export class TrialRecords {
   init_trials({ challenge_num, taimiao_data }: Replies['SC_TEMPLE_MAIN']): void {
     for (const type of TRIALS) {
       const known = this.fuben_data[type]
+      const easiest = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type })
       const { num = 0, time = 0 } = challenge_num?.[type] ?? {}
       this.fuben_data[type] = {
         num: Number(num),
         time: 0,
-        xlv: ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type })?.taimiao_level ?? 0,
+        xlv: easiest?.taimiao_level ?? 0,
+        level: easiest?.nvhuang_level ?? 0,
         stage: known?.stage ?? [],
         cond: known?.cond ?? [],
       }
@@ -106,7 +109,7 @@ export class TrialRecords {
     fronts.pop_asked('FbLevelAlert', type)
   }
 
-  /** Her rank has changed, or the tries that she is allowed. */
+  /** Her rank or level has changed, or the tries that she is allowed. */
   check_trials_red(): void {
     for (const type of TRIALS) this.check_fb_red(type)
   }
@@ -114,7 +117,9 @@ export class TrialRecords {
   /** The next win can be had. */
   check_fb_red(type: number): void {
     const trial = this.get_fuben_data(type)
-    const ready = !!trial && trial.xlv <= retrv('GameProxy').user_xlv && trial.cishu > 0 && !trial.time
+    const { user_xlv, user_lv } = retrv('GameProxy')
+    const ready =
+      !!trial && trial.xlv <= user_xlv && trial.level <= user_lv && trial.cishu > 0 && !trial.time
     light(`risk_tm_fb${type}`, ready, { kept: true })
   }
 }

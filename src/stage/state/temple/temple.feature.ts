@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
@@ -6,6 +7,7 @@ import { get_way } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { in_place, to_scene } from '#core/tools/places'
 import { Ranks } from './Ranks'
 import type { TempleProxy } from './TempleProxy'
@@ -49,6 +51,12 @@ export const feature: Feature = {
   look: () => {
     temple().check_guard_red()
     temple().check_hh_red()
+  },
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.USER_LV_CHANGE],
+      handleNotification: () => temple().check_trials_red(),
+    })
   },
   places: {
     [scene_type.taimiao]: to_scene('TempleScreen', MODULE_NAME.tmiao),

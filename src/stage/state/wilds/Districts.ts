@@ -156,7 +156,7 @@ export class Districts {
       const domain = retrv('HYProxy')
       this.parse_stage_info(data)
       domain.change_gy_num(gy_add)
-      domain.ds_num += ds_add
+      domain.change_ds_num(ds_add)
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: COLLECTING, num: 1 })
       this.lq_gy_list = lq ?? []
       if (request.stage) fronts.float(Lang.hy_gy_lq_tip[1])

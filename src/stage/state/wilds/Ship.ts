@@ -21,7 +21,7 @@ export class Ship {
     [ship_sending.done]: ({ type, cost, cost_ds = 0, awards: cargo }) => {
       if (!this.huangyu_ship || !cargo) return
       awards.check_xh(cost)
-      retrv('HYProxy').ds_num -= cost_ds
+      retrv('HYProxy').change_ds_num(-cost_ds)
       this.huangyu_ship.state = Number(type) ? voyage.laden : voyage.sent
       fronts.close_pop('HYJYAlert')
       fronts.pop_view('PRewardAlert', { item: cargo })
