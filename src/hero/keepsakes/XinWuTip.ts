@@ -1,4 +1,4 @@
-import { attrshow, getAttrName, as_shown } from '#core/battle/attr/display'
+import { as_shown, attrshow, getAttrName } from '#core/battle/attr/display'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { keepsake_add } from '#core/battle/power/sources/keepsakes'
 import { retrv } from '#core/facade/proxies'

@@ -118,8 +118,7 @@ export class TrialRecords {
   check_fb_red(type: number): void {
     const trial = this.get_fuben_data(type)
     const { user_xlv, user_lv } = retrv('GameProxy')
-    const ready =
-      !!trial && trial.xlv <= user_xlv && trial.level <= user_lv && trial.cishu > 0 && !trial.time
+    const ready = !!trial && trial.xlv <= user_xlv && trial.level <= user_lv && trial.cishu > 0 && !trial.time
     light(`risk_tm_fb${type}`, ready, { kept: true })
   }
 }
