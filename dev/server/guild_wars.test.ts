@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { guild_war, sign_up, war_duel, war_entry, war_list, war_meal, war_result } from '#guild/state/seasons/wars'
+import {
+  guild_war,
+  sign_up,
+  war_duel,
+  war_entry,
+  war_list,
+  war_meal,
+  war_release,
+  war_result,
+} from '#guild/state/seasons/wars'
 import { type Phase, set_phase } from './calendar'
 import { DAY, HOUR, week_start } from './daily'
 import { guild_mates } from './guild_mates'
@@ -104,26 +113,44 @@ test('the boss comes by night; her best blow is repeated for all that is left', 
   const { report } = in_war(gxsz)
   expect(report(9, { damage: 1000 }).state).toBe(war_result.closed)
   expect(report(20, { saodang: 1 }).state).toBe(war_result.unfought)
-  const fought = report(20, { damage: 600_000 })
-  expect(fought.damage).toBeGreaterThanOrEqual(600_000)
-  expect(report(20, { damage: '1e999' }).state).toBe(war_result.bad)
+  expect(report(20, { damage: 'much' }).state).toBe(war_result.bad)
+  const fought = report(20, { damage: '1e999' })
+  expect(fought.damage).toBeLessThan(10 ** 9)
   const swept = report(20, { saodang: 1, damage: 10 ** 12 })
   expect([swept.damage, report(20, { damage: 1 }).state]).toEqual([fought.damage, war_result.no_tries])
   expect(swept.awards?.length).toBeGreaterThan(1)
 })
 
-test('who has captured as many as she has seats for meets the boss, once a day', () => {
-  const { enter, challenge, report } = in_war(xzjj)
-  expect(report(9, { damage: 1000 }).state).toBe(war_result.not_ready)
+/** She beats opponents until all her seats are taken. */
+function fill_seats({ enter, challenge, report }: ReturnType<typeof in_war>): void {
   const seats = enter(9).war?.seats ?? 0
-  for (let caught = 0; caught < seats; ) {
-    for (const to_id of opponents(enter(9))) {
-      challenge(9, to_id)
-      caught += Number(report(9, { to_id, sl: 'succ' }).state === war_result.done)
-    }
-  }
+  for (let caught = 0; caught < seats; )
+    for (const to_id of opponents(enter(9)))
+      if (challenge(9, to_id) === war_duel.done) {
+        report(9, { to_id, sl: 'succ' })
+        caught++
+      }
+}
+
+test('who has captured as many as she has seats for meets the boss, once a day, and sets them free once', () => {
+  const war = in_war(xzjj)
+  const { enter, challenge, report, at, act_id } = war
+  const release = (hour: number) => handlers.CS_UNIONPVP_RELEASE?.({ act_id }, at(hour)) ?? {}
+  expect([report(9, { damage: 1000 }).state, release(9).state]).toEqual([war_result.not_ready, war_release.too_few])
+  fill_seats(war)
+  expect(challenge(9, opponents(enter(9))[0] ?? 0)).toBe(war_duel.full)
+  const freed = release(9)
+  expect([freed.awards?.length, freed.captives?.length, enter(9).war?.captives]).toEqual([3, 3, []])
+  fill_seats(war)
   expect([report(9, { damage: 1000 }).state, report(9, { damage: 1000 }).state]).toEqual([
     war_result.done,
     war_result.no_tries,
   ])
+  expect([release(9).state, release(24 + 9).state]).toEqual([war_release.twice, war_release.done])
+})
+
+test('nobody wins without a battle only because her client says so', () => {
+  const { enter, report } = in_war(xzjj)
+  const [weakest = 0] = opponents(enter(9))
+  expect(report(9, { to_id: weakest, sl: 'succ', trap: 1 }).state).toBe(war_result.too_strong)
 })

@@ -42,7 +42,7 @@ export function effort(guild: Guild, visit: Visit, { act_id, start }: Held): Ret
 
 export const kept = per_run('guild_war', () => ({
   /** By `war_list`. */
-  lists: {} as Record<number, { nth: number; drawn: number[]; beaten: number[] }>,
+  lists: {} as Record<number, { nth: number; drawn: number[]; beaten: number[]; used: number }>,
   wins: 0,
   losses: 0,
   best: 0,
@@ -58,6 +58,7 @@ export const today = daily(
     boss: {} as Record<number, number>,
     meals: {} as Record<number, number>,
     supplied: false,
+    released: false,
   }),
   DAWN,
 )
@@ -130,20 +131,30 @@ function foe_of(guild: Guild, visit: Visit, run: Held): Guild {
 
 const SEED = 7919
 
-/** The opponents of that list; when all are beaten, `next` brings others. */
-export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list, next = false): Rival[] {
+const new_list = (nth: number) => ({ nth, drawn: [], beaten: [], used: 0 })
+
+/** Others stand in that list from now on. */
+export function renew_list(run: Held, list: war_list): void {
+  const { lists } = kept(run)
+  lists[list] = new_list((lists[list]?.nth ?? 0) + 1)
+}
+
+/** Where she has beaten all, others come. */
+export function renew_beaten(run: Held, { rivals }: GuildWar): void {
+  const { lists } = kept(run)
+  for (const [key, { battles }] of Object.entries(rivals))
+    if ((lists[Number(key)]?.beaten.length ?? 0) >= battles) renew_list(run, Number(key))
+}
+
+export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list): Rival[] {
   const rules = war.rivals[list]
   if (!rules) return []
-  const { lists } = kept(run)
-  lists[list] ??= { nth: 0, drawn: [], beaten: [] }
+  const { lists, captives } = kept(run)
+  lists[list] ??= new_list(0)
   const own = lists[list]
-  if (next && own.beaten.length >= rules.battles) {
-    own.nth++
-    own.drawn = []
-    own.beaten = []
-  }
   const seed = visit.player.user_id + SEED * own.nth + 31 * list
-  if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed)
+  const sitting = captives.map(({ to_id }) => to_id)
+  if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed, sitting)
   return rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))
 }
 
@@ -153,10 +164,9 @@ function opponents(visit: Visit, run: Held, war: GuildWar): Record<string, WarOp
     Object.keys(war.rivals).map((key) => {
       const list: war_list = Number(key)
       const count = counted(war, list)
-      return [
-        list,
-        { rivals: rivals_in(visit, run, war, list), fought: fought[count] ?? 0, renewed: renewed[count] ?? 0 },
-      ]
+      const rivals = rivals_in(visit, run, war, list)
+      const used = war.rivals[list]?.tries ? kept(run).lists[list]?.used : fought[count]
+      return [list, { rivals, fought: used ?? 0, renewed: renewed[count] ?? 0 }]
     }),
   )
 }
@@ -182,6 +192,7 @@ export function told(visit: Visit, guild: Guild, run: Held, war: GuildWar): WarR
     own: card_of(guild, visit, run, war),
     foe: card_of(foe_of(guild, visit, run), visit, run, war),
     seats: war.act === guild_war.xzjj ? seats(visit) : 0,
+    released: Number(day.released),
     captives: captives.flatMap(({ to_id, bx_level }) =>
       rivals_of(visit.world, [to_id], { multipliers: [bx_level], battles: 1 }, () => 1),
     ),

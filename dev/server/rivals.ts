@@ -44,8 +44,8 @@ export function figure(player: Player) {
 const REACH = 8
 
 /** So many residents of other servers, the weakest first: the same for the same seed. */
-export function draw_rivals({ world, player }: Visit, count: number, seed: number): number[] {
-  const abroad = residents(world).filter(({ sid }) => sid !== player.sid)
+export function draw_rivals({ world, player }: Visit, count: number, seed: number, except: number[] = []): number[] {
+  const abroad = residents(world).filter(({ sid, user_id }) => sid !== player.sid && !except.includes(user_id))
   const fair = abroad.filter((other) => profile(other).user_lv <= profile(player).user_lv + REACH)
   const pool = fair.length < count ? abroad.slice(-count) : fair
   return shuffled(pool, seed)

@@ -5,11 +5,12 @@ import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { MateFight } from '#core/names/messages/guild'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { support_count } from '#core/tools/support'
 import { is_manager } from '#guild/state/offices'
 import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
+import { star_gains } from '#guild/state/seasons/star_gains'
 import {
-  BOSS_HEROES,
   FOOD,
   GUILD_WARS,
   type GuildWar,
@@ -17,25 +18,32 @@ import {
   LOSS_POINTS,
   lesson_exp,
   meal_exp,
+  ransom,
   renewal_price,
+  SEASONS,
   SIGN_UP,
+  season_dot,
   sign_up,
   spoils_of,
   war_duel,
   war_entry,
   war_list,
   war_meal,
+  war_release,
   war_renewal,
   war_result,
   war_state,
   win_points,
+  wins_at_once,
 } from '#guild/state/seasons/wars'
 import { kept_fight } from '#pvp/state/outcomes'
+import type { Rival } from '#pvp/state/rivals'
+import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card, combat } from '../faces'
+import { card, combat, power } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import {
@@ -49,6 +57,8 @@ import {
   is_hour,
   kept,
   puppet_fighters,
+  renew_beaten,
+  renew_list,
   rivals_in,
   seats,
   takes_part,
@@ -70,12 +80,13 @@ const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
   ...(id && { id }),
   name,
   level: 30,
+  // The contest opens once its scene is there.
+  ...(act_id !== guild_war.jzjj && { usual: 'open' }),
   days: 7,
   results: 2,
   settle: mail_season_prize,
 })
 
-/** They open for everybody once their scenes are there. */
 export const runs: Run[] = [
   war_run(guild_war.hysz, '幻妖圣战'),
   war_run(guild_war.gxsz, '冠绶之争'),
@@ -113,9 +124,10 @@ const ENTRIES = {
   not_listed: war_entry.not_listed,
 }
 
-const has_tries = (visit: Visit, war: GuildWar, list: war_list): boolean => {
-  const { fights } = war.rivals[list] ?? {}
-  return !fights || (today(visit).fought[counted(war, list)] ?? 0) < (vip(visit)?.[fights] ?? 0)
+const has_tries = (visit: Visit, run: Held, war: GuildWar, list: war_list): boolean => {
+  const { fights, tries = Infinity } = war.rivals[list] ?? {}
+  if (!fights) return (kept(run).lists[list]?.used ?? 0) < tries
+  return (today(visit).fought[counted(war, list)] ?? 0) < (vip(visit)?.[fights] ?? 0)
 }
 
 const times = (things: readonly AwardEntry[], factor: number): AwardEntry[] =>
@@ -125,25 +137,63 @@ type Report = Requests['CS_UNIONPVP_FIGHTJS']
 
 /** What so much damage to the boss or the beast is worth to her now. */
 function prize_of(visit: Visit, { guild, run, war }: Fighting, damage: number) {
-  const stars = BOSS_HEROES.reduce((sum, mid) => sum + stars_of(visit.player, mid), 0)
+  const stars = stars_of(visit.player, war.hero)
   const { point, awards: won, gifts } = boss_prize(war.act, damage, beast_exp(guild, visit, run, 'fed'), stars)
   return { point, things: [...won, ...gifts] }
 }
 
-function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
-  const granted = duels.settle(visit.player, ask.to_id)
-  const rival = granted && rivals_in(visit, run, war, granted.list).find(({ to_id }) => to_id === Number(ask.to_id))
-  if (!granted || granted.act !== war.act || !rival) return { state: war_result.bad }
-  const { list } = granted
+/** All that keeps her from a duel with that opponent now; nothing when she may begin. */
+function why_no_duel(visit: Visit, { run, war }: Fighting, list: war_list, rival: Rival | undefined) {
+  const rules = war.rivals[list]
+  if (!rules || !is_hour(visit, rules.hours)) return war_duel.closed
+  if (!rival) return war_duel.changed
+  if (rival.state) return war_duel.beaten
+  if (!has_tries(visit, run, war, list)) return war_duel.no_tries
+  if (war.act !== guild_war.xzjj) return undefined
+  if (today(visit).boss[war.act]) return war_duel.closed
+  return kept(run).captives.length < seats(visit) ? undefined : war_duel.full
+}
+
+function count_duel(visit: Visit, run: Held, war: GuildWar, list: war_list): void {
+  const { fought } = today(visit)
+  const count = counted(war, list)
+  const drawn = kept(run).lists[list]
+  fought[count] = (fought[count] ?? 0) + 1
+  if (drawn) drawn.used++
+}
+
+/** The duel that has ended: one that was fought, or that she is too strong for. */
+function ended_duel(visit: Visit, at: Fighting, ask: Report): { list: war_list; rival: Rival } | war_result {
+  const { run, war } = at
+  const find = (list: war_list): Rival | undefined =>
+    rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
+  if (!Number(ask.trap)) {
+    const granted = duels.settle(visit.player, ask.to_id)
+    const rival = granted?.act === war.act ? find(granted.list) : undefined
+    return granted && rival ? { list: granted.list, rival } : war_result.bad
+  }
+  const list = war_list.open
+  const rival = find(list)
+  if (!rival || why_no_duel(visit, at, list, rival)) return war_result.bad
+  const own = power(visit.player, war.team)
+  if (!wins_at_once(war.act, own, stars_of(visit.player, war.hero), rival)) return war_result.too_strong
+  count_duel(visit, run, war, list)
+  return { list, rival }
+}
+
+function settle_duel(visit: Visit, at: Fighting, ask: Report) {
+  const { guild, run, war } = at
+  const ended = ended_duel(visit, at, ask)
+  if (typeof ended === 'number') return { state: ended }
+  const { list, rival } = ended
   const own = kept(run)
-  const won = ask.sl === 'succ'
+  const won = ask.sl === 'succ' || !!Number(ask.trap)
   const bx_level = won ? rival.bx_level : 1
   const scores = season_scores(run)
   // Who has won goes on against the beast of the other guild.
   const meets_beast = won && war.act === guild_war.hysz && list === war_list.open
-  const damage = meets_beast ? Math.max(0, Number(ask.damage) || 0) : 0
-  if (!Number.isFinite(damage)) return { state: war_result.bad }
-  const prize = meets_beast ? prize_of(visit, { guild, run, war }, damage) : undefined
+  const damage = meets_beast ? (believed_damage(visit.player, war.team, ask.damage ?? 0) ?? 0) : 0
+  const prize = meets_beast ? prize_of(visit, at, damage) : undefined
   const point = (won ? win_points() * bx_level : LOSS_POINTS) + (prize?.point ?? 0)
   own[won ? 'wins' : 'losses']++
   own.best = Math.max(own.best, damage)
@@ -162,6 +212,8 @@ function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   })
   deed(visit, 'jjc')
   if (won) deed(visit, 'jjc_win')
+  const { duel: extra } = star_gains(war.act, stars_of(visit.player, war.hero))
+  const spoils = [...times(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
   return {
     state: war_result.done,
     war: told(visit, guild, run, war),
@@ -169,11 +221,7 @@ function settle_duel(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
     point,
     exp,
     damage,
-    awards: [
-      won
-        ? give(visit, awards.costhb([...times(spoils_of(war.act, list), bx_level), ...(prize?.things ?? [])]), 'add')
-        : [],
-    ],
+    awards: [won ? give(visit, awards.costhb(spoils), Number(ask.trap) ? undefined : 'add') : []],
   }
 }
 
@@ -187,9 +235,10 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
   const left = (boss.fights ? (vip(visit)?.[boss.fights] ?? 0) : 1) - (day.boss[war.act] ?? 0)
   if (left < 1) return { state: war_result.no_tries }
   const swept = !!Number(ask.saodang)
-  const dealt = boss_damage(war.act, Number(ask.damage) || 0, beast_exp(guild, visit, run, 'fed'))
-  const damage = swept ? own.best : dealt
-  if (!Number.isFinite(damage)) return { state: war_result.bad }
+  const dealt = believed_damage(visit.player, boss.team, ask.damage ?? 0)
+  if (dealt === undefined) return { state: war_result.bad }
+  const exp = beast_exp(guild, visit, run, 'fed')
+  const damage = swept ? own.best : boss_damage(war.act, dealt, exp, stars_of(visit.player, war.hero))
   const { point, things } = prize_of(visit, { guild, run, war }, damage)
   const fights = repeat_best({
     damage,
@@ -258,11 +307,10 @@ export const handlers: Handlers = {
     const at = fighting(visit, ask.act_id)
     if (typeof at === 'string') return { state: ENTRIES[at] }
     const { run, war } = at
-    const list = list_of(ask)
     const open = Object.values(war.rivals).some(({ hours }) => is_hour(visit, hours))
     if (!open && !(war.boss && is_hour(visit, war.boss.hours))) return { state: war_entry.resting }
     if (war.act === guild_war.hysz) supply(visit)
-    rivals_in(visit, run, war, list, true)
+    renew_beaten(run, war)
     const told_now = news(visit, at)
     season_visits(run).been = true
     return { state: war_entry.open, ...told_now }
@@ -329,16 +377,11 @@ export const handlers: Handlers = {
     const { renewed } = today(visit)
     const count = counted(war, list)
     const made = renewed[count] ?? 0
-    const drawn = kept(run).lists[list]
-    if (!rules.free && (drawn?.beaten.length ?? 0) < rules.battles) return { state: war_renewal.unfought }
+    if (rules.tries && has_tries(visit, run, war, list)) return { state: war_renewal.unfought }
     const price = rules.free ? renewal_price(rules, made, vip(visit)?.[rules.free] ?? 0) : 0
     if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
     renewed[count] = made + 1
-    if (drawn) {
-      drawn.nth++
-      drawn.drawn = []
-      drawn.beaten = []
-    }
+    renew_list(run, list)
     return { state: war_renewal.done, war: told(visit, guild, run, war) }
   },
 
@@ -347,16 +390,11 @@ export const handlers: Handlers = {
     if (typeof at === 'string') return { state: war_duel.over }
     const { run, war } = at
     const list = list_of(ask)
-    const rules = war.rivals[list]
     const rival = rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
+    const refusal = why_no_duel(visit, at, list, rival)
     const other = rival && player_of(visit.world, rival.to_id)
-    if (!rules || !is_hour(visit, rules.hours)) return { state: war_duel.closed }
-    if (!other) return { state: war_duel.changed }
-    if (rival.state) return { state: war_duel.beaten }
-    if (!has_tries(visit, war, list)) return { state: war_duel.no_tries }
-    const { fought } = today(visit)
-    const count = counted(war, list)
-    fought[count] = (fought[count] ?? 0) + 1
+    if (refusal !== undefined || !other) return { state: refusal ?? war_duel.changed }
+    count_duel(visit, run, war, list)
     duels.grant(visit.player, other.user_id, { act: war.act, list })
     const gh_awake_data = awakenings({ ...visit, player: other }, war.hero)
     return { state: war_duel.done, combatData: { ...combat(other, war.team), gh_awake_data } }
@@ -364,6 +402,22 @@ export const handlers: Handlers = {
 
   CS_UNIONPVP_FIGHTJS: settle,
   CS_UNIONPVP3_FIGHT_JS: settle,
+
+  CS_UNIONPVP_RELEASE({ act_id }, visit) {
+    const at = fighting(visit, act_id)
+    if (typeof at === 'string' || at.war.act !== guild_war.xzjj) return { state: war_release.bad }
+    const { guild, run, war } = at
+    const day = today(visit)
+    const own = kept(run)
+    if (day.released) return { state: war_release.twice }
+    if (own.captives.length < seats(visit)) return { state: war_release.too_few }
+    const { captives } = told(visit, guild, run, war)
+    const supports = support_count(awakenings(visit, war.hero), war.support)
+    const left = captives.flatMap((captive) => give(visit, ransom(supports, captive), 'add'))
+    day.released = true
+    own.captives = []
+    return { state: war_release.done, war: told(visit, guild, run, war), captives, awards: left }
+  },
 
   CS_UNIONPVP_RANK: ({ act_id }, visit) => ({ info: season_lists(visit, act_id) }),
   CS_UNIONPVP_ZAN: (ask, visit) => like_in_season(visit, ask),
@@ -380,11 +434,13 @@ export const handlers: Handlers = {
   },
 }
 
-export const dots: Dots = {
-  /** Her guild fights, and she has not been there. */
-  jiazu_pvp_first: (visit) =>
-    [...GUILD_WARS.keys()].some((act) => {
-      const at = act !== guild_war.jzjj && fighting(visit, act)
-      return !!at && typeof at !== 'string' && !season_visits(at.run).been
-    }),
-}
+/** Her guild fights, and she has not been there. */
+export const dots: Dots = Object.fromEntries(
+  SEASONS.map((act) => [
+    season_dot(act),
+    (visit: Visit) => {
+      const at = fighting(visit, act)
+      return typeof at !== 'string' && !season_visits(at.run).been
+    },
+  ]),
+)

@@ -49,16 +49,11 @@ export interface AwaitedNames {
   UnionJingJiPHScreen: unknown
   UnionJingJiScreen: unknown
   UnionJingjiRYAlert: unknown
-  UnionPVP2Screen: unknown
-  UnionPVP3Screen: unknown
-  UnionPVP4Screen: unknown
-  UnionPVP5Screen: unknown
   UnionPVPWheelScreen: unknown
 
   // social: members
 
   // social: views
-  UnionPVPScreen: unknown
 
   // activity: members
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined

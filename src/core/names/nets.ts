@@ -1465,6 +1465,7 @@ const requests = {
   CS_WUS_MAIN: '21744',
   CS_KFLD_MAIN: '21750',
   CS_KFLD_JS: '21751',
+  CS_UNIONPVP_RELEASE: '21752',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -128,9 +128,12 @@ export class UnionMainScreen extends view(skin) {
 
 /** A battle between guilds is about to begin, and hers has not signed up. */
 function sign_up_tip(): string {
-  const { guild_season: act, pvp_apply, my_zhiwu } = union()
-  const run = act && retrv('Acty2Proxy').get_acty(act)
-  if (!run || run.startTime <= Tools.s_time || pvp_apply) return ''
+  const { guild_seasons, my_zhiwu } = union()
+  const act = guild_seasons.find(
+    (each) =>
+      Number(retrv('Acty2Proxy').get_acty(each)?.startTime) > Tools.s_time && !union().guild_war(each).signed_up,
+  )
+  if (!act) return ''
   return is_manager(my_zhiwu) ? Tools.format(Lang.uniontrail113, Lang.uniontrail160[act]) : Lang.uniontrail114
 }
 

@@ -5,7 +5,7 @@ import { players } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import { DamageSweepAlert, type SweepOffer } from '#pvp/common/DamageSweepAlert'
 import { boss_prize } from '../state/seasons/beasts'
-import { BOSS_HEROES, GUILD_WARS, type guild_war } from '../state/seasons/wars'
+import { GUILD_WARS, type guild_war } from '../state/seasons/wars'
 
 /** Repeats her best battle against the boss of a season between guilds. */
 export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; damage: number }> {
@@ -20,15 +20,16 @@ export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; dama
   protected get offer(): SweepOffer {
     const { act_id, damage } = this.adata
     const { own, boss } = retrv('UnionProxy').guild_war(act_id)
-    const { fights } = GUILD_WARS.get(act_id)?.boss ?? {}
-    const stars = BOSS_HEROES.reduce((sum, mid) => sum + retrv('HeroProxy').get_hero_csstar(mid), 0)
-    const { point, awards, gifts, of_guild, of_heroes } = boss_prize(act_id, damage, own.beast_exp, stars)
+    const war = GUILD_WARS.get(act_id)
+    const { fights } = war?.boss ?? {}
+    const stars = retrv('HeroProxy').get_hero_csstar(war?.hero ?? 0)
+    const { point, awards, gifts, of_guild, of_hero } = boss_prize(act_id, damage, own.beast_exp, stars)
     return {
       damage,
       awards,
       extra: { title: Tools.format(Lang.uniontrail502, stars), awards: gifts },
       left: fights ? players.get_vip_limit(fights) - boss : 0,
-      note: Tools.format(Lang.uniontrail210, point, of_guild, of_heroes),
+      note: Tools.format(Lang.uniontrail210, point, of_guild, of_hero),
       ask: (cishu) => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id, saodang: 1, cishu }),
     }
   }

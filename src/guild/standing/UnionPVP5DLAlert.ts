@@ -1,8 +1,8 @@
-import { SeasonPodiumAlert } from '#pvp/common/SeasonPodiumAlert'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { GuildPodiumAlert } from '../common/GuildPodiumAlert'
 import { guild_war } from '../state/seasons/wars'
 
-export class UnionPVP5DLAlert extends SeasonPodiumAlert {
+export class UnionPVP5DLAlert extends GuildPodiumAlert {
   static override readonly S_NAME = 'UnionPVP5DLAlert'
   static override readonly oz_support = () => season_needs(guild_war.xzjj)
   static override readonly oz_params = season_params(guild_war.xzjj)

@@ -2,6 +2,7 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
 import { season } from '#pvp/state/seasons'
 import { BonusAlert } from '#ui/ranks/BonusAlert'
 import { colors } from '#ui/theme/colors'
@@ -9,7 +10,7 @@ import { GUILD_WARS } from '../state/seasons/wars'
 
 /** How the members' awakened heroes strengthen all who fight for the guild. */
 export class UnionPVPJJAlert extends BonusAlert {
-  static override readonly S_NAME = 'UnionPVPJJAlert'
+  static override readonly S_NAME: string = 'UnionPVPJJAlert'
   static override readonly oz_support = () => ['api.KFJJCCSJJ']
 
   private readonly act = retrv('UnionProxy').pvp_act_id
@@ -18,7 +19,7 @@ export class UnionPVPJJAlert extends BonusAlert {
   protected readonly title = Tools.format(Lang.uniontrail125, Lang.uniontrail160[this.act])
   protected readonly kind = GUILD_WARS.get(this.act)?.support ?? 0
   protected readonly banner = 'banner-camp_png'
-  protected readonly note = Tools.setKeywordColor2(Tools.format(Lang.uniontrail126, this.hero), [
+  protected readonly note: string | TextRun[] = Tools.setKeywordColor2(Tools.format(Lang.uniontrail126, this.hero), [
     colors.green,
     colors.red,
   ])

@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { SeasonRankAlert } from '#pvp/common/SeasonRankAlert'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
-import { guild_war } from '../state/seasons/wars'
+import type { guild_war } from '../state/seasons/wars'
 
-const shown = (): guild_war => retrv('UnionProxy').guild_season ?? guild_war.hysz
+const shown = (): guild_war => retrv('UnionProxy').pvp_act_id
 
 /** All rankings of the season between guilds, and what its places bring. */
 export class UnionPVPRankAlert extends SeasonRankAlert {

@@ -8,7 +8,7 @@ import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { cal_pvp_desc, GUIDE_NEEDS } from '../common/war_guide'
 import { guild_war } from '../state/seasons/wars'
 
-const shown = (): guild_war => retrv('UnionProxy').guild_season ?? guild_war.hysz
+const shown = (): guild_war => retrv('UnionProxy').pvp_act_id
 
 /** The podium of the season between guilds, and the way into the battle. */
 export class UnionPVPRankScreen extends XLPHScreen {

@@ -47,20 +47,21 @@ export function enter_contest(): void {
   else fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: CONTEST })
 }
 
-/** The season between guilds, or what there is to see of it before and after. */
-export function enter_season(): void {
-  const { guild_season: act, my_zhiwu } = retrv('UnionProxy')
-  const run = act && retrv('Acty2Proxy').get_acty(act)
+/** A season between guilds, or what there is to see of it before and after. */
+export function enter_season(act: guild_war): void {
+  const union = retrv('UnionProxy')
+  const run = retrv('Acty2Proxy').get_acty(act)
   if (!run) {
     fronts.float(Lang.no_guild_season)
     return
   }
+  union.pvp_act_id = act
   const ranking = act === guild_war.xzjj ? 'UnionPVP5PHScreen' : 'UnionPVPRankScreen'
   const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
   const at_once = act === guild_war.xzjj || (!!raising && is_open_now(raising.hours))
   if (clock.s_time < run.startTime) {
     const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
-    fronts.pop_view(is_manager(my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
+    fronts.pop_view(is_manager(union.my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
   } else if (at_once && clock.s_time < run.endTime) fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: act })
   else fronts.scene_change(ranking)
 }

@@ -5,6 +5,14 @@ import { Tools } from '#core/tools/Tools'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { enter_season } from '../state/doors'
+import { guild_war, season_dot } from '../state/seasons/wars'
+
+const SEASONS: Readonly<Record<number, string>> = {
+  [guild_war.hysz]: 'banner-arena_png?time:dusk',
+  [guild_war.gxsz]: 'banner-field_png?time:dawn',
+  [guild_war.sszf]: 'banner-lair_png?time:night',
+  [guild_war.xzjj]: 'banner-dunes_png?time:dusk',
+}
 
 /** Leads to what a guild is tried by. */
 export class UnionTrialEnter extends DoorsAlert {
@@ -12,9 +20,8 @@ export class UnionTrialEnter extends DoorsAlert {
   protected readonly title = Lang.trial_gate
 
   protected doors(): readonly Door[] {
-    const [trial = {}, puppet = {}, season = {}] = Lang.trial_doors
-    const { guild_season: act } = retrv('UnionProxy')
-    const name = Lang.uniontrail160[act ?? ''] ?? season.name
+    const [trial = {}, puppet = {}] = Lang.trial_doors
+    const { guild_seasons } = retrv('UnionProxy')
     return [
       {
         ...trial,
@@ -30,7 +37,14 @@ export class UnionTrialEnter extends DoorsAlert {
         to: OZ_NETS.CS_UNIONPP_MAIN,
         enter: () => Tools.enter_by({ t: OZ_NETS.CS_UNIONPP_MAIN }),
       },
-      { ...season, name, picture: 'banner-arena_png?time:dusk', dot: 'jiazu_pvp_first', enter: enter_season },
+      ...guild_seasons.map((act) => ({
+        to: '',
+        name: Lang.uniontrail160[act] ?? '',
+        text: Lang.season_doors[act] ?? '',
+        picture: SEASONS[act] ?? '',
+        dot: season_dot(act),
+        enter: () => enter_season(act),
+      })),
     ]
   }
 }

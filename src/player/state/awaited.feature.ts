@@ -99,7 +99,5 @@ export const feature: Feature = {
   },
   podiums: {
     200: 'ActyXSCBDLTAlert',
-    237: 'UnionJingJiDLAlert',
-    255: 'UnionPVP5DLAlert',
   },
 }

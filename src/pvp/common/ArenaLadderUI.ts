@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -28,10 +27,15 @@ export interface LadderLook {
   tools: readonly Tool[]
   /** Challenges left today. */
   tries: string
-  /** Asks for other opponents. */
-  renew?: Request | undefined
+  /** Asks for other opponents, and what the button for that says. */
+  renew?: Action | undefined
+  renew_label?: string
   fight_all?: Action | undefined
 }
+
+const CARD = 212
+const GAP = 8
+const EDGE = 12
 
 /** Between two new lists, in seconds. */
 const PATIENCE = 10
@@ -64,11 +68,18 @@ export class ArenaLadderUI extends widget(skin) {
       this.draw_own(look)
       this.btn_list.data = look.tools.filter(is_built)
       this.list.data = look.cards
+      this.list_layout(look.cards.length)
       this.fresh_b.visible = !!look.renew
       this.yj_b.visible = !!look.fight_all
       this.count_down()
       if (others) this.oz_time(() => this.list.scrollTo(look.first ?? 0), this, 0)
     })
+  }
+
+  /** A few cards stand in the middle. */
+  private list_layout(cards: number): void {
+    const taken = cards * (CARD + GAP) - GAP
+    if (this.list.layout) Object.assign(this.list.layout, { paddingLeft: Math.max(EDGE, (this.width - taken) / 2) })
   }
 
   private draw_own({ caption, standing, teams, words, edit_words, tries }: LadderLook): void {
@@ -96,7 +107,7 @@ export class ArenaLadderUI extends widget(skin) {
 
   private count_down(): void {
     const left = this.renewed + PATIENCE - Tools.s_time
-    this.fresh_b.label = left > 0 ? String(left) : Lang.ld115
+    this.fresh_b.label = left > 0 ? String(left) : (this.look?.renew_label ?? Lang.ld115)
   }
 
   private edit_team(): void {

@@ -18,6 +18,8 @@ export interface LadderCard {
   masked?: boolean
   beaten?: boolean
   challenge?: Action | undefined
+  /** What the button for that says. */
+  button?: string | undefined
   like?: Action | undefined
   may_like?: boolean | undefined
 }
@@ -46,6 +48,7 @@ export class JJCRender extends row(skin)<LadderCard> {
     this.words_g.visible = !!declare
     this.done_t.visible = !!data.beaten
     this.tz_b.visible = !data.beaten && !!data.challenge
+    this.tz_b.label = data.button ?? Lang.jjc91
     likes.visible = !data.challenge
     likes.set_data({ count: like_num ?? 0, of: user_id, like: data.like, may: data.may_like })
   }

@@ -18,10 +18,14 @@ export function leave_with_season(scene: Scene, act: arena_act, ask?: Request): 
 export function leave_with_season(scene: Scene, act: number, ask: Request): void
 export function leave_with_season(scene: Scene, act: number, ask = SEASON_ASKS[act as arena_act]): void {
   const end = retrv('Acty2Proxy').get_acty(act)?.endTime
-  if (!end || end < Tools.s_time) return
+  if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(ask))
+}
+
+/** At that time of the server the scene makes way; a battle that has begun is fought to its end. */
+export function leave_at(scene: Scene, time: number, make_way: () => void): void {
   const leave = (): void => {
     if (Tools.check_view_state('FightView', 'alert')) scene.oz_time(leave, scene, BATTLE)
-    else Tools.enter_by(ask)
+    else make_way()
   }
-  scene.oz_time(leave, scene, 1000 * (end + 1 - Tools.s_time))
+  scene.oz_time(leave, scene, 1000 * (time - Tools.s_time))
 }

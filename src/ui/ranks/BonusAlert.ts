@@ -24,6 +24,9 @@ export abstract class BonusAlert<P = undefined> extends popup(skin)<P> {
   /** Whose stars count; or how many supports they give, where only that is known. */
   protected abstract awakenings(): Awakenings | number | undefined
 
+  /** More about it, behind a button. */
+  protected preview?(): void
+
   /** What so many supports bring, where that is things in place of attributes. */
   protected things?(count: number): Awards
 
@@ -33,6 +36,8 @@ export abstract class BonusAlert<P = undefined> extends popup(skin)<P> {
     this.note_t.textFlow = this.note
     this.attr_list.renderer = AttrRender
     this.oz_evter(this.tip_b, 'touchTap', this.show_tip)
+    this.more_b.present = !!this.preview
+    this.oz_evter(this.more_b, 'touchTap', () => this.preview?.())
     this.fresh_list()
   }
 

@@ -29,6 +29,8 @@ export interface Tier {
   label?: string | undefined
   /** Her place is among them. */
   mine?: boolean
+  /** Said of that, where it is no place. */
+  note?: string
 }
 
 function row_of<T extends object>(record: T, { score, look }: Ranking<T>): RankRowData {

@@ -30,6 +30,7 @@ import type {
   war_duel,
   war_entry,
   war_meal,
+  war_release,
   war_renewal,
   war_result,
   war_state,
@@ -181,6 +182,7 @@ export interface WarRecord {
   foe: WarGuild
   seats: number // for the captured
   captives: Rival[]
+  released: number // 1: she has set some free today
 }
 
 /** Who has done something for the guild's beast. */
@@ -209,6 +211,7 @@ interface WarReport extends WarList {
   to_id?: Num // the opponent; without one it was the boss
   sl?: string // "succ" for a win
   damage?: Num
+  trap?: Num // 1: she is so strong that nobody needs to fight
   detail?: string // the battle, to be seen again
   saodang?: Num // 1: her best battle against the boss is repeated
   cishu?: Num // so often; by default as often as she can
@@ -386,6 +389,8 @@ export interface GuildRequests {
   /** To its opponents: when all of a list are beaten, others come. */
   CS_UNIONPVP_MAIN2: WarList
   CS_UNIONPVP_RANK: { act_id: Num }
+  /** Sets the captured free. */
+  CS_UNIONPVP_RELEASE: { act_id: Num }
   /** Other opponents, for a price. */
   CS_UNIONPVP_SX: WarList
   /** Feeds the guild's beast. */
@@ -663,6 +668,12 @@ export interface GuildReplies {
   SC_UNIONPVP_MAIN: WarNews & { state: war_state }
   SC_UNIONPVP_MAIN2: WarNews & { state: war_entry }
   SC_UNIONPVP_RANK: { info: SeasonLists }
+  SC_UNIONPVP_RELEASE: {
+    state: war_release
+    war: WarRecord
+    captives: Rival[] // who has gone
+    awards: Award[] // what each of them has left
+  }
   SC_UNIONPVP_SX: { state: war_renewal; war: WarRecord }
   SC_UNIONPVP_TW: {
     state: war_meal

@@ -9,8 +9,10 @@ import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import type { MateFight, WarGuild, WarOpponents, WarRecord } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
+import { cs_data } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -31,11 +33,13 @@ import {
   guild_war,
   renewal_price,
   SEASONS,
+  season_dot,
   sign_up,
   war_duel,
   war_entry,
   war_list,
   war_meal,
+  war_release,
   war_renewal,
   war_result,
   war_state,
@@ -67,6 +71,7 @@ const NOTHING: WarRecord = {
   foe: NO_GUILD,
   seats: 0,
   captives: [],
+  released: 0,
 }
 
 const NOBODY: WarOpponents = { rivals: [], fought: 0, renewed: 0 }
@@ -79,7 +84,7 @@ const name_of = (act?: Num): string => Lang.uniontrail160[Number(act)] ?? ''
 /** The guild's battles against guilds of other servers. */
 export class GuildWars {
   readonly #wars = new Map<number, WarRecord>()
-  /** The event in which she was last. */
+  /** The event whose place or ranking she has seen last. */
   #entered: guild_war | undefined
 
   /** How she and her guild stand in that event. */
@@ -87,20 +92,20 @@ export class GuildWars {
     return this.#wars.get(act) ?? NOTHING
   }
 
-  /** The season that is listed now. */
-  get guild_season(): guild_war | undefined {
-    return SEASONS.find((act) => retrv('Acty2Proxy').get_acty(act))
+  /** The seasons that are listed now. */
+  get guild_seasons(): guild_war[] {
+    return SEASONS.filter((act) => retrv('Acty2Proxy').get_acty(act))
   }
 
-  /** The event that the guild's screens show: the one that she has entered last, else the season. */
+  /** The event that the guild's screens show: the one that she has entered last, else the first season. */
   get pvp_act_id(): guild_war {
-    return this.#entered ?? this.guild_season ?? guild_war.hysz
+    return this.#entered ?? this.guild_seasons[0] ?? guild_war.hysz
+  }
+  set pvp_act_id(act: guild_war) {
+    this.#entered = act
   }
 
-  /** Has her guild signed up for the season, and for the contest? */
-  get pvp_apply(): boolean {
-    return !!this.guild_war(this.guild_season ?? guild_war.hysz).signed_up
-  }
+  /** Has her guild signed up for the contest? */
   get jingji_apply(): boolean {
     return !!this.guild_war(guild_war.jzjj).signed_up
   }
@@ -127,11 +132,11 @@ export class GuildWars {
     return beast_record(level, awakening)
   }
 
-  /** Battles that are left to her today against a list of opponents, and how many there are; nothing where they have no end. */
+  /** Battles that are left to her against a list of opponents, and how many there are; nothing where they have no end. */
   duels_left(act: guild_war, list: war_list): { left: number; most: number } | undefined {
-    const { fights } = GUILD_WARS.get(act)?.rivals[list] ?? {}
-    if (!fights) return undefined
-    const most = players.get_vip_limit(fights)
+    const { fights, tries } = GUILD_WARS.get(act)?.rivals[list] ?? {}
+    const most = fights ? players.get_vip_limit(fights) : tries
+    if (!most) return undefined
     return { left: Math.max(0, most - (this.guild_war(act).lists[list]?.fought ?? 0)), most }
   }
 
@@ -171,9 +176,12 @@ export class GuildWars {
       const act: guild_war = Number(request.act_id)
       if (!this.#enter(act, reply)) return
       this.#entered = act
-      if (act !== guild_war.jzjj) light('jiazu_pvp_first', false)
-      const { team } = GUILD_WARS.get(act) ?? {}
-      fronts.scene_entered(scene_of(act), { net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: team, skip: true }] })
+      if (act !== guild_war.jzjj) light(season_dot(act), false)
+      const { team, boss } = GUILD_WARS.get(act) ?? {}
+      const teams = new Set([team, boss?.team ?? team])
+      fronts.scene_entered(scene_of(act), {
+        net: [...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
+      })
     },
   })
 
@@ -235,6 +243,7 @@ export class GuildWars {
     [war_duel.changed]: 'uniontrail235',
     [war_duel.no_tries]: 'tower19',
     [war_duel.beaten]: 'uniontrail145',
+    [war_duel.full]: 'xzjj20',
   })
 
   /** The battle has begun, and counts, whatever becomes of it. */
@@ -267,6 +276,7 @@ export class GuildWars {
     [war_result.closed]: refused('uniontrail133'),
     [war_result.no_tries]: refused('tower19'),
     [war_result.unfought]: refused('jiguan51'),
+    [war_result.too_strong]: refused('uniontrail235'),
     [war_result.not_ready]: refused('xzjj29'),
     [war_result.done]: (reply, to) => this.#settle(reply, to),
   })
@@ -284,27 +294,54 @@ export class GuildWars {
       fronts.pop_view('UnionSDAlert', { name, damage, awards, mode: war.boss?.mode })
       return
     }
-    const won = !request.to_id || request.sl === 'succ'
+    const { to_id } = request
+    const won = !to_id || request.sl === 'succ'
+    if (to_id) this.#renew_beaten(war.act)
+    const gain: DuelGain | undefined = to_id && won ? { to_id: Number(to_id), exp } : undefined
+    if (Number(request.trap)) {
+      fronts.fresh_view(gain, scene_of(war.act) as 'UnionPVP5Screen')
+      return
+    }
     const points = [
       [Lang.uniontrail200, point],
       [Lang.uniontrail201, exp],
       [Lang.uniontrail151, damage],
     ] as const
-    fronts.pop_view(
-      'FightResult2View',
-      season_result({
-        mode: request.to_id ? war.duel : (war.boss?.mode ?? war.duel),
-        won,
-        blv: bx_level > 1 ? bx_level : undefined,
-        title: request.to_id ? name : Lang.uniontrail202,
-        points: points.filter(([, value]) => value),
-        awards: awards[0],
-      }),
-    )
-    if (!request.to_id) return
+    const result = season_result({
+      mode: to_id ? war.duel : (war.boss?.mode ?? war.duel),
+      won,
+      blv: bx_level > 1 ? bx_level : undefined,
+      title: to_id ? name : Lang.uniontrail202,
+      points: points.filter(([, value]) => value),
+      awards: awards[0],
+    })
+    fronts.pop_view('FightResult2View', {
+      ...result,
+      notice: OZ_NOTICE.FRESH_VIEW,
+      sdata: gain,
+      stype: scene_of(war.act),
+    })
+    if (!to_id) return
     count_fights(1, Number(won))
     if (won && bx_level >= FAMOUS) tell_the_world(war.act, bx_level)
   }
+
+  /** Whoever has beaten all of a list meets others. */
+  #renew_beaten(act: guild_war): void {
+    const lists = Object.values(this.guild_war(act).lists)
+    if (lists.some(({ rivals }) => rivals.length && rivals.every(({ state }) => state)))
+      cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: act })
+  }
+
+  /** The captured leave, each with something for her. */
+  pvp_release_cb = answer<'SC_UNIONPVP_RELEASE'>({
+    [war_release.bad]: 'uniontrail128',
+    [war_release.too_few]: 'xzjj29',
+    [war_release.twice]: 'released_today',
+    [war_release.done]: ({ war, captives, awards }, { request }) => {
+      if (this.#take(request.act_id, war)) fronts.pop_asked('UnionPVP5REAlert', { captives, awards })
+    },
+  })
 
   /** Battles of that event: hers, and those of her guild. */
   readonly #fights = new Map<number, WarFights>()
@@ -325,6 +362,12 @@ export class GuildWars {
     this.#fights.clear()
     this.#entered = undefined
   }
+}
+
+/** Whom she has beaten, and the experience that this has brought: her scene shows it once she has seen the result. */
+export interface DuelGain {
+  to_id: number
+  exp: number
 }
 
 interface WarFights {
@@ -357,7 +400,7 @@ const SCENES: Readonly<Record<guild_war, ViewName>> = {
 }
 
 /** Where it is fought at this hour: by day the beast is raised. */
-function scene_of(act: guild_war): ViewName {
+export function scene_of(act: guild_war): ViewName {
   const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
   return raising && is_open_now(raising.hours) ? 'UnionPVPScreen' : SCENES[act]
 }

@@ -4,19 +4,18 @@ import { cal_fd_sx } from '#core/battle/attr/strings'
 import { role_type } from '#core/battle/enums'
 import type { RoleRecord } from '#core/battle/record'
 import { by_exp_segments, type Curve } from '#core/growth/curve'
-import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
-import { star_bonus } from '#pvp/state/season_rules'
-import { damage_row, GUILD_WARS, type guild_war } from './wars'
+import { star_gains } from './star_gains'
+import { damage_row, GUILD_WARS, guild_war, soul_effect } from './wars'
 
 /** Its levels in that event; those of its skill only one has. */
 export const beast_curve = (act: guild_war, skill = false): Curve =>
   by_exp_segments(ApiTool.getAPI(skill ? 'HYSZGUAIDIAN2' : (GUILD_WARS.get(act)?.levels ?? 'GXSZGUAIDIAN')))
 
 /** Percent that its level adds to the damage and to the awards of the guild's members. */
-function gains_of(act: guild_war, exp: number): { damage: number; awards: number } {
+export function gains_of(act: guild_war, exp: number): { damage: number; awards: number } {
   const table = GUILD_WARS.get(act)?.levels
   if (!table) return { damage: 0, awards: 0 }
   const rows = ApiTool.getAPI(table)
@@ -27,26 +26,24 @@ function gains_of(act: guild_war, exp: number): { damage: number; awards: number
   }
 }
 
-/** A blow against the boss, as what the guild has raised makes it. */
-export const boss_damage = (act: guild_war, dealt: number, exp: number): number =>
-  Math.floor(dealt * (1 + gains_of(act, exp).damage / 100))
+/** A blow against the boss, as what the guild has raised makes it, or the stars of her own hero. */
+export function boss_damage(act: guild_war, dealt: number, exp: number, stars: number): number {
+  const of_stars = act === guild_war.xzjj ? soul_effect(stars) : 0
+  return Math.floor(dealt * (1 + (gains_of(act, exp).damage + of_stars) / 100))
+}
 
-/** The `type` in KFJJCCSJJ of what the awakened heroes of `BOSS_HEROES` add. */
-const BOSS_BONUS = 19
-
-/** What a battle against the boss brings, with the percent that the guild and the stars of those heroes add. */
+/** What a battle against the boss brings, with what the guild and the stars of her own hero add. */
 export function boss_prize(act: guild_war, damage: number, exp: number, stars: number) {
   const row = damage_row(act, damage)
-  const bonus = star_bonus(BOSS_BONUS, stars)
   const of_guild = gains_of(act, exp).awards
-  const of_heroes = 100 * (Number(bonus?.add) || 0)
-  const factor = 1 + (of_guild + of_heroes) / 100
+  const { percent: of_hero, points, boss } = star_gains(act, stars)
+  const factor = 1 + (of_guild + of_hero) / 100
   return {
     of_guild,
-    of_heroes,
-    point: Math.round((row?.integral ?? 0) * (1 + of_guild / 100)),
+    of_hero,
+    point: Math.round((row?.integral ?? 0) * factor) + points,
     awards: awards.get_award(row?.award).map((award) => ({ ...award, num: Math.round(award.num * factor) })),
-    gifts: bonus ? [{ type: itemtype.ITEM, id: bonus.point, num: bonus.num }] : [],
+    gifts: boss,
   }
 }
 

@@ -1,6 +1,14 @@
 import { clock } from '#core/tools/clock'
-import type { Hours } from './wars'
+import { times } from '#core/tools/times'
+import { GUILD_WARS, type Hours } from './wars'
 
 /** Is it such an hour of the server's day now? */
 export const is_open_now = ([from, until]: Hours): boolean =>
   from < until ? clock.check_time_zone2(from, until) : !clock.check_time_zone2(until, from)
+
+/** When the next of these battles begins or ends, as server time. */
+export function next_change(): number {
+  const battles = [...GUILD_WARS.values()].flatMap(({ rivals, boss }) => [...Object.values(rivals), boss ?? []].flat())
+  const changes = battles.flatMap(({ hours }) => hours).map((hour) => times.get_hour_time(clock.s_time, hour))
+  return Math.min(...changes.filter((time) => time > clock.s_time))
+}

@@ -4,6 +4,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
 import { GuildWars } from './GuildWars'
 import { GUILD_WARS, guild_war } from './wars'
@@ -26,7 +27,9 @@ const reports: Partial<Record<battle_mode, Report>> = Object.fromEntries(
   wars.flatMap(({ act, duel: mode, boss }) => [[mode, duel(act)], ...(boss ? [[boss.mode, blow(act)]] : [])]),
 )
 const challenges: Partial<Record<battle_mode, ChallengeRules>> = Object.fromEntries(
-  wars.flatMap(({ act, boss }) => (boss ? [[boss.mode, { refusal: () => union().why_no_boss(act) }]] : [])),
+  wars.flatMap(({ act, boss }) =>
+    boss ? [[boss.mode, { refusal: () => union().why_no_boss(act), tables: [boss.table] }]] : [],
+  ),
 )
 
 export const feature: Feature = {
@@ -36,7 +39,7 @@ export const feature: Feature = {
   events: [
     {
       acts: wars.map(({ act }) => act),
-      enter: ({ act_id }) => (Number(act_id) === guild_war.jzjj ? enter_contest() : enter_season()),
+      enter: ({ act_id }) => (Number(act_id) === guild_war.jzjj ? enter_contest() : enter_season(Number(act_id))),
       asks: ({ act_id }) => (union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) }] : []),
     },
   ],
@@ -46,6 +49,8 @@ export const feature: Feature = {
     [guild_war.hysz]: 'UnionPVPDLAlert',
     [guild_war.gxsz]: 'UnionPVP2DLAlert',
     [guild_war.sszf]: 'UnionPVP3DLAlert',
+    [guild_war.jzjj]: 'UnionJingJiDLAlert',
+    [guild_war.xzjj]: 'UnionPVP5DLAlert',
   },
   command: {
     [OZ_NETS.SC_UNIONPVP_MAIN]: (reply) => union().init_pvp_main(reply),
@@ -55,6 +60,10 @@ export const feature: Feature = {
       union().union_pp_num = Number(union_pp_num) || 0
     },
     [OZ_NETS.SC_UNIONPVP_TW]: (reply) => union().pvp_tw_cb(reply),
+    [OZ_NETS.SC_UNIONPVP_TWLIST]: ({ userFeedList }) => {
+      for (const view of ['UnionPVPSupportXqAlert', 'UnionPVP2XQAlert'] as const) fronts.fresh_view(userFeedList, view)
+    },
+    [OZ_NETS.SC_UNIONPVP_RELEASE]: (reply) => union().pvp_release_cb(reply),
     [OZ_NETS.SC_UNIONPVP_SX]: (reply) => union().pvp_sx_cb(reply),
     [OZ_NETS.SC_UNIONPVP_INFO]: (reply) => union().pvp_info_cb(reply),
     [OZ_NETS.SC_UNIONPVP_FIGHTJS]: (reply) => union().pvp_fight_js(reply),

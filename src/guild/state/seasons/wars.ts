@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import type { RivalRules } from '#pvp/state/rivals'
+import type { Rival, RivalRules } from '#pvp/state/rivals'
 
 /** By the mode of their duels. */
 export enum guild_war {
@@ -36,7 +36,9 @@ export interface WarRivals extends RivalRules {
   duel?: battle_mode
   /** Battles a day. Without it they have no end. */
   fights?: Limit
-  /** So often a day other opponents come for nothing. Without it, as soon as these are beaten, and never before. */
+  /** Battles against one list, won or lost, where a day has no limit. Then others come for nothing, and none before. */
+  tries?: number
+  /** So often a day other opponents come for nothing. */
   free?: Limit
   /** The row of HYSZCONFIG with what they cost then. */
   price?: number
@@ -45,6 +47,8 @@ export interface WarRivals extends RivalRules {
 interface WarBoss {
   mode: battle_mode
   team: lingyao_team
+  /** What a battle against it reads. */
+  table: string
   hours: Hours
   /** Battles a day; by default one, once her seats are full. */
   fights?: Limit
@@ -55,6 +59,8 @@ export interface GuildWar {
   /** The hero whose awakening helps all members, and the `type` of what it gives in KFJJCCSJJ. */
   hero: number
   support: number
+  /** The `type` there of what the stars of her own add to what she wins. */
+  stars?: number
   team: lingyao_team
   duel: battle_mode
   rivals: { readonly [list in war_list]?: WarRivals }
@@ -85,6 +91,7 @@ const ROWS: readonly GuildWar[] = [
     act: guild_war.hysz,
     hero: 510,
     support: 2,
+    stars: 19,
     team: lingyao_team.union_pvp,
     duel: battle_mode.hysz,
     levels: 'HYSZGUAIDIAN',
@@ -105,12 +112,14 @@ const ROWS: readonly GuildWar[] = [
     act: guild_war.gxsz,
     hero: 183,
     support: 3,
+    stars: 16,
     team: lingyao_team.union_pvp2,
     duel: battle_mode.gxsz,
     levels: 'GXSZGUAIDIAN',
     rivals: { [war_list.open]: { ...OPEN, ...GENERALS }, [war_list.masked]: { ...MASKED, ...GENERALS } },
     boss: {
       mode: battle_mode.gxsz2,
+      table: 'GXSZGUAIDIAN',
       team: lingyao_team.union_pvp2,
       hours: NIGHT,
       fights: 'gxsz_battle_pve_limit',
@@ -120,12 +129,14 @@ const ROWS: readonly GuildWar[] = [
     act: guild_war.sszf,
     hero: 318,
     support: 4,
+    stars: 19,
     team: lingyao_team.union_pvp3,
     duel: battle_mode.sszf,
     levels: 'SSZFGUAIDIAN',
     rivals: { [war_list.open]: { ...OPEN, ...SAINTS }, [war_list.masked]: { ...MASKED, ...SAINTS } },
     boss: {
       mode: battle_mode.sszf2,
+      table: 'SSZFGUAIDIAN',
       team: lingyao_team.union_pvp3,
       hours: NIGHT,
       fights: 'sszf_battle_pve_limit',
@@ -137,16 +148,22 @@ const ROWS: readonly GuildWar[] = [
     support: 26,
     team: lingyao_team.jzjj,
     duel: battle_mode.jzjj,
-    rivals: { [war_list.open]: { multipliers: [1, 2, 3], battles: 3, open_up_to: 2, hours: [7, 24] } },
+    rivals: { [war_list.open]: { multipliers: [1, 2, 3], battles: 3, tries: 3, open_up_to: 2, hours: [7, 24] } },
   },
   {
     act: guild_war.xzjj,
     hero: 564,
     support: 18,
+    stars: 18,
     team: lingyao_team.union_pvp4,
     duel: battle_mode.xzjj,
     rivals: { [war_list.open]: { ...OPEN, hours: ALWAYS, free: 'empire_pvp_refresh_limit', price: 35 } },
-    boss: { mode: battle_mode.xzjjpve, team: lingyao_team.union_pve4, hours: ALWAYS },
+    boss: {
+      mode: battle_mode.xzjjpve,
+      team: lingyao_team.union_pve4,
+      table: 'GHJJCPOPEDPSBATTLE',
+      hours: ALWAYS,
+    },
   },
 ]
 
@@ -154,6 +171,9 @@ export const GUILD_WARS: ReadonlyMap<number, GuildWar> = new Map(ROWS.map((row) 
 
 /** The seasons of the guild, one at a time; the contest runs beside them. */
 export const SEASONS: readonly guild_war[] = [guild_war.hysz, guild_war.gxsz, guild_war.sszf, guild_war.xzjj]
+
+/** Lit until she has been there. */
+export const season_dot = (act: guild_war): string => `jiazu_pvp_first_${act}`
 
 /** `hour` is that of the server's day. */
 export const is_within = ([from, until]: Hours, hour: number): boolean =>
@@ -201,12 +221,33 @@ export function damage_row(act: number, damage: number): Row<'SSZFPVEAWARD'> | u
   return rows.findLast(({ dps_min, dps_max }) => dps_min <= damage && damage < dps_max) ?? rows[0]
 }
 
-/** Two heroes whose awakening stars make the boss's awards better. */
-export const BOSS_HEROES = [501, 503]
+/** The screen has room for so many captives. */
+export const MOST_SEATS = 20
 
 /** Seats for the captured, by the stars of the event's hero. */
 export const seats_of = (stars: number): number =>
   ApiTool.getAPI('EMPIRESOUL').findLast((row) => row.stars <= stars)?.jijie_num ?? 0
+
+/** Percent that those stars add to her blows against the boss there. */
+export const soul_effect = (stars: number): number =>
+  ApiTool.getAPI('EMPIRESOUL').findLast((row) => row.stars <= stars)?.effect ?? 0
+
+/** So many times as strong as an opponent, and with so many stars for each time that she counts, nobody needs to fight. */
+const SUPERIOR = { power: 20, stars: 3 }
+
+/** Does she win that duel without a battle? */
+export const wins_at_once = (act: guild_war, power: number, stars: number, { zhanli, bx_level }: Rival): boolean =>
+  act === guild_war.xzjj && power >= SUPERIOR.power * zhanli && stars >= SUPERIOR.stars * bx_level
+
+/** What somebody leaves who is set free: one of the awards that the guild's supports have opened. */
+export function ransom(supports: number, { to_id, bx_level }: Pick<Rival, 'to_id' | 'bx_level'>): AwardEntry[] {
+  const open = ApiTool.getAPI('EMPIRERELEASE').filter(({ num_need }) => num_need <= supports)
+  const all = open.flatMap((row) => awards.get_award(row.awards))
+  return all
+    .slice(to_id % all.length)
+    .slice(0, 1)
+    .map((award) => ({ ...award, num: award.num * bx_level }))
+}
 
 /** Members that a guild needs to take part, and how many of them have to have fought the puppet this week. */
 export const SIGN_UP = { members: 10, fighters: 5 }
@@ -270,6 +311,17 @@ export enum war_duel {
   changed = 3,
   no_tries = 4,
   beaten = 5,
+  /** There is no seat left for another captive. */
+  full = 6,
+}
+
+export enum war_release {
+  bad = 0,
+  done = 1,
+  /** Seats are still free. */
+  too_few = 2,
+  /** Once a day. */
+  twice = 3,
 }
 
 export enum war_result {
@@ -278,5 +330,7 @@ export enum war_result {
   no_tries = 4,
   done = 5,
   unfought = 6,
+  /** That opponent is too strong to be beaten without a battle. */
+  too_strong = 7,
   not_ready = 11,
 }

@@ -82,9 +82,11 @@ function endless(row: WaveRow | undefined, unit: number, strength = 'AD:3000|AD_
   return row ? [{ ...row, monster1: unit, boss_position: 1, difficulty1 }] : []
 }
 
+const EMPIRE_BOSS = 564
+
 function get_xz_battle({ battle_id: level = 1 }: StartRequest): WaveRow[] {
   const rows = ApiTool.getAPI('GHJJCPOPEDPSBATTLE')
-  return endless(rows[0], 1158, reatt(cal_fd_sx(rows, level, 'add', { lvkey: 'level' })))
+  return endless(rows[0], EMPIRE_BOSS, reatt(cal_fd_sx(rows, level, 'add', { lvkey: 'level' })))
 }
 
 function get_shty_battle(id: number): WaveRow[] {

@@ -1,0 +1,342 @@
+import { show_hit } from '#battle/common/Acty264PZObj'
+import type { BossFight, BossUI } from '#battle/common/BossUI'
+import { hit_type } from '#core/battle/enums'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Transfer_Jz_Go_Type } from '#core/names/social'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import type { LadderCard } from '#pvp/common/JJCRender'
+import { leave_at } from '#pvp/common/leave_with_season'
+import { in_order, is_masked, type Rival } from '#pvp/state/rivals'
+import { season } from '#pvp/state/seasons'
+import { bullet_of } from '#social/common/bullets'
+import { play_then } from '#ui/base/play_then'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
+import { Avatar } from '#ui/clothes/Avatar'
+import { enter_season, to_guild } from '../state/doors'
+import { gains_of } from '../state/seasons/beasts'
+import type { DuelGain } from '../state/seasons/GuildWars'
+import { is_open_now, next_change } from '../state/seasons/hours'
+import { GUILD_WARS, type GuildWar, guild_war, lesson_exp, war_list } from '../state/seasons/wars'
+import skin from './GuildSeasonScene.skin.xml'
+import { cal_pvp_desc, GUIDE_NEEDS } from './war_guide'
+
+/** How often others' blows are asked for, in ms. */
+const HISTORY = 90_000
+
+const union = () => retrv('UnionProxy')
+
+/** The scene of a battle between guilds. A subclass names the event, and adds what only that has. */
+export abstract class GuildSeasonScene extends view(skin) {
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
+    ...Avatar.NEEDS,
+    ...GUIDE_NEEDS,
+    ...['hysz_cig', 'KFJJCCSJJ', 'GXSZAWARDADD', 'GXSZGUAIDIAN', 'SSZFGUAIDIAN'].map((table) => `api.${table}`),
+  ]
+
+  protected abstract readonly act: guild_war
+  protected abstract readonly ground: string
+  /** Its place among the shops of the guild. */
+  protected abstract readonly shop: number
+  protected readonly ranking: ViewName = 'UnionPVPRankScreen'
+  protected readonly log: ViewName = 'UnionPVPLogAlert'
+  protected readonly bonus: ViewName = 'UnionPVPJJAlert'
+  /** The servers that she meets, on her first visit. */
+  protected readonly zone: ViewName = 'UnionPVPXZAlert'
+
+  /** So much stands between the title and the boss's name. */
+  protected get above(): number {
+    return 0
+  }
+
+  /** The boss of the event, where it has one. */
+  protected boss?(): Parameters<BossUI['set_boss']>[0]
+
+  protected get war(): GuildWar {
+    const war = GUILD_WARS.get(this.act)
+    if (!war) throw new Error(`No battle between guilds is act ${this.act}`)
+    return war
+  }
+
+  /** How she and her guild stand. */
+  protected get record() {
+    return union().guild_war(this.act)
+  }
+
+  /** The lists of opponents whom she may meet at this hour. */
+  protected get lists(): war_list[] {
+    return Object.entries(this.war.rivals)
+      .filter(([, { hours }]) => is_open_now(hours))
+      .map(([list]) => Number(list))
+  }
+
+  /** Is the boss there now? */
+  protected get against_boss(): boolean {
+    return !this.lists.length
+  }
+
+  protected get list(): war_list {
+    return Number(this.tab_ui.type)
+  }
+
+  override init_view(): void {
+    const { title_ui, act } = this
+    this.ground_p.source = this.ground
+    title_ui.set_title(Lang.uniontrail160[act])
+    title_ui.add_sm_btn('')
+    title_ui.on_explain = () => Tools.pop_view('GeneralExplainAlert', { textFlow: cal_pvp_desc(act) })
+    for (const list of [this.left_list, this.right_list]) list.renderer = ToolRender
+    this.oz_evter(title_ui.back_b, 'touchTap', () => to_guild(Transfer_Jz_Go_Type.jz_main))
+    const boss = this.boss?.()
+    if (boss) {
+      this.boss_ui.set_boss(boss)
+      this.oz_interval(this.ask_blows, this, HISTORY)
+      this.ask_blows()
+    }
+    this.wait_for_change()
+    this.fresh_cview()
+    if (season(act).first) Tools.pop_view(this.zone)
+  }
+
+  /** "danmu": others' blows have come. A gain: she has seen the result of the duel that has brought it. */
+  override fresh_cview(body?: 'danmu' | DuelGain): void {
+    if (body === 'danmu') {
+      const name = this.boss?.().name ?? ''
+      this.boss_ui.add_blows(retrv('ChatProxy').union_pvp2_msg.map((blow) => bullet_of(blow, name)))
+      return
+    }
+    this.draw()
+    if (body) this.show_gain(body)
+  }
+
+  protected draw(): void {
+    const { against_boss, ladder_ui, boss_ui, strip_g, tools_g } = this
+    ladder_ui.visible = strip_g.visible = !against_boss
+    boss_ui.visible = tools_g.visible = against_boss
+    if (against_boss) {
+      this.draw_tools()
+      this.draw_boss()
+    } else this.draw_rivals()
+  }
+
+  /** Beside the scene's middle. */
+  protected draw_tools(): void {
+    const tools = this.tools().filter(is_built)
+    const half = Math.ceil(tools.length / 2)
+    this.left_list.data = tools.slice(0, half)
+    this.right_list.data = tools.slice(half)
+  }
+
+  protected draw_tabs(): void {
+    const { lists } = this
+    const data = lists.map((list) => ({ txt: Lang.war_lists[list], type: list }))
+    this.tab_ui.set_list({ data }, () => this.fresh_cview())
+    this.tab_ui.present = lists.length > 1
+  }
+
+  private draw_rivals(): void {
+    this.draw_tabs()
+    const { war, record } = this
+    const { points } = record
+    this.tries_t.text = this.tries
+    this.ladder_ui.show({
+      caption: Lang.war_points,
+      standing: amount_text(points[0] ?? 0),
+      teams: [war.team],
+      words: this.words,
+      cards: this.rivals.map((rival) => this.card(rival)),
+      tools: this.tools(),
+      tries: '',
+      renew: () => this.renew(),
+      renew_label: this.renew_label,
+    })
+  }
+
+  /** What she has won and lost, and the points of her guild. */
+  protected get words(): string {
+    const { points, success_num, fail_num } = this.record
+    return Tools.format(Lang.war_words, amount_text(points[1] ?? 0), success_num, fail_num)
+  }
+
+  protected get tries(): string {
+    const duels = union().duels_left(this.act, this.list)
+    return duels ? Tools.format(Lang.uniontrail140, duels.left, duels.most) : ''
+  }
+
+  /** Those of the chosen list. */
+  protected get rivals(): Rival[] {
+    const rules = this.war.rivals[this.list]
+    return rules ? in_order(this.record.lists[this.list]?.rivals ?? [], rules) : []
+  }
+
+  protected is_hidden(rival: Rival): boolean {
+    const rules = this.war.rivals[this.list]
+    return !!rules && is_masked(rival, rules)
+  }
+
+  /** What beating her is worth. */
+  protected worth({ bx_level }: Rival): string {
+    return this.act === guild_war.hysz && this.list !== war_list.open
+      ? Tools.format(Lang.war_lesson, lesson_exp(this.act, bx_level))
+      : Tools.format(Lang.season_multiplier, bx_level)
+  }
+
+  protected card(rival: Rival): LadderCard {
+    const { name, gh_name, clothes, zhanli } = rival
+    return {
+      place: { name, gh_name, clothes, zhanli },
+      title: this.worth(rival),
+      masked: this.is_hidden(rival),
+      beaten: !!rival.state,
+      challenge: () => this.challenge(rival),
+    }
+  }
+
+  /** Who hides shows who she is first. */
+  protected challenge(rival: Rival): void {
+    const { act, list } = this
+    const ask = (): void =>
+      Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, act_id: act, to_id: rival.to_id, is_develop: list })
+    if (union().duels_left(act, list)?.left === 0) Tools.float(Lang.kfjjc327)
+    else if (this.is_hidden(rival)) play_then(this, 'dysq', ask)
+    else ask()
+  }
+
+  protected get renew_label(): string {
+    const price = union().renewal_price(this.act, this.list)
+    return price ? Tools.format(Lang.war_renew_price, price, money()) : Lang.war_renew
+  }
+
+  /** Other opponents. What costs something is asked first. */
+  protected renew(): void {
+    const { act, list } = this
+    const price = union().renewal_price(act, list)
+    const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, is_develop: list } as const
+    if (!price) Tools.cs_data(request)
+    else
+      Tools.pop_view('AlertView', {
+        param: Tools.format(Lang.war_renew_question, price, money()),
+        success: () => Tools.cs_data(request),
+      })
+  }
+
+  private draw_boss(): void {
+    const { points, max_damage } = this.record
+    this.boss_ui.set_data({
+      total: Tools.format(Lang.war_boss_points, amount_text(points[0] ?? 0), amount_text(points[1] ?? 0)),
+      best: Tools.format(Lang.realm_best, amount_text(max_damage)),
+      fights: this.boss_fights(),
+    })
+  }
+
+  protected boss_fights(): readonly [BossFight, BossFight?] {
+    const { act, war, record } = this
+    const { boss } = war
+    const refusal = union().why_no_boss(act)
+    const most = boss?.fights ? Tools.get_vip_limit(boss.fights) : 1
+    const left = Math.max(0, most - record.boss)
+    return [
+      {
+        label: Lang.boss_fight,
+        cost: Tools.format(Lang.uniontrail140, left, most),
+        refusal,
+        action: () => this.fight_boss(),
+      },
+      {
+        label: Lang.jjc86,
+        refusal: refusal ?? (record.max_damage ? undefined : Lang.jiguan51),
+        action: () => Tools.pop_view('UnionPVP3SDAlert', { act_id: act, damage: record.max_damage }),
+      },
+    ]
+  }
+
+  protected fight_boss(): void {
+    const { boss } = this.war
+    if (!boss) return
+    const { team: team_id, mode } = boss
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { team_id, mode, id: 1 },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  /** What the guild has raised, as a line about the boss. */
+  protected get raised(): string {
+    const { own } = this.record
+    const { damage, awards } = gains_of(this.act, own.beast_exp)
+    return Tools.format(Lang.war_raised, union().get_pvp_lv(own.beast_exp).lv, Math.round(damage), awards)
+  }
+
+  protected tools(): Tool[] {
+    const { act, shop } = this
+    const [ranking, log, bonus, market, exchange, bag, keepers] = Lang.war_tools
+    return [
+      { ...scene(this.ranking), art: 'thing-crown_png', name: ranking },
+      { ...popup(this.log), art: 'thing-scroll_png', name: log },
+      { ...popup(this.bonus), art: 'thing-star_png', name: bonus },
+      {
+        to: 'ShopAlert',
+        enter: () => Tools.open_shop_direct(shop_type.jzu, shop),
+        art: 'thing-coin_png',
+        name: market,
+      },
+      { ...this.exchange, art: 'thing-gift_png', name: exchange },
+      { ...popup('ZXSYPackageScreen', { act_id: act, pop: 1, nosm: 1 }), art: 'thing-pouch_png', name: bag },
+      ...(this.war.levels ? [{ ...this.keepers, art: 'thing-people_png', name: keepers }] : []),
+    ]
+  }
+
+  /** What the event's things buy, and the gifts between members. */
+  protected get exchange(): Pick<Tool, 'to' | 'enter' | 'dot'> {
+    const { act } = this
+    return { ...popup('JJCKuaFu2DHAlert', { act_id: act }), dot: union().gifts_of_act(act)?.dot }
+  }
+
+  protected get keepers(): Pick<Tool, 'to' | 'enter'> {
+    return popup('UnionPVP2XQAlert')
+  }
+
+  /** What a win has brought rises from where she stood. */
+  private show_gain({ to_id, exp }: DuelGain): void {
+    if (!exp) return
+    const place = Math.max(
+      0,
+      this.rivals.findIndex((rival) => rival.to_id === to_id),
+    )
+    show_hit(this, { type: hit_type.heal, value: exp }, { x: 140 + 220 * place, y: this.height / 2, size: 1.4 })
+  }
+
+  /** By day and by night it is another battle. Where this scene has no part in it she is led on. */
+  private wait_for_change(): void {
+    const end = retrv('Acty2Proxy').get_acty(this.act)?.endTime ?? Infinity
+    leave_at(this, Math.min(end + 1, next_change()), () => {
+      if (Tools.s_time > end || !this.goes_on) enter_season(this.act)
+      else {
+        this.wait_for_change()
+        this.fresh_cview()
+      }
+    })
+  }
+
+  /** Is there something to do here at this hour? */
+  protected get goes_on(): boolean {
+    const { boss } = this.war
+    return this.lists.length > 0 || (!!boss && is_open_now(boss.hours))
+  }
+
+  private ask_blows(): void {
+    WebTool.web_msg(String(this.act), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
+  }
+}
+
+const money = (): string => Tools.get_item_name(itemtype.ZIJIN, 0)

@@ -1,0 +1,20 @@
+import { popup } from '#ui/base/ways'
+import { GuildSeasonScene } from '../common/GuildSeasonScene'
+import { guild_war } from '../state/seasons/wars'
+
+/** In the evening the guilds fight each other; whoever wins goes on against the other guild's beast. */
+export class UnionPVP2Screen extends GuildSeasonScene {
+  static override readonly S_NAME: string = 'UnionPVP2Screen'
+
+  protected readonly act = guild_war.hysz
+  protected readonly ground: string = 'scene-camp_jpg?time:dusk'
+  protected readonly shop = 1
+
+  protected override get exchange() {
+    return popup('UnionPVPZLScreen')
+  }
+
+  protected override get keepers() {
+    return popup('UnionPVPSupportXqAlert')
+  }
+}

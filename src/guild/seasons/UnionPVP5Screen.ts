@@ -1,0 +1,103 @@
+import type { BossFight } from '#battle/common/BossUI'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { team_power } from '#pvp/common/ArenaLadderUI'
+import type { LadderCard } from '#pvp/common/JJCRender'
+import type { Rival } from '#pvp/state/rivals'
+import { GuildSeasonScene } from '../common/GuildSeasonScene'
+import { guild_war, wins_at_once } from '../state/seasons/wars'
+import { SeatsUI } from './SeatsUI'
+
+const union = () => retrv('UnionProxy')
+/** Where the seats are: beside the button for other opponents, or above the boss. */
+const BESIDE = { left: 16, right: 250, top: 322 }
+const ABOVE = { left: 16, right: 16, top: 132 }
+
+/** Whoever is beaten takes a seat. Once all are taken the boss gets up, and they may be set free. */
+export class UnionPVP5Screen extends GuildSeasonScene {
+  static override readonly S_NAME = 'UnionPVP5Screen'
+  static override readonly oz_support = () => [
+    ...GuildSeasonScene.oz_support(),
+    ...['EMPIRESTAGE', 'EMPIRESOUL', 'EMPIRERELEASE'].map((table) => `api.${table}`),
+  ]
+
+  protected readonly act = guild_war.xzjj
+  protected readonly ground = 'scene-dunes_jpg?time:dusk'
+  protected readonly shop = 4
+  protected override readonly ranking: ViewName = 'UnionPVP5PHScreen'
+  protected override readonly log: ViewName = 'UnionPVP5LogAlert'
+  protected override readonly bonus: ViewName = 'UnionPVP5JJAlert'
+  protected override readonly zone: ViewName = 'UnionPVP5XZAlert'
+  private readonly seats = new SeatsUI()
+
+  protected override get above(): number {
+    return 84
+  }
+
+  private get seat_master() {
+    return ApiTool.getAPINode('EMPIRESTAGE', { hero_id: this.war.hero })
+  }
+
+  /** What the boss says while seats are free, when it has got up, and after it has been fought. */
+  private get sayings(): string[] {
+    const { boss, captives, seats } = this.record
+    const [waiting = '', ready = '', beaten = ''] = this.seat_master?.battle_bubble.split('#') ?? []
+    if (boss) return [beaten]
+    return [captives.length < seats ? Tools.format(waiting, seats - captives.length) : ready]
+  }
+
+  protected override get against_boss(): boolean {
+    const { boss, captives, seats } = this.record
+    return boss > 0 || captives.length >= seats
+  }
+
+  protected override boss() {
+    const { boss_name = '', effect_text = '', hero_id = 0 } = this.seat_master ?? {}
+    return { figure: { mid: hero_id }, name: boss_name, special: effect_text.split(/#+/)[0], sayings: this.sayings }
+  }
+
+  override init_view(): void {
+    this.middle_g.addChild(this.seats)
+    super.init_view()
+  }
+
+  protected override draw(): void {
+    super.draw()
+    const { captives, seats } = this.record
+    this.seats.set_data(captives, seats)
+    Object.assign(this.seats, this.against_boss ? ABOVE : BESIDE)
+    this.boss_ui.set_boss(this.boss())
+  }
+
+  protected override card(rival: Rival): LadderCard {
+    return { ...super.card(rival), ...(this.is_weak(rival) && { button: Lang.war_at_once }) }
+  }
+
+  private is_weak(rival: Rival): boolean {
+    const stars = retrv('HeroProxy').get_hero_csstar(this.war.hero)
+    return wins_at_once(this.act, team_power(this.war.team), stars, rival)
+  }
+
+  protected override challenge(rival: Rival): void {
+    const { act, list } = this
+    if (!this.is_weak(rival)) super.challenge(rival)
+    else Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: act, to_id: rival.to_id, is_develop: list, trap: 1 })
+  }
+
+  /** The boss is fought once a day. */
+  protected override boss_fights(): readonly [BossFight, BossFight?] {
+    const { captives, seats, released } = this.record
+    const refusal = released ? Lang.released_today : captives.length < seats ? Lang.war_seats_free : undefined
+    const release: BossFight = { label: Lang.war_release, refusal, action: () => this.release() }
+    const [challenge] = super.boss_fights()
+    return [{ ...challenge, cost: union().why_no_boss(this.act) ?? Lang.war_boss_once }, release]
+  }
+
+  private release(): void {
+    Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_RELEASE, act_id: this.act })
+  }
+}

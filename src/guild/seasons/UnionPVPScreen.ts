@@ -1,0 +1,109 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
+import { Tools } from '#core/tools/Tools'
+import type { Tool } from '#hero/common/ToolRender'
+import { beast_dress, beast_form } from '../state/seasons/beasts'
+import { FOOD, meal_exp, war_list } from '../state/seasons/wars'
+import { type BeastLook, BeastUI } from './BeastUI'
+import { UnionPVP2Screen } from './UnionPVP2Screen'
+
+const union = () => retrv('UnionProxy')
+/** The tab on which it is fed; the others are lists of opponents. */
+const FEEDING = 0
+
+/** From so many supports on the beast has grown into a guard, and each five hundred more make another. */
+const GROWN_UP = 2500
+const STEP = 500
+const GUARDS = [1, 2, 4, 5, 6, 7]
+
+/** By day the guild raises its beast: it is fed, and learns from duels. */
+export class UnionPVPScreen extends UnionPVP2Screen {
+  static override readonly S_NAME = 'UnionPVPScreen'
+  protected override readonly ground = 'scene-camp_jpg?time:day'
+  private readonly beast = new BeastUI()
+  private meals = 0
+
+  protected override get list(): war_list {
+    return this.beast.tab
+  }
+
+  protected override get lists(): war_list[] {
+    return super.lists.filter((list) => list !== war_list.open)
+  }
+
+  override init_view(): void {
+    const { beast } = this
+    this.middle_g.addChild(beast)
+    this.meals = this.record.meals
+    beast.on_tab = () => this.fresh_cview()
+    beast.on_feed = (all) => this.feed(all)
+    beast.on_renew = () => this.renew()
+    super.init_view()
+  }
+
+  protected override draw(): void {
+    this.ladder_ui.visible = this.boss_ui.visible = this.strip_g.visible = false
+    this.draw_tools()
+    this.beast.set_data(this.look)
+    const { meals } = this.record
+    if (meals > this.meals) this.beast.eat(meals - this.meals)
+    this.meals = meals
+  }
+
+  /** The exchange shows the event's things as well as its bag would. */
+  protected override tools(): Tool[] {
+    return super.tools().filter(({ to }) => to !== 'ZXSYPackageScreen')
+  }
+
+  private get look(): BeastLook {
+    const { own, fed, taught, meals } = this.record
+    const feeding = this.list === FEEDING
+    const level = union().get_pvp_lv(own.beast_exp)
+    const shown = feeding ? level : union().get_pvp_lv(own.beast_skill_exp, 1)
+    const supports = support_count(own.gh_awake_data, this.war.support)
+    const dress = beast_dress(level.lv)
+    const guard = Math.floor((supports - GROWN_UP) / STEP)
+    const form = guard < 0 ? beast_form(supports) : beast_form(supports) + Math.min(GUARDS.length, guard + 1)
+    return {
+      body: guard < 0 ? `unionpvp${form}${dress}` : { guard: GUARDS[guard] ?? GUARDS.at(-1) ?? 1, skin: dress - 1 },
+      level: Tools.format(feeding ? Lang.beast_level : Lang.beast_skill, shown.lv),
+      form: Tools.format(Lang.beast_form, form),
+      now: shown.now,
+      total: shown.total,
+      tabs: [
+        { txt: Lang.unionpvppy01[0], type: FEEDING },
+        { txt: Lang.unionpvppy01[1], type: war_list.raising },
+        { txt: Lang.war_lists[war_list.masked], type: war_list.masked },
+      ],
+      meals: Math.max(0, Tools.get_vip_limit('hysz_free_feed') - meals),
+      own: Tools.format(Lang.beast_own, fed, taught),
+      duels: feeding
+        ? undefined
+        : {
+            rivals: this.rivals.map((rival) => ({
+              rival,
+              masked: this.is_hidden(rival),
+              worth: this.worth(rival),
+              challenge: () => this.challenge(rival),
+            })),
+            tries: this.tries,
+            renew_label: this.renew_label,
+          },
+    }
+  }
+
+  /** Several meals are asked about. */
+  private feed(all: boolean): void {
+    const has = Tools.get_item_num(FOOD)
+    const left = Tools.get_vip_limit('hysz_free_feed') - this.record.meals
+    const num = Math.min(has, left)
+    const ask = (): void => Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_TW, act_id: this.act, type: Number(all) })
+    if (left < 1) Tools.float(Lang.uniontrail120)
+    else if (!has) Tools.float(Lang.uniontrail121)
+    else if (!all || num === 1) ask()
+    else
+      Tools.pop_view('AlertView', { param: Tools.format(Lang.uniontrail123, num, num, num * meal_exp()), success: ask })
+  }
+}

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+import { handlers } from '#dev/server/handlers/guild_wars'
+import { FOOD, guild_war, war_list } from '../state/seasons/wars'
+
+const { hysz, gxsz, xzjj } = guild_war
+const war = (act: guild_war) => retrv('UnionProxy').guild_war(act)
+/** A battle takes a while on a busy machine. */
+const LONG = 240_000
+
+test('by day she feeds the beast, sees who else has, and learns that it rests when she may feed no more', async () => {
+  const game = await enter('act206_h9', { prepare: (visit) => give(visit, item(FOOD, 30)) })
+  await game.tap('家族', 'trial_b', '幻妖圣战')
+  await game.settle(3500)
+  await game.tap('进入战区')
+  expect(game.shown).toEqual(['UnionPVPScreen'])
+  const before = war(hysz).own.beast_exp
+  const food = Tools.get_item_num(FOOD)
+  await game.tap('喂一次', '全部喂完', 'AlertView > 确定')
+  const { meals, own } = war(hysz)
+  expect([own.beast_exp - before, Tools.get_item_num(FOOD)]).toEqual([20 * meals, food - meals])
+  await game.tap('喂一次')
+  expect(game.page.floats().at(-1)).toBe('今日喂养次数已用完')
+  await game.tap('喂养榜')
+  expect(game.text('UnionPVPSupportXqAlert')).toMatch(/云初.*\d/s)
+  await game.reload()
+  await game.tap('家族', 'trial_b', '幻妖圣战')
+  expect([war(hysz).meals, Tools.get_item_num(FOOD)]).toEqual([meals, food - meals])
+})
+
+test('a duel is fought, counts, and is in the log; afterwards others can be had', { timeout: LONG }, async () => {
+  const game = await enter('act208_h9', { prepare: been(gxsz) })
+  await game.tap('家族', 'trial_b', '冠绶之争', '前往参战')
+  expect(game.shown).toEqual(['UnionPVP3Screen'])
+  await fight(game, 'UnionPVP3Screen > 挑战')
+  const { success_num, fail_num, lists } = war(gxsz)
+  expect([success_num + fail_num, lists[war_list.open]?.fought, game.shown]).toEqual([1, 1, ['UnionPVP3Screen']])
+  await game.tap('战报')
+  expect(game.text()).toContain('挑战')
+  await game.tap('UnionPVPLogAlert.back_b', '换一批')
+  expect(war(gxsz).lists[war_list.open]?.renewed).toBe(1)
+})
+
+/** She has been there before. */
+const been = (act_id: guild_war) => (visit: Visit) => void handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
+
+test('whom she has beaten takes a seat; she strikes the boss, and sets them free', { timeout: LONG }, async () => {
+  const game = await enter('act255', {
+    prepare(visit) {
+      const rivals = () => {
+        const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id: xzjj }, visit)
+        return (answer && 'war' in answer && answer.war?.lists[war_list.open]?.rivals) || []
+      }
+      for (const { to_id } of rivals()) {
+        handlers.CS_UNIONPVP_INFO?.({ act_id: xzjj, to_id }, visit)
+        handlers.CS_UNIONPVP_FIGHTJS?.({ act_id: xzjj, to_id, sl: 'succ' }, visit)
+      }
+    },
+  })
+  await game.tap('家族', 'trial_b', '疆域争霸', 'UnionPVP5Screen > 挑战')
+  await fight(game, 'ActyJMWJQueenAlert.quere_b')
+  expect([war(xzjj).boss, war(xzjj).max_damage > 0, game.shown]).toEqual([1, true, ['UnionPVP5Screen']])
+  await game.tap('释放俘虏')
+  expect(game.shown.at(-1)).toBe('UnionPVP5REAlert')
+  await game.settle(5000)
+  await game.tap('UnionPVP5REAlert > 确定')
+  expect([war(xzjj).captives.length, game.sees('今日已挑战过首领')]).toEqual([0, true])
+})
