@@ -21,7 +21,7 @@ export class RoomTalk {
     const seat = room && seat_of(room, user_id)
     const player = player_of(this.world, user_id)
     if (!seat || !player) return false
-    seat.record = member_record(player, room, record)
+    seat.record = member_record(this.world, player, room, record)
     this.world.tell_room({ room, event: 'members' })
     return true
   }

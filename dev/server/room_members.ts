@@ -22,10 +22,11 @@ import { space_companions } from './handlers/space_companions'
 import { dress } from './handlers/wardrobe'
 import { is_resident } from './others'
 import { has_bought } from './packs'
+import { last_catch, rod_in_use } from './ponds'
 import type { Room } from './rooms'
 import { by_rules, rows } from './rows'
 import { lineup_weapon } from './space_weapons'
-import type { Player } from './World'
+import type { Player, World } from './World'
 
 export const FISHING = 516
 /** What careers, and residents, wear who have no suit of space. */
@@ -54,23 +55,19 @@ export function may_fight(player: Player, run: number, mid: number): boolean {
   return !!hero_of(player, { mid }) && (!called.length || called.includes(mid))
 }
 
-/** Whom a resident brings, and who has named nobody who may fight. */
+/** Whom a resident brings, and a member who has named nobody who may fight: one of her own. */
 function usual_hero(player: Player, run: number): number {
   const called = called_to(run)
   const led = called.length ? called : team_of(player).map(({ mid }) => mid)
-  return led[player.user_id % led.length] ?? 0
+  const own = is_resident(player) ? led : led.filter((mid) => hero_of(player, { mid }))
+  return own[player.user_id % own.length] ?? 0
 }
 
-function fisher(player: Player, room: Room): Frame {
-  const rods = rows('FISHEQUIP')
-  const rod = rods[player.user_id % (rods.length || 1)]
-  return { act_id: FISHING, teamid: room.id, fish_equip_id: rod?.id ?? 1, has_get: {}, ...known_fisher(player) }
-}
-
-/** What only the server says of who sits at a pond. */
-function known_fisher(player: Player): Frame {
+/** Who sits at a pond, with that rod. */
+function fisher(player: Player, room: Room, fish_equip_id: number): Frame {
   const { user_id, name, level, vip, avatar, noble_id, grade_id } = card(player)
-  return { user_id, name, level, vip, avatar, noble_id, grade_id, dress: dress(player).data ?? [] }
+  const shown = { user_id, name, level, vip, avatar, noble_id, grade_id, dress: dress(player).data ?? [] }
+  return { act_id: FISHING, teamid: room.id, fish_equip_id, has_get: {}, ...shown }
 }
 
 /** The supply gift of the run is hers. */
@@ -173,11 +170,15 @@ export function challenger(player: Player, place: Place, named = 0): Frame {
   }
 }
 
-/** As the others are told of her. At a pond her page says what she has caught, and with which rod. */
-export function member_record(player: Player, room: Room, told: Frame): Frame {
-  return room.act_id === FISHING ? { ...told, ...known_fisher(player) } : challenger(player, room, Number(told.czhero))
+/** As the others are told of her. All that her page says is whom she brings. */
+export function member_record(world: World, player: Player, room: Room, told: Frame): Frame {
+  if (room.act_id !== FISHING) return challenger(player, room, Number(told.czhero))
+  return { ...fisher(player, room, rod_in_use(player)), has_get: last_catch(world, room.id, player.user_id) ?? {} }
 }
 
 /** A resident as a page of hers would tell the others of her. */
-export const resident_member = (player: Player, room: Room): Frame =>
-  room.act_id === FISHING ? fisher(player, room) : challenger(player, room)
+export function resident_member(player: Player, room: Room): Frame {
+  if (room.act_id !== FISHING) return challenger(player, room)
+  const rods = rows('FISHEQUIP')
+  return fisher(player, room, rods[player.user_id % (rods.length || 1)]?.id ?? 1)
+}

@@ -16,10 +16,11 @@ import { had_once, note_once } from '../fish_drops'
 import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { is_resident, player_of } from '../others'
+import { basket_of, note_catch, rod_in_use, take_rod } from '../ponds'
 import { ranking } from '../ranks'
 import { open_rooms, type Room, room_of } from '../rooms'
 import { rows } from '../rows'
-import { corner, type Player, shared, type World } from '../World'
+import type { Player, World } from '../World'
 import { bag } from './bag'
 import { challenge_of } from './fish_boss'
 import { wishes_of } from './fish_wishes'
@@ -73,27 +74,6 @@ const kept = per_run('fishing', () => ({
   casts: 0,
 }))
 
-/** The rod in use: it stays hers between the runs. */
-const rods = corner('rods', () => ({ used: 1 }))
-
-interface Catch {
-  award_type: number
-  award: object | undefined
-  fish_id: number
-  index: number
-}
-
-/** By room: what each member has caught, and when the last one came. */
-const baskets = shared('fish_baskets', (): Record<string, { time: number; caught: Record<string, Catch[]> }> => ({}))
-const DAY = 86_400
-
-function basket_of(world: World, room_id: number, now: number) {
-  const all = baskets(world)
-  for (const [id, { time }] of Object.entries(all)) if (time < now - DAY) delete all[id]
-  all[room_id] ??= { time: now, caught: {} }
-  return all[room_id]
-}
-
 export const fishing_run = (visit: Visit): Held | undefined => act_run(visit, FISHING)
 
 /** She has come to a pond. */
@@ -107,12 +87,10 @@ export const pond_left = (run: Held): Pond | undefined => kept(run).pond
 const has_rod = (player: Player, { equip }: Row<'FISHEQUIP'>): boolean => !equip || (bag(player)[equip] ?? 0) > 0
 
 function own_rods(player: Player) {
-  const { used } = rods(player)
+  const used = rod_in_use(player)
   const own = rows('FISHEQUIP').filter((rod) => has_rod(player, rod))
   return own.map(({ id }) => ({ equip_id: id, state: Number(id === used) }))
 }
-
-export const rod_in_use = (player: Player): number => rods(player).used
 
 function draw_catch(stage: number, had: readonly number[]) {
   const drops = rows('FISHDROP').filter(({ id, stage_id }) => stage_id === stage && !had.includes(id))
@@ -142,14 +120,6 @@ function record_fish(player: Player, { type, length, id }: Row<'FISHMONSTER'>): 
   if (!before) return NEW
   if (length <= before.max_length) return ''
   return level === SIZES.length ? LARGEST : LARGER
-}
-
-function note_catch(world: World, room_id: number, user_id: number, now: number, found: Omit<Catch, 'index'>): Catch {
-  const basket = basket_of(world, room_id, now)
-  basket.caught[user_id] ??= []
-  const caught = { ...found, index: now * 10 + (basket.caught[user_id].length % 10) }
-  basket.caught[user_id].push(caught)
-  return caught
 }
 
 /** Whoever fishes beside her is lucky now and then, too. */
@@ -224,7 +194,7 @@ export const handlers: Handlers = {
   CS_ZDDY_USE_ROD({ equip_id }, { player }) {
     const rod = rows('FISHEQUIP').find(({ id }) => id === Number(equip_id))
     if (!rod || !has_rod(player, rod)) return { state: error_code.refused }
-    rods(player).used = rod.id
+    take_rod(player, rod.id)
     return { state: error_code.done, equip_id: rod.id }
   },
 

@@ -17,6 +17,7 @@ import { greet } from '../racial_skills'
 import { bag } from './bag'
 import { heroes } from './heroes'
 import { special_portraits } from './palace_shine'
+import { json_entries } from '../json_entries'
 import { suitors_left } from './palace_suitors'
 import { tickets } from './palace_treasures'
 import { buy_spirit_places } from './spirits'
@@ -29,7 +30,7 @@ const KEEPSAKE = { type: itemtype.ITEM, id: scdj.jxyu, shuliang: 10 }
 
 /** One page of those who pass the quarters' filter, as far as it can apply to one who has left. */
 function page_of(children: readonly ChildRecord[], page: number, shaixuan = 'null') {
-  const { cultural, meili, skill } = JSON.parse(shaixuan) ?? {}
+  const { cultural, meili, skill } = Object.fromEntries(json_entries(shaixuan))
   const passing = children.filter((child) => passes(child, { cultural, meili, skill }))
   return { total: passing.length, info: passing.slice((page - 1) * OZ_COMMON.PAGE_NUM, page * OZ_COMMON.PAGE_NUM) }
 }

@@ -407,7 +407,8 @@ export class BYUI extends widget(skin) {
     mood_g.removeChildren()
     mood_g.addChild(bubble)
     mood_g.addChild(face)
-    Object.assign(mood_g, { x: seat.x + x * seat.scaleX + THOUGHT.x, y: seat.y + y + THOUGHT.y })
+    mood_g.x = seat.x + x * seat.scaleX + THOUGHT.x
+    mood_g.y = seat.y + y + THOUGHT.y
     this.oz_time(() => mood_g.removeChildren(), this, THOUGHT.stays)
   }
 
@@ -528,12 +529,10 @@ export class BYUI extends widget(skin) {
   private fit(): void {
     const { scale, x, y } = this.view_at
     const raised = this.draft ? OVER_SHEET : this.level ? RAISED : 0
-    Object.assign(this.map_g, {
-      scaleX: scale,
-      scaleY: scale,
-      x: this.width / 2 + x,
-      y: this.height / 2 - CENTRE * scale - raised + y,
-    })
+    this.map_g.scaleX = scale
+    this.map_g.scaleY = scale
+    this.map_g.x = this.width / 2 + x
+    this.map_g.y = this.height / 2 - CENTRE * scale - raised + y
   }
 }
 

@@ -27,7 +27,10 @@ export class RubbishUI extends Picture {
     const web = type === rubbish_type.spider_web
     const [x, y] = web ? get_pos(litter, flip ? 'left' : 'right') : feet_at(litter)
     const [left, top] = ANCHORS[type]
-    Object.assign(this, { name: 'rubbish', x: flip ? x + left : x - left, y: y - top, scaleX: flip ? -1 : 1 })
+    this.name = 'rubbish'
+    this.x = flip ? x + left : x - left
+    this.y = y - top
+    this.scaleX = flip ? -1 : 1
   }
 }
 

@@ -32,7 +32,9 @@ export class UNITUI extends Group {
     const { piece } = this
     const flip = !!unit.flip
     const [x, y] = get_pos(unit, hangs(piece) ? (flip ? 'left' : 'right') : undefined)
-    Object.assign(this, { x, y: held ? y - LIFTED : y, scaleX: flip ? -1 : 1 })
+    this.x = x
+    this.y = held ? y - LIFTED : y
+    this.scaleX = flip ? -1 : 1
     const time = piece.form === WINDOW ? hour.split(':')[1] : undefined
     const wishes = { flip: flip && !hangs(piece), held, time }
     this.picture.source = piece_picture(piece, wishes)

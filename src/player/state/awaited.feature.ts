@@ -20,17 +20,6 @@ import { store } from '#core/tools/store'
 /** The feature judges, and tells her why not. */
 const ask = (allowed: () => boolean | undefined): ChallengeRules => ({ refusal: () => (allowed() ? undefined : false) })
 
-/** Has the time come that the arena has left for this player on the device? */
-function is_paid(): boolean {
-  try {
-    const times = JSON.parse(storage.get('NHJJCFHB') ?? '{}') as Record<string, number>
-    const time = Number(times[String(Main.USER_ID)])
-    return time > 0 && time <= clock.s_time
-  } catch {
-    return false
-  }
-}
-
 const GATHERINGS = [214, 215, 216]
 
 /** Has the guild's gathering begun anew since the player last looked at it? */
@@ -48,7 +37,6 @@ const has_contest = (): boolean =>
 /** Dots that wait for a time. */
 function look(): void {
   if (!storage.get(`acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`)) light('acty_changqi_74_adtask_first', true)
-  if (!fronts.get_tishi('risk_nhjjc_award') && is_paid()) light('risk_nhjjc_award', true, { kept: true })
   if (has_gathering()) light('jiazu_assembly_first', true)
   if (has_contest()) light('risk_wlm_tz', true)
 }
@@ -74,8 +62,6 @@ export const feature: Feature = {
     { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
   ],
   once: {
-    [OZ_NETS.CS_XM_INFO]: 'never',
-    [OZ_NETS.CS_MMWY_MAIN]: 'never',
     [OZ_NETS.CS_XBS_MAIN]: 'never',
   },
   look,
@@ -87,7 +73,6 @@ export const feature: Feature = {
   ],
   places: {
     [scene_type.jfs]: to_popup('JFSScreen'),
-    [scene_type.acty87]: to_scene('Acty87Screen'),
     [scene_type.wsf]: to_scene('WSFScreen'),
     [scene_type.wlm]: to_scene('JFSFubenScreen', MODULE_NAME.wulin),
     [scene_type.xbs]: { module: MODULE_NAME.xbs, enter: to_patrol },
@@ -96,8 +81,5 @@ export const feature: Feature = {
     [get_way.jfs_hkui]: in_place(scene_type.jfs),
     [get_way.xbs_sl]: in_place(scene_type.xbs),
     [get_way.wsf]: in_place(scene_type.wsf),
-  },
-  podiums: {
-    200: 'ActyXSCBDLTAlert',
   },
 }

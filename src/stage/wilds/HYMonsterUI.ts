@@ -23,7 +23,9 @@ export class HYMonsterUI extends widget(skin) {
     this.battle = battle
     this.when_ready(() => {
       const size = battle.type === BOSS ? SIZES.boss : SIZES.usual
-      Object.assign(this.monster_img, { source: `role${battle.monster_id1}_png`, width: size, height: size })
+      this.monster_img.source = `role${battle.monster_id1}_png`
+      this.monster_img.width = size
+      this.monster_img.height = size
     })
   }
 }

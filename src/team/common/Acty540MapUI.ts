@@ -160,10 +160,12 @@ export class Acty540MapUI extends widget(skin) {
       y: (window_sco.scrollV + window_sco.height / 2) / before,
     }
     near.scale = scale
-    Object.assign(city_g, { scaleX: scale, scaleY: scale })
+    city_g.scaleX = scale
+    city_g.scaleY = scale
     const width = MAP.width * scale
     const height = MAP.height * scale
-    Object.assign(c_g, { width: Math.max(width, window_sco.width), height: Math.max(height, window_sco.height) })
+    c_g.width = Math.max(width, window_sco.width)
+    c_g.height = Math.max(height, window_sco.height)
     city_g.x = Math.max(0, (window_sco.width - width) / 2)
     city_g.y = Math.max(0, window_sco.height - height)
     window_sco.scrollH = Math.max(0, Math.min(window_sco.endH, middle.x * scale - window_sco.width / 2))

@@ -9,12 +9,14 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
 import { give, item } from '#dev/server/give'
-import { BAIT, DRAGON_BALLS } from '../state/fishing/rules'
+import { BAIT, BEST_GRADE, DRAGON_BALLS } from '../state/fishing/rules'
 
 const fishing = () => retrv('TeamFishProxy')
 /** 打结的渔网, and the first end of its story. */
 const NET = 89_223
 const COIN = 89_200
+/** No pond has it. */
+const FORGED = 901
 
 /** To the ponds, by taps. */
 async function to_ponds(game: Game): Promise<void> {
@@ -76,7 +78,7 @@ test('a pond that she has left is settled when the event is over', async () => {
   expect(game.shown).toEqual(['TeamFishScreen'])
 })
 
-test('two members at one pond see what the other catches, each catch once', async () => {
+test('two members at one pond see what the other really catches, each catch once', async () => {
   const game = await enter('act516a')
   const other = new Other(game, 'act516b')
   const { room_id } = other.ask('CS_ZDDY_CREATE_ROOM', { act_id: 516, stage: 1 })
@@ -87,17 +89,21 @@ test('two members at one pond see what the other catches, each catch once', asyn
   await game.tap('邀请', 'FishRoomListAlert > 加入')
   expect(game.shown).toEqual(['FishScreen'])
   expect(fishing().cur_room_id).toBe(room_id)
-  const award = { type: 4, id: 901, shuliang: 5 }
-  const tell = (index: number) =>
-    other.say({
-      action: 'OZ_WEB_UPDATA_TEAMINFO',
-      other: { act_id: 516, has_get: { award_type: 1, award, fish_id: 0, index } },
-    })
-  for (const index of [1, 1, 2]) tell(index)
-  await game.settle(1000)
-  expect(fishing().show_arr.map(({ user_id, index }) => [user_id, index])).toEqual([
-    [other.player.user_id, 1],
-    [other.player.user_id, 2],
+  const has_get = { award_type: 1, award: { type: 4, id: FORGED, shuliang: 1 }, fish_id: 0, index: 1 }
+  const tell = () => other.say({ action: 'OZ_WEB_UPDATA_TEAMINFO', other: { act_id: 516, fish_equip_id: 9, has_get } })
+  tell()
+  for (const _ of [1, 2]) {
+    const { zd_id } = other.ask('CS_ZDDY_PAO', { act_id: 516 })
+    other.ask('CS_ZDDY_SHOU', { act_id: 516, zd_id, state_num: BEST_GRADE })
+    tell()
+    tell()
+    await game.settle(1000)
+  }
+  const caught = fishing().show_arr.filter(({ user_id }) => user_id === other.player.user_id)
+  expect(caught).toHaveLength(2)
+  expect(caught.map(({ fish_equip_id, item_id }) => [fish_equip_id, item_id === FORGED])).toEqual([
+    [1, false],
+    [1, false],
   ])
 })
 

@@ -59,6 +59,7 @@ export const feature: Feature = {
       enter: () => fronts.pop_view('ActyMmwyAlert'),
     },
   ],
+  once: { [OZ_NETS.CS_MMWY_MAIN]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

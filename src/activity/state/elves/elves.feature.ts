@@ -1,7 +1,9 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
+import { to_scene } from '#core/tools/places'
 import { ELVES } from './rules'
 
 export const feature: Feature = {
@@ -15,4 +17,5 @@ export const feature: Feature = {
       paid: (money) => retrv('LingYaoProxy').check_rc(money),
     },
   ],
+  places: { [scene_type.acty87]: to_scene('Acty87Screen') },
 }

@@ -50,6 +50,7 @@ export const feature: Feature = {
       enter: () => fronts.scene_change('XSCBScreen', { net: [MAIN] }),
     },
   ],
+  podiums: { [RACE]: 'ActyXSCBDLTAlert' },
   once: { [OZ_NETS.CS_XSCB_MAIN]: 1000 },
 }
 

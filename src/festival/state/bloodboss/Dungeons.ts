@@ -98,7 +98,6 @@ export class Dungeons {
       damage: { ...reply.damage },
       stage: 1,
     })
-    if (act === CHOICE_ACT) fronts.fresh_view(undefined, 'MainScreen')
   }
 
   /** A swamp. */

@@ -83,7 +83,10 @@ export class Villa {
       const villa = this.by_data
       if (!villa || detail === undefined) return
       const pre_hld = villa.sty
-      Object.assign(villa, { detail, sty: Number(sty), giftAwards: giftAwards ?? [], gift_time: Number(gift_time) })
+      villa.detail = detail
+      villa.sty = Number(sty)
+      villa.giftAwards = giftAwards ?? []
+      villa.gift_time = Number(gift_time)
       retrv('GameProxy').by_detail = detail
       this.#await_gifts()
       fronts.fresh_view('saved', 'BYScreen')

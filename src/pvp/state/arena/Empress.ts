@@ -19,15 +19,17 @@ import { Ladder } from './Ladder'
 /** Times at which the store of each player of this device is full: the home screen reminds her. */
 const REMINDER = 'NHJJCFHB'
 
-function remind(time: number | undefined): void {
-  let times: Record<string, number> = {}
+function reminders(): Record<string, unknown> {
   try {
-    times = JSON.parse(storage.get(REMINDER) ?? '{}')
+    return JSON.parse(storage.get(REMINDER) ?? '{}') ?? {}
   } catch {
     // Somebody has spoilt it: it begins anew.
+    return {}
   }
-  storage.set(REMINDER, JSON.stringify({ ...times, [String(Main.USER_ID)]: time }))
 }
+
+const remind = (time: number | undefined): void =>
+  storage.set(REMINDER, JSON.stringify({ ...reminders(), [String(Main.USER_ID)]: time }))
 
 /** The arena in which three teams fight, and its store of coins. */
 export class Empress {
@@ -67,6 +69,12 @@ export class Empress {
     const coins = this.get_fhb_kl()
     light('risk_nhjjc_award', coins >= STORE, { kept: true })
     if (coins < STORE) remind(full_at(this.empress.rank, coins, clock.s_time))
+  }
+
+  /** At home, before the arena has been asked: the store has filled since she was last there. */
+  recall_store(): void {
+    const time = Number(reminders()[String(Main.USER_ID)])
+    if (time > 0 && time <= clock.s_time) light('risk_nhjjc_award', true, { kept: true })
   }
 
   fresh_nhjjc_list({ opponentData, rank }: Replies['SC_NHJJC_LIST']): void {

@@ -119,7 +119,6 @@ export class Cities {
     this.#has_energy(energy)
     if (Number(reply.activityStatus) === RUNNING) await_energy(auto_type.shzl, this.city_energy_time)
     this.check_city_dots()
-    fronts.fresh_view(undefined, 'Acty540Screen')
   }
 
   check_city_dots(): void {

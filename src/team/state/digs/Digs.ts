@@ -135,7 +135,6 @@ export class Digs {
     if (Number(reply.activityStatus) === RUNNING) {
       const scene = act_id === TOWERS ? 'Acty543Screen' : 'Acty533Screen'
       await_energy(auto_type.kgnl, this.energy_update_time)
-      fronts.fresh_view(undefined, scene)
       fronts.scene_entered(scene)
     } else if (Number(reply.activityStatus) === OVER) fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
   }

@@ -40,7 +40,6 @@ export class Jigsaw {
       }
       explorations().count_loot(items)
       explorations().check_cj_ts(JIGSAW)
-      fronts.fresh_view(undefined, 'Acty538Screen')
     },
     other: refuse(),
   })

@@ -7,21 +7,24 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Other } from '#dev/member/Other'
 import { chat_of, connect } from '#dev/server/connect'
+import { heroes } from '#dev/server/handlers/heroes'
 import { manner, residents } from '#dev/server/others'
 import { ask, play } from '#dev/server/playing'
+import { called_to } from '#dev/server/room_members'
 import { clock } from '#engine/clock'
 
 const FEAST = 242
+const SIX_PATHS = 297
 const challenge = () => retrv('ActyTeamProxy')
 const members = () => challenge().zudui_room.map(({ user_name, readystate }) => [user_name, readystate])
 
 /** A member of the challenge with her chat, and another one who plays on the same servers. */
-function meet() {
-  const { server } = play('act242a')
+function meet(act = FEAST) {
+  const { server } = play(`act${act}a`)
   const page = connect(server, chat_of(server))
   WebTool.login()
   clock.step(1000)
-  const other = new Other({ server, page }, 'act242b')
+  const other = new Other({ server, page }, `act${act}b`)
   const scenes = () => page.bodies(OZ_NOTICE.SCENE_CHANGE).map((to) => (typeof to === 'object' ? to.sname : to))
   return { server, page, other, scenes }
 }
@@ -91,6 +94,21 @@ test('what a page says counts for its own seat alone, and only the owner begins'
   other.say({ action: OZ_WEB_CONST.OZ_WEB_FIGHT_TEAM, other: '' })
   clock.step(100)
   expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
+})
+
+test('whoever names a hero that she has not brings one of her own to the six paths', () => {
+  const { other } = meet(SIX_PATHS)
+  const own = heroes(other.player)
+  const all = [...own]
+  const called = called_to(SIX_PATHS * 100)
+  const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: SIX_PATHS, stage: 101, zhaomu: 0 })
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: SIX_PATHS, room_id: Number(room_id) })
+  for (const only of called) {
+    own.splice(0, own.length, ...all.filter(({ mid }) => mid === only || !called.includes(mid)))
+    other.say({ action: OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, other: { czhero: called.find((mid) => mid !== only) } })
+    clock.step(100)
+    expect(challenge().zudui_room[0]?.czhero).toBe(only)
+  }
 })
 
 test('a room ends for all with its time, or when its owner goes', () => {

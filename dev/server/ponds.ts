@@ -1,0 +1,46 @@
+/** What the members of a pond fish with, and what they have caught there. */
+import { corner, type Player, shared, type World } from './World'
+
+/** The rod in use: it stays hers between the runs. */
+const rods = corner('rods', () => ({ used: 1 }))
+
+export const rod_in_use = (player: Player): number => rods(player).used
+
+export function take_rod(player: Player, id: number): void {
+  rods(player).used = id
+}
+
+interface Catch {
+  award_type: number
+  award: object | undefined
+  fish_id: number
+  index: number
+}
+
+/** By room: what each member has caught, and when the last one came. */
+const baskets = shared('fish_baskets', (): Record<string, { time: number; caught: Record<string, Catch[]> }> => ({}))
+const DAY = 86_400
+
+export function basket_of(world: World, room_id: number, now: number) {
+  const all = baskets(world)
+  for (const [id, { time }] of Object.entries(all)) if (time < now - DAY) delete all[id]
+  all[room_id] ??= { time: now, caught: {} }
+  return all[room_id]
+}
+
+export function note_catch(
+  world: World,
+  room_id: number,
+  user_id: number,
+  now: number,
+  found: Omit<Catch, 'index'>,
+): Catch {
+  const basket = basket_of(world, room_id, now)
+  basket.caught[user_id] ??= []
+  const caught = { ...found, index: now * 10 + (basket.caught[user_id].length % 10) }
+  basket.caught[user_id].push(caught)
+  return caught
+}
+
+export const last_catch = (world: World, room_id: number, user_id: number): Catch | undefined =>
+  baskets(world)[room_id]?.caught[user_id]?.at(-1)
