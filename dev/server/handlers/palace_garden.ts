@@ -23,6 +23,7 @@ import type { Handlers, Visit } from '../define'
 import { garden, hive_limit, ripened } from '../gardens'
 import { give, item, spent, take } from '../give'
 import { free_seats, household, let_time_pass } from '../household'
+import { json_entries } from '../json_entries'
 import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
@@ -98,9 +99,8 @@ export const handlers: Handlers = {
   },
 
   CS_YHYUAN_YZP({ building, page, shaixuan }, { player }) {
-    const workers = (garden(player).workers[Number(building)] ?? []).filter((who) =>
-      passes(who, JSON.parse(shaixuan || 'null')),
-    )
+    const filter = Object.fromEntries(json_entries(shaixuan || 'null'))
+    const workers = (garden(player).workers[Number(building)] ?? []).filter((who) => passes(who, filter))
     const end = Number(page) * OZ_COMMON.PAGE_NUM
     return { zinv_info: workers.slice(end - OZ_COMMON.PAGE_NUM, end).map(as_worker), total: workers.length }
   },

@@ -99,7 +99,9 @@ export const handlers: Handlers = {
     const { id: xq_inc_id, j_id } = inlaid
     gem.j_inlay[place] = 0
     visit.add('SC_ZHENBAO_ADD', { data: free_inlaid(visit.player, [inlaid]) })
-    const names = (JSON.parse(String(other)) as string[]).join()
+    const names = json_entries(String(other))
+      .map(([, name]) => name)
+      .join()
     return { state: 1, gem_id: gem.id, j_id, xq_inc_id, j_inlay: [...gem.j_inlay], other: names }
   },
 

@@ -94,7 +94,7 @@ test('two members at one pond see what the other really catches, each catch once
   tell()
   for (const _ of [1, 2]) {
     const { zd_id } = other.ask('CS_ZDDY_PAO', { act_id: 516 })
-    other.ask('CS_ZDDY_SHOU', { act_id: 516, zd_id, state_num: BEST_GRADE })
+    other.ask('CS_ZDDY_SHOU', { act_id: 516, zd_id: Number(zd_id), state_num: BEST_GRADE })
     tell()
     tell()
     await game.settle(1000)
