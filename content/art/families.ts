@@ -18,6 +18,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { trapping } from './places/trappings'
 import { portrayed } from './portraits'
+import { RACE_PICTURES } from './race/pictures'
 import { REALM } from './realm/pictures'
 import { albumCover, albumPage, albumWindow } from './things/album'
 import { arm, equipment, vessel } from './things/arms'
@@ -137,6 +138,7 @@ export const FAMILIES: Family[] = [
   ...FEAST,
   ...COURT_PICTURES,
   ...VILLA,
+  ...RACE_PICTURES,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose

@@ -6,6 +6,7 @@ import { courtly, keepers } from '../court/roles'
 import { feasting } from '../feast/roles'
 import { PLAY } from '../pastimes/clips'
 import { portrayed } from '../portraits'
+import { racing } from '../race/roles'
 import { VILLAGER } from '../villa/clips'
 import effects from './effects.json'
 import fight from './fight.json'
@@ -113,7 +114,7 @@ function person(name: string): Role | null {
 
 /** What moves, by name. Wishes for people may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
 export const cast: Cast = (name, variant) => {
-  const found = person(name) ?? feeling(name) ?? courtly(name) ?? feasting(name)
+  const found = person(name) ?? feeling(name) ?? courtly(name) ?? feasting(name) ?? racing(name)
   if (found) return found
   const own: Effect | null = armatures.has(name) ? { effect: name, size: 1, book: false } : effectOf(name, variant)
   const armature = own && armatures.get(MOVES_LIKE[own.effect] ?? own.effect)

@@ -1,5 +1,6 @@
 import type { Cutout } from '#engine/motion/sheet'
 import { cutFeasting } from '../feast/cutouts'
+import { cutRacing } from '../race/pictures'
 import { cutVillager } from '../villa/figure'
 import { grown_up, person, wishes } from '../wishes'
 import { cutCreature, cutGuardian } from './creature'
@@ -18,5 +19,5 @@ export function cut(sheet: string): Cutout | null {
   if (kind === 'guardian') return cutGuardian(id, String(wishes(more).clothes ?? ''))
   if (kind === 'child') return cutPerson(`child${id}`, 'full', grown_up(id))
   if (kind === 'face') return cutFeeling(Number(id))
-  return cutFeasting(kind, id, more) ?? cutEffect(kind, id ? [id, more || id] : undefined)
+  return cutFeasting(kind, id, more) ?? cutRacing(kind, id, more) ?? cutEffect(kind, id ? [id, more || id] : undefined)
 }

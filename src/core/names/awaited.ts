@@ -10,7 +10,6 @@ import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { Due } from '#core/system/timers'
-import type { Person } from '#palace/state/records'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 
 export interface AwaitedNames {
@@ -83,10 +82,6 @@ export interface AwaitedNames {
   'CbtuProxy.get_mibao': () => readonly object[] | undefined
   'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
   'JFSProxy.fuben_item': number
-  'RacingProxy.enter_horse': number
-  'RacingProxy.is_racing': (who: Person) => boolean
-  'RacingProxy.wg_activityStatus': number
-  'RacingProxy.wg_horse_mode': number
 
   // activity: views
   ActyJZHBView: unknown

@@ -16,12 +16,6 @@ const shop_of = (type: number) => ({
   difinfo: true,
 })
 
-function to_horse_race(): void {
-  const race = find_proxy('RacingProxy')
-  if (race) race.enter_horse = 2
-  fronts.enter_by({ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_WGMS_MAIN })
-}
-
 function to_team_challenge(): void {
   if (retrv('GameProxy').user_lv < 50) {
     fronts.float(Lang.zdtz045)
@@ -47,7 +41,6 @@ const to_expedition = (act_id: number, running: boolean): void =>
 
 /** Ways into the exploration and team events, by activity type. */
 const EVENTS: Record<number, { module?: string; enter: (running: boolean) => void }> = {
-  281: { module: MODULE_NAME.horserace, enter: to_horse_race },
   242: { enter: to_team_challenge },
   225: {
     enter: () => fronts.scene_change('ActyNewYear225Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 225 }] }),

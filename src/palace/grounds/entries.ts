@@ -15,8 +15,6 @@ export interface Entry {
 }
 
 const RACE = 281
-const RACING = 4
-const RACE_OVER = 5
 
 const MARKET: Way = {
   to: 'HeiShiScreen',
@@ -36,12 +34,7 @@ const STUDY: Way = {
 
 const TRACK: Way = {
   to: OZ_NETS.CS_RACING_MAIN,
-  enter() {
-    const racing = find_proxy('RacingProxy')
-    if (racing) racing.enter_horse = 1
-    Tools.cs_data({ t: OZ_NETS.CS_RACING_MAIN })
-    Tools.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
-  },
+  enter: () => Tools.enter_by({ t: OZ_NETS.CS_RACING_MAIN }),
 }
 
 const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
@@ -76,13 +69,13 @@ export function entries_of(palace: number): Entry[] {
   ]
 }
 
-/** How far the horse race has come, in words. */
+/** How far the race between servers has come, in words. */
 export function race_state(): string {
   const run = retrv('ActyProxy').acty_time?.[RACE]
-  const { wg_activityStatus: status, wg_horse_mode: round = 0 } = find_proxy('RacingProxy') ?? {}
+  const step = find_proxy('RacingProxy')?.step ?? 0
   const now = Tools.s_time
   const [preparing = '', ...rounds]: readonly string[] = Lang.palace_race
-  if (!run || run.endTime <= now) return status === RACE_OVER ? (rounds.at(-1) ?? '') : ''
-  if (run.startTime > now && run.show_startTime <= now) return preparing
-  return status === RACING ? (rounds[round - 1] ?? '') : ''
+  if (!run || run.show_startTime > now) return ''
+  if (run.startTime > now) return preparing
+  return (run.endTime > now ? rounds[step - 1] : rounds.at(-1)) ?? ''
 }

@@ -58,7 +58,6 @@ export const feature: Feature = {
   },
   home: [
     { asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_WSF_MAIN }] },
-    { asks: [{ t: OZ_NETS.CS_RACING_MAIN }], tables: ['RACING_SPEED'], module: MODULE_NAME.horserace },
     { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
   ],
   once: {

@@ -48,6 +48,8 @@ function ask_rest(): void {
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
   if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN })
+  if (open.check_fun_open(MODULE_NAME.horserace, false))
+    for (const t of [OZ_NETS.CS_RACING_MAIN, OZ_NETS.CS_RACING_WGMS_MAIN]) fronts.cs_data({ t })
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 

@@ -16,6 +16,20 @@ import type {
   steal_start,
 } from '#games/state/feast/outcomes'
 import type {
+  quick_races,
+  race_cheer,
+  race_end,
+  race_purchase,
+  race_start,
+  rider_choice,
+  world_choice,
+  world_end,
+  world_info,
+  world_like,
+  world_purchase,
+  world_start,
+} from '#games/state/stables/outcomes'
+import type {
   furniture_purchase,
   gift_gathering,
   villa_naming,
@@ -79,6 +93,53 @@ export interface VillaFurnitureEntry {
 export interface VillaPlan {
   suit_id: number // 1 to 6
   detail: string // layout text; empty: none
+}
+
+/** Who rides for her: 1 a child, 2 a consort. Without one both are 0. */
+export interface Saddled {
+  racer_id: number
+  racer_type: number
+  /** Metres a second that others add to hers: a hero, his keepsake, awakenings, likes. */
+  extra: number[]
+}
+
+/** How she stands in one of the two races. */
+export interface RaceRecord extends Saddled {
+  best_time: number
+  remain_num: number
+  day_buy: number
+}
+
+/** One of three who ride. */
+export interface Runner {
+  user_id: number
+  name: string
+  avatar: readonly Num[]
+  rank: number
+  is_friend: number
+  speed: number
+  /** Whose picture is seen in the saddle. */
+  racer: { avatar?: Num; shine_avatar?: Num; huapi?: Num; mid?: Num }
+}
+
+export interface RaceStart {
+  race_seq: number
+  remain_num: number
+  /** Hers is the last one. */
+  runner: Runner[]
+}
+
+export interface RaceEnd {
+  race_seq: number
+  best_time: number
+  running_time: number
+  speed: number
+  award_info: Award[]
+}
+
+export interface RaceRank extends Ranked {
+  finish_time: number
+  like_num?: number
 }
 
 /** Something that has happened in a villa. */
@@ -172,40 +233,35 @@ export interface GamesRequests {
   /** Races left today. */
   CS_RACING_CISHU: { [more: string]: Open }
   /** A horse race is over. */
-  CS_RACING_END: { race_seq: Num }
+  CS_RACING_END: { race_seq: Num; leaves?: Num } // 1: she does not wait for the finish
   /** Races were bought. */
-  CS_RACING_GM_CISHU: { [more: string]: Open }
+  CS_RACING_GM_CISHU: { num: Num }
   /** The rider was cheered. */
-  CS_RACING_JIASU: { [more: string]: Open }
+  CS_RACING_JIASU: { race_seq: Num }
   /** Normal horse race. */
-  CS_RACING_MAIN: object
+  CS_RACING_MAIN: { type?: Num } // the race that she wants to see first
   /** Horse-race ranking. */
-  CS_RACING_PHBANG: { [more: string]: Open }
+  CS_RACING_PHBANG: object
   /** A rider was entered. */
-  CS_RACING_SELECT: { [more: string]: Open }
+  CS_RACING_SELECT: { racer_id: Num; racer_type: Num }
   /** Start a server race. */
-  CS_RACING_WGMS_BEGIN: {
-    act_id: Num // 281
-  }
+  CS_RACING_WGMS_BEGIN: object
   /** Like on the server-race standings. */
-  CS_RACING_WGMS_DZ: {
-    to_id: Num
-    act_id: Num // 281
-  }
+  CS_RACING_WGMS_DZ: { to_id: Num }
   /** A server race is over. */
-  CS_RACING_WGMS_END: { race_seq: Num }
+  CS_RACING_WGMS_END: { race_seq: Num; leaves?: Num }
   /** Server races were bought. */
-  CS_RACING_WGMS_GM_CISHU: { [more: string]: Open }
+  CS_RACING_WGMS_GM_CISHU: { num: Num }
   /** The rider was cheered in the server race. */
-  CS_RACING_WGMS_JIASU: { [more: string]: Open }
+  CS_RACING_WGMS_JIASU: { race_seq: Num }
   /** Server horse race. */
   CS_RACING_WGMS_MAIN: object
   /** Server-race ranking. */
-  CS_RACING_WGMS_PHBANG: { [more: string]: Open }
+  CS_RACING_WGMS_PHBANG: object
   /** A rider was entered in the server race. */
-  CS_RACING_WGMS_SELECT: { [more: string]: Open }
+  CS_RACING_WGMS_SELECT: { racer_id: Num; racer_type: Num }
   /** One-key races. */
-  CS_RACING_YJIAN: { [more: string]: Open }
+  CS_RACING_YJIAN: object
   /** Reveal a card. */
   CS_SWEET_CLICK: {
     inx: Num // position 0 to 15
@@ -376,63 +432,36 @@ export interface GamesReplies {
     newTimestamp: number
     awards: Row[]
   }
-  SC_RACING_BEGIN: {
-    state: number
-    race_seq: number
-    start_info: Row // {remain_num, ...}
-    runner: Row[] // list of {user_id, name, avatar, avatar_frame, rank, is_friend, racer}
-  }
+  SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start> }
   SC_RACING_CISHU: { [more: string]: Open }
-  SC_RACING_END: {
-    state: number
-    running_info: Row // {best_time, running_time, speed, award_info}
-  }
-  SC_RACING_GM_CISHU: { state: number; remain_num: number; day_buy: number }
-  SC_RACING_JIASU: { [more: string]: Open }
-  SC_RACING_MAIN: {
-    state: number
-    is_race_open: number
-    best_time: number
-    race_cycle_begin: number
-    race_cycle_end: number
-    skill_add: Row
-    racer_id: number
-    racer_type: number // 1 child, 2 consort
-  }
-  SC_RACING_PHBANG: { [more: string]: Open }
-  SC_RACING_SELECT: { state: number; racer_id: number; racer_type: number }
-  SC_RACING_WGMS_BEGIN: { state: number; num: number; race_seq: number; runner: Row[] }
-  SC_RACING_WGMS_DZ: { to_id: number }
-  SC_RACING_WGMS_END: {
-    state: number
-    running_info: Row // {best_time, running_time, speed, award_info}
-  }
-  SC_RACING_WGMS_GM_CISHU: {
-    state: number
-    num_inf: Row // {num, buy_num}
-  }
-  SC_RACING_WGMS_JIASU: { [more: string]: Open }
-  SC_RACING_WGMS_MAIN: {
-    state: number
-    activityStatus: number
-    is_can: number
+  SC_RACING_END: RaceEnd & { state: Said<typeof race_end> }
+  SC_RACING_GM_CISHU: { state: Said<typeof race_purchase>; remain_num: number; day_buy: number }
+  SC_RACING_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
+  SC_RACING_MAIN: RaceRecord & { state: number; is_race_open: number }
+  SC_RACING_PHBANG: { list: RaceRank[]; own: RaceRank }
+  SC_RACING_SELECT: Saddled & { state: Said<typeof rider_choice> }
+  SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof world_start> }
+  SC_RACING_WGMS_DZ: { state: Said<typeof world_like>; to_id: number; like_num: number; num: number }
+  SC_RACING_WGMS_END: RaceEnd & { state: Said<typeof world_end> }
+  SC_RACING_WGMS_GM_CISHU: { state: Said<typeof world_purchase>; remain_num: number; day_buy: number }
+  SC_RACING_WGMS_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
+  SC_RACING_WGMS_MAIN: RaceRecord & {
+    state: Said<typeof world_info>
+    /** 1 to 4; from the second on only the best ride, and the others look on. */
     step: number
+    is_can: number
+    /** When the step ends, or the event begins. */
     step_end_time: number
-    person_data: Row // {best_finish_time}
-    num_data: Row // {num, buy_num}
-    skill_add: Row
-    war_list: Row[] // list of servers
-    ex_data: Row
-    racer_id: number
-    racer_type: number
-    [more: string]: Open
+    /** Servers that ride against each other. */
+    war_list: { sid: number }[]
+    /** The ranking of the step, or the best of the event before. */
+    rank_data: RaceRank[]
+    /** How many likes she has given in this step. */
+    like_num: number
   }
-  SC_RACING_WGMS_PHBANG: { [more: string]: Open }
-  SC_RACING_WGMS_SELECT: { state: number; racer_id: number; racer_type: number }
-  SC_RACING_YJIAN: {
-    state: number
-    running_info: Row // {race_num, running_time, speed, award_info}
-  }
+  SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
+  SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }
+  SC_RACING_YJIAN: RaceEnd & { state: Said<typeof quick_races>; race_num: number }
   SC_SWEET_CLICK: { state: number; noble_id: number; inx: number }
   SC_SWEET_INIT: { state: number; item_id: number; item_num: number; start_time: number; hero_score: number }
   SC_SWEET_MAIN: {

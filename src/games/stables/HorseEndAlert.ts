@@ -1,0 +1,32 @@
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import type { Course } from '../state/stables/Race'
+import { COURSE } from '../state/stables/rules'
+import skin from './HorseEndAlert.skin.xml'
+import { HorseRunnerRender, type Place } from './HorseRunnerRender'
+
+/** A race is over. */
+export class HorseEndAlert extends popup(skin)<{ course: Course }> {
+  override init_view_by_type(): void {
+    const { runners, end, lost } = this.adata.course
+    const own = runners.at(-1)
+    const time = (place: Place['runner']) =>
+      place === own ? (end?.running_time ?? 0) : Math.round((10 * COURSE) / place.speed) / 10
+    this.pm_list.renderer = HorseRunnerRender
+    this.pm_list.data = runners
+      .toSorted((a, b) => time(a) - time(b))
+      .map((runner, place): Place => {
+        const speed = runner === own ? (end?.speed ?? runner.speed) : runner.speed
+        const note = Tools.format(Lang.race_time, time(runner))
+        return { runner: { ...runner, speed }, own: runner === own, place: place + 1, note }
+      })
+    this.award_t.text = lost ? Lang.race_too_slow : Lang.racing38
+    this.awards.set_data(end?.award_info ?? [])
+  }
+
+  override on_remove(): void {
+    Tools.notice(OZ_NOTICE.RACING_CLOSE_END_ALERT)
+  }
+}

@@ -1,0 +1,291 @@
+import { is_running } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import { horse_mode } from '#core/names/activity'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { FeiziRender } from '#palace/common/FeiziRender'
+import { format_stren_lv, grade_text } from '#palace/state/grades'
+import { full_name } from '#palace/state/records'
+import { view } from '#ui/base/view'
+import type { Course, Race } from '../state/stables/Race'
+import { CHEERED, CHEERS, COURSE, HORSEMAN, sum_of, WORLD_PURCHASES, WORLD_RACE } from '../state/stables/rules'
+import skin from './HorseMainScreen.skin.xml'
+import type { Ride } from './HorseRaceTrack'
+import { show_speeds } from './show_speeds'
+
+const MODES = [horse_mode.hjms, horse_mode.wgms]
+/** Seconds in which a cheer can be given from its mark on. */
+const ASKED = 6
+/** ms for which the result is seen before its prizes. */
+const RESULT = 1600
+const PRICE = 30
+/** Remembers that she has seen who takes part. */
+const SEEN = 'OZ_ACTY_SMC_SERVER'
+
+const racing = () => retrv('RacingProxy')
+
+/** The requests of either race. */
+const ASKS = {
+  [horse_mode.hjms]: {
+    begin: OZ_NETS.CS_RACING_BEGIN,
+    cheer: OZ_NETS.CS_RACING_JIASU,
+    end: OZ_NETS.CS_RACING_END,
+    buy: OZ_NETS.CS_RACING_GM_CISHU,
+  },
+  [horse_mode.wgms]: {
+    begin: OZ_NETS.CS_RACING_WGMS_BEGIN,
+    cheer: OZ_NETS.CS_RACING_WGMS_JIASU,
+    end: OZ_NETS.CS_RACING_WGMS_END,
+    buy: OZ_NETS.CS_RACING_WGMS_GM_CISHU,
+  },
+} as const
+
+/** The stables: who rides, how fast, and the races themselves. */
+export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefined> {
+  static override readonly oz_support = () => [
+    `data.${OZ_NETS.CS_RACING_WGMS_MAIN}`,
+    ...FeiziRender.TABLES,
+    ...['RACING_BUBBLE', 'HORSE_RACE_AWARD', 'VIP'].map((table) => `api.${table}`),
+  ]
+
+  private mode = horse_mode.hjms
+  /** The race that is seen, from the countdown on. */
+  private course: Course | undefined
+  private running = false
+  /** Marks at which she could cheer already, and when the last one was. */
+  private marks = 0
+  private asked_at = 0
+  private cheers = 0
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
+    this.oz_evter(this.wenhao_b, 'touchTap', () => Tools.pop_view('HorseSMAlert', { type: this.mode }))
+    this.oz_evter(this.phbang_b, 'touchTap', () => Tools.pop_view('HorseRankAlert', { type: this.mode }))
+    this.oz_evter(this.shop_b, 'touchTap', () => Tools.pop_view('JJCKuaFu2DHAlert', { act_id: WORLD_RACE }))
+    this.oz_evter(this.avatar_b, 'touchTap', this.pick)
+    this.oz_evter(this.speed_b, 'touchTap', () => show_speeds(this.race))
+    this.oz_evter(this.gmai_b, 'touchTap', this.buy)
+    this.oz_evter(this.yjbsai_b, 'touchTap', this.race_all)
+    this.oz_evter(this.ksbsai_b, 'touchTap', this.begin)
+    this.oz_evter(this.jlsjun_b, 'touchBegin', this.cheer)
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.HORSE_ENTER, OZ_NOTICE.RACING_CLOSE_END_ALERT],
+      handleNotification: ({ name }) => (name === OZ_NOTICE.HORSE_ENTER ? this.start() : this.go_home()),
+    })
+    this.tab_list.set_list({ data: Lang.wgms01.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
+    this.oz_evter(this.tab_list, 'changing', (event: { prevent(): void }) => {
+      if (this.course) {
+        event.prevent()
+        Tools.float(Lang.racing42)
+      }
+    })
+    this.tab_list.selectedIndex = this.adata?.type === horse_mode.wgms ? 1 : 0
+    this.turn()
+  }
+
+  /** Who leaves a race has its prize all the same. */
+  override on_remove(): void {
+    if (this.course && !this.course.end) this.end(1)
+    if (this.running) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
+  }
+
+  override fresh_cview(): void {
+    const { race, course } = this
+    if (!course && race.course && !race.course.end) this.line_up(race.course)
+    if (course && course.cheers > this.cheers) {
+      this.cheers = course.cheers
+      this.h_r_screen.cheer()
+    }
+    if (course?.end && !this.running) this.show_result(course)
+    if (!this.course) this.draw()
+  }
+
+  private get race(): Race {
+    return racing().race_of(this.mode)
+  }
+
+  private turn(): void {
+    const mode = MODES[this.tab_list.selectedIndex] ?? horse_mode.hjms
+    if (mode === horse_mode.wgms && !retrv('HeroProxy').get_hero_by_mid(HORSEMAN)) {
+      Tools.float(Lang.wgms03)
+      this.tab_list.selectedIndex = 0
+      this.mode = horse_mode.hjms
+    } else this.mode = mode
+    this.draw()
+    // Her first look at the race between servers: who takes part.
+    if (this.mode === horse_mode.wgms && racing().may_ride) void this.greet()
+  }
+
+  private async greet(): Promise<void> {
+    const first = await Tools.local_key_isExist(SEEN)
+    if (first && this.onStage) Tools.pop_view('HorseXZAlert')
+  }
+
+  // Before a race
+
+  private draw(): void {
+    const { race, mode } = this
+    const abroad = mode === horse_mode.wgms
+    const { rider } = race
+    const looks_on = abroad && !racing().may_ride
+    this.ranks.visible = looks_on
+    if (looks_on) this.ranks.set_data(this.standing, racing().step > 1 && racing().step <= 4)
+    this.rider_g.visible = this.doors_g.visible = this.bsai_g.visible = !looks_on
+    this.shop_b.present = abroad
+    this.yjbsai_b.present = !abroad
+    this.draw_countdown(abroad)
+    this.h_r_screen.rest(rider)
+    this.znheader.visible = !!rider
+    if (rider) this.znheader.data = rider
+    this.avatar_t.text = rider ? full_name(rider) : Lang.racing02
+    this.rider_t.text = rider
+      ? [
+          `${Lang.mli} : ${rider.meili}`,
+          `${Lang.race_grade} : ${grade_text(format_stren_lv(rider.strengthen_level))}`,
+        ].join('\n')
+      : Lang.race_choose
+    const speed = (value: number) => (rider ? `${value}m/s` : Lang.racing04)
+    this.speeds_t.text = [
+      Tools.format(Lang.racing03[0], speed(sum_of(race.own))),
+      Tools.format(Lang.racing03[1], speed(sum_of(race.extra))),
+    ].join('\n')
+    this.zsdu_t.text = Tools.format(Lang.racing05, speed(race.speed))
+    this.left_t.text = Tools.format(Lang.race_left, race.left)
+    this.best_t.text = race.best_time ? Tools.format(Lang.race_best, race.best_time) : ''
+    this.ksbsai_b.label = rider ? Lang.racing13 : Lang.race_picker
+    this.ksbsai_b.dimmed = !!rider && !race.left
+    this.yjbsai_b.dimmed = !rider || !race.left
+  }
+
+  /** What the ranking is about: the event before, one of the last steps, or the end. */
+  private get standing(): string {
+    const { step, run } = racing()
+    if (!run || !step) return Lang.race_last
+    return is_running(run) ? (Lang.racing203[step - 2] ?? '') : Lang.kfjjcsl08
+  }
+
+  private draw_countdown(abroad: boolean): void {
+    const { step, step_end, run } = racing()
+    const counts = abroad && !!run && step <= 4 && step_end > Tools.s_time
+    this.rtime_t.visible = counts
+    if (!counts) return
+    this.rtime_t.set_data({
+      until: step_end,
+      text: `${step ? `${Lang.wgms04[step - 1]}${Lang.hg136}：` : Lang.unionjj32}{0}`,
+      done: () => Tools.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN, skip: true }),
+    })
+  }
+
+  private refused(): boolean {
+    const { rider, left } = this.race
+    if (!rider) Tools.float(Lang.racing02)
+    else if (!left) Tools.float(Lang.racing08[0])
+    return !rider || !left
+  }
+
+  private pick(): void {
+    Tools.pop_view('HorseSelectAlert', { type: this.mode })
+  }
+
+  private begin(): void {
+    if (!this.race.rider) this.pick()
+    else if (!this.refused()) Tools.cs_data({ t: ASKS[this.mode].begin })
+  }
+
+  private race_all(): void {
+    if (!this.refused()) Tools.cs_data({ t: OZ_NETS.CS_RACING_YJIAN })
+  }
+
+  private buy(): void {
+    const { bought } = this.race
+    const vip = ApiTool.getAPINode('VIP', { id: retrv('GameProxy').user_vip })
+    const limit = this.mode === horse_mode.wgms ? WORLD_PURCHASES : (vip?.horse_race_buy ?? 0)
+    if (bought >= limit) Tools.float(Lang.racing20)
+    else
+      Tools.pop_view('AlertView', {
+        param: Tools.format(Lang.race_buy, PRICE, limit - bought),
+        success: () => Tools.cs_data({ t: ASKS[this.mode].buy, num: 1 }),
+      })
+  }
+
+  // The race
+
+  private line_up(course: Course): void {
+    this.course = course
+    this.marks = this.cheers = this.asked_at = 0
+    this.show_home(false)
+    this.h_r_screen.line_up(course.runners)
+    Tools.pop_view('HorseStartAlert', { runners: course.runners })
+  }
+
+  private start(): void {
+    const { course } = this
+    const own = course?.runners.at(-1)
+    if (!course || !own || this.running) return
+    this.running = true
+    this.own_head.data = own.racer
+    this.own_t.text = this.race.rider ? full_name(this.race.rider) : own.name
+    Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'h_r_bgm', type: SOUND_TYPE.music })
+    this.h_r_screen.run(
+      (ride) => this.ridden(ride),
+      () => {
+        this.running = false
+        this.jlsjun_b.dimmed = true
+        this.end()
+      },
+    )
+  }
+
+  private ridden({ seconds, metres, speed, cheered }: Ride): void {
+    const mark = CHEERS[this.marks]
+    if (mark !== undefined && metres >= mark) {
+      this.marks++
+      this.asked_at = seconds
+    }
+    const waits = this.asked_at ? Math.max(0, this.asked_at + ASKED - seconds) : 0
+    const next = CHEERS[this.marks] ?? COURSE
+    const before = CHEERS[this.marks - 1] ?? 0
+    this.own_speed_t.text = `${speed}m/s`
+    this.jlsjun_b.dimmed = !waits
+    this.jlsjun_b.label = waits || cheered ? `${Lang.racing28} ${Math.ceil(waits || cheered)}s` : Lang.racing28
+    this.jljdt_g.value = cheered ? (100 * cheered) / CHEERED : (100 * (metres - before)) / (next - before)
+  }
+
+  private cheer(): void {
+    if (!this.course || !this.running || this.jlsjun_b.dimmed) return
+    this.asked_at = 0
+    Tools.cs_data({ t: ASKS[this.mode].cheer, race_seq: this.course.seq })
+  }
+
+  private end(leaves = 0): void {
+    if (this.course) Tools.cs_data({ t: ASKS[this.mode].end, race_seq: this.course.seq, leaves })
+  }
+
+  private show_result(course: Course): void {
+    const { result_g } = this
+    if (result_g.visible) return
+    const own = course.end?.running_time ?? 0
+    const place = course.runners.slice(0, -1).filter(({ speed }) => COURSE / speed < own).length
+    result_g.visible = true
+    this.result_t.text = course.lost ? Lang.race_results[3] : Lang.race_results[place]
+    this.oz_time(() => Tools.pop_view('HorseEndAlert', { course }), this, RESULT)
+  }
+
+  private go_home(): void {
+    this.course = this.race.course = undefined
+    this.result_g.visible = false
+    Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
+    this.show_home(true)
+    this.draw()
+  }
+
+  private show_home(home: boolean): void {
+    for (const part of [this.doors_g, this.rider_g, this.tab_list, this.bsai_g]) part.visible = home
+    this.jli_g.visible = !home
+    if (!home) this.rtime_t.visible = false
+  }
+}

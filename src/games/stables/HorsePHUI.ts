@@ -1,0 +1,35 @@
+import { retrv } from '#core/facade/proxies'
+import type { RaceRank } from '#core/names/messages/games'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { PLACES } from '../state/stables/rules'
+import skin from './HorsePHUI.skin.xml'
+
+const PODIUM = 3
+
+export const time_text = ({ finish_time }: { finish_time: number }): string =>
+  finish_time ? Tools.format(Lang.race_seconds, finish_time) : ''
+
+/** The ranking of the race between servers with its podium. */
+export class HorsePHUI extends widget(skin) {
+  set_data(note: string, likes: boolean): void {
+    const { best, step, may_like } = retrv('RacingProxy')
+    this.when_ready(() => {
+      this.note_t.text = note
+      this.podium.set_data(best, {
+        may: may_like,
+        closed: !likes,
+        like: ({ user_id }: RaceRank) => ({ t: OZ_NETS.CS_RACING_WGMS_DZ, to_id: user_id }),
+      })
+      this.list.set_data<RaceRank>({
+        rows: best.slice(PODIUM),
+        places: Math.max(0, (PLACES[step] ?? PLACES[4] ?? 0) - PODIUM),
+        score: time_text,
+        look: (entry) => ({ ...entry, rank: entry.rank }),
+        heads: Lang.racing14,
+      })
+    })
+  }
+}

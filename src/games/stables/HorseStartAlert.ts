@@ -1,0 +1,46 @@
+import type { Runner } from '#core/names/messages/games'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { HorseRunnerRender, type Place } from './HorseRunnerRender'
+import skin from './HorseStartAlert.skin.xml'
+
+/** ms: who they are; then each number of the countdown. */
+const SEEN = 1800
+const BEAT = 700
+const OWN = 2
+
+/** The three riders, and then three, two, one. */
+export class HorseStartAlert extends popup(skin)<{ runners: readonly Runner[] }> {
+  override eject = 0
+
+  override init_view_by_type(): void {
+    const { list, count_t } = this
+    const [first, second, own] = this.adata.runners.map((runner, place): Place => ({ runner, own: place === OWN }))
+    list.renderer = HorseRunnerRender
+    list.data = [first, own, second]
+    count_t.text = ''
+    this.oz_time(
+      () => {
+        list.visible = false
+        this.count(3)
+      },
+      this,
+      SEEN,
+    )
+  }
+
+  /** A tap beside it closes nothing: they are off in a moment. */
+  override btn_click(): void {}
+
+  private count(left: number): void {
+    if (left < 0) {
+      this.close_self()
+      Tools.notice(OZ_NOTICE.HORSE_ENTER)
+      return
+    }
+    this.count_t.text = left ? `${left}` : Lang.race_off
+    this.oz_time(() => this.count(left - 1), this, BEAT)
+  }
+}

@@ -1,0 +1,15 @@
+import type { Runner } from '#core/names/messages/games'
+import { widget } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
+import skin from './HorseTagUI.skin.xml'
+
+/** Stands at the edge of a lane, also when its horse is far behind. */
+export class HorseTagUI extends widget(skin) {
+  set_data({ racer }: Runner, text: string, own: boolean): void {
+    this.when_ready(() => {
+      if (this.head.data !== racer) this.head.data = racer
+      this.text_t.text = text
+      this.text_t.textColor = own ? colors.gold : colors.ivory
+    })
+  }
+}

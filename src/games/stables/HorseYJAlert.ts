@@ -1,0 +1,18 @@
+import type { RaceEnd } from '#core/names/messages/games'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+
+/** All races that were left today, at once. */
+export class HorseYJAlert extends RunsAlert<RaceEnd & { race_num: number }> {
+  static override readonly S_NAME = 'HorseYJAlert'
+
+  protected result({ race_num, running_time, award_info }: RaceEnd & { race_num: number }): Runs {
+    const run = (place: number) => ({
+      title: Tools.format(Lang.racing36, place + 1),
+      lines: [Tools.format(Lang.race_time, running_time)],
+      groups: [{ caption: Lang.racing38, awards: award_info ?? [] }],
+    })
+    return { title: Lang.racing39, runs: Array.from({ length: race_num }, (_, place) => run(place)) }
+  }
+}

@@ -1,0 +1,96 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { household } from '#dev/server/household'
+
+const COIN = 91_301
+
+const races = () => retrv('RacingProxy')
+
+async function with_rider(who = 'old1') {
+  const game = await enter(who)
+  await game.tap('后宫', '赛马场', 'avatar_b', 'cards.paged.list.0', 'queding_b', 'ZNSZAniView.bg_rect')
+  return game
+}
+
+/** From the start to the first drum, and further on. */
+async function ride(game: Game): Promise<void> {
+  await game.tap('ksbsai_b')
+  await game.pass(5000)
+}
+
+test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', async () => {
+  const game = await with_rider()
+  const { left, speed, rider } = races().home
+  const coins = get_item_num(COIN)
+  await ride(game)
+  await game.pass((3000 / speed) * 1000 + 500)
+  await game.tap('jlsjun_b')
+  expect(races().home.course?.cheers).toBe(1)
+  const before = Math.round(10 * (32_000 / speed - 1.6)) / 10
+  await game.pass(before * 1000)
+  expect(game.shown.at(-1)).toBe('HorseEndAlert')
+  expect(races().home.course?.end?.running_time).toBe(before)
+  await game.tap('HorseEndAlert.ok_b')
+  expect(game.sees('ksbsai_b')).toBe(true)
+  const won = get_item_num(COIN)
+  expect(won).toBeGreaterThan(coins)
+  await game.reload()
+  await game.open('HorseMainScreen')
+  expect([races().home.left, races().home.best_time, races().home.rider?.id]).toEqual([left - 1, before, rider?.id])
+  expect(get_item_num(COIN)).toBe(won)
+})
+
+test('who leaves during a race finds its prize in the mail, once', async () => {
+  const game = await with_rider()
+  await ride(game)
+  await game.tap('back_b')
+  await game.settle()
+  const seq = races().home.course?.seq ?? 0
+  cs_data({ t: OZ_NETS.CS_RACING_END, race_seq: seq })
+  await game.settle()
+  expect(game.page.floats()).toContain(Lang.racing101)
+  await game.open('MainScreen')
+  await game.tap('邮件')
+  expect(game.text('MailView').split('赛马')).toHaveLength(2)
+})
+
+test('a rider cannot be sent away, and one who is gone is not waited for', async () => {
+  const game = await with_rider()
+  const { rider } = races().home
+  expect(rider && races().check_in_horse(rider)).toBe(true)
+  const home = household(game.visit.player)
+  home.consorts = home.consorts.filter(({ id }) => id !== rider?.id)
+  await game.tap('ksbsai_b')
+  expect([races().home.rider, game.shown]).toEqual([undefined, ['HorseMainScreen']])
+})
+
+test('races can be bought, and all that are left run at once', async () => {
+  const game = await with_rider()
+  const { left } = races().home
+  await game.tap('gmai_b', 'AlertView.ok_b')
+  expect(races().home.left).toBe(left + 1)
+  const coins = get_item_num(COIN)
+  await game.tap('yjbsai_b')
+  expect(game.shown.at(-1)).toBe('HorseYJAlert')
+  expect([races().home.left, (get_item_num(COIN) - coins) % (left + 1)]).toEqual([0, 0])
+})
+
+test.each([
+  ['act281', true],
+  ['act281_day5', false],
+])('%s: between servers everybody rides at first, then only the best', async (who, rides) => {
+  const game = await enter(who)
+  await game.tap('后宫', '赛马场', Lang.wgms01[1])
+  if (rides) await game.tap('HorseXZAlert.ok_b')
+  expect([races().may_ride, game.sees('ksbsai_b')]).toEqual([rides, rides])
+  if (rides) return
+  const [, , , fourth] = races().best
+  await game.tap(`${fourth?.name}`)
+  expect(races().best).toHaveLength(16)
+})

@@ -1,0 +1,73 @@
+/** How fast somebody rides, and what comes of it. For client and server alike. */
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { lookup } from '#core/tools/lookup'
+import { tier_of } from '#core/tools/tier_of'
+import type { ChildRecord, Person } from '#palace/state/records'
+import { is_small } from '#palace/state/records'
+
+/** The race between servers, and the hero who opens it. */
+export const WORLD_RACE = 281
+export const HORSEMAN = 601
+
+/** The blood line of those who can ride. */
+const RIDERS = 5
+
+/** In metres. */
+export const COURSE = 32_000
+/** Where her horse can be cheered. */
+export const CHEERS = [3000, 12_000, 21_000] as const
+/** It is faster by that share for so many seconds. */
+const FASTER = 0.2
+export const CHEERED = 8
+
+/** Of the ranking of the race between servers: how many ride on the next day. */
+export const PLACES: Readonly<Record<number, number>> = { 1: 32, 2: 32, 3: 16, 4: 8 }
+export const LIKES = 3
+/** So many further races she may buy in the race between servers. */
+export const WORLD_PURCHASES = 10
+
+const GENERATIONS = 5
+const STAR = 3
+const FIGURE = 50
+const SKILL = 2
+const HORSE = 150
+
+export const can_ride = (who: Person): boolean =>
+  lookup.get_fz_whq(who) === RIDERS && !('fenghao' in who && is_small(who as ChildRecord))
+
+function generation(daishu: string): number {
+  const place = Number(daishu.split('_')[1])
+  return place >= 1 && place <= GENERATIONS ? GENERATIONS + 1 - place : 0
+}
+
+const has_own_figure = (avatar: string): boolean =>
+  ApiTool.getAPI('SYSFZINFO').some(
+    (row) => row.wenhua === RIDERS && row.unlock_lihui_id === Number(avatar) && !!row.unlock_lihui_id,
+  )
+
+/** Metres a second, of her own: charm, generation, shine, blood, figure, skills, and the horse. */
+export const own_speeds = (who: Person): number[] => [
+  Math.floor(who.meili),
+  generation(String(who.daishu)),
+  STAR * who.shine_star,
+  who.strengthen_level,
+  has_own_figure(who.avatar) ? FIGURE : 0,
+  SKILL * who.skill_level.reduce((sum, level) => sum + Number(level), 0),
+  HORSE,
+]
+
+export const sum_of = (speeds: readonly number[]): number => speeds.reduce((sum, speed) => sum + speed, 0)
+
+/** How far she has come after so many seconds, when cheers have begun at these. */
+export function metres_at(speed: number, seconds: number, cheers: readonly number[] = []): number {
+  const cheered = cheers.reduce((sum, since) => sum + Math.max(0, Math.min(seconds - since, CHEERED)), 0)
+  return speed * (seconds + FASTER * cheered)
+}
+
+/** In seconds, with one place behind the point. Each cheer is over before the finish, so it does not matter when it was. */
+export const finish_time = (speed: number, cheers = 0): number =>
+  Math.round(10 * (COURSE / speed - cheers * CHEERED * FASTER)) / 10
+
+/** What that time gets; nothing for who was too slow. */
+export const prize_of = (type: number, time: number): Row<'HORSE_RACE_AWARD'> | undefined =>
+  tier_of(ApiTool.getAPINodes('HORSE_RACE_AWARD', { type }) ?? [], time, { below: 'longest_time' })
