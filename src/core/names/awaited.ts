@@ -6,7 +6,6 @@
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 
-import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { Due } from '#core/system/timers'
@@ -74,13 +73,6 @@ export interface AwaitedNames {
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'CbtuProxy.check_cbtu': (item: number) => void
-  'CbtuProxy.check_mb_tz': () => boolean
-  'CbtuProxy.check_yxhc': () => void
-  'CbtuProxy.get_cbt_by_type': (type: number) => readonly object[] | undefined
-  'CbtuProxy.del_treasure_by_id': (id: Id) => void
-  'CbtuProxy.get_mibao': () => readonly object[] | undefined
-  'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
   'JFSProxy.fuben_item': number
 
   // activity: views

@@ -145,7 +145,6 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.zhbsp]: check_waiting,
   [category.xhp](item) {
     check_pick(item)
-    find_proxy('CbtuProxy')?.check_cbtu?.(item)
     find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('XinWuProxy')?.check_xwbx_hdian_by_id(item)
   },
@@ -164,7 +163,6 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
 }
 
 /** Treasure maps whose price is in silver. */
-const MAPS = [3119, 3221, 9012]
 
 const lineup = (): readonly number[] => find_proxy('HeroProxy')?.get_cqu_data() ?? []
 
@@ -222,7 +220,6 @@ export const monitors = {
     find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('TempleProxy')?.check_kaohe_red()
     find_proxy('TempleProxy')?.check_guard_red()
-    for (const map of MAPS) find_proxy('CbtuProxy')?.check_cbtu?.(map)
     check_forge()
   },
 

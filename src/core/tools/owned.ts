@@ -27,8 +27,8 @@ const KEPT_ELSEWHERE: Record<number, Count> = {
 const BY_KIND: Record<number, (id: number) => number | undefined> = {
   [itemtype.ITEM]: (id) => (KEPT_ELSEWHERE[id] ?? of('PackProxy', (proxy) => proxy.get_item_num(id)))(),
   [itemtype.YUTU]: (id) => get_item_num(id),
-  [itemtype.BAOTU]: (id) => of('CbtuProxy', (proxy) => proxy.get_cbt_by_type?.(id)?.length)(),
-  [itemtype.MIBAOTU]: of('CbtuProxy', (proxy) => proxy.get_mibao?.()?.length),
+  [itemtype.BAOTU]: (id) => of('CbtuProxy', (proxy) => proxy.get_cbt_by_type(id).length)(),
+  [itemtype.MIBAOTU]: of('CbtuProxy', (proxy) => proxy.get_mibao().length),
   [itemtype.GEM]: (id) => of('HeroProxy', (proxy) => proxy.get_gem_by_info({ equip_gem: id }).length)(),
   [itemtype.ZHENBAO]: (id) => of('HeroProxy', (proxy) => proxy.count_zhenbao(id))(),
   [itemtype.JQ]: (id) => of('HeroProxy', (proxy) => Number(id in proxy.jq_gear.infos))(),

@@ -134,8 +134,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     const looks_on = abroad && !racing().may_ride
     this.ranks.visible = looks_on
     if (looks_on) this.ranks.set_data(this.standing, racing().step > 1 && racing().step <= 4)
-    this.rider_g.visible = this.doors_g.visible = this.bsai_g.visible = !looks_on
-    this.shop_b.present = abroad
+    this.rider_g.visible = this.bsai_g.visible = !looks_on
     this.yjbsai_b.present = !abroad
     this.draw_countdown(abroad)
     this.h_r_screen.rest(rider)

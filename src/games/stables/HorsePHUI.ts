@@ -27,7 +27,6 @@ export class HorsePHUI extends widget(skin) {
         rows: best.slice(PODIUM),
         places: Math.max(0, (PLACES[step] ?? PLACES[4] ?? 0) - PODIUM),
         score: time_text,
-        look: (entry) => ({ ...entry, rank: entry.rank }),
         heads: Lang.racing14,
       })
     })

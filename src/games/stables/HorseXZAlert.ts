@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { named_servers } from '#pvp/common/SeasonZoneAlert'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
 
 /** The servers whose riders meet. */
@@ -6,6 +7,6 @@ export class HorseXZAlert extends ZoneAlert {
   static override readonly S_NAME = 'HorseXZAlert'
 
   protected servers() {
-    return retrv('RacingProxy').servers
+    return named_servers(retrv('RacingProxy').servers)
   }
 }

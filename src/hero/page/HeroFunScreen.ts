@@ -1,5 +1,5 @@
 import { build } from '#core/config/build'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
@@ -56,7 +56,6 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
     )
     this.fresh_cview()
     if (hero) hero_list.onceShown(() => hero_list.scrollTo(this.heroes.indexOf(hero)))
-    find_proxy('CbtuProxy')?.check_yxhc?.()
   }
 
   override fresh_cview(): void {

@@ -78,7 +78,6 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
       cards.paged.turn_to(retrv('WaiJiaoProxy').hg_page)
     }
     for (const id of [1, 2]) retrv('DataProxy').check_wbshare_info(id)
-    find_proxy('CbtuProxy')?.check_yxhc?.()
   }
 
   override fresh_cview(body?: 'flirt'): void {

@@ -54,12 +54,8 @@ export const feature: Feature = {
     [battle_mode.wsf]: ask(() => find_proxy('WSFProxy')?.check_tz?.()),
     [battle_mode.xbs]: { ...ask(() => find_proxy('XBSProxy')?.check_xbs_tz?.()), start: OZ_NETS.CS_XBS_FIGHT_START },
     [battle_mode.xbsl]: ask(() => find_proxy('XBSProxy')?.check_xlsl_tz?.()),
-    [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
   },
-  home: [
-    { asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_WSF_MAIN }] },
-    { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs },
-  ],
+  home: [{ asks: [{ t: OZ_NETS.CS_WSF_MAIN }] }, { asks: [{ t: OZ_NETS.CS_XBS_MAIN }], module: MODULE_NAME.xbs }],
   once: {
     [OZ_NETS.CS_XBS_MAIN]: 'never',
   },

@@ -16,6 +16,14 @@ import type {
   steal_start,
 } from '#games/state/feast/outcomes'
 import type {
+  map_composing,
+  map_digging,
+  secret_claim,
+  secret_fight,
+  secret_use,
+  token_switching,
+} from '#games/state/maps/outcomes'
+import type {
   quick_races,
   race_cheer,
   race_end,
@@ -40,7 +48,7 @@ import type {
   villa_visit,
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
-import type { Award, CombatRecord, Counts, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -93,6 +101,28 @@ export interface VillaFurnitureEntry {
 export interface VillaPlan {
   suit_id: number // 1 to 6
   detail: string // layout text; empty: none
+}
+
+export interface TreasureMap {
+  id: number
+  map_high: number // its grade
+  address_id: number // its last digits are the site
+}
+
+/** A map that opens by itself. It lies in her chest until she uses it. */
+export interface SecretMap {
+  id: number
+  address_id: number // its place on the board, 1 to 8
+  deadline: number
+  is_use: number
+}
+
+/** Somebody has made one of her secret maps open sooner. */
+export interface MapHelp {
+  name: string
+  time: number
+  /** By so many seconds. */
+  sooner: number
 }
 
 /** Who rides for her: 1 a child, 2 a consort. Without one both are 0. */
@@ -180,19 +210,22 @@ export interface GamesRequests {
   /** Random villas to visit. */
   CS_BY_SUIJI: object
   /** Treasure maps were composed. */
-  CS_CBT_HECHENG: { [more: string]: Open }
+  CS_CBT_HECHENG: { id: Num; num: Num } // a row of CB_CRAFT
   /** Switch the use of tokens. */
   CS_CBT_LP: {
     open: Num // 1 on, 0 off
   }
   /** Treasure maps. */
-  CS_CBT_MAIN: { [more: string]: Open }
+  CS_CBT_MAIN: object
   /** Dig a treasure map, or a hunt of several. */
   CS_CBT_USE: {
-    h_id: Num // map, single dig
-    map_id: Num // grade
-    battle_num: Num // hunt
-    xunbao_num: Num // hunt
+    /** One map; after a fight against its guardian, with `sl`. */
+    h_id?: Num
+    sl?: string
+    /** Or a hunt: the grade, how many maps, and how many of them were guarded. */
+    map_id?: Num
+    xunbao_num?: Num
+    battle_num?: Num
   }
   /** Buy furniture. */
   CS_FURNITURE_BUY: {
@@ -213,21 +246,27 @@ export interface GamesRequests {
   /** Friends who can help with secret maps. */
   CS_MB_HY: object
   /** One secret map. */
-  CS_MB_MAP: { [more: string]: Open }
+  CS_MB_MAP: { to_id: Num }
   /** Assist log of the secret maps. */
   CS_MB_RZ: {
     type: Num // 0
   }
   /** A secret map was claimed. */
-  CS_MIBAOCBT_LQ: { [more: string]: Open }
+  CS_MIBAOCBT_LQ: { id: Num }
   /** Secret maps. */
-  CS_MIBAOCBT_MAIN: { [more: string]: Open }
+  CS_MIBAOCBT_MAIN: object
   /** Damage ranking of a secret map. */
-  CS_MIBAOCBT_PH: { [more: string]: Open }
+  CS_MIBAOCBT_PH: { type: Num } // 0 players, 1 guilds
   /** Use a secret map. */
   CS_MIBAOCBT_USE: { id: Num }
   /** Secret-map boss fight. */
-  CS_MIBAOCBT_ZD: { [more: string]: Open }
+  CS_MIBAOCBT_ZD: {
+    id: Num
+    to_id: Num // whose map it is; 0: hers
+    num: Num
+    type: Num // 1: her best fight again, so many times
+    damage?: Num
+  }
   /** Start a horse race. */
   CS_RACING_BEGIN: object
   /** Races left today. */
@@ -392,21 +431,19 @@ export interface GamesReplies {
   SC_BY_LOG: { data: VillaNote[] }
   SC_BY_OTHER: { state: Said<typeof villa_visit>; other_id: number; detail: string; sty: number; name: string }
   SC_BY_SUIJI: { data: FriendEntry[] }
-  SC_CBT_HECHENG: {
-    state: number
-    map: Row[] // list of {id, map_high, address_id}
-    treasure_plus: Open // keys whose cooldown ends
-    surplus: Row[] // list of {item_id, num}
-  }
-  SC_CBT_LP: { state: number }
-  SC_CBT_MAIN: { [more: string]: Open }
+  SC_CBT_HECHENG: { state: Said<typeof map_composing>; map: TreasureMap[]; surplus: ItemCount[] }
+  SC_CBT_LP: { state: Said<typeof token_switching> }
+  SC_CBT_MAIN: { data: TreasureMap[]; open: number; good_event: number[]; bad_event: number[] }
   SC_CBT_USE: {
-    state: number
-    h_id: number
+    state: Said<typeof map_digging>
+    h_id: Num
+    /** Compasses that are left. */
     item_num: number
+    /** Of a hunt: those that were guarded come first among the awards. */
     battle_num: number
-    treasure_arr?: Row[] // list of {id}, hunt only
-    sl: string // "succ" or "fail", after a battle
+    treasure_arr?: { id: number }[]
+    awards: Award[]
+    sl?: string
   }
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
@@ -414,15 +451,15 @@ export interface GamesReplies {
   SC_HUAKUI_DATA: { [more: string]: Open }
   SC_HUAKUI_FRESH: { [more: string]: Open }
   SC_HUAKUI_PICK: { type: number; awards: Row[] }
-  SC_MB_HY: { [more: string]: Open }
+  SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
   SC_MB_MAP: { [more: string]: Open }
-  SC_MB_RZ: { [more: string]: Open }
-  SC_MIBAOCBT_LQ: { state: number; id: number; inc_id: Row[] }
-  SC_MIBAOCBT_MAIN: { [more: string]: Open }
-  SC_MIBAOCBT_PH: { [more: string]: Open }
-  SC_MIBAOCBT_USE: { state: number; id: number; deadline: number; address_id: number }
+  SC_MB_RZ: { data: MapHelp[] }
+  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; awards: Award[] }
+  SC_MIBAOCBT_MAIN: { data: SecretMap[]; max_damage: number; assist_num: number; challenge_num: number }
+  SC_MIBAOCBT_PH: { list: Ranked[]; own: Ranked }
+  SC_MIBAOCBT_USE: { state: Said<typeof secret_use>; id: number; deadline: number; address_id: number }
   SC_MIBAOCBT_ZD: {
-    state: number
+    state: Said<typeof secret_fight>
     id: number
     to_id: number
     cishu: number
@@ -430,7 +467,7 @@ export interface GamesReplies {
     damage: number
     max_damage: number
     newTimestamp: number
-    awards: Row[]
+    awards: Award[]
   }
   SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start> }
   SC_RACING_CISHU: { [more: string]: Open }

@@ -304,6 +304,7 @@ export interface StageRows {
   /** Secret-treasure boss. */
   TREASUREMIBAO: {
     id: number
+    name: string
     difficulty: string // difficulty string
   }
   /** Boss texts of the patrol boss trial. */

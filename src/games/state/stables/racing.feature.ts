@@ -33,6 +33,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_RACING_WGMS_JIASU]: (reply) => racing().racing_wgms_jiasu(reply),
     [OZ_NETS.SC_RACING_WGMS_END]: (reply) => racing().racing_wgms_end(reply),
     [OZ_NETS.SC_RACING_WGMS_GM_CISHU]: (reply) => racing().add_racing_wgms_times(reply),
+    [OZ_NETS.SC_RACING_PHBANG]: (reply) => fronts.fresh_view(reply, 'HorseRankAlert'),
+    [OZ_NETS.SC_RACING_WGMS_PHBANG]: (reply) => fronts.fresh_view(reply, 'HorseRankAlert'),
     [OZ_NETS.SC_RACING_WGMS_DZ]: (reply) => racing().racing_dz(reply),
   },
   // Who rides is kept in the palace, so everything there must know.

@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
@@ -21,7 +21,7 @@ export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.
 
 function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {
   if (!sell_id && !del_arr) return
-  if (type === LISTED_AS.map) for (const id of del_arr) find_proxy('CbtuProxy')?.del_treasure_by_id?.(id)
+  if (type === LISTED_AS.map) for (const id of del_arr) retrv('CbtuProxy').del_treasure_by_id(id)
   else if (type === LISTED_AS.item) retrv('PackProxy').change_item([{ item_id: sell_id, num }])
   else retrv('HeroProxy').del_zhenbao_by_id(`${j_inc_id}_${sell_id}`, num)
   fronts.fresh_view(undefined, 'MiBaoSellSelectScreen')

@@ -65,11 +65,8 @@ function bloodLine(args: StartRequest, id: number): readonly WaveRow[] {
   return single(row, row?.act_id === GREAT_ACT ? 'pos_id:4|boss_size:1.5' : 'pos_id:4|boss_size:1.28')
 }
 
-function secretMap(): WaveRow[] {
-  const row = ApiTool.getAPINode('TREASUREMIBAO', { id: 1 })
-  const difficulty = `${row?.difficulty}|pos_id:4|boss_size:1.28|HP:100e+16`
-  return row ? [{ ...row, monster1: 9249, boss_position: 1, difficulty }] : []
-}
+/** Sits on secret maps. */
+const TOAD = 9249
 
 const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' }
 
@@ -118,7 +115,7 @@ const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.huangyu]: (_args, id) => get_hy_battle(id),
   [battle_mode.gxsz2]: () => get_guild_boss(battle_mode.gxsz2),
   [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
-  [battle_mode.cbtmb]: secretMap,
+  [battle_mode.cbtmb]: () => endless(ApiTool.getAPINode('TREASUREMIBAO', { id: 1 }), TOAD),
   [battle_mode.kfjjcpve]: (_args, id) => endless(ApiTool.getAPINode('KFJJCPVE', { id }), 1160),
   [battle_mode.dytz]: () => endless({}, 1159),
   [battle_mode.qswd]: () => endless({}, 1154),

@@ -1,0 +1,37 @@
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import { GRADES } from '../state/maps/rules'
+import skin from './CbtHeChengRender.skin.xml'
+import { map_picture } from './pictures'
+
+export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
+  override init_render(): void {
+    this.oz_evter(this.one_b, 'touchTap', () => this.compose(1))
+    this.oz_evter(this.all_b, 'touchTap', () => this.compose(this.most))
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const grade = GRADES[this.data.treasure]
+    this.map_p.source = map_picture(grade)
+    this.name_t.text = grade ? Lang.ntask02[grade] : Lang.map_secret
+    this.cost.set_data(this.costs.map((cost) => ({ ...cost, num: cost.num, has: Tools.get_item_num(cost.id) })))
+    this.one_b.dimmed = this.all_b.dimmed = !this.most
+  }
+
+  private get costs() {
+    return Tools.get_award(this.data?.craft)
+  }
+
+  private get most(): number {
+    return Math.min(...this.costs.map(({ id, num }) => Math.floor(Tools.get_item_num(id) / num)))
+  }
+
+  private compose(num: number): void {
+    if (!this.data || !this.most) Tools.float(Lang.bzmwen010)
+    else Tools.cs_data({ t: OZ_NETS.CS_CBT_HECHENG, id: this.data.treasure, num })
+  }
+}

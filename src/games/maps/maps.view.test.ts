@@ -1,0 +1,79 @@
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { give, item } from '#dev/server/give'
+import { clock } from '#engine/clock'
+
+const SCRAP = 3119
+const A_DAY = 86_500_000
+
+const maps = () => retrv('CbtuProxy')
+
+/** On the second tab of her tasks, with scraps for so many maps. */
+async function at_maps(count = 1) {
+  const game = await enter('old1', { prepare: (visit) => give(visit, item(SCRAP, 5 * count)) })
+  await game.tap('任务', Lang.ntask01[1])
+  for (let left = 3; left && game.shown.at(-1) !== 'TaskView'; left--) await game.tap('跳过')
+  return game
+}
+
+test('scraps become a map, and three strokes lay bare what it hides; it is gone then, also after a reload', async () => {
+  const game = await at_maps()
+  const scraps = get_item_num(SCRAP)
+  const before = maps().maps.length
+  await game.tap('craft_b', 'CbtHeChengAlert.list.0.one_b', 'CbtHeChengAlert.close_b')
+  expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before + 1, scraps - 5])
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0.99)
+  await game.tap('list.0', 'spot_b', 'spot_b', 'spot_b')
+  luck.mockRestore()
+  expect(game.shown.at(-1)).toBe('PRewardAlert')
+  expect(maps().maps).toHaveLength(before)
+  await game.reload()
+  expect([maps().maps.length, get_item_num(SCRAP)]).toEqual([before, scraps - 5])
+})
+
+test('ten maps at once bring ten finds, and never more than she has', async () => {
+  const game = await at_maps(12)
+  await game.tap('craft_b', 'CbtHeChengAlert.list.0.all_b', 'CbtHeChengAlert.close_b')
+  const before = maps().maps.length
+  await game.tap('list.0', 'ten_b', 'AlertView.ok_b')
+  expect([game.shown.at(-1), before - maps().maps.length]).toEqual(['BZMWenXBShiAlert', 10])
+  await game.reload()
+  const left = maps().maps.length
+  cs_data({ t: OZ_NETS.CS_CBT_USE, map_id: 1, battle_num: 99, xunbao_num: left + 1 })
+  await game.settle()
+  expect(maps().maps).toHaveLength(left)
+})
+
+test('a secret map opens after a day, or sooner; what it holds is hers once', async () => {
+  const game = await at_maps()
+  await game.tap('craft_b', `CbtHeChengAlert.list.3.one_b`, 'CbtHeChengAlert.close_b', Lang.map_tabs[1])
+  await game.tap('list.0', 'use_b')
+  const [map] = maps().in_use
+  expect(maps().get_mibao()).toHaveLength(0)
+  await game.tap(`map${map?.id}`)
+  expect(game.shown.at(-1)).toBe('BZMWMBaoTZAlert')
+  await game.tap('BZMWMBaoTZAlert.back_b')
+  cs_data({ t: OZ_NETS.CS_MIBAOCBT_LQ, id: map?.id ?? 0 })
+  await game.settle()
+  expect(game.page.floats().at(-1)).toBe(Lang.mbcbt09[2])
+  await game.log_in({ epoch: clock.epoch() + A_DAY }, localStorage)
+  await game.tap('任务', Lang.ntask01[1], Lang.map_tabs[1], `map${map?.id}`)
+  expect(maps().in_use).toHaveLength(0)
+  expect(get_item_num(0, itemtype.MIBAOTU)).toBe(0)
+})
+
+test('she sees which friends wait for their maps', async () => {
+  const game = await at_maps()
+  await game.tap(Lang.map_tabs[1], 'help_b', 'paged.list.0.first_b')
+  expect(game.shown.at(-1)).toBe('BZMWenYZAlert')
+  const [friend] = maps().hy_data
+  await game.tap(`map${friend?.maps[0]?.id}`)
+  expect(game.shown.at(-1)).toBe('BZMWMBaoTZAlert')
+})

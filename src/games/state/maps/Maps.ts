@@ -1,0 +1,182 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import type { TreasureMap } from '#core/names/messages/games'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { NetLoader } from '#core/net/NetLoader'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
+import { leave_battle } from '#stage/state/settling'
+import { map_composing, map_digging, token_switching } from './outcomes'
+import { GRADES, roll_guardian, SECRET, site_of, tokens_for } from './rules'
+
+/** What a map of a hunt has come to. */
+export interface Hunted {
+  site: number
+  guarded: boolean
+  compass: boolean
+  awards: readonly Award[]
+}
+
+/** The achievement that counts maps. */
+const DUG = 72
+
+/** Her treasure maps: composed of scraps, dug one at a time or many at once. */
+export class Maps {
+  maps: readonly TreasureMap[] = []
+  /** Compasses lead her way. */
+  xblp_using = false
+  /** What the day is good and bad for. */
+  hangli_cb = { good_event: [] as number[], bad_event: [] as number[] }
+  /** The hunt whose answer is on its way: what each map met. */
+  #hunt: { maps: readonly TreasureMap[]; guards: readonly number[]; compasses: readonly boolean[] } | undefined
+
+  init_cbtu({ data, open, good_event, bad_event }: Replies['SC_CBT_MAIN']): void {
+    if (!data) return
+    this.maps = data.map(({ id, map_high, address_id }) => ({
+      id: Number(id),
+      map_high: Number(map_high),
+      address_id: Number(address_id),
+    }))
+    this.xblp_using = !!Number(open)
+    this.hangli_cb = { good_event: good_event ?? [], bad_event: bad_event ?? [] }
+    this.check_scraps()
+  }
+
+  get_cbt_by_type(grade: number): readonly TreasureMap[] {
+    return this.maps.filter(({ map_high }) => map_high === Number(grade))
+  }
+
+  del_treasure_by_id(id: number | string): void {
+    this.maps = this.maps.filter((map) => map.id !== Number(id))
+  }
+
+  /** Does the next dig of that grade spend compasses? */
+  check_lp_use(grade: number): boolean {
+    return this.xblp_using && get_item_num(OZ_ITEM.xblp) >= tokens_for(grade)
+  }
+
+  /** Digs there, unless somebody guards it: then she fights first. */
+  cbtu_search({ id, map_high, address_id }: TreasureMap): void {
+    const site = site_of(address_id)
+    const guard = roll_guardian(map_high, site, this.check_lp_use(map_high))
+    if (guard) retrv('FubenProxy').start_pve_fight({ mode: battle_mode.cbt, stage_id: guard, battle_id: id })
+    else fronts.cs_data({ t: OZ_NETS.CS_CBT_USE, h_id: id })
+  }
+
+  /** So many maps of a grade at once. While one hunt is out, another waits. */
+  xbao_shi(grade: number, num: number): void {
+    if (this.#hunt) return
+    const maps = this.get_cbt_by_type(grade).slice(0, num)
+    let left = this.xblp_using ? get_item_num(OZ_ITEM.xblp) : 0
+    const compasses = maps.map(() => {
+      const has = left >= tokens_for(grade)
+      if (has) left -= tokens_for(grade)
+      return has
+    })
+    const guards = maps.map(({ address_id }, place) => roll_guardian(grade, site_of(address_id), !!compasses[place]))
+    this.#hunt = { maps, guards, compasses }
+    const battle_num = guards.filter(Boolean).length
+    const param = { t: OZ_NETS.CS_CBT_USE, map_id: grade, battle_num, xunbao_num: maps.length }
+    const cb = () => {
+      this.#hunt = undefined
+    }
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb })
+  }
+
+  cbtu_use = answer<'SC_CBT_USE'>({
+    [map_digging.gone]: ({ h_id }) => {
+      leave_battle()
+      fronts.float(texts.format(Lang.bzmwen021, h_id ?? ''))
+    },
+    [map_digging.done]: (reply) => {
+      if (reply.item_num !== undefined) this.#count_tokens(Number(reply.item_num))
+      if (reply.treasure_arr) this.#hunted(reply)
+      else this.#dug(reply)
+    },
+  })
+
+  #count_tokens(num: number): void {
+    if (this.xblp_using && !num) fronts.float(Lang.xblp04)
+    this.xblp_using &&= num > 0
+    awards.set_item_num(OZ_ITEM.xblp, num)
+  }
+
+  #dug({ h_id, sl, awards: won }: Replies['SC_CBT_USE']): void {
+    const map = this.maps.find(({ id }) => id === Number(h_id))
+    if (sl !== 'fail') this.del_treasure_by_id(h_id)
+    if (won?.length) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
+    if (sl) {
+      const name = map ? this.place_of(map) : ''
+      fronts.pop_view('FightResult2View', {
+        mode: battle_mode.cbt,
+        sl,
+        name,
+        awards: won,
+        need_arr: [fight_result_type.jzjiesuan],
+      })
+    } else if (won?.length) fronts.pop_asked('PRewardAlert', { item: won })
+  }
+
+  #hunted({ treasure_arr = [], battle_num, awards: won = [] }: Replies['SC_CBT_USE']): void {
+    const { guards = [], compasses = [] } = this.#hunt ?? {}
+    const guarded = won.slice(0, Number(battle_num))
+    const plain = won.slice(Number(battle_num))
+    const hunted = treasure_arr.flatMap(({ id }, place): Hunted[] => {
+      const map = this.maps.find((each) => each.id === Number(id))
+      const found = guards[place] ? guarded.shift() : plain.shift()
+      if (!map || !found) return []
+      return [{ site: site_of(map.address_id), guarded: !!guards[place], compass: !!compasses[place], awards: [found] }]
+    })
+    for (const { id } of treasure_arr) this.del_treasure_by_id(id)
+    fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: treasure_arr.length })
+    fronts.pop_asked('BZMWenXBShiAlert', { hunted })
+  }
+
+  cblp_use = answer<'SC_CBT_LP'>({
+    [token_switching.none]: 'xblp08',
+    [token_switching.on]: () => {
+      this.xblp_using = true
+      fronts.close_pop('XBLPAlert')
+    },
+    [token_switching.off]: [
+      'xblp07',
+      () => {
+        this.xblp_using = false
+      },
+    ],
+  })
+
+  cbtu_hecheng = answer<'SC_CBT_HECHENG'>({
+    [map_composing.bad]: 'err01',
+    [map_composing.short]: 'bzmwen010',
+    [map_composing.full]: 'bzmwen011',
+    [map_composing.done]: ({ map, surplus }) => {
+      if (!map || !surplus) return
+      this.maps = [...this.maps, ...map]
+      for (const { item_id, num } of surplus) awards.set_item_num(item_id, num)
+      this.check_scraps()
+    },
+  })
+
+  /** Do scraps wait that make a map? */
+  check_scraps(): void {
+    for (const row of ApiTool.getAPI('CB_CRAFT'))
+      if (GRADES[row.treasure] || row.treasure === SECRET)
+        light(`task_bzmw_hc_${row.res}`, awards.checkCostHas(awards.get_award(row.craft)))
+  }
+
+  place_of({ address_id }: TreasureMap): string {
+    return ApiTool.getAPINode('CB_TEXT', { id: 100 + site_of(address_id) })?.text ?? ''
+  }
+}

@@ -1,0 +1,147 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import type { Award, Num } from '#core/names/messages/fields'
+import type { MapHelp, SecretMap } from '#core/names/messages/games'
+import type { FriendEntry } from '#core/names/messages/social'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { players } from '#core/tools/players'
+import { leave_battle } from '#stage/state/settling'
+import { get_re_time } from './haste'
+import { secret_claim, secret_fight, secret_use } from './outcomes'
+import { MOST_SECRETS } from './rules'
+
+const DOT = 'task_bzmw_mibao'
+
+/** Maps that open by themselves: fights against the toad who guards them make it sooner. */
+export class Secrets {
+  treasure_mibao: readonly SecretMap[] = []
+  treasure_tz = { max_damage: 0, assist_num: 0, challenge_num: 0 }
+  /** Friends whose maps she can help with, and who has helped whom. */
+  hy_data: readonly (FriendEntry & { maps: SecretMap[] })[] = []
+  mb_log: readonly MapHelp[] = []
+  /** Whose map she fights for: hers, without a friend. */
+  target: { id: number; to_id: number } = { id: 0, to_id: 0 }
+
+  init_mibao_cbtu({ data, max_damage, assist_num, challenge_num }: Replies['SC_MIBAOCBT_MAIN']): void {
+    if (!data) return
+    this.treasure_mibao = data
+    this.treasure_tz = {
+      max_damage: Number(max_damage) || 0,
+      assist_num: Number(assist_num) || 0,
+      challenge_num: Number(challenge_num) || 0,
+    }
+    this.check_mibao_red()
+  }
+
+  /** Those that lie in her chest. */
+  get_mibao(): readonly SecretMap[] {
+    return this.treasure_mibao.filter(({ is_use }) => !is_use)
+  }
+
+  get in_use(): readonly SecretMap[] {
+    return this.treasure_mibao.filter(({ is_use }) => !!is_use)
+  }
+
+  get fights_left(): number {
+    return Math.max(0, players.get_vip_limit('treasure_mibao_challenge_limit') - this.treasure_tz.challenge_num)
+  }
+
+  get help_left(): number {
+    return Math.max(0, players.get_vip_limit('treasure_mibao_help_challenge_limit') - this.treasure_tz.assist_num)
+  }
+
+  mibao_cbtu_use = answer<'SC_MIBAOCBT_USE'>({
+    [secret_use.done]: ({ id, deadline, address_id }) => {
+      if (!id) return
+      const used = { deadline: Number(deadline), address_id: Number(address_id), is_use: 1 }
+      this.treasure_mibao = this.treasure_mibao.map((map) => (map.id === Number(id) ? { ...map, ...used } : map))
+    },
+    other: entry_by_state('mbcbt12'),
+  })
+
+  mibao_cbtu_zd = answer<'SC_MIBAOCBT_ZD'>({
+    [secret_fight.done]: (reply) => this.#fought(reply),
+    other: (reply) => {
+      leave_battle()
+      entry_by_state('mbcbt09')(reply)
+    },
+  })
+
+  #fought(reply: Replies['SC_MIBAOCBT_ZD']): void {
+    const { id, to_id, cishu, damage, max_damage, newTimestamp, awards } = reply
+    if (!id || !awards) return
+    const num = Number(cishu)
+    const sooner = get_re_time(Number(damage)) * num
+    this.treasure_tz.max_damage = Number(max_damage)
+    if (Number(to_id)) {
+      this.treasure_tz.assist_num += num
+      this.hy_data = this.hy_data.map((friend) =>
+        Number(friend.user_id) === Number(to_id)
+          ? { ...friend, maps: with_end(friend.maps, id, newTimestamp) }
+          : friend,
+      )
+    } else {
+      this.treasure_tz.challenge_num += num
+      this.treasure_mibao = with_end(this.treasure_mibao, id, newTimestamp)
+    }
+    this.check_mibao_red()
+    if (Number(reply.type)) {
+      fronts.pop_asked('BZMWenYZYJAlert', { damage: Number(damage), to_id, awards: shares(awards, num) })
+      return
+    }
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.cbtmb,
+      need_arr: [fight_result_type.jzjiesuan],
+      name: Lang.map_guard,
+      damage: Number(damage),
+      awards,
+      showarr: [{ info: Lang.map_sooner, val: format.format_second(sooner, { full: 1 }) }],
+    })
+  }
+
+  mibao_cbtu_lq = answer<'SC_MIBAOCBT_LQ'>({
+    [secret_claim.done]: ({ id }) => {
+      if (!id) return
+      this.treasure_mibao = this.treasure_mibao.filter((map) => map.id !== Number(id))
+      this.check_mibao_red()
+    },
+    other: entry_by_state('mbcbt09'),
+  })
+
+  init_mbyz_hy({ data }: Replies['SC_MB_HY']): void {
+    if (data) this.hy_data = data
+  }
+
+  init_mbyz_rz({ data }: Replies['SC_MB_RZ']): void {
+    if (data) this.mb_log = data
+  }
+
+  /** A chest can be opened, or a map waits for a free place. */
+  check_mibao_red(): void {
+    const open = this.in_use.some(({ deadline }) => deadline <= clock.s_time)
+    light(DOT, open || (this.get_mibao().length > 0 && this.in_use.length < MOST_SECRETS))
+  }
+
+  /** Why she cannot fight for the map that she has chosen. */
+  why_no_fight(): string | undefined {
+    const { id, to_id } = this.target
+    const friend = this.hy_data.find(({ user_id }) => Number(user_id) === to_id)
+    const map = (to_id ? (friend?.maps ?? []) : this.in_use).find((each) => each.id === id)
+    if (!map || map.deadline <= clock.s_time) return Lang.mbcbt09[2]
+    if (to_id) return this.help_left ? undefined : Lang.mbcbt09[4]
+    return this.fights_left ? undefined : Lang.mbcbt09[5]
+  }
+}
+
+const with_end = (maps: readonly SecretMap[], id: Num, deadline: Num): SecretMap[] =>
+  maps.map((map) => (map.id === Number(id) ? { ...map, deadline: Number(deadline) } : map))
+
+/** What each of several fights has brought. */
+const shares = (awards: readonly Award[], num: number): Award[][] =>
+  Array.from({ length: num }, () => awards.map((award) => ({ ...award, shuliang: Math.floor(award.shuliang / num) })))
