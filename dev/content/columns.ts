@@ -721,6 +721,8 @@ export const KEYS = new Map(
   ELFADVANCECOST Talent star
   ELFFATE Talent title
   EQUIPOBTAIN2 type id
+  CB_BATTLE_TYPE treasure_type treasure_site
+  HORSE_RACE_AWARD type shortest_time
   ZXSYCHANGE act_id id
   ACTPEACHSTAGEAWARD act_id dps_max
   EQUIPGEMACHV hero_type type num quality gem_inlay

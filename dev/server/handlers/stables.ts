@@ -311,7 +311,7 @@ function world_race(visit: Visit): Race | 'closed' | 'not_now' | 'no_hero' {
 }
 
 export const handlers: Handlers = {
-  CS_RACING_MAIN: (_, visit) => ({ state: 0, is_race_open: 1, ...record(visit, at_home(visit)) }),
+  CS_RACING_MAIN: (_, visit) => ({ is_race_open: 1, ...record(visit, at_home(visit)) }),
 
   CS_RACING_SELECT({ racer_id, racer_type }, visit) {
     const race = at_home(visit)

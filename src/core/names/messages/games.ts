@@ -474,7 +474,7 @@ export interface GamesReplies {
   SC_RACING_END: RaceEnd & { state: Said<typeof race_end> }
   SC_RACING_GM_CISHU: { state: Said<typeof race_purchase>; remain_num: number; day_buy: number }
   SC_RACING_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
-  SC_RACING_MAIN: RaceRecord & { state: number; is_race_open: number }
+  SC_RACING_MAIN: RaceRecord & { is_race_open: number }
   SC_RACING_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_SELECT: Saddled & { state: Said<typeof rider_choice> }
   SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof world_start> }
