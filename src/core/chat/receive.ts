@@ -47,6 +47,7 @@ function on_login_back(chat: Chat, frame: Frame): void {
   join_channels(Boolean(known))
   chat_socket.flush()
   if (chat.is_first) announce()
+  else if (!known) chat.line_renewed()
 }
 
 /** A broadcast to all servers. The world's queue is asked for first, to be there a second later. */

@@ -390,6 +390,7 @@ export interface TeamRequests {
   /** Team challenge entry. */
   CS_ZDTZ_INIT: {
     act_id: Num // 242, 297 or 529
+    room_id?: Num // The room that she believes to sit in
   }
   /** Invite a player to the room. */
   CS_ZDTZ_INVITE: { to_id: Num; act_id: Num }

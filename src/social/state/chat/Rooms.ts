@@ -2,7 +2,9 @@ import { Binary } from '#core/chat/Binary'
 import type { Frame } from '#core/chat/Delivery'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { type Fields, fields_of, whole } from './foreign'
@@ -75,6 +77,13 @@ export class Rooms {
       if (fishes) find_proxy('TeamFishProxy')?.take_members(known)
       else find_proxy('ActyTeamProxy')?.take_members(known as unknown as RoomMember[])
     })
+  }
+
+  /** Her line was cut for so long that the chat tells her nothing of what has happened: the game server knows it. */
+  line_renewed(): void {
+    const { cur_room_id, act_id = 0 } = find_proxy('ActyTeamProxy') ?? {}
+    if (cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, room_id: cur_room_id, difinfo: true })
+    if (find_proxy('TeamFishProxy')?.cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT, difinfo: true })
   }
 
   /** Only a refusal comes here: who is let in hears who is there. */

@@ -74,6 +74,8 @@ export class Challenge {
     const enters = asked().enters && still_here()
     if (enters || rooms().act_id === variant.act_id) this.#keep_brought(reply)
     if (enters) this.#go_there(reply)
+    const { room_id } = asked()
+    if (room_id) rooms().check_room(Number(room_id), reply.room)
     if (rooms().act_id === variant.act_id) this.check_task_red()
   }
 

@@ -100,6 +100,17 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     this.enter({ room_id, stage, zhaomu, time }, user_id)
   }
 
+  /** What the server says of the room in which she believes to sit. */
+  check_room(believed: number, room: Partial<RoomEntry> | undefined): void {
+    if (believed !== this.cur_room_id) return
+    if (room?.room_id !== believed) {
+      this.lose_room(Lang.zdtz20[5])
+      return
+    }
+    this.cur_readystate = Number(room.room_state) || 0
+    this.update_teaminfo('czhero', this.cur_cz_mid)
+  }
+
   readonly on_zdtz_cr_room = answer<'SC_ZDTZ_CR_ROOM'>({
     [room_opening.done]: ['zdtz13.7', (entry) => this.#come_in(entry, true)],
     [room_opening.has_room]: ['zdtz13.5', (entry) => this.join_room_again(entry)],

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -109,6 +110,32 @@ test('whoever names a hero that she has not brings one of her own to the six pat
     clock.step(100)
     expect(challenge().zudui_room[0]?.czhero).toBe(only)
   }
+})
+
+test('whoever has slept for long hears what has become of her room, and of the battle that she has missed', () => {
+  const { other, page } = meet()
+  const sleep = (meanwhile: () => void): void => {
+    const { open } = sockets
+    sockets.open = () => ({ send() {}, close() {} })
+    page.chat.cut()
+    meanwhile()
+    clock.step(310_000)
+    sockets.open = open
+    clock.step(90_000)
+  }
+  const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: FEAST, stage: 1, zhaomu: 0 })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: Number(room_id) })
+  ask({ t: OZ_NETS.CS_ZDTZ_READY, act_id: FEAST })
+  sleep(() => {
+    const begun = other.ask('CS_ZDTZ_FIGHT_TZ', { act_id: FEAST, room_id: Number(room_id), detail: 'x' })
+    const told = other.ask('CS_ZDTZ_FIGHT_UP', { act_id: FEAST, room_id: Number(room_id), sl: 'succ', damage: 1 })
+    expect([begun.state, told.state]).toEqual([5, 5])
+  })
+  expect([members().length, challenge().cur_readystate]).toEqual([2, 0])
+  expect(challenge().detail).toBe('x')
+  sleep(() => other.ask('CS_ZDTZ_EXIT', { act_id: FEAST }))
+  expect(challenge().cur_room_id).toBe(0)
 })
 
 test('a room ends for all with its time, or when its owner goes', () => {
