@@ -22,6 +22,7 @@ import {
 } from '#pvp/state/brawl_rules'
 import { brawl_claim } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
+import { type BrawlFight, fight } from '../brawl_fights'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_of } from '../daily'
 import { deed } from '../deeds'
@@ -29,8 +30,10 @@ import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
 import { add_gifts } from '../gifts'
-import { give, item, lacking, take } from '../give'
+import { give, item, lacking, take, thing_text } from '../give'
 import { json_entries } from '../json_entries'
+import { keepsakes } from '../keepsakes'
+import type { Login } from '../logins'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { draw_rivals, rivals_of, stars_of } from '../rivals'
@@ -39,12 +42,12 @@ import { mail_season_prize, season_lists, season_scores, season_zone } from '../
 import type { Player } from '../World'
 import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 import { hero_of } from './heroes'
+import { send_mail } from './mail'
 
 /** Points and coins of a win that counts once. */
 const POINTS = 20
 const COINS = 5
 const MOST_STARS = 7
-const MOST_ENERGY = 1000
 
 export const runs: Run[] = BRAWLS.map((act_id, place) => ({
   act_id,
@@ -71,6 +74,7 @@ export const kept = per_run('brawl', () => ({
   puppet: 0,
   items: BRAWL_ITEMS.map(() => item_use.never),
   wounds: unhurt(),
+  fight: undefined as BrawlFight | undefined,
 }))
 /** On a new day hers are unhurt, and others wait for them. */
 const today = daily('brawl_day', () => ({
@@ -155,14 +159,6 @@ function told(visit: Visit, run: Held): Brawl {
   }
 }
 
-/** Two values of a report, joined by "|". */
-const pair = (text: unknown, most: number): Pair => {
-  const [first, second] = String(text)
-    .split('|')
-    .map((value) => Math.min(most, Math.max(0, Number(value) || 0)))
-  return [first ?? 0, second ?? 0]
-}
-
 /** What she brings is used up; what she always brings stays, as long as she has more of it. */
 function use_items(visit: Visit, run: Held): void {
   const own = kept(run)
@@ -172,6 +168,87 @@ function use_items(visit: Visit, run: Held): void {
     if (use === item_use.never || !take(visit, thing)) return item_use.never
     return use === item_use.always && !lacking(visit, thing) ? use : item_use.never
   })
+}
+
+/** Stars of the keepsakes of her two heroes, by their ids. */
+function own_keepsakes(player: Player, act: number): Record<number, number> {
+  const own = keepsakes(player).flatMap(({ keepsake_id, hero_id, star }) =>
+    ld_mid_arr[act]?.includes(hero_id) ? [[keepsake_id, star]] : [],
+  )
+  return Object.fromEntries(own)
+}
+
+/** What both sides begin with. */
+function begin(visit: Visit, run: Held, place: Infirmary, rival: BrawlRival): BrawlFight {
+  const { anger, fed, puppet, items, won } = kept(run)
+  const shares = SEATS.map((seat) => {
+    const fighter = fighter_of(place, seat)
+    return fighter ? (100 * fighter.hp) / fighter.max : 0
+  })
+  const duel = {
+    act_id: run.act_id,
+    time: visit.now,
+    challenge_num: won,
+    my_zd_info: {
+      zhanli: power(visit.player),
+      state: shares.join('|'),
+      anger: anger.join('|'),
+      fed: structuredClone(fed),
+      yukui_id: puppet,
+      keepsake_info: own_keepsakes(visit.player, run.act_id),
+      ...Object.fromEntries(BRAWL_ITEMS.map(({ field }, slot) => [field, items[slot] ? 1 : 0])),
+    },
+    zhanli: rival.zhanli,
+    state: rival.left.join('|'),
+    anger: rival.anger.join('|'),
+    keepsake_info: rival.keepsakes,
+  }
+  return { to_id: rival.to_id, multiplier: rival.bx_level, duel, paid: { renew: 0, tpuse: 0 } }
+}
+
+/** The duel that she has begun is over. */
+function settle(visit: Visit, run: Held, begun: BrawlFight, inputs?: string) {
+  const own = kept(run)
+  const place = infirmary(visit, run.act_id)
+  const { self, other: left, anger, to_anger } = fight(begun, inputs)
+  const day = today(visit)
+  own.fight = undefined
+  for (const [at, seat] of SEATS.entries()) {
+    const fighter = place && fighter_of(place, seat)
+    if (fighter?.hp) own.wounds.hp[seat] = Math.round((fighter.max * (self[at] ?? 0)) / 100)
+  }
+  own.anger = anger
+  day.met[begun.to_id] = { left, anger: to_anger }
+  own.fought++
+  if (profile(visit.player).union_id) own.in_guild++
+  deed(visit, 'jjc')
+  if (left[0] || left[1]) return { left, prize: [] }
+  deed(visit, 'jjc_win')
+  own.won++
+  own.points += POINTS * begun.multiplier
+  season_scores(run).user_rank = own.points
+  // Once nobody stands any more, others come.
+  if (rivals(visit, run).every(({ state }) => state <= 0))
+    Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
+  return { left, prize: item(OZ_ITEM.brawl_coin, COINS * begun.multiplier) }
+}
+
+/** Whoever leaves a duel has her heroes fight on without her. */
+function end_without_her(visit: Visit, run: Held): void {
+  const { fight: begun } = kept(run)
+  if (!begun) return
+  const { prize } = settle(visit, run, begun)
+  if (!prize.length) return
+  const text = '您离开后，两位英雄打完了这一场，而且赢了。这是您的那份。'
+  send_mail(visit.player, { title: run.name, text, award: prize.map(thing_text).join('|') })
+}
+
+export const login: Login = (visit) => {
+  for (const act of BRAWLS) {
+    const run = held(visit, act)
+    if (run) end_without_her(visit, run)
+  }
+  return {}
 }
 
 const CLAIMS = {
@@ -194,37 +271,28 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_KFLD_JS({ act_id, to_id, self, other, anger, to_anger }, visit) {
+  CS_KFLD_KS({ act_id, to_id }, visit) {
     const run = held(visit, act_id)
-    const place = run && infirmary(visit, run.act_id)
-    if (!run || !place) return { state: brawl_duel.closed }
+    if (!run) return { state: brawl_duel.closed }
+    end_without_her(visit, run)
+    const place = infirmary(visit, run.act_id)
     const rival = rivals(visit, run).find((each) => each.to_id === Number(to_id))
-    if (!rival) return { state: brawl_duel.bad }
+    if (!place || !rival) return { state: brawl_duel.bad }
     if (rival.state <= 0) return { state: brawl_duel.beaten }
-    const before = SEATS.map((seat) => fighter_of(place, seat))
-    if (!before.some((fighter) => fighter?.hp)) return { state: brawl_duel.fallen }
-    const own = kept(run)
-    const day = today(visit)
-    const shares = pair(self, 100)
-    for (const [at, fighter] of before.entries())
-      if (fighter?.hp) place.wounds.hp[SEATS[at] ?? 0] = Math.round((fighter.max * (shares[at] ?? 0)) / 100)
-    own.anger = pair(anger, MOST_ENERGY)
-    const left = pair(other, 100).map((share, at) => (rival.left[at] ? share : 0)) as Pair
-    day.met[rival.to_id] = { left, anger: pair(to_anger, MOST_ENERGY) }
+    if (!SEATS.some((seat) => fighter_of(place, seat)?.hp)) return { state: brawl_duel.fallen }
+    const begun = begin(visit, run, place, rival)
+    kept(run).fight = begun
     use_items(visit, run)
-    own.fought++
-    if (profile(visit.player).union_id) own.in_guild++
-    deed(visit, 'jjc')
-    if (left[0] || left[1]) return { state: brawl_duel.done, brawl: told(visit, run), awards: [] }
-    deed(visit, 'jjc_win')
-    own.won++
-    own.points += POINTS * rival.bx_level
-    season_scores(run).user_rank = own.points
-    // Once nobody stands any more, others come.
-    if (rivals(visit, run).every(({ state }) => state <= 0))
-      Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
-    const awards = give(visit, item(OZ_ITEM.brawl_coin, COINS * rival.bx_level), 'add')
-    return { state: brawl_duel.done, brawl: told(visit, run), awards }
+    return { state: brawl_duel.done, brawl: told(visit, run), duel: begun.duel }
+  },
+
+  CS_KFLD_JS({ act_id, to_id, inputs }, visit) {
+    const run = held(visit, act_id)
+    if (!run) return { state: brawl_duel.closed }
+    const { fight: begun } = kept(run)
+    if (begun?.to_id !== Number(to_id)) return { state: brawl_duel.bad }
+    const { left, prize } = settle(visit, run, begun, inputs)
+    return { state: brawl_duel.done, brawl: told(visit, run), awards: give(visit, prize, 'add'), left }
   },
 
   CS_KFLD_AWARD({ act_id, task_id }, visit) {
@@ -280,10 +348,13 @@ export const handlers: Handlers = {
     if (!run) return { state: brawl_aid.closed }
     const thing = BRAWL_ITEMS[Number(slot)]?.item
     if (!thing) return { state: brawl_aid.bad }
-    if (use === undefined)
-      return take(visit, item(thing))
-        ? { state: brawl_aid.done, brawl: told(visit, run) }
-        : { state: brawl_aid.too_few }
+    const { fight: begun } = kept(run)
+    if (use === undefined) {
+      if (!begun) return { state: brawl_aid.bad }
+      if (!take(visit, item(thing))) return { state: brawl_aid.too_few }
+      begun.paid.tpuse++
+      return { state: brawl_aid.done, brawl: told(visit, run) }
+    }
     if (item_use[Number(use)] === undefined) return { state: brawl_aid.bad }
     if (Number(use) && lacking(visit, item(thing))) return { state: brawl_aid.too_few }
     kept(run).items[Number(slot)] = Number(use)
@@ -291,7 +362,11 @@ export const handlers: Handlers = {
   },
 
   CS_KFLD_ZYFRESH({ act_id }, visit) {
-    if (!held(visit, act_id)) return { state: boon_renewal.closed }
-    return { state: take(visit, item(BOON_RENEWAL)) ? boon_renewal.done : boon_renewal.too_few }
+    const run = held(visit, act_id)
+    const begun = run && kept(run).fight
+    if (!begun) return { state: boon_renewal.closed }
+    if (!take(visit, item(BOON_RENEWAL))) return { state: boon_renewal.too_few }
+    begun.paid.renew++
+    return { state: boon_renewal.done }
   },
 }

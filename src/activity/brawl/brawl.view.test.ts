@@ -77,7 +77,7 @@ test('after its end the way to the brawl leads to its rankings, where nobody is 
   ])
 })
 
-test('whoever leaves a duel without a result may begin another', SLOW, async () => {
+test('whoever leaves a duel may begin another, while the first is fought without her', SLOW, async () => {
   const game = await come({})
   await game.tap('1倍积分 > 挑战')
   await game.settle(3000)
@@ -86,7 +86,7 @@ test('whoever leaves a duel without a result may begin another', SLOW, async () 
   await game.settle(500)
   await game.tap('2倍积分 > 挑战')
   await game.settle(3000)
-  expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
+  expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 1])
 })
 
 test('when the brawl ends its scene makes way for the rankings', SLOW, async () => {

@@ -11,6 +11,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
 import type { PoolCellData } from '#ui/draws/Acty146PoolRender'
+import { open_thing } from '#ui/cells/open_thing'
 import { tell_lack } from '#ui/trade/words'
 import type { Card } from '../common/CardRender'
 import { why_closed } from '../common/times'
@@ -50,12 +51,10 @@ export class ActyQXBZCJUI extends widget(skin) {
     const { card_list } = this
     card_list.renderer = ActyQXBZCardRender
     this.oz_mediator(new ItemNumMediator(this))
-    this.oz_evter(this.pick_b, 'touchTap', this.pick_click)
+    this.oz_evter(this.pick_b, 'touchTap', () => this.pick_click())
     this.oz_evter(this.info_b, 'touchTap', this.big_jump)
     this.oz_evter(this.odds_b, 'touchTap', () => this.run && Tools.pop_view('ActyQXBZSMAlert', { act_id: this.run.id }))
-    this.oz_evter(card_list, 'itemTap', ({ item }: ListEvent<Card>) => {
-      if (item?.up && !item.thing) Tools.pop_view('Acty146Sel', this.grand_slot)
-    })
+    this.oz_evter(card_list, 'itemTap', this.card_click)
   }
 
   init_acty_id(run: ActyTimeItem): void {
@@ -143,7 +142,16 @@ export class ActyQXBZCJUI extends widget(skin) {
     pick_b.dimmed = !run || !!why_closed(run) || (is_over && this.is_last)
   }
 
-  private pick_click(): void {
+  /** An open card tells what it is. A covered one is opened. */
+  private card_click({ item, itemIndex }: ListEvent<Card>): void {
+    const card = this.card(itemIndex)
+    if (!item?.up) this.pick_click(itemIndex + 1)
+    else if (!item.thing) Tools.pop_view('Acty146Sel', this.grand_slot)
+    else if (card) open_thing(card, item.thing)
+  }
+
+  /** Opens that card, or any: she has not seen where they went. */
+  private pick_click(at?: number): void {
     const { pick_data, run, row } = this
     if (!pick_data || !run || !row) return
     const { round, choose, state } = pick_data
@@ -153,16 +161,16 @@ export class ActyQXBZCJUI extends widget(skin) {
     else if (state === round_state.over && this.is_last) Tools.float(Lang.qxbz106)
     else if (closed) Tools.float(closed)
     else if (state === round_state.over) retrv('Acty2Proxy').ask_qxbz()
-    else if (state === round_state.dealt) this.pick(row, pick_data)
+    else if (state === round_state.dealt) this.pick(row, pick_data, at)
     else if (choose === null) Tools.float(Lang.qxbz102)
     else Tools.cs_data({ t: OZ_NETS.CS_QXBZ_XP, ...asked })
   }
 
-  private pick(row: Row<'ACTYQXBZAWARD'>, { round, has_get }: RoundRecord): void {
+  private pick(row: Row<'ACTYQXBZAWARD'>, { round, has_get }: RoundRecord, at?: number): void {
     const opened = opened_in({ has_get })
     const cost = pick_cost(row, Object.keys(opened).length)
     const closed = this.card_list.data.map((_, place) => place + 1).filter((at) => !(at in opened))
-    const pos = chance.pick(closed)
+    const pos = at ?? chance.pick(closed)
     if (Tools.get_item_num(cost.id, cost.type) < cost.num) tell_lack(cost)
     else if (pos) Tools.cs_data({ t: OZ_NETS.CS_QXBZ_PICK, round, act_open_id: this.run?.id ?? 0, pos, xh: true })
   }

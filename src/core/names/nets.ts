@@ -1466,6 +1466,7 @@ const requests = {
   CS_KFLD_MAIN: '21750',
   CS_KFLD_JS: '21751',
   CS_UNIONPVP_RELEASE: '21752',
+  CS_KFLD_KS: '21761',
 } as const
 
 /** What the server sends although no request has its name. */

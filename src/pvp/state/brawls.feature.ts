@@ -1,10 +1,9 @@
-import { shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Brawls } from './arena/Brawls'
-import { BRAWL_GIFTS, SEATS } from './brawl_rules'
+import { BRAWL_GIFTS } from './brawl_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Brawls {}
@@ -16,11 +15,7 @@ export const feature: Feature = {
   reports: {
     [battle_mode.ldzz]: {
       t: OZ_NETS.CS_KFLD_JS,
-      fields: (b) => {
-        const left = (side: 1 | -1) => SEATS.map((_, place) => shares_left(b, side)[place]).join('|')
-        const energy = (side: 1 | -1) => SEATS.map((seat) => Math.round(b.roles[side * seat]?.mp ?? 0)).join('|')
-        return { ...arena().brawl_report, self: left(1), other: left(-1), anger: energy(1), to_anger: energy(-1) }
-      },
+      fields: (b) => ({ ...arena().brawl_report, inputs: JSON.stringify(b.inputs) }),
     },
   },
   state: { JingJiProxy: () => new Brawls() },
@@ -28,6 +23,7 @@ export const feature: Feature = {
   once: { [OZ_NETS.CS_KFLD_MAIN]: 1000 },
   command: {
     [OZ_NETS.SC_KFLD_MAIN]: (reply) => arena().brawl_main(reply),
+    [OZ_NETS.SC_KFLD_KS]: (reply) => arena().brawl_begun(reply),
     [OZ_NETS.SC_KFLD_JS]: (reply) => arena().brawl_fought(reply),
     [OZ_NETS.SC_KFLD_AWARD]: (reply) => arena().brawl_claimed(reply),
     [OZ_NETS.SC_KFLD_BJI]: (reply) => arena().brawl_fed(reply),

@@ -755,11 +755,10 @@ export interface ArenaRequests {
   CS_KFLD_JS: {
     act_id: Num
     to_id: Num
-    self: string // what her heroes have left, in percent
-    other: string // the same of the opponent's
-    anger: string // energy of hers
-    to_anger: string
+    inputs: string // her choices in it
   }
+  /** Begin a duel of the brawl. */
+  CS_KFLD_KS: { act_id: Num; to_id: Num }
   /** How the brawl stands. */
   CS_KFLD_MAIN: { act_id?: Num } // by default the one that runs
   /** What she brings into the brawl's duels; or she uses it in one. */
@@ -1118,7 +1117,17 @@ export interface ArenaReplies {
   SC_KFJJC_USE: { state: Said<typeof error_code>; add_num: number }
   SC_KFLD_AWARD: { state: Said<typeof brawl_claim>; act_id: number; lq_id: number[] }
   SC_KFLD_BJI: { state: brawl_aid; brawl: Brawl }
-  SC_KFLD_JS: { state: brawl_duel; brawl: Brawl; awards: Award[] }
+  SC_KFLD_JS: {
+    state: brawl_duel
+    brawl: Brawl
+    awards: Award[]
+    left: number[] // what the opponent's heroes have left, in percent
+  }
+  SC_KFLD_KS: {
+    state: brawl_duel
+    brawl: Brawl
+    duel: Row // as both sides begin it
+  }
   SC_KFLD_MAIN: {
     state: brawl_entry
     brawl?: Brawl // while it runs

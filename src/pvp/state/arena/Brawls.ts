@@ -109,42 +109,25 @@ export class Brawls {
     return { act_id: this.kfld_act_id, to_id: this.#rival }
   }
 
-  fight_brawl(rival: BrawlRival): void {
-    const { power: zhanli, anger, fed, puppet: yukui_id, items, won } = this.brawl
-    const { fighters } = this.brawlers
-    const shares = SEATS.map((seat) => {
-      const { hp = 0, max = 1 } = fighters[seat] ?? {}
-      return (100 * hp) / max
-    })
-    this.#rival = rival.to_id
-    show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
-    retrv('FubenProxy').start_ld_battle({
-      act_id: this.kfld_act_id,
-      challenge_num: won,
-      my_zd_info: {
-        zhanli,
-        state: shares.join('|'),
-        anger: SEATS.map((seat) => anger[seat] ?? 0).join('|'),
-        fed,
-        yukui_id,
-        keepsake_info: this.#keepsakes(),
-        ...Object.fromEntries(BRAWL_ITEMS.map(({ field }, slot) => [field, items[slot] ? 1 : 0])),
-      },
-      zhanli: rival.zhanli,
-      state: rival.left.join('|'),
-      anger: rival.anger.join('|'),
-      keepsake_info: rival.keepsakes,
-    })
+  fight_brawl({ to_id }: BrawlRival): void {
+    fronts.cs_data({ t: OZ_NETS.CS_KFLD_KS, act_id: this.kfld_act_id, to_id })
   }
 
-  /** Stars of her heroes' keepsakes, by their ids. */
-  #keepsakes(): Record<number, number> {
-    const own = SEATS.flatMap((seat) => {
-      const keepsake = retrv('XinWuProxy').get_hero_xinwu_info(this.brawler_mid(seat))
-      return keepsake ? [[keepsake.keepsake_id, keepsake.star]] : []
-    })
-    return Object.fromEntries(own)
-  }
+  /** The server says with what both sides begin. What she brings is used up. */
+  brawl_begun = answer<'SC_KFLD_KS'>({
+    [brawl_duel.done]: (reply, { request }) => {
+      const { duel } = reply
+      const { items, rivals } = this.brawl
+      const rival = rivals.find(({ to_id }) => to_id === Number(request.to_id))
+      if (!duel || !rival) return
+      this.#take(reply)
+      for (const [slot, { item }] of BRAWL_ITEMS.entries()) if (items[slot] && get_item_num(item)) pay(item)
+      this.#rival = rival.to_id
+      show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
+      retrv('FubenProxy').start_ld_battle(duel)
+    },
+    other: entry_by_state('dxwj11'),
+  })
 
   brawl_fought = answer<'SC_KFLD_JS'>({
     [brawl_duel.done]: (reply, to) => this.#fought(reply, to),
@@ -155,13 +138,12 @@ export class Brawls {
   })
 
   #fought(reply: Replies['SC_KFLD_JS'], { request }: Asked<Question<'SC_KFLD_JS'>>): void {
-    if (!reply.brawl) return
+    if (!reply.brawl || !reply.left) return
     const before = this.brawl
     const rival = before.rivals.find(({ to_id }) => to_id === Number(request.to_id))
-    const left = String(request.other).split('|').map(Number)
+    const { left } = reply
     const won = left.every((share) => !(share > 0))
     this.#take(reply)
-    for (const [slot, { item }] of BRAWL_ITEMS.entries()) if (before.items[slot] && get_item_num(item)) pay(item)
     const max = rival ? brawler_life(this.kfld_act_id, rival.zhanli) : 0
     const name = (seat: number): string => get_hero(this.brawler_mid(seat))?.hero_name ?? ''
     const own = Object.entries(this.brawlers.fighters).map(([seat, life]) => ({ name: name(Number(seat)), ...life }))

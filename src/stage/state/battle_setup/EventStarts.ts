@@ -10,7 +10,7 @@ import { LOAD_DG } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { supported } from '#core/tools/support'
-import { brawl_side, hardened } from './brawl'
+import { brawl_teams } from './brawl'
 import { type Challenger, cal_dxwj_hero, cal_hsqx_hero, cal_swjg_hero } from './event_fighters'
 import { launch, refuse } from './launch'
 import { cal_zdcm_hero, get_zdtype, member_info, type RoomMember } from './room_fighters'
@@ -155,9 +155,8 @@ export class EventStarts {
 
   /** The brawl; the request is the opponent's entry. */
   start_ld_battle(request: Request): Started {
-    const { act_id = 0, challenge_num = 0, my_zd_info = {} } = request
-    const asked = { ...request, ...hardened(challenge_num) }
-    return duel(battle_mode.ldzz, asked, brawl_side(my_zd_info, 1, act_id), brawl_side(asked, -1, act_id))
+    const { ours, theirs } = brawl_teams(request)
+    return duel(battle_mode.ldzz, request, ours, theirs)
   }
 
   /** She and up to two friends, each with a main hero and its partner, against a stage's boss. */

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { levels } from '#core/tools/levels'
 import { rules } from '#core/tools/rules'
 import { cal_kfld_hero, skill } from './event_fighters'
+import type { Team } from './start'
 import { fields_of } from './teams'
 
 const PLACES = [
@@ -24,7 +25,7 @@ function brawl_units(act_id: number): { units: readonly number[]; keepsakes: num
 }
 
 /** What an opponent brings who has been challenged so often. */
-export function hardened(times: number): Row {
+function hardened(times: number): Row {
   const row = times > 0 ? levels.get_api(ApiTool.getAPI('KFLDSTAGE'), times, 'times_min') : undefined
   return row ? { tp_set: row.effect_tp, hx_set: row.effect_ls, st_set: row.effect_st, yukui_id: row.effect_kl } : {}
 }
@@ -63,6 +64,15 @@ function strengthened(hero: RoleRecord, supplies: Readonly<Record<string, number
     return [name, name === key ? before + value : before * (1 + value / 100)]
   })
   return { ...hero, ...Object.fromEntries(grown) }
+}
+
+/** Both sides of a duel; the request is the opponent's entry, with her own side in it. */
+export function brawl_teams(request: Row): { ours: Team; theirs: Team } {
+  const { act_id = 0, challenge_num = 0, my_zd_info = {} } = request
+  return {
+    ours: brawl_side(my_zd_info, 1, act_id),
+    theirs: brawl_side({ ...request, ...hardened(challenge_num) }, -1, act_id),
+  }
 }
 
 /** One side of a brawl. A unit whose state is -1 is not owned, and stays away like a fallen one. */
