@@ -24,7 +24,7 @@ const rounds = () => retrv('Acty2Proxy')
 export class ActyQXBZScreen extends view(skin)<{ act_id: number; idx?: number }> {
   static override readonly oz_support = () => [
     ...['ACTYQXBZAWARD', 'ACTYQXBZSHOW', 'ACTYQXBZSHOP', 'ACTY146_TASK', 'ACTY146_LIBAO'].map((name) => `api.${name}`),
-    ...['hh_cig', 'LIBAO', 'RECHARGE', 'SKIN'].map((name) => `api.${name}`),
+    ...['hh_cig', 'LIBAO', 'RECHARGE', 'SKIN', 'URGENTMAIN', 'HJMAIN'].map((name) => `api.${name}`),
     ...HeroShowUI.NEEDS,
   ]
 

@@ -37,7 +37,7 @@ const wishes = () => retrv('Acty146Proxy')
 /** A wish pool: she chooses a prize of each pool, and draws among her choices. */
 export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
   static override readonly oz_support = () =>
-    ['acty146_cig', 'ACTY146_TASK', 'SKIN', 'GUARD'].map((name) => `api.${name}`)
+    ['acty146_cig', 'ACTY146_TASK', 'SKIN', 'GUARD', 'URGENTMAIN', 'HJMAIN'].map((name) => `api.${name}`)
 
   override screen_all = true
 
