@@ -28,7 +28,7 @@ const run_now = (visit: Visit): Held | undefined => run_of(visit, UNION_WELFARE 
 function counts_of(visit: Visit, run: Held) {
   const { days } = kept(run)
   const today = day_of(visit)
-  if (!days.includes(today)) days.push(today)
+  if (run.running && !days.includes(today)) days.push(today)
   const paid = payments(visit.player, run)
   return {
     login_num: days.length,

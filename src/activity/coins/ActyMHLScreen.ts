@@ -10,6 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { HeroShowUI } from '../common/HeroShowUI'
+import { why_closed } from '../common/times'
 import { COINS } from '../state/coins/rules'
 import { countdown_of, is_over, title_of } from '../state/entry'
 import { farewell, shows_of } from '../state/shows'
@@ -47,7 +48,8 @@ export class ActyMHLScreen extends view(skin) {
   }
 
   private charge(): void {
+    const run = retrv('Acty2Proxy').get_acty(COINS)
     if (retrv('Acty2Proxy').mhl_can_buy) Tools.pop_view('ActyMHLShopAlert')
-    else Tools.float(Lang.mhl_wordlist[3])
+    else Tools.float(run && !is_over(run) ? why_closed(run) : Lang.mhl_wordlist[3])
   }
 }

@@ -3,8 +3,10 @@ import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { recall, recall_standing } from '#player/state/privileges/recall'
+import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { why_closed } from '../common/times'
+import { is_over } from '../state/entry'
 
 /** What calling friends back gives. */
 export class ActyZhaoHuiRender extends ClaimRender<Row<'RETURNAWARD'>> {
@@ -13,8 +15,11 @@ export class ActyZhaoHuiRender extends ClaimRender<Row<'RETURNAWARD'>> {
   protected override look(row: Row<'RETURNAWARD'>): Claimable {
     const { zhaohui_num, zhaohui_arr } = retrv('GameProxy')
     const daily = row.type === recall.daily
+    const run = retrv('Acty2Proxy').get_acty(RECALL)
+    const closed = run && why_closed(run)
     return {
       ...recall_standing(row, zhaohui_num, zhaohui_arr),
+      ...(closed && { reached: false, too_early: closed, label: Lang.acty_badges[is_over(run) ? 'over' : 'soon'] }),
       text: daily ? Lang.zhaohui010 : Tools.format(Lang.recall_step, row.return_num),
       award: row.award,
       claim: { t: OZ_NETS.CS_ZHAOHUI_LQ, key_id: row.id },

@@ -82,7 +82,7 @@ export class DrawBarUI extends widget(skin) {
     if (!count) return
     const price = price_of(draws, count)
     const lack = price && { ...price, num: price.num - in_stock(price) }
-    if (lack && lack.num > 0) (draws.short ?? tell_lack)(lack, count)
+    if (lack && lack.num > 0 && !draws.closed) (draws.short ?? tell_lack)(lack, count)
     else act(draws.draw(count, !price))
   }
 }

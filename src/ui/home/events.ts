@@ -28,9 +28,10 @@ interface EventRow extends Pick<Way, 'to'> {
   readonly choices?: readonly HomeEntry[] | undefined
 }
 
-const is_running = (act_id: string): boolean => retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
+export const is_running = (act_id: string): boolean => retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
 
-function state_of({ act_id, startTime }: ActyTimeItem, running = is_running(act_id)): string {
+/** Still to come, running or over. */
+export function state_of({ act_id, startTime }: ActyTimeItem, running = is_running(act_id)): string {
   const [soon, now, past] = Lang.wsf41
   if (Tools.s_time < startTime) return soon
   return running ? now : past

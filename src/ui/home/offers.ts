@@ -10,6 +10,7 @@ import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { popup, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
+import { is_running, state_of } from './events'
 
 /** An offer, when there is one for the player. */
 type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined
@@ -66,7 +67,7 @@ const festival: Offer = () => {
   return {
     art: `yztyun${act_id}`,
     name: run.name || Lang.acty_name[act_id],
-    note: () => rest_of(run.endTime),
+    note: () => (is_running(run.act_id) ? rest_of(run.endTime) : state_of(run)),
     ts: lit(`acty_xianshi_${act_id}`),
     to: 'ActyYZTYScreen',
     enter: () => Tools.scene_change('ActyYZTYScreen', { act_id, net: event_requests(run) }),
