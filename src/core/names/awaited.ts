@@ -84,7 +84,6 @@ export interface AwaitedNames {
   ActyYXHKScreen: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
-  SweetParkScreen: unknown
 }
 
 type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never

@@ -24,6 +24,14 @@ import type {
   token_switching,
 } from '#games/state/maps/outcomes'
 import type {
+  card_judging,
+  card_turning,
+  park_end,
+  park_entry,
+  park_start,
+  park_sweep,
+} from '#games/state/park/outcomes'
+import type {
   quick_races,
   race_cheer,
   race_end,
@@ -102,6 +110,37 @@ export interface VillaPlan {
   suit_id: number // 1 to 6
   detail: string // layout text; empty: none
 }
+
+/** Somebody's game in the park. */
+export interface ParkComment {
+  name: string
+  game_time: number // in seconds
+  score: number
+}
+
+/** A game of pairs is over. */
+export interface ParkEnd {
+  game_time: number
+  max_score: number
+  score: number
+  /** What two heroes have added. */
+  hero_score: number[]
+  awards: Award[]
+}
+
+/** What the server has said to the game that is being played. */
+export type ParkTurn =
+  | { type: 'start' }
+  | { type: 'card'; place: number; card: number }
+  | {
+      type: 'judged'
+      pair: boolean
+      points: { treasure: number; clear: number; combo: number }
+      score: number
+      combo: number
+      longest: number
+    }
+  | { type: 'end'; end: ParkEnd }
 
 export interface TreasureMap {
   id: number
@@ -306,7 +345,7 @@ export interface GamesRequests {
     inx: Num // position 0 to 15
   }
   /** Start of a challenge game. */
-  CS_SWEET_INIT: { [more: string]: Open }
+  CS_SWEET_INIT: object
   /** Enter the sweet park. */
   CS_SWEET_MAIN: {
     act_id: Num // 174
@@ -499,34 +538,21 @@ export interface GamesReplies {
   SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }
   SC_RACING_YJIAN: RaceEnd & { state: Said<typeof quick_races>; race_num: number }
-  SC_SWEET_CLICK: { state: number; noble_id: number; inx: number }
-  SC_SWEET_INIT: { state: number; item_id: number; item_num: number; start_time: number; hero_score: number }
-  SC_SWEET_MAIN: {
-    state: number
-    ticket_num: number
-    max_score: number
-    danmu_data: Open // scrolling comments
-    listMsg: Open // ranking, state 0
-    myRankData: Open // ranking, state 0
-  }
-  SC_SWEET_OVER: {
-    state: number
-    game_time: number
-    max_score: number
+  SC_SWEET_CLICK: { state: Said<typeof card_turning>; noble_id: number; inx: number }
+  SC_SWEET_INIT: { state: Said<typeof park_start>; item_num: number }
+  SC_SWEET_MAIN: { state: Said<typeof park_entry>; max_score: number; danmu_data: ParkComment[] }
+  SC_SWEET_OVER: ParkEnd & { state: Said<typeof park_end> }
+  SC_SWEET_RANK: { listMsg: Ranked[]; myRankData: Ranked }
+  SC_SWEET_XIAOCHU: ParkEnd & {
+    state: Said<typeof card_judging>
+    inx: string
     noble_score: number
     basic_score: number
     point_score: number
+    cons_num: number // pairs in a row, and the most of them
+    max_cons_num: number
   }
-  SC_SWEET_RANK: { state: number; listMsg: Row[]; myRankData: Row }
-  SC_SWEET_XIAOCHU: {
-    state: number
-    inx: number
-    max_score: number
-    noble_score: number
-    basic_score: number
-    point_score: number
-  }
-  SC_SWEET_YJTZ: { state: number; item_id: number; item_num: number; sd_num: number }
+  SC_SWEET_YJTZ: { state: Said<typeof park_sweep>; item_num: number; sd_num: number; score: number; awards: Award[] }
   SC_WLM_FIGHT: { [more: string]: Open }
   SC_WLM_MAIN: { type: number }
   SC_WLM_RANK: { [more: string]: Open }

@@ -1,0 +1,178 @@
+/** The park: a game of pairs. Cards lie face down here too, until somebody turns them. */
+
+import { chance } from '#core/chance'
+import { acty_type } from '#core/names/activity'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from '#games/state/park/outcomes'
+import { act_run, type Held, per_run, type Run } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { give, item, owned, take } from '../give'
+import { household } from '../household'
+import { mail_prize } from '../prizes'
+import { ranking } from '../ranks'
+import { rows } from '../rows'
+import { hero_of } from './heroes'
+
+export const runs: Run[] = [
+  {
+    act_id: PARK,
+    name: '花牌园',
+    text: '十六张牌，八对老相识',
+    banner: 9,
+    kind: acty_type.xianshi,
+    days: 7,
+    results: 2,
+    settle: mail_places,
+  },
+]
+
+/** The game that she plays, as far as the server has seen it. */
+interface Game {
+  cards: number[]
+  /** Found ones, and those that lie open. */
+  found: number[]
+  open: number[]
+  since: number
+  combo: number
+  longest: number
+  score: number
+}
+
+const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefined, mailed: false }))
+
+/** Two heroes who know everybody's cards. */
+const FRIENDS = [128, 139]
+const BONUS = 100
+/** About what the best of the residents reach, and what places get. */
+const BEST = 900
+const PLACES = [
+  { bottom: 1, award: '2#0#500|4#974#3' },
+  { bottom: 3, award: '2#0#300|4#974#2' },
+  { bottom: 10, award: '2#0#150|4#974#1' },
+  { bottom: 50, award: '2#0#50' },
+]
+
+const running = (visit: Visit): Held | undefined => {
+  const run = act_run(visit, PARK)
+  return run?.running ? run : undefined
+}
+
+const board = (visit: Visit, run: Held) =>
+  ranking(visit, `park ${run.start}`, kept(run).best, { places: 50, best: BEST })
+
+function mail_places(visit: Visit, run: Held): void {
+  const own = kept(run)
+  if (own.mailed || !own.best) return
+  own.mailed = true
+  mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
+}
+
+const tickets = (visit: Visit): number => owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.sticket })
+
+/** The level of her treasure of that kind. */
+const treasure_of = ({ player }: Visit, card: number): number => {
+  const id = rows('BAOJU').find(({ type }) => type === card)?.id ?? 0
+  return household(player).treasures[id]?.level ?? 0
+}
+
+function end(visit: Visit, run: Held, game: Game) {
+  const own = kept(run)
+  const heroes = FRIENDS.map((mid) => (hero_of(visit.player, { mid }) ? BONUS : 0))
+  const total = heroes.reduce((sum, bonus) => sum + bonus, game.score)
+  own.game = undefined
+  own.best = Math.max(own.best, total)
+  return {
+    game_time: Math.min(LIMIT, visit.now - game.since),
+    max_score: own.best,
+    score: game.score,
+    hero_score: heroes,
+    awards: give(visit, park_award(total), 'add'),
+  }
+}
+
+export const handlers: Handlers = {
+  CS_SWEET_MAIN(_, visit) {
+    const run = running(visit)
+    if (!run) return { state: park_entry.over }
+    const { rows: list } = board(visit, run)
+    const danmu_data = list
+      .slice(0, 12)
+      .map(({ name, point }, place) => ({ name, score: point, game_time: 90 + 11 * place }))
+    return { state: park_entry.open, danmu_data, max_score: kept(run).best }
+  },
+
+  CS_SWEET_INIT(_, visit) {
+    const run = running(visit)
+    if (!run) return { state: park_start.over }
+    if (!take(visit, item(OZ_ITEM.sticket))) return { state: park_start.no_ticket }
+    const game = { found: [], open: [], since: visit.now, combo: 0, longest: 0, score: 0 }
+    kept(run).game = { ...game, cards: deal(chance.next) }
+    return { state: park_start.done, item_num: tickets(visit) }
+  },
+
+  CS_SWEET_CLICK({ inx }, visit) {
+    const run = running(visit)
+    const game = run && kept(run).game
+    const place = Number(inx)
+    const card = game?.cards[place]
+    if (!run) return { state: card_turning.over }
+    if (!game || !card || game.found.includes(place) || game.open.length > 1) return { state: card_turning.lost }
+    if (!game.open.includes(place)) game.open.push(place)
+    return { state: card_turning.done, inx: place, noble_id: card }
+  },
+
+  CS_SWEET_XIAOCHU({ inx }, visit) {
+    const run = running(visit)
+    const game = run && kept(run).game
+    const places = String(inx).split('|').map(Number)
+    const [first = -1, second = -1] = places
+    if (!run) return { state: card_judging.over }
+    const turned = game && first !== second && places.every((place) => game.open.includes(place))
+    if (!game || !turned || visit.now - game.since > LIMIT + 5) return { state: card_judging.lost }
+    const card = game.cards[first] ?? 0
+    const pairs = Object.assign(new Pairs(), { ...game, found: game.found.length / 2 })
+    const alike = card === game.cards[second]
+    const points = alike ? pairs.pair(treasure_of(visit, card)) : undefined
+    if (!alike) pairs.miss()
+    game.open = []
+    if (alike) game.found.push(first, second)
+    Object.assign(game, { combo: pairs.combo, longest: pairs.longest, score: pairs.score })
+    const last = pairs.found === PAIRS
+    return {
+      state: last ? card_judging.last : alike ? card_judging.pair : card_judging.miss,
+      inx: places.join('|'),
+      noble_score: points?.treasure ?? 0,
+      basic_score: points?.clear ?? 0,
+      point_score: points?.combo ?? 0,
+      cons_num: pairs.combo,
+      max_cons_num: pairs.longest,
+      ...(last ? end(visit, run, game) : { score: pairs.score }),
+    }
+  },
+
+  CS_SWEET_OVER(_, visit) {
+    const run = act_run(visit, PARK)
+    const game = run && kept(run).game
+    return game ? { state: park_end.done, ...end(visit, run, game) } : { state: park_end.lost }
+  },
+
+  CS_SWEET_YJTZ(_, visit) {
+    const run = running(visit)
+    if (!run) return { state: park_sweep.over }
+    const { best } = kept(run)
+    const num = Math.min(SWEEP, tickets(visit))
+    if (!best) return { state: park_sweep.unplayed }
+    if (!num || !take(visit, item(OZ_ITEM.sticket, num))) return { state: park_sweep.no_ticket }
+    const won = Array.from({ length: num }, () => give(visit, park_award(best), 'add'))
+    return { state: park_sweep.done, item_num: tickets(visit), sd_num: num, score: best, awards: won[0] ?? [] }
+  },
+
+  CS_SWEET_RANK(_, visit) {
+    const run = act_run(visit, PARK)
+    if (!run) return {}
+    const { rows: listMsg, own: myRankData } = board(visit, run)
+    return { listMsg, myRankData }
+  },
+}

@@ -1,0 +1,22 @@
+import { OZ_NETS } from '#core/names/nets'
+import { member } from '#dev/member/member'
+import { give, item } from '#dev/server/give'
+import type { States } from '#engine/skin/States'
+
+const TICKET = 1162
+
+const park = (...taps: string[]) =>
+  member('SweetMainScreen', {
+    who: 'act174',
+    param: { net: [{ t: OZ_NETS.CS_SWEET_MAIN, act_id: 174 }] },
+    prepare: (visit) => give(visit, item(TICKET, 5)),
+    walk: (game) => (taps.length ? game.tap(...taps) : undefined),
+  })
+
+export const states: States = {
+  park: park(),
+  trial: park('trial_b', 'card0', 'card5'),
+  challenge: park('play_b', 'card3'),
+  rank: park('rank_b'),
+  end: member('SweetResAlert', { param: { score: 530, longest: 4, time: 97, back() {} } }),
+}

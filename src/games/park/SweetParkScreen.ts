@@ -1,0 +1,184 @@
+import { chance } from '#core/chance'
+import { find_proxy } from '#core/facade/proxies'
+import type { ParkEnd, ParkTurn } from '#core/names/messages/games'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { clock } from '#engine/clock'
+import { view } from '#ui/base/view'
+import { deal, LIMIT, PAIRS, Pairs, type Points } from '../state/park/cards'
+import { SweetCardRender } from './SweetCardRender'
+import skin from './SweetParkScreen.skin.xml'
+
+const COLUMNS = 4
+const CELL = { width: 164, height: 229, scale: 0.92 }
+/** ms: until two cards that differ turn back, and until points are gone. */
+const SEEN = 700
+const POINTS = 900
+const SECOND = 1000
+
+/** A game of pairs: a trial that this device deals, or a challenge whose cards only the server knows. */
+export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
+  static override readonly oz_support = () => ['api.PLAYGROUNDPOINT', 'api.PLAYGROUNDAWARD']
+
+  /** Where a trial leads back to; by default to the park. */
+  static P_NAME = ''
+
+  private readonly cards: SweetCardRender[] = []
+  /** Of a trial: what lies where. */
+  private readonly dealt = deal(chance.next)
+  private readonly pairs = new Pairs()
+  private readonly found = new Set<number>()
+  /** Places that she has turned, and what was on them. */
+  private turned: { place: number; card: number }[] = []
+  private since = 0
+  private busy = true
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', this.leave)
+    for (let place = 0; place < 2 * PAIRS; place++) {
+      const card = Object.assign(new SweetCardRender(), {
+        x: (place % COLUMNS) * CELL.width,
+        y: Math.floor(place / COLUMNS) * CELL.height,
+        scaleX: CELL.scale,
+        scaleY: CELL.scale,
+        name: `card${place}`,
+        data: {},
+      })
+      this.cards.push(card)
+      this.cards_g.addChild(card)
+      this.oz_evter(card, 'touchTap', () => this.pick(place))
+    }
+    this.oz_interval(this.tick, this, SECOND)
+    this.draw()
+    if (this.trial) this.begin()
+    else Tools.cs_data({ t: OZ_NETS.CS_SWEET_INIT })
+  }
+
+  /** The server has said something to this game. */
+  override fresh_cview(turn?: ParkTurn): void {
+    if (this.trial || !turn) return
+    if (turn.type === 'start') this.begin()
+    else if (turn.type === 'card') this.show(turn.place, turn.card)
+    else if (turn.type === 'end') this.end(turn.end)
+    else {
+      Object.assign(this.pairs, { score: turn.score, combo: turn.combo, longest: turn.longest })
+      this.judged(turn.pair ? turn.points : undefined)
+    }
+  }
+
+  private get trial(): boolean {
+    return this.adata !== 'tz'
+  }
+
+  private get seconds(): number {
+    return this.since ? Math.min(LIMIT, Math.floor((clock.now() - this.since) / SECOND)) : 0
+  }
+
+  private begin(): void {
+    this.since = clock.now()
+    this.busy = false
+  }
+
+  private tick(): void {
+    if (!this.since) return
+    this.draw()
+    if (this.seconds < LIMIT) return
+    this.since = 0
+    if (this.trial) this.end()
+    else Tools.cs_data({ t: OZ_NETS.CS_SWEET_OVER })
+  }
+
+  private draw(): void {
+    const { pairs } = this
+    this.time_t.text = Tools.format_second(this.seconds, { full: 0 }) || '0'
+    this.score_t.text = Tools.format(Lang.park_score, pairs.score)
+    this.combo_t.text = pairs.combo > 1 ? Tools.format(Lang.park_combo, pairs.combo) : ''
+  }
+
+  private pick(place: number): void {
+    if (this.busy || !this.since || this.found.has(place) || this.turned.some((each) => each.place === place)) return
+    if (this.trial) {
+      this.show(place, this.dealt[place] ?? 0)
+      return
+    }
+    this.busy = true
+    Tools.cs_data({ t: OZ_NETS.CS_SWEET_CLICK, inx: place })
+  }
+
+  private show(place: number, card: number): void {
+    this.turned.push({ place, card })
+    this.cards[place]?.picture(card)
+    this.cards[place]?.turn(true)
+    const [first, second] = this.turned
+    this.busy = !!second
+    if (!first || !second) return
+    if (!this.trial) {
+      Tools.cs_data({ t: OZ_NETS.CS_SWEET_XIAOCHU, inx: `${first.place}|${second.place}` })
+      return
+    }
+    if (first.card === second.card) this.judged(this.pairs.pair(treasure_of(card)))
+    else {
+      this.pairs.miss()
+      this.judged()
+    }
+  }
+
+  /** With points: the two that lie open were alike. */
+  private judged(points?: Points): void {
+    const places = this.turned.map(({ place }) => place)
+    this.turned = []
+    this.draw()
+    this.oz_time(
+      () => {
+        for (const place of places) {
+          const card = this.cards[place]
+          if (!points) card?.turn(false)
+          else if (card) this.oz_tween(card).to({ alpha: 0.25 }, 200)
+        }
+        this.busy = false
+      },
+      this,
+      SEEN,
+    )
+    if (!points) return
+    for (const place of places) this.found.add(place)
+    this.show_points(points)
+    if (this.trial && this.found.size === 2 * PAIRS) this.oz_time(() => this.end(), this, POINTS)
+  }
+
+  private show_points({ treasure, clear, combo }: Points): void {
+    const lines = [treasure, clear, combo].map((num, place) => (num ? Tools.format(Lang.park_points[place], num) : ''))
+    this.points_t.text = lines.filter(Boolean).join('\n')
+    this.oz_time(
+      () => {
+        this.points_t.text = ''
+      },
+      this,
+      POINTS,
+    )
+  }
+
+  private end(won?: ParkEnd): void {
+    const { score, longest } = this.pairs
+    const time = won?.game_time ?? (this.since ? this.seconds : LIMIT)
+    this.since = 0
+    this.busy = true
+    Tools.pop_view('SweetResAlert', { score: won?.score ?? score, longest, time, won, back: () => this.leave() })
+  }
+
+  private leave(): void {
+    const back = SweetParkScreen.P_NAME
+    SweetParkScreen.P_NAME = ''
+    if (back) Tools.scene_change(back as 'StartScreen')
+    else Tools.scene_change('SweetMainScreen')
+  }
+}
+
+/** Nobody has treasures before she has logged in. */
+function treasure_of(card: number): number {
+  const palace = find_proxy('PalaceProxy')
+  const row = palace && Object.keys(palace.bj_info).length ? ApiTool.getAPINode('BAOJU', { type: card }) : undefined
+  return Number(palace?.bj_info[row?.id ?? 0]?.level) || 0
+}

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { find } from '#dev/member/screen'
+import { give, item } from '#dev/server/give'
+import type { SweetCardRender } from './SweetCardRender'
+
+test('a trial needs no ticket, and leads back to the park', async () => {
+  const game = await enter('act174')
+  await game.tap('活动', '花牌园', 'trial_b', 'card0')
+  const tickets = get_item_num(OZ_ITEM.sticket)
+  await game.pass(300_000)
+  expect(game.shown.at(-1)).toBe('SweetResAlert')
+  await game.tap('SweetResAlert.ok_b')
+  expect([game.shown, get_item_num(OZ_ITEM.sticket)]).toEqual([['SweetMainScreen'], tickets])
+})
+
+/** Turns cards until all pairs are found, as somebody would who forgets none. */
+async function play(game: Game): Promise<void> {
+  const seen = new Map<string, number>()
+  const turn = async (place: number) => {
+    await game.tap(`card${place}`)
+    const [card] = find(`card${place}`) as unknown as SweetCardRender[]
+    return String(card?.thing_p.source)
+  }
+  for (let next = 0; next < 16; ) {
+    const first = next++
+    const face = await turn(first)
+    const twin = seen.get(face)
+    if (twin !== undefined) await turn(twin)
+    else {
+      seen.set(face, first)
+      const second = next++
+      const other = await turn(second)
+      const known = seen.get(other)
+      if (known === undefined) seen.set(other, second)
+      else if (known !== first) {
+        await game.pass(1000)
+        await turn(second)
+        await turn(known)
+      }
+    }
+    await game.pass(1000)
+  }
+}
+
+test('a challenge takes a ticket; the server hides the cards and judges what she has turned', async () => {
+  const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 3)) })
+  await game.tap('活动', '花牌园')
+  const tickets = get_item_num(OZ_ITEM.sticket)
+  await game.tap('play_b')
+  expect(get_item_num(OZ_ITEM.sticket)).toBe(tickets - 1)
+  await play(game)
+  expect(game.shown.at(-1)).toBe('SweetResAlert')
+  const best = retrv('SweetProxy').s_main_d?.max_score_his ?? 0
+  expect(best).toBeGreaterThan(400)
+  await game.tap('SweetResAlert.ok_b', 'sweep_b', 'AlertView.ok_b')
+  expect([game.shown.at(-1), get_item_num(OZ_ITEM.sticket)]).toEqual(['SweetYJTZAlert', 0])
+})
+
+test('cards that she has not turned cannot be judged', async () => {
+  const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 1)) })
+  await game.tap('活动', '花牌园', 'play_b')
+  cs_data({ t: OZ_NETS.CS_SWEET_XIAOCHU, inx: '0|1' })
+  await game.settle()
+  expect(game.page.floats().at(-1)).toBe(Lang.spark29)
+})

@@ -1,0 +1,91 @@
+import type { Replies } from '#core/names/messages'
+import type { ParkComment, ParkTurn } from '#core/names/messages/games'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from './outcomes'
+
+const to_park = (): void => fronts.scene_asked('SweetMainScreen')
+const played = (add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.sweet, add })
+
+/** The park: a game of pairs, against the clock. */
+export class Park {
+  /** Nothing until she has been there. */
+  s_main_d: { danmu_data: readonly ParkComment[]; max_score_his: number } | undefined = undefined
+
+  sweet_main = answer<'SC_SWEET_MAIN'>({
+    [park_entry.over]: 'spark28',
+    [park_entry.open]: ({ danmu_data, max_score }) => {
+      this.s_main_d = { danmu_data: danmu_data ?? [], max_score_his: Number(max_score) || 0 }
+      fronts.scene_entered('SweetMainScreen')
+    },
+  })
+
+  sweet_init = answer<'SC_SWEET_INIT'>({
+    [park_start.over]: 'spark28',
+    [park_start.no_ticket]: ['spark07', to_park],
+    [park_start.lost]: ['spark29', to_park],
+    [park_start.done]: ({ item_num }) => {
+      if (item_num === undefined) return
+      awards.set_item_num(OZ_ITEM.sticket, Number(item_num))
+      this.#show({ type: 'start' })
+    },
+  })
+
+  sweet_click = answer<'SC_SWEET_CLICK'>({
+    [card_turning.lost]: ['spark29', to_park],
+    [card_turning.over]: 'spark28',
+    [card_turning.done]: ({ inx, noble_id }) => {
+      if (noble_id) this.#show({ type: 'card', place: Number(inx), card: Number(noble_id) })
+    },
+  })
+
+  sweet_xiaochu = answer<'SC_SWEET_XIAOCHU'>({
+    [card_judging.over]: 'spark28',
+    [card_judging.lost]: ['spark29', to_park],
+    [card_judging.pair]: (reply) => this.#judged(reply),
+    [card_judging.miss]: (reply) => this.#judged(reply),
+    [card_judging.last]: (reply) => this.#judged(reply),
+  })
+
+  #judged(reply: Replies['SC_SWEET_XIAOCHU']): void {
+    if (!reply.inx) return
+    const points = { treasure: reply.noble_score, clear: reply.basic_score, combo: reply.point_score }
+    const { state, score, cons_num, max_cons_num } = reply
+    const pair = state !== card_judging.miss
+    this.#show({ type: 'judged', pair, points, score, combo: cons_num, longest: max_cons_num })
+    if (state === card_judging.last) this.#ended(reply)
+  }
+
+  sweet_over = answer<'SC_SWEET_OVER'>({
+    [park_end.lost]: ['spark29', to_park],
+    [park_end.done]: (reply) => this.#ended(reply),
+  })
+
+  #ended(reply: Omit<Replies['SC_SWEET_OVER'], 'state'>): void {
+    if (reply.score === undefined) return
+    if (this.s_main_d) this.s_main_d.max_score_his = Number(reply.max_score)
+    played(1)
+    this.#show({ type: 'end', end: reply })
+  }
+
+  sweet_yjtz = answer<'SC_SWEET_YJTZ'>({
+    [park_sweep.unplayed]: 'spark21',
+    [park_sweep.no_ticket]: 'spark07',
+    [park_sweep.over]: 'spark28',
+    [park_sweep.done]: (reply) => {
+      if (!reply.awards) return
+      awards.set_item_num(OZ_ITEM.sticket, Number(reply.item_num))
+      played(Number(reply.sd_num))
+      fronts.pop_asked('SweetYJTZAlert', reply)
+    },
+  })
+
+  /** Only the game that is open by now shows it. */
+  #show(turn: ParkTurn): void {
+    fronts.fresh_view(turn, 'SweetParkScreen')
+  }
+}
