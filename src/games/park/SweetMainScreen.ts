@@ -34,8 +34,8 @@ export class SweetMainScreen extends view(skin)<void> {
         y: 60 + 14 * (place % 2),
         data: { up: place % 2 > 0 },
       })
-      shown.picture(card)
       this.fan_g.addChild(Object.assign(shown, { rotation: -12 + 8 * place }))
+      shown.picture(card)
     }
     this.oz_interval(this.read_on, this, BETWEEN)
     this.read_on()

@@ -9,11 +9,12 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { find } from '#dev/member/screen'
 import { give, item } from '#dev/server/give'
+import { SWEEP } from '../state/park/cards'
 import type { SweetCardRender } from './SweetCardRender'
 
 test('a trial needs no ticket, and leads back to the park', async () => {
   const game = await enter('act174')
-  await game.tap('活动', '花牌园', 'trial_b', 'card0')
+  await game.tap('更多', '活动', '限时', '花牌园', 'trial_b', 'card0')
   const tickets = get_item_num(OZ_ITEM.sticket)
   await game.pass(300_000)
   expect(game.shown.at(-1)).toBe('SweetResAlert')
@@ -52,7 +53,7 @@ async function play(game: Game): Promise<void> {
 
 test('a challenge takes a ticket; the server hides the cards and judges what she has turned', async () => {
   const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 3)) })
-  await game.tap('活动', '花牌园')
+  await game.tap('更多', '活动', '限时', '花牌园')
   const tickets = get_item_num(OZ_ITEM.sticket)
   await game.tap('play_b')
   expect(get_item_num(OZ_ITEM.sticket)).toBe(tickets - 1)
@@ -61,12 +62,13 @@ test('a challenge takes a ticket; the server hides the cards and judges what she
   const best = retrv('SweetProxy').s_main_d?.max_score_his ?? 0
   expect(best).toBeGreaterThan(400)
   await game.tap('SweetResAlert.ok_b', 'sweep_b', 'AlertView.ok_b')
-  expect([game.shown.at(-1), get_item_num(OZ_ITEM.sticket)]).toEqual(['SweetYJTZAlert', 0])
+  const left = Math.max(0, tickets - 1 - SWEEP)
+  expect([game.shown.at(-1), get_item_num(OZ_ITEM.sticket)]).toEqual(['SweetYJTZAlert', left])
 })
 
 test('cards that she has not turned cannot be judged', async () => {
   const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 1)) })
-  await game.tap('活动', '花牌园', 'play_b')
+  await game.tap('更多', '活动', '限时', '花牌园', 'play_b')
   cs_data({ t: OZ_NETS.CS_SWEET_XIAOCHU, inx: '0|1' })
   await game.settle()
   expect(game.page.floats().at(-1)).toBe(Lang.spark29)

@@ -40,7 +40,7 @@ const SHOWN: Record<MenuEntry, (by_list: boolean) => boolean> = {
   gonggao_btn_png: () => true,
   qhzhao_png: can_switch,
   deleteaccount_png: () => !AppConfig.IsTag([OZ_TAG.PF_YOUXI123, OZ_TAG.PF_HUAREN]),
-  wzsjmao_png: () => views.has('SweetParkScreen'),
+  wzsjmao_png: () => true,
   bind_wx_png: (by_list) => by_list && can_bind(),
   tx120_szw_png: () => Boolean(oz_get_opt('waitgame')) && views.has('SJMaoAlert'),
 }

@@ -19,7 +19,8 @@ export class Park {
   sweet_main = answer<'SC_SWEET_MAIN'>({
     [park_entry.over]: 'spark28',
     [park_entry.open]: ({ danmu_data, max_score }) => {
-      this.s_main_d = { danmu_data: danmu_data ?? [], max_score_his: Number(max_score) || 0 }
+      if (!danmu_data) return
+      this.s_main_d = { danmu_data, max_score_his: Number(max_score) || 0 }
       fronts.scene_entered('SweetMainScreen')
     },
   })
