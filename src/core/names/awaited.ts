@@ -73,7 +73,6 @@ export interface AwaitedNames {
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
-  'JFSProxy.fuben_item': number
 
   // activity: views
   ActyJZHBView: unknown
@@ -82,8 +81,6 @@ export interface AwaitedNames {
   ActyNewYear225Screen: unknown
   ActyNewYearScreen: unknown
   ActyYXHKScreen: unknown
-  JFSFubenScreen: unknown
-  JFSScreen: unknown
 }
 
 type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never

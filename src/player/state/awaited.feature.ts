@@ -4,18 +4,14 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { OZ_COMMON } from '#core/names/common'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { storage } from '#core/storage'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
-import { open } from '#core/tools/open'
-import { in_place, to_popup, to_scene } from '#core/tools/places'
-import { store } from '#core/tools/store'
+import { in_place, to_scene } from '#core/tools/places'
 
 /** The feature judges, and tells her why not. */
 const ask = (allowed: () => boolean | undefined): ChallengeRules => ({ refusal: () => (allowed() ? undefined : false) })
@@ -29,16 +25,10 @@ function has_gathering(): boolean {
   return !!run && Number(storage.get(`jzassembly|${Main.USER_ID}`)) < run.show_startTime
 }
 
-const has_contest = (): boolean =>
-  open.check_fun_open(MODULE_NAME.wulin, false) &&
-  clock.check_time_zone2(5, 24) &&
-  store.check_user_locals(OZ_COMMON.WLM_POP, { set: false, date: true })
-
 /** Dots that wait for a time. */
 function look(): void {
   if (!storage.get(`acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`)) light('acty_changqi_74_adtask_first', true)
   if (has_gathering()) light('jiazu_assembly_first', true)
-  if (has_contest()) light('risk_wlm_tz', true)
 }
 
 const PATROL_SEASON = { act_id: 273 }
@@ -67,13 +57,10 @@ export const feature: Feature = {
     },
   ],
   places: {
-    [scene_type.jfs]: to_popup('JFSScreen'),
     [scene_type.wsf]: to_scene('WSFScreen'),
-    [scene_type.wlm]: to_scene('JFSFubenScreen', MODULE_NAME.wulin),
     [scene_type.xbs]: { module: MODULE_NAME.xbs, enter: to_patrol },
   },
   ways: {
-    [get_way.jfs_hkui]: in_place(scene_type.jfs),
     [get_way.xbs_sl]: in_place(scene_type.xbs),
     [get_way.wsf]: in_place(scene_type.wsf),
   },

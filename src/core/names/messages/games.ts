@@ -15,6 +15,7 @@ import type {
   steal_end,
   steal_start,
 } from '#games/state/feast/outcomes'
+import type { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
 import type {
   map_composing,
   map_digging,
@@ -109,6 +110,18 @@ export interface VillaFurnitureEntry {
 export interface VillaPlan {
   suit_id: number // 1 to 6
   detail: string // layout text; empty: none
+}
+
+/** How she stands with the queen of flowers. */
+export interface Courting {
+  id: number
+  mid: number // the queen's hero
+  end: number
+  favor: number
+  free_num: number // gifts that are free today
+  record: number[] // balls that she has claimed
+  rank: Ranked[]
+  own: Ranked
 }
 
 /** Somebody's game in the park. */
@@ -271,16 +284,11 @@ export interface GamesRequests {
     id: Num // FURNITURE_SHOP row
     num: Num
   }
-  /** Courtesan bidding event. */
-  CS_HUAKUI_DATA: { [more: string]: Open }
-  /** Reload the bidding and its ranking. */
-  CS_HUAKUI_FRESH: {
-    id: Num // event
-  }
-  /** Bid for the courtesan. */
+  /** The queen of flowers, and who courts her. */
+  CS_HUAKUI_DATA: object
+  /** A gift for her. */
   CS_HUAKUI_PICK: {
-    id: Num // event
-    type: Num // 1 first button, 2 second
+    type: Num // 1 a fan, 2 jewels
   }
   /** Friends who can help with secret maps. */
   CS_MB_HY: object
@@ -362,12 +370,12 @@ export interface GamesRequests {
   CS_SWEET_YJTZ: object
   /** Fight or sweep the wulin boss. */
   CS_WLM_FIGHT: {
-    type: Num // 1 one fight, 2 up to 10, 3 up to 100
+    /** The best fight again, so often; without it, one that was fought. */
+    num?: Num
+    damage?: Num
   }
-  /** Prepare a sweep of the wulin boss. */
-  CS_WLM_MAIN: {
-    type: Num // 2 for 10, 3 for 100
-  }
+  /** The boss of the week. */
+  CS_WLM_MAIN: object
   /** Wulin boss ranking. */
   CS_WLM_RANK: object
   /** Claim a favour award of the bidding. */
@@ -487,9 +495,12 @@ export interface GamesReplies {
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
   SC_FURNITURE_BUY: { state: Said<typeof furniture_purchase>; id: number; num: number; cost: Award[] }
-  SC_HUAKUI_DATA: { [more: string]: Open }
-  SC_HUAKUI_FRESH: { [more: string]: Open }
-  SC_HUAKUI_PICK: { type: number; awards: Row[] }
+  SC_HUAKUI_DATA: Courting
+  SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'free_num' | 'own' | 'rank'> & {
+    state: Said<typeof bid>
+    type: number
+    awards: Award[]
+  }
   SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
   SC_MB_MAP: { [more: string]: Open }
   SC_MB_RZ: { data: MapHelp[] }
@@ -553,10 +564,18 @@ export interface GamesReplies {
     max_cons_num: number
   }
   SC_SWEET_YJTZ: { state: Said<typeof park_sweep>; item_num: number; sd_num: number; score: number; awards: Award[] }
-  SC_WLM_FIGHT: { [more: string]: Open }
-  SC_WLM_MAIN: { type: number }
-  SC_WLM_RANK: { [more: string]: Open }
-  SC_WXACTY_HKXL_LQ: { [more: string]: Open }
+  SC_WLM_FIGHT: {
+    state: Said<typeof champion_fight>
+    again: boolean
+    num: number
+    damage: number
+    top: number
+    keys: number
+    awards: Award[]
+  }
+  SC_WLM_MAIN: { boss_id: number; top: number; keys: number }
+  SC_WLM_RANK: { list: Ranked[]; own: Ranked }
+  SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim>; id: number }
   SC_ZXSY_BOUGHT: { bought: Counts }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_INIT: {

@@ -85,8 +85,6 @@ export interface GamesRows {
     id: number
     cost_num1: number
     cost_num2: number
-    endTime: number
-    card_type: string // currency, 3 gold, others an itemtype
   }
   /** Awards of the sweet-park card game. */
   PLAYGROUNDAWARD: { point_min: number; point_max: number; award: Awards }
@@ -103,7 +101,7 @@ export interface GamesRows {
     id: number
     act_id: number
     need_point: number // favour points needed
-    reward: string // award string, entries joined by ";"
+    reward: Awards
   }
   /** Award pools of the secret-treasure boss. */
   TREASUREMIBAOAWARD: {

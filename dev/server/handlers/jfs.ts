@@ -1,0 +1,183 @@
+/** The house by the river: a boss who takes on everybody, and the queen of flowers. */
+import { acty_type } from '#core/names/activity'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { awards } from '#core/tools/awards'
+import { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
+import {
+  boss_of,
+  COURTING,
+  closes_at,
+  DAILY_KEYS,
+  FANS,
+  FAVOUR,
+  FREE,
+  fight_prize,
+  JEWELS,
+  KEY,
+  OPENS,
+  PLACES,
+  QUEEN,
+  RANKED,
+  WEEK,
+} from '#games/state/jfs/rules'
+import { believed_damage } from '../blows'
+import { act_run, type Held, per_run, type Run } from '../calendar'
+import { daily, day_start, HOUR, week_start } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give, item, owned, take } from '../give'
+import { mail_prize } from '../prizes'
+import { profile } from '../profile'
+import { ranking } from '../ranks'
+import { repeat_best } from '../repeats'
+import { rows } from '../rows'
+import { corner } from '../World'
+
+export const runs: Run[] = [
+  {
+    act_id: COURTING,
+    name: '教坊花会',
+    text: '花魁只收礼，不收奏折',
+    banner: 9,
+    kind: acty_type.xianshi,
+    days: 6,
+    results: 2,
+    settle: mail_places,
+  },
+]
+
+const champion = corner('champion', () => ({ week: 0, best: 0 }))
+const keys_today = daily('champion_keys', () => ({ given: false }))
+
+const keys = (visit: Visit): number => owned(visit, { type: itemtype.ITEM, id: KEY })
+
+/** The day's keys have come; the best blow counts for a week. */
+function at_boss(visit: Visit) {
+  const own = champion(visit.player)
+  const week = week_start(visit)
+  if (own.week !== week) Object.assign(own, { week, best: 0 })
+  const today = keys_today(visit)
+  const most = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.wulin_key_ceiling ?? 0
+  const more = Math.max(0, Math.min(DAILY_KEYS, most - keys(visit)))
+  if (!today.given && more) give(visit, item(KEY, more), 'add')
+  today.given = true
+  return own
+}
+
+const kept = per_run('courting', () => ({ favour: 0, claimed: [] as number[], mailed: false }))
+const gifts_today = daily('courting_gifts', () => ({ free: FREE }))
+
+const GIFTS: Readonly<Record<number, readonly string[]>> = {
+  [FANS]: ['1#0#5000', '4#901#1', '4#1011#1', '4#902#1'],
+  [JEWELS]: [`4#${41_000 + QUEEN}#2`, '4#904#2', '4#1041#1', `4#${41_000 + QUEEN}#1|1#0#60000`],
+}
+
+const board = (visit: Visit, run: Held) =>
+  ranking(visit, `courting ${run.start}`, kept(run).favour, { places: RANKED, best: 3000 })
+
+function mail_places(visit: Visit, run: Held): void {
+  const own = kept(run)
+  if (own.mailed || !own.favour) return
+  own.mailed = true
+  mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
+}
+
+const price_of = (type: number): number => {
+  const row = rows('PICKCARD')[0]
+  return Number(type === FANS ? row?.cost_num1 : row?.cost_num2) || 0
+}
+
+export const handlers: Handlers = {
+  CS_WLM_MAIN(_, visit) {
+    const { best } = at_boss(visit)
+    const week = Math.floor(week_start(visit) / WEEK)
+    return { boss_id: boss_of(week, rows('WL_BOSS').length), top: best, keys: keys(visit) }
+  },
+
+  CS_WLM_FIGHT({ num, damage }, visit) {
+    const own = at_boss(visit)
+    const again = Number(num) > 0
+    if (visit.now < day_start(visit) + OPENS * HOUR) return { state: champion_fight.closed }
+    const dealt = again ? own.best : believed_damage(visit.player, lingyao_team.wlm, damage)
+    if (dealt === undefined) return { state: champion_fight.bad }
+    const repeated = repeat_best({
+      damage: again ? dealt : dealt + 1,
+      left: keys(visit),
+      asked: again ? Number(num) : 1,
+      pay: () => take(visit, item(KEY)),
+      settle: () => fight_prize(dealt),
+    })
+    if (repeated.outcome === 'unfought') return { state: champion_fight.unfought }
+    if (repeated.outcome === 'spent') return { state: champion_fight.no_key }
+    if (repeated.outcome !== 'done') return { state: champion_fight.bad }
+    own.best = Math.max(own.best, dealt)
+    return {
+      state: champion_fight.done,
+      again,
+      num: repeated.won.length,
+      damage: dealt,
+      top: own.best,
+      keys: keys(visit),
+      awards: give(visit, awards.costhb(repeated.won.flat()), 'add'),
+    }
+  },
+
+  CS_WLM_RANK(_, visit) {
+    const { best } = at_boss(visit)
+    const { rows: list, own } = ranking(visit, `champion ${week_start(visit)}`, best, { places: 50, best: 2e7 })
+    return { list, own }
+  },
+
+  CS_HUAKUI_DATA(_, visit) {
+    const run = act_run(visit, COURTING)
+    if (!run) return {}
+    const { rows: rank, own } = board(visit, run)
+    const { favour, claimed } = kept(run)
+    return {
+      id: run.id,
+      mid: QUEEN,
+      end: run.end,
+      favor: favour,
+      free_num: gifts_today(visit).free,
+      own,
+      record: claimed,
+      rank,
+    }
+  },
+
+  CS_HUAKUI_PICK({ type }, visit) {
+    const run = act_run(visit, COURTING)
+    const kind = Number(type)
+    if (!run?.running || closes_at(run.end) <= visit.now || !FAVOUR[kind]) return { state: bid.closed }
+    const today = gifts_today(visit)
+    const free = kind === FANS && today.free > 0
+    if (free) today.free--
+    else if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price_of(kind) }])) return { state: bid.too_poor }
+    const own = kept(run)
+    own.favour += FAVOUR[kind]
+    const place = board(visit, run)
+    const gifts = GIFTS[kind] ?? []
+    const gift = gifts[Math.floor(own.favour / 10 + visit.player.user_id) % gifts.length] ?? ''
+    return {
+      state: bid.done,
+      type: kind,
+      favor: own.favour,
+      free_num: today.free,
+      own: place.own,
+      rank: place.rows,
+      awards: give(visit, gift, 'add'),
+    }
+  },
+
+  CS_WXACTY_HKXL_LQ({ id }, visit) {
+    const run = act_run(visit, COURTING)
+    const row = rows('RANKPOINT').find((each) => each.id === Number(id))
+    if (!run || !row) return { state: favour_claim.bad }
+    const own = kept(run)
+    if (own.claimed.includes(row.id)) return { state: favour_claim.twice }
+    if (own.favour < row.need_point) return { state: favour_claim.early }
+    own.claimed.push(row.id)
+    give(visit, row.reward)
+    return { state: favour_claim.done, id: row.id }
+  },
+}

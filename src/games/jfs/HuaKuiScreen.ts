@@ -1,0 +1,76 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { closes_at, FANS, JEWELS } from '../state/jfs/rules'
+import skin from './HuaKuiScreen.skin.xml'
+
+const LEADERS = 3
+
+const house = () => retrv('JFSProxy')
+
+/** The queen of flowers receives: everybody's gifts are counted, and she has words for each of them. */
+export class HuaKuiScreen extends view(skin)<void> {
+  static override readonly oz_support = () => ['api.PICKCARD', 'api.RANKPOINT']
+
+  override init_view(): void {
+    const { mid = 0, end = 0 } = house().hkxx_data ?? {}
+    this.figure.role_info = { mid }
+    this.name_t.text = Tools.get_item_name(itemtype.HERO, mid)
+    this.saying.set_data(Lang.queen_greetings)
+    this.time_t.set_data({
+      until: closes_at(end),
+      text: `${Lang.hd069}{0}`,
+      over: Lang.hd070,
+      done: () => this.fresh_cview(),
+    })
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'bidding' }))
+    this.oz_evter(this.info_b, 'touchTap', () => Tools.pop_view('HeroInfoView', { hero: mid }))
+    this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('HKPmAwardAlert'))
+    this.oz_evter(this.fans_b, 'touchTap', () => this.give(FANS))
+    this.oz_evter(this.jewels_b, 'touchTap', () => this.give(JEWELS))
+    this.fresh_cview()
+  }
+
+  /** With the kind of a gift: she has just been given one. */
+  override fresh_cview(gift?: number): void {
+    const { favor = 0, free_num = 0, rank = [], own, record = [], id = 0 } = house().hkxx_data ?? {}
+    const { open } = house()
+    const { cost_num1 = 0, cost_num2 = 0 } = ApiTool.getAPI('PICKCARD')[0] ?? {}
+    this.stock_ui.set_data(`${itemtype.YBAO}|0`)
+    this.favour_t.text = Tools.format(Lang.hkxx07, favor)
+    this.place_t.text = `${Lang.queen_place}${own?.rank || Lang.wsb}`
+    this.leaders_t.text = rank
+      .slice(0, LEADERS)
+      .map(({ name, point }, place) => Tools.format(Lang.queen_leader, place + 1, name, point))
+      .join('\n')
+    this.fans_t.text = free_num ? Lang.p0023 : Tools.format(Lang.queen_price, cost_num1)
+    this.jewels_t.text = Tools.format(Lang.queen_price, cost_num2)
+    this.fans_b.dimmed = this.jewels_b.dimmed = !open
+    set_tishi(this.fans_b, open && free_num > 0)
+    this.balls.set_data(
+      favor,
+      ApiTool.getAPI('RANKPOINT').map((ball) => ({
+        need: ball.need_point,
+        award: ball.reward,
+        done: record.includes(ball.id),
+        claim: { t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: ball.id, act_id: id },
+      })),
+    )
+    if (!gift) return
+    this.saying.set_data(Lang.queen_thanks[gift - 1] ?? [])
+    this.saying.say()
+    this.figure.change_ani('cheer')
+  }
+
+  private give(type: number): void {
+    if (house().open) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, type })
+    else Tools.float(Lang.hd075)
+  }
+}

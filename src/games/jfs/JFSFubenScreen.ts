@@ -1,0 +1,73 @@
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { fight_prize, KEY } from '../state/jfs/rules'
+import skin from './JFSFubenScreen.skin.xml'
+
+const TEAM = lingyao_team.wlm
+
+const house = () => retrv('JFSProxy')
+
+/** The boss who takes on everybody. Nobody has felled one yet: the damage counts. */
+export class JFSFubenScreen extends view(skin)<void> {
+  static override readonly oz_support = () => ['api.WL_BOSS']
+
+  override init_view(): void {
+    const { row, boss_ui } = this
+    boss_ui.set_boss({
+      figure: { mid: row?.hero_id ?? 0 },
+      name: row?.name ?? '',
+      special: row?.Description,
+      sayings: row?.bubble.split('|') ?? [],
+    })
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('JFSFubenRankAlert'))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'wulin' }))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { fuben_info, isTzTime } = house()
+    const { top } = fuben_info
+    const refusal = isTzTime ? (Tools.get_item_num(KEY) ? undefined : Lang.jfs17) : Lang.jfs16
+    const lit = Tools.get_tishi('risk_wlm_tz')
+    this.boss_ui.set_data({
+      total: `${Lang.kfjjc507[0]}：${amount_text(top)}`,
+      item: `${itemtype.ITEM}|${KEY}`,
+      fights: [
+        { label: Lang.boss_fight, refusal, lit, action: () => this.fight() },
+        { label: Lang.jjc75, refusal: refusal ?? (top ? undefined : Lang.jfs20), action: () => this.sweep() },
+      ],
+    })
+  }
+
+  private get row() {
+    return ApiTool.getAPINode('WL_BOSS', { id: house().fuben_info.boss_id })
+  }
+
+  private fight(): void {
+    house().seen()
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id: house().fuben_info.boss_id, team_id: TEAM },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true }],
+    })
+  }
+
+  private sweep(): void {
+    const { top } = house().fuben_info
+    house().seen()
+    Tools.pop_view('JJCKuaFuSLYJAlert', {
+      damage: top,
+      awards: fight_prize(top),
+      left: Tools.get_item_num(KEY),
+      note: Lang.river_sweep,
+      ask: (num) => ({ t: OZ_NETS.CS_WLM_FIGHT, num }),
+    })
+  }
+}

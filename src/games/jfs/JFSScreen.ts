@@ -1,0 +1,43 @@
+import { countdown_of } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Door } from '#ui/cells/DoorRender'
+import { DoorsAlert } from '#ui/cells/DoorsAlert'
+import { COURTING } from '../state/jfs/rules'
+
+/** The house by the river: upstairs somebody is courted, in the yard somebody is fought. */
+export class JFSScreen extends DoorsAlert {
+  static override readonly S_NAME = 'JFSScreen'
+
+  protected readonly title = Lang.jfs08
+
+  protected doors(): readonly Door[] {
+    const run = retrv('Acty2Proxy').get_acty(COURTING)
+    const [queen, champion] = Lang.river_doors
+    return [
+      ...(run
+        ? [
+            {
+              ...queen,
+              picture: 'scene-theatre_jpg?time:night',
+              to: 'HuaKuiScreen',
+              enter: () => Tools.enter_by({ t: OZ_NETS.CS_HUAKUI_DATA }),
+              time: countdown_of(run),
+              dot: 'acty_xianshi_199',
+            },
+          ]
+        : []),
+      {
+        ...champion,
+        picture: 'scene-arena_jpg?time:night',
+        to: 'JFSFubenScreen',
+        module: MODULE_NAME.wulin,
+        enter: () => Tools.jump(scene_type.wlm),
+        dot: 'risk_wlm',
+      },
+    ]
+  }
+}

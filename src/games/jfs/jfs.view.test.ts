@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { KEY } from '../state/jfs/rules'
+
+test('the boss is fought with the keys of the day, and only a best fight can be repeated', async () => {
+  const game = await enter('rich')
+  await game.open('JFSFubenScreen', { net: [{ t: OZ_NETS.CS_WLM_MAIN }] })
+  const keys = get_item_num(KEY)
+  await game.tap('sweep_b')
+  expect([keys > 1, game.page.floats().at(-1)]).toEqual([true, Lang.jfs20])
+  await game.tap('fight_b', 'quere_b')
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  expect([game.shown.at(-1), get_item_num(KEY)]).toEqual(['JFSFubenScreen', keys - 1])
+  await game.tap('sweep_b', 'many_b')
+  expect([game.shown.at(-1), get_item_num(KEY)]).toEqual(['JJCKuaFuSLYJ2Alert', 0])
+})
+
+test('one gift a day is free, gifts bring favour and a place, and each ball is claimed once', async () => {
+  const game = await enter('act199')
+  await game.tap('更多', '活动', '限时', '教坊花会', Lang.river_doors[0]?.name ?? '')
+  const queen = () => retrv('JFSProxy').hkxx_data
+  const gold = () => get_item_num(0, itemtype.YBAO)
+  const before = gold()
+  await game.tap('fans_b', 'HkGiftAlert.ok_b')
+  expect([gold(), queen()?.favor]).toEqual([before, 10])
+  await game.tap('jewels_b', 'HkGiftAlert.ok_b', 'fans_b', 'HkGiftAlert.ok_b')
+  expect([gold() < before, queen()?.favor]).toEqual([true, 120])
+  for (let times = 0; times < 2; times++) {
+    cs_data({ t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: 1, act_id: 199 })
+    await game.settle()
+  }
+  expect([queen()?.record, game.page.floats().at(-1)]).toEqual([[1], Lang.hd077])
+})

@@ -1,0 +1,129 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { fight_result_type } from '#core/names/battle-scene'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import type { Courting } from '#core/names/messages/games'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { open } from '#core/tools/open'
+import { store } from '#core/tools/store'
+import { leave_battle } from '#stage/state/settling'
+import { bid, champion_fight, favour_claim } from './outcomes'
+import { closes_at, fight_prize, KEY, OPENS } from './rules'
+
+const BOSS_DOT = 'risk_wlm_tz'
+const GIFT_DOT = 'acty_xianshi_199_pick'
+const BALL_DOT = 'acty_xianshi_199_award'
+
+/** The house by the river. */
+export class JFS {
+  readonly fuben_item = KEY
+  fuben_info = { boss_id: 0, top: 0 }
+  hkxx_data: Courting | undefined = undefined
+
+  get isTzTime(): boolean {
+    return clock.check_time_zone2(OPENS, 24)
+  }
+
+  onFubenInfo({ boss_id, top, keys }: Replies['SC_WLM_MAIN']): void {
+    if (!boss_id) return
+    this.fuben_info = { boss_id: Number(boss_id), top: Number(top) || 0 }
+    awards.set_item_num(KEY, Number(keys))
+  }
+
+  /** Lights the boss's dot until she has been there. */
+  look(): void {
+    const unseen = store.check_user_locals(OZ_COMMON.WLM_POP, { set: false, date: true })
+    if (unseen && this.isTzTime && open.check_fun_open(MODULE_NAME.wulin, false)) light(BOSS_DOT, true)
+  }
+
+  /** She has looked at the boss today. */
+  seen(): void {
+    void store.check_user_locals(OZ_COMMON.WLM_POP, { set: true, date: true })
+    light(BOSS_DOT, false)
+  }
+
+  onFubenCheck = answer<'SC_WLM_FIGHT'>({
+    [champion_fight.closed]: ['jfs16', leave_battle],
+    [champion_fight.no_key]: ['jfs17', leave_battle],
+    [champion_fight.unfought]: 'jfs20',
+    [champion_fight.bad]: ['err01', leave_battle],
+    [champion_fight.done]: (reply) => this.#fought(reply),
+  })
+
+  #fought({ again, num, damage, top, keys, awards: won }: Replies['SC_WLM_FIGHT']): void {
+    if (top === undefined) return
+    const best = Number(top) > this.fuben_info.top
+    this.fuben_info.top = Number(top)
+    awards.set_item_num(KEY, Number(keys))
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.wlm, add: Number(num) })
+    if (again) {
+      fronts.pop_asked('JJCKuaFuSLYJ2Alert', {
+        num: Number(num),
+        damage: Number(damage),
+        awards: fight_prize(Number(damage)),
+      })
+      return
+    }
+    fronts.pop_view('FightResult2View', {
+      mode: battle_mode.wlm,
+      need_arr: [fight_result_type.jzjiesuan],
+      name: ApiTool.getAPINode('WL_BOSS', { id: this.fuben_info.boss_id })?.name ?? '',
+      damage: Number(damage),
+      max_damage: best,
+      awards: won,
+    })
+  }
+
+  /** Are gifts still taken? */
+  get open(): boolean {
+    return !!this.hkxx_data && closes_at(this.hkxx_data.end) > clock.s_time
+  }
+
+  huakui_data(reply: Replies['SC_HUAKUI_DATA']): void {
+    if (!reply.mid) return
+    this.hkxx_data = reply
+    this.#light()
+    fronts.scene_entered('HuaKuiScreen')
+  }
+
+  huakui_pick = answer<'SC_HUAKUI_PICK'>({
+    [bid.closed]: 'hd147',
+    [bid.too_poor]: () => jumps.open_shop_inquiry(),
+    [bid.done]: ({ favor, free_num, own, rank, awards: won, type }) => {
+      if (!this.hkxx_data || favor === undefined || !won) return
+      Object.assign(this.hkxx_data, { favor, free_num, own, rank })
+      this.#light()
+      fronts.pop_asked('HkGiftAlert', { awards: won, type: Number(type) })
+    },
+  })
+
+  lq_hkxli_award = answer<'SC_WXACTY_HKXL_LQ'>({
+    [favour_claim.bad]: 'err01',
+    [favour_claim.early]: 'hd064',
+    [favour_claim.twice]: 'p0045',
+    [favour_claim.done]: ({ id }) => {
+      if (!id) return
+      this.hkxx_data?.record.push(Number(id))
+      this.#light()
+    },
+  })
+
+  #light(): void {
+    const { free_num = 0, favor = 0, record = [] } = this.hkxx_data ?? {}
+    const balls = ApiTool.getAPI('RANKPOINT')
+    light(GIFT_DOT, this.open && free_num > 0)
+    light(
+      BALL_DOT,
+      balls.some(({ id, need_point }) => favor >= need_point && !record.includes(id)),
+    )
+  }
+}

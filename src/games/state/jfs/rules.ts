@@ -1,0 +1,45 @@
+/** The house by the river: a boss who takes on everybody, and a queen of flowers who is courted. */
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { times } from '#core/tools/times'
+
+export const COURTING = 199
+/** The queen of flowers. */
+export const QUEEN = 123
+/** A challenge to the boss takes one of these; so many come each day, up to what her VIP level allows. */
+export const KEY = 91_401
+export const DAILY_KEYS = 5
+
+/** The boss rests from midnight on. */
+export const OPENS = 5
+
+export const WEEK = 7 * 86_400
+/** Each week another boss is there. */
+export const boss_of = (week: number, bosses: number): number => 1 + (week % bosses)
+
+const PRIZES = ['1#0#3000', '1#0#6000|4#901#1', '1#0#10000|4#904#1', '1#0#20000|4#904#1|4#1041#1']
+/** Each tier takes ten times the damage. */
+const FIRST_TIER = 100_000
+
+/** What a fight brings. */
+export const fight_prize = (damage: number): AwardEntry[] =>
+  awards.get_award(PRIZES[Math.max(0, Math.min(PRIZES.length - 1, Math.ceil(Math.log10(damage / FIRST_TIER))))] ?? '')
+
+/** Two kinds of gifts. */
+export const FANS = 1
+export const JEWELS = 2
+/** What each adds to her favour. */
+export const FAVOUR: Readonly<Record<number, number>> = { [FANS]: 10, [JEWELS]: 100 }
+/** So many gifts a day are free. */
+export const FREE = 1
+
+/** What places get; further ones are not told. */
+export const PLACES = [
+  { bottom: 1, award: `2#0#800|4#${41_000 + QUEEN}#30` },
+  { bottom: 3, award: `2#0#500|4#${41_000 + QUEEN}#15` },
+  { bottom: 10, award: `2#0#300|4#${41_000 + QUEEN}#8` },
+  { bottom: 30, award: `2#0#100|4#${41_000 + QUEEN}#3` },
+]
+export const RANKED = 30
+
+/** Gifts are taken until 21 o'clock of the day before the last one. */
+export const closes_at = (end: number): number => times.get_hour_time(end, 21) - 86_400
