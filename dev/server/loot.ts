@@ -8,11 +8,12 @@ import { FRAGMENTS, JIGSAW } from '#team/state/jigsaw/rules'
 import { act_run, type Held, per_run } from './calendar'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
-import { running_exploration } from './explorations'
+import { claimed_feats, running_exploration, tally_of } from './explorations'
 import { give, item, take } from './give'
 import { bag } from './handlers/bag'
 import { is_resident, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
+import { zone_names } from './rivals'
 import { rows } from './rows'
 import { settle_theft, theft_rules } from './thefts'
 import type { Player } from './World'
@@ -58,7 +59,7 @@ function stock(visit: Visit, other: Player, thing: number): number {
 }
 
 /** What she has left of it: somebody may have taken some since her client looked. */
-export const own_loot = ({ player }: Visit, act: Looted): Counts =>
+const own_loot = ({ player }: Visit, act: Looted): Counts =>
   Object.fromEntries(LOOT[act].things.map((thing) => [thing, bag(player)[thing] ?? 0]))
 
 /** What somebody has of all that can be fought for. */
@@ -69,6 +70,18 @@ export function loot_of(visit: Visit, act: Num, id: Num) {
   const things = LOOT[run.act_id].things.map((thing) => [thing, stock(visit, other, thing)])
   const { lost } = steals_today({ ...visit, player: other }, run.act_id)
   return { to_id: other.user_id, userMsg: Object.fromEntries(things) as Counts, lost }
+}
+
+/** What the main answers of both events have in common. Somebody may have helped herself first. */
+export function told_of(visit: Visit, run: Held, act: Looted) {
+  be_robbed(visit, run)
+  return {
+    heishiNum: tally_of(visit, run).spent,
+    serverList: zone_names(visit.world),
+    getTaskId: [...claimed_feats(run)],
+    gift_buy: [],
+    items: own_loot(visit, act),
+  }
 }
 
 function refusal(visit: Visit, act: Looted, other: Player): theft_end | undefined {
@@ -113,7 +126,7 @@ export function settle_loot(visit: Visit, act: Num, to_id: Num, item_id: Num, wo
 }
 
 /** Once a day a resident helps herself, where there is plenty. */
-export function be_robbed(visit: Visit, run: Held): void {
+function be_robbed(visit: Visit, run: Held): void {
   const { player, now, world } = visit
   const { robbed, lost } = today(visit)
   if (!run.running || robbed[run.act_id] || !is_looted(run.act_id)) return

@@ -7,6 +7,7 @@ import type { Rival, RivalRules } from '#pvp/state/rivals'
 import type { Visit } from './define'
 import { card, power } from './faces'
 import { hero_of } from './handlers/heroes'
+import { SERVERS } from './handlers/login'
 import { dress } from './handlers/wardrobe'
 import { likes_of } from './likes'
 import { everybody, is_resident, player_of, residents, shuffled } from './others'
@@ -17,6 +18,12 @@ import type { Player, World } from './World'
 /** The servers that play against each other. */
 export const war_zone = (world: World): { sid: number }[] =>
   [...new Set(everybody(world).map(({ sid }) => sid))].map((sid) => ({ sid }))
+
+/** The same servers by their names. */
+export const zone_names = (world: World): { sid_name: string }[] =>
+  war_zone(world)
+    .flatMap(({ sid }) => SERVERS.find(({ id }) => id === sid)?.name ?? [])
+    .map((sid_name) => ({ sid_name }))
 
 /** A resident has a star for so many levels. */
 const LEVELS = 20

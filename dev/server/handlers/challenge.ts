@@ -11,6 +11,7 @@ import { power } from '../faces'
 import { give, item, take } from '../give'
 import { pack_state } from '../packs'
 import { ranking } from '../ranks'
+import { zone_names } from '../rivals'
 import { begin_battle, type OpenBattle, open_battles, report_battle } from '../room_battles'
 import { awakenings } from '../room_members'
 import { owner_of } from '../rooms'
@@ -119,7 +120,7 @@ export const handlers: Handlers = {
       energy: energy.num,
       energy_update_time: energy.time,
       activityStatus: run.running ? RUNNING : OVER,
-      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
+      serverList: zone_names(visit.world),
       fight_area_id: FIGHT_AREA,
       my_zl: power(player),
       csjj_num: awakenings(player, variant),

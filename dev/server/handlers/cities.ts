@@ -28,20 +28,12 @@ import { type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
-import {
-  add_score,
-  claimed_feats,
-  exploration_run,
-  explorations,
-  running_exploration,
-  tally_count,
-  tally_of,
-} from '../explorations'
+import { add_score, exploration_run, explorations, running_exploration, tally_count, tally_of } from '../explorations'
 import type { Shown } from '../faces'
 import { city_records, finds } from '../finds'
 import { add_gifts } from '../gifts'
 import { give, item, spent, take } from '../give'
-import { be_robbed, loot_log, loot_of, own_loot, settle_loot, steals_today } from '../loot'
+import { loot_log, loot_of, settle_loot, steals_today, told_of } from '../loot'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -116,9 +108,9 @@ export const handlers: Handlers = {
   CS_ZC_MAIN(_, visit) {
     const run = exploration_run(visit, CITIES)
     if (!run) return { state: error_code.refused }
-    be_robbed(visit, run)
+    const told = told_of(visit, run, CITIES)
     const energy = energy_of(visit, OZ_ITEM.shzl)
-    const { spent: heishiNum, paid, score } = tally_of(visit, run)
+    const { paid, score } = tally_of(visit, run)
     const { own, lost } = steals_today(visit, CITIES)
     return {
       state: error_code.done,
@@ -127,16 +119,12 @@ export const handlers: Handlers = {
       energy_update_time: energy.time,
       todayFreeDrawPrizeNum: today(visit).draws,
       total_score: score,
-      heishiNum,
       totalPayMoney: paid,
       activityStatus: run.running ? RUNNING : OVER,
       userMapData: city_records(visit.player),
       flower_arr: kept(run).flowers,
       userCityinfo: { steal_num: own, stolen_num: lost },
-      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
-      getTaskId: [...claimed_feats(run)],
-      gift_buy: [],
-      items: own_loot(visit, CITIES),
+      ...told,
     }
   },
 

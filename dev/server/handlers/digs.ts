@@ -32,6 +32,7 @@ import { add_gifts } from '../gifts'
 import { give, item, spent, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { player_of } from '../others'
+import { zone_names } from '../rivals'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
@@ -144,7 +145,7 @@ export const handlers: Handlers = {
       buy_num: 0,
       max_score: own.best,
       activityStatus: run.running ? RUNNING : OVER,
-      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
+      serverList: zone_names(visit.world),
       userEquip: tools(visit.player, act),
       userKaoguInfo: own.board,
       mo: Object.fromEntries(Object.keys(own.demons).map((cell) => [cell, 1])),

@@ -18,6 +18,7 @@ import { give, item, take } from '../give'
 import { is_resident, player_of } from '../others'
 import { basket_of, note_catch, rod_in_use, take_rod } from '../ponds'
 import { ranking } from '../ranks'
+import { zone_names } from '../rivals'
 import { open_rooms, type Room, room_of } from '../rooms'
 import { rows } from '../rows'
 import type { Player, World } from '../World'
@@ -175,7 +176,7 @@ export const handlers: Handlers = {
       auto: Number(own.auto),
       noRepeatDropIDArr: [...had_once(run)],
       award_ids: wishes_of(visit, run),
-      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
+      serverList: zone_names(visit.world),
       ...(own.pond && {
         room: { room_id: own.pond.room_id },
         room_info: { user_id: own.pond.owner, stage: own.pond.stage, end_time: own.pond.end_time },

@@ -7,19 +7,11 @@ import { daily_present, jigsaw_entry } from '#team/state/outcomes'
 import { per_run, type Run } from '../calendar'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import {
-  add_score,
-  claimed_feats,
-  exploration_run,
-  explorations,
-  running_exploration,
-  tally_count,
-  tally_of,
-} from '../explorations'
+import { add_score, exploration_run, explorations, running_exploration, tally_count, tally_of } from '../explorations'
 import { finds } from '../finds'
 import { add_gifts } from '../gifts'
 import { give, item, spent, take, thing_text } from '../give'
-import { be_robbed, loot_log, loot_of, own_loot, settle_loot, steals_today } from '../loot'
+import { loot_log, loot_of, settle_loot, steals_today, told_of } from '../loot'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
 
@@ -51,14 +43,13 @@ export const handlers: Handlers = {
   CS_PT_MAIN(_, visit) {
     const run = exploration_run(visit, JIGSAW)
     if (!run) return { state: jigsaw_entry.closed }
-    be_robbed(visit, run)
+    const told = told_of(visit, run, JIGSAW)
     const { picture, filled, present } = kept(run)
-    const { spent: heishiNum, paid, score } = tally_of(visit, run)
+    const { paid, score } = tally_of(visit, run)
     const { own, lost } = steals_today(visit, JIGSAW)
     return {
       state: TOLD,
       score,
-      heishiNum,
       payNum: paid,
       userJigsaw: {
         picture,
@@ -67,10 +58,7 @@ export const handlers: Handlers = {
         stolen_picture_num: lost,
         daily_pic_time: present.day === day_of(visit) ? present.time : 0,
       },
-      serverList: [{ sid_name: '霁光区' }, { sid_name: '听雨区' }, { sid_name: '折柳区' }],
-      getTaskId: [...claimed_feats(run)],
-      gift_buy: [],
-      items: own_loot(visit, JIGSAW),
+      ...told,
     }
   },
 

@@ -27,19 +27,11 @@ import { pack_state } from '../packs'
 import { rows } from '../rows'
 import { pool_choosers } from './wishes'
 
-const [CARDS = 0] = ROUNDS
+const CARDS = { kind: acty_type.xianshi, days: 7, level: 10 }
 
 export const runs: Run[] = [
-  {
-    act_id: CARDS,
-    id: 9500,
-    name: '七夕宝阵',
-    text: '一颗糖，翻一张牌',
-    banner: 3,
-    kind: acty_type.xianshi,
-    days: 7,
-    level: 10,
-  },
+  { ...CARDS, act_id: 240, id: 9500, name: '七夕宝阵', text: '一颗糖，翻一张牌', banner: 3 },
+  { ...CARDS, act_id: 241, id: 9501, name: '月圆宝阵', text: '月亮圆了，牌还扣着', banner: 5 },
 ]
 
 const FRESH = { choose: null as number | null, state: round_state.fresh, opened: {} as Record<string, number> }
@@ -52,10 +44,11 @@ const kept = per_run('rounds', () => ({
   spent: 0,
 }))
 
-own_counters.set(CARDS, {
-  [POINTS]: ({ player }, run) => deeds_during(player, 'hydu', run),
-  [SPENT]: (_, run) => kept(run).spent,
-})
+for (const act of ROUNDS)
+  own_counters.set(act, {
+    [POINTS]: ({ player }, run) => deeds_during(player, 'hydu', run),
+    [SPENT]: (_, run) => kept(run).spent,
+  })
 
 const round_run = (visit: Visit, id: Cell): Held | undefined => {
   const run = run_of(visit, id)
@@ -80,13 +73,14 @@ function shuffle(places: number[]): number[] {
 }
 
 /** She may change the grand prize until the cards are shuffled. */
-pool_choosers.set(CARDS, (_, run, place) => {
+function choose(run: Held, place: number): boolean {
   const own = kept(run)
   const row = round_row(run.id, own.round)
   if (!row || own.state !== round_state.fresh || !grand_prizes(row)[place]) return false
   own.choose = place
   return true
-})
+}
+for (const act of ROUNDS) pool_choosers.set(act, (_, run, place) => choose(run, place))
 
 export const handlers: Handlers = {
   CS_QXBZ_MAIN({ act_open_id }, visit) {
