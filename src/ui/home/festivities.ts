@@ -10,6 +10,8 @@ import type { HomeEntry } from './entry'
 /** Something special of these days. The player sees one at a time, until she has looked at it. */
 interface Festivity extends Way {
   readonly art: string
+  /** By default that of its picture. */
+  readonly name?: string | undefined
   readonly module: string
   /** The word by which it is remembered for as long as the page lives. */
   readonly mark: string
@@ -38,6 +40,7 @@ function rows(): Festivity[] {
     {
       art: 'qxbz11',
       module: MODULE_NAME.nhhdong,
+      name: draws?.name,
       mark: 'open_qxbz',
       act: draws?.act_id,
       to: 'ActyQXBZScreen',
@@ -96,13 +99,13 @@ export const festivities = (): HomeEntry[] => [...anniversary(), ...unvisited()]
 function unvisited(): HomeEntry[] {
   const row = now()
   if (!row) return []
-  const { art, act, mark, to, enter } = row
+  const { art, name = Lang.home_entries[art] ?? '', act, mark, to, enter } = row
   const visit = (): void => {
     retrv('GameProxy').set_once(mark)
     enter()
   }
   const ts = !!Tools.get_tishi(`acty_xianshi_${act}`)
-  return [{ art, name: Lang.home_entries[art] ?? '', ts, to, enter: visit }]
+  return [{ art, name, ts, to, enter: visit }]
 }
 
 /** It has been shown: there is something new to see in the hall, too. */
