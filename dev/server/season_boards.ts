@@ -4,6 +4,7 @@ import type { SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
+import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { act_run, DAY, type Held, per_run } from './calendar'
 import type { Visit } from './define'
 import { power } from './faces'
@@ -26,11 +27,13 @@ export const season_scores = per_run(
 
 /** What the best of the residents may have. */
 const USUAL: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_000_000, kfjjc_jhrank: 2600 }
-const BEST: { readonly [act in arena_act]?: Scores } = {
+const BEST: Readonly<Record<number, Scores>> = {
   [arena_act.palaces]: { ...USUAL, user_rank: 90_000, kfjjc_jhrank: 9000 },
   [arena_act.duels]: { ...USUAL, pve_rank: 2400 },
+  // The greatest damage.
+  [BOSS_CONTEST]: { ...USUAL, user_rank: 6_000_000 },
 }
-const best_of = ({ act_id }: Held): Scores => BEST[act_id as arena_act] ?? USUAL
+const best_of = ({ act_id }: Held): Scores => BEST[act_id] ?? USUAL
 const PLACES = 50
 
 /** Seasons whose first list goes by a ladder, not by points. */
@@ -135,6 +138,18 @@ export function season_zone(visit: Visit, run: Held) {
     has_first: Number(sid === first?.sid),
     has_second: Number(sid === second?.sid && sid !== first?.sid),
   }))
+}
+
+/** The best players of the season before this one, or before the next one while none is listed. */
+export function last_season(visit: Visit, act: number, places: number): SeasonPlace[] {
+  const run = act_run(visit, act)
+  const { list } = season_board(visit, {
+    key: `season ${act} ${run ? run.start - ROUND : 'last'} user_rank`,
+    points: 0,
+    best: (BEST[act] ?? USUAL).user_rank,
+    places,
+  })
+  return list
 }
 
 const mailed = per_run('season_prize', () => ({ sent: false }))

@@ -1,4 +1,4 @@
-/** The shops of all arenas, and those of the seasons between guilds. */
+/** The shops of all arenas, of the seasons between guilds, of the patrol and the reading room. */
 import type { Num } from '#core/names/messages/fields'
 import { refresh_cost, SHOPS, type Shop } from '#player/state/shops'
 import { shop_of_type, shop_sale } from '#pvp/state/shop_rules'
@@ -14,7 +14,9 @@ const COINS = {
   5: 'nwsCoin',
   6: 'nwsCoin',
   7: 'nwsCoin',
+  8: 'nwsCoin',
   9: 'nwsCoin',
+  10: 'nwsCoin',
   11: 'nwsCoin',
   12: 'nwsCoin',
   13: 'nwsCoin',
@@ -63,6 +65,8 @@ export const handlers: Handlers = {
   CS_NHJJC_SHOP: open(4),
   CS_KFJJC_SHOP: open(5),
   CS_KFJJC5_SHOP: open(14),
+  CS_XBS_FIGHT_SHOP_MAIN: open(8),
+  CS_WSF_SHOP_MAIN: open(10),
   CS_UNIONPVP_SHOP: open(11),
   CS_UNIONHUANG_SHOP: open(12),
   CS_UNIONPVP2_SHOP: open(13),
@@ -78,6 +82,8 @@ export const handlers: Handlers = {
   CS_KFJJC3_SHOP_DH: buy(7),
   CS_KFJJC4_SHOP_DH: buy(9),
   CS_KFJJC5_SHOP_DH: buy(14),
+  CS_XBS_FIGHT_SHOP_DH: buy(8),
+  CS_WSF_SHOP_DH: buy(10),
   CS_UNIONPVP_SHOP_DH: buy(11),
   CS_UNIONHUANG_SHOP_DH: buy(12),
   CS_UNIONPVP2_SHOP_DH: buy(13),

@@ -22,16 +22,8 @@ export interface AwaitedNames {
   WbHongBaoAlert: unknown
 
   // stage: members
-  'WSFProxy.add_wsb': (count: number) => void
-  'WSFProxy.check_tz': () => boolean
-  'WSFProxy.get_boss_num': () => number
-  'XBSProxy.Xbs_Info': { round_num: number }
-  'XBSProxy.check_xbs_tz': () => boolean
-  'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
-  WSFScreen: unknown
-  XBSScreen: unknown
 
   // pvp: members
   'JingJiProxy.xbs_mrt_rank_data': Row[][]

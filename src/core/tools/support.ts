@@ -23,11 +23,13 @@ export function support_count(awakenings: Awakenings | undefined, type = 1): num
 export const support_attr = (count: number): Record<string, number> =>
   Object.fromEntries(Object.entries(GAINS).map(([key, gain]) => [key, gain * count]))
 
-/** A fighter as so many supports strengthen her. */
-export function supported<T extends object>(record: T, count: number): T {
-  const gains = support_attr(count)
+/** A fighter whose attributes are higher by so many percent. */
+export function raised_by<T extends object>(record: T, percents: Readonly<Record<string, number>>): T {
   const strengthened = Object.entries(record).flatMap(([key, value]) =>
-    gains[key] ? [[key, Number(value) * (1 + gains[key] / 100)]] : [],
+    percents[key] ? [[key, Number(value) * (1 + percents[key] / 100)]] : [],
   )
   return { ...record, ...Object.fromEntries(strengthened) }
 }
+
+/** A fighter as so many supports strengthen her. */
+export const supported = <T extends object>(record: T, count: number): T => raised_by(record, support_attr(count))

@@ -39,6 +39,8 @@ function ask_rest(): void {
     fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
   if (open.check_fun_open(MODULE_NAME.tmiao, false)) fronts.cs_data({ t: OZ_NETS.CS_TEMPLE_MAIN })
   if (open.check_fun_open(MODULE_NAME.huangyu, false)) fronts.cs_data({ t: OZ_NETS.CS_HY_MAIN })
+  if (open.check_fun_open(MODULE_NAME.wsfang, false)) fronts.cs_data({ t: OZ_NETS.CS_WSF_MAIN })
+  if (open.check_fun_open(MODULE_NAME.xbs, false)) fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN })
   const { classic, empress, jjckf_pvp_inf } = retrv('JingJiProxy')
   retrv('JingJiProxy').renew_seasons()
   retrv('JingJiProxy').renew_duels()

@@ -5,30 +5,33 @@ import { type Summary, SummaryAlert } from '#ui/fights/SummaryAlert'
 
 interface SweptRaid {
   name: string
-  score: number
+  /** How often it was felled, and the points of a season. */
+  num?: number
+  score?: number
   /** Points for talents. */
   talents: number
   awards: readonly Award[]
   /** Raids that she still has today. */
   left: number
-  again(): void
+  again: (() => void) | undefined
 }
 
 /** What a boss that was felled without a battle has brought; the next one takes its place. */
 export class JJCKuaFu4KSRESAlert extends SummaryAlert<SweptRaid> {
   static override readonly S_NAME = 'JJCKuaFu4KSRESAlert'
 
-  protected summary({ name, score, talents, awards, left, again }: SweptRaid): Summary {
+  protected summary({ name, num, score, talents, awards, left, again }: SweptRaid): Summary {
     return {
       title: Lang.kfjjc334,
       name,
       lines: [
-        Tools.format(Lang.kfjjc338, score),
+        ...(num === undefined ? [] : [Tools.format(Lang.kfjjc336, num)]),
+        ...(score === undefined ? [] : [Tools.format(Lang.kfjjc338, score)]),
         `${Lang.kfjjc040}：${talents || Lang.kfjjc053}`,
         `${Lang.kfjjc329}${left}`,
       ],
       awards,
-      ...(left && { again: { label: Lang.kfjjc437, ask: again } }),
+      ...(left && again && { again: { label: Lang.kfjjc437, ask: again } }),
     }
   }
 }

@@ -4,6 +4,7 @@ import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { GUILD_WARS } from '#guild/state/seasons/wars'
+import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
@@ -66,6 +67,7 @@ const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
   [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
   [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
+  [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
   ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }
 

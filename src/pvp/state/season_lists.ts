@@ -1,5 +1,6 @@
 /** The rankings of the seasons of arenas and guilds, for client and server alike. */
 import { guild_war } from '#guild/state/seasons/wars'
+import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { arena_act } from './arena_acts'
 import { BRAWLS } from './brawl_rules'
 
@@ -12,6 +13,7 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [arena_act.day_and_night]: ['user_rank', 'gh_rank', 'damage_rank'],
   [arena_act.raids]: ['user_rank', 'gh_rank'],
   [arena_act.duels]: ['user_rank', 'pve_rank', 'damage_rank'],
+  [BOSS_CONTEST]: ['user_rank'],
   [guild_war.hysz]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.gxsz]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.sszf]: ['user_rank', 'gh_rank', 'damage_rank'],

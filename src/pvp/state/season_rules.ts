@@ -60,7 +60,7 @@ export function season_result(outcome: Outcome): BattleResult {
     sl: won,
     need_arr: [fight_result_type.njs],
     showarr: [
-      { title, ...(blv && { blv }) },
+      ...(points.length ? [{ title, ...(blv && { blv }) }] : []),
       ...points.map(([info, val]) => ({ info: `${info}：`, val })),
       ...titled(
         Lang.uniontrail89,

@@ -1,4 +1,4 @@
-/** The shops of all arenas, and those of the seasons between guilds. */
+/** The shops of all arenas, of the seasons between guilds, of the patrol and the reading room. */
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
@@ -23,7 +23,9 @@ const PURCHASES = {
   5: OZ_NETS.CS_KFJJC_SHOP_DH,
   6: OZ_NETS.CS_ASURA_SHOP_DH,
   7: OZ_NETS.CS_KFJJC3_SHOP_DH,
+  8: OZ_NETS.CS_XBS_FIGHT_SHOP_DH,
   9: OZ_NETS.CS_KFJJC4_SHOP_DH,
+  10: OZ_NETS.CS_WSF_SHOP_DH,
   11: OZ_NETS.CS_UNIONPVP_SHOP_DH,
   12: OZ_NETS.CS_UNIONHUANG_SHOP_DH,
   13: OZ_NETS.CS_UNIONPVP2_SHOP_DH,
@@ -68,6 +70,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_NHJJC_SHOP]: opened(4),
     [OZ_NETS.SC_KFJJC_SHOP]: opened(5),
     [OZ_NETS.SC_KFJJC5_SHOP]: opened(14),
+    [OZ_NETS.SC_XBS_FIGHT_SHOP_MAIN]: opened(8),
+    [OZ_NETS.SC_WSF_SHOP_MAIN]: opened(10),
     [OZ_NETS.SC_UNIONPVP_SHOP]: opened(11),
     [OZ_NETS.SC_UNIONHUANG_SHOP]: opened(12),
     [OZ_NETS.SC_UNIONPVP2_SHOP]: opened(13),
@@ -83,6 +87,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC3_SHOP_DH]: sold(7),
     [OZ_NETS.SC_KFJJC4_SHOP_DH]: sold(9),
     [OZ_NETS.SC_KFJJC5_SHOP_DH]: sold(14),
+    [OZ_NETS.SC_XBS_FIGHT_SHOP_DH]: sold(8),
+    [OZ_NETS.SC_WSF_SHOP_DH]: sold(10),
     [OZ_NETS.SC_UNIONPVP_SHOP_DH]: sold(11),
     [OZ_NETS.SC_UNIONHUANG_SHOP_DH]: sold(12),
     [OZ_NETS.SC_UNIONPVP2_SHOP_DH]: sold(13),

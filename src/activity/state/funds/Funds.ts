@@ -41,9 +41,9 @@ const KINDS: Readonly<Record<number, Kind>> = {
   1: { count: () => retrv('GameProxy').user_lv },
   3: { count: () => find_proxy('PickStarProxy')?.max_tower, module: MODULE_NAME.tower },
   15: { count: () => find_proxy('XinWuProxy')?.xinwu_arr.length },
-  24: { count: () => find_proxy('XBSProxy')?.Xbs_Info?.round_num },
+  24: { count: () => find_proxy('XBSProxy')?.Xbs_Info.round_num },
   25: {
-    count: () => find_proxy('WSFProxy')?.get_boss_num?.(),
+    count: () => find_proxy('WSFProxy')?.get_boss_num(),
     gate: () => retrv('GameProxy').tg_jying_stage,
     module: MODULE_NAME.wsfang,
   },

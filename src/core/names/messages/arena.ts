@@ -134,7 +134,7 @@ export interface SeasonLike {
 }
 
 /** The day's offers in the shop of an arena. */
-interface ShopStock {
+export interface ShopStock {
   wupin: number[] // ids of the rows on offer
   goumai: number[] // how often the one at each place was bought
   has_buy: number // refreshes made today
@@ -142,7 +142,7 @@ interface ShopStock {
 }
 
 /** A purchase there; each arena has its own name for how many of its coins are left. */
-interface ShopSale extends ShopStock {
+export interface ShopSale extends ShopStock {
   state: shop_sale
   wuxun?: number
   phoenixCoin?: number

@@ -1,7 +1,10 @@
 import type { ConsortRecord } from '#palace/state/records'
 import type { hall_like } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
+import type { WaveRecord } from '#pvp/state/waves'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
+import type { boss_fight, quiz_answer, quiz_state } from '#stage/state/bosses/boss_rules'
+import type { contest_fight, contest_skill } from '#stage/state/bosses/contest_rules'
 import type {
   clothes_growth,
   clothes_opening,
@@ -26,6 +29,7 @@ import type {
   secret_reset,
 } from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
+import type { patrol_fight } from '#stage/state/patrol/patrol_rules'
 import type { prize_choice, rank_fight, worship } from '#stage/state/temple/outcomes'
 import type { HYStageRecord } from '#stage/state/wilds/district_rules'
 import type {
@@ -46,7 +50,7 @@ import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { AskForFight, Fight, SeasonPlace, StoredFight } from './arena'
+import type { AskForFight, Fight, SeasonPlace, ShopSale, ShopStock, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -72,6 +76,41 @@ export interface Supporter {
   zhanli: number
   /** The hero's battle record, with her power as `zl`. */
   heroCombatData?: Row
+}
+
+/** The bosses of the reading room, as she finds them. */
+export interface BossStages {
+  stage: number // the one that she has looked at last
+  raids: { stage: number; res_num: number; cold_time: number }[]
+  felled: number[]
+  kills: number
+  today_num: number
+  week_num: number
+  quiz: {
+    state: quiz_state
+    answered_num: number // 0 to 5
+    buff_add: number[] // rows of WENSHUBUFF
+    question?: { guess: string; choices: string[]; buff: number }
+  }
+}
+
+/** What she has in the contest for damage. */
+export interface BossContest {
+  claimed: number // 1 with today's fights
+  left: number // fights
+  max_damage: number
+  talent_num: number
+  use_talent_num: number
+  skills: Record<string, number> // level by WENSHUQSBUFF.type
+}
+
+/** How far her patrol has come. */
+export interface Patrol {
+  wave: WaveRecord
+  boss: number // whom the hunt is after
+  pve_num: number // battles today
+  week_num: number
+  max_damage: number // of the hunt
 }
 
 /** Today's climb. States of heroes and monsters are "health|energy". */
@@ -391,81 +430,71 @@ export interface StageRequests {
   }
   /** One-key tower sweep. */
   CS_TOWER_YJSD: object
-  /** Boss battle of the challenge. */
+  /** A battle with a boss of the reading room is over. */
   CS_WSF_BATTLE: {
     stage: Num
-    type: Num // 1 quick battle
+    left?: Num // percent of the boss's life
   }
   /** Answer a quiz question. */
   CS_WSF_DATI: {
     aid: Num // option 1 to 4
   }
-  /** Refresh or switch the boss stage. */
+  /** She looks at a boss of the reading room, or begins a battle with it. */
   CS_WSF_FRESH: {
-    type: Num // 1 refresh, 2 switch, 3 after a battle, 4 battle start
-    stage: Num // types 2 and 3
+    type: Num // boss_ask
+    stage: Num
   }
-  /** Boss-stage challenge entry data. */
-  CS_WSF_MAIN: { [more: string]: Open }
-  /** Sub-mode fight. */
+  /** The reading room and its bosses. */
+  CS_WSF_MAIN: object
+  /** A fight of the contest is over; or the best one is repeated. */
   CS_WSF_QS_BATTLE: {
-    type: Num
-    num: Num // 1 to 10
-    damage: Num
-    stage_id: Num
+    type?: Num // 1 repeats
+    num?: Num // 1 to 10
+    damage?: Num
   }
-  /** Like a player in the sub-mode's hall. */
-  CS_WSF_QS_DZAN: {
-    target_id: Num // user id
-    act_id: Num
+  /** The day's fights of the contest. */
+  CS_WSF_QS_LQ: {
+    fight?: Num // 1 they are for the fight that she has asked for
   }
-  /** Sub-mode attempts claimed. */
-  CS_WSF_QS_LQ: { [more: string]: Open }
-  /** Sub-mode data. */
-  CS_WSF_QS_MAIN: { [more: string]: Open }
-  /** Sub-mode ranking. */
-  CS_WSF_QS_PH: {
-    act_id: Num // 525
-  }
+  /** The contest for damage. */
+  CS_WSF_QS_MAIN: object
+  /** The best of the last contest. */
+  CS_WSF_QS_PH: object
   /** Raise a sub-mode skill. */
   CS_WSF_QS_SKILLUP: { skill_type: Num }
   /** Ranking of the challenge. */
   CS_WSF_RANK: object
-  /** Challenge shop purchase. */
-  CS_WSF_SHOP_DH: { [more: string]: Open }
-  /** Challenge shop refreshed. */
-  CS_WSF_SHOP_FRESH: { [more: string]: Open }
+  /** She buys in the shop of the reading room. */
+  CS_WSF_SHOP_DH: { id: Num }
   /** Shop of the challenge. */
   CS_WSF_SHOP_MAIN: object
-  /** Accept, resume or decline the quiz. */
+  /** Takes up the day's quiz, or leaves it. */
   CS_WSF_XUANZE: {
-    type: Num // 1 accept or resume, 0 decline
-    in_guide: Num // 1 in the guide, else 0
+    type: Num // 1 takes it up
   }
-  /** Challenge sweep result. */
-  CS_WSF_YJSD: { [more: string]: Open }
-  /** Fight or sweep the conquest boss. */
+  /** Fells a boss of the reading room again without a battle. */
+  CS_WSF_YJSD: { stage: Num; num: Num }
+  /** A hunt is over; or the best one is repeated so many times. */
   CS_XBSL_FIGHT: {
-    type: Num // 1, 2 or 3 for 1, 10 or 100 tries
+    num?: Num
+    damage?: Num
   }
-  /** Conquest boss data. */
-  CS_XBSL_MAIN: object
-  /** Conquest ranking. */
-  CS_XBSL_PH: { [more: string]: Open }
-  /** Patrol battle settled. */
-  CS_XBS_FIGHT_OVER: { [more: string]: Open }
-  /** Quick patrol fights. */
-  CS_XBS_FIGHT_QUICK: { round_num: Num; wave_num: Num; num: Num }
-  /** Patrol ranking. */
-  CS_XBS_FIGHT_RANK: { [more: string]: Open }
-  /** Patrol shop purchase. */
-  CS_XBS_FIGHT_SHOP_DH: { [more: string]: Open }
-  /** Patrol shop refreshed. */
-  CS_XBS_FIGHT_SHOP_FRESH: { [more: string]: Open }
+  /** The ranking of the hunt. */
+  CS_XBSL_PH: object
+  /** A battle of the patrol is over. */
+  CS_XBS_FIGHT_OVER: {
+    blood?: string // what each monster has left
+  }
+  /** The patrol's best battle is repeated. */
+  CS_XBS_FIGHT_QUICK: { num: Num }
+  /** The ranking of the patrol. */
+  CS_XBS_FIGHT_RANK: object
+  /** She buys in the patrol's shop. */
+  CS_XBS_FIGHT_SHOP_DH: { id: Num }
   /** Patrol shop. */
   CS_XBS_FIGHT_SHOP_MAIN: object
-  /** Patrol battle starts. */
-  CS_XBS_FIGHT_START: { [more: string]: Open }
+  /** A battle of the patrol, or with `hunt` one of its hunt. */
+  CS_XBS_FIGHT_START: { hunt?: Num }
   /** Patrol division data. */
   CS_XBS_MAIN: object
   /** Patrol assessment hall of fame. */
@@ -890,98 +919,49 @@ export interface StageReplies {
     cost_num: number // keys spent
     awards: Record<string, Award[]> // by floor
   }
-  SC_WSF_BATTLE: {
-    state: number
-    type: number
-    talentNum: number
-    is_kill: number
-    score: number
-    item_num: number
-    awards: Award[]
-    gh_name: string
+  SC_WSF_BATTLE: { state: boss_fight; own: BossStages; talentNum: number; awards: Award[] }
+  SC_WSF_DATI: {
+    state: quiz_answer
+    own: BossStages
+    answer: number // the right one
+    buff: number // what it wins
   }
-  SC_WSF_DATI: { state: number; answer: number; u_answer: number }
-  SC_WSF_FRESH: {
-    stage: number
-    type: number
-    totalAwakeStar: number
-    data: Open // stage records {stage, res_num, cold_time}
-    has_pass?: Open // sweep pass or empty list
+  SC_WSF_FRESH: { state: boss_fight; own: BossStages }
+  SC_WSF_MAIN: {
+    own: BossStages
+    totalAwakeStar: Record<string, number> // by member of her guild
   }
-  SC_WSF_MAIN: { [more: string]: Open }
-  SC_WSF_QS_BATTLE: { state: number; cishu: number; damage: number; max_damage: number; type: number; awards: Award[] }
-  SC_WSF_QS_DZAN: { state: number; num: number; target_id: number; like_num: number }
-  SC_WSF_QS_LQ: { state: number; add_num: number }
-  SC_WSF_QS_MAIN: {
-    state: number
-    personData: Row // {talent_num, use_talent_num, challenge_num, use_num, max_damage}
-    war_list: Row[] // list of servers
-    skillData: Row[] // list of {skill_type, num}
-  }
-  SC_WSF_QS_PH: {
-    state: number
-    warZoneList: Row[] // list of servers
-    personalListMsg: Row[]
-    own: Row // own row
-    likeNum: Open // likes by kind
-  }
-  SC_WSF_QS_SKILLUP: { [more: string]: Open }
-  SC_WSF_RANK: {
-    state: number
-    result: Row // {user_rank, own {my_num}}
-  }
-  SC_WSF_SHOP_DH: { [more: string]: Open }
-  SC_WSF_SHOP_FRESH: { [more: string]: Open }
-  SC_WSF_SHOP_MAIN: { [more: string]: Open }
-  SC_WSF_XUANZE: { [more: string]: Open }
+  SC_WSF_QS_BATTLE: { state: contest_fight; contest: BossContest; cishu: number; damage: number; awards: Award[] }
+  SC_WSF_QS_LQ: { state: contest_fight; contest: BossContest; add_num: number }
+  SC_WSF_QS_MAIN: { contest: BossContest; war_list: Row[] }
+  SC_WSF_QS_PH: { personalListMsg: SeasonPlace[] }
+  SC_WSF_QS_SKILLUP: { state: contest_skill; contest: BossContest }
+  SC_WSF_RANK: { user_rank: Ranked[]; own: Ranked }
+  SC_WSF_SHOP_DH: ShopSale
+  SC_WSF_SHOP_MAIN: ShopStock
+  SC_WSF_XUANZE: { own: BossStages }
   SC_WSF_YJSD: {
-    state: number
+    state: boss_fight
+    own: BossStages
     battle_num: number
     totalTalentNum: number
-    is_kill: number
-    item_num: number
     awards: Award[]
-    gh_name: string
   }
-  SC_XBSL_FIGHT: {
-    state: number
-    cishu: number
-    damage: number
-    awards: Award[]
-    type?: Open // absent for a fought battle
-  }
-  SC_XBSL_MAIN: { [more: string]: Open }
-  SC_XBSL_PH: { [more: string]: Open }
-  SC_XBS_FIGHT_OVER: {
-    state: number
-    kill_num: number
-    now_damage: number
-    awards: Award[]
-    round_num: number
-    wave_num: number
-    boss_hp: Row[] // list of hit points left
-    boss_damage: number
-    wave_is_ok: number
-    pve_num: number
-  }
+  SC_XBSL_FIGHT: { state: patrol_fight; own: Patrol; cishu: number; damage: number; awards: Award[] }
+  SC_XBSL_PH: { user_rank: Ranked[]; own: Ranked }
+  SC_XBS_FIGHT_OVER: { state: patrol_fight; own: Patrol; now_damage: number; awards: Award[] }
   SC_XBS_FIGHT_QUICK: {
-    state: number
-    num: number
-    reduse_num: number
-    update: Open // changed wave record fields
+    state: patrol_fight
+    own: Patrol
+    num: number // fought
+    reduse_num: number // tokens that they took
+    awards: Award[]
   }
-  SC_XBS_FIGHT_RANK: { [more: string]: Open }
-  SC_XBS_FIGHT_SHOP_DH: { [more: string]: Open }
-  SC_XBS_FIGHT_SHOP_FRESH: { [more: string]: Open }
-  SC_XBS_FIGHT_SHOP_MAIN: { [more: string]: Open }
-  SC_XBS_FIGHT_START: { state: number }
-  SC_XBS_MAIN: {
-    state: number
-    self_pve: Row // {round_num, wave_num, boss_hp, boss_damage, wave_is_ok, pve_num}
-    week_num: number
-    buy_num: number
-    hero_id: Open // hero list
-  }
+  SC_XBS_FIGHT_RANK: { user_rank: Ranked[]; own: Ranked }
+  SC_XBS_FIGHT_SHOP_DH: ShopSale
+  SC_XBS_FIGHT_SHOP_MAIN: ShopStock
+  SC_XBS_FIGHT_START: { state: patrol_fight; own: Patrol; paid: number }
+  SC_XBS_MAIN: { own: Patrol }
   SC_XBS_MRT: {
     state: number
     act_id: number

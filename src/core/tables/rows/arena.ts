@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell } from './cells'
 
 export interface ArenaRows {
   /** Stages of the five-formation event. */
@@ -256,9 +256,9 @@ export interface ArenaRows {
     horse_race_buy: number
   }
   /** Quiz bonuses of the boss-stage challenge. */
-  WENSHUBUFF: { id: number; describe: string }
+  WENSHUBUFF: { id: number; describe: string; buff: Attributes }
   /** Talents of the boss-stage damage contest. */
-  WENSHUQSBUFF: { type: number; level: number; name: string; text: string; skill_icon: string }
+  WENSHUQSBUFF: { type: number; level: number; name: string; text: string; skill_icon: string; buff: Attributes }
   /** Damage tiers of the boss-stage damage contest. */
   WENSHUQSDPS: { dps_min: number; award: Awards }
   /** Shop of the boss-stage challenge. */

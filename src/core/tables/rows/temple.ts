@@ -310,14 +310,13 @@ export interface TempleRows {
   /** Round buffs of the patrol boss trial. */
   XBSBUFF: { stage: number; buff: Attributes }
   /** Rank rewards of the patrol boss trial. */
-  XBSRANK: { [more: string]: Cell }
+  XBSRANK: { bottom: number; award: Awards }
   /** Damage tiers of the patrol hunt. */
   XBSSLAWARD: {
     dps_min: number
     dps_max: number
     award: Awards
-    award_show: string // award string shown instead of award
   }
   /** Rank rewards of the patrol hunt. */
-  XBSSLRANK: { [more: string]: Cell }
+  XBSSLRANK: { bottom: number; award: Awards }
 }

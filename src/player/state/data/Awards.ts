@@ -83,7 +83,6 @@ const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 function book_item(id: number, num: number): void {
   ENERGIES[id]?.(num)
   if (id === OZ_ITEM.ldd) fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
-  if (id === OZ_ITEM.wenshubi) find_proxy('WSFProxy')?.add_wsb?.(num)
 }
 
 /** Books each thing where it belongs; the bag gets all of its items at once. */

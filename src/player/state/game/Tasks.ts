@@ -40,7 +40,7 @@ const CONDITIONS: { readonly [task: number]: () => boolean } = {
   36: () => Boolean(find_proxy('UnionProxy')?.check_puppet_time?.()),
   37: () => Boolean(find_proxy('UnionProxy')?.check_puppet_time?.()),
   38: () => Object.keys(find_proxy('TempleProxy')?.guard_infos ?? {}).length > 0,
-  48: () => open.check_fun_open(MODULE_NAME.xbs, false) && Number(find_proxy('XBSProxy')?.Xbs_Info?.round_num) >= 25,
+  48: () => open.check_fun_open(MODULE_NAME.xbs, false) && Number(find_proxy('XBSProxy')?.Xbs_Info.round_num) >= 25,
 }
 
 const hour_of_day = (): number => new Date(clock.epoch()).getHours()

@@ -103,6 +103,7 @@ export class Broadcasts {
       'Acty152Screen',
       'JJCKuaFuSLScreen',
       'JJCKuaFu4PVEScreen',
+      'WSFScreen',
       'UnionPVP3Screen',
       'UnionPVP4Screen',
       'UnionPVP5Screen',

@@ -1,15 +1,19 @@
-/** How the members of a guild strengthen those of them who fight in a season: by awakened heroes, and by their support. */
+/**
+ * What strengthens her heroes in a mode alone: the members of her guild, by awakened heroes and by their support, and what
+ * she has earned there.
+ */
 import { battle_mode } from '#core/battle/battle_mode'
 import type { TeamMap } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
-import { type Awakenings, support_count, supported } from '#core/tools/support'
+import { type Awakenings, raised_by, support_count, supported } from '#core/tools/support'
 import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { arena_act } from '#pvp/state/arena_acts'
 import { ASURA_SUPPORT } from '#pvp/state/asura_rules'
 import { DAY_SUPPORT } from '#pvp/state/day_rules'
 import { DUEL_SUPPORT } from '#pvp/state/duel_rules'
 import { PALACE_SUPPORT } from '#pvp/state/palace_rules'
+import { BOSS_SUPPORT } from '../bosses/boss_rules'
 import { SEASON_SUPPORT } from '../season_rules'
 
 interface Backing {
@@ -19,6 +23,9 @@ interface Backing {
   awakenings(): Awakenings | undefined
   supports?(): number
 }
+
+/** Earned in the mode itself, in percent by attribute. */
+type Earned = () => Readonly<Record<string, number>>
 
 const arena = () => find_proxy('JingJiProxy')
 
@@ -52,18 +59,28 @@ const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.dnpve]: DAY_AND_NIGHT,
   [battle_mode.dnpvp]: DAY_AND_NIGHT,
   [battle_mode.kfjjc5]: season_backing(arena_act.duels, DUEL_SUPPORT),
+  [battle_mode.wsf]: { type: BOSS_SUPPORT, awakenings: () => find_proxy('WSFProxy')?.awakenings },
   ...Object.fromEntries(WARS),
 }
 
-function strengthened(team: TeamMap, count: number): TeamMap {
-  if (!count) return team
-  return Object.fromEntries(Object.entries(team).map(([place, record]) => [place, supported(record, count)]))
+const EARNED: { readonly [mode in battle_mode]?: Earned } = {
+  [battle_mode.wsf]: () => find_proxy('WSFProxy')?.quiz_gains ?? {},
+  [battle_mode.qswd]: () => find_proxy('WSFProxy')?.talent_gains ?? {},
+  [battle_mode.xbsl]: () => find_proxy('XBSProxy')?.hunt_gains ?? {},
 }
 
-/** The player's heroes as her guild supports them in that mode. */
+const each = (team: TeamMap, change: (record: TeamMap[string]) => TeamMap[string]): TeamMap =>
+  Object.fromEntries(Object.entries(team).map(([place, record]) => [place, change(record)]))
+
+const strengthened = (team: TeamMap, count: number): TeamMap =>
+  count ? each(team, (record) => supported(record, count)) : team
+
+/** The player's heroes as they fight in that mode. */
 export function backed(team: TeamMap, mode: battle_mode): TeamMap {
   const row = BACKED[mode]
-  return row ? strengthened(team, support_count(row.awakenings(), row.type) + (row.supports?.() ?? 0)) : team
+  const earned = EARNED[mode]?.()
+  const own = earned ? each(team, (record) => raised_by(record, earned)) : team
+  return row ? strengthened(own, support_count(row.awakenings(), row.type) + (row.supports?.() ?? 0)) : own
 }
 
 /** An opponent's, whose combat data tell of her guild. */

@@ -1,0 +1,125 @@
+/** The contest beside the boss stages: one boss for everybody, and the greatest damage counts. */
+import type { BossContest } from '#core/names/messages/stage'
+import {
+  BOSS_CONTEST,
+  CONTEST_FIGHTS,
+  contest_award,
+  contest_fight,
+  contest_skill,
+  highest_talent,
+  talent_price,
+} from '#stage/state/bosses/contest_rules'
+import { believed_damage } from '../blows'
+import { act_run, type Held, per_run, type Run } from '../calendar'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { war_zone } from '../rivals'
+import { last_season, mail_season_prize, season_scores } from '../season_boards'
+
+/** The most that are repeated at once, and who stands in the hall of fame. */
+const MOST = 10
+const FAMOUS = 3
+
+export const runs: Run[] = [
+  {
+    act_id: BOSS_CONTEST,
+    name: '奇书试炼',
+    level: 40,
+    usual: 'open',
+    days: 7,
+    results: 2,
+    settle: mail_season_prize,
+  },
+]
+
+const kept = per_run('boss_contest', () => ({
+  left: 0,
+  best: 0,
+  talents: 0,
+  skills: {} as Record<string, number>,
+}))
+const today = daily('boss_contest_day', () => ({ claimed: false }))
+const held = (visit: Visit): Held | undefined => act_run(visit, BOSS_CONTEST)
+
+const spent = (skills: Readonly<Record<string, number>>): number =>
+  Object.values(skills).reduce((sum, level) => {
+    let price = 0
+    for (let step = 1; step <= level; step++) price += talent_price(step)
+    return sum + price
+  }, 0)
+
+function told(visit: Visit, run: Held): BossContest {
+  const { left, best, talents, skills } = kept(run)
+  return {
+    claimed: Number(today(visit).claimed),
+    left,
+    max_damage: best,
+    talent_num: talents,
+    use_talent_num: spent(skills),
+    skills,
+  }
+}
+
+/** While the contest runs, each victory in the boss stages brings her a point for her talents. */
+export function earn_talents(visit: Visit, count: number): number {
+  const run = held(visit)
+  if (!run?.running) return 0
+  kept(run).talents += count
+  return count
+}
+
+export const handlers: Handlers = {
+  CS_WSF_QS_MAIN(_, visit) {
+    const run = held(visit)
+    return run ? { contest: told(visit, run), war_list: war_zone(visit.world) } : {}
+  },
+
+  CS_WSF_QS_LQ(_, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: contest_fight.closed }
+    if (today(visit).claimed) return { state: contest_fight.claimed }
+    today(visit).claimed = true
+    kept(run).left += CONTEST_FIGHTS
+    return { state: contest_fight.done, contest: told(visit, run), add_num: CONTEST_FIGHTS }
+  },
+
+  CS_WSF_QS_BATTLE({ type, num = 1, damage = 0 }, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: contest_fight.closed }
+    const own = kept(run)
+    const repeated = Number(type) === 1
+    const count = repeated ? Math.min(MOST, Number(num), own.left) : 1
+    if (!Number.isSafeInteger(count)) return { state: contest_fight.faulty }
+    if (count < 1 || own.left < count) return { state: contest_fight.spent }
+    const dealt = repeated ? own.best : believed_damage(visit.player, undefined, damage)
+    if (!dealt) return { state: repeated ? contest_fight.untried : contest_fight.faulty }
+    own.left -= count
+    own.best = Math.max(own.best, dealt)
+    season_scores(run).user_rank = own.best
+    const won = contest_award(dealt).map((award) => ({ ...award, num: award.num * count }))
+    return {
+      state: contest_fight.done,
+      contest: told(visit, run),
+      cishu: count,
+      damage: dealt,
+      awards: give(visit, won, 'add'),
+    }
+  },
+
+  CS_WSF_QS_SKILLUP({ skill_type }, visit) {
+    const run = held(visit)
+    if (!run?.running) return { state: contest_skill.closed }
+    const own = kept(run)
+    const type = Number(skill_type)
+    const top = highest_talent(type)
+    const level = own.skills[type] ?? 0
+    if (!top) return { state: contest_skill.faulty }
+    if (level >= top) return { state: contest_skill.highest }
+    if (own.talents - spent(own.skills) < talent_price(level + 1)) return { state: contest_skill.no_points }
+    own.skills[type] = level + 1
+    return { state: contest_skill.done, contest: told(visit, run) }
+  },
+
+  CS_WSF_QS_PH: (_, visit) => ({ personalListMsg: last_season(visit, BOSS_CONTEST, FAMOUS) }),
+}

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest'
+import { OZ_ITEM } from '#core/names/named-items'
+import { patrol_fight } from '#stage/state/patrol/patrol_rules'
+import { give, item, owned } from '../give'
+import { profile } from '../profile'
+import { two_roles } from '../two_roles'
+import { handlers } from './patrol'
+
+const NOON = Date.UTC(2026, 2, 4, 4)
+const TOKEN = item(OZ_ITEM.xbl)[0] ?? { type: 0, id: 0 }
+
+test('a wave keeps its wounds; beaten ones are repeated up to the next boss, and only those battles are paid', () => {
+  const { her, as } = two_roles('m1', NOON)
+  profile(her).user_vip = 0
+  const wave = () => handlers.CS_XBS_MAIN?.({}, as(her)).own?.wave
+  const end = (blood: string) => handlers.CS_XBS_FIGHT_OVER?.({ blood }, as(her)).state
+  const quick = (num: number) => handlers.CS_XBS_FIGHT_QUICK?.({ num }, as(her))
+  const [life = 0] = wave()?.boss_hp ?? []
+  expect(end('0|0|0|0|0|0')).toBe(patrol_fight.faulty)
+  handlers.CS_XBS_FIGHT_START?.({}, as(her))
+  // a report cannot heal anybody
+  expect([end(`0|1|${2 * life}|${life}|${life}|${life}`), wave()?.boss_hp]).toEqual([
+    patrol_fight.done,
+    [0, 1, life, life, life, life],
+  ])
+  give(as(her), item(OZ_ITEM.xbl, 5))
+  const before = owned(as(her), TOKEN)
+  const { state, num, reduse_num } = quick(9) ?? {}
+  // round 3 of a ready member: its four waves, then a boss whom she has never fought
+  expect([state, num, reduse_num, wave()?.wave_num]).toEqual([patrol_fight.done, 4, 2, 5])
+  expect([before - owned(as(her), TOKEN), quick(1)?.state]).toEqual([2, patrol_fight.untried])
+  expect(handlers.CS_XBS_FIGHT_START?.({ hunt: 1 }, as(her)).state).toBe(patrol_fight.locked)
+})

@@ -1,0 +1,177 @@
+/** The patrol along the border, and the hunt that it opens. */
+import type { Patrol } from '#core/names/messages/stage'
+import { OZ_ITEM } from '#core/names/named-items'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { after_battle, can_repeat, fresh_wave, read_lives, repeated } from '#pvp/state/waves'
+import { tickets_for } from '#stage/state/bosses/boss_rules'
+import {
+  HUNT_FROM,
+  HUNTS,
+  hunt_award,
+  PATROL,
+  patrol_coins,
+  patrol_fight,
+  QUICK,
+  WEEK,
+  waves_beaten,
+} from '#stage/state/patrol/patrol_rules'
+import { starting } from '../accounts'
+import { believed_damage } from '../blows'
+import { daily, day_of, week_start } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, item, take } from '../give'
+import { grants } from '../grants'
+import { mail_prize } from '../prizes'
+import { profile } from '../profile'
+import { ranking } from '../ranks'
+import { rows } from '../rows'
+import { corner } from '../World'
+
+const PLACES = 50
+/** Waves of the best resident, and her damage in the hunt. */
+const BEST = { waves: 600, damage: 6_000_000 }
+
+const kept = corner('patrol', (player) => ({
+  wave: fresh_wave(PATROL, starting(player, { fresh: 1, played: 3, veteran: 27, top: 80 })),
+  damage: 0,
+  /** The week whose battles are counted, and after which its places bring something. */
+  week: 0,
+  fought: 0,
+}))
+const today = daily('patrol_day', () => ({ fought: 0 }))
+const fights = grants('patrol')
+const hunts = grants('patrol_hunt')
+
+const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
+
+/** Each Monday the places of both rankings bring something, and battles are counted anew. */
+function begin_week(visit: Visit): void {
+  const own = kept(visit.player)
+  const week = week_start(visit)
+  if (own.week === week) return
+  if (own.week) {
+    mail_prize(visit.player, '巡边', patrol_board(visit).own.rank, rows('XBSRANK'))
+    mail_prize(visit.player, '巡边征讨', hunt_board(visit).own.rank, rows('XBSSLRANK'))
+  }
+  own.week = week
+  own.fought = 0
+}
+
+function count(visit: Visit, battles: number): void {
+  today(visit).fought += battles
+  kept(visit.player).fought += battles
+  deed(visit, 'xbs', battles)
+}
+
+function told(visit: Visit): Patrol {
+  const { wave, damage, fought } = kept(visit.player)
+  const boss = 1 + (day_of(visit) % rows('XBSBOSSTXT').length)
+  return { wave, boss, pve_num: today(visit).fought, week_num: fought, max_damage: damage }
+}
+
+/** Why she may not fight so often now. */
+function why_not(visit: Visit, battles = 1): patrol_fight | undefined {
+  begin_week(visit)
+  const a_day = vip(visit)?.patrol_division_num ?? 0
+  const spent = today(visit).fought + battles > a_day || kept(visit.player).fought + battles > WEEK * a_day
+  return spent ? patrol_fight.spent : undefined
+}
+
+/** The first battles of a day take nothing. */
+const tokens = (visit: Visit, battles: number): number =>
+  tickets_for(battles, today(visit).fought, vip(visit)?.patrol_division_free ?? 0)
+
+const board = ({ of, best, own }: { of: string; best: number; own: number }, visit: Visit) => {
+  const { rows: user_rank, own: self } = ranking(visit, of, own, { places: PLACES, best })
+  return { user_rank, own: self }
+}
+
+const patrol_board = (visit: Visit) =>
+  board({ of: 'patrol', best: BEST.waves, own: waves_beaten(kept(visit.player).wave) }, visit)
+const hunt_board = (visit: Visit) =>
+  board({ of: 'patrol_hunt', best: BEST.damage, own: kept(visit.player).damage }, visit)
+
+const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
+  things.map((award) => ({ ...award, num: award.num * count }))
+
+export const handlers: Handlers = {
+  CS_XBS_MAIN(_, visit) {
+    begin_week(visit)
+    return { own: told(visit) }
+  },
+
+  /** A try counts, and is paid for, when the battle begins. */
+  CS_XBS_FIGHT_START({ hunt }, visit) {
+    const { player } = visit
+    const hunting = Number(hunt) === 1
+    if (hunting && kept(player).wave.round_num < HUNT_FROM) return { state: patrol_fight.locked }
+    const refusal = hunting ? undefined : why_not(visit)
+    if (refusal !== undefined) return { state: refusal }
+    const paid = hunting ? 1 : tokens(visit, 1)
+    if (paid && !take(visit, item(OZ_ITEM.xbl, paid))) return { state: patrol_fight.no_token }
+    if (hunting) hunts.grant(player, 0, {})
+    else {
+      count(visit, 1)
+      fights.grant(player, 0, {})
+    }
+    return { state: patrol_fight.done, own: told(visit), paid }
+  },
+
+  CS_XBS_FIGHT_OVER({ blood }, visit) {
+    const left = read_lives(blood)
+    const own = kept(visit.player)
+    if (!left.length || !fights.settle(visit.player, 0)) return { state: patrol_fight.faulty }
+    const before = own.wave
+    own.wave = after_battle(PATROL, before, left)
+    const now_damage = before.boss_hp.reduce((sum, life, place) => sum + Math.max(0, life - (left[place] ?? life)), 0)
+    const won = give(visit, patrol_coins(before, own.wave), 'add')
+    return { state: patrol_fight.done, own: told(visit), now_damage, awards: won }
+  },
+
+  /** A wave that she has not fought yet ends the series. */
+  CS_XBS_FIGHT_QUICK({ num }, visit) {
+    const own = kept(visit.player)
+    const most = Number(num)
+    if (!(Number.isSafeInteger(most) && most > 0 && most <= QUICK)) return { state: patrol_fight.faulty }
+    if (!can_repeat(own.wave)) return { state: patrol_fight.untried }
+    const refusal = why_not(visit, most)
+    if (refusal !== undefined) return { state: refusal }
+    const won: AwardEntry[] = []
+    let { wave } = own
+    let fought = 0
+    for (; fought < most && can_repeat(wave); fought++) {
+      const before = wave
+      wave = repeated(PATROL, before)
+      won.push(...patrol_coins(before, wave))
+    }
+    const reduse_num = tokens(visit, fought)
+    if (reduse_num && !take(visit, item(OZ_ITEM.xbl, reduse_num))) return { state: patrol_fight.no_token }
+    own.wave = wave
+    count(visit, fought)
+    const things = give(visit, awards.costhb(won), 'add')
+    return { state: patrol_fight.done, own: told(visit), num: fought, reduse_num, awards: things }
+  },
+
+  CS_XBSL_FIGHT({ num, damage }, visit) {
+    const own = kept(visit.player)
+    const cishu = Number(num ?? 0)
+    if (cishu) {
+      if (!own.damage) return { state: patrol_fight.untried }
+      if (cishu > Math.max(...HUNTS)) return { state: patrol_fight.faulty }
+      if (!take(visit, item(OZ_ITEM.xbl), cishu)) return { state: patrol_fight.no_token }
+      deed(visit, 'xbs', cishu)
+      const things = give(visit, times(hunt_award(own.damage), cishu), 'add')
+      return { state: patrol_fight.done, own: told(visit), cishu, damage: own.damage, awards: things }
+    }
+    const dealt = believed_damage(visit.player, undefined, damage)
+    if (dealt === undefined || !hunts.settle(visit.player, 0)) return { state: patrol_fight.faulty }
+    own.damage = Math.max(own.damage, dealt)
+    deed(visit, 'xbs')
+    const things = give(visit, hunt_award(dealt), 'add')
+    return { state: patrol_fight.done, own: told(visit), cishu: 1, damage: dealt, awards: things }
+  },
+
+  CS_XBS_FIGHT_RANK: (_, visit) => patrol_board(visit),
+  CS_XBSL_PH: (_, visit) => hunt_board(visit),
+}

@@ -1,0 +1,187 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { raid_row } from '#pvp/state/raids'
+import { person } from '#social/state/chat/message'
+import { sentence } from '#social/state/chat/sentences'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { Avatar } from '#ui/clothes/Avatar'
+import { colors } from '#ui/theme/colors'
+import { boss_ask, quiz_state } from '../state/bosses/boss_rules'
+import { BOSS_CONTEST } from '../state/bosses/contest_rules'
+import { WSFMRTUI } from './WSFMRTUI'
+import skin from './WSFScreen.skin.xml'
+import { WSFShowUI } from './WSFShowUI'
+import { WSFWDUI } from './WSFWDUI'
+
+const MODE = battle_mode.wsf
+const FUND = 25
+/** The place of its shop among those of things. */
+const SHOP = 3
+/** By which act victories are told, and how often others' are asked for, in ms. */
+const TOLD = 190
+const HISTORY = 90_000
+const CONTEST = 1
+
+const bosses = () => retrv('WSFProxy')
+
+/** Before the contest, while it runs, and when it is over. */
+function panel_now(): typeof WSFMRTUI | typeof WSFWDUI | typeof WSFShowUI {
+  const run = retrv('Acty2Proxy').get_acty(BOSS_CONTEST)
+  if (!run || Tools.s_time < run.startTime) return WSFMRTUI
+  return Tools.s_time > run.endTime ? WSFShowUI : WSFWDUI
+}
+
+/** The reading room: bosses with several lives, and beside them a contest for damage. */
+export class WSFScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...Avatar.NEEDS,
+    ...['WENSHUSTAGE', 'WENSHUBUFF', 'WENSHUQSBUFF', 'WENSHUQSDPS', 'KFJJCCSJJ'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_WSF_MAIN}`,
+    `data.${OZ_NETS.CS_WSF_QS_MAIN}`,
+  ]
+
+  private panel: DisplayNode | undefined
+
+  override init_view(): void {
+    const { title_ui, tab_ui, btn_list } = this
+    title_ui.set_title(Lang.wsf10)
+    title_ui.add_sm_btn('', `${Lang.boss_rules}\n\n${Lang.boss_contest_rules}`)
+    btn_list.renderer = ToolRender
+    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    tab_ui.set_list({ data: Lang.wsf42.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
+    this.oz_interval(this.ask_victories, this, HISTORY)
+    this.ask_victories()
+    this.turn()
+    if (bosses().wsf_info.quiz.state === quiz_state.offered) Tools.pop_view('WSFDati')
+  }
+
+  /** "danmu": others' victories have come. */
+  override fresh_cview(body?: string): void {
+    if (body === 'danmu') this.raids.add_blows(this.victories)
+    else this.draw()
+  }
+
+  private get in_contest(): boolean {
+    return this.tab_ui.selectedIndex === CONTEST
+  }
+
+  private turn(): void {
+    const { in_contest } = this
+    this.raids.visible = !in_contest
+    this.contest_g.visible = in_contest
+    this.bg_p.source = in_contest ? 'scene-heavens_jpg?time:night' : 'scene-study_jpg?time:night'
+    this.draw()
+  }
+
+  private draw(): void {
+    if (this.in_contest) this.show_panel()
+    else this.draw_raids()
+    this.btn_list.data = (this.in_contest ? this.contest_tools : this.tools).filter(is_built)
+  }
+
+  private show_panel(): void {
+    const Panel = panel_now()
+    if (this.panel instanceof Panel) return
+    this.panel = Object.assign(new Panel(), { left: 0, right: 0, top: 0, bottom: 0 })
+    this.contest_g.removeChildren()
+    this.contest_g.addChild(this.panel)
+  }
+
+  private draw_raids(): void {
+    const { wsf_info, bosses_open, free_num } = bosses()
+    const { raids, felled, stage, today_num, week_num } = wsf_info
+    const most = Tools.get_vip_limit('wenshu_challenge_limit')
+    this.raids.set_data({
+      mode: MODE,
+      raids,
+      open: bosses_open,
+      stage,
+      total: Tools.format(Lang.boss_week, week_num),
+      best: Tools.format(Lang.boss_today, today_num, most),
+      item: `${itemtype.ITEM}|${OZ_ITEM.wsl}`,
+      choose: (chosen) => bosses().ask_boss(chosen, boss_ask.choose),
+      fights: (chosen) => [
+        {
+          label: Lang.jjc91,
+          cost: free_num ? Tools.format(Lang.wsf14, free_num) : Lang.wsf09,
+          refusal: bosses().boss_refusal(chosen),
+          action: () => this.fight(chosen),
+        },
+        {
+          label: Lang.raid_sweep,
+          cost: `${Lang.kfjjc329}${bosses().fights_left}`,
+          refusal: felled.includes(chosen) ? bosses().boss_refusal(chosen) : Lang.kfjjc419,
+          action: () => this.sweep(chosen),
+        },
+      ],
+    })
+  }
+
+  private fight(id: number): void {
+    const { free_num: free, quiz_text: tip_tf } = bosses()
+    const team_id = lingyao_team.wsf
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id, team_id, mode: MODE, cost: { type: itemtype.ITEM, id: OZ_ITEM.wsl, num: 1, free }, tip_tf },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  private sweep(stage: number): void {
+    const { fights_left: left, free_num: free } = bosses()
+    Tools.pop_view('JJCKuaFu4SDPreAlert', {
+      name: raid_row(MODE, stage)?.name ?? '',
+      text: Tools.format(Lang.boss_sweep_text, left),
+      left,
+      free,
+      ticket: OZ_ITEM.wsl,
+      most: bosses().most_sweeps(stage),
+      sweep: (num) => bosses().sweep_boss(stage, num),
+    })
+  }
+
+  private ask_victories(): void {
+    WebTool.web_msg(String(TOLD), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
+  }
+
+  private get victories() {
+    return retrv('ChatProxy').wsf_msg.map(({ Hurt, user_id }) =>
+      sentence(
+        Lang.wsf12,
+        [person(user_id).name, raid_row(MODE, Number(Hurt))?.name ?? ''],
+        [colors.gold, colors.ivory],
+      ),
+    )
+  }
+
+  private get tools(): Tool[] {
+    const [ranking, fund, shop, bonus, quiz] = Lang.boss_tools
+    return [
+      { to: 'WSFRank', enter: () => Tools.cs_data({ t: OZ_NETS.CS_WSF_RANK }), art: 'thing-crown_png', name: ranking },
+      { ...scene('ActyJijinScreen', { type: FUND }), art: 'thing-gift_png', name: fund },
+      { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.prop, SHOP), art: 'thing-coin_png', name: shop },
+      { ...popup('WSFJJAlert'), art: 'thing-soul_png', name: bonus },
+      { ...popup('WSFDati'), art: 'thing-book_png', name: quiz },
+    ]
+  }
+
+  private get contest_tools(): Tool[] {
+    const [ranking, talents, zone] = Lang.boss_contest_tools
+    return [
+      { ...popup('WSFShowAlert', { pop: 1 }), art: 'thing-crown_png', name: ranking },
+      { ...popup('WSFTFXZAlert'), art: 'thing-soul_png', name: talents },
+      { ...popup('WSFXZAlert'), art: 'thing-scroll_png', name: zone },
+    ]
+  }
+}

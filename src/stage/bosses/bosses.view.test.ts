@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+
+const SLOW = { timeout: 300_000 }
+const bosses = () => retrv('WSFProxy')
+
+test('she answers a question, fells a boss and sweeps it; all of it is there after a reload', SLOW, async () => {
+  const game = await enter('old1')
+  const power = bosses().quiz_gains
+  await game.tap('京城', 'pssbwsfang', '应答')
+  const { question } = bosses().wsf_info.quiz
+  await game.tap('WSFDati.first_b', 'AlertView.ok_b')
+  expect([bosses().wsf_info.quiz.answered_num, game.text('guess_t') === question?.guess, power]).toEqual([1, false, {}])
+  await game.tap('WSFDati.close_b', 'WSFScreen.fight_b')
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  expect([bosses().lives_of(1), bosses().get_boss_num(), bosses().wsf_info.felled]).toEqual([2, 1, [1]])
+  await game.tap('扫荡', 'JJCKuaFu4SDPreAlert.many_b', 'JJCKuaFu4KSRESAlert.ok_b', 'WSFScreen.fight_b')
+  expect([bosses().lives_of(1), game.page.floats().at(-1)]).toEqual([0, Lang.wsf15])
+  const last = bosses().wsf_info
+  await game.reload()
+  expect(bosses().wsf_info).toEqual(last)
+})
+
+test('the contest gives fights each day, and its talents are paid with points', SLOW, async () => {
+  const game = await enter('act525')
+  await game.open('WSFScreen')
+  await game.tap('WSFDati.close_b', Lang.wsf42[1], 'WSFWDUI.fight_b')
+  expect(bosses().qs_info).toMatchObject({ claimed: 1, left: 3 })
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  const { max_damage } = bosses().qs_info
+  await game.tap('一键挑战', Lang.kfjjc507[2], 'JJCKuaFuSLYJ2Alert', 'JJCKuaFuSLYJ2Alert.ok_b', '天赋')
+  expect([max_damage > 0, bosses().qs_info.left]).toEqual([true, 0])
+  await game.tap('JHTChaSkillRender.up_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.boss_no_talents)
+})

@@ -1,0 +1,191 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
+import { HUNTS, hunt_steps, PATROL, WEEK } from '../state/patrol/patrol_rules'
+import skin from './XBSScreen.skin.xml'
+
+const FUND = 24
+/** The place of its shop among those of things. */
+const SHOP = 2
+const HUNT = 1
+const FADE = 400
+
+const patrol = () => retrv('XBSProxy')
+
+/** The patrol: waves that keep their wounds, and from some round on a hunt for damage. */
+export class XBSScreen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...['XBSSTAGE', 'XBSBUFF', 'XBSBOSSTXT', 'XBSSLAWARD', 'XBSSLSTAGE'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_XBS_MAIN}`,
+  ]
+
+  override init_view(): void {
+    const { title_ui, tab_ui, btn_list } = this
+    const free = Tools.get_vip_limit('patrol_division_free')
+    const most = Tools.get_vip_limit('patrol_division_num')
+    title_ui.set_title(Lang.xbs03)
+    title_ui.add_sm_btn('', `${Tools.format(Lang.patrol_rules, free, most)}\n\n${Lang.patrol_hunt_rules}`)
+    btn_list.renderer = ToolRender
+    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    const data = [0, HUNT].map((type) => ({ txt: Lang.xbs15[type], type, grey: type === HUNT && !patrol().hunt_open }))
+    tab_ui.set_list({ data }, () => this.draw())
+    btn_list.data = this.tools.filter(is_built)
+    this.draw()
+  }
+
+  /** "passed": the next wave comes. */
+  override fresh_cview(body?: 'passed'): void {
+    this.draw()
+    if (body !== 'passed') return
+    for (const part of [this.foes, this.boss.figure]) {
+      part.alpha = 0
+      this.oz_tween(part).to({ alpha: 1 }, FADE)
+    }
+  }
+
+  private draw(): void {
+    const hunting = this.tab_ui.selectedIndex === HUNT
+    this.bg_p.source = hunting ? 'scene-camp_jpg?time:night' : 'scene-dunes_jpg?time:dusk'
+    if (hunting) this.draw_hunt()
+    else this.draw_wave()
+  }
+
+  private draw_wave(): void {
+    const { wave: record, week_num } = patrol().patrol
+    const { free_num, fights_left, patrol_refusal: refusal } = patrol()
+    const wave = wave_of(PATROL, record)
+    const [first = 0] = wave.monsters
+    const alone = wave.monsters.length === 1
+    const place = Tools.format(Lang.patrol_place, record.round_num, record.wave_num)
+    this.foes.visible = !alone
+    this.foes.set_data(
+      alone ? [] : wave.monsters.map((mid, slot) => ({ mid, share: (record.boss_hp[slot] ?? 0) / wave.life })),
+    )
+    this.boss.set_boss({
+      figure: alone ? { mid: first } : undefined,
+      name: alone ? (get_hero(first)?.hero_name ?? '') : place,
+      sayings: Lang.patrol_says,
+    })
+    this.boss.set_data({
+      total: place,
+      best: Tools.format(Lang.patrol_week, week_num, WEEK * Tools.get_vip_limit('patrol_division_num')),
+      life: { now: wave_left(PATROL, record), max: 100 },
+      item: `${itemtype.ITEM}|${OZ_ITEM.xbl}`,
+      fights: [
+        {
+          label: Lang.jjc91,
+          cost: Tools.format(free_num ? Lang.patrol_free : Lang.patrol_token, free_num || 1),
+          refusal,
+          action: () => this.fight(),
+        },
+        {
+          label: Lang.kfjjc332,
+          cost: `${Lang.kfjjc329}${fights_left}`,
+          refusal: can_repeat(record) ? refusal : Lang.kfjjc359,
+          action: () => this.repeat(wave),
+        },
+      ],
+    })
+  }
+
+  private fight(): void {
+    const { round_num, wave_num } = patrol().patrol.wave
+    const team_id = lingyao_team.xbs
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id: wave_num, stage_id: wave_num, battle_id: round_num, team_id, mode: PATROL },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  private repeat({ monsters, life }: Wave): void {
+    const { free_num: free, fights_left: left } = patrol()
+    const { boss_damage: damage } = patrol().patrol.wave
+    Tools.pop_view('JJCKuaFu3KSAlert', {
+      damage,
+      share: (100 * damage) / (monsters.length * life || 1),
+      left,
+      free,
+      ticket: { id: OZ_ITEM.xbl, num: 1 },
+      ask: (num) => ({ t: OZ_NETS.CS_XBS_FIGHT_QUICK, num }),
+    })
+  }
+
+  private draw_hunt(): void {
+    const { wave, boss, max_damage } = patrol().patrol
+    const { mid = 0, name = '', escape_bubble = '' } = ApiTool.getAPI('XBSBOSSTXT')[boss - 1] ?? {}
+    const refusal = patrol().hunt_refusal
+    const { now, next } = hunt_steps(wave.round_num)
+    const step = (text: string, row: typeof now) =>
+      row ? Tools.format(text, row.stage, `${String(row.buff).split('#')[1]}%`) : ''
+    this.foes.visible = false
+    this.boss.set_boss({
+      figure: { mid },
+      name,
+      special: [step(Lang.xbs18, now), step(Lang.xbs19, next)].filter(Boolean).join('\n'),
+      sayings: escape_bubble.split('#'),
+    })
+    const [ten, hundred] = HUNTS.map((num) => ({
+      label: Tools.format(Lang.patrol_hunts, num),
+      cost: Tools.format(Lang.patrol_token, num),
+      refusal: refusal ?? (max_damage ? this.lacking(num) : Lang.kfjjc359),
+      action: () => this.hunt_again(num),
+    }))
+    this.boss.set_data({
+      total: Tools.format(Lang.patrol_hunt_best, amount_text(max_damage)),
+      item: `${itemtype.ITEM}|${OZ_ITEM.xbl}`,
+      fights: [
+        {
+          label: Lang.jjc91,
+          cost: Tools.format(Lang.patrol_token, 1),
+          refusal,
+          action: () => this.hunt(),
+        },
+        ten,
+        hundred,
+      ],
+    })
+  }
+
+  private lacking(num: number): string | undefined {
+    return Tools.get_item_num(OZ_ITEM.xbl) < num ? Lang.xbs12 : undefined
+  }
+
+  private hunt(): void {
+    const team_id = lingyao_team.xbsl
+    Tools.pop_view('ActyJMWJQueenAlert', {
+      param: { id: patrol().patrol.boss, team_id, mode: battle_mode.xbsl },
+      net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+    })
+  }
+
+  private hunt_again(num: number): void {
+    Tools.pop_view('AlertView', {
+      param: Tools.format(Lang.patrol_hunt_ask, num),
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_XBSL_FIGHT, num },
+    })
+  }
+
+  private get tools(): Tool[] {
+    const [ranking, fund, shop] = Lang.patrol_tools
+    return [
+      { ...popup('XBSRankAlert'), art: 'thing-crown_png', name: ranking },
+      { ...scene('ActyJijinScreen', { type: FUND }), art: 'thing-gift_png', name: fund },
+      { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.prop, SHOP), art: 'thing-coin_png', name: shop },
+    ]
+  }
+}

@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const SLOW = { timeout: 300_000 }
+const patrol = () => retrv('XBSProxy')
+
+test('she beats a wave, repeats others quickly, and hunts; all of it is there after a reload', SLOW, async () => {
+  const prepare = (visit: Visit): void => void give(visit, item(OZ_ITEM.xbl, 30))
+  const game = await enter('old1', { prepare })
+  const before = get_item_num(OZ_ITEM.xbl)
+  await game.tap('京城', 'pssbxbs', 'XBSScreen.fight_b')
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  expect(patrol().Xbs_Info).toMatchObject({ round_num: 27, wave_num: 2 })
+  await game.tap('快速挑战', 'JJCKuaFu3KSAlert.many_b', 'XBSKSRESAlert.ok_b')
+  expect([patrol().Xbs_Info.wave_num, before - get_item_num(OZ_ITEM.xbl)]).toEqual([5, 0])
+  await game.tap('征讨', 'XBSScreen.fight_b')
+  await fight(game, 'ActyJMWJQueenAlert > 挑战')
+  await game.tap('征讨10次', 'AlertView.ok_b', 'XBSKSRESAlert.ok_b')
+  expect([patrol().patrol.max_damage > 0, before - get_item_num(OZ_ITEM.xbl)]).toEqual([true, 11])
+  const last = patrol().patrol
+  await game.reload()
+  expect([patrol().patrol, before - get_item_num(OZ_ITEM.xbl)]).toEqual([last, 11])
+})

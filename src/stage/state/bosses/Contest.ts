@@ -1,0 +1,117 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import type { Question, Replies } from '#core/names/messages'
+import type { SeasonPlace } from '#core/names/messages/arena'
+import type { BossContest } from '#core/names/messages/stage'
+import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { season } from '#pvp/state/seasons'
+import { leave_battle } from '../settling'
+import { BOSS_CONTEST, contest_award, contest_fight, contest_skill, talent_gains } from './contest_rules'
+
+const NOTHING: BossContest = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
+
+const REASONS: Readonly<Record<contest_fight, () => string>> = {
+  [contest_fight.done]: () => '',
+  [contest_fight.faulty]: () => Lang.err01,
+  [contest_fight.closed]: () => Lang.wsf58[2],
+  [contest_fight.spent]: () => Lang.wsf58[3],
+  [contest_fight.claimed]: () => Lang.wsf56[4],
+  [contest_fight.untried]: () => Lang.wsf58[5],
+}
+
+/** The lineup before the fight. */
+export const open_contest = (): void =>
+  fronts.pop_view('ActyJMWJQueenAlert', {
+    param: { id: 1, team_id: lingyao_team.qswd, mode: battle_mode.qswd },
+    net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: lingyao_team.qswd, skip: true }],
+  })
+
+/** The contest for damage beside the boss stages. */
+export class Contest {
+  qs_info: BossContest = NOTHING
+  /** The best of the last contest. */
+  fame: readonly SeasonPlace[] = []
+
+  get talent_gains() {
+    return ApiTool.getAPI2('WENSHUQSBUFF') ? talent_gains(this.qs_info.skills) : {}
+  }
+
+  #take({ contest }: { contest: BossContest }): void {
+    if (contest) this.qs_info = contest
+  }
+
+  readonly on_qs_main = (reply: Replies['SC_WSF_QS_MAIN']): void => {
+    this.#take(reply)
+    season(BOSS_CONTEST).servers = reply.war_list ?? []
+  }
+
+  /** Why she may not fight now. */
+  get contest_refusal(): string | undefined {
+    return this.qs_info.left ? undefined : Lang.wsf58[3]
+  }
+
+  /** `fight`: the claimed fights are for the one that she has asked for. */
+  readonly on_qs_lq = answer<'SC_WSF_QS_LQ'>({
+    [contest_fight.done]: (reply, { request }) => {
+      this.#take(reply)
+      if (!request.fight) {
+        fronts.pop_asked('JJCKuaFuSLLQAlert', reply.add_num)
+        return
+      }
+      fronts.float(texts.format(Lang.kfjjc508, reply.add_num))
+      open_contest()
+    },
+    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
+  })
+
+  readonly on_qs_battle = answer<'SC_WSF_QS_BATTLE'>({
+    [contest_fight.done]: (reply, to) => this.#fought(reply, to),
+    other: ({ state }) => {
+      leave_battle()
+      fronts.float(REASONS[state]?.() ?? Lang.err01)
+    },
+  })
+
+  #fought(reply: Replies['SC_WSF_QS_BATTLE'], { request }: Asked<Question<'SC_WSF_QS_BATTLE'>>): void {
+    const { contest, damage, cishu: num, awards } = reply
+    if (!contest) return
+    const max_damage = damage > this.qs_info.max_damage
+    this.#take(reply)
+    if (Number(request.type) === 1)
+      fronts.pop_view('JJCKuaFuSLYJ2Alert', { damage, awards: contest_award(damage), num })
+    else
+      fronts.pop_view('FightResult2View', {
+        mode: battle_mode.qswd,
+        need_arr: [fight_result_type.njs],
+        sl: true,
+        awards,
+        damage,
+        max_damage,
+        name: Lang.wsf42[1],
+      })
+    const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: BOSS_CONTEST }
+    for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+  }
+
+  readonly on_qs_skillup = answer<'SC_WSF_QS_SKILLUP'>({
+    [contest_skill.done]: (reply) => this.#take(reply),
+    [contest_skill.faulty]: 'err01',
+    [contest_skill.closed]: () => fronts.float(Lang.wsf58[2]),
+    [contest_skill.no_points]: 'boss_no_talents',
+    [contest_skill.highest]: 'boss_talent_top',
+  })
+
+  readonly on_qs_ph = ({ personalListMsg }: Replies['SC_WSF_QS_PH']): void => {
+    this.fame = personalListMsg ?? []
+  }
+}

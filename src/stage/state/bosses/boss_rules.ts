@@ -1,0 +1,70 @@
+/** The bosses of the reading room and its daily quiz, for client and server alike. */
+import type { AttrObject } from '#core/battle/attr/keys'
+import { attributes, sum_of } from '#core/battle/power/sources/rules'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { star_bonus } from '#pvp/state/season_rules'
+
+/** The hero whose awakening strengthens her guild there, and brings her more. */
+export const BOSS_HERO = 510
+/** By the `type` of rows in KFJJCCSJJ: what his stars give to a guild, and to his own player. */
+export const BOSS_SUPPORT = 10
+const BOSS_BONUS = 25
+/** The most that are felled at once without a battle. */
+export const SWEEPS = 10
+export const QUESTIONS = 5
+
+/** What CS_WSF_FRESH asks for. */
+export enum boss_ask {
+  refresh = 1,
+  choose,
+  fight = 4,
+}
+
+/** What the server says to a battle with a boss. */
+export enum boss_fight {
+  done,
+  faulty,
+  locked,
+  resting,
+  unfelled,
+  spent,
+  no_ticket,
+}
+
+export enum quiz_state {
+  none,
+  offered,
+  taken,
+}
+
+export enum quiz_answer {
+  none,
+  right,
+  wrong,
+}
+
+/** The last boss that she may fight, by the hard stage that she has passed. */
+export const bosses_open = (stage: number): number =>
+  ApiTool.getAPI('WENSHUSTAGE').filter(({ unlock_stage }) => unlock_stage <= stage).length
+
+/** By how many percent her right answers of today strengthen her heroes. */
+export const quiz_gains = (buffs: readonly number[]): AttrObject =>
+  sum_of(buffs, (id) => attributes(ApiTool.getAPINode('WENSHUBUFF', { id })?.buff))
+
+/** Of so many battles after those of today, those that take a ticket. */
+export const tickets_for = (count: number, today: number, free: number): number =>
+  count - Math.min(count, Math.max(0, free - today))
+
+/** What the stars of her own hero add to each battle. */
+export const boss_bonus = (stars: number): AwardEntry[] =>
+  awards.get_award(star_bonus(BOSS_BONUS, stars)?.extra_item ?? '')
+
+const COINS = { base: 10, a_stage: 3 }
+
+/** What a battle has brought in which a boss has lost so many percent of its life. */
+export const boss_coins = (stage: number, share: number): AwardEntry[] => {
+  const num = Math.max(1, Math.round(((COINS.base + COINS.a_stage * stage) * share) / 100))
+  return awards.get_award(`4#${OZ_ITEM.wenshubi}#${num}`)
+}
