@@ -43,6 +43,8 @@ export const REFERENCES = `
   KEEPSAKE equip > EQUIP
   KEEPSAKE_EXP equip > EQUIP
   KEEPSAKE skill | > SKILLNEW
+  GHJXHERO hero_id > HERO
+  GHJXJL hero_id # > HERO
   SKIN hero_id > HERO
   WINGPMAIN hero_id > HERO
   WINGPMAIN equip_gem_id > EQUIPGEM
@@ -247,6 +249,8 @@ export const REFERENCES = `
 
 /** Columns of awards; other separators than "|" and "#" are named. */
 export const AWARDS = `
+  GHJXJL award
+  JZJJTASK award
   KEEPSAKE refinement
   SKILLADVANCE advance_cost level_cost
   STARADVANCECOST cost
@@ -633,6 +637,7 @@ export const KEYS = new Map(
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
+  GHJXJL skin_type awake_num_need
   ACTBUILDSHOW
   MHL_SHOW
   MHL_SHOP id

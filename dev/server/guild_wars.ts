@@ -22,7 +22,13 @@ import { season_lists, season_scores } from './season_boards'
 import type { Player } from './World'
 
 /** What a resident who does everything adds each day to what the guild raises: by food or duels, and to its skill. */
-const MIGHT: Readonly<Record<number, number>> = { [guild_war.hysz]: 60, [guild_war.gxsz]: 400, [guild_war.sszf]: 400 }
+const MIGHT: Readonly<Record<number, number>> = {
+  [guild_war.hysz]: 60,
+  [guild_war.gxsz]: 400,
+  [guild_war.sszf]: 400,
+  // Seals.
+  [guild_war.jzjj]: 12,
+}
 const TEACHING = 120
 
 const empty = (): { signed: boolean; fed: Record<number, number>; taught: Record<number, number> } => ({
@@ -47,6 +53,8 @@ export const kept = per_run('guild_war', () => ({
   losses: 0,
   best: 0,
   captives: [] as { to_id: number; bx_level: number }[],
+  /** Tasks of the contest. */
+  claimed: [] as number[],
 }))
 
 /** By event, and for opponents by the hour at which their battles begin. */
@@ -175,7 +183,7 @@ export const seats = ({ player }: Visit): number =>
   seats_of(stars_of(player, GUILD_WARS.get(guild_war.xzjj)?.hero ?? 0))
 
 export function told(visit: Visit, guild: Guild, run: Held, war: GuildWar): WarRecord {
-  const { wins, losses, best, captives } = kept(run)
+  const { wins, losses, best, captives, claimed } = kept(run)
   const day = today(visit)
   const places = season_lists(visit, war.act).gh_rank
   return {
@@ -193,6 +201,7 @@ export function told(visit: Visit, guild: Guild, run: Held, war: GuildWar): WarR
     foe: card_of(foe_of(guild, visit, run), visit, run, war),
     seats: war.act === guild_war.xzjj ? seats(visit) : 0,
     released: Number(day.released),
+    claimed,
     captives: captives.flatMap(({ to_id, bx_level }) =>
       rivals_of(visit.world, [to_id], { multipliers: [bx_level], battles: 1 }, () => 1),
     ),

@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import { kind_of, LOOKS, WOUNDED } from '#player/state/looks'
 import { starting } from './accounts'
 import type { Visit } from './define'
+import { honour_ids } from './honours'
 import { is_resident } from './others'
 import { profile } from './profile'
 import { rows } from './rows'
@@ -119,7 +120,7 @@ export function owned_for_power(player: Player) {
   const hers = Object.keys(owned(player)).map(Number)
   const looks_on = WORN.map((field) => looks(player)[field])
   return {
-    looks: is_resident(player) ? looks_on : hers.filter((id) => has(player, id, seconds())),
+    looks: is_resident(player) ? looks_on : [...hers.filter((id) => has(player, id, seconds())), ...honour_ids(player)],
     places: scenes(player).owned,
   }
 }

@@ -24,6 +24,9 @@ export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): 
   return kept.state
 }
 
+/** By act: events whose packs open only when something has been reached. */
+export const pack_locks = new Map<number, (visit: Visit, row: PackRow) => boolean>()
+
 /** Has she bought it, as far as she has been told? Also while somebody else visits. */
 export const has_bought = (player: Player, { id }: Pick<PackRow, 'id'>): boolean =>
   Number(packs(player)[id]?.state.buy_num) > 0

@@ -1,9 +1,9 @@
 /** What players give each other. */
-import { BEAST_GIFTS, gift_listing, giving, taking } from '#guild/state/gifts/channels'
+import { BEAST_GIFTS, gift_listing, giving, SEASON_GIFTS, taking, WHEEL_GIFTS } from '#guild/state/gifts/channels'
 import type { Handlers } from '../define'
 import { add_gifts, gift_log, gifts_asked } from '../gifts'
 
-add_gifts(BEAST_GIFTS)
+for (const channel of [BEAST_GIFTS, WHEEL_GIFTS, ...SEASON_GIFTS]) add_gifts(channel)
 
 export const handlers: Handlers = {
   CS_JZSZ_RANK(ask, visit) {

@@ -6,6 +6,7 @@ import type { Num } from '#core/names/messages/fields'
 import type { MateFight } from '#core/names/messages/guild'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
+import { HONOUR_EXP } from '#guild/state/contest/rules'
 import { is_manager } from '#guild/state/offices'
 import { keepers_list } from '#guild/state/outcomes'
 import { boss_damage, boss_prize } from '#guild/state/seasons/beasts'
@@ -66,6 +67,7 @@ import {
   told,
 } from '../guild_wars'
 import { guild_of, joined_today, mates, members, office_of } from '../guilds'
+import { honours } from '../honours'
 import { is_resident, player_of, residents, shuffled } from '../others'
 import { profile } from '../profile'
 import { repeat_best } from '../repeats'
@@ -80,8 +82,7 @@ const war_run = (act_id: guild_war, name: string, id?: number): Run => ({
   ...(id && { id }),
   name,
   level: 30,
-  // The contest opens once its scene is there.
-  ...(act_id !== guild_war.jzjj && { usual: 'open' }),
+  usual: 'open',
   days: 7,
   results: 2,
   settle: mail_season_prize,
@@ -181,6 +182,20 @@ function ended_duel(visit: Visit, at: Fighting, ask: Report): { list: war_list; 
   return { list, rival }
 }
 
+/** What the guild's beast learns from a win; in the contest its seals. */
+function gain_of({ act, levels }: GuildWar, list: war_list, bx_level: number): number {
+  if (act === guild_war.jzjj) return bx_level
+  const teaches = act === guild_war.hysz ? list !== war_list.open : !!levels
+  return teaches ? lesson_exp(act, bx_level) : 0
+}
+
+function raise_honours(player: Player, bx_level: number): number[] {
+  const own = honours(player)
+  own.badge += HONOUR_EXP.badge * bx_level
+  own.frame += HONOUR_EXP.frame * bx_level
+  return [own.badge, own.frame]
+}
+
 function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   const { guild, run, war } = at
   const ended = ended_duel(visit, at, ask)
@@ -201,8 +216,7 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   scores.damage_rank = own.best
   if (won) own.lists[list]?.beaten.push(rival.to_id)
   if (won && war.act === guild_war.xzjj) own.captives.push({ to_id: rival.to_id, bx_level })
-  const teaches = won && (war.act === guild_war.hysz ? list !== war_list.open : !!war.levels)
-  const exp = teaches ? lesson_exp(war.act, bx_level) : 0
+  const exp = won ? gain_of(war, list, bx_level) : 0
   give_exp(guild, visit, run, war.act === guild_war.hysz ? 'taught' : 'fed', exp)
   keep_fight(season_visits(run).log, {
     other: rival.to_id,
@@ -221,6 +235,7 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
     point,
     exp,
     damage,
+    ...(won && war.act === guild_war.jzjj && { honours: raise_honours(visit.player, bx_level) }),
     awards: [won ? give(visit, awards.costhb(spoils), Number(ask.trap) ? undefined : 'add') : []],
   }
 }

@@ -5,6 +5,7 @@ import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { be_here, welcome } from '../guests'
 import { achievement_exp } from '../hall'
+import { told_honours } from '../honours'
 import { identity, time_left } from '../identity'
 import { log_in } from '../logins'
 import { looks_data } from '../looks'
@@ -55,6 +56,7 @@ function role_data(player: Player, visit: Visit): object {
     stranger: voice(player).stranger,
     chat_key: chat_pass(player).key,
     elf_extend_num: menagerie(visit.player).extended,
+    huizhang_exp: told_honours(player),
   })
   const sum_game_time = time_left(visit)
   if (sum_game_time !== undefined) visit.add('SC_TISHI_STATE', { flags: {}, sum_game_time })

@@ -23,7 +23,7 @@ import { ADULT, identity, UNREGISTERED } from '../identity'
 import { book_payment } from '../ledger'
 import { book_offer, offer_state } from '../offers'
 import { type Order, orders } from '../orders'
-import { deliver_pack, pack_state } from '../packs'
+import { deliver_pack, pack_locks, pack_state } from '../packs'
 import { paid_data, patron, prayers } from '../patron'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -94,7 +94,12 @@ function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) 
   const event = event_pack(libao)
   if (!charge) return { state: WITHDRAWN }
   // What has been ordered in time is delivered all the same.
-  if (event && (is_closed(visit, event.act_id) || pack_state(visit, event).gift_select.includes(UNCHOSEN)))
+  if (
+    event &&
+    (is_closed(visit, event.act_id) ||
+      pack_locks.get(event.act_id)?.(visit, event) ||
+      pack_state(visit, event).gift_select.includes(UNCHOSEN))
+  )
     return { state: WITHDRAWN }
   if (is_sold_out(visit, charge, libao)) return { state: states.sold_out }
   const refusal = refusal_by_age(visit, charge.money)

@@ -30,23 +30,14 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
-  'UnionProxy.assembly_act': number
-  'UnionProxy.mingrent': Row[]
 
   // pvp: views
-  UnionAssemblyScreen: unknown
-  UnionAwakeScreen: unknown
-  UnionJingJiPHScreen: unknown
-  UnionJingJiScreen: unknown
-  UnionJingjiRYAlert: unknown
-  UnionPVPWheelScreen: unknown
 
   // social: members
 
   // social: views
 
   // activity: members
-  'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
   'Acty2Proxy.act_newyear': number
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.act_nian_id': number
@@ -67,7 +58,6 @@ export interface AwaitedNames {
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
 
   // activity: views
-  ActyJZHBView: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown

@@ -37,7 +37,13 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
   /** For packs, or records that are no `Ware` themselves. */
   protected readonly renderer: TradeRow<T> = WareRender
 
+  /** Its tabs: what is exchanged, the members, and what waits for her. */
+  protected readonly captions: readonly string[] = Lang.jzjjzl02
+
   protected abstract shelves(): Shelf<T>[]
+
+  /** The first tab, where that is no exchange: it draws itself into `own_g`. */
+  protected show_own?(): void
 
   override init_view(): void {
     this.title_ui.btitle = this.title
@@ -57,20 +63,22 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
   override fresh_cview(): void {
     this.list_tabs()
     const tab = this.tab_ui.selectedIndex
-    this.shop.visible = tab === SHOP
+    this.shop.visible = tab === SHOP && !this.show_own
+    this.own_g.visible = tab === SHOP && !!this.show_own
     this.gifts_g.visible = tab !== SHOP
     this.all_b.visible = tab === WAITING
     this.find_b.visible = tab === MEMBERS
     this.find_b.label = this.sought ? Lang.filter_all : Lang.guild_search
     this.log_b.label = tab === WAITING ? Lang.acty228_03 : Lang.acty228_02
-    if (tab === SHOP) this.shop.set_data(this.shelves(), this.renderer)
-    else this.list_gifts()
+    if (tab !== SHOP) this.list_gifts()
+    else if (this.show_own) this.show_own()
+    else this.shop.set_data(this.shelves(), this.renderer)
   }
 
   private list_tabs(): void {
     const { channel } = this
     const waits = !!channel && retrv('UnionProxy').gifts_of(channel).can_get.length > 0
-    const data = Lang.jzjjzl02.map((txt: string, type: number) => ({ txt, type, ts: type === WAITING && waits }))
+    const data = this.captions.map((txt, type) => ({ txt, type, ts: type === WAITING && waits }))
     this.tab_ui.set_list({ data }, () => this.turn())
   }
 

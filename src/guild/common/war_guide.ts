@@ -1,14 +1,16 @@
+import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { season } from '#pvp/state/seasons'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { amount_text } from '#ui/cells/amounts'
 import type { Entry } from '#ui/text/ExplainUI'
-import { guild_war } from '../state/seasons/wars'
+import { star_gains } from '../state/seasons/star_gains'
+import { GUILD_WARS, guild_war } from '../state/seasons/wars'
+import { things_text } from './things_text'
 
 /** By the `type` of its rows in FUNCTIONDESC. */
 const RULES: Readonly<Record<guild_war, string>> = {
@@ -39,14 +41,35 @@ function servers(act: guild_war): Entry[] {
 function damage(act: guild_war): Entry[] {
   const rows = ApiTool.getAPINodes('SSZFPVEAWARD', { act_id: act }) ?? []
   const lines = rows.map(({ dps_min, integral, award }) => {
-    const things = awards.get_award(award).map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`)
-    return Tools.format(Lang.xzjj26, amount_text(dps_min), [`${integral}${Lang.jfen}`, ...things].join('、'))
+    const spoils = [`${integral}${Lang.jfen}`, things_text(award)].join('、')
+    return Tools.format(Lang.xzjj26, amount_text(dps_min), spoils)
   })
   return lines.length ? [title(Lang.war_guide[2]), { text: `${lines.join('\n')}\n` }] : []
 }
 
+/** What the stars of her own hero add; stars that add no more than those before them are left out. */
+function stars(act: guild_war): Entry[] {
+  const war = GUILD_WARS.get(act)
+  const rows = war?.stars ? (ApiTool.getAPINodes('KFJJCCSJJ', { type: war.stars }) ?? []) : []
+  const [percent = '', boss = '', duel = ''] = Lang.war_gains
+  const gains = rows.map(({ star }) => {
+    const gain = star_gains(act, star)
+    const parts = [
+      gain.percent && Tools.format(percent, gain.percent),
+      gain.boss.length && Tools.format(boss, things_text(gain.boss)),
+      gain.duel.length && Tools.format(duel, things_text(gain.duel)),
+    ]
+    return { star, text: parts.filter(Boolean).join('，') }
+  })
+  const steps = gains.filter(({ text }, place) => text && text !== gains[place - 1]?.text)
+  if (!steps.length) return []
+  const name = get_hero(war?.hero ?? 0)?.hero_name ?? ''
+  const lines = steps.map(({ star, text }) => Tools.format(Lang.xzjj32, star, text))
+  return [title(Tools.format(Lang.war_stars, name)), { text: `${lines.join('\n')}\n` }]
+}
+
 /** What a view that explains a battle between guilds needs. */
-export const GUIDE_NEEDS = ['api.FUNCTIONDESC', 'api.SSZFPVEAWARD']
+export const GUIDE_NEEDS = ['api.FUNCTIONDESC', 'api.SSZFPVEAWARD', 'api.KFJJCCSJJ']
 
 /** When it is fought, by whom, and by which rules. */
 export const cal_pvp_desc = (act: guild_war): Entry[] => [
@@ -55,4 +78,5 @@ export const cal_pvp_desc = (act: guild_war): Entry[] => [
   title(Lang.war_guide[3]),
   ...read_rules(RULES[act]).flat(),
   ...damage(act),
+  ...stars(act),
 ]

@@ -18,11 +18,11 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
+import { things_text } from '../common/things_text'
 import { address_of, REALM_GIFTS } from '../state/gifts/channels'
 import { is_manager } from '../state/offices'
 import { claim_dot, type RealmEntry } from '../state/realm/Realm'
 import { check_special_mj, group_of, MORNING, STARS_OF_HERO, support_of } from '../state/realm/rules'
-import { things_text } from './things_text'
 import skin from './UnionMJScreen.skin.xml'
 
 const union = () => retrv('UnionProxy')

@@ -3,7 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { things_text } from './things_text'
+import { things_text } from '../common/things_text'
 import skin from './UnionMJSelectAlert.skin.xml'
 import { UnionMJSelectRender } from './UnionMJSelectRender'
 

@@ -57,6 +57,12 @@ export const states: States = {
   }),
   saints: member('UnionPVP4Screen', { who: 'act229_h9', ...net(sszf), prepare: played(sszf) }),
   saint: member('UnionPVP4Screen', { who: 'act229_h20', ...net(sszf), prepare: played(sszf) }),
+  wheel: member('UnionPVP4Screen', {
+    who: 'act229_h9',
+    ...net(sszf),
+    prepare: played(sszf, 1),
+    walk: (game) => game.tap('转盘'),
+  }),
   empire: member('UnionPVP5Screen', { who: 'act255', ...net(xzjj), prepare: played(xzjj, 1) }),
   empire_boss: member('UnionPVP5Screen', { who: 'act255', ...net(xzjj), prepare: played(xzjj, 3) }),
   released: member('UnionPVP5Screen', {

@@ -21,7 +21,7 @@ export class UnionPVPRankScreen extends XLPHScreen {
     return season_params(shown())
   }
 
-  protected override readonly actid = shown()
+  protected override readonly actid: guild_war = shown()
   protected override readonly dz_t = OZ_NETS.CS_UNIONPVP_ZAN
   protected override readonly ranking: ViewName = 'UnionPVPRankAlert'
   protected override readonly rules: string = shown() === guild_war.hysz ? 'hysz_ranking' : 'boost_ranking_award'

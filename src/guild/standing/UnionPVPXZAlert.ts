@@ -3,7 +3,7 @@ import { SeasonZoneAlert } from '#pvp/common/SeasonZoneAlert'
 
 /** The servers whose guilds she will meet. */
 export class UnionPVPXZAlert extends SeasonZoneAlert {
-  static override readonly S_NAME = 'UnionPVPXZAlert'
+  static override readonly S_NAME: string = 'UnionPVPXZAlert'
 
   protected readonly actid = retrv('UnionProxy').pvp_act_id
 }

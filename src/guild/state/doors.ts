@@ -7,13 +7,11 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { TransferTagTools } from '#core/tools/transfer'
+import { ASSEMBLIES } from './assembly/rules'
 import { CONTEST, contest_phase, phase_of_contest } from './contest_phase'
 import { is_manager } from './offices'
 import { is_open_now } from './seasons/hours'
 import { GUILD_WARS, guild_war, war_list } from './seasons/wars'
-
-/** The events that are the guild's assembly, one at a time. */
-const ASSEMBLIES = [214, 215, 216]
 
 export function enter_assembly(): void {
   const events = retrv('Acty2Proxy')
@@ -37,6 +35,7 @@ export const enter_trials = (): void => fronts.pop_view('UnionTrialEnter')
 export function enter_contest(): void {
   const name = Lang.uniontrail160[CONTEST]
   const phase = phase_of_contest()
+  retrv('UnionProxy').pvp_act_id = CONTEST
   if (phase === contest_phase.announced) fronts.pop_view('UnionJJBM')
   else if (phase === contest_phase.results) fronts.scene_change('UnionJingJiPHScreen')
   else if (phase === contest_phase.none) {

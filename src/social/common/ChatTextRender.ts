@@ -40,10 +40,9 @@ function offer_of({ other, union_id, room_id }: Line): NoticeOffer | undefined {
 }
 
 function open_guild_packet(id: number, own: boolean): void {
-  const record = find_proxy('Acty146Proxy')?.get_hb_info_by_id?.(id)
+  const record = retrv('UnionProxy').get_hb_info_by_id(id)
   const act_id = retrv('ChatProxy').assembly_id
-  if (record && (own || record.redpacket_data?.state || Number(record.enemy_num) > 0))
-    Tools.pop_view('ActyJZHBView', record)
+  if (record && (own || record.enemy_num > 0)) Tools.pop_view('ActyJZHBView', record)
   else if (act_id) Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id })
   else Tools.float(Lang.jz310)
 }

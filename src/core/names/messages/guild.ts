@@ -1,3 +1,6 @@
+import type { packet_opened, packet_sent } from '#guild/state/assembly/rules'
+import type { awakening_like } from '#guild/state/awakening/rules'
+import type { contest_claim } from '#guild/state/contest/rules'
 import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import type {
   acceptance,
@@ -41,8 +44,9 @@ import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
 import type { ClothRecord } from '#wardrobe/state/records'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { AskForFight, Fight, SeasonLike, SeasonLists, StoredFight } from './arena'
-import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
+import type { ActivityReplies } from './activity'
+import type { AskForFight, Fight, SeasonLike, SeasonLists, SeasonPlace, StoredFight } from './arena'
+import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { PlayerCard } from './player'
 import type { DuelEntry } from './social'
 
@@ -183,6 +187,38 @@ export interface WarRecord {
   seats: number // for the captured
   captives: Rival[]
   released: number // 1: she has set some free today
+  claimed: number[] // tasks of the contest whose award she has
+}
+
+/** How often a member has awakened a hero's skin. */
+export interface AwakenedMember extends PlayerCard {
+  awake_num: number
+}
+
+/** A red packet of the assembly: slips that the first openers share. */
+export interface PacketSlip extends PlayerCard {
+  id: number
+  content: number // its wish, a row of REDDEC
+  total_num: number
+  people_limit: number
+  time: number
+}
+
+export interface GuildPacket {
+  redpacket_data: PacketSlip
+  all_info: PacketGiver[] // who has opened it
+  enemy_num: number // above 0 she may only look at it
+}
+
+export interface PacketGiver extends PlayerCard {
+  num: number
+}
+
+/** What a member has done in the contest. */
+export interface ContestMember extends PlayerCard {
+  zhiwu: number // her office
+  num: number // points
+  yinzhao_num: number // seals
 }
 
 /** Who has done something for the guild's beast. */
@@ -225,6 +261,7 @@ interface WarSettlement {
   exp: number // that the beast has got
   damage: number
   awards: Award[][] // of each battle
+  honours?: number[] // in the contest: experience of her badge and her frame
 }
 
 /** Her guild, and what she is in it. */
@@ -298,24 +335,21 @@ export interface GuildRequests {
   }
   /** Outcome of a territory gift. */
   CS_LINGTU_RECV: { id: Num }
-  /** Like of one awakening type. */
-  CS_UNIONAWAKE_DZ: { [more: string]: Open }
+  /** A like for what the guild has awakened. */
+  CS_UNIONAWAKE_DZ: {
+    type?: Num // by default all that can be liked
+  }
   /** Guild awakening data. */
-  CS_UNIONAWAKE_MAIN: { [more: string]: Open }
-  /** Awakening rankings. */
-  CS_UNIONAWAKE_RANK: { [more: string]: Open }
-  /** One-key like of awakening types. */
-  CS_UNIONAWAKE_YJDZ: { [more: string]: Open }
+  CS_UNIONAWAKE_MAIN: object
   /** Claim clan-contest tasks. */
   CS_UNIONJJ_LQAWARD: {
-    id: Num // one task
-    act_id: Num // 237 with id
-    type: Num // all of a type
-    acty_id: Num // 237 with type
+    act_id: Num
+    id?: Num // one task
+    type?: Num // all of a kind
   }
   /** Hall of fame of an activity. */
   CS_UNIONJJ_MRT: {
-    act_id?: Num // absent from the ranking hub
+    to_id?: Num // whom she likes
   }
   /** Clan-contest member details. */
   CS_UNIONJJ_XQ: {
@@ -531,25 +565,13 @@ export interface GuildRequests {
 }
 
 export interface GuildReplies {
-  SC_ASSEMBLY_HB_MAIN: {
-    state: number
-    data: Row[] // list of {redpacket_data, all_info}
-  }
+  SC_ASSEMBLY_HB_MAIN: { data: GuildPacket[] }
   SC_ASSEMBLY_HB_RANK: {
-    sendRankDatas: Row[] // lists
-    getRankDatas: Row[] // lists
-    [more: string]: Open
+    sendRankDatas: PacketGiver[]
+    getRankDatas: PacketGiver[] // by what they have had
   }
-  SC_ASSEMBLY_HB_RECV: {
-    state: number
-    id: number
-    all_info: Row[]
-    data: Open // whole packet, states 6 and 9
-  }
-  SC_ASSEMBLY_HB_SEND: {
-    state: number
-    red_info: Open // packet data
-  }
+  SC_ASSEMBLY_HB_RECV: { state: packet_opened; data: GuildPacket }
+  SC_ASSEMBLY_HB_SEND: { state: packet_sent; red_info: PacketSlip }
   SC_JZSZ_LOG: { state: Said<typeof plain_outcome>; data: GiftRecord[]; total: number; page: number }
   SC_JZSZ_RANK: {
     state: gift_listing
@@ -571,34 +593,19 @@ export interface GuildReplies {
   }
   SC_JZSZ_SEND: { state: giving; secret: number; to_id: number }
   SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
-  SC_UNIONAWAKE_DZ: { state: number; type: number }
+  SC_UNIONAWAKE_DZ: { state: awakening_like; types: number[] }
+  /** Each field is a map by the `type` of GHJXHERO. */
   SC_UNIONAWAKE_MAIN: {
-    state: number
-    family_like_num: Row // maps by type
-    hero_awaken_sum: Row // maps by type
-    user_awarken_list: Row // maps by type
-    curr_user_awarken_list: Row // maps by type
+    state: Said<typeof error_code>
+    family_like_num: Record<string, { num: number; is_like: number }>
+    hero_awaken_sum: Record<string, number>
+    user_awarken_list: Record<string, AwakenedMember[]>
+    curr_user_awarken_list: Record<string, number> // hers
   }
-  SC_UNIONAWAKE_RANK: {
-    state: number
-    user_awarken_list: Row // map type to rows
-  }
-  SC_UNIONAWAKE_YJDZ: { state: number; type: Row[] }
-  SC_UNIONJJ_LQAWARD: {
-    state: number
-    lq: number[] // claimed ids
-  }
-  SC_UNIONJJ_MRT: {
-    state: number
-    act_id: number
-    data: Open // hall rows {user_id, like_num, ...}
-    server: Open // servers
-    like_num: Row // {num}
-  }
-  SC_UNIONJJ_XQ: {
-    state: number
-    data: Row[] // list of {user_id, name, avatar, grade_id, level, zhiwu, lj_hy, num, yinzhao_num}
-  }
+  SC_UNIONJJ_LQAWARD: { state: contest_claim; lq: number[] }
+  /** The best of the last contest, and how often she has liked somebody of them today. */
+  SC_UNIONJJ_MRT: { data: SeasonPlace[]; like_num: { num: number } }
+  SC_UNIONJJ_XQ: { data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {
     state: Said<typeof guild_look>
     has_lq: number[] // claimed achievements
@@ -743,14 +750,8 @@ export interface GuildReplies {
   SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarPlace[] }
   SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
-  SC_UNION_ASSEMBLY: {
-    state: number
-    gift_buy: Row[]
-    gh_pay_total: number
-    totalNum: number
-    wish_pick_data: Row // {award_select}
-    userPayMsg: Row // {item_id, money}
-  }
+  /** Its packs and its wheel, as other events tell them, and what all members have paid. */
+  SC_UNION_ASSEMBLY: ActivityReplies['SC_146_MAIN'] & { gh_pay_total: number }
   SC_UNION_BUILD: { state: Said<typeof founding> }
   SC_UNION_CHEXIAO: { state: Said<typeof withdrawal> }
   SC_UNION_DONATE: {

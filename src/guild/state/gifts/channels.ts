@@ -68,6 +68,21 @@ export const REALM_GIFTS: GiftChannel = {
   most: { num: 10, span: 'day' },
 }
 
+/** Supplies of the saints' season: its wheel has them for all members. */
+export const WHEEL_GIFTS: GiftChannel = {
+  secret: 0,
+  act: 229,
+  items: [OZ_ITEM.sslzk],
+  dot: 'jiazu_pvp_sszf_sslz_sqkz',
+  most: { num: 30, span: 'week' },
+}
+
+/** In the other seasons members give each other the coin of the event. */
+export const SEASON_GIFTS: readonly GiftChannel[] = [
+  { secret: 5, act: 208, items: [OZ_ITEM.gxb], dot: 'jiazu_gxsz_zl_5', most: { num: 30, span: 'week' } },
+  { secret: 8, act: 255, items: [OZ_ITEM.xzb], dot: 'jiazu_xzjj_zl_8', most: { num: 30, span: 'week' } },
+]
+
 /** What the guilds' beasts are fed with. */
 export const BEAST_GIFTS: GiftChannel = {
   secret: 11,

@@ -72,6 +72,7 @@ const NOTHING: WarRecord = {
   seats: 0,
   captives: [],
   released: 0,
+  claimed: [],
 }
 
 const NOBODY: WarOpponents = { rivals: [], fought: 0, renewed: 0 }
@@ -149,6 +150,7 @@ export class GuildWars {
 
   #take(act: Num | undefined, war: WarRecord | undefined): boolean {
     if (war) this.#wars.set(Number(act), war)
+    if (war && Number(act) === guild_war.jzjj) retrv('UnionProxy').check_unionjj_lqred()
     return !!war
   }
 
@@ -156,6 +158,12 @@ export class GuildWars {
     if (!this.#take(act, war)) return false
     season(Number(act)).enter({ first: !!is_first, servers, awakenings: war.own.gh_awake_data })
     return true
+  }
+
+  /** The awards of these tasks are hers. */
+  claimed_in(act: guild_war, ids: readonly Num[]): void {
+    const war = this.guild_war(act)
+    this.#wars.set(act, { ...war, claimed: [...war.claimed, ...ids.map(Number)] })
   }
 
   init_pvp_main = answer<'SC_UNIONPVP_MAIN'>({
@@ -294,6 +302,7 @@ export class GuildWars {
       fronts.pop_view('UnionSDAlert', { name, damage, awards, mode: war.boss?.mode })
       return
     }
+    if (reply.honours) raise_honours(reply.honours)
     const { to_id } = request
     const won = !to_id || request.sl === 'succ'
     if (to_id) this.#renew_beaten(war.act)
@@ -304,7 +313,7 @@ export class GuildWars {
     }
     const points = [
       [Lang.uniontrail200, point],
-      [Lang.uniontrail201, exp],
+      [war.act === guild_war.jzjj ? Lang.war_seals : Lang.uniontrail201, exp],
       [Lang.uniontrail151, damage],
     ] as const
     const result = season_result({
@@ -373,6 +382,16 @@ export interface DuelGain {
 interface WarFights {
   own: readonly Fight[]
   guild: readonly MateFight[]
+}
+
+/** Her badge and her frame have grown; a new level is shown once she has seen the result. */
+function raise_honours([badge = 0, frame = 0]: readonly number[]): void {
+  const game = retrv('GameProxy')
+  const before = [game.get_huizhang_level(), game.get_jjyk_level()] as const
+  Object.assign(game, { user_huizhang_exp: badge, user_jjyk_exp: frame })
+  const after = [game.get_huizhang_level(), game.get_jjyk_level()] as const
+  if (after[0] > before[0]) game.hz_info = { old_lv: before[0], new_lv: after[0] }
+  if (after[1] > before[1]) game.jjyk_info = { old_lv: before[1], new_lv: after[1] }
 }
 
 /** How the chat names such news, by event. */

@@ -1,3 +1,4 @@
+import type { ActyTimeItem } from '#activity/state/entry'
 import type { ChallengeRules } from '#battle/state/challenges'
 import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
@@ -7,7 +8,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
 import { GuildWars } from './GuildWars'
-import { GUILD_WARS, guild_war } from './wars'
+import { GUILD_WARS, guild_war, SEASONS } from './wars'
 
 declare module '../UnionProxy' {
   interface UnionProxy extends GuildWars {}
@@ -32,16 +33,16 @@ const challenges: Partial<Record<battle_mode, ChallengeRules>> = Object.fromEntr
   ),
 )
 
+const asks = ({ act_id }: ActyTimeItem) =>
+  union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) } as const] : []
+
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new GuildWars() },
   start: () => void union().endings.push(() => union().forget_wars()),
   events: [
-    {
-      acts: wars.map(({ act }) => act),
-      enter: ({ act_id }) => (Number(act_id) === guild_war.jzjj ? enter_contest() : enter_season(Number(act_id))),
-      asks: ({ act_id }) => (union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) }] : []),
-    },
+    { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },
+    { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
   ],
   reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
   challenges,

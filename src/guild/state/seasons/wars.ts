@@ -148,7 +148,9 @@ const ROWS: readonly GuildWar[] = [
     support: 26,
     team: lingyao_team.jzjj,
     duel: battle_mode.jzjj,
-    rivals: { [war_list.open]: { multipliers: [1, 2, 3], battles: 3, tries: 3, open_up_to: 2, hours: [7, 24] } },
+    rivals: {
+      [war_list.open]: { multipliers: [1, 2, 3, 4, 5, 6], battles: 6, tries: 3, open_up_to: 3, hours: [7, 24] },
+    },
   },
   {
     act: guild_war.xzjj,
@@ -205,7 +207,7 @@ export const FOOD = 9914
 const SPOILS: Readonly<Record<guild_war, string>> = {
   [guild_war.hysz]: '4#10137#12|4#9914#1',
   [guild_war.gxsz]: '4#9965#10|4#617#1',
-  [guild_war.sszf]: '4#10375#10|4#617#1',
+  [guild_war.sszf]: '4#10375#10|4#10374#1',
   [guild_war.jzjj]: '4#617#3',
   [guild_war.xzjj]: '4#1085#10|4#617#1',
 }

@@ -1,22 +1,12 @@
-import { ApiTool } from '#core/tables/ApiTool'
-
-/** Kinds of TXNAME rows. */
-const BADGE = 14
-const FRAME = 15
+import { honour, honour_level, reached_honours } from '../honours'
 
 interface LevelChange {
   old_lv: number
   new_lv: number
 }
 
-const EXP_OF_LEVEL = 100
-const level_of = (exp: number): number => 1 + Math.floor(exp / EXP_OF_LEVEL)
-
-/** Number of the picture that a level shows: how many rows of that kind it has reached. */
-function index_of(kind: number, level: number): number {
-  const rows = ApiTool.getAPINodes('TXNAME', { type: kind }) ?? []
-  return Math.max(1, rows.filter(({ unlock_level }) => unlock_level <= level).length)
-}
+/** Number of the picture that a level shows. */
+const index_of = (kind: honour, level: number): number => Math.max(1, reached_honours(kind, level).length)
 
 /** Badge and frame of the guild contest. */
 export class Badge {
@@ -27,18 +17,24 @@ export class Badge {
   jjyk_info: LevelChange | undefined = undefined
 
   get_huizhang_level(): number {
-    return level_of(this.user_huizhang_exp)
+    return honour_level(this.user_huizhang_exp)
   }
   get_jjyk_level(): number {
-    return level_of(this.user_jjyk_exp)
+    return honour_level(this.user_jjyk_exp)
   }
   get_huizhang_icon(level: number): string {
-    return `huizhang${index_of(BADGE, level)}_png`
+    return `huizhang${index_of(honour.badge, level)}_png`
   }
   get_jjyk_icon(level: number): string {
     return `ykuang${this.get_jjyk_index(level)}_1_png`
   }
+  /** Both make her heroes stronger. */
+  get honour_ids(): number[] {
+    const badges = reached_honours(honour.badge, this.get_huizhang_level())
+    return [...badges, ...reached_honours(honour.frame, this.get_jjyk_level())].map(({ id }) => id)
+  }
+
   get_jjyk_index(level: number): number {
-    return index_of(FRAME, level)
+    return index_of(honour.frame, level)
   }
 }

@@ -264,9 +264,9 @@ export class Looks {
 
   /** What power is reckoned with: the ids of all that she owns, and of the places where she may live. */
   get owned_for_power(): { looks: number[]; places: number[] } {
-    const { ex_scene, space_scene } = retrv('GameProxy')
+    const { ex_scene, space_scene, honour_ids } = retrv('GameProxy')
     const looks = LOOKS.flatMap((_, kind) => this.owned_looks(kind).map(({ id }) => id))
-    return { looks, places: [...ex_scene, ...space_scene] }
+    return { looks: [...looks, ...honour_ids], places: [...ex_scene, ...space_scene] }
   }
 
   /** Those of them that may end. */

@@ -1,0 +1,88 @@
+/** What the members of a guild have awakened together. */
+import { error_code } from '#core/names/outcomes'
+import { awakening_awards, awakening_gift, awakening_like } from '#guild/state/awakening/rules'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { give } from '../give'
+import { type Guild, guild_of, members } from '../guilds'
+import { like, likes_given, likes_of } from '../likes'
+import { is_resident } from '../others'
+import { stars_of } from '../rivals'
+import { rows } from '../rows'
+import { corner, type Player } from '../World'
+import { hero_of } from './heroes'
+import { send_mail } from './mail'
+
+const FORMS = 3
+
+/** Stars of that skin. A resident awakens one after the other. */
+function awakened(player: Player, hero_id: number, skin: number): number {
+  if (is_resident(player)) return Math.ceil(Math.max(0, stars_of(player, hero_id) - skin + 1) / FORMS)
+  return Number(hero_of(player, { mid: hero_id })?.csjx?.[skin]?.star) || 0
+}
+
+const key_of = ({ id }: Guild): string => `awakening ${id}`
+
+const paid = corner('guild_awakening', () => ({ marks: [] as string[] }))
+
+/** What her awakenings have reached comes by mail, once. */
+function pay_marks(player: Player): void {
+  const { marks } = paid(player)
+  for (const { hero_id, skin_type } of rows('GHJXHERO'))
+    for (const { awake_num_need, award } of awakening_awards(hero_id, skin_type)) {
+      const mark = `${hero_id} ${skin_type} ${awake_num_need}`
+      if (marks.includes(mark) || awakened(player, hero_id, skin_type) < awake_num_need) continue
+      marks.push(mark)
+      send_mail(player, {
+        title: '觉醒贺礼',
+        text: '陛下万安。\n英雄又觉醒了几分，家族备下贺礼。',
+        award: String(award),
+      })
+    }
+}
+
+const of_all = <T>(make: (row: { type: number; hero_id: number; skin_type: number }) => T): Record<string, T> =>
+  Object.fromEntries(rows('GHJXHERO').map((row) => [row.type, make(row)]))
+
+function standings(visit: Visit, guild: Guild) {
+  const all = members(visit.world, guild)
+  return of_all(({ hero_id, skin_type }) =>
+    all
+      .map((player) => ({ ...card(player), awake_num: awakened(player, hero_id, skin_type) }))
+      .filter(({ awake_num }) => awake_num > 0)
+      .sort((one, other) => other.awake_num - one.awake_num),
+  )
+}
+
+export const handlers: Handlers = {
+  CS_UNIONAWAKE_MAIN(_, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: error_code.refused }
+    pay_marks(visit.player)
+    const lists = standings(visit, guild)
+    const key = key_of(guild)
+    return {
+      state: error_code.done,
+      user_awarken_list: lists,
+      hero_awaken_sum: of_all(({ type }) => (lists[type] ?? []).reduce((sum, { awake_num }) => sum + awake_num, 0)),
+      curr_user_awarken_list: of_all(({ hero_id, skin_type }) => awakened(visit.player, hero_id, skin_type)),
+      family_like_num: of_all(({ type }) => ({
+        num: likes_of(visit.world, `${key} ${type}`, type),
+        is_like: likes_given(visit, `${key} ${type}`).num,
+      })),
+    }
+  },
+
+  CS_UNIONAWAKE_DZ({ type }, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: awakening_like.bad }
+    const lists = standings(visit, guild)
+    const there = rows('GHJXHERO').filter((row) => lists[row.type]?.length)
+    const asked = type === undefined ? there : there.filter((row) => row.type === Number(type))
+    if (!asked.length) return { state: awakening_like.nothing }
+    const types = asked.map((row) => row.type).filter((each) => like(visit, `${key_of(guild)} ${each}`, each))
+    if (!types.length) return { state: awakening_like.used_up }
+    give(visit, awakening_gift(types.length))
+    return { state: awakening_like.done, types }
+  },
+}

@@ -1,0 +1,71 @@
+/** The tasks of the contest between guilds, and what its members have done. */
+import { contest_claim, contest_tasks } from '#guild/state/contest/rules'
+import { GUILD_WARS, guild_war } from '#guild/state/seasons/wars'
+import { act_run } from '../calendar'
+import { claim } from '../claims'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { given_by, kept, told } from '../guild_wars'
+import { guild_of, members, office_of } from '../guilds'
+import { is_resident } from '../others'
+import { share } from '../ranks'
+import { stars_of } from '../rivals'
+import { last_leaders, leaders_liked, like_leader, season_scores } from '../season_boards'
+import type { Player } from '../World'
+import { hero_of } from './heroes'
+
+/** So many of the last contest are in its hall of fame. */
+const LEADERS = 10
+
+/** Points of a resident who does everything, each day. */
+const POINTS = 480
+
+function contest(visit: Visit) {
+  const war = GUILD_WARS.get(guild_war.jzjj)
+  const run = act_run(visit, guild_war.jzjj)
+  const guild = guild_of(visit)
+  return war && run && guild ? { war, run, guild } : undefined
+}
+
+export const handlers: Handlers = {
+  /** Also after its end, while the results are shown. */
+  CS_UNIONJJ_LQAWARD({ id, type }, visit) {
+    const now = contest(visit)
+    if (!now) return { state: guild_of(visit) ? contest_claim.closed : contest_claim.no_member }
+    const { war, run, guild } = now
+    const owned = (mid: number) => (hero_of(visit.player, { mid }) ? stars_of(visit.player, mid) : undefined)
+    const tasks = contest_tasks(told(visit, guild, run, war), owned)
+    const asked = id === undefined ? tasks.filter((task) => task.type === Number(type)) : tasks
+    const { outcome, ids } = claim(visit, asked, kept(run).claimed, id)
+    return { state: contest_claim[outcome], lq: ids }
+  },
+
+  CS_UNIONJJ_MRT({ to_id }, visit) {
+    const run = act_run(visit, guild_war.jzjj)
+    if (!run) return { data: [] }
+    const known = last_leaders(visit, run, LEADERS)
+    if (to_id !== undefined && known.some(({ user_id }) => Number(user_id) === Number(to_id)))
+      like_leader(visit, run, to_id)
+    return { data: last_leaders(visit, run, LEADERS), like_num: leaders_liked(visit, run) }
+  },
+
+  CS_UNIONJJ_XQ(_, visit) {
+    const now = contest(visit)
+    if (!now) return { data: [] }
+    const { run, guild } = now
+    const points = (player: Player): number => {
+      if (is_resident(player))
+        return Math.floor(share(player, 'contest', run.start, Math.min(visit.now, run.end)) * POINTS)
+      const own = act_run({ ...visit, player }, run.act_id)
+      return own ? season_scores(own).user_rank : 0
+    }
+    return {
+      data: members(visit.world, guild).map((player) => ({
+        ...card(player),
+        zhiwu: office_of(guild, player),
+        num: points(player),
+        yinzhao_num: given_by(guild, visit, run, player, 'fed'),
+      })),
+    }
+  },
+}

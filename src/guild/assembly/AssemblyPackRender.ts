@@ -1,0 +1,15 @@
+import { offered, type PackRow } from '#activity/common/packs'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type OfferedPack, PackRowRender } from '#ui/trade/PackRowRender'
+
+/** A pack that opens once the guild's members have paid enough together. */
+export class AssemblyPackRender extends PackRowRender<PackRow> {
+  override look(row: PackRow): OfferedPack {
+    const pack = offered(row)
+    const { assembly_sum_money: sum } = retrv('UnionProxy')
+    const locked = sum < row.buy_need_num ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
+    return { ...pack, locked }
+  }
+}

@@ -1,0 +1,29 @@
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import type { PacketGiver } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+
+const PLACES = 30
+
+/** Who has put most into the assembly's red packets, and who has had most of them. */
+export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies['SC_ASSEMBLY_HB_RANK']> {
+  static override readonly S_NAME = 'UnionHBRankAlert'
+  protected readonly title = Lang.guild_packet_ranks[2] ?? ''
+
+  protected tabs(replies: readonly (Replies['SC_ASSEMBLY_HB_RANK'] | undefined)[]): RankTab<PacketGiver>[] {
+    const ask = { t: OZ_NETS.CS_ASSEMBLY_HB_RANK, act_id: retrv('ChatProxy').assembly_id }
+    const lists = [replies[0]?.sendRankDatas, replies[1]?.getRankDatas]
+    return lists.map((rows, place) => ({
+      txt: Lang.guild_packet_ranks[place] ?? '',
+      rows,
+      own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+      places: PLACES,
+      score: 'num',
+      heads: Lang.guild_packet_slips,
+      ask,
+    }))
+  }
+}

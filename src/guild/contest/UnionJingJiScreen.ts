@@ -1,0 +1,49 @@
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import type { Tool } from '#hero/common/ToolRender'
+import { popup } from '#ui/base/ways'
+import { GuildSeasonScene } from '../common/GuildSeasonScene'
+import type { DuelGain } from '../state/seasons/GuildWars'
+import { guild_war } from '../state/seasons/wars'
+
+/** The contest between guilds: six opponents, three duels against them, and others for nothing afterwards. */
+export class UnionJingJiScreen extends GuildSeasonScene {
+  static override readonly S_NAME = 'UnionJingJiScreen'
+  static override readonly oz_support = () => [...GuildSeasonScene.oz_support(), 'api.JZJJTASK', 'api.TXNAME']
+
+  protected readonly act = guild_war.jzjj
+  protected readonly ground = 'scene-arena_jpg?time:day'
+  protected readonly shop = 0
+  protected override readonly ranking: ViewName = 'UnionJingJiPHScreen'
+  protected override readonly bonus: ViewName = 'UnionJingJiJJAlert'
+  protected override readonly zone: ViewName = 'UnionJingJiXZAlert'
+
+  protected override get words(): string {
+    const { fed, own, points } = this.record
+    return Tools.format(Lang.contest_words, fed, points[1] ?? 0, own.beast_exp)
+  }
+
+  /** A new level of her badge or her frame is shown after the duel's result. */
+  override fresh_cview(body?: 'danmu' | DuelGain): void {
+    super.fresh_cview(body)
+    const { hz_info, jjyk_info } = retrv('GameProxy')
+    if (typeof body === 'object' && (hz_info || jjyk_info)) Tools.pop_view('HuiZhangRes')
+  }
+
+  protected override renew(): void {
+    if (retrv('UnionProxy').duels_left(this.act, this.list)?.left) Tools.float(Lang.unionjj40)
+    else super.renew()
+  }
+
+  protected override tools(): Tool[] {
+    const [tasks, honours] = Lang.contest_tools
+    const [ranking, log, bonus, , exchange] = super.tools()
+    return [
+      { ...popup('UnionYZXBAlert'), art: 'thing-scroll_png', name: tasks, dot: 'jiazu_jzjj_award' },
+      ...[ranking, log && { ...log, art: 'thing-swords_png' }, bonus, exchange].flatMap((tool) => tool ?? []),
+      { ...popup('UnionJingjiRYAlert'), art: 'thing-medal_png', name: honours },
+    ]
+  }
+}

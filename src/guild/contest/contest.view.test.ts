@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+import { act_run } from '#dev/server/calendar'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+import { season_scores } from '#dev/server/season_boards'
+import { guild_war } from '../state/seasons/wars'
+
+const { jzjj } = guild_war
+const union = () => retrv('UnionProxy')
+/** A battle takes a while on a busy machine. */
+const LONG = 240_000
+
+function has_points(visit: Visit): void {
+  const run = act_run(visit, jzjj)
+  if (run) season_scores(run).user_rank = 600
+}
+
+test('in the contest she meets the other guild, fights, and claims what her points have reached', {
+  timeout: LONG,
+}, async () => {
+  const game = await enter('act237_h9', { prepare: has_points })
+  await game.tap('家族', 'contest_b')
+  await game.settle(3500)
+  await game.tap('进入战区')
+  expect(game.shown.at(-1)).toBe('FightJZJJDJ')
+  await game.settle(3000)
+  expect(game.shown).toEqual(['UnionJingJiScreen'])
+  await fight(game, 'UnionJingJiScreen > 挑战')
+  if (game.sees('HuiZhangRes.ok_b')) await game.tap('HuiZhangRes.ok_b')
+  expect(union().duels_left(jzjj, 0)).toEqual({ left: 2, most: 3 })
+  await game.tap('UnionJingJiScreen > 奖励', 'UnionYZXBAlert > 一键领取')
+  expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
+  await game.reload()
+  expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
+})
+
+test('members like what they have awakened, and see who has awakened most', async () => {
+  const game = await enter('m1')
+  await game.tap('家族', 'awake_b', '全部点赞')
+  expect(union().union_awake_info.every(({ hero_awaken_sum, is_like }) => is_like || !hero_awaken_sum)).toBe(true)
+  await game.tap('PRewardAlert.ok_b', '排行', 'UnionAwakeRankAlert.close_b', '奖励', 'UnionAwakeYLAlert.close_b')
+  await game.reload()
+  await game.tap('家族', 'awake_b', '全部点赞')
+  expect(game.page.floats().at(-1)).toBe('暂无可点赞的觉醒')
+})
+
+test('in the assembly she sends a red packet and opens that of a member', async () => {
+  const game = await enter('act214', { prepare: (visit) => give(visit, item(OZ_ITEM.cfq, 30)) })
+  await game.tap('家族', 'assembly_b', '家族红包', '领取')
+  expect(game.shown.at(-1)).toBe('ActyJZHBView')
+  await game.tap('ActyJZHBView.close_b')
+  if (game.sees('PRewardAlert.ok_b')) await game.tap('PRewardAlert.ok_b')
+  const after = Tools.get_item_num(OZ_ITEM.cfq) - 10
+  await game.tap('发送家族红包', '发出')
+  expect([Tools.get_item_num(OZ_ITEM.cfq), union().assembly_red_packet.length]).toEqual([after, 2])
+  await game.tap('发送家族红包')
+  expect(game.page.floats().at(-1)).toContain('距离下次发送')
+  await game.reload()
+  await game.tap('家族', 'assembly_b', '家族红包')
+  expect([Tools.get_item_num(OZ_ITEM.cfq), game.text().includes('已领取')]).toEqual([after, true])
+})

@@ -1,0 +1,123 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import type { GuildPacket } from '#core/names/messages/guild'
+import { OZ_ITEM } from '#core/names/named-items'
+import { storage } from '#core/storage'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { ASSEMBLIES, is_late, type packet_opened, packet_sent } from './rules'
+
+const DOT = 'jiazu_assembly_hb'
+const NEW = 'jiazu_assembly_first'
+/** When she was there last, on this device. */
+const SEEN = 'jzassembly|'
+
+const takers = ({ all_info }: GuildPacket): number[] => all_info.map(({ user_id }) => Number(user_id))
+const has_taken = (packet: GuildPacket): boolean => takers(packet).includes(Number(Main.USER_ID))
+const is_own = ({ redpacket_data }: GuildPacket): boolean => Number(redpacket_data.user_id) === Number(Main.USER_ID)
+const is_empty = (packet: GuildPacket): boolean => packet.all_info.length >= packet.redpacket_data.people_limit
+
+export type packet_look = 'open' | 'claimed' | 'empty' | 'late'
+
+export function look_of(packet: GuildPacket): packet_look {
+  if (has_taken(packet)) return 'claimed'
+  if (is_empty(packet)) return 'empty'
+  return is_late(packet.redpacket_data, clock.s_time) ? 'late' : 'open'
+}
+
+/** What can be opened stands first, then what she has opened; the newest of them above. */
+function order_of(packet: GuildPacket): number {
+  const look = look_of(packet)
+  return look === 'open' ? Number(!is_own(packet)) : look === 'claimed' ? 2 : 3
+}
+
+/** The assembly of her guild: what its members have paid together, and the red packets that they send each other. */
+export class Assembly {
+  /** What all members have paid since it began: this unlocks its packs. */
+  assembly_sum_money = 0
+  assembly_red_packet: GuildPacket[] = []
+
+  /** The assembly that is listed now; 0 without one. */
+  get assembly_act(): number {
+    return ASSEMBLIES.find((act) => retrv('Acty2Proxy').get_acty(act)) ?? 0
+  }
+
+  /** Has it begun anew since she was there last? */
+  get assembly_is_new(): boolean {
+    const run = this.assembly_act && retrv('Acty2Proxy').get_acty(this.assembly_act)
+    return !!run && Number(storage.get(SEEN + Main.USER_ID)) < run.show_startTime
+  }
+
+  see_assembly(): void {
+    storage.set(SEEN + Main.USER_ID, String(clock.s_time))
+    light(NEW, false)
+  }
+
+  /** Until when she may send no other packet: a day after one of which something is left. */
+  get packet_pause(): number {
+    const open = this.assembly_red_packet.find((packet) => is_own(packet) && !is_empty(packet))
+    return open ? open.redpacket_data.time + OZ_COMMON.TIMESTAMP_DAY : 0
+  }
+
+  get_hb_info_by_id(id: number): GuildPacket | undefined {
+    return this.assembly_red_packet.find(({ redpacket_data }) => Number(redpacket_data.id) === Number(id))
+  }
+
+  /** Its packs and its wheel are told like those of other events. */
+  on_assembly_main(reply: Replies['SC_UNION_ASSEMBLY']): void {
+    if (!reply.act_id) return
+    this.assembly_sum_money = Number(reply.gh_pay_total) || 0
+    retrv('Acty146Proxy').onMain(reply)
+  }
+
+  on_packets(data: readonly GuildPacket[] | undefined): void {
+    if (!data) return
+    this.#keep(data)
+  }
+
+  on_sent = answer<'SC_ASSEMBLY_HB_SEND'>({
+    [packet_sent.done]: ({ red_info }) => {
+      if (!red_info) return
+      fronts.float(Lang.jz322[packet_sent.done])
+      retrv('PackProxy').change_item([{ item_id: OZ_ITEM.cfq, num: red_info.total_num }])
+      this.#keep([{ redpacket_data: red_info, all_info: [], enemy_num: 0 }, ...this.assembly_red_packet])
+      fronts.close_pop('UnionAssemblySendHBAlert')
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'union_hb', hb_info: { id: red_info.id } })
+    },
+    [packet_sent.bad]: () => fronts.float(Lang.jz322[packet_sent.bad]),
+    [packet_sent.closed]: () => fronts.float(Lang.jz322[packet_sent.closed]),
+    [packet_sent.too_few]: () => fronts.float(Lang.jz322[packet_sent.too_few]),
+    [packet_sent.too_early]: () => fronts.float(Lang.jz322[packet_sent.too_early]),
+  })
+
+  /** She sees what was in it, and who else has had something. */
+  on_opened(state: packet_opened, packet: GuildPacket | undefined): void {
+    fronts.float(Lang.jz323[state])
+    if (!packet) return
+    const { id } = packet.redpacket_data
+    this.#keep(this.assembly_red_packet.map((each) => (each.redpacket_data.id === id ? packet : each)))
+    fronts.pop_asked('ActyJZHBView', packet)
+  }
+
+  forget_assembly(): void {
+    this.assembly_sum_money = 0
+    this.#keep([])
+  }
+
+  #keep(packets: readonly GuildPacket[]): void {
+    this.assembly_red_packet = packets.toSorted(
+      (one, other) => order_of(one) - order_of(other) || other.redpacket_data.time - one.redpacket_data.time,
+    )
+    light(
+      DOT,
+      packets.some((packet) => look_of(packet) === 'open' && !is_own(packet)),
+    )
+  }
+}

@@ -1,0 +1,42 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { enter_assembly } from '../doors'
+import { Assembly } from './Assembly'
+import { ASSEMBLIES } from './rules'
+
+declare module '../UnionProxy' {
+  interface UnionProxy extends Assembly {}
+}
+
+const union = () => retrv('UnionProxy')
+
+export const feature: Feature = {
+  later: true,
+  state: { UnionProxy: () => new Assembly() },
+  start: () => void union().endings.push(() => union().forget_assembly()),
+  look: () => light('jiazu_assembly_first', union().assembly_is_new),
+  events: [
+    {
+      acts: ASSEMBLIES,
+      tables: ['ACTY146_LIBAO', 'ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_AWARD', 'ACTY146_AWARD_COST'],
+      enter: enter_assembly,
+      asks: ({ id: act_id }) =>
+        union().union_id
+          ? [
+              { t: OZ_NETS.CS_UNION_ASSEMBLY, act_id },
+              { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id },
+            ]
+          : [],
+    },
+  ],
+  command: {
+    [OZ_NETS.SC_UNION_ASSEMBLY]: (reply) => union().on_assembly_main(reply),
+    [OZ_NETS.SC_ASSEMBLY_HB_MAIN]: ({ data }) => union().on_packets(data),
+    [OZ_NETS.SC_ASSEMBLY_HB_SEND]: (reply) => union().on_sent(reply),
+    [OZ_NETS.SC_ASSEMBLY_HB_RECV]: ({ state, data }) => union().on_opened(state, data),
+    [OZ_NETS.SC_ASSEMBLY_HB_RANK]: (reply) => fronts.fresh_view(reply, 'UnionHBRankAlert'),
+  },
+}

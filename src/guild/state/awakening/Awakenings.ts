@@ -1,0 +1,64 @@
+import type { AwakenedMember } from '#core/names/messages/guild'
+import { error_code } from '#core/names/outcomes'
+import { answer } from '#core/system/answer'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { awakening_like } from './rules'
+
+/** What a guild's members have awakened of one hero's skin. */
+export interface Awakening extends Row<'GHJXHERO'> {
+  hero_awaken_sum: number
+  /** Likes it has got, and whether she has given hers today. */
+  dz_num: number
+  is_like: boolean
+  rank_info: readonly AwakenedMember[]
+  my_awaken_num: number
+}
+
+const dot_of = ({ hero_id, skin_type }: Awakening): string => `jiazu_awake_${hero_id}-${skin_type}`
+
+/** What the members of her guild have awakened together. */
+export class Awakenings {
+  union_awake_info: Awakening[] = []
+
+  on_unionawake_cb = answer<'SC_UNIONAWAKE_MAIN'>({
+    [error_code.done]: ({ family_like_num, hero_awaken_sum, user_awarken_list, curr_user_awarken_list }) => {
+      if (!hero_awaken_sum) return
+      this.union_awake_info = ApiTool.getAPI('GHJXHERO').map((row) => ({
+        ...row,
+        hero_awaken_sum: Number(hero_awaken_sum[row.type]) || 0,
+        dz_num: Number(family_like_num?.[row.type]?.num) || 0,
+        is_like: !!Number(family_like_num?.[row.type]?.is_like),
+        rank_info: user_awarken_list?.[row.type] ?? [],
+        my_awaken_num: Number(curr_user_awarken_list?.[row.type]) || 0,
+      }))
+      this.#light_dots()
+    },
+    [error_code.refused]: 'xinwu077',
+  })
+
+  /** One of them, or all that can still be liked. */
+  on_unionawake_dz_cb = answer<'SC_UNIONAWAKE_DZ'>({
+    [awakening_like.done]: ({ types }) => {
+      const liked = (types ?? []).map(Number)
+      this.union_awake_info = this.union_awake_info.map((each) =>
+        liked.includes(each.type) ? { ...each, is_like: true, dz_num: each.dz_num + 1 } : each,
+      )
+      this.#light_dots()
+    },
+    [awakening_like.bad]: () => fronts.float(Lang.jzjx07[1]),
+    [awakening_like.used_up]: () => fronts.float(Lang.jzjx07[2]),
+    [awakening_like.nothing]: () => fronts.float(Lang.jzjx07[3]),
+  })
+
+  forget_awakenings(): void {
+    for (const each of this.union_awake_info) light(dot_of(each), false)
+    this.union_awake_info = []
+  }
+
+  #light_dots(): void {
+    for (const each of this.union_awake_info) light(dot_of(each), each.hero_awaken_sum > 0 && !each.is_like)
+  }
+}
