@@ -10,6 +10,7 @@ import { shop_type } from '#core/names/player'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { times } from '#core/tools/times'
 import type { ViewName } from '#core/views/names'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { LadderCard } from '#pvp/common/JJCRender'
@@ -22,6 +23,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
+import type { Countdown } from '#ui/text/CountdownUI'
 import { enter_season, to_guild } from '../state/doors'
 import { gains_of } from '../state/seasons/beasts'
 import type { DuelGain } from '../state/seasons/GuildWars'
@@ -32,6 +34,9 @@ import { cal_pvp_desc, GUIDE_NEEDS } from './war_guide'
 
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
+/** Hours of a day, and the one at which night falls. */
+const DAY = 24
+const DUSK = 18
 
 const union = () => retrv('UnionProxy')
 
@@ -115,7 +120,17 @@ export abstract class GuildSeasonScene extends view(skin) {
       return
     }
     this.draw()
+    this.time_t.set_data(this.countdown)
     if (body) this.show_gain(body)
+  }
+
+  /** Until nightfall it is one battle, then another until dawn or midnight. */
+  private get countdown(): Countdown | undefined {
+    const { boss, rivals } = this.war
+    const hours = Object.values(rivals).find((rival) => is_open_now(rival.hours))?.hours ?? boss?.hours
+    const [from = 0, until = 0] = hours ?? []
+    if (Math.abs(until - from) === DAY) return undefined
+    return { until: times.get_hour_time(Tools.s_time, until, true), text: Lang.war_until[until === DUSK ? 0 : 1] }
   }
 
   protected draw(): void {

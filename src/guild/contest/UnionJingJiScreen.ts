@@ -4,6 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { Tool } from '#hero/common/ToolRender'
 import { popup } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
 import type { DuelGain } from '../state/seasons/GuildWars'
 import { guild_war } from '../state/seasons/wars'
@@ -22,7 +23,7 @@ export class UnionJingJiScreen extends GuildSeasonScene {
 
   protected override get words(): string {
     const { fed, own, points } = this.record
-    return Tools.format(Lang.contest_words, fed, points[1] ?? 0, own.beast_exp)
+    return Tools.format(Lang.contest_words, fed, amount_text(points[1] ?? 0), own.beast_exp)
   }
 
   /** A new level of her badge or her frame is shown after the duel's result. */
