@@ -62,7 +62,7 @@ export const zoom = (frames: number): Promise<void> =>
 /** She holds a piece and draws it over the floor. */
 export async function carry(frames: number): Promise<void> {
   app.touch.begin(1, 360, 600)
-  await play(frames, (frame) => app.touch.move(1, 200 + 30 * (frame % 12), 500 + 15 * (frame % 12), clock.now()))
+  await play(frames, (frame) => app.touch.move(1, 200 + 10 * (frame % 36), 500 + 5 * (frame % 36), clock.now()))
   app.touch.end(1, 360, 600, clock.now())
 }
 

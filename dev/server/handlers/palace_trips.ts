@@ -1,11 +1,14 @@
 import { chance } from '#core/chance'
 import { itemtype } from '#core/names/items'
+import { awards } from '#core/tools/awards'
+import { is_luggage } from '#games/state/maps/rules'
 import { BUSY } from '#palace/state/busy'
 import { CHARMING } from '#palace/state/cultivation'
+import { luggage_making } from '#palace/state/growing/outcomes'
 import type { Person } from '#palace/state/records'
 import { chance_with, fare, fares, GOODS, RETURN_PRICE, TOP_POTENTIAL, unpacked, weight } from '#palace/state/trips'
 import type { Handlers } from '../define'
-import { give, lacking, take } from '../give'
+import { give, item, lacking, owned, take } from '../give'
 import { hall } from '../hall'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -69,5 +72,15 @@ export const handlers: Handlers = {
     const kept = { new_strengthen_level: who.strengthen_level, sideAttribute_new: who.sideAttribute }
     const about = { type: Number(type), id: Number(id), nation: String(destination(visit.player, who)) }
     return { state: 3, ...about, ...kept, blood_potential_new: 0 }
+  },
+
+  CS_YOUXUE_HC({ id, num }, visit) {
+    const row = rows('CB_CRAFT').find(({ treasure }) => treasure === Number(id))
+    const count = Math.floor(Number(num))
+    if (!row || !is_luggage(row) || !(count > 0)) return { state: luggage_making.bad }
+    if (!take(visit, row.craft, count)) return { state: luggage_making.short }
+    give(visit, item(Number(row.res), count))
+    const surplus = awards.get_award(row.craft).map((cost) => ({ item_id: cost.id, num: owned(visit, cost) }))
+    return { state: luggage_making.done, surplus }
   },
 }

@@ -21,7 +21,7 @@ export class BZMWenScreen extends view(skin)<void> {
   override init_view(): void {
     this.list.renderer = TreasureRender
     this.oz_evter(this.list, 'itemTap', ({ item }: ListEvent<Treasure>) => this.choose(item?.id ?? 0))
-    this.oz_evter(this.craft_b, 'touchTap', () => Tools.pop_view('CbtHeChengAlert'))
+    this.oz_evter(this.craft_b, 'touchTap', () => Tools.pop_view('CbtHeChengAlert', 'cbt'))
     this.oz_evter(this.token_b, 'touchTap', () => Tools.pop_view('XBLPAlert'))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('BZMWMBaoPHAlert'))
     this.oz_evter(this.help_b, 'touchTap', () => Tools.pop_view('BZMWenYZYLAlert', { net: [{ t: OZ_NETS.CS_MB_HY }] }))

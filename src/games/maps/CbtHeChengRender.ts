@@ -1,9 +1,10 @@
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
-import { GRADES } from '../state/maps/rules'
+import { GRADES, is_luggage } from '../state/maps/rules'
 import skin from './CbtHeChengRender.skin.xml'
 import { map_picture } from './pictures'
 
@@ -15,9 +16,15 @@ export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const grade = GRADES[this.data.treasure]
-    this.map_p.source = map_picture(grade)
-    this.name_t.text = grade ? Lang.ntask02[grade] : Lang.map_secret
+    const { treasure, res } = this.data
+    const grade = GRADES[treasure]
+    const luggage = is_luggage(this.data)
+    this.map_p.source = luggage ? Tools.get_item_res(itemtype.ITEM, Number(res)) : map_picture(grade)
+    this.name_t.text = luggage
+      ? Tools.get_item_name(itemtype.ITEM, Number(res))
+      : grade
+        ? Lang.ntask02[grade]
+        : Lang.map_secret
     this.cost.set_data(this.costs.map((cost) => ({ ...cost, num: cost.num, has: Tools.get_item_num(cost.id) })))
     this.one_b.dimmed = this.all_b.dimmed = !this.most
   }
@@ -32,6 +39,9 @@ export class CbtHeChengRender extends row(skin)<Row<'CB_CRAFT'>> {
 
   private compose(num: number): void {
     if (!this.data || !this.most) Tools.float(Lang.bzmwen010)
-    else Tools.cs_data({ t: OZ_NETS.CS_CBT_HECHENG, id: this.data.treasure, num })
+    else {
+      const t = is_luggage(this.data) ? OZ_NETS.CS_YOUXUE_HC : OZ_NETS.CS_CBT_HECHENG
+      Tools.cs_data({ t, id: this.data.treasure, num })
+    }
   }
 }

@@ -18,6 +18,7 @@ const COMPOSE = ['craft_b', 'CbtHeChengAlert.list.0.all_b', 'CbtHeChengAlert.lis
 export const states: States = {
   none: maps(),
   compose: maps('craft_b'),
+  luggage: member('CbtHeChengAlert', { param: 'luggage' }),
   maps: maps(...COMPOSE, 'list.1'),
   hunt: maps(...COMPOSE, 'list.0', 'ten_b', 'AlertView.ok_b'),
   compass: maps('token_b'),

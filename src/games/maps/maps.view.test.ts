@@ -77,3 +77,15 @@ test('she sees which friends wait for their maps', async () => {
   await game.tap(`map${friend?.maps[0]?.id}`)
   expect(game.shown.at(-1)).toBe('BZMWMBaoTZAlert')
 })
+
+test('things for a journey are made of others', async () => {
+  const [iron, compass] = [1015, 79_112]
+  const game = await enter('old1', { prepare: (visit) => give(visit, item(iron, 3)) })
+  const before = [get_item_num(iron), get_item_num(compass)]
+  await game.open('CbtHeChengAlert', 'luggage')
+  await game.tap('CbtHeChengAlert.list.0.one_b')
+  const after = () => [get_item_num(iron), get_item_num(compass)]
+  expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
+  await game.reload()
+  expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
+})

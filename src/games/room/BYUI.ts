@@ -470,7 +470,7 @@ export class BYUI extends widget(skin) {
     const finger = this.map_g.toLocal(to.x, to.y)
     const px = finger.x + this.grip.x
     const py = finger.y + this.grip.y
-    draft.move(wall ? wall_cell(px, py - 1) : floor_cell(px, py + 15))
+    if (!draft.move(wall ? wall_cell(px, py - 1) : floor_cell(px, py + 15))) return
     this.draw_held()
     this.host?.moved()
   }

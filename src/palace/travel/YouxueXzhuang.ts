@@ -63,9 +63,15 @@ export class YouxueXzhuang extends popup(skin)<Person> {
     })
     this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<Packable>) => item && this.pack(item))
     this.oz_evter(this.go_b, 'touchTap', () => this.depart())
+    this.oz_evter(this.make_b, 'touchTap', () => Tools.pop_view('CbtHeChengAlert', 'luggage'))
     this.oz_evter(this.rules_b, 'touchTap', () =>
       Tools.pop_view('ZhanLiXiangQingAlet2', { title: Lang.trip_rules, flow: luggage_rules(nation) }),
     )
+    this.draw()
+  }
+
+  /** She may have made something for it. */
+  override fresh_cview(): void {
     this.draw()
   }
 

@@ -2,10 +2,11 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
 import type { LifeEvent } from '#core/tools/lookup'
 import type { PalaceEvent } from '#palace/state/event_lines'
+import type { luggage_making } from '#palace/state/growing/outcomes'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Counts, Num, Open } from './fields'
+import type { Award, Counts, ItemCount, Num, Open, Said } from './fields'
 import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
@@ -420,8 +421,8 @@ export interface PalaceRequests {
   CS_YOUXUE_CZ: { type: Num; id: Num }
   /** Study-trip destination chosen. */
   CS_YOUXUE_DEST: { type: Num; id: Num }
-  /** Trip equipment composed. */
-  CS_YOUXUE_HC: object
+  /** Makes things for journeys. */
+  CS_YOUXUE_HC: { id: Num; num: Num } // a row of CB_CRAFT
   /** Descendants of a consort or child. */
   CS_YXD_CHILDREN: {
     id: Num // consort record, 0 for a child
@@ -915,11 +916,7 @@ export interface PalaceReplies {
     nation: string
   }
   SC_YOUXUE_DEST: { state: number; type: number; id: number; nation: string }
-  SC_YOUXUE_HC: {
-    state: number
-    costData: Award[] // list of {type, id, shuliang}
-    awards: Award[] // list of {id, shuliang}
-  }
+  SC_YOUXUE_HC: { state: Said<typeof luggage_making>; surplus: ItemCount[] }
   SC_YXD_CHILDREN: { state: number; mn_name: string; children: Partial<ChildRecord>[] }
   SC_YXD_DATA: {
     palace_id: number

@@ -7,6 +7,8 @@ import { tier_of } from '#core/tools/tier_of'
 export const GRADES: Readonly<Record<number, number>> = { 1: 1, 2: 2, 7: 5 }
 /** The row that makes a secret map. */
 export const SECRET = 11
+/** The others make things that children and consorts take on their journeys. */
+export const is_luggage = ({ treasure }: Row<'CB_CRAFT'>): boolean => !(treasure in GRADES) && treasure !== SECRET
 export const MOST_MAPS = 200
 
 /** A place id ends in the number of its site. */

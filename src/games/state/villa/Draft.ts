@@ -96,13 +96,14 @@ export class Draft {
     this.touched = true
   }
 
-  /** To that cell, or as near to it as the room allows. */
-  move(to: { x: number; y: number; flip?: number }): void {
+  /** To that cell, or as near to it as the room allows. False when it is there already. */
+  move(to: { x: number; y: number; flip?: number }): boolean {
     const { held } = this
     const piece = held && piece_of(held.id)
-    if (!piece || is_paper(piece)) return
-    const flip = hangs(piece) ? (to.flip ?? held.flip) : held.flip
-    Object.assign(held, clamped(piece, { ...held, x: to.x, y: to.y, flip }))
+    if (!piece || is_paper(piece)) return false
+    const { x, y, flip } = held
+    Object.assign(held, clamped(piece, { ...held, x: to.x, y: to.y, flip: hangs(piece) ? (to.flip ?? flip) : flip }))
+    return held.x !== x || held.y !== y || held.flip !== flip
   }
 
   turn(): void {

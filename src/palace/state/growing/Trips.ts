@@ -14,6 +14,7 @@ import { jumps } from '#core/tools/jumps'
 import { addressed, change } from '../address'
 import { full_name, type Person } from '../records'
 import { COST_FIELDS, fare, GOODS, unpacked, weight } from '../trips'
+import { luggage_making } from './outcomes'
 
 /** Nations whose customs are new are marked in the hall. */
 const CUSTOMS = 2
@@ -96,6 +97,14 @@ export class Trips {
     senders.web_msg(news, MSG_TYPE.system)
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: TRAVELLED, num: 1 })
   }
+
+  yxuequip_hecheng = answer<'SC_YOUXUE_HC'>({
+    [luggage_making.bad]: 'err01',
+    [luggage_making.short]: 'bzmwen007',
+    [luggage_making.done]: ({ surplus }) => {
+      for (const { item_id, num } of surplus ?? []) awards.set_item_num(item_id, num)
+    },
+  })
 
   onYxChongzhi = answer<'SC_YOUXUE_CZ'>({
     0: 'err01',

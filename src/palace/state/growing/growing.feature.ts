@@ -27,6 +27,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_SPECIALTJ_JF]: (reply) => palace().specialtj_jfeng(reply),
     [OZ_NETS.SC_YOUXUE_DEST]: (reply) => palace().yx_dest_cb(reply),
     [OZ_NETS.SC_YOUXUE]: (reply) => palace().onYouxue(reply),
+    [OZ_NETS.SC_YOUXUE_HC]: (reply) => palace().yxuequip_hecheng(reply),
     [OZ_NETS.SC_YOUXUE_CZ]: (reply) => palace().onYxChongzhi(reply),
   },
 }
