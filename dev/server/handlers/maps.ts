@@ -29,7 +29,7 @@ import { believed_damage } from '../blows'
 import { daily, day_of, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { entry_of, friends_of } from '../friendships'
-import { give, item, owned, take } from '../give'
+import { type Gives, give, item, owned, take } from '../give'
 import { is_resident, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
@@ -154,20 +154,34 @@ function secrets_of(player: Player, now: number): SecretMap[] {
 const board = (visit: Visit, best: number) =>
   ranking(visit, `secret maps ${week_start(visit)}`, best, { places: 50, across: true, best: 3e7 })
 
-export const handlers: Handlers = {
-  CS_CBT_MAIN(_, visit) {
-    const own = chest_of(visit)
-    const events = shuffled(
-      rows('CB_HUANGLI').map(({ id }) => id),
-      day_of(visit),
-    )
-    return {
-      data: own.maps,
-      open: own.open,
-      good_event: events.slice(0, EVENTS),
-      bad_event: events.slice(EVENTS, 2 * EVENTS),
-    }
+function told_maps(visit: Visit) {
+  const { maps, open } = chest_of(visit)
+  const events = shuffled(
+    rows('CB_HUANGLI').map(({ id }) => id),
+    day_of(visit),
+  )
+  return { data: maps, open, good_event: events.slice(0, EVENTS), bad_event: events.slice(EVENTS, 2 * EVENTS) }
+}
+
+export const gives: Gives = {
+  [itemtype.BAOTU](visit, { id, shuliang }) {
+    const own = chest(visit.player)
+    for (let given = 0; given < shuliang; given++) own.maps.push(new_map(own, id, visit.player.user_id))
+    visit.say('SC_CBT_MAIN', told_maps(visit))
   },
+}
+
+/** Takes so many of that grade from her, and answers which. */
+export function take_maps(player: Player, grade: number, num: number): number[] | undefined {
+  const own = chest(player)
+  const taken = own.maps.filter(({ map_high }) => map_high === grade).slice(0, num)
+  if (taken.length < num) return undefined
+  own.maps = own.maps.filter((map) => !taken.includes(map))
+  return taken.map(({ id }) => id)
+}
+
+export const handlers: Handlers = {
+  CS_CBT_MAIN: (_, visit) => told_maps(visit),
 
   CS_CBT_HECHENG({ id, num }, visit) {
     const own = chest_of(visit)

@@ -12,6 +12,7 @@ import { rows } from '../rows'
 import { space_weapons, told, weapon_of } from '../space_weapons'
 import { has_place, spirit_of, spirit_ties } from '../spirits'
 import { buy, catch_up, is_barred, offers } from '../stalls'
+import { take_maps } from './maps'
 
 const price_row = (type: number, id: number) =>
   rows('CB_PRICE').find(({ equip_type, equip_id }) => equip_type === type && equip_id === id)
@@ -84,7 +85,7 @@ function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
       name,
       sell_id: item_id,
       mid: item_id,
-      high_map: type === itemtype.ZHENBAO ? 3 : 0,
+      type,
     })),
   }
 }
@@ -101,8 +102,10 @@ function take_goods(visit: Visit, type: number, id: number, num: number, stack: 
   return true
 }
 
+const TABLES = { [itemtype.ITEM]: 'EQUIP', [itemtype.ZHENBAO]: 'EQUIPINLAY' } as const
+type Tabled = keyof typeof TABLES
 const name_of = (type: number, id: number): string =>
-  (type === itemtype.ITEM ? rows('EQUIP') : rows('EQUIPINLAY')).find((row) => row.id === id)?.name ?? ''
+  type in TABLES ? (rows(TABLES[type as Tabled]).find((row) => row.id === id)?.name ?? '') : '藏宝图'
 
 /** The state that refuses to sell this spirit, if any does. */
 function why_kept(visit: Visit, id: number): number | undefined {
@@ -114,6 +117,8 @@ function why_kept(visit: Visit, id: number): number | undefined {
   const ties = [assists, assisted, lineups.length > 0, armed]
   return ties.includes(true) ? 6 + ties.indexOf(true) : undefined
 }
+
+const SOLD: Readonly<Record<number, itemtype>> = { [LISTED_AS.map]: itemtype.BAOTU, [LISTED_AS.item]: itemtype.ITEM }
 
 const BARRED = 22
 const REFUSED = { gone: 0, poor: 3, barred: BARRED }
@@ -142,7 +147,7 @@ export const handlers: Handlers = {
     const items = listed(ask.sell_goods)
     return page(visit, 'goods', page_size(1), ask, ({ type, item_id }) => {
       const stall = price_row(type, item_id)?.type ?? 0
-      return SHELF_OF[stall] === shelf && allows(items, item_id) && !listed(ask.type).length
+      return SHELF_OF[stall] === shelf && allows(items, item_id)
     })
   },
   CS_MIBAO_SELL: (_, visit) => own_rows(visit, 'goods'),
@@ -153,14 +158,15 @@ export const handlers: Handlers = {
     const id = Number(ask.sell_id)
     const num = Number(ask.num)
     const price = Number(ask.price)
-    const type = Number(ask.type) === LISTED_AS.item ? itemtype.ITEM : itemtype.ZHENBAO
+    const type = SOLD[Number(ask.type)] ?? itemtype.ZHENBAO
     const row = price_row(type, id)
     const fee = (row?.cost ?? 0) * num
     if (!row || !Number.isSafeInteger(num) || num < 1 || !is_price(price - fee)) return { state: 0 }
     if (own(visit, 'goods').length >= slots(visit, 'treasure_sell')) return { state: 4 }
-    if (!take_goods(visit, type, id, num, ask.j_inc_id)) return { state: 2 }
+    const maps = type === itemtype.BAOTU ? take_maps(visit.player, id, num) : []
+    if (!maps || (!maps.length && !take_goods(visit, type, id, num, ask.j_inc_id))) return { state: 2 }
     put_up(visit, 'goods', { type, item_id: id, num, price, fee, name: name_of(type, id) })
-    return { state: 1, type: Number(ask.type), del_arr: [], sell_id: id, num, j_inc_id: Number(ask.j_inc_id) || 0 }
+    return { state: 1, type: Number(ask.type), del_arr: maps, sell_id: id, num, j_inc_id: Number(ask.j_inc_id) || 0 }
   },
 
   CS_MIBAO_BUY_DEAL({ id }, visit) {

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { give } from '#dev/server/give'
 import { bag } from '#dev/server/handlers/bag'
 import { handlers as bargains } from '#dev/server/handlers/bargains'
+import { handlers as maps } from '#dev/server/handlers/maps'
 import { handlers as goods } from '#dev/server/handlers/market'
 import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
@@ -45,6 +48,24 @@ test('goods go from one member to another and back, each paid once, though answe
   goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: NOTES, num: 1, price: 1501 }, { ...other, now: game.visit.now })
   await game.tap('back_b', 'goods_ui', '路人 > buy_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
   expect([held(), zijin(), game.sees('路人')]).toEqual([before[0], Number(before[1]) - 1, false])
+})
+
+test('a treasure map changes hands', SLOW, async () => {
+  const map = { type: itemtype.BAOTU, id: 1 }
+  const game = await enter('m1', { prepare: (visit) => give(visit, [{ ...map, num: 2 }]) })
+  const held = () => get_item_num(map.id, map.type)
+  const before = held()
+  const other = neighbour(game)
+  const theirs = () => maps.CS_CBT_MAIN?.({}, other).data?.length ?? 0
+  const had = theirs()
+  await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', '宝图')
+  await game.type('price_et', '70')
+  await game.tap('sell_b', 'AlertView.ok_b')
+  const [offer] = goods.CS_MIBAO_SELL?.({}, game.visit).data ?? []
+  expect([held(), goods.CS_MIBAO_BUY_DEAL?.({ id: offer?.id ?? 0 }, other).state]).toEqual([before - 1, 1])
+  expect(theirs()).toBe(had + 1)
+  await game.reload()
+  expect(held()).toBe(before - 1)
 })
 
 test('she offers more for a child than the chat asks, and answers whoever does so for hers', SLOW, async () => {

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { SaleRecord } from '#core/names/messages/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,16 +8,10 @@ import { LinesAlert } from '#ui/text/LinesAlert'
 
 const SPIRITS = 2
 const WEAPONS = 3
-const LAST_MAP = 2
 
 function spirit_name(mid: number): string {
   const { elf_name = '', shine } = ApiTool.getAPINode('ELF', { id: mid }) ?? {}
   return `${shine ? Lang.elfcy027 : ''}${elf_name}`
-}
-
-function goods_name({ sell_id, high_map }: SaleRecord): string {
-  if (high_map > LAST_MAP) return Tools.get_item_name(itemtype.ZHENBAO, sell_id)
-  return high_map > 0 ? Tools.get_item_name(itemtype.BAOTU, high_map) : Tools.get_item_name(itemtype.ITEM, sell_id)
 }
 
 /** What she has sold: goods, spirits or weapons. */
@@ -38,6 +31,6 @@ export class MiBaoRecordView extends LinesAlert<number> {
 
   private name_of(sale: SaleRecord): string {
     if (this.adata === WEAPONS) return sale.name
-    return this.adata === SPIRITS ? spirit_name(sale.mid) : goods_name(sale)
+    return this.adata === SPIRITS ? spirit_name(sale.mid) : Tools.get_item_name(sale.type, sale.sell_id)
   }
 }

@@ -12,7 +12,7 @@ import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { act } from '#ui/base/act'
 import { view } from '#ui/base/view'
 import { MOST_LISTED } from '#wardrobe/state/weapon_rules'
-import { goods_filter, page_size, SHELVES } from '../state/trading'
+import { LISTED_ALONE, page_size, SHELVES } from '../state/trading'
 import { MiBaoSellRender } from './MiBaoSellRender'
 import skin from './MiBaoSellScreen.skin.xml'
 
@@ -42,14 +42,16 @@ function joined<N>(filter: Filter, bar: string, none: N): string | N {
 
 const has_goods = (): boolean =>
   retrv('HeroProxy').get_zhenbao_by_attr(0).length > 0 ||
-  ApiTool.getAPI('CB_PRICE').some((row) => row.equip_type === itemtype.ITEM && Tools.get_item_num(row.equip_id) > 0)
+  ApiTool.getAPI('CB_PRICE').some(
+    ({ equip_type, equip_id }) => equip_type in LISTED_ALONE && Tools.get_item_num(equip_id, equip_type) > 0,
+  )
 
 const MODES: Readonly<Record<number, Mode> & { 1: Mode }> = {
   1: {
     filter: Sx_Scene.mibao,
     load(page_id, filter) {
-      const { cbt, item } = goods_filter(picked(filter, Sx_Type.mibao_item))
-      const goods = { type: cbt.join('_') || 0, sell_goods: item.join('_') || 0, paixu: joined(filter, Sx_Type.px, 0) }
+      const sell_goods = picked(filter, Sx_Type.mibao_item).join('_') || 0
+      const goods = { sell_goods, paixu: joined(filter, Sx_Type.px, 0) }
       return { t: OZ_NETS.CS_MIBAO_BUY, page_id, ...goods, tag_type: retrv('HeiShiProxy').MIBAO_SEL }
     },
   },

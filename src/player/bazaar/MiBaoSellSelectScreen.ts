@@ -9,7 +9,7 @@ import { view } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
-import { LISTED_AS, price_row, STALLS, TREASURES } from '../state/trading'
+import { LISTED_ALONE, LISTED_AS, price_row, STALLS, TREASURES } from '../state/trading'
 import skin from './MiBaoSellSelectScreen.skin.xml'
 
 /** Things that she can sell together. */
@@ -28,9 +28,10 @@ const LARGE = 116
 
 const items_of = (kind: number): Goods[] =>
   ApiTool.getAPI('CB_PRICE')
-    .filter(({ type, equip_type }) => type === kind && equip_type === itemtype.ITEM)
-    .map(({ equip_type: type, equip_id: id }) => {
-      return { type, id, num: Tools.get_item_num(id), listed_as: LISTED_AS.item }
+    .filter(({ type }) => type === kind)
+    .flatMap(({ equip_type: type, equip_id: id }) => {
+      const listed_as = LISTED_ALONE[type]
+      return listed_as ? { type, id, num: Tools.get_item_num(id, type), listed_as } : []
     })
     .filter(({ num }) => num > 0)
 

@@ -1,5 +1,6 @@
 /** The rules of the market, for its views and the server. */
 import { AppConfig } from '#core/config/AppConfig'
+import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 /** Of anything that is offered. */
@@ -21,13 +22,17 @@ export const price_row = (type: number, id: number): Row<'CB_PRICE'> | undefined
 /** The kinds of goods, as she chooses what to sell: on which shelf buyers find each. */
 export const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
 /** Those that she can sell; one of them are the treasures of gems. */
-export const STALLS = [0, 2, 3, 4, 5, 6]
+export const STALLS = [0, 1, 2, 3, 4, 5, 6]
 export const TREASURES = 5
-/** What there is to buy; treasure maps have shelf 2. */
-export const SHELVES = [1, 3, 4, 5]
+/** What there is to buy. */
+export const SHELVES = [1, 2, 3, 4, 5]
 
 /** What a listing calls a treasure map and a bag item; a treasure is two more than its type. */
 export const LISTED_AS = { map: 1, item: 2 }
+export const LISTED_ALONE: Readonly<Record<number, number>> = {
+  [itemtype.BAOTU]: LISTED_AS.map,
+  [itemtype.ITEM]: LISTED_AS.item,
+}
 
 /** The others' treasures stand on smaller pages than everything else. */
 export const page_size = (mode: number): number => (mode === 1 ? 4 : 6)
@@ -38,18 +43,3 @@ export const at_market_door = (): boolean => DOORS.includes(AppConfig.CURR_SCENE
 
 /** For so long goods, spirits and weapons are offered. */
 export const OFFER_TIME = 172_800
-
-const LAST_MAP = 2
-const MAP_KINDS = 50_000
-const PER_KIND = 100
-
-function map_kind(value: number): number | undefined {
-  if (value <= LAST_MAP) return value
-  return value > MAP_KINDS ? Math.trunc((value % MAP_KINDS) / PER_KIND) + LAST_MAP : undefined
-}
-
-/** What is picked in the filter of goods: treasure maps, by their kinds, and items. */
-export const goods_filter = (picked: readonly number[]): { cbt: number[]; item: number[] } => ({
-  cbt: picked.flatMap((value) => map_kind(value) ?? []),
-  item: picked.filter((value) => map_kind(value) === undefined),
-})

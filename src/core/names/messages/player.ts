@@ -260,8 +260,7 @@ export interface PlayerRequests {
   /** Treasures offered on the market. */
   CS_MIBAO_BUY: {
     page_id: Num
-    type: Num // kinds of treasure maps joined by "_", or 0
-    sell_goods: Num // item ids joined by "_", or 0
+    sell_goods: Num // ids joined by "_", or 0
     paixu: Num // sort keys joined by "|", or 0
     tag_type: Num // sub-tab
   }
@@ -539,13 +538,13 @@ interface OffersReply {
   total: number
 }
 
-/** What she has sold. `high_map`: up to 2 a treasure map, above a treasure. */
+/** What she has sold. */
 export interface SaleRecord {
   time: number
   price: number
   num: number
   sell_id: number
-  high_map: number
+  type: number
   /** The kind of a spirit. */
   mid: number
   name: string
