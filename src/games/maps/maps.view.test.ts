@@ -11,6 +11,8 @@ import { give, item } from '#dev/server/give'
 import { clock } from '#engine/clock'
 
 const SCRAP = 3119
+const IRON = 1015
+const COMPASS = 79_112
 const A_DAY = 86_500_000
 
 const maps = () => retrv('CbtuProxy')
@@ -79,12 +81,11 @@ test('she sees which friends wait for their maps', async () => {
 })
 
 test('things for a journey are made of others', async () => {
-  const [iron, compass] = [1015, 79_112]
-  const game = await enter('old1', { prepare: (visit) => give(visit, item(iron, 3)) })
-  const before = [get_item_num(iron), get_item_num(compass)]
+  const game = await enter('old1', { prepare: (visit) => give(visit, item(IRON, 3)) })
+  const before = [get_item_num(IRON), get_item_num(COMPASS)]
   await game.open('CbtHeChengAlert', 'luggage')
   await game.tap('CbtHeChengAlert.list.0.one_b')
-  const after = () => [get_item_num(iron), get_item_num(compass)]
+  const after = () => [get_item_num(IRON), get_item_num(COMPASS)]
   expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
   await game.reload()
   expect(after()).toEqual([Number(before[0]) - 3, Number(before[1]) + 1])
