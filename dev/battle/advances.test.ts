@@ -10,7 +10,7 @@ beforeAll(() => {
   loadContent(['SKILLADVANCE'])
 })
 
-const STURDY = { HP: 100_000, AD: 1000, AD_Armor: 100, Accuracy: 100 }
+const STURDY = { HP: 100_000, AD: 1000, AD_Armor: 100 }
 /** It begins with its ultimate, and casts its second skill whenever that is ready. */
 const EAGER = { mp: 1000, skill_gailv: 100 }
 

@@ -132,7 +132,6 @@ function spirit(mid: number): RoleRecord {
     AD: 900,
     AD_Armor: 400,
     AttactSpeed: 120,
-    Accuracy: 100,
     skill_list,
     ...SPIRIT_GEAR,
     yq: { id: 60008, star: 3 },

@@ -5,6 +5,7 @@
  *   npm run battle jjc 3             two players' teams
  *   npm run battle everything 3      two teams with all equipment
  *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
+ *   npm run battle lessons           how often a new player wins the first chapters, with and without what she is taught
  *   npm run battle bench             how long a large one takes
  */
 
@@ -18,6 +19,7 @@ import { loadContent } from '#battle/testing/content'
 import { playRandom } from '#battle/testing/robot'
 import { benchBattle } from './bench'
 import { everything } from './everything'
+import { lessons } from './lessons'
 import { BattleLog } from './log'
 import { plainRecord } from './record'
 
@@ -58,6 +60,10 @@ export async function main(words: string[]): Promise<number> {
   loadContent()
   if (name === 'robot') return playRobot(first, second)
   if (name === 'bench') return say(await benchBattle())
+  if (name === 'lessons') {
+    console.table(lessons())
+    return 0
+  }
   if (name === 'everything') {
     print(everything(first), first ?? 1)
     return 0

@@ -36,5 +36,5 @@ export function plainHero(mid: number, level: number): BattleHero {
 /** The team that a player of this level would have. */
 export function plainTeam(level: number): BattleHero[] {
   const [, heroes] = TEAMS.find(([most]) => level <= most) ?? TEAMS[2] ?? [60, []]
-  return heroes.slice(0, Math.min(5, 2 + Math.floor(level / 4))).map((mid) => plainHero(mid, level))
+  return heroes.slice(0, Math.min(5, 3 + Math.floor(level / 5))).map((mid) => plainHero(mid, level))
 }

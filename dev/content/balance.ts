@@ -34,10 +34,13 @@ function strength(book: Book, id: number, level: number): Strength {
   return (key) => grown(hero, key, level) + sum(worn, key) * 0.7 + sum(more, key)
 }
 
+/** Up to here players are taught, and a test plays the battles themselves: `npm run battle lessons`. */
+const TAUGHT = 3
+
 /** A plain team of the boss's level needs 4 to 9 rounds for a chapter's boss and would last 6 to 14. */
 export function check_balance(book: Book): void {
   for (const stage of book.rows('STAGE')) {
-    if (stage.Difficulty !== 1 || !stage.BossPosition) continue
+    if (stage.Difficulty !== 1 || !stage.BossPosition || Number(stage.ChapterID) <= TAUGHT) continue
     const level = Number(stage.MonsterLevel)
     const heroes = TEAMS.find(([top]) => level <= top)?.[1] ?? []
     const team = heroes.slice(0, Math.min(5, 2 + Math.floor(level / 4))).map((id) => strength(book, id, level))

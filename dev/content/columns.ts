@@ -579,7 +579,7 @@ export const RISING = `
   STARADD hero_talent,hero_type : HP+ AD+ AD_Armor+
   QUALITYADD hero_type : HP+ AD+ AD_Armor+
   STARADDRATIO : star_add_ratio+ exp+
-  STAGE Difficulty : MonsterLevel UnlockLevel ChapterID extra_nature
+  STAGE Difficulty : MonsterLevel UnlockLevel ChapterID
   VIP : Recharge+ jjc_challenge MaxSkillPoints+ tower_key
   GOLDHAND : Price Yield1+
   TILIPRICE : jiage

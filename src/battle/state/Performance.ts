@@ -7,7 +7,7 @@ import { get_team_info, isCompanion } from '../sim/roles/table'
 import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
 import type { Battle, Need } from '../sim/state'
-import { show_cp_dialog } from './bubbles'
+import { show_cp_dialog, with_farewell } from './bubbles'
 import { script_of } from './script'
 import type { Cue } from './show'
 
@@ -144,7 +144,8 @@ export class Performance {
     this.perform(takeOrders(this.battle))
   }
 
-  private perform(told: readonly Order[]): void {
+  private perform(happened: readonly Order[]): void {
+    const told = with_farewell(happened, this.battle.rec)
     const begins = told.some((order) => order.kind === 'round' && order.round === 1)
     const orders = begins ? [...show_cp_dialog(this.cast, this.battle.rec), ...told] : told
     const { cues, ticks } = script_of(orders, this.cast, this.striking, this.battle.rec)

@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { chance } from '#core/chance'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -9,6 +10,14 @@ const { rebellious_raid, wsf } = battle_mode
 const BOSS = -1
 
 const say = (id: Id, text = ''): Order => ({ kind: 'figure', id, op: 'say', text })
+
+/** The boss of a stage has the last word. */
+export function with_farewell(told: readonly Order[], { stage_data, hero_data }: LaunchRecord): readonly Order[] {
+  const words = String(stage_data?.stage_info?.Boss_Farewell ?? '')
+  const end = told.findIndex((order) => order.kind === 'die' && hero_data[2]?.[order.id]?.roletype === role_type.boss)
+  const boss = told[end]
+  return words && boss?.kind === 'die' ? told.toSpliced(end, 0, say(boss.id, words)) : told
+}
 
 /** Two who know each other exchange a few words before the first round: friends rather than enemies, the player's own first. */
 export function show_cp_dialog(cast: Readonly<Record<Id, Figure>>, { mode, stage_data }: LaunchRecord): Order[] {

@@ -15,7 +15,7 @@ export type Member = Partial<RoleRecord> & {
 }
 
 const BLOW = 'damage#0|0|0|100|0|0|0'
-const PLAIN = { HP: 1000, AD: 100, AD_Armor: 100, AttactSpeed: 100, Accuracy: 100 }
+const PLAIN = { HP: 1000, AD: 100, AD_Armor: 100, AttactSpeed: 100 }
 
 function member({ blow = BLOW, given, ...known }: Member, place: number): RoleRecord {
   const skill = { skill_level: 1, affectcamp: -1, aoenum: 1, target: 'random', CD: 0 }

@@ -106,7 +106,6 @@ class Robot {
       HP: 100 + this.below(200 * level),
       AD: this.below(20 * level),
       AttactSpeed: 80 + this.below(60),
-      Accuracy: 100,
       mp: this.below(1200),
       mayfly: { mayfly_mid: 104, level: this.below(80), tllv: this.below(200) },
       huashen: { id: this.pick([203, 212, 216]), level: 1, epitome_evil_attr: { AD: this.below(9), mpup: 50 } },

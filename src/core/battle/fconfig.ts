@@ -20,8 +20,8 @@ const DEFAULTS = {
   crit: 300,
   crit_damage: 1,
   crit_eff: 100,
-  /** `Accuracy` of who never misses by itself; what is missing counts as the target's `Dodge`, in percent. */
-  accuracy: 100,
+  /** What everybody has by nature, beside what stands in a record. */
+  natural: { Accuracy: 100, CRT_Eff: 50 } as Record<string, number>,
   dodge_max: 60,
   /** Mana for an own action and for a kill; an ultimate costs `ult_mp`. */
   mp_atk: 250,

@@ -16,7 +16,7 @@ export function cal_hurt_damage(attacker: Attributes, target: Attributes, percen
 
 /** Chance in percent that a hit misses. */
 export function missChance(attacker: Attributes, target: Attributes): number {
-  const missing = (target.Dodge ?? 0) + fconfig.accuracy - (attacker.Accuracy ?? fconfig.accuracy)
+  const missing = (target.Dodge ?? 0) + (fconfig.natural.Accuracy ?? 0) - (attacker.Accuracy ?? 0)
   return Math.min(missing, fconfig.dodge_max)
 }
 

@@ -173,7 +173,8 @@ test('critical chance, critical damage and shields grow by percentages', () => {
   give(b, ['baoji', 'baojidmg', 'bebaoji', 'shieldadd'].map((name) => `${name}#buff#0|0|0|20|0|9|0`).join('$'))
   const [shield] = give(b, 'shield#buff#0|100|0|0|0|9|0')
   const own = attributes(b, role(b, -1))
-  expect([criticalChance(own, own), criticalFactor(own) - criticalFactor({}), shield?.tempValue]).toEqual([
+  const plain = attributes(b, role(b, 1))
+  expect([criticalChance(own, own), criticalFactor(own) - criticalFactor(plain), shield?.tempValue]).toEqual([
     40,
     expect.closeTo(0.2),
     120,

@@ -1,4 +1,5 @@
 import { buff_name } from '#core/battle/buff_name'
+import { fconfig } from '#core/battle/fconfig'
 import type { Id, RoleRecord } from '#core/battle/record'
 
 /** The attributes that rules read by name. Their places are those in `buff_name`, where they come first. */
@@ -21,7 +22,8 @@ export interface Base {
 
 export function readBase(record: RoleRecord): Base {
   const more = MORE.filter((key) => record[key]).map((key) => [key, Number(record[key])])
-  return { values: Float64Array.from(KEYS, (key) => Number(record[key]) || 0), more: Object.fromEntries(more) }
+  const values = Float64Array.from(KEYS, (key) => (Number(record[key]) || 0) + (fconfig.natural[key] ?? 0))
+  return { values, more: Object.fromEntries(more) }
 }
 
 /** Attributes from their values by place. A literal is twenty times cheaper than a record filled key by key. */

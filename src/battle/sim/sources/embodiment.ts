@@ -66,8 +66,8 @@ fires([skill_type.hs], (b, skill) => {
   b.temp_atk.push({ hero_id, skill_id, atttype: att_type.hs, skill_info: as_skill(skill) })
 })
 
-/** What it keeps of its owner's attributes; it would miss without her eye. */
-const KEPT = ['AD', 'HP', 'AD_Armor', 'CTRL', 'DBF', 'Accuracy']
+/** What it keeps of its owner's attributes. */
+const KEPT = ['AD', 'HP', 'AD_Armor', 'CTRL', 'DBF']
 const BARE = Object.fromEntries(attrAll.filter((key) => !KEPT.includes(key)).map((key) => [key, 0]))
 
 /** Without a body of its own, it strikes with the bare strength of its owner, who stays where she is. */

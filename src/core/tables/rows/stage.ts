@@ -202,6 +202,8 @@ export interface StageRows {
     icon: string // a|b|c picture names of the stage tile
     bg: string // a|b picture names, the first the chapter banner
     Monster_Bubble: string
+    /** What the boss says when it falls. */
+    Boss_Farewell: string
     waveid: number // (wave row)
     Monster1ID: number
     Monster2ID: number
@@ -220,7 +222,7 @@ export interface StageRows {
     effect: string // JSON of battle rule records, read by the engine when a stage row has it
     level: number
     BossPosition: number
-    extra_nature: number
+    extra_nature: Cell // ten-thousandths more HP and attack, or a difficulty string
   }
   /** Achievements of the story stages. */
   STAGEACH: { id: number; series: number; Difficulty: number; stageid: number; suit_id: number; award: Awards }

@@ -75,7 +75,7 @@ const ENDLESS = 1e25
 
 /** A boss that no battle fells: what counts is the damage. Its row gives its name and its rules. */
 function endless(row: WaveRow | undefined, unit: number, strength = 'AD:3000|AD_Armor:1000'): WaveRow[] {
-  const difficulty1 = `Accuracy:100|AttactSpeed:100|${strength}|HP:${ENDLESS}|pos_id:4|boss_size:1.28`
+  const difficulty1 = `AttactSpeed:100|${strength}|HP:${ENDLESS}|pos_id:4|boss_size:1.28`
   return row ? [{ ...row, monster1: unit, boss_position: 1, difficulty1 }] : []
 }
 
