@@ -31,12 +31,13 @@ interface Cycle {
 
 const kept = corner('sign', (): { cycle?: Cycle } => ({}))
 
-/** A cycle has as many days as there are awards, and is the same for everybody. */
+/** A cycle has as many days as there are awards. The first begins on the day on which she came. */
 function today(visit: Visit): { day: number; own: Cycle } {
   const days = rows('DAILYSIGN').length
   const record = kept(visit.player)
-  const kind = Math.floor(day_of(visit) / days)
-  const day = (day_of(visit) % days) + 1
+  const age = Math.max(0, day_of(visit) - day_of({ now: visit.player.since }))
+  const kind = Math.floor(age / days)
+  const day = (age % days) + 1
   if (record.cycle?.kind !== kind) {
     const missed = record.cycle ? day : starting(visit.player, { fresh: day, played: 3, top: 1 })
     record.cycle = { kind, count: Math.max(0, day - missed), signed: 0, bu_q: 0, boxes: [] }

@@ -173,13 +173,13 @@ test('a function is taught when it opens, once, also when the page is opened aga
   expect(OZ_MARK.IN_GUIDE).toBe(0)
 })
 
-test.each([
-  ['m_other', false],
-  ['m_xyd', true],
-])('is the guide %s due for a player who has passed its stage? %s', (jqid, due) => {
-  enter([...THREE, [101, 101, 1, jqid, 'AwayScreen', 'stage|8']], [...SAY, [jqid, 'new!']])
-  retrv('GameProxy').normal_fb_stage = 9
-  expect(guide.check_open_model()).toBe(due)
+test('who has jumped past a lesson is taught it later', () => {
+  enter([...THREE, [101, 101, 1, 'later', 'AwayScreen', 'stage|8']], [...SAY, ['later', 'new!']])
+  const due = [7, 8, 10].map((stage) => {
+    retrv('GameProxy').normal_fb_stage = stage
+    return guide.check_open_model()
+  })
+  expect(due).toEqual([false, true, true])
 })
 
 test('the choice of a companion is kept', () => {

@@ -10,7 +10,7 @@ import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
-import { companion, without_done } from './special'
+import { choose_pupil, companion, without_done } from './special'
 import {
   type Condition,
   chapter_of,
@@ -20,6 +20,7 @@ import {
   type GuideRow,
   has_reached,
   is_due,
+  is_met,
   is_playable,
   next_id,
   playable_from,
@@ -289,7 +290,7 @@ export class GuideProxy extends GuideSteps {
     const found = ApiTool.getAPINode('GUIDEINFO', id ? { id } : { jqid: jqid ?? '' })
     const row = found && !id ? first_of_group(found) : found
     if (OZ_MARK.IN_GUIDE || !row || this.check_m_guide_by_id(row.id) || !is_playable(row)) return
-    if (row.condition && row.condition !== `${cond?.key}|${cond?.val}`) return
+    if (!is_met(row, cond)) return
     const over: ViewName[] = cond?.key === 'hz' ? ['YXDGiftView', 'ZinvGrowup', 'TaskView'] : ['TaskView']
     for (const view of over) fronts.close_pop(view)
     this.#launch(row)
@@ -304,6 +305,7 @@ export class GuideProxy extends GuideSteps {
     this.forget()
     this.c_guide_id = row.id
     OZ_MARK.IN_GUIDE = MODULE
+    choose_pupil(row)
     if (companion.concerns(row) && companion.was_refused()) {
       fronts.notice(OZ_NOTICE.SHOW_GUIDE, { gkey: 'm_ljing_4_4', skip: true })
       this.skip_txl_guide()

@@ -1,6 +1,6 @@
 import { find_proxy } from '#core/facade/proxies'
 import { recharge } from '#core/tools/recharge'
-import type { GuideRow, GuideStep } from './steps'
+import { condition_of, type GuideRow, type GuideStep } from './steps'
 
 /** The hero who joins the player in these rows. They mean nothing to somebody who leaves her out of the lineup. */
 const COMPANION = 195
@@ -16,6 +16,13 @@ export const companion = {
   is_left_out: (): boolean => !find_proxy('HeroProxy')?.check_in_team_bymid(COMPANION),
   should_have_joined: (row: GuideRow): boolean => row.id === JOINS && companion.is_left_out(),
   was_refused: (): boolean => find_proxy('GameProxy')?.normal_fb_stage === ASKS && companion.is_left_out(),
+}
+
+/** The lesson of stars is about somebody who can have another one. */
+export function choose_pupil(row: GuideRow): void {
+  const heroes = find_proxy('HeroProxy')
+  const pupil = condition_of(row)?.key === 'star' && heroes?.ready_for_star
+  if (pupil) heroes.set_chid(pupil)
 }
 
 /** The row in which a second hero is put into the lineup, and how many steps that takes. */

@@ -95,9 +95,6 @@ export function wait_after(wait: string, { key, val, type }: GuideEvent): string
 
 /** From here on a stage is of the hard side. */
 const HARD = 10_000
-/** The one module guide that also begins later than when it is due. */
-const PATIENT = 'm_xyd'
-
 export function condition_of({ condition }: GuideRow): Condition | undefined {
   const [key = '', val = ''] = condition.split('|')
   return key ? { key, val } : undefined
@@ -108,6 +105,7 @@ function progress({ key, val }: Condition): number {
   const player = retrv('GameProxy')
   if (key === 'stage') return Number(val) > HARD ? player.jying_fb_stage : player.normal_fb_stage
   if (key === 'level') return player.user_lv
+  if (key === 'star') return Number(!!find_proxy('HeroProxy')?.ready_for_star)
   if (key === 'huangyu') return Number(find_proxy('HYProxy')?.max_stage)
   if (key === 'xshy') return Number(find_proxy('HYProxy')?.get_xshy_stage())
   return Number.POSITIVE_INFINITY
@@ -115,10 +113,18 @@ function progress({ key, val }: Condition): number {
 
 export const has_reached = (condition: Condition): boolean => progress(condition) >= Number(condition.val)
 
-/** Does the module guide begin now, or by that event? */
+/** Does the module guide begin now, or by that event? Whoever has passed its level or stage by then is taught later. */
 export function is_due(row: GuideRow, event?: { val: number | string }): boolean {
   const condition = condition_of(row)
   if (!condition) return false
   if (event) return String(event.val) === String(condition.val)
-  return row.jqid === PATIENT ? has_reached(condition) : progress(condition) === Number(condition.val)
+  return Number.isFinite(progress(condition)) && has_reached(condition)
+}
+
+/** Is that enough for what the row waits for? */
+export function is_met(row: GuideRow, by?: Condition): boolean {
+  const condition = condition_of(row)
+  if (!condition) return true
+  if (by?.key !== condition.key) return false
+  return Number.isFinite(progress(condition)) ? has_reached(condition) : String(by.val) === String(condition.val)
 }

@@ -1,6 +1,8 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
-import { items } from '#core/growth/cost'
+import { items, shortage } from '#core/growth/cost'
+import { xhcheck } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu, weekly_type } from '#core/names/player'
@@ -9,6 +11,7 @@ import { monitors } from '#core/system/monitors'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
 import { offer_silver, spend_items } from './spending'
@@ -40,8 +43,20 @@ function add_star(hero: HeroRecord | undefined, type: 'sx' | 'talentsx'): hero i
   return true
 }
 
+const can_rise = ({ mid, star }: HeroRecord): boolean => {
+  const ladder = star_ladder(mid)
+  return star < ladder.top && shortage(ladder.cost(star, star + 1)) === xhcheck.can
+}
+
 /** The stars of heroes: plain ones, talent stars and their glow. */
 export class Stars {
+  /** Somebody of the lineup who has all that another star takes. */
+  get ready_for_star(): HeroRecord | undefined {
+    const heroes = retrv('HeroProxy')
+    if (!open.check_fun_open(MODULE_NAME.sctpo, false)) return undefined
+    return heroes.hero_arr.find((hero) => heroes.check_in_team(hero.id) && can_rise(hero))
+  }
+
   chero_upxx_cb = answer<'SC_HERO_UPXX'>({
     0: 'h0000',
     1: 'h0007',

@@ -28,8 +28,7 @@ interface MapParam {
 
 const LINES = [fb_mode.easy, fb_mode.hard]
 const FIRST_GUIDE = 5
-/** What FRESH_FUBEN tells of a win. */
-const CHAPTER_ENDS = 1
+/** What a win may have brought. */
 const NEXT_BEGINS = 2
 
 function to_story(): void {
@@ -51,8 +50,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   override screen_all = true
   cur_diff = fb_mode.easy
   cur_chapter = 1
-  /** What the last win has brought, until its result and the new levels have been seen. */
-  private news = 0
+  /** The card of a chapter shows. */
+  private telling = false
 
   override init_view(): void {
     const { stage_list, chapter_list, diff_ui } = this
@@ -69,6 +68,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.fresh_cview(this.adata ?? {})
     Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
     this.lj_get_guide()
+    this.stage_list.onceShown(() => this.show_news())
   }
 
   /** Shows where she stands on a line; without one, the chapter that she looks at. */
@@ -87,9 +87,8 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     return [FRESH_FUBEN, FIGHT_OVER, XIAOHONGDIAN, NEW_XIAOHONGDIAN]
   }
 
-  handleNotification({ name, body }: Notification): void {
+  handleNotification({ name }: Notification): void {
     if (name === OZ_NOTICE.FRESH_FUBEN) {
-      this.news ||= Number(body) || 0
       this.fresh_view()
       this.scroll_map()
     } else if (name === OZ_NOTICE.FIGHT_OVER) this.fight_over()
@@ -172,18 +171,30 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   }
 
   private fight_over(): void {
-    const { news } = this
-    this.news = 0
     // A win or a level may have opened stages of either line.
     Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
-    if (news >= CHAPTER_ENDS) this.show_zj(true, news === NEXT_BEGINS && OZ_MARK.IN_GUIDE !== FIRST_GUIDE)
-    else this.notice_guide()
+    if (!this.show_news()) this.notice_guide()
+  }
+
+  /**
+   * Tells that a chapter has ended, and that the next begins. It stays news until she has seen it: a new level may have led
+   * her home first.
+   */
+  private show_news(): boolean {
+    const { chapter_news } = retrv('FubenProxy')
+    if (chapter_news && !this.telling) {
+      this.telling = true
+      this.show_zj(true, chapter_news === NEXT_BEGINS && OZ_MARK.IN_GUIDE !== FIRST_GUIDE)
+    }
+    return chapter_news > 0
   }
 
   /** The card of the chapter that is shown. With `chain` the next chapter's follows. */
   private show_zj(ended: boolean, chain = false): void {
     const [stage] = this.stages
     const done = () => {
+      retrv('FubenProxy').chapter_news = 0
+      this.telling = false
       if (!chain) return this.notice_guide()
       this.show_chapter(retrv('FubenProxy').max_chapter)
       this.show_zj(false)

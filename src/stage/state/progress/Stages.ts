@@ -58,6 +58,8 @@ function advance(stage: number, next: number): 0 | 1 | 2 {
 export class Stages {
   /** The task that opens the stage last asked about. */
   fb_task: Replies['SC_FUBEN_TASK'] = { parameter_lq: 0, params: 0 }
+  /** What the last win has brought, until the map has shown it: 1 that a chapter ends, 2 that the next begins as well. */
+  chapter_news: 0 | 1 | 2 = 0
   /** How the last battle ended: 1 won, 2 lost. */
   _result = 0
 
@@ -112,6 +114,7 @@ export class Stages {
     train_heroes(reply)
     if (won && on_map) report_win(won)
     const news = won ? advance(won.id, Number(reply.newStage) || 0) : 0
+    this.chapter_news ||= news
     if (on_map) fronts.notice(OZ_NOTICE.FRESH_FUBEN, news)
     const way_back = !on_map && { notice: OZ_NOTICE.SCENE_CHANGE, sdata: MAP }
     const helper = retrv('FubenProxy').dismiss_supporter()
