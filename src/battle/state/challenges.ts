@@ -9,6 +9,8 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
 import type { TextRun } from '#engine/text/look'
 import { cost_row, in_race, SIDE_STORY_STAMINA } from '#stage/state/side_stories'
 
@@ -87,7 +89,7 @@ export function enter_fwp_battle(challenge: Challenge, count: number): void {
   if (tz_ts) fronts.float(tz_ts)
   else if (short && in_race(id)) fronts.float(Lang.fwp13)
   else if (short) {
-    fronts.float(Lang.uniontrail25)
+    fronts.float(texts.format(Lang.growth_short, get_item_name(cost.type, cost.id)))
     fronts.pop_view('BuyAlertView', { param: { item: cost.id, c_n: cost.num } })
   } else if (cost || retrv('StoryProxy').fuben_free_num || retrv('DataProxy').check_tili(SIDE_STORY_STAMINA))
     start(challenge, battle_mode.fwp, count > 1 ? count : 0)

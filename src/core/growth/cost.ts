@@ -27,9 +27,13 @@ export const sum = (...prices: Price[]): AwardEntry[] =>
 export const counts = (cost: Cost): Record<number, number> =>
   Object.fromEntries(cost.filter(({ type }) => type === itemtype.ITEM).map(({ id, num }) => [id, num]))
 
+/** The first entry that is not covered. */
+export const lacking = (cost: Cost, owned = in_stock): Cost[number] | undefined =>
+  sum(cost).find((entry) => owned(entry) < entry.num)
+
 /** What the first entry that is not covered lacks; `can`, which is falsy, when all are. */
 export function shortage(cost: Cost, owned = in_stock): xhcheck {
-  const short = sum(cost).find((entry) => owned(entry) < entry.num)
+  const short = lacking(cost, owned)
   if (!short) return xhcheck.can
   return short.type === itemtype.YINBI ? xhcheck.ybi : xhcheck.item
 }

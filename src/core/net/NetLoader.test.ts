@@ -29,7 +29,7 @@ beforeEach(() => {
   ;[answers, sent, told, messages] = [[], [], [], []]
   fresh_page([
     {
-      [OZ_NOTICE.SHOW_TOP_UI]: (body) => messages.push(body.param),
+      [OZ_NOTICE.SHOW_TOP_UI]: ({ param, text }) => messages.push(param ?? text),
       [OZ_NETS.SC_SERVER_INFO]: (body) => told.push(body),
       [OZ_NETS.SC_NOTICE_INFO]: (body) => told.push(body),
     },
@@ -58,8 +58,8 @@ test.each([
     [{ ret: 0, data: { t: '7' } }],
     [],
   ],
-  ['broken off once', [[undefined], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], []],
-  ['broken off for good', [[undefined], [undefined], [undefined]], [0, 4, 12], [undefined], ['7!']],
+  ['broken off once', [[undefined], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], ['试']],
+  ['broken off for good', [[undefined], [undefined], [undefined]], [0, 4, 12], [undefined], ['试', '7!']],
   ['answered by a page, then well', [['<html>'], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
   ['half answered, then well', [[OK.slice(0, 9)], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
   ['refused', [['{"ret":-1,"data":{"t":7}}']], [0], [{ ret: -1, data: { t: 7 } }], ['7']],

@@ -158,6 +158,10 @@ export class NetLoader {
 
   private fail(): void {
     this.errors++
+    const { type, param } = this.order
+    // What she has tapped for does not look dead until it is given up.
+    if (this.errors === 1 && type === 'net' && !param.skip)
+      notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
     clock.cancel(this.retry)
     if (this.errors > RESEND_MAX) this.give_up('!')
     else this.retry = clock.after(RETRY * this.errors, this.send, this)

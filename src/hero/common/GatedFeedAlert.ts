@@ -103,6 +103,6 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
 
   private open_gate(): void {
     const { gate } = this.fed()
-    if (gate && !tell_short(this.cost.shortage, gate)) Tools.cs_data(gate.request)
+    if (gate && !tell_short(this.cost.cost, gate)) Tools.cs_data(gate.request)
   }
 }

@@ -35,7 +35,7 @@ export abstract class RollingUI<S> extends widget(skin) {
     this.oz_evter(this.beside_b, 'touchTap', () => this.shown?.beside?.act())
     this.oz_evter(this.roll_b, 'touchTap', () => {
       const { shown, cost } = this
-      if (shown && !tell_short(cost.shortage, shown)) shown.roll?.act()
+      if (shown && !tell_short(cost.cost, shown)) shown.roll?.act()
     })
     this.oz_evter(this.tip_b, 'touchTap', () => Tools.show_tip(this.tip_b, this.shown?.ranges[1] ?? {}))
   }

@@ -3,7 +3,7 @@ import { round } from '#core/battle/attr/numbers'
 import type { Adds } from '#core/battle/power/sources/rules'
 import { rank_share, title_share } from '#core/battle/power/sources/titles'
 import { retrv } from '#core/facade/proxies'
-import { shortage, silver } from '#core/growth/cost'
+import { silver } from '#core/growth/cost'
 import { gain, stacks } from '#core/growth/curve'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -32,7 +32,7 @@ function quick_up(exp: number): void {
   const curve = title_curve()
   const missing = curve.total(curve.level_of(exp) + 1) - exp
   if (gain(stacks(title_feeds())) < missing) Tools.float(Lang.scfy031)
-  else if (!tell_short(shortage([silver(missing * TITLE_PRICE)]))) Tools.pop_view('GemTitleYJAlert')
+  else if (!tell_short([silver(missing * TITLE_PRICE)])) Tools.pop_view('GemTitleYJAlert')
 }
 
 const centred = (badge: GemTitleUI): GemTitleUI => Object.assign(badge, { horizontalCenter: 0, verticalCenter: 0 })

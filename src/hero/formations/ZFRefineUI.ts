@@ -15,7 +15,7 @@ export function ask_reset(way_id: number, type: reset, started: boolean): void {
   if (!started) Tools.float(Lang.zhenfa31)
   else
     Tools.pop_view('AlertView', {
-      param: Lang.zhenfa30,
+      param: Lang.zhenfa30[type],
       notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_ZHENFA_CHONGZHI, way_id, type },
     })

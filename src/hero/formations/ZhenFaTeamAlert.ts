@@ -7,6 +7,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { FormationDraft } from '#hero/state/awakening/FormationDraft'
 import { half } from '#spirit/state/draft'
 import { type LineupName, lineup_kind, opposed, TEAMS_OF_A_SET } from '#spirit/state/lineup_kinds'
+import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { popup } from '#ui/base/view'
 import { by_rank, type FormationCell, FormationRender } from './FormationRender'
 import skin from './ZhenFaTeamAlert.skin.xml'
@@ -122,7 +123,7 @@ export class ZhenFaTeamAlert extends popup(skin)<PickParam> {
       Tools.cs_data(this.draft.request)
       go_on()
     }
-    if (this.draft.changed) Tools.pop_view('AlertView', { param: Lang.elfcy030, success: save, cancel: go_on })
+    if (this.draft.changed) ask_to_save(Lang.elfcy030, save, go_on)
     else go_on()
   }
 }

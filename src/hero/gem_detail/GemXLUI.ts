@@ -55,7 +55,7 @@ export class GemXLUI extends widget(skin) {
   }
 
   private roll(t: typeof OZ_NETS.CS_GEM_XL | typeof OZ_NETS.CS_GEM_SXL): void {
-    if (this.gem && !tell_short(this.cost.shortage, { short: Lang.gemxl03 })) Tools.cs_data({ t, gem_id: this.gem.id })
+    if (this.gem && !tell_short(this.cost.cost, { short: Lang.gemxl03 })) Tools.cs_data({ t, gem_id: this.gem.id })
   }
 
   private settle({ id }: GemRecord, drop = 0): void {

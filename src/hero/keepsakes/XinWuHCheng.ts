@@ -51,7 +51,7 @@ export class XinWuHCheng extends popup(skin)<void> {
 
   override btn_click(event: TouchEvent): void {
     if (event.currentTarget !== this.ok_b) super.btn_click(event)
-    else if (!tell_short(this.cost.shortage, { short: Lang.xinwu001, silver: { toast: Lang.p003 } }))
+    else if (!tell_short(this.cost.cost, { short: Lang.xinwu001, silver: { toast: Lang.p003 } }))
       Tools.cs_data({ t: OZ_NETS.CS_XINWU_KQ, keepsake_id: this.kind?.id ?? 0 })
   }
 }

@@ -106,7 +106,7 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
       if (this.burns) Tools.pop_view('HeroDjfj')
     } else {
       const { cost } = fed_seal(rules, seal, quick_meal(rules, seal, seal.level + 1), true)
-      if (!tell_short(shortage(cost), { short: Lang.scfy032 })) Tools.pop_view('FYYJAlert', this.adata)
+      if (!tell_short(cost, { short: Lang.scfy032 })) Tools.pop_view('FYYJAlert', this.adata)
     }
   }
 

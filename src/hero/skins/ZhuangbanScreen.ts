@@ -11,6 +11,7 @@ import type { AnyView } from '#core/views/names'
 import { type HeroRecord, ids_in } from '#hero/state/record'
 import { skin_dot } from '#hero/state/Skins'
 import { is_unsealed } from '#hero/state/skin_tracks'
+import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -165,14 +166,11 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     const { chosen } = this
     if (!chosen?.owned || chosen.look === chosen.hero.use_skin) this.leave()
     else
-      Tools.pop_view('AlertView', {
-        param: Lang.sc028,
-        setqueding: Lang.skin_save,
-        setquxiao: Lang.skin_discard,
-        no_close: true,
-        success: () => this.save(chosen, SCENE),
-        cancel: () => this.leave(),
-      })
+      ask_to_save(
+        Lang.sc028,
+        () => this.save(chosen, SCENE),
+        () => this.leave(),
+      )
   }
 
   private leave(): void {

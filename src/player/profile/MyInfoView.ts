@@ -78,9 +78,8 @@ export class MyInfoView extends popup(skin)<undefined> {
 
   override init_view_by_type(): void {
     const { figure, qm_et, title_bar } = this
-    const { dressed, dressed_space } = retrv('ClothesProxy')
     title_bar.btitle = Lang.info
-    figure.set_clothes_ids(retrv('GameProxy').cloth_flag === 2 ? dressed_space : dressed, { fit: false })
+    figure.set_player({ fit: false })
     this.scene_p.source = AppConfig.get_main_scene(retrv('GameProxy').user_scene)[0] ?? ''
     this.name_t.text = this.myname
     this.listen()

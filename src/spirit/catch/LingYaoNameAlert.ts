@@ -1,4 +1,6 @@
+import { get_elf } from '#core/battle/lookup'
 import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -29,14 +31,10 @@ export class LingYaoNameAlert extends AskTextAlert<{ id: Id }> {
     }
   }
 
-  /** The words that invite her to write are a name as well, until she taps them. */
+  /** Whoever writes nothing leaves the spirit its own name. */
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const { input_et } = this
-    input_et.text = Lang.xgs44
-    this.oz_evter(input_et, 'focusIn', () => {
-      if (input_et.text === Lang.xgs44) input_et.text = ''
-    })
+    this.input_et.text = get_elf(retrv('LingYaoProxy').get_elf_by_id(this.adata.id)?.mid ?? 0)?.elf_name ?? ''
   }
 
   override btn_click(event: TouchEvent): void {

@@ -14,6 +14,7 @@ import { RESONATING, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRen
 import { LINEUP_SIZE } from '#hero/state/lineups'
 import { Draft, half, misfits } from '#spirit/state/draft'
 import { type LineupName, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
+import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { popup } from '#ui/base/view'
 import { MISFIT } from '../common/LineupRowUI'
 import { LYaoRender } from '../common/LYaoRender'
@@ -216,13 +217,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
       go_on()
     }
     if (!draft.changed || draft.kind.first_of_three) go_on()
-    else
-      Tools.pop_view('AlertView', {
-        param: Lang.elfcy030,
-        no_close: true,
-        success: () => this.save(go_on),
-        cancel: decline,
-      })
+    else ask_to_save(Lang.elfcy030, () => this.save(go_on), decline)
   }
 
   private switch_half(): void {

@@ -3,7 +3,6 @@ import { role_type } from '#core/battle/enums'
 import { get_guardian_add } from '#core/battle/power/sources/guardians'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
-import { shortage } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NETS } from '#core/names/nets'
@@ -149,8 +148,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     const beast = beast_row(id)
     if (!beast) return
     if (owned(id)) go(scene('GuardScreen', { id }))
-    else if (!tell_short(shortage(beast_stars(beast).cost(0, 1))))
-      Tools.cs_data({ t: OZ_NETS.CS_GUARD_JS, beast_id: id })
+    else if (!tell_short(beast_stars(beast).cost(0, 1))) Tools.cs_data({ t: OZ_NETS.CS_GUARD_JS, beast_id: id })
   }
 
   private open_looks(): void {

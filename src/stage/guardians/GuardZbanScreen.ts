@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { guardian_picture } from '#core/tools/guardian_look'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
+import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import { after } from '#wardrobe/common/after'
@@ -201,6 +202,6 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
       Tools.cs_data(request)
       go()
     }
-    Tools.pop_view('AlertView', { param: Lang.guardzb22, success, cancel: go, no_close: true })
+    ask_to_save(Lang.guardzb22, success, go)
   }
 }

@@ -100,7 +100,7 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
     this.cost_t.textColor = is_short(price) ? colors.red : colors.softInk
     this.cost_g.visible = !closed
     this.lock_t.text = closed
-    this.tz_b.dimmed = !!why_locked(type)
+    this.tz_b.dimmed = !!closed
     set_tishi(this.jijin_b, Tools.get_tishi(fund_dot(type)))
   }
 
@@ -141,8 +141,9 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
   private challenge(): void {
     const { story, price } = this
     const { type: id, stage: battle_id, blood } = story
-    if (why_locked(id)) {
-      Tools.float(why_locked(id))
+    const closed = why_locked(id) || check_nocost(story)
+    if (closed) {
+      Tools.float(closed)
       return
     }
     const team_id = lingyao_team.fwp
@@ -153,7 +154,6 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
         team_id,
         battle_id,
         blood,
-        tz_ts: check_nocost(story),
         cost: { ...price, free: price.num ? 0 : retrv('StoryProxy').fuben_free_num },
       },
     })

@@ -45,8 +45,8 @@ function to_activity({ way, ext }: GetWayRow): void {
 /** Sweeps the stage; where nobody can sweep yet the map opens. */
 function to_stage({ ext }: GetWayRow): void {
   const stages = find_proxy('FubenProxy')
-  if (!stage_open(ext)) Tools.float(Lang.nineZiEx01)
-  else if (!stages) Tools.jump(scene_type.ljing1, { stage: ext })
+  if (!stages) Tools.jump(scene_type.ljing1, { stage: ext })
+  else if (!stage_open(ext)) Tools.float(Tools.format(Lang.stage_first, stages.get_stage_number(ext)))
   else {
     stages.cur_stage = ext
     Tools.notice(OZ_NOTICE.FUBEN_SAODANG, stages.sdtype === 1 ? 1 : 10)

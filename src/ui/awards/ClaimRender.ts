@@ -93,7 +93,9 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
   private claim_click(): void {
     if (!this.data) return
     const look = this.look(this.data)
-    const { claim, way, too_early = Lang.nineZiEx01 } = look
+    const { claim, way, now, need } = look
+    const left = Number(need) - Number(now)
+    const { too_early = left > 0 ? Tools.format(Lang.claim_short, left) : Lang.nineZiEx01 } = look
     const state = claim_of(look)
     if (state === 'ready') act(claim)
     else if (state === 'waiting') Tools.float(too_early)

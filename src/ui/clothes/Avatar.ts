@@ -3,8 +3,16 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { pet_rang } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
-import { figure_of, is_space_figure, type Offsets, own_dyes, type Part, parts_of } from '#core/tools/dress'
-import type { Dyes } from '#core/tools/look_in'
+import {
+  figure_of,
+  is_space_figure,
+  type Offsets,
+  own_dyes,
+  type Part,
+  parts_of,
+  shown_clothes,
+} from '#core/tools/dress'
+import { type Dyes, EMPRESS } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
@@ -64,6 +72,13 @@ export class Avatar extends widget(skin) {
     this.is_space = is_space_figure(ids)
     this.clothes_res = parts_of(ids, dyes, offsets)
     this.when_ready(() => this.dress())
+  }
+
+  /** The player as she shows herself: in her clothes, or as the stories draw her. */
+  set_player(look: { fit?: boolean } = {}): void {
+    const clothes = shown_clothes()
+    this.set_clothes_ids(clothes ?? [], look)
+    if (!clothes) this.when_ready(() => this.drawn.show(EMPRESS, this.is_cacheAsBitmap))
   }
 
   /** Puts these on in the place of those of one slot. */

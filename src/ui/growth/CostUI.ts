@@ -16,7 +16,7 @@ export class CostUI extends widget(skin) {
   size = 96
   columns = 4
 
-  private cost: Cost = []
+  cost: Cost = []
   private preview = false
 
   override pre_init(): void {

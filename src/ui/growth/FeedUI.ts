@@ -134,7 +134,7 @@ export class FeedUI extends widget(skin) {
     const chosen = this.chosen.filter(({ num }) => num > 0)
     const waste = this.waste(meal)
     if (!chosen.length) Tools.float(Lang.h0233)
-    if (!chosen.length || tell_short(shortage([silver(this.silver(meal))]), meal)) return
+    if (!chosen.length || tell_short([silver(this.silver(meal))], meal)) return
     const sdata_ok = meal.request(chosen)
     const param = Tools.format(meal.waste ?? Lang.growth_waste, waste)
     if (waste) Tools.pop_view('AlertView', { param, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })

@@ -1,4 +1,3 @@
-import { shortage } from '#core/growth/cost'
 import { type Feeding, fed_level, feed_to } from '#core/growth/curve'
 import { type Ladder, type Reach, reach } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
@@ -107,7 +106,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     const { target } = this
     if (event.currentTarget !== this.ok_b) super.btn_click(event)
     else if (this.slider.empty) Tools.float(this.why_not())
-    else if (!tell_short(shortage(this.get_sj_items(target).cost))) {
+    else if (!tell_short(this.get_sj_items(target).cost)) {
       if (!this.closed_by_reply) this.close_self()
       this.tap_click(target)
     }

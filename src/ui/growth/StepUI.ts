@@ -81,7 +81,7 @@ export class StepUI extends widget(skin) {
   private refused(step: Step): boolean {
     const held = held_by(step)
     Tools.float(held)
-    return !!held || tell_short(this.cost.shortage, step)
+    return !!held || tell_short(this.cost.cost, step)
   }
 
   private climb(step: Step): void {

@@ -1,21 +1,24 @@
-import { itemtype, xhcheck } from '#core/names/items'
+import { type Cost, lacking } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { Tools } from '#core/tools/Tools'
 
 /** What a line says when its cost is not covered. */
 export interface ShortTexts {
-  /** The toast for an item. */
+  /** The toast for an item, in place of one that names it. */
   short?: string
   /** Short of silver she is offered more, unless the line has only a toast for it, or leaves the answer to the server. */
   silver?: { toast: string; offer?: boolean } | 'server'
 }
 
-/** Tells the player what is short. True when the request is not to be sent. */
-export function tell_short(kind: xhcheck, { short = Lang.h0078, silver }: ShortTexts = {}): boolean {
-  if (kind === xhcheck.can) return false
-  if (kind === xhcheck.item) {
-    fronts.float(short)
+/** Tells the player which thing is short. True when the request is not to be sent. */
+export function tell_short(cost: Cost, { short, silver }: ShortTexts = {}): boolean {
+  const lack = lacking(cost)
+  if (!lack) return false
+  if (lack.type !== itemtype.YINBI) {
+    fronts.float(short ?? Tools.format(Lang.growth_short, Tools.get_item_name(lack.type, lack.id)))
     return true
   }
   if (silver === 'server') return false

@@ -6,7 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
 import { load_later } from '#core/pack'
-import { shown_clothes } from '#core/tools/dress'
+import { empress, shown_clothes } from '#core/tools/dress'
 import { EMPRESS } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
@@ -76,10 +76,13 @@ function dressed(clothes: readonly number[]): Avatar {
   return avatar
 }
 
+const worn_now = (): string => `${retrv('ClothesProxy').bzhuang_card.show_id}|${empress()}`
+
 /** The place the player lives in, by day and by night, and she herself; or her villa. */
 export class HomeSceneUI extends widget(skin) {
   private by_ui: Villa | null = null
   private readonly wind = { by: 0 }
+  private worn = ''
 
   override pre_init(): void {
     const blow = this.oz_tween(this.wind, { loop: true, onChange: this.drift, onChangeObj: this })
@@ -87,12 +90,12 @@ export class HomeSceneUI extends widget(skin) {
     this.oz_evter(app.stage, 'resize', this.fit)
     this.fresh_scene()
     this.fit()
-    this.init_avatar()
     void this.check_by_show()
   }
 
-  /** The palace at this hour. */
+  /** The palace at this hour, and she in what she wears by now. */
   fresh_scene(): void {
+    if (this.worn !== worn_now()) this.init_avatar()
     const layers = this.by_ui?.visible ? [`${LAKE}${AppConfig.get_time_wish()}`] : AppConfig.get_main_scene()
     for (const [depth, picture] of [this.bg_p, this.front_p, this.front2_p].entries()) {
       const key = layers[depth] ?? ''
@@ -119,6 +122,7 @@ export class HomeSceneUI extends widget(skin) {
   init_avatar(): void {
     const { bzhuang_card, bzhuang_end } = retrv('ClothesProxy')
     if (bzhuang_card.state === 0) this.oz_time(this.init_avatar, this, (bzhuang_end - Tools.s_time) * 1000)
+    this.worn = worn_now()
     this.avatar_g.removeChildren()
     const clothes = shown_clothes()
     const figure = costume() ?? (clothes ? dressed(clothes) : animations.make(EMPRESS)?.play('idle'))

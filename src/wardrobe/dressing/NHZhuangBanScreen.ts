@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -213,6 +214,9 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     OZ_MARK.SAVE_ZB = false
     const records = Object.values(this.tier.records).map(({ id }) => id)
     Tools.cs_data({ t: OZ_NETS.CS_CLOTH_REPLACE_DRESSED, dressed: records.join('|'), isSk: this.isSk })
+    // Who has shown herself as the stories draw her wants to be seen in what she saves.
+    const cloth_flag = this.isSk ? shown_as.space : shown_as.dressed
+    if (retrv('GameProxy').cloth_flag === shown_as.herself) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_SHEZHI, cloth_flag })
   }
 
   private save_outfit(): void {
@@ -291,14 +295,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   }
 
   private ask_to_save(cancel: () => void): void {
-    Tools.pop_view('AlertView', {
-      param: Lang.nhzban21,
-      setqueding: Lang.nhzban05[1],
-      setquxiao: Lang.dress_discard,
-      no_close: true,
-      notice_ok: OZ_NOTICE.SAVE_CLOTH,
-      cancel,
-    })
+    ask_to_save(Lang.nhzban21, () => Tools.notice(OZ_NOTICE.SAVE_CLOTH, undefined), cancel)
   }
 
   private restore(): void {

@@ -17,7 +17,7 @@ export class ClothesPetJFAlert extends MmwyXQAlert {
     this.cost.set_data(sum(pet.craft))
     this.oz_evter(this.way_b, 'touchTap', () => this.cost.show_sources())
     this.oz_evter(this.craft_b, 'touchTap', () => {
-      if (!tell_short(this.cost.shortage, { short: Lang.pet23[1] })) Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id })
+      if (!tell_short(this.cost.cost, { short: Lang.pet23[1] })) Tools.cs_data({ t: OZ_NETS.CS_PET_HC, id: pet.id })
     })
   }
 }

@@ -3,12 +3,14 @@ import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { OZ_NOTICE } from '#core/names/notices'
+import { still_here } from '#core/net/dispatch'
 import type { LoadAni } from '#core/preload/order'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
-/** Opens the battle's scene with the record. */
+/** Opens the battle's scene with the record, unless she has gone elsewhere before the server has let her begin. */
 export function launch(record: LaunchRecord, loadAni: LoadAni): void {
+  if (!still_here()) return
   retrv('FubenProxy').loadinfo = record
   fronts.notice(OZ_NOTICE.POP_VIEW, { name: get_fight_sname(record.mode), param: record, loadAni })
 }
