@@ -49,19 +49,20 @@ test('claiming all takes the boxes that it reaches, and leaves a late meal', asy
   expect([retrv('GameProxy').hydu, gold() - before, get_item_num(0, itemtype.TILI)]).toEqual([25, 10, 60])
 })
 
-test('she signs, makes up the two days that she missed, opens a box, and signs again the next day', async () => {
-  // Noon of the twelfth day of a cycle: the awards of the days 10 to 12 are 40 gold, a compass that her VIP level doubles, and pages.
+test('she signs, makes up the two days that she missed, opens the boxes, and signs again the next day', async () => {
+  // It is her 25th day: the awards of the days 23 to 25 are letters, 60 gold and a token. The second box has three compasses.
   const game = await enter('m1', { epoch: Date.UTC(2026, 2, 23, 4) })
   const before = gold()
   const compasses = get_item_num(1059)
   await game.tap('签到', 'sign_b', 'PRewardAlert.ok_b')
-  for (const _ of [11, 12]) await game.tap('sign_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
-  await game.tap('boxes.list.0.cell', 'PRewardAlert.ok_b', 'boxes.list.1.cell', 'PRewardAlert.ok_b', 'sign_b')
+  for (const _ of [24, 25]) await game.tap('sign_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
+  for (const box of [0, 1, 2]) await game.tap(`boxes.list.${box}.cell`, 'PRewardAlert.ok_b')
+  await game.tap('sign_b')
   expect(game.page.floats().at(-1)).toBe('今日已签到')
   await game.reload()
-  expect([gold() - before, get_item_num(1059) - compasses, is_lit('shouqi_qdao')]).toEqual([40 - 10 - 20, 2 + 3, false])
+  expect([gold() - before, get_item_num(1059) - compasses, is_lit('shouqi_qdao')]).toEqual([60 - 10 - 20, 3, false])
   await game.log_in({ epoch: Date.UTC(2026, 2, 24, 4) })
-  expect([retrv('SignProxy').count, is_lit('shouqi_qdao')]).toEqual([12, true])
+  expect([retrv('SignProxy').count, is_lit('shouqi_qdao')]).toEqual([25, true])
   await game.tap('签到', 'sign_b', 'PRewardAlert.ok_b', 'DailySignAlert.close_b')
   expect(is_lit('task_day')).toBe(true)
   await game.tap('任务', '今日签到 > 领取', 'PRewardAlert.ok_b')

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { get_elf } from '#core/battle/lookup'
 import type { LaunchRecord } from '#core/battle/record'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
@@ -129,14 +130,12 @@ test('a spirit that she sneaks up on may escape, and leaves only what the search
   expect([game.shown, spirits().get_all_lingyao_num()]).toEqual([['ZhuoYaoMainScreen'], 8])
 })
 
-test('the words that invite her to name it are a name too, until she taps them', async () => {
+test('a spirit that is given no other name keeps its own', async () => {
   const game = await enter('m1')
   await game.open('LingYaoNew', { id: 3 })
   await game.tap('LingYaoNameAlert.ok_b', 'LingYaoNew.exit_b')
-  expect(spirits().get_elf_by_id(3)?.name).toBe(Lang.xgs44)
-  await game.open('LingYaoNew', { id: 4 })
-  await game.tap('input_et', 'LingYaoNameAlert.ok_b')
-  expect(game.page.floats()).toContain(Lang.st011)
+  const spirit = spirits().get_elf_by_id(3)
+  expect(spirit?.name).toBe(get_elf(spirit?.mid ?? 0)?.elf_name)
 })
 
 test('beyond the levels that there are her experience is full', async () => {

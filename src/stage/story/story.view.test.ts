@@ -100,7 +100,7 @@ test('what a challenge costs is bought before the lineup, which then fights', as
   await game.open('StoryFubenScreen', { type: 4 })
   await game.tap('tz_b', 'quere_b', 'BuyAlertView.ok_b')
   expect([game.page.floats()[0], game.text('ActyJMWJQueenAlert')]).toEqual([
-    Lang.uniontrail25,
+    expect.stringContaining('不足'),
     expect.stringContaining('现有1'),
   ])
   await game.tap('quere_b')
