@@ -8,6 +8,7 @@ import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
 import type { GameServer, Outcome } from './GameServer'
 import { report_paid } from './orders'
+import { by_rules } from './rows'
 
 const LARGEST = 1_000_000
 
@@ -61,7 +62,8 @@ export function answer_chat(chat: ChatServer, page: Server): void {
       const member = chat.connect(line)
       line.on('message', (data) => {
         try {
-          member.hear(String(data))
+          // What is said in rooms asks how strong somebody is, as requests do.
+          by_rules(() => member.hear(String(data)))
         } catch (error) {
           console.error(`Chat: ${error}`)
         }
