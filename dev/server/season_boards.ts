@@ -30,6 +30,8 @@ const USUAL: Scores = { user_rank: 5200, damage_rank: 48_000_000, pve_rank: 96_0
 const BEST: Readonly<Record<number, Scores>> = {
   [arena_act.palaces]: { ...USUAL, user_rank: 90_000, kfjjc_jhrank: 9000 },
   [arena_act.duels]: { ...USUAL, pve_rank: 2400 },
+  // The points of its contest.
+  [arena_act.patrols]: { ...USUAL, pve_rank: 2400 },
   // The greatest damage.
   [BOSS_CONTEST]: { ...USUAL, user_rank: 6_000_000 },
 }

@@ -107,12 +107,12 @@ test('a battle between servers is used up when it begins, and only she who asks 
   const page = play('act515')
   const arenas = retrv('JingJiProxy')
   ask({ t: OZ_NETS.CS_JJCKF_MAIN })
-  const [rival] = arenas.jjckf_pvp_inf
+  const [rival] = arenas.contest().rivals
   ask({ t: OZ_NETS.CS_JJC_INFO, to_id: rival?.to_id ?? 0, type: 2, pvp_id: rival?.id ?? 0 })
   ask({ t: OZ_NETS.CS_JJCKF_FIGHT, pvp_id: rival?.id ?? 0 })
-  expect(arenas.contest_battles_left).toBe(2)
+  expect(arenas.contest_battles_left()).toBe(2)
   ask({ t: OZ_NETS.CS_JJCKF_MAIN })
-  expect(arenas.contest_battles_left).toBe(2)
+  expect(arenas.contest_battles_left()).toBe(2)
 
   ask({ t: OZ_NETS.CS_JJCKF_RANK })
   expect(retrv('GameProxy').jjc_mrt).toBeUndefined()

@@ -30,6 +30,7 @@ export const runs: Run[] = [
   season(arena_act.day_and_night, '昼夜竞技', 55),
   season(arena_act.raids, '平叛讨逆', 55),
   { ...season(arena_act.duels, '赛季竞技', 56), usual: 'open' },
+  { ...season(arena_act.patrols, '巡边考核', 56), usual: 'open' },
 ]
 
 /** By what has kept her from an award. */

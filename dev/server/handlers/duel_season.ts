@@ -1,12 +1,12 @@
-/** The season in which the players of all servers share one ladder. */
+/** The seasons in which the players of all servers share one ladder. */
 
 import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { any_ready } from '#core/tools/claims'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DUEL_BONUS, duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
-import { DUEL_HERO } from '#pvp/state/duel_trial_rules'
-import { DUELS, REST_PRICE } from '#pvp/state/ladder_rules'
+import { duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
+import { REST_PRICE, SEASON_LADDERS, type SeasonLadderRules } from '#pvp/state/ladder_rules'
 import {
   arena_result,
   duel_claim,
@@ -49,39 +49,55 @@ const LOSS = 15
 const RUNNING = 4
 const OVER = 5
 
-const battles = grants('duels')
-const climbers = corner('duel_climber', () => ({ start: 0, own: new_climber() }))
-const today = daily('duel_tickets', () => ({ given: false }))
-
-const ladder_of = ({ start }: Held): Ladder => ({
-  key: `duels ${start}`,
-  across: true,
-  defence: DUELS.defence,
-  ticket: DUELS.item,
-  battles,
-  climber(player) {
-    const kept = climbers(player)
-    if (kept.start !== start) {
-      kept.start = start
-      kept.own = new_climber()
-    }
-    return kept.own
-  },
-})
-
-season_ladders.set(arena_act.duels, ladder_of)
-
-/** Who plays: her ladder, and what she keeps of it. Nothing unless the season runs, or its results are shown. */
-function entered(visit: Visit, act: unknown = arena_act.duels) {
-  const run = Number(act) === arena_act.duels ? act_run(visit, arena_act.duels) : undefined
-  if (!run || visit.now < run.start) return undefined
-  const ladder = ladder_of(run)
-  return { run, ladder, own: ladder.climber(visit.player) }
+interface Season {
+  rules: SeasonLadderRules
+  today: ReturnType<typeof daily<{ given: boolean }>>
+  ladder_of(run: Held): Ladder
 }
 
-const rank = (visit: Visit, ladder: Ladder): number => place_of(visit, ladder) || DUELS.lowest + 1
+function season({ arena, defence, item: ticket }: SeasonLadderRules): Omit<Season, 'rules'> {
+  const battles = grants(`duels_${arena}`)
+  const climbers = corner(`duel_climber_${arena}`, () => ({ start: 0, own: new_climber() }))
+  return {
+    today: daily(`duel_tickets_${arena}`, () => ({ given: false })),
+    ladder_of: ({ start }) => ({
+      key: `duels ${arena} ${start}`,
+      across: true,
+      defence,
+      ticket,
+      battles,
+      climber(player) {
+        const kept = climbers(player)
+        if (kept.start !== start) {
+          kept.start = start
+          kept.own = new_climber()
+        }
+        return kept.own
+      },
+    }),
+  }
+}
+
+const SEASONS = new Map<number, Season>(SEASON_LADDERS.map((rules) => [rules.arena, { rules, ...season(rules) }]))
+
+for (const [act, { ladder_of }] of SEASONS) season_ladders.set(act, ladder_of)
+
+/** Who plays: her ladder, and what she keeps of it. Nothing unless the season runs, or its results are shown. */
+function entered(visit: Visit, act: Num = arena_act.duels) {
+  const season = SEASONS.get(Number(act))
+  const run = season && act_run(visit, act)
+  if (!run || visit.now < run.start) return undefined
+  const ladder = season.ladder_of(run)
+  return { ...season, run, ladder, own: ladder.climber(visit.player) }
+}
 
 type Entered = NonNullable<ReturnType<typeof entered>>
+
+const rank = (visit: Visit, { ladder, rules }: Entered): number => place_of(visit, ladder) || rules.lowest + 1
+
+/** Her best place in that season, 0 without one. */
+export const best_place = (visit: Visit, act: Num): number => entered(visit, act)?.own.best ?? 0
+
 const paid = ({ run, own }: Entered) => duel_achievements(run.id, own.fought, own.claimed)
 const prizes = ({ run, own }: Entered) => duel_prizes(run.id, own.best || Infinity, own.prizes)
 
@@ -93,34 +109,35 @@ const CLAIMS = {
   twice: duel_claim.twice,
 }
 
+const claimable =
+  (act: arena_act, rows: typeof paid | typeof prizes) =>
+  (visit: Visit): boolean => {
+    const known = entered(visit, act)
+    return !!known && any_ready(rows(known))
+  }
+
 export const dots: Dots = {
-  risk_kfjjc5_cj(visit) {
-    const known = entered(visit)
-    return !!known && any_ready(paid(known))
-  },
-  risk_kfjjc5_award(visit) {
-    const known = entered(visit)
-    return !!known && any_ready(prizes(known))
-  },
+  risk_kfjjc5_cj: claimable(arena_act.duels, paid),
+  risk_kfjjc5_award: claimable(arena_act.duels, prizes),
+  risk_xbskh_cj: claimable(arena_act.patrols, paid),
+  risk_xbskh_award: claimable(arena_act.patrols, prizes),
 }
 
-const spoils = (num: number) => item(DUELS.coin, num)
-
-/** Coins for a battle: the stars of the season's hero multiply them. */
-function won(visit: Visit, num: number) {
-  const factor = star_bonus(DUEL_BONUS, stars_of(visit.player, DUEL_HERO))?.num ?? 1
-  return give(visit, spoils(Math.round(num * factor)), 'add')
+/** Coins for a battle: the stars of the season's hero may multiply them. */
+function won(visit: Visit, { rules }: Entered, num: number) {
+  const bonus = rules.bonus && star_bonus(rules.bonus, stars_of(visit.player, rules.hero))
+  return give(visit, item(rules.coin, Math.round(num * (bonus ? bonus.num : 1))), 'add')
 }
 
 export const handlers: Handlers = {
   CS_KFJJC5_MAIN({ act_id }, visit) {
     const known = entered(visit, act_id)
     if (!known) return { state: duel_entry.unknown }
-    const { run, ladder, own } = known
+    const { rules, run, ladder, own } = known
     if (run.running) {
       catch_up(visit, ladder)
-      const day = today(visit)
-      if (!day.given) give(visit, item(DUELS.item, TICKETS), 'add')
+      const day = known.today(visit)
+      if (!day.given) give(visit, item(rules.item, TICKETS), 'add')
       day.given = true
     }
     return {
@@ -128,10 +145,10 @@ export const handlers: Handlers = {
       act_id: run.act_id,
       activityStatus: run.running ? RUNNING : OVER,
       war_list: season_zone(visit, run),
-      rank: rank(visit, ladder),
+      rank: rank(visit, known),
       userRankList: leaders(visit, ladder),
       enemy: opponents(visit, ladder),
-      gh_wake_data: awakenings(visit, DUEL_HERO),
+      gh_wake_data: awakenings(visit, rules.hero),
       userMsg: { declare: own.declaration, best_rank: own.best, cd_time: own.until },
       involved_num: own.fought,
       receive_log: { achievements: own.claimed, prizes: own.prizes },
@@ -142,7 +159,7 @@ export const handlers: Handlers = {
     const known = entered(visit, act_id)
     if (!known) return {}
     renew_offers(visit, known.ladder)
-    return { act_id: known.run.act_id, enemy: opponents(visit, known.ladder), rank: rank(visit, known.ladder) }
+    return { act_id: known.run.act_id, enemy: opponents(visit, known.ladder), rank: rank(visit, known) }
   },
 
   CS_KFJJC5_FIGHT({ act_id, to_id }, visit) {
@@ -154,7 +171,7 @@ export const handlers: Handlers = {
     const other = player_of(visit.world, to_id)
     return {
       state: duel_fight.begun,
-      ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, DUEL_HERO) }),
+      ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, known.rules.hero) }),
     }
   },
 
@@ -166,9 +183,9 @@ export const handlers: Handlers = {
     return {
       state: victory ? arena_result.won : arena_result.lost,
       act_id: known.run.act_id,
-      rank: rank(visit, known.ladder),
+      rank: rank(visit, known),
       add_rank: change,
-      awards: won(visit, victory ? WIN : LOSS),
+      awards: won(visit, known, victory ? WIN : LOSS),
     }
   },
 
@@ -177,7 +194,7 @@ export const handlers: Handlers = {
     if (!known?.run.running) return { state: duel_sweep.closed }
     const num = fight_all(visit, known.ladder)
     if (!num) return { state: duel_sweep.short }
-    const awards = Array.from({ length: num }, () => won(visit, WIN)).flat()
+    const awards = Array.from({ length: num }, () => won(visit, known, WIN)).flat()
     return { state: duel_sweep.done, act_id: known.run.act_id, num, awards }
   },
 
@@ -186,7 +203,8 @@ export const handlers: Handlers = {
     if (!known) return { state: duel_rest_end.closed }
     if (known.own.until <= visit.now) return { state: duel_rest_end.needless }
     const gold = [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }]
-    if (!take(visit, Number(type) === 2 ? spoils(REST_PRICE) : gold)) return { state: duel_rest_end.too_poor }
+    if (!take(visit, Number(type) === 2 ? item(known.rules.coin, REST_PRICE) : gold))
+      return { state: duel_rest_end.too_poor }
     known.own.until = 0
     return { state: duel_rest_end.done, act_id: known.run.act_id }
   },
@@ -207,8 +225,8 @@ export const handlers: Handlers = {
     return { state: plain_outcome.done, act_id: known.run.act_id, declare: known.own.declaration }
   },
 
-  CS_KFJJC5_BATTLEZB(_, visit) {
-    const known = entered(visit)
+  CS_KFJJC5_BATTLEZB({ act_id }, visit) {
+    const known = entered(visit, act_id)
     return { list: known ? told_fights(visit, known.own.log) : [] }
   },
 

@@ -2,6 +2,7 @@
 import type { Patrol } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { arena_act } from '#pvp/state/arena_acts'
 import { after_battle, can_repeat, fresh_wave, read_lives, repeated } from '#pvp/state/waves'
 import { tickets_for } from '#stage/state/bosses/boss_rules'
 import {
@@ -26,9 +27,12 @@ import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
+import { last_season } from '../season_boards'
 import { corner } from '../World'
 
 const PLACES = 50
+/** Who stands in the hall of fame of the assessment. */
+const FAMOUS = 3
 /** Waves of the best resident, and her damage in the hunt. */
 const BEST = { waves: 600, damage: 6_000_000 }
 
@@ -96,6 +100,8 @@ const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
   things.map((award) => ({ ...award, num: award.num * count }))
 
 export const handlers: Handlers = {
+  CS_XBS_MRT: (_, visit) => ({ fame: last_season(visit, arena_act.patrols, FAMOUS) }),
+
   CS_XBS_MAIN(_, visit) {
     begin_week(visit)
     return { own: told(visit) }

@@ -26,10 +26,6 @@ export interface AwaitedNames {
   // stage: views
 
   // pvp: members
-  'JingJiProxy.xbs_mrt_rank_data': Row[][]
-  'JingJiProxy.xbskh_rank': number
-  'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
-  'JingJiProxy.xbskh_userMsg': { left_code_time: number }
 
   // pvp: views
 

@@ -11,6 +11,8 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
+import { arena_act } from '#pvp/state/arena_acts'
+import { CONTEST } from '#pvp/state/contest_rules'
 import { DUEL_CHANNEL } from '#social/state/duels'
 import { friend_list } from '#social/state/friends'
 
@@ -41,14 +43,15 @@ function ask_rest(): void {
   if (open.check_fun_open(MODULE_NAME.huangyu, false)) fronts.cs_data({ t: OZ_NETS.CS_HY_MAIN })
   if (open.check_fun_open(MODULE_NAME.wsfang, false)) fronts.cs_data({ t: OZ_NETS.CS_WSF_MAIN })
   if (open.check_fun_open(MODULE_NAME.xbs, false)) fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN })
-  const { classic, empress, jjckf_pvp_inf } = retrv('JingJiProxy')
+  const { classic, empress } = retrv('JingJiProxy')
   retrv('JingJiProxy').renew_seasons()
   retrv('JingJiProxy').renew_duels()
   retrv('Acty533Proxy').begin_day()
   retrv('JingJiProxy').renew_brawl()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
-  if (jjckf_pvp_inf.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
+  for (const act_id of [CONTEST, arena_act.patrols])
+    if (retrv('JingJiProxy').contest(act_id).rivals.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN, act_id })
   if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN })
   if (open.check_fun_open(MODULE_NAME.horserace, false))
     for (const t of [OZ_NETS.CS_RACING_MAIN, OZ_NETS.CS_RACING_WGMS_MAIN]) fronts.cs_data({ t })

@@ -22,6 +22,8 @@ export interface LadderCard {
   button?: string | undefined
   like?: Action | undefined
   may_like?: boolean | undefined
+  /** By so much its list begins below its usual place. */
+  lower?: number
 }
 
 /** What a card leaves free of the stage's height, and the figure of the card's. */
@@ -31,17 +33,21 @@ const TALLEST = 440
 
 export class JJCRender extends row(skin)<LadderCard> {
   override init_render(): void {
+    this.oz_evter(this.tz_b, 'touchTap', () => act(this.data?.challenge))
+  }
+
+  private fit({ lower = 0 }: LadderCard): void {
     const { figure, figure_g } = this
-    this.height = Tools.screen_height - AROUND
+    this.height = Tools.screen_height - AROUND - lower
     figure.tall = Math.min(TALLEST, this.height - BESIDE)
     figure_g.clip = { x: 0, y: 0, width: figure_g.width, height: this.height }
-    this.oz_evter(this.tz_b, 'touchTap', () => act(this.data?.challenge))
   }
 
   override oz_dataChanged(): void {
     const { data, likes } = this
     if (!data) return
     const { user_id, rank, declare, like_num } = data.place
+    this.fit(data)
     this.draw_face(data)
     this.rank_t.text = data.title ?? Tools.format(Lang.rank_tier, rank)
     this.words_t.text = declare ?? ''

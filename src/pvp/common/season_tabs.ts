@@ -41,6 +41,7 @@ const captions = (act: number): readonly string[] =>
     [arena_act.day_and_night]: Lang.kfjjc371,
     [arena_act.raids]: Lang.jjckf4hs02,
     [arena_act.duels]: Lang.duel_lists,
+    [arena_act.patrols]: Lang.xbssm01,
   })[act] ?? Lang.xscb11
 
 function own_entry(own: OwnPlace, list: SeasonList): SeasonEntry | undefined {
@@ -67,6 +68,7 @@ const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
   [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
   [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
+  [arena_act.patrols]: OZ_NETS.CS_ASURA_PH,
   [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
   ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }

@@ -1,8 +1,7 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { FightLogAlert } from '#ui/fights/FightLogAlert'
-import { arena_act } from '../state/arena_acts'
-import { season } from '../state/seasons'
 import { JJCKuaFu5LogRender } from './JJCKuaFu5LogRender'
 
 export class JJCKuaFu5LogAlert extends FightLogAlert {
@@ -11,5 +10,5 @@ export class JJCKuaFu5LogAlert extends FightLogAlert {
 
   protected readonly title = Lang.jjc32
   protected override readonly renderer = JJCKuaFu5LogRender
-  protected tabs = () => [{ list: season(arena_act.duels).fights }]
+  protected tabs = () => [{ list: retrv('JingJiProxy').duels.fights }]
 }

@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import type { LadderPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
@@ -8,13 +7,12 @@ import type { Tool } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
-import { colors } from '#ui/theme/colors'
+import { duel_look } from '../common/duel_look'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
 import { DUEL_BONUS } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
-import { DUELS } from '../state/ladder_rules'
 import { bonus_tip } from '../state/season_rules'
 import skin from './JJCKuaFu5MainScreen.skin.xml'
 
@@ -22,33 +20,6 @@ const act_id = arena_act.duels
 
 /** Its place among the shops of the arenas. */
 const SHOP = 6
-
-const tickets = (): number => Tools.get_item_num(DUELS.item)
-
-function challenge({ user_id, type }: LadderPlace): void {
-  if (tickets()) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type, act_team_id: DUELS.defence })
-  else Tools.float(Lang.actboss09)
-}
-
-function fight_all(): void {
-  const left = tickets()
-  if (left)
-    Tools.pop_view('AlertView', {
-      param: Tools.setKeywordColor2(Tools.format(Lang.kfjjc467, left), [colors.red, colors.green]) || '',
-      success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_BATTLEYJ, act_id }),
-    })
-  else Tools.float(Lang.actboss09)
-}
-
-function edit_words(): void {
-  const { declaration } = retrv('JingJiProxy').duels
-  if (retrv('GameProxy').isJinyan) Tools.float(Lang.jjc59)
-  else
-    Tools.pop_view('JJCXuanYanAlert', {
-      declaration,
-      send: (declare: string) => ({ t: OZ_NETS.CS_KFJJC5_SET_DECLARE, act_id, declare }),
-    })
-}
 
 export class JJCKuaFu5MainScreen extends view(skin) {
   static override readonly oz_support = () => [
@@ -73,23 +44,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { duels } = retrv('JingJiProxy')
-    this.ladder_ui.show({
-      caption: Lang.jjc102,
-      standing: duels.rank_text,
-      teams: [DUELS.defence],
-      words: duels.declaration || Lang.jjc49,
-      edit_words,
-      cards: [
-        ...duels.leaders.map((place) => ({ place })),
-        ...duels.opponents.map((place) => ({ place, challenge: () => challenge(place) })),
-      ],
-      first: duels.leaders.length,
-      tries: Tools.format(Lang.season_tickets, tickets()),
-      renew: { t: OZ_NETS.CS_KFJJC5_FRESH, act_id, rank: duels.rank },
-      fight_all,
-      tools: this.tools,
-    })
+    this.ladder_ui.show({ ...duel_look(retrv('JingJiProxy').duels), tools: this.tools })
   }
 
   private get bonus() {

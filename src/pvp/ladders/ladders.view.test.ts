@@ -60,9 +60,10 @@ test('a win between servers brings its points several times and shows who she wa
   expect(game.text('ladder_ui')).toContain(Lang.rival_masked)
   await game.tap('挑战')
   await fight(game)
-  const { jjckf_userMsg, contest_battles_left } = arena()
-  expect([jjckf_userMsg.num > 0, contest_battles_left]).toEqual([true, 2])
-  const [strongest] = arena().jjckf_pvp_inf.filter(({ state }) => state)
+  expect([arena().contest().points > 0, arena().contest_battles_left()]).toEqual([true, 2])
+  const [strongest] = arena()
+    .contest()
+    .rivals.filter(({ state }) => state)
   expect(game.text('ladder_ui')).toContain(strongest?.name)
 })
 

@@ -144,7 +144,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     const hproxy = retrv('HeroProxy')
     const { kind } = this
     const substitutes = hproxy.get_team_dz(kind.lineup)
-    const mids = heroes_of(kind.lineup).flatMap((id) => hproxy.heroes[id]?.mid ?? [])
+    const mids = this.fighters.heroes.flatMap((id) => hproxy.heroes[id]?.mid ?? [])
     const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
     const arena = find_proxy('JingJiProxy')
     if (!fits) Tools.float(Lang.xbssm08[kind.opponent ? 0 : 1])

@@ -16,6 +16,10 @@ const daily = ({ chances, rests_until }: Ladder): Tries => ({
   count: `${chances}/${DAILY_CHANCES}`,
   until: rests_until,
 })
+const by_things = ({ rules, rests_until }: Ladder): Tries => ({
+  count: String(Tools.get_item_num(rules.item)),
+  until: rests_until,
+})
 const of_classic = (): Tries => daily(retrv('JingJiProxy').classic)
 const of_empress = (): Tries => daily(retrv('JingJiProxy').empress)
 
@@ -29,9 +33,6 @@ export const TRIES: Readonly<Record<number, () => Tries>> = {
     count: `${arena()?.kfjjc_info?.battle_num ?? 0}`,
     until: arena()?.kfjjc_info?.left_code_time,
   }),
-  [team.kfjjc5jg]: () => {
-    const { rules, rests_until } = retrv('JingJiProxy').duels
-    return { count: String(Tools.get_item_num(rules.item)), until: rests_until }
-  },
-  [team.xbskhjg]: () => ({ until: arena()?.xbskh_userMsg?.left_code_time }),
+  [team.kfjjc5jg]: () => by_things(retrv('JingJiProxy').duels),
+  [team.xbskhjg]: () => by_things(retrv('JingJiProxy').patrols),
 }

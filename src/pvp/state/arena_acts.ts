@@ -5,4 +5,5 @@ export enum arena_act {
   day_and_night = 181,
   raids = 189,
   duels = 249,
+  patrols = 273,
 }

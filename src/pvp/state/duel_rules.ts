@@ -7,6 +7,8 @@ import { rank_prizes } from './ladder_rules'
 /** The `type` of its rows in KFJJCCSJJ: what the guild adds to her fighters, and by how much the season's hero multiplies the coins. */
 export const DUEL_SUPPORT = 12
 export const DUEL_BONUS = 13
+/** The same of the patrol's season. */
+export const PATROL_SUPPORT = 20
 
 enum paid {
   challenges = 1,

@@ -12,7 +12,7 @@ import { DUELS } from './ladder_rules'
 import type { RivalRules } from './rivals'
 import { star_bonus } from './season_rules'
 
-export const DUEL_HERO = 549
+export const DUEL_HERO = DUELS.hero
 const ACT = arena_act.duels
 
 /** Members of a guild give each other challenges. */

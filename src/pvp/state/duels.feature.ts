@@ -1,3 +1,4 @@
+import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -5,7 +6,7 @@ import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { Duels } from './arena/Duels'
 import { arena_act } from './arena_acts'
-import { season } from './seasons'
+import { DUELS, PATROLS, type SeasonLadderRules } from './ladder_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Duels {}
@@ -13,21 +14,24 @@ declare module './JingJiProxy' {
 
 const arenas = () => retrv('JingJiProxy')
 
+const report = ({ arena: act_id }: SeasonLadderRules): Report => ({
+  t: OZ_NETS.CS_KFJJC5_FIGHT_JS,
+  kept: true,
+  fields: () => ({ act_id, to_id: arenas().cur_enemy.user_id }),
+})
+
 export const complete = ['SC_KFJJC5_CLEAR_CD', 'SC_KFJJC5_FIGHT_JS']
 
 export const feature: Feature = {
   reports: {
-    [battle_mode.kfjjc5]: {
-      t: OZ_NETS.CS_KFJJC5_FIGHT_JS,
-      kept: true,
-      fields: () => ({ act_id: arena_act.duels, to_id: arenas().cur_enemy.user_id }),
-    },
+    [battle_mode.kfjjc5]: report(DUELS),
+    [battle_mode.xbjj]: report(PATROLS),
   },
   state: { JingJiProxy: () => join({}, new Duels()) },
   command: {
     [OZ_NETS.SC_KFJJC5_MAIN]: (reply) => arenas().duels_entered(reply),
-    [OZ_NETS.SC_KFJJC5_FRESH]: ({ enemy, rank }) => {
-      if (enemy) arenas().duels.take({ opponents: enemy, rank })
+    [OZ_NETS.SC_KFJJC5_FRESH]: ({ act_id, enemy, rank }) => {
+      if (enemy) arenas().season_ladder(act_id).take({ opponents: enemy, rank })
     },
     [OZ_NETS.SC_KFJJC5_FIGHT]: (reply) => arenas().duel_begun(reply),
     [OZ_NETS.SC_KFJJC5_FIGHT_JS]: (reply) => arenas().duel_settled(reply),
@@ -35,8 +39,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC5_CLEAR_CD]: (reply) => arenas().duel_rest_over(reply),
     [OZ_NETS.SC_KFJJC5_CJLQ]: (reply) => arenas().duels_claimed(reply),
     [OZ_NETS.SC_KFJJC5_SET_DECLARE]: (reply) => arenas().duels_declared(reply),
-    [OZ_NETS.SC_KFJJC5_BATTLEZB]: ({ list }) => {
-      season(arena_act.duels).fights = list ?? []
+    [OZ_NETS.SC_KFJJC5_BATTLEZB]: ({ list }, { request }) => {
+      arenas().season_ladder(request.act_id).fights = list ?? []
     },
   },
   /** The best of the season greet her each day while it runs. */

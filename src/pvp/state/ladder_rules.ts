@@ -1,4 +1,5 @@
 /** The ranked ladders, for client and server alike. */
+import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -47,13 +48,45 @@ export const EMPRESS: DailyLadderRules = {
 }
 
 /** All servers share this one while its season runs; each challenge takes a thing. */
-export const DUELS: LadderRules = {
+export interface SeasonLadderRules extends LadderRules {
+  /** Its act. */
+  arena: arena_act
+  mode: battle_mode
+  /** The lineup that challenges others. */
+  attack: lingyao_team
+  /** Whose awakening stars help, and the `type` of the rows in KFJJCCSJJ by which they multiply the coins. */
+  hero: number
+  bonus?: number
+  /** Red dots of achievements and of prizes for her place. */
+  dots: readonly [achievements: string, prizes: string]
+}
+
+export const DUELS: SeasonLadderRules = {
   arena: arena_act.duels,
   lowest: 1000,
   defence: lingyao_team.kfjjc5fy,
   item: OZ_ITEM.duelpoint,
   coin: OZ_ITEM.jxianb,
+  mode: battle_mode.kfjjc5,
+  attack: lingyao_team.kfjjc5jg,
+  hero: 549,
+  bonus: 13,
+  dots: ['risk_kfjjc5_cj', 'risk_kfjjc5_award'],
 }
+
+export const PATROLS: SeasonLadderRules = {
+  arena: arena_act.patrols,
+  lowest: 1000,
+  defence: lingyao_team.xbskhfy,
+  item: OZ_ITEM.xbkhquan,
+  coin: OZ_ITEM.xsb,
+  mode: battle_mode.xbjj,
+  attack: lingyao_team.xbskhjg,
+  hero: 311,
+  dots: ['risk_xbskh_cj', 'risk_xbskh_award'],
+}
+
+export const SEASON_LADDERS = [DUELS, PATROLS] as const
 
 /** Challenges a day, and those that a thing adds. */
 export const DAILY_CHANCES = 5

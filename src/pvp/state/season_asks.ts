@@ -9,4 +9,5 @@ export const SEASON_ASKS: Readonly<Record<arena_act, Request>> = {
   [arena_act.day_and_night]: { t: OZ_NETS.CS_KFJJC3_MAIN },
   [arena_act.raids]: { t: OZ_NETS.CS_KFJJC4_MAIN },
   [arena_act.duels]: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
+  [arena_act.patrols]: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
 }

@@ -13,6 +13,7 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [arena_act.day_and_night]: ['user_rank', 'gh_rank', 'damage_rank'],
   [arena_act.raids]: ['user_rank', 'gh_rank'],
   [arena_act.duels]: ['user_rank', 'pve_rank', 'damage_rank'],
+  [arena_act.patrols]: ['user_rank', 'pve_rank'],
   [BOSS_CONTEST]: ['user_rank'],
   [guild_war.hysz]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.gxsz]: ['user_rank', 'gh_rank', 'damage_rank'],

@@ -9,8 +9,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { DisplayNode } from '#engine/display/DisplayNode'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { show_phase } from '#pvp/common/show_phase'
 import { raid_row } from '#pvp/state/raids'
 import { person } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
@@ -36,13 +36,6 @@ const CONTEST = 1
 
 const bosses = () => retrv('WSFProxy')
 
-/** Before the contest, while it runs, and when it is over. */
-function panel_now(): typeof WSFMRTUI | typeof WSFWDUI | typeof WSFShowUI {
-  const run = retrv('Acty2Proxy').get_acty(BOSS_CONTEST)
-  if (!run || Tools.s_time < run.startTime) return WSFMRTUI
-  return Tools.s_time > run.endTime ? WSFShowUI : WSFWDUI
-}
-
 /** The reading room: bosses with several lives, and beside them a contest for damage. */
 export class WSFScreen extends view(skin) {
   static override readonly oz_support = () => [
@@ -51,8 +44,6 @@ export class WSFScreen extends view(skin) {
     `data.${OZ_NETS.CS_WSF_MAIN}`,
     `data.${OZ_NETS.CS_WSF_QS_MAIN}`,
   ]
-
-  private panel: DisplayNode | undefined
 
   override init_view(): void {
     const { title_ui, tab_ui, btn_list } = this
@@ -86,17 +77,9 @@ export class WSFScreen extends view(skin) {
   }
 
   private draw(): void {
-    if (this.in_contest) this.show_panel()
+    if (this.in_contest) show_phase(this.contest_g, BOSS_CONTEST, [WSFMRTUI, WSFWDUI, WSFShowUI])
     else this.draw_raids()
     this.btn_list.data = (this.in_contest ? this.contest_tools : this.tools).filter(is_built)
-  }
-
-  private show_panel(): void {
-    const Panel = panel_now()
-    if (this.panel instanceof Panel) return
-    this.panel = Object.assign(new Panel(), { left: 0, right: 0, top: 0, bottom: 0 })
-    this.contest_g.removeChildren()
-    this.contest_g.addChild(this.panel)
   }
 
   private draw_raids(): void {

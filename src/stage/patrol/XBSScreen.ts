@@ -11,17 +11,24 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { show_phase } from '#pvp/common/show_phase'
+import { arena_act } from '#pvp/state/arena_acts'
 import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
+import { Avatar } from '#ui/clothes/Avatar'
 import { HUNTS, hunt_steps, PATROL, WEEK } from '../state/patrol/patrol_rules'
+import { XBSKFKHMRTUI } from './XBSKFKHMRTUI'
+import { XBSKFKHUI } from './XBSKFKHUI'
+import { XBSKHShowUI } from './XBSKHShowUI'
 import skin from './XBSScreen.skin.xml'
 
 const FUND = 24
 /** The place of its shop among those of things. */
 const SHOP = 2
 const HUNT = 1
+const SEASON = 2
 const FADE = 400
 
 const patrol = () => retrv('XBSProxy')
@@ -31,6 +38,9 @@ export class XBSScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...['XBSSTAGE', 'XBSBUFF', 'XBSBOSSTXT', 'XBSSLAWARD', 'XBSSLSTAGE'].map((table) => `api.${table}`),
     `data.${OZ_NETS.CS_XBS_MAIN}`,
+    ...Avatar.NEEDS,
+    'api.KFJJC5CJ',
+    'api.KFJJCCSJJ',
   ]
 
   override init_view(): void {
@@ -41,7 +51,11 @@ export class XBSScreen extends view(skin) {
     title_ui.add_sm_btn('', `${Tools.format(Lang.patrol_rules, free, most)}\n\n${Lang.patrol_hunt_rules}`)
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
-    const data = [0, HUNT].map((type) => ({ txt: Lang.xbs15[type], type, grey: type === HUNT && !patrol().hunt_open }))
+    const data = [0, HUNT, SEASON].map((type) => ({
+      txt: Lang.xbs15[type],
+      type,
+      grey: type === HUNT && !patrol().hunt_open,
+    }))
     tab_ui.set_list({ data }, () => this.draw())
     btn_list.data = this.tools.filter(is_built)
     this.draw()
@@ -59,8 +73,15 @@ export class XBSScreen extends view(skin) {
 
   private draw(): void {
     const hunting = this.tab_ui.selectedIndex === HUNT
+    const in_season = this.tab_ui.selectedIndex === SEASON
+    this.boss.visible = !in_season
+    this.foot_g.visible = !in_season
+    this.season_g.visible = in_season
     this.bg_p.source = hunting ? 'scene-camp_jpg?time:night' : 'scene-dunes_jpg?time:dusk'
-    if (hunting) this.draw_hunt()
+    if (in_season) {
+      this.foes.visible = false
+      show_phase(this.season_g, arena_act.patrols, [XBSKFKHMRTUI, XBSKFKHUI, XBSKHShowUI])
+    } else if (hunting) this.draw_hunt()
     else this.draw_wave()
   }
 

@@ -478,16 +478,18 @@ export interface ArenaRequests {
   CS_HSQX_FRESH: object
   /** A battle on the cross-server tab starts. */
   CS_JJCKF_FIGHT: {
+    act_id?: Num // 273 beside the patrol's ladder, else 515
     pvp_id: Num // opponent of the list
   }
   /** Cross-server tab battle settled. */
   CS_JJCKF_FIGHT_JS: {
+    act_id?: Num
     sl: string // "succ" for a win
     pvp_id: Num // opponent
     detail: string // the battle, to be seen again
   }
   /** Cross-server tab of the classic arena. */
-  CS_JJCKF_MAIN: object
+  CS_JJCKF_MAIN: { act_id?: Num }
   /** Ranking of the cross-server tab. */
   CS_JJCKF_RANK: object
   /** Claim an arena achievement. */
@@ -521,10 +523,12 @@ export interface ArenaRequests {
     act_team_id?: Num // lineup id, act 249 and 273 only
     look?: Num // 1: to look at her, not to challenge her
     pvp_id?: Num // her place among the opponents of the cross-server tab
+    act_id?: Num // the season of that tab
   }
   /** Battle log of the classic arena. */
   CS_JJC_LOG: {
     is_cross?: Num // 1 on the cross-server tab, else absent
+    act_id?: Num // the season of that tab
   }
   /** Ranking of the classic arena. */
   CS_JJC_PAIHANG: object
@@ -547,6 +551,7 @@ export interface ArenaRequests {
   /** Battle detail of the classic arena. */
   CS_JJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 cross-server tab, else 0
+    act_id?: Num // the season of that tab
   }
   /** Set the declaration of the classic arena. */
   CS_JJC_XUANYAN: { declare: string }
@@ -876,12 +881,14 @@ export interface ArenaReplies {
   SC_JJCKF_FIGHT: { state: Said<typeof contest_fight> }
   SC_JJCKF_FIGHT_JS: {
     state: Said<typeof contest_fight>
+    act_id: number
     pvp_id: number
     sl: string // "succ" on a win
     myData: { num: number } // her points
     awards: Award[]
   }
   SC_JJCKF_MAIN: {
+    act_id: number
     pvp_inf: Rival[]
     myData: { num: number } // her points
     challenge_num: number // battles fought today

@@ -51,7 +51,7 @@ import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { AskForFight, Fight, SeasonPlace, ShopSale, ShopStock, StoredFight } from './arena'
-import type { Award, CombatRecord, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { Ranked } from './player'
 
 /** A player who lends a hero. */
@@ -501,19 +501,6 @@ export interface StageRequests {
   CS_XBS_MRT: {
     act_id: Num // 273
   }
-  /** Multiplier-tab fight starts. */
-  CS_XBS_SMKH_FIGHT: { [more: string]: Open }
-  /** Multiplier-tab fight settled. */
-  CS_XBS_SMKH_FIGHT_OVER: { [more: string]: Open }
-  /** Multiplier tab of the patrol assessment. */
-  CS_XBS_SMKH_MAIN: {
-    act_id: Num // 273
-  }
-  /** Battle detail of the multiplier tab. */
-  CS_XBS_SMKH_XIANGQING: {
-    id: Num // log entry
-    act_id: Num
-  }
   /** Like a player of the patrol assessment ranking. */
   CS_XBS_SMKH_ZAN: { to_id: Num; act_id: Num }
   /** Exchange fate points for goods. */
@@ -962,37 +949,7 @@ export interface StageReplies {
   SC_XBS_FIGHT_SHOP_MAIN: ShopStock
   SC_XBS_FIGHT_START: { state: patrol_fight; own: Patrol; paid: number }
   SC_XBS_MAIN: { own: Patrol }
-  SC_XBS_MRT: {
-    state: number
-    act_id: number
-    act_open_id: number
-    warList: Row[] // list of servers
-    likeNum: Open // likes by kind
-    likeNumTwo: Open // likes by kind
-    lastRankList: Row[]
-    lastRankTwoList: Row[]
-  }
-  SC_XBS_SMKH_FIGHT: { state: number }
-  SC_XBS_SMKH_FIGHT_OVER: {
-    state: number
-    pvp_id: number
-    self: Row // {num}
-  }
-  SC_XBS_SMKH_MAIN: {
-    state: number
-    personData: Row // {num}
-    today_pvp_challenge_num: number
-    pvp_inf: Row[] // opponents {id, to_id, type, bx_level, state}
-    userRankList: Row[]
-    likeNum: Open // likes by kind
-  }
-  SC_XBS_SMKH_XIANGQING: {
-    state: number
-    id: number
-    type: Open // arena kind
-    is_cross: number
-    detail?: Open // fight record, may be packed text
-  }
+  SC_XBS_MRT: { fame: SeasonPlace[] }
   SC_XBS_SMKH_ZAN: { state: Said<typeof hall_like>; act_id: number; to_id: number; num: number; like_num: number }
   SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
   SC_ZB_YJSD: {

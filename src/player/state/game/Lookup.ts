@@ -39,7 +39,7 @@ export interface PlayerInfo {
 
 /** A hall of fame that is open asks for its players' looks: by the flag that it sets, where it keeps them, and who shows them. */
 interface Hall {
-  readonly flag: 'mingrt' | 'xbs_mrt' | 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
+  readonly flag: 'mingrt' | 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
   readonly value: number
   lists(): readonly (readonly Row[])[] | undefined
   readonly views: string
@@ -53,7 +53,6 @@ const HALLS: readonly Hall[] = [
     views: 'MRTangUI HorseMRTUI PickStarMRTUI',
     lists: () => [find_proxy('UnionProxy')?.mingrent ?? []],
   },
-  { flag: 'xbs_mrt', value: 2, views: 'XBSMRTUI', lists: () => find_proxy('JingJiProxy')?.xbs_mrt_rank_data },
   { flag: 'ldxr_mrt', value: 3, views: 'LDXRMRTAlert', lists: () => Object.values(retrv('HeroProxy').ldmingrent) },
   { flag: 'hzyc_mrt', value: 5, views: 'HZYCMRTAlert', lists: () => Object.values(retrv('HeroProxy').hzycmingrent) },
   { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => [retrv('HeroProxy').wjgzmingrent] },
@@ -83,7 +82,6 @@ export class Lookup {
   own_info: PlayerInfo | undefined = undefined
 
   mingrt: number | undefined = undefined
-  xbs_mrt: number | undefined = undefined
   ldxr_mrt: number | undefined = undefined
   wjgz_mrt: number | undefined = undefined
   hzyc_mrt: number | undefined = undefined

@@ -11,7 +11,7 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import { refused } from '#stage/state/settling'
-import { CLASSIC, DUELS } from '../ladder_rules'
+import { CLASSIC, SEASON_LADDERS } from '../ladder_rules'
 import { arena_fight, arena_result, leader_like } from '../outcomes'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
 import { Ladder } from './Ladder'
@@ -56,9 +56,11 @@ export class Classic {
   /** Her data have come, to be challenged or looked at. */
   jjc_info_cb(reply: Replies['SC_JJC_INFO'], to: Asked<Question<'SC_JJC_INFO'>>): void {
     if (!reply.state || !reply.combatData) return
-    if (to.request.pvp_id) retrv('JingJiProxy').meet_rival(Number(to.request.pvp_id), reply)
-    else if (Number(to.request.act_team_id) === DUELS.defence) meet(retrv('JingJiProxy').duels, to, reply.combatData)
-    else meet(this.classic, to, reply.combatData)
+    const { pvp_id, act_id, act_team_id } = to.request
+    const arenas = retrv('JingJiProxy')
+    const season = SEASON_LADDERS.find(({ defence }) => defence === Number(act_team_id))
+    if (pvp_id) arenas.meet_rival(act_id, Number(pvp_id), reply)
+    else meet(season ? arenas.season_ladder(season.arena) : this.classic, to, reply.combatData)
   }
 
   init_jjc_fight = answer<'SC_JJC_FIGHT'>({

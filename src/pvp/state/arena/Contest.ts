@@ -1,6 +1,5 @@
-import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
-import { lingyao_team_type } from '#core/names/hero'
+import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -13,7 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
-import { CONTEST, CONTEST_HERO, CONTEST_RIVALS, CONTEST_SUPPORT } from '../contest_rules'
+import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
 import { contest_fight, hall_like } from '../outcomes'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
@@ -27,32 +26,38 @@ export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CON
 const HALL = 6
 const HALL_SIZE = 3
 
-/** The season between servers that the arena has on its second page: some opponents bring their points several times. */
-export class Contest {
-  jjckf_pvp_inf: readonly Rival[] = []
-  /** Her points, and the battles that she has fought today. */
-  jjckf_userMsg = { num: 0 }
-  jjckf_challeneg_num = 0
+/** How she stands in such a season. */
+interface Standing {
+  rivals: readonly Rival[]
+  points: number
+  /** Battles of today. */
+  fought: number
+}
 
-  get contest_battles_left(): number {
-    return Math.max(0, CONTEST_RIVALS.battles - this.jjckf_challeneg_num)
+/** The seasons between servers in which some opponents bring their points several times. */
+export class Contest {
+  readonly #standings = keyed<Standing>()
+
+  contest(act: Num = CONTEST): Standing {
+    return this.#standings[act] ?? { rivals: [], points: 0, fought: 0 }
   }
 
-  contest_entered({ pvp_inf, myData, challenge_num = 0 }: Replies['SC_JJCKF_MAIN']): void {
-    if (!pvp_inf) return
-    this.jjckf_pvp_inf = pvp_inf
-    this.jjckf_userMsg = myData
-    this.jjckf_challeneg_num = challenge_num
+  contest_battles_left(act?: Num): number {
+    return Math.max(0, CONTEST_RIVALS.battles - this.contest(act).fought)
+  }
+
+  contest_entered({ act_id, pvp_inf: rivals, myData, challenge_num: fought = 0 }: Replies['SC_JJCKF_MAIN']): void {
+    if (rivals) this.#standings[act_id] = { rivals, points: myData.num, fought }
   }
 
   /** Her data have come: the lineups of both are shown before the battle. */
-  meet_rival(id: number, { combatData }: Replies['SC_JJC_INFO']): void {
-    const rival = this.jjckf_pvp_inf.find((each) => each.id === id)
+  meet_rival(act_id: Num = CONTEST, id: number, { combatData }: Replies['SC_JJC_INFO']): void {
+    const rival = this.contest(act_id).rivals.find((each) => each.id === id)
     if (!rival || !still_here() || checks.check_view_state('JJCQueAlert', 'alert')) return
     retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
     fronts.pop_view('JJCQueAlert', {
-      team_type: lingyao_team_type.jjckf_att,
-      challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, pvp_id: id },
+      team_type: contest_rules(act_id).attack,
+      challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, act_id, pvp_id: id },
     })
   }
 
@@ -61,10 +66,12 @@ export class Contest {
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
-      this.jjckf_challeneg_num++
-      retrv('FubenProxy').pvp_id = Number(request.pvp_id)
+      const { act_id = CONTEST, pvp_id } = request
+      const standing = this.contest(act_id)
+      this.#standings[act_id] = { ...standing, fought: standing.fought + 1 }
+      retrv('FubenProxy').pvp_id = Number(pvp_id)
       show_enemy(enemy)
-      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, battle_mode.kfjj)
+      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, contest_rules(act_id).mode)
     },
     other: entry_by_state('jjc107'),
   })
@@ -77,25 +84,28 @@ export class Contest {
     },
   })
 
-  #settled({ pvp_id, sl, myData, awards }: Replies['SC_JJCKF_FIGHT_JS']): void {
+  #settled({ act_id, pvp_id, sl, myData, awards }: Replies['SC_JJCKF_FIGHT_JS']): void {
     if (!myData) return
     const won = sl === 'succ'
-    const gain = myData.num - this.jjckf_userMsg.num
-    const blv = this.jjckf_pvp_inf.find(({ id }) => id === Number(pvp_id))?.bx_level ?? 1
-    const stars = retrv('HeroProxy').get_hero_csstar(CONTEST_HERO)
-    const { num = 0, extra_item = '' } = star_bonus(CONTEST_SUPPORT, stars) ?? {}
-    const bonus = won ? num * blv : 0
-    this.jjckf_userMsg = myData
-    this.jjckf_pvp_inf = this.jjckf_pvp_inf.map((rival) =>
-      rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival,
-    )
+    const before = this.contest(act_id)
+    const { hero, support, column, mode } = contest_rules(act_id)
+    const gain = myData.num - before.points
+    const blv = before.rivals.find(({ id }) => id === Number(pvp_id))?.bx_level ?? 1
+    const stars = retrv('HeroProxy').get_hero_csstar(hero)
+    const added = star_bonus(support, stars)
+    const bonus = won ? Number(added?.[column] ?? 0) * blv : 0
+    this.#standings[act_id] = {
+      ...before,
+      points: myData.num,
+      rivals: before.rivals.map((rival) => (rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival)),
+    }
     const result = season_result({
-      mode: battle_mode.xbjj,
+      mode,
       won,
       blv: won ? blv : undefined,
       points: [[Lang.jjc103, gain - bonus], ...(bonus ? [[Lang.xbssm12, bonus] as const] : [])],
       awards,
-      extra: { title: texts.format(Lang.jjc108, stars), item: extra_item },
+      extra: { title: texts.format(Lang.jjc108, stars), item: added?.extra_item ?? '' },
     })
     fronts.pop_view('FightResult2View', result)
   }

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -10,8 +11,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { leave_battle, refused } from '#stage/state/settling'
-import { arena_act } from '../arena_acts'
-import { DUELS } from '../ladder_rules'
+import { DUELS, PATROLS, type SeasonLadderRules } from '../ladder_rules'
 import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
 import { season } from '../seasons'
 import { show_enemy } from './fights'
@@ -20,9 +20,16 @@ import { Ladder } from './Ladder'
 /** A season whose state is another one only shows its results. */
 const RUNNING = 4
 
-/** The ladder of all servers: a season in which each challenge takes a thing. */
+/** The ladders of all servers: seasons in which each challenge takes a thing. Their answers name the act. */
 export class Duels {
   readonly duels = new Ladder(DUELS)
+  readonly patrols = new Ladder(PATROLS)
+  /** The lineup that she is changing for the patrol's season: it is saved once it keeps to its rule. */
+  xbskh_temp_team: { team_id: number; team: string } | undefined = undefined
+
+  season_ladder(act: Num | undefined): Ladder<SeasonLadderRules> {
+    return Number(act) === PATROLS.arena ? this.patrols : this.duels
+  }
 
   duels_entered = answer<'SC_KFJJC5_MAIN'>({
     [duel_entry.closed]: 'kfjjc427',
@@ -34,20 +41,23 @@ export class Duels {
   #entered(reply: Replies['SC_KFJJC5_MAIN']): void {
     const { userMsg, receive_log } = reply
     if (!userMsg) return
-    this.duels.take({
+    const ladder = this.season_ladder(reply.act_id)
+    const { arena, item, lowest } = ladder.rules
+    ladder.take({
       leaders: reply.userRankList,
       opponents: reply.enemy,
       rank: reply.rank,
-      best: userMsg.best_rank || DUELS.lowest + 1,
-      chances: get_item_num(DUELS.item),
+      best: userMsg.best_rank || lowest + 1,
+      chances: get_item_num(item),
       rests_until: userMsg.cd_time,
       fought: reply.involved_num,
       claimed: receive_log.achievements,
       prizes: receive_log.prizes,
       declaration: userMsg.declare,
     })
-    season(arena_act.duels).enter({ servers: reply.war_list, awakenings: reply.gh_wake_data })
-    if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
+    season(arena).enter({ servers: reply.war_list, awakenings: reply.gh_wake_data })
+    if (ladder === this.patrols) fronts.scene_entered('XBSScreen')
+    else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
     else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
     else fronts.scene_entered('JJCKuaFu5ShowScreen')
   }
@@ -55,27 +65,33 @@ export class Duels {
   duel_begun = answer<'SC_KFJJC5_FIGHT'>({
     [duel_fight.over]: 'xscb16',
     [duel_fight.faulty]: 'kfjjc432',
-    [duel_fight.resting]: ['jjc08', ({ cold_time }) => this.duels.rest(cold_time)],
-    [duel_fight.begun]: ({ gh_awake_data }) => {
+    [duel_fight.resting]: ['jjc08', ({ cold_time }, { request }) => this.season_ladder(request.act_id).rest(cold_time)],
+    [duel_fight.begun]: ({ gh_awake_data }, { request }) => {
+      const { rules } = this.season_ladder(request.act_id)
       const enemy = retrv('JingJiProxy').cur_enemy
       if (!enemy.combatData) return
       fronts.close_pop('JJCQueAlert')
-      this.#spend(1)
+      this.#spend(rules.arena, 1)
       show_enemy(enemy)
-      retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, gh_awake_data } }, battle_mode.kfjjc5)
+      retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, gh_awake_data } }, rules.mode)
     },
     [duel_fight.rival_busy]: 'jjc10',
     [duel_fight.moved]: [
       'jjc56',
-      () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: DUELS.arena, rank: this.duels.rank }),
+      (_, { request }) => {
+        const { rank, rules } = this.season_ladder(request.act_id)
+        fronts.cs_data({ t: OZ_NETS.CS_KFJJC5_FRESH, act_id: rules.arena, rank })
+      },
     ],
     [duel_fight.short]: 'actboss09',
   })
 
   /** Challenges fought, each with its thing. */
-  #spend(num: number): void {
-    retrv('PackProxy').change_item([{ item_id: DUELS.item, num }])
-    this.duels.take({ chances: get_item_num(DUELS.item), fought: this.duels.fought + num })
+  #spend(act: Num, num: number): void {
+    const ladder = this.season_ladder(act)
+    const { item } = ladder.rules
+    retrv('PackProxy').change_item([{ item_id: item, num }])
+    ladder.take({ chances: get_item_num(item), fought: ladder.fought + num })
   }
 
   duel_settled = answer<'SC_KFJJC5_FIGHT_JS'>({
@@ -85,23 +101,23 @@ export class Duels {
     other: refused('fight011'),
   })
 
-  #settled({ rank, add_rank = 0, awards }: Replies['SC_KFJJC5_FIGHT_JS'], won: boolean): void {
-    this.duels.fight_over(won, rank)
+  #settled({ act_id, rank, add_rank = 0, awards }: Replies['SC_KFJJC5_FIGHT_JS'], won: boolean): void {
+    this.season_ladder(act_id).fight_over(won, rank)
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.jjc,
       sl: won,
       add_rank,
       awards,
       notice: OZ_NOTICE.CS_GET_DATA,
-      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: DUELS.arena },
+      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id },
     })
   }
 
   duels_fought = answer<'SC_KFJJC5_BATTLEYJ'>({
     [duel_sweep.short]: 'actboss09',
-    [duel_sweep.done]: ({ num, awards }) => {
+    [duel_sweep.done]: ({ act_id, num, awards }) => {
       if (!num) return
-      this.#spend(num)
+      this.#spend(act_id, num)
       fronts.pop_view('JJCYJTZView', awards)
     },
     other: entry_by_state('kfjjc560'),
@@ -111,8 +127,8 @@ export class Duels {
     [duel_rest_end.needless]: 'jjc02',
     [duel_rest_end.done]: [
       'jjc58',
-      () => {
-        this.duels.take({ rests_until: 0 })
+      ({ act_id }) => {
+        this.season_ladder(act_id).take({ rests_until: 0 })
         fronts.notice(OZ_NOTICE.JJC_CD)
       },
     ],
@@ -121,7 +137,8 @@ export class Duels {
   })
 
   duels_claimed = answer<'SC_KFJJC5_CJLQ'>({
-    [duel_claim.done]: ({ achievements, prizes }) => this.duels.take({ claimed: achievements, prizes }),
+    [duel_claim.done]: ({ act_id, achievements, prizes }) =>
+      this.season_ladder(act_id).take({ claimed: achievements, prizes }),
     [duel_claim.bad]: 'err01',
     [duel_claim.twice]: 'p0045',
     [duel_claim.early]: 'jjc96',
@@ -130,6 +147,9 @@ export class Duels {
 
   duels_declared = answer<'SC_KFJJC5_SET_DECLARE'>({
     [plain_outcome.refused]: 'p0007',
-    [plain_outcome.done]: ['arena_declared', ({ declare }) => this.duels.take({ declaration: declare })],
+    [plain_outcome.done]: [
+      'arena_declared',
+      ({ act_id, declare }) => this.season_ladder(act_id).take({ declaration: declare }),
+    ],
   })
 }

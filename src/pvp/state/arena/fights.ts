@@ -13,7 +13,7 @@ import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
-import { CLASSIC, DUELS, EMPRESS, REST_PRICE } from '../ladder_rules'
+import { CLASSIC, EMPRESS, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
 import type { Ladder } from './Ladder'
 
@@ -61,10 +61,12 @@ const ATTACKS: Record<number, Attack> = {
     team_type: lingyao_team.nhjjcg1,
     begin: (to_id) => ({ t: OZ_NETS.CS_NHJJC_FIGHT, to_id }),
   },
-  [DUELS.arena]: {
-    team_type: lingyao_team.kfjjc5jg,
-    begin: (to_id) => ({ t: OZ_NETS.CS_KFJJC5_FIGHT, act_id: DUELS.arena, to_id }),
-  },
+  ...Object.fromEntries(
+    SEASON_LADDERS.map(({ arena, attack }): [number, Attack] => [
+      arena,
+      { team_type: attack, begin: (to_id) => ({ t: OZ_NETS.CS_KFJJC5_FIGHT, act_id: arena, to_id }) },
+    ]),
+  ),
 }
 
 /** Shows both lineups; the battle is against her alone, whoever is looked at meanwhile. */
@@ -97,10 +99,9 @@ function end_rest({ rules }: Ladder): void {
     xh: REST_PRICE,
     item_id: rules.coin,
     notice_ok: OZ_NOTICE.CS_GET_DATA,
-    sdata_ok:
-      rules === DUELS
-        ? { t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena }
-        : { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
+    sdata_ok: SEASON_LADDERS.some(({ arena }) => arena === rules.arena)
+      ? { t: OZ_NETS.CS_KFJJC5_CLEAR_CD, act_id: rules.arena }
+      : { t: OZ_NETS.CS_JJC_CLEAR_CD, arena: rules.arena },
   })
 }
 

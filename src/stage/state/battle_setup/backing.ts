@@ -11,7 +11,7 @@ import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { arena_act } from '#pvp/state/arena_acts'
 import { ASURA_SUPPORT } from '#pvp/state/asura_rules'
 import { DAY_SUPPORT } from '#pvp/state/day_rules'
-import { DUEL_SUPPORT } from '#pvp/state/duel_rules'
+import { DUEL_SUPPORT, PATROL_SUPPORT } from '#pvp/state/duel_rules'
 import { PALACE_SUPPORT } from '#pvp/state/palace_rules'
 import { BOSS_SUPPORT } from '../bosses/boss_rules'
 import { SEASON_SUPPORT } from '../season_rules'
@@ -41,6 +41,7 @@ const season_backing = (act: number, type: number): Backing => ({
   awakenings: () => arena()?.season(act).awakenings,
 })
 const ASURA = season_backing(arena_act.asura, ASURA_SUPPORT)
+const ASSESSMENT = season_backing(arena_act.patrols, PATROL_SUPPORT)
 const DAY_AND_NIGHT = season_backing(arena_act.day_and_night, DAY_SUPPORT)
 
 /** In battles between guilds the heroes of both guilds help. */
@@ -59,6 +60,8 @@ const BACKED: { readonly [mode in battle_mode]?: Backing } = {
   [battle_mode.dnpve]: DAY_AND_NIGHT,
   [battle_mode.dnpvp]: DAY_AND_NIGHT,
   [battle_mode.kfjjc5]: season_backing(arena_act.duels, DUEL_SUPPORT),
+  [battle_mode.xbjj]: ASSESSMENT,
+  [battle_mode.xbjj2]: ASSESSMENT,
   [battle_mode.wsf]: { type: BOSS_SUPPORT, awakenings: () => find_proxy('WSFProxy')?.awakenings },
   ...Object.fromEntries(WARS),
 }

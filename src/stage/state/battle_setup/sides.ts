@@ -32,7 +32,7 @@ function standing(mode: battle_mode): PlayerInfo {
   const arena = find_proxy('JingJiProxy')
   const qf = (): string => retrv('GameProxy').get_serd_name()
   if (mode === battle_mode.kfjjc5) return { qf: qf(), value: arena?.duels.rank }
-  if (check_mode(mode, 'xbjj|xbjj2')) return { qf: qf(), value: arena?.xbskh_rank }
+  if (check_mode(mode, 'xbjj|xbjj2')) return { qf: qf(), value: arena?.patrols.rank }
   if (mode === battle_mode.nhjjc) return { value: arena?.empress.rank }
   if (check_mode(mode, 'jjc|kfjj')) return { value: arena?.classic.rank }
   if (mode === battle_mode.lueduo) return { value: find_proxy('LueDuoProxy')?.fangyu }

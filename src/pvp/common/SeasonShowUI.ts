@@ -1,0 +1,25 @@
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { season } from '../state/seasons'
+import skin from './SeasonShowUI.skin.xml'
+
+/** After a season, in the place where it was fought: its best, and how she stands. A subclass says of which. */
+export abstract class SeasonShowUI extends widget(skin) {
+  protected abstract readonly actid: number
+
+  override pre_init(): void {
+    this.oz_mediator(new OZSimpleMediator(this))
+    this.fresh_cview()
+    Tools.cs_data({ t: OZ_NETS.CS_ASURA_PH, act_id: this.actid })
+  }
+
+  fresh_cview(): void {
+    const { user_rank, own_rank_info } = season(this.actid)
+    this.podium.set_data(user_rank, { score: ({ point }) => amount_text(point ?? 0) })
+    this.own_t.text = own_rank_info.rank ? Tools.format(Lang.rank_tier, own_rank_info.rank) : Lang.wsb
+  }
+}

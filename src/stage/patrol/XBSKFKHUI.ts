@@ -1,0 +1,98 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import type { Tool } from '#hero/common/ToolRender'
+import type { LadderLook } from '#pvp/common/ArenaLadderUI'
+import { contest_bonus, contest_look } from '#pvp/common/contest_look'
+import { duel_look } from '#pvp/common/duel_look'
+import { arena_act } from '#pvp/state/arena_acts'
+import { PATROL_CONTEST, patrol_contest_refusal } from '#pvp/state/contest_rules'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { widget } from '#ui/base/view'
+import { popup } from '#ui/base/ways'
+import skin from './XBSKFKHUI.skin.xml'
+
+const act_id = arena_act.patrols
+/** The tabs of the patrol stand above the ladder. */
+const LOWER = 64
+const arena = () => retrv('JingJiProxy')
+
+/** While the season of the assessment runs: its ladder, and opponents who bring their points several times. */
+export class XBSKFKHUI extends widget(skin) {
+  static override readonly S_NAME = 'XBSKFKHUI'
+
+  /** Whoever is listed has come. */
+  private known = false
+
+  override pre_init(): void {
+    const { tab_ui } = this
+    this.oz_mediator(new OZSimpleMediator(this))
+    this.oz_evter(this.support_b, 'touchTap', () => Tools.pop_view('XBSKuaFuJJAlert'))
+    tab_ui.on('changing', this.before_turn, this)
+    tab_ui.set_list({ data: Lang.xbssm01.map((txt: string, type: number) => ({ txt, type })) }, this.turn, this)
+    this.draw(true)
+    Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id })
+    const run = retrv('Acty2Proxy').get_acty(act_id)
+    if (Tools.check_user_locals(`xbskh_${run?.startTime ?? ''}`)) Tools.pop_view('XBSMRTZQAlert')
+  }
+
+  fresh_cview(): void {
+    this.draw()
+  }
+
+  private before_turn(event: ListEvent): void {
+    const run = retrv('Acty2Proxy').get_acty(act_id)
+    const refusal = run && patrol_contest_refusal(run.startTime, arena().patrols.best, Tools.s_time)
+    if (!event.itemIndex || (run && !refusal)) return
+    event.prevent()
+    if (refusal) Tools.float(refusal === 'early' ? Lang.xbssm02 : Lang.xbssm03)
+  }
+
+  private turn(page: number): void {
+    if (page) Tools.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN, act_id })
+    this.draw(true)
+  }
+
+  private draw(others = !this.known): void {
+    const look = this.tab_ui.selectedIndex ? this.contest : this.ladder
+    this.known = !!look.cards.length
+    this.ladder_ui.show({ ...look, cards: look.cards.map((card) => ({ ...card, lower: LOWER })) }, others)
+  }
+
+  private get ladder(): LadderLook {
+    const [logs, ranking, achievements, rewards, shop] = Lang.arena_tools
+    const { dots } = arena().patrols.rules
+    return {
+      ...duel_look(arena().patrols),
+      tools: [
+        { ...popup('JJCKuaFu5CJAlert', act_id), art: 'thing-medal_png', name: achievements, dot: dots[0] },
+        { ...popup('JJCKuaFu5RewardAlert', act_id), art: 'thing-chest_png', name: rewards, dot: dots[1] },
+        { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
+        { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
+        { ...popup('JJCKuaFu2DHAlert', { act_id }), art: 'thing-coin_png', name: shop },
+      ],
+    }
+  }
+
+  private get contest(): LadderLook {
+    const { defence } = arena().patrols.rules
+    return { ...contest_look(act_id), teams: [defence], words: Lang.jjc01, tools: this.contest_tools }
+  }
+
+  private get contest_tools(): Tool[] {
+    const [logs, ranking, , , , , bonus] = Lang.arena_tools
+    const { btn_list } = this.ladder_ui
+    return [
+      { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
+      { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
+      {
+        to: '',
+        enter: () => Tools.show_tip(btn_list, { type: 'textscro', flow: contest_bonus(PATROL_CONTEST) }),
+        art: 'thing-soul_png',
+        name: bonus,
+      },
+    ]
+  }
+}

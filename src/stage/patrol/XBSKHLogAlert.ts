@@ -1,0 +1,39 @@
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import type { Fight } from '#core/names/messages/arena'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { ArenaLogRender } from '#pvp/common/ArenaLogRender'
+import { arena_act } from '#pvp/state/arena_acts'
+import { season } from '#pvp/state/seasons'
+import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
+
+const act_id = arena_act.patrols
+
+class XBSKHLogRender extends ArenaLogRender {
+  protected ask = ({ id, is_cross }: Fight): Request =>
+    is_cross ? { t: OZ_NETS.CS_JJC_XIANGQING, id, is_cross, act_id } : { t: OZ_NETS.CS_KFJJC5_XIANGQING, id, act_id }
+}
+
+/** Her battles on the ladder of the assessment, and those for points. */
+export class XBSKHLogAlert extends FightLogAlert {
+  static override readonly S_NAME = 'XBSKHLogAlert'
+  static override readonly oz_support = () => [`data.${OZ_NETS.CS_KFJJC5_BATTLEZB}`]
+  static override readonly oz_params = { [OZ_NETS.CS_KFJJC5_BATTLEZB]: { act_id } }
+
+  protected readonly title = Lang.jjc32
+  protected override readonly renderer = XBSKHLogRender
+
+  protected tabs(): FightLogTab[] {
+    const [ladder, points] = Lang.xbssm01
+    return [
+      { txt: ladder, list: retrv('JingJiProxy').patrols.fights },
+      {
+        txt: points,
+        list: season(act_id).fights.map((fight) => ({ ...fight, is_cross: 1 })),
+        ask: () => Tools.cs_data({ t: OZ_NETS.CS_JJC_LOG, is_cross: 1, act_id }),
+      },
+    ]
+  }
+}
