@@ -662,6 +662,9 @@ export const KEYS = new Map(
   BLOODBATTLE act_id stage_id
   BLOODBATTLEADD act_id hero_id ifboss
   BLOODRANK act_id step bottom
+  POLICYADVANCE act_id type
+  POLICYAWARDSHOW act_id type
+  POLICYSUIT act_id cloth_id
   HHRANK act_id bottom
   HHPICK vip num
   BLOODAWARDCOST act_id pool_type

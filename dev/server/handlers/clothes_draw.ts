@@ -1,8 +1,10 @@
 import { sum } from '#core/growth/cost'
 import { awards } from '#core/tools/awards'
+import { WINTER } from '#festival/state/riddles/winter'
 import { materials_of, may_make, recipe_of } from '#wardrobe/state/craft_rules'
 import { CUSTOM_FROM } from '#wardrobe/state/custom_rules'
 import { DRAWS, draws_for_wish, open_pool, pool_kind, pool_row, pool_rows, prizes_of } from '#wardrobe/state/pool_rules'
+import { act_run } from '../calendar'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -90,8 +92,13 @@ const make_wish = (kind: pool_kind, asked: unknown, visit: Visit) => {
   return { state: 3, id: row.id }
 }
 
+/** Goods of a festival, for as long as it is listed. */
+const festive_goods = (visit: Visit) =>
+  act_run(visit, WINTER) ? rows('XMASITEM').map((row) => ({ ...row, cost_item: row.cost })) : []
+
 const exchange = (kind: pool_kind, asked: unknown, visit: Visit) => {
-  const ware = pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)).find(({ id }) => id === Number(asked))
+  const goods = [...pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)), ...festive_goods(visit)]
+  const ware = goods.find(({ id }) => id === Number(asked))
   if (!ware) return { state: 3 }
   if (kind === custom && !custom_open(visit.player)) return { state: 6 }
   if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: 0 }

@@ -40,6 +40,8 @@ const WAYS: Readonly<Record<number, () => void>> = {
 }
 const PAYING = [2, 3]
 
+export const task_way = (type: number): (() => void) | undefined => WAYS[type]
+
 /** A task of an event. One that counts or claims in its own way says so in a subclass. */
 export class Acty146TaskRender extends ClaimRender<EventTask> {
   static override readonly S_NAME: string = 'Acty146TaskRender'

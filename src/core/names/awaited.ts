@@ -7,7 +7,6 @@
  */
 
 import type { Row } from '#core/names/messages/fields'
-import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { Due } from '#core/system/timers'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 
@@ -47,11 +46,6 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_personData': { hp?: number }
   'Acty2Proxy.swjg_power': number
   'Acty2Proxy.swjg_skill': Challenger['skill']
-  'Acty55Proxy.auto_cb': Due
-  'Acty55Proxy.cal_pick_tishi': () => void
-  'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
-  'Acty85Proxy.check_is_qfTask': () => void
-  'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
 
   // activity: views
   ActyNYHKScreen: unknown

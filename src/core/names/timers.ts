@@ -13,7 +13,7 @@ export enum auto_type {
   yhy_b = 12, // due record goes to YhyProxy.auto_cb
   ldd = 13, // due record goes to LueDuoProxy.auto_cb
   xxiu = 14, // due record goes to XXiuProxy.auto_cb
-  sd_task = 15, // due record goes to Acty55Proxy.auto_cb
+  sd_task = 15, // nobody waits for it: the server's answer at midnight tells of the new day
   daily = 16, // due record goes to Acty75Proxy.auto_cb
   dynamic_tx = 17, // due record goes to UnionProxy.auto_cb
   dynamic_title = 18, // due record goes to GameProxy.auto_cb

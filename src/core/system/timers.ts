@@ -34,7 +34,6 @@ const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.yhy_b]: (due) => find_proxy('YhyProxy')?.auto_cb(due),
   [auto_type.ldd]: (due) => find_proxy('LueDuoProxy')?.auto_cb(due),
   [auto_type.xxiu]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.sd_task]: (due) => find_proxy('Acty55Proxy')?.auto_cb?.(due),
   [auto_type.daily]: (due) => find_proxy('Acty75Proxy')?.auto_cb(due),
   [auto_type.dynamic_tx]: (due) => find_proxy('UnionProxy')?.auto_cb?.(due),
   [auto_type.dynamic_title]: (due) => find_proxy('GameProxy')?.auto_cb(due),

@@ -64,3 +64,27 @@ export const anniversary_gift = { closed: 0, done: 1, twice: 2 } as const
 export const anniversary_draw = { over: 0, bad: 1, closed: 2, short: 3, done: 4 } as const
 
 export const anniversary_exchange = { bad: 0, short: 1, sold_out: 2, over: 3, done: 4 } as const
+
+export const pass_claim = { bad: 0, closed: 1, twice: 3, done: 4, early: 5 } as const
+
+export const pass_claims = { closed: 1, done: 2, early: 5 } as const
+
+export const pass_tier = { bad: 0, closed: 1, too_poor: 2, owned: 3, done: 4 } as const
+
+export const pass_levels = { closed: 0, top: 1, too_poor: 2, done: 3 } as const
+
+export const pass_task = { bad: 0, done: 1, early: 2, full: 4 } as const
+
+export const pass_challenge = { bad: 0, done: 1, early: 2, twice: 3 } as const
+
+export const pass_replacement = { bad: 0, done: 1, too_poor: 2, spent: 3 } as const
+
+export const pass_gift = { closed: 0, done: 1, twice: 2 } as const
+
+export const pass_exchange = { closed: 0, bad: 1, sold_out: 3, short: 4, done: 5 } as const
+
+export const riddle_answer = { closed: 0, answered: 1, passed: 2 } as const
+
+export const winter_claim = { bad: 0, done: 1, twice: 2, early: 3, closed: 4 } as const
+
+export const tree_gift = { closed: 0, unchosen: 1, taken: 2, done: 3, short: 4 } as const

@@ -13,10 +13,4 @@ function look(): void {
 
 export const feature: Feature = {
   look,
-  things: [
-    {
-      ids: [9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969],
-      changed: () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.(),
-    },
-  ],
 }

@@ -28,6 +28,8 @@ export interface Claimable extends Standing {
   too_early?: string | undefined
   /** In place of the button's usual word. */
   label?: string | undefined
+  /** A second button below it, such as another way to finish it. */
+  other?: { label: string; action: Action } | undefined
 }
 
 export type ClaimRow<T> = new () => ClaimRender<T>
@@ -47,6 +49,7 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
 
   override init_render(): void {
     this.oz_evter(this.claim_b, 'touchTap', this.claim_click)
+    this.oz_evter(this.other_b, 'touchTap', () => this.data && act(this.look(this.data).other?.action))
   }
 
   override oz_dataChanged(): void {
@@ -81,8 +84,10 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
     this.count_t.textColor = full ? colors.green : colors.softInk
   }
 
-  private draw_button({ label }: Claimable, state: ClaimState): void {
-    const { claim_b, done_g } = this
+  private draw_button({ label, other }: Claimable, state: ClaimState): void {
+    const { claim_b, other_b, done_g } = this
+    other_b.present = !!other && state !== 'done'
+    other_b.label = other?.label ?? ''
     done_g.visible = state === 'done'
     claim_b.visible = state !== 'done'
     claim_b.label = label ?? Lang.tylistbtn1[LABELS[state]]

@@ -1,7 +1,9 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Shelf } from '#ui/trade/ShopUI'
 import { pool_kind } from '../state/pool_rules'
-import { CUSTOM_TAB, PickDH } from './PickDH'
+import { PickDH } from './PickDH'
 import type { Goods } from './PickDHRender'
 
 const CLOTHES = 2
@@ -12,9 +14,12 @@ export class ShengDanDH extends PickDH {
   static override readonly S_NAME = 'ShengDanDH'
   static override readonly oz_support = () => [...PickDH.oz_support(), 'api.XMASITEM']
 
-  protected override goods(tab: number): Goods[] {
-    if (AppConfig.CURR_SCENE_ID === 'PickScreen') return super.goods(tab)
-    const kind = tab === CUSTOM_TAB ? THINGS : CLOTHES
+  protected override tabs(): Shelf<Goods>[] {
+    if (AppConfig.CURR_SCENE_ID === 'PickScreen') return super.tabs()
+    return [CLOTHES, THINGS].map((kind) => ({ txt: Lang.xmas01[kind - 1], rows: this.festival_goods(kind) }))
+  }
+
+  private festival_goods(kind: number): Goods[] {
     return ApiTool.getAPI('XMASITEM')
       .filter(({ type }) => type === kind)
       .map((goods) => ({ ...goods, kind: pool_kind.base, open: true }))

@@ -36,7 +36,7 @@ export class Week {
       task.now += Number(done.add) || 0
       this.cal_week_red()
     }
-    if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task?.(done)
+    if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task()
   }
 
   week_act_lq({ task_id = 0 }: Partial<Replies['SC_WEEK_LQ']>): void {

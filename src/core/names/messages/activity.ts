@@ -5,6 +5,7 @@ import type { COUNTED } from '#activity/state/invitations/rules'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
+import type { tree_gift } from '#festival/state/outcomes'
 import type { Award, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -116,7 +117,7 @@ export interface ActivityRequests {
   /** Build-value activity 54. */
   CS_ACTY54_PAY: { [more: string]: Open }
   /** Award pick of act 55 and the blood-line. */
-  CS_ACTY55_PICK: { [more: string]: Open }
+  CS_ACTY55_PICK: { jl_id: Num }
   /** Exchange in a series shop (base 300000). */
   CS_ACTYDJ_DH: { act_open_id: Num; id: Num; num: Num }
   /** Claim fund rows of a series. */
@@ -413,7 +414,7 @@ export interface ActivityReplies {
     myrank: number // number, type 2
     rank: Row[] // list of rows, type 2
   }
-  SC_ACTY55_PICK: { state: number; [more: string]: Open }
+  SC_ACTY55_PICK: { state: Said<typeof tree_gift>; jl_id: number }
   SC_ACTYDJ_DH: { state: number; act_open_id: number; id: number; num: number }
   SC_ACTYDJ_JJ: {
     state: number

@@ -1,4 +1,5 @@
 import type { PackState } from '#core/tools/packs'
+import type { PassTask } from '#festival/state/battlepass/tasks'
 import type {
   address_note,
   anniversary_claim,
@@ -16,12 +17,23 @@ import type {
   child_credit,
   clothes_claim,
   mixing,
+  pass_challenge,
+  pass_claim,
+  pass_claims,
+  pass_exchange,
+  pass_gift,
+  pass_levels,
+  pass_replacement,
+  pass_task,
+  pass_tier,
   piece_exchange,
+  riddle_answer,
   suit_exchange,
   swamp_result,
   tale_gift,
   timed_fight,
   timed_result,
+  winter_claim,
 } from '#festival/state/outcomes'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
@@ -124,9 +136,9 @@ export interface FestivalRequests {
   /** Exchange shop of the clothes battle pass. */
   CS_ACTY85_DH: { [more: string]: Open }
   /** Exchange in the battle-pass shop. */
-  CS_ACTY85_DHLQ: { [more: string]: Open }
+  CS_ACTY85_DHLQ: { act_id: Num; ex_id: Num; num?: Num }
   /** Pass levels were bought. */
-  CS_ACTY85_GLV: { [more: string]: Open }
+  CS_ACTY85_GLV: { act_id: Num; num: Num }
   /** Boss rankings of the other dungeon acts. */
   CS_ACTY89_RANK: BloodRankRequest
   /** Claim a login-streak award. */
@@ -260,7 +272,7 @@ export interface FestivalRequests {
     act_id: Num // schedule id
   }
   /** Battle-pass record. */
-  CS_SHZL_INIT: { [more: string]: Open }
+  CS_SHZL_INIT: { act_id: Num }
   /** Buy a tier of the battle pass. */
   CS_SHZL_JINJIE: {
     act_id: Num
@@ -273,22 +285,21 @@ export interface FestivalRequests {
     both: Num // 1 with the advanced reward
   }
   /** Battle-pass ranking. */
-  CS_SHZL_PH: { [more: string]: Open }
+  CS_SHZL_PH: { act_id: Num }
   /** Weekly and challenge tasks. */
-  CS_SHZL_TASK_INFO: { [more: string]: Open }
+  CS_SHZL_TASK_INFO: { act_id: Num }
   /** Claim the weekly gift of the pass. */
   CS_SHZL_TASK_LIBAO: { act_id: Num }
   /** Claim or quick-finish a weekly task. */
   CS_SHZL_TASK_LQ: {
     act_id: Num
     id: Num
-    exp: Num
     type: Num // 1 claim, 2 finish with a book
   }
   /** Replace a weekly task. */
   CS_SHZL_TASK_REFRESH: { id: Num }
   /** Claim a challenge task. */
-  CS_SHZL_TASK_ZLTZ: { act_id: Num; id: Num; exp: Num }
+  CS_SHZL_TASK_ZLTZ: { act_id: Num; id: Num; type: Num }
   /** Claim all rewards of the pass track. */
   CS_SHZL_YJLQ: { act_id: Num }
   /** Task progress of a blood-line act. */
@@ -322,6 +333,8 @@ export interface FestivalRequests {
   /** Answer a Christmas riddle. */
   CS_XMAS_ANSWER: { id: Num; answer: string }
   /** Claim a Christmas task. */
+  CS_XMAS_MAIN: object
+  /** Claim a daily task. */
   CS_XMAS_TASK_LQ: {
     act_id: Num // task id
   }
@@ -420,8 +433,8 @@ export interface FestivalReplies {
   SC_ACTY82_RANK: BloodRanking
   SC_ACTY82_SELECT: { state: Said<typeof plain_outcome>; hero_id: number }
   SC_ACTY85_DH: { [more: string]: Open }
-  SC_ACTY85_DHLQ: { state: number; ex_id: number; num: number }
-  SC_ACTY85_GLV: { state: number }
+  SC_ACTY85_DHLQ: { state: Said<typeof pass_exchange>; ex_id: number; num: number }
+  SC_ACTY85_GLV: { state: Said<typeof pass_levels> }
   SC_ACTY89_RANK: BloodRanking
   SC_ACTY91_LXDL: { state: Said<typeof blood_login>; id: number }
   SC_ACTY94_RANK: BloodRanking
@@ -565,28 +578,28 @@ export interface FestivalReplies {
   }
   SC_NYHK_QIAN: { [more: string]: Open }
   /** Pass experience changed. */
-  SC_SHZL_EXP: { [more: string]: Open }
-  SC_SHZL_INIT: { [more: string]: Open }
-  SC_SHZL_JINJIE: { state: number; jinjie: number; item_num_res: number }
-  SC_SHZL_LQ: { state: number; lq_id: number; both: number }
-  SC_SHZL_PH: { [more: string]: Open }
-  SC_SHZL_TASK_INFO: {
-    state: number
-    week_num: number
-    data_task: Row[] // list of {id, type, task_id, finish_num, finish_cond}
-    week_data: Row // {week_exp, refresh_num, policy_time}
-  }
-  SC_SHZL_TASK_LIBAO: { [more: string]: Open }
-  SC_SHZL_TASK_LQ: {
-    state: number
-    type: number
+  SC_SHZL_EXP: { exp: number; week_exp: number }
+  SC_SHZL_INIT: {
+    state: Said<typeof plain_outcome>
     exp: number
-    id: number
-    finish_c: Row // {finish_num, finish_cond}
+    lq: number[] // claimed levels; those of the paid side and 1000
+    jjType: number // tier that she has bought
+    dh: { ex_id: number; num: number }[] // exchanges
   }
-  SC_SHZL_TASK_REFRESH: { state: number; id: number; need_id: number }
-  SC_SHZL_TASK_ZLTZ: { [more: string]: Open }
-  SC_SHZL_YJLQ: { state: number; lq_id: Row[] }
+  SC_SHZL_JINJIE: { state: Said<typeof pass_tier>; jinjie: number; item_num_res: number }
+  SC_SHZL_LQ: { state: Said<typeof pass_claim>; lq_ids: number[] }
+  SC_SHZL_PH: { state: Said<typeof plain_outcome>; rank_data: Ranked[]; own: Ranked }
+  SC_SHZL_TASK_INFO: {
+    state: Said<typeof plain_outcome>
+    week_num: number
+    data_task: PassTask[]
+    week_data: { week_exp: number; refresh_num: number; policy_time: number }
+  }
+  SC_SHZL_TASK_LIBAO: { state: Said<typeof pass_gift> }
+  SC_SHZL_TASK_LQ: PassTaskDone & { state: Said<typeof pass_task> }
+  SC_SHZL_TASK_REFRESH: { state: Said<typeof pass_replacement>; id: number; need_id: number }
+  SC_SHZL_TASK_ZLTZ: PassTaskDone & { state: Said<typeof pass_challenge> }
+  SC_SHZL_YJLQ: { state: Said<typeof pass_claims>; lq_id: number[] }
   SC_SSZF_DATA: { [more: string]: Open }
   SC_XCLQ_LQ: { state: number; act_id: number; id: number; gift_id: number; day: number }
   SC_XCLQ_MAIN: {
@@ -605,8 +618,15 @@ export interface FestivalReplies {
     can_lq: number[] // claimed ids, type 1
   }
   SC_XCLQ_ZJB_BUY: { state: number; gift_id: number }
-  SC_XMAS_ANSWER: { [more: string]: Open }
-  SC_XMAS_TASK_LQ: { [more: string]: Open }
+  SC_XMAS_ANSWER: { state: Said<typeof riddle_answer>; id: number } // place of the next riddle
+  SC_XMAS_MAIN: {
+    state: Said<typeof plain_outcome>
+    guess: number[]
+    id: number
+    task_info: { id: number; num: number }[]
+    jl_ids: number[]
+  }
+  SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim>; id: number }
   SC_YXHK_FL: { [more: string]: Open }
   SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
   SC_ZNQ_AWARD_INFO: { award_info: Row }
@@ -741,6 +761,12 @@ interface BloodPity {
 }
 
 /** What a draw of a blood line has brought. */
+export interface PassTaskDone {
+  type: number
+  id: number
+  finish_c: { finish_num: number; finish_cond: number }
+}
+
 /** How many tokens she has bought today, and rows of single prizes that she has. */
 export interface BloodTokens {
   state: Said<typeof plain_outcome>

@@ -224,6 +224,8 @@ export interface FestivalRows {
   POLICYEXCHANGE: {
     id: number
     exchange: string // award entry, the price
+    award: Awards
+    num: number // how often
   }
   /** Weekly experience caps of the clothes battle pass, id = week. */
   POLICYEXP: { id: number; exp: number }
@@ -245,8 +247,9 @@ export interface FestivalRows {
   POLICYTASKVIP: { [more: string]: Cell }
   /** Awards of the Christmas draw. */
   XMASAWARD: {
+    id: number
+    act_id: number
     awards: Awards
-    act_id: number // (column name assumed)
   }
   /** Christmas riddles. */
   XMASDENGMI: {

@@ -71,7 +71,7 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key, true)
-    find_proxy('Acty85Proxy')?.init_shzl_rp?.(keys)
+    find_proxy('Acty85Proxy')?.init_shzl_rp(keys)
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {

@@ -115,7 +115,7 @@ export class Privileges {
       this.qifu_log = [{ qifu, name, vip, lable }, ...this.qifu_log].slice(0, LOGGED)
       this.qifu_award = awards
       this.check_qifu()
-      find_proxy('Acty85Proxy')?.check_is_qfTask?.()
+      find_proxy('Acty85Proxy')?.check_is_qfTask()
       fronts.pop_view('QiFuResAlert')
       fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.qifu, add: 1 })
     },

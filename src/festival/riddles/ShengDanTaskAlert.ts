@@ -1,0 +1,62 @@
+import { task_way } from '#activity/common/Acty146TaskRender'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { times } from '#core/tools/times'
+import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { winter_task } from '../state/riddles/winter'
+
+/** By task: the kind of the events' tasks that are done at the same place. */
+const KINDS: Readonly<Record<number, number>> = {
+  1: 4,
+  2: 7,
+  3: 5,
+  4: 6,
+  6: 7,
+  7: 8,
+  8: 9,
+  9: 10,
+  10: 11,
+  11: 5,
+  12: 12,
+  13: 13,
+  14: 14,
+  15: 15,
+  16: 16,
+  17: 17,
+  18: 18,
+}
+
+const DAY = 86_400
+
+class ShengDanTaskRender extends ClaimRender<Row<'XMASTASK'>> {
+  protected override look(task: Row<'XMASTASK'>): Claimable {
+    const { id, record_desc: text, awards: award } = task
+    const way = task_way(KINDS[id] ?? 0)
+    return {
+      ...winter_task(task, retrv('Acty55Proxy').task_info[id] ?? 0),
+      text,
+      award,
+      claim: { t: OZ_NETS.CS_XMAS_TASK_LQ, act_id: id },
+      way,
+    }
+  }
+}
+
+/** The tasks of a day. */
+export class ShengDanTaskAlert extends ClaimListAlert<Row<'XMASTASK'>> {
+  static override readonly S_NAME = 'ShengDanTaskAlert'
+  static override readonly oz_support = () => ['api.XMASTASK']
+
+  protected readonly title = Lang.winter_entries.tasks
+  protected override readonly renderer = ShengDanTaskRender
+
+  protected tabs(): ClaimTab<Row<'XMASTASK'>>[] {
+    const until = times.get_hour_time(Tools.s_time) + DAY
+    const done = () => retrv('Acty55Proxy').finish_task()
+    return [{ rows: ApiTool.getAPI('XMASTASK'), countdown: { until, text: Lang.winter_next, done } }]
+  }
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { RET } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const way = ['更多', '活动', '限时', '雪夜挂灯']
+
+test('she answers riddles until none is left, also when an answer is lost, and takes a gift that she has chosen', async () => {
+  const game = await enter('act55', { prepare: (visit: Visit) => give(visit, item(90_300, 5)) })
+  const riddle = () => ApiTool.getAPINode('XMASDENGMI', { id: retrv('Acty55Proxy').riddle })
+  await game.tap(...way, '灯谜')
+  const first = riddle()?.id
+  game.server.faults.add(OZ_NETS.CS_XMAS_ANSWER, RET.redheart2)
+  await game.tap(riddle()?.choose1 ?? '')
+  expect(riddle()?.id).toBe(first)
+  for (let left = 5; left; left--) {
+    await game.tap(riddle()?.choose2 ?? '')
+    await game.settle(2000)
+  }
+  expect(game.text('ShengDanDmAlert')).toContain('灯谜已全部答完')
+  await game.tap('ShengDanDmAlert.close_b', '任务', '挑战摘星楼1次 > 前往')
+  expect(game.shown).not.toContain('ActyShengDanScreen')
+  await game.reload()
+  await game.tap(...way)
+  expect(retrv('Acty55Proxy').riddle).toBe(0)
+  await game.tap('gifts', 'pick_b')
+  expect(retrv('Acty55Proxy').jl_ids).toHaveLength(1)
+})

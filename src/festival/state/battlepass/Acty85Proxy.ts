@@ -1,0 +1,222 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { PassTaskDone } from '#core/names/messages/festival'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { any_ready } from '#core/tools/claims'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import {
+  BOOK,
+  DISCOUNT,
+  LEVEL_EXP,
+  level_of,
+  PAID,
+  PASS,
+  type PassStep,
+  pass_awards,
+  pass_steps,
+  TOP_LEVEL,
+} from './pass'
+import { type PassTask, task_list, task_standing, week_limit } from './tasks'
+
+/** What may wait for her, in the order in which the login tells it. */
+const DOTS = ['zljl', 'zlb', 'task', 'tz'] as const
+type PassDot = (typeof DOTS)[number]
+const LOGIN_KEY = `acty_xianshi_${PASS}`
+
+/** The pass of a season. */
+export class Acty85Proxy {
+  /** Her experience, claimed awards and the tier that she has bought. */
+  readonly shzl_info = { exp: 0, lq: [] as number[], jjType: 0 }
+  readonly shzl_task_info = {
+    tasks: [] as PassTask[],
+    week_info: { week_num: 1, week_exp: 0, refresh_num: 0, policy_time: 0 },
+  }
+  /** By row of its shop: exchanges. */
+  readonly shop_info = keyed<number>()
+  /** Until she has been there the login's word is all that is known. */
+  #told: Readonly<Record<PassDot, boolean>> | undefined
+  #known = false
+
+  /** Its schedule id. */
+  get run(): string {
+    return String(retrv('Acty2Proxy').check_acty_by_type(PASS) ?? '')
+  }
+
+  get lvl(): number {
+    return level_of(this.shzl_info.exp)
+  }
+
+  get is_jinjie(): boolean {
+    return this.shzl_info.jjType > 0
+  }
+
+  get steps(): PassStep[] {
+    const { exp, lq: claimed, jjType: tier } = this.shzl_info
+    return pass_steps(this.run, { exp, tier, claimed })
+  }
+
+  get is_max_week(): boolean {
+    const { week_exp, week_num } = this.shzl_task_info.week_info
+    return week_exp >= week_limit(week_num)
+  }
+
+  tasks_of(list: task_list): PassTask[] {
+    return this.shzl_task_info.tasks.filter(({ type }) => type === list)
+  }
+
+  /** Does something of that kind wait for her? At the last level tasks bring nothing more. */
+  get_shzl_rp(dot: PassDot): boolean {
+    if (!this.#known) return !!this.#told?.[dot]
+    const ready = (list: task_list): boolean =>
+      any_ready(this.tasks_of(list).map((task) => task_standing(task, this.is_max_week)))
+    if (dot === 'zljl') return any_ready(pass_awards(this.steps))
+    if (this.lvl >= TOP_LEVEL) return false
+    if (dot === 'zlb') return !this.shzl_task_info.week_info.policy_time
+    return ready(dot === 'task' ? task_list.week : task_list.challenges)
+  }
+
+  get waits(): boolean {
+    return DOTS.some((dot) => this.get_shzl_rp(dot))
+  }
+
+  /** The login tells of its dots as in "acty_xianshi_85_1/0/1/0". */
+  init_shzl_rp(keys: readonly string[]): void {
+    const key = keys.find((each) => each.startsWith(LOGIN_KEY))
+    if (!key) return
+    // The key itself is no dot: it would never go out.
+    light(key, false)
+    const marks = key.slice(key.lastIndexOf('_') + 1).split('/')
+    const [zljl, zlb, task, tz] = marks.map((mark) => Number(mark) === 1)
+    this.#told = { zljl: !!zljl, zlb: !!zlb, task: !!task, tz: !!tz }
+    this.#check_dot()
+  }
+
+  /** To its scene, with all that the server knows of it. */
+  enter(): void {
+    const { run: act_id } = this
+    const net = [OZ_NETS.CS_SHZL_INIT, OZ_NETS.CS_SHZL_TASK_INFO].map((t) => ({ t, act_id }))
+    fronts.scene_change('Acty85Screen', { net })
+  }
+
+  /** She has done something, or a week has begun. */
+  ask_tasks(): void {
+    if (this.#known) fronts.cs_data({ t: OZ_NETS.CS_SHZL_TASK_INFO, act_id: this.run, difinfo: true })
+  }
+
+  /** She has prayed. */
+  check_is_qfTask(): void {
+    this.ask_tasks()
+  }
+
+  init_shzl_info({ exp, lq, jjType, dh }: Replies['SC_SHZL_INIT']): void {
+    if (exp === undefined) return
+    this.shzl_info.exp = Number(exp)
+    this.shzl_info.lq = (lq ?? []).map(Number)
+    this.shzl_info.jjType = Number(jjType) || 0
+    for (const { ex_id, num } of dh ?? []) this.shop_info[ex_id] = Number(num)
+  }
+
+  init_shzl_task({ data_task, week_data, week_num }: Replies['SC_SHZL_TASK_INFO']): void {
+    if (!data_task || !week_data) return
+    this.shzl_task_info.tasks = data_task.map((task) => ({
+      id: Number(task.id),
+      task_id: Number(task.task_id),
+      type: Number(task.type),
+      finish_num: Number(task.finish_num),
+      finish_cond: Number(task.finish_cond),
+    }))
+    this.shzl_task_info.week_info = {
+      week_num: Number(week_num),
+      week_exp: Number(week_data.week_exp),
+      refresh_num: Number(week_data.refresh_num),
+      policy_time: Number(week_data.policy_time),
+    }
+    this.#known = true
+    this.#check_dot()
+  }
+
+  /** Experience has come, by tasks, by money or with a tier. */
+  exp_change({ exp, week_exp }: Replies['SC_SHZL_EXP']): void {
+    if (exp === undefined) return
+    this.shzl_info.exp = Number(exp)
+    if (week_exp !== undefined) this.shzl_task_info.week_info.week_exp = Number(week_exp)
+    this.#check_dot()
+  }
+
+  /** Awards of levels are hers. */
+  lq_cb(ids: readonly number[]): void {
+    this.shzl_info.lq.push(...ids.map(Number))
+    this.#check_dot()
+  }
+
+  jinjie_cb({ jinjie, item_num_res }: Replies['SC_SHZL_JINJIE']): void {
+    if (jinjie === undefined) return
+    this.shzl_info.jjType = Number(jinjie)
+    if (item_num_res !== undefined) awards.set_item_num(DISCOUNT, Number(item_num_res))
+    fronts.float(texts.format(Lang.acty85_jinjie_cb_tips[4], Lang.acty85_jinjie_tips[1][this.shzl_info.jjType]))
+    this.#check_dot()
+  }
+
+  /** Levels have been bought. */
+  glv(): void {
+    fronts.close_pop('Acty85BLAlert')
+    fronts.float(texts.format(Lang.acty85yl009, this.lvl))
+  }
+
+  /** A task has been claimed, or finished with a book. */
+  shzl_task_render_cb({ id, finish_c, type }: PassTaskDone): void {
+    const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
+    if (!task || !finish_c) return
+    task.finish_num = Number(finish_c.finish_num)
+    task.finish_cond = Number(finish_c.finish_cond)
+    if (Number(type) === 2) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
+    this.#check_dot()
+  }
+
+  shzl_task_replace({ id, need_id }: Replies['SC_SHZL_TASK_REFRESH']): void {
+    const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
+    if (!task || !need_id) return
+    task.task_id = Number(need_id)
+    task.finish_num = 0
+    task.finish_cond = 0
+    this.shzl_task_info.week_info.refresh_num++
+    this.#check_dot()
+  }
+
+  shzl_task_lb_cb(): void {
+    this.shzl_task_info.week_info.policy_time = 1
+    this.#check_dot()
+  }
+
+  /** She has exchanged something of its shop. */
+  onDhLq({ ex_id, num }: Replies['SC_ACTY85_DHLQ']): void {
+    const row = ApiTool.getAPINode('POLICYEXCHANGE', { id: Number(ex_id) })
+    if (!row) return
+    const count = Number(num) || 1
+    this.shop_info[row.id] = (this.shop_info[row.id] ?? 0) + count
+    const { id, num: price } = awards.get_cost(row.exchange)
+    retrv('PackProxy').change_item([{ item_id: Number(id), num: price * count }])
+  }
+
+  /** The request that claims a level, both sides of it where both wait. */
+  claim_of({ lv, free, paid }: PassStep) {
+    const act_id = this.run
+    const both = !free.done && paid.bought && !paid.done
+    return { t: OZ_NETS.CS_SHZL_LQ, act_id, lq_id: free.done ? lv + PAID : lv, both: Number(both) }
+  }
+
+  /** Levels up to the last. */
+  get levels_left(): number {
+    return Math.max(0, Math.ceil(((TOP_LEVEL - 1) * LEVEL_EXP - this.shzl_info.exp) / LEVEL_EXP))
+  }
+
+  #check_dot(): void {
+    retrv('Acty2Proxy').check_acty_by_id({ id: this.run })
+  }
+}

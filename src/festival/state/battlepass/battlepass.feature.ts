@@ -1,0 +1,114 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import {
+  pass_challenge,
+  pass_claim,
+  pass_claims,
+  pass_exchange,
+  pass_gift,
+  pass_levels,
+  pass_replacement,
+  pass_task,
+  pass_tier,
+} from '../outcomes'
+import { Acty85Proxy } from './Acty85Proxy'
+import { PASS } from './pass'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    Acty85Proxy: Acty85Proxy
+  }
+}
+
+const pass = () => retrv('Acty85Proxy')
+const to_money = (): void => jumps.open_shop_inquiry({ str: Lang.hs0003 })
+
+export const feature: Feature = {
+  state: { Acty85Proxy: () => new Acty85Proxy() },
+  command: {
+    [OZ_NETS.SC_SHZL_INIT]: answer<'SC_SHZL_INIT'>({
+      [plain_outcome.refused]: 'acty85_lq_tips.1',
+      [plain_outcome.done]: (reply) => pass().init_shzl_info(reply),
+    }),
+    [OZ_NETS.SC_SHZL_TASK_INFO]: answer<'SC_SHZL_TASK_INFO'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => pass().init_shzl_task(reply),
+    }),
+    [OZ_NETS.SC_SHZL_PH]: answer<'SC_SHZL_PH'>({
+      [plain_outcome.refused]: 'acty85_lq_tips.1',
+      [plain_outcome.done]: (reply) => fronts.fresh_view(reply, 'Acty85PHAlert'),
+    }),
+    [OZ_NETS.SC_SHZL_EXP]: (reply) => pass().exp_change(reply),
+    [OZ_NETS.SC_SHZL_LQ]: answer<'SC_SHZL_LQ'>({
+      [pass_claim.bad]: 'acty85_lq_tips.0',
+      [pass_claim.closed]: 'acty85_lq_tips.1',
+      [pass_claim.twice]: 'acty85_lq_tips.3',
+      [pass_claim.done]: ({ lq_ids }) => pass().lq_cb(lq_ids ?? []),
+      [pass_claim.early]: 'acty85_lq_tips.5',
+    }),
+    [OZ_NETS.SC_SHZL_YJLQ]: answer<'SC_SHZL_YJLQ'>({
+      [pass_claims.closed]: 'acty85_lq_tips.1',
+      [pass_claims.done]: ({ lq_id }) => pass().lq_cb(lq_id ?? []),
+      [pass_claims.early]: 'acty85_lq_tips.5',
+    }),
+    [OZ_NETS.SC_SHZL_JINJIE]: answer<'SC_SHZL_JINJIE'>({
+      [pass_tier.bad]: 'acty85_jinjie_cb_tips.0',
+      [pass_tier.closed]: 'acty85_jinjie_cb_tips.1',
+      [pass_tier.too_poor]: to_money,
+      [pass_tier.owned]: 'acty85_jinjie_cb_tips.3',
+      [pass_tier.done]: (reply) => pass().jinjie_cb(reply),
+    }),
+    [OZ_NETS.SC_ACTY85_GLV]: answer<'SC_ACTY85_GLV'>({
+      [pass_levels.closed]: 'bhhd028',
+      [pass_levels.top]: 'acty85yl007',
+      [pass_levels.too_poor]: to_money,
+      [pass_levels.done]: () => pass().glv(),
+    }),
+    [OZ_NETS.SC_SHZL_TASK_LQ]: answer<'SC_SHZL_TASK_LQ'>({
+      [pass_task.bad]: 'acty85_week_award_tips.0',
+      [pass_task.done]: (reply) => pass().shzl_task_render_cb(reply),
+      [pass_task.early]: 'acty85_week_award_tips.2',
+      [pass_task.full]: 'acty85_week_award_tips.4',
+    }),
+    [OZ_NETS.SC_SHZL_TASK_ZLTZ]: answer<'SC_SHZL_TASK_ZLTZ'>({
+      [pass_challenge.bad]: 'acty85_week_award_tips.0',
+      [pass_challenge.done]: (reply) => pass().shzl_task_render_cb(reply),
+      [pass_challenge.early]: 'acty85_week_award_tips.2',
+      [pass_challenge.twice]: 'acty85_week_award_tips.3',
+    }),
+    [OZ_NETS.SC_SHZL_TASK_REFRESH]: answer<'SC_SHZL_TASK_REFRESH'>({
+      [pass_replacement.bad]: 'acty85_refresh_cb.0',
+      [pass_replacement.done]: ['acty85_refresh_cb.1', (reply) => pass().shzl_task_replace(reply)],
+      [pass_replacement.too_poor]: 'acty85_refresh_cb.2',
+      [pass_replacement.spent]: 'acty85_refresh_cb.3',
+    }),
+    [OZ_NETS.SC_SHZL_TASK_LIBAO]: answer<'SC_SHZL_TASK_LIBAO'>({
+      [pass_gift.closed]: 'acty85_libao_lq.0',
+      [pass_gift.done]: () => pass().shzl_task_lb_cb(),
+      [pass_gift.twice]: 'acty85_libao_lq.2',
+    }),
+    [OZ_NETS.SC_ACTY85_DHLQ]: answer<'SC_ACTY85_DHLQ'>({
+      [pass_exchange.closed]: 'bhhd028',
+      [pass_exchange.bad]: 'err01',
+      [pass_exchange.sold_out]: 'acty8502',
+      [pass_exchange.short]: 'pick011',
+      [pass_exchange.done]: (reply) => pass().onDhLq(reply),
+    }),
+  },
+  events: [
+    {
+      acts: [PASS],
+      enter: () => pass().enter(),
+      dot: () => pass().waits,
+      progress: () => pass().ask_tasks(),
+    },
+  ],
+}
+
+export const complete = ['SC_SHZL_TASK_LIBAO']

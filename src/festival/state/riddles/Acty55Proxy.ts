@@ -1,0 +1,80 @@
+import { retrv } from '#core/facade/proxies'
+import { in_stock } from '#core/growth/cost'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { CLAIMED, gift_cost, WINTER, winter_gifts, winter_task } from './winter'
+
+/** The lanterns of a snowy night. */
+export class Acty55Proxy {
+  /** Today's riddles, and the place of the one that comes next, from 1. */
+  dengmi_info = { guess: [] as number[], id: 1 }
+  /** By task: what she has done for it today, or CLAIMED. */
+  task_info = keyed<number>()
+  /** Gifts that she has taken from the tree. */
+  jl_ids: number[] = []
+
+  /** The riddle that comes next, or 0. */
+  get riddle(): number {
+    return this.dengmi_info.guess[this.dengmi_info.id - 1] ?? 0
+  }
+
+  get can_pick(): boolean {
+    const cost = awards.get_award(gift_cost(this.jl_ids.length))
+    return (
+      this.jl_ids.length < winter_gifts().length && cost.length > 0 && cost.every((one) => in_stock(one) >= one.num)
+    )
+  }
+
+  get tasks_ready(): boolean {
+    return any_ready(ApiTool.getAPI('XMASTASK').map((task) => winter_task(task, this.task_info[task.id] ?? 0)))
+  }
+
+  get waits(): boolean {
+    return !!this.riddle || this.can_pick || this.tasks_ready
+  }
+
+  on_main({ guess, id, task_info, jl_ids }: Replies['SC_XMAS_MAIN']): void {
+    if (!guess || !task_info) return
+    this.dengmi_info = { guess: guess.map(Number), id: Number(id) }
+    this.task_info = keyed(Object.fromEntries(task_info.map(({ id: task, num }) => [task, Number(num)])))
+    this.jl_ids = (jl_ids ?? []).map(Number)
+    this.cal_pick_tishi()
+  }
+
+  /** She has done something that a task may count: the server knows. */
+  finish_task(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true })
+  }
+
+  /** She has answered a riddle. */
+  on_answer({ id }: Replies['SC_XMAS_ANSWER']): void {
+    if (id === undefined) return
+    this.dengmi_info.id = Number(id)
+    this.cal_pick_tishi()
+  }
+
+  on_task({ id }: Replies['SC_XMAS_TASK_LQ']): void {
+    if (id === undefined) return
+    this.task_info[id] = CLAIMED
+    this.cal_pick_tishi()
+  }
+
+  /** A gift of the tree is hers. */
+  on_pick({ jl_id }: Replies['SC_ACTY55_PICK']): void {
+    if (jl_id === undefined) return
+    awards.check_xh(awards.get_award(gift_cost(this.jl_ids.length)))
+    this.jl_ids.push(Number(jl_id))
+    this.cal_pick_tishi()
+  }
+
+  /** The dot of its row in the list of activities. */
+  cal_pick_tishi(): void {
+    const activities = retrv('Acty2Proxy')
+    activities.check_acty_by_id({ id: activities.check_acty_by_type(WINTER) })
+  }
+}

@@ -1,0 +1,57 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { riddle_answer, tree_gift, winter_claim } from '../outcomes'
+import { Acty55Proxy } from './Acty55Proxy'
+import { TOKEN, WINTER } from './winter'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    Acty55Proxy: Acty55Proxy
+  }
+}
+
+const winter = () => retrv('Acty55Proxy')
+
+export const feature: Feature = {
+  state: { Acty55Proxy: () => new Acty55Proxy() },
+  command: {
+    [OZ_NETS.SC_XMAS_MAIN]: answer<'SC_XMAS_MAIN'>({
+      [plain_outcome.refused]: null,
+      [plain_outcome.done]: (reply) => winter().on_main(reply),
+    }),
+    [OZ_NETS.SC_XMAS_ANSWER]: answer<'SC_XMAS_ANSWER'>({
+      [riddle_answer.closed]: 'znq_award_receive_tip.0',
+      [riddle_answer.answered]: (reply) => winter().on_answer(reply),
+      [riddle_answer.passed]: null,
+    }),
+    [OZ_NETS.SC_XMAS_TASK_LQ]: answer<'SC_XMAS_TASK_LQ'>({
+      [winter_claim.bad]: 'err01',
+      [winter_claim.done]: (reply) => winter().on_task(reply),
+      [winter_claim.twice]: 'p0014',
+      [winter_claim.early]: 'schong04',
+      [winter_claim.closed]: 'znq_award_receive_tip.0',
+    }),
+    [OZ_NETS.SC_ACTY55_PICK]: answer<'SC_ACTY55_PICK'>({
+      [tree_gift.closed]: 'znq_award_receive_tip.0',
+      [tree_gift.unchosen]: 'acty_sd046',
+      [tree_gift.taken]: 'winter_taken',
+      [tree_gift.done]: (reply) => winter().on_pick(reply),
+      [tree_gift.short]: 'acty_sd007',
+    }),
+  },
+  events: [
+    {
+      acts: [WINTER],
+      tables: ['XMASTASK', 'XMASAWARD', 'XMASCOST'],
+      asks: () => [{ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true }],
+      // What she does comes by the tasks of the week: they hand it on.
+      enter: () => fronts.scene_change('ActyShengDanScreen'),
+      dot: () => winter().waits,
+    },
+  ],
+  things: [{ ids: [TOKEN], changed: () => winter().cal_pick_tishi() }],
+}
