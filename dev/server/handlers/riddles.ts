@@ -82,8 +82,9 @@ export const handlers: Handlers = {
     if (!row || riddle !== Number(id)) return { state: riddle_answer.passed }
     own.answered++
     const right = row[`choose${row.answer as 1 | 2 | 3 | 4}`] === answer
-    give(visit, ANSWER_GIFTS[right ? 'right' : 'wrong'])
-    return { state: riddle_answer.answered, id: own.answered + 1 }
+    const award = ANSWER_GIFTS[right ? 'right' : 'wrong']
+    give(visit, award, 'add')
+    return { state: riddle_answer.answered, id: own.answered + 1, award }
   },
 
   CS_XMAS_TASK_LQ({ act_id: id }, visit) {

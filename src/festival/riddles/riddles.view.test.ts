@@ -9,13 +9,14 @@ import { give, item } from '#dev/server/give'
 
 const way = ['更多', '活动', '限时', '雪夜挂灯']
 
-test('she answers riddles until none is left, also when an answer is lost, and takes a gift that she has chosen', async () => {
+test('she answers riddles until none is left, also when one is refused, and takes a gift that she has chosen', async () => {
   const game = await enter('act55', { prepare: (visit: Visit) => give(visit, item(90_300, 5)) })
   const riddle = () => ApiTool.getAPINode('XMASDENGMI', { id: retrv('Acty55Proxy').riddle })
   await game.tap(...way, '灯谜')
   const first = riddle()?.id
   game.server.faults.add(OZ_NETS.CS_XMAS_ANSWER, RET.redheart2)
   await game.tap(riddle()?.choose1 ?? '')
+  await game.tap('AlertTip > 确定')
   expect(riddle()?.id).toBe(first)
   for (let left = 5; left; left--) {
     await game.tap(riddle()?.choose2 ?? '')

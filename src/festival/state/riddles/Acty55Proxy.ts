@@ -7,6 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
+import { get_item_name } from '#core/tools/things'
 import { CLAIMED, gift_cost, WINTER, winter_gifts, winter_task } from './winter'
 
 /** The lanterns of a snowy night. */
@@ -51,10 +52,12 @@ export class Acty55Proxy {
     fronts.cs_data({ t: OZ_NETS.CS_XMAS_MAIN, difinfo: true })
   }
 
-  /** She has answered a riddle. */
-  on_answer({ id }: Replies['SC_XMAS_ANSWER']): void {
+  /** She has answered a riddle. What it brings is told in passing, so that she can go on. */
+  on_answer({ id, award }: Replies['SC_XMAS_ANSWER']): void {
     if (id === undefined) return
+    const things = awards.get_award(award).map((thing) => `${get_item_name(thing.type, thing.id)}×${thing.num}`)
     this.dengmi_info.id = Number(id)
+    fronts.float(things.join('、'))
     this.cal_pick_tishi()
   }
 
