@@ -1,6 +1,5 @@
 /** What the frame knows of features that are not written yet. Whoever writes one takes its rows to a file of its own. */
 import type { Feature } from '#core/facade/feature'
-import { find_proxy } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { storage } from '#core/storage'
 import { light } from '#core/tools/dots'
