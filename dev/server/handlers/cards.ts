@@ -1,6 +1,178 @@
-import type { Handlers } from '../define'
+import {
+  BLESSINGS,
+  CARD_DAYS,
+  card_awards,
+  card_row,
+  card_tasks,
+  DAILY_SLOTS,
+  daily_choices,
+  FIRST_SLOTS,
+  loong2gift,
+  PHRASES,
+} from '#activity/state/cards/rules'
+import { chance } from '#core/chance'
+import { act_tid, acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
+import { UNCHOSEN } from '#core/tools/packs'
+import { blessing, card_claim } from '#festival/state/outcomes'
+import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import { DAY, daily, day_of, day_start } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { payments } from '../ledger'
+import { everybody, is_resident } from '../others'
+import { pack_state } from '../packs'
+import { rows } from '../rows'
+import { corner, type Player } from '../World'
+import { pack_choosers } from './wishes'
+
+const EVENT = { kind: acty_type.changqi, days: 7, level: 10 }
+
+export const runs: Run[] = [
+  { ...EVENT, act_id: act_tid.yxhk, name: '迎夏贺卡', text: '蝉还没来，信先到了', banner: 7 },
+  { ...EVENT, act_id: act_tid.dghk, name: '灯鼓贺卡', text: '鼓点写在背面，照着敲', banner: 2 },
+  {
+    ...EVENT,
+    act_id: act_tid.nyhk,
+    kind: acty_type.xianshi,
+    name: '年夜贺卡',
+    text: '饺子里没藏铜钱，藏了签',
+    banner: 1,
+  },
+  { ...EVENT, act_id: act_tid.snhk, name: '岁暖贺卡', text: '拆信的手，先捂一捂', banner: 10 },
+  { ...EVENT, act_id: act_tid.bzhk, name: '冰盏贺卡', text: '字冻在冰里，化了才看得见', banner: 10 },
+  { ...EVENT, act_id: act_tid.gyhk, name: '观月贺卡', text: '月亮照着念，念错不算', banner: 9 },
+  { ...EVENT, act_id: act_tid.jyhk, name: '金叶贺卡', text: '写在叶子上，趁它没落', banner: 8 },
+  { ...EVENT, act_id: act_tid.sslz, name: '霜露贺卡', text: '清早写的，墨里有霜', banner: 9 },
+  { ...EVENT, act_id: act_tid.fyjk, name: '飞燕贺卡', text: '燕子捎来的，有点歪', banner: 5 },
+  { ...EVENT, act_id: act_tid.dyzk, name: '稻云贺卡', text: '稻子压着信，一封没丢', banner: 3 },
+  { ...EVENT, act_id: act_tid.ndqx, name: '暖冬贺卡', text: '炉边写的，烤焦了一角', banner: 6 },
+]
+
+/** By act: until when her card gives something, when it last did, and what she has chosen for every day. */
+const cards = corner('greeting cards', (): Record<number, { until: number; last: number; daily: number[] }> => ({}))
+const tasks = per_run('card tasks', () => ({ claimed: [] as number[] }))
+const blessed = daily('blessing', () => ({ run: 0, kind: 0, phrase: 0, award: '' }))
+
+const ACTS = Object.keys(loong2gift).map(Number)
+
+/** A card goes on after its event; it can be hers again in the next one. */
+function card_of(visit: Visit, act_id: number) {
+  const own = cards(visit.player)
+  own[act_id] ??= { until: 0, last: 0, daily: Array(DAILY_SLOTS).fill(UNCHOSEN) }
+  const card = own[act_id]
+  const row = act_run(visit, act_id) && card_row(act_id)
+  const bought = !!row && pack_state(visit, row).buy_num > 0
+  if (bought && !card.until) card.until = day_start(visit) + CARD_DAYS * DAY
+  if (card.until && card.until <= visit.now && !bought) {
+    card.until = 0
+    card.last = 0
+  }
+  return { ...card, card, hers: card.until > visit.now }
+}
+
+/** What she chooses for every day may change as long as the card lasts. */
+for (const act_id of ACTS)
+  pack_choosers.set(loong2gift[act_id] ?? 0, (visit, slot, seat) => {
+    const row = card_row(act_id)
+    const place = slot - FIRST_SLOTS
+    if (!row || !(place in card_of(visit, act_id).card.daily) || !daily_choices(row, place)[seat]) return false
+    card_of(visit, act_id).card.daily[place] = seat
+    return true
+  })
+
+const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+
+/** How many cards she has now. */
+const cards_had = (visit: Visit): number => ACTS.filter((act_id) => card_of(visit, act_id).hers).length
+
+const SHARED = 1
+const tasks_of = (visit: Visit, run: Held) =>
+  card_tasks(run.id).map(({ id, type, num, buy, award }) => {
+    const now = type === SHARED ? cards_had(visit) : paid_in(visit, run)
+    return { id, award, now, need: num, reached: now >= num && (!buy || card_of(visit, run.act_id).hers) }
+  })
+
+/** What a resident has drawn on a day is always the same. */
+function resident_blessing(player: Player, day: number) {
+  const seed = player.user_id * 31 + day
+  const kind = BLESSINGS[seed % BLESSINGS.length] ?? 1
+  const awards = String(rows('HKQYAWARD').find(({ id }) => id === kind)?.awards).split('|')
+  return { kind, phrase: 1 + (seed % PHRASES), award: awards[seed % awards.length] ?? '' }
+}
+
+/** So many blessings hang on the wall. */
+const ON_WALL = 12
 
 export const handlers: Handlers = {
-  /** No greeting card is on sale. */
-  CS_LOONGCARD_MAIN: () => ({ has_sign: [], yxhk_lq: {}, has_buy: {}, zhudao_num: 0, data: [] }),
+  CS_LOONGCARD_MAIN(_, visit) {
+    const listed = ACTS.flatMap((act_id) => act_run(visit, act_id) ?? [])
+    const data = ACTS.flatMap((act_id) => {
+      const { until, last, hers, daily: chosen } = card_of(visit, act_id)
+      if (!hers && !act_run(visit, act_id)) return []
+      const daily_select = JSON.stringify(Object.fromEntries(chosen.map((seat, slot) => [slot, String(seat)])))
+      return { act_id, is_pay: Number(hers), deadline: until, last_time: last, daily_select, first_select: '' }
+    })
+    return {
+      data,
+      has_sign: blessed(visit).run ? [blessed(visit).run] : [],
+      yxhk_lq: Object.fromEntries(listed.map((run) => [run.id, tasks(run).claimed])),
+      has_buy: Object.fromEntries(
+        listed.map((run) => [loong2gift[run.act_id], [paid_in(visit, run), Number(card_of(visit, run.act_id).hers)]]),
+      ),
+      zhudao_num: cards_had(visit),
+    }
+  },
+
+  CS_LOONGCARD_LQ({ act_id }, visit) {
+    const act = Number(act_id)
+    const row = card_row(act)
+    if (!row || !ACTS.includes(act)) return { state: 4 }
+    const { card, hers } = card_of(visit, act)
+    if (!hers) return { state: 3 }
+    if (card.last >= day_start(visit)) return { state: 1 }
+    const chosen = card.daily.map((seat, slot) => daily_choices(row, slot)[seat])
+    if (chosen.includes(undefined)) return { state: 2 }
+    card.last = visit.now
+    give(visit, [card_awards(row).daily, ...chosen].join('|'))
+    return { state: 5, act_id: act, last_time: card.last }
+  },
+
+  CS_YXHK_FL({ act_open_id, id }, visit) {
+    const run = run_of(visit, act_open_id)
+    if (!run?.running || !ACTS.includes(run.act_id)) return { state: card_claim.closed }
+    const { outcome, ids } = claim(visit, tasks_of(visit, run), tasks(run).claimed, id)
+    return outcome === 'done' ? { state: card_claim.done, act_open_id: run.id, ids } : { state: card_claim.early }
+  },
+
+  /** Each kind is as likely as the others, and so is each of its things. */
+  CS_NYHK_QIAN({ act_id }, visit) {
+    const run = run_of(visit, act_id)
+    const own = blessed(visit)
+    const row = chance.pick(rows('HKQYAWARD'))
+    if (!run?.running || run.act_id !== act_tid.nyhk || !row) return { state: blessing.closed }
+    if (own.run) return { state: blessing.twice }
+    own.run = run.id
+    own.kind = row.id
+    own.phrase = 1 + chance.below(PHRASES)
+    own.award = chance.pick(row.awards.split('|')) ?? ''
+    give(visit, own.award, 'add')
+    return { state: blessing.drawn, act_id: run.id, kind: own.kind, phrase: own.phrase, award: own.award }
+  },
+
+  /** What others have drawn today. */
+  CS_NYHK_WALL({ act_id }, visit) {
+    const run = run_of(visit, act_id)
+    if (run?.act_id !== act_tid.nyhk) return { state: plain_outcome.refused }
+    const everyone = everybody(visit.world)
+    const members = everyone.filter((player) => !is_resident(player) && blessed({ player, now: visit.now }).run)
+    const others = everyone.filter(is_resident).slice(0, ON_WALL)
+    const wall = [...members, ...others].map((player) => ({
+      name: player.name,
+      sid: player.sid,
+      ...(is_resident(player) ? resident_blessing(player, day_of(visit)) : blessed({ player, now: visit.now })),
+    }))
+    return { state: plain_outcome.done, wall: wall.slice(0, ON_WALL) }
+  },
 }

@@ -18,6 +18,7 @@ import { payments } from '../ledger'
 import { pack_state } from '../packs'
 import { rows } from '../rows'
 import { sell } from '../wares'
+import { claimed_gifts } from './giftdays'
 
 const NAMES: Readonly<Record<number, Partial<Run> & { name: string }>> = {
   18000: { name: '春日小记', text: '春天短，日子要记长些', banner: 8 },
@@ -241,7 +242,7 @@ export const handlers: Handlers = {
       state: 1,
       today: run.day,
       buy_all: counts,
-      task_lq: [],
+      task_lq: claimed_gifts(run).claimed,
       buy: Object.fromEntries(Object.entries(counts).map(([id, count]) => [id, Number(count > 0)])),
       data: days.map((row) => {
         const { choice, claimed } = gift_day(run, row)

@@ -94,6 +94,9 @@ export const wheel_payers = new Map<number, Payer>()
 /** By act: events whose grand prize she chooses in the same way. False where there is no such prize. */
 export const pool_choosers = new Map<number, (visit: Visit, run: Held, place: number) => boolean>()
 
+/** By pack: prizes beside its own slots that she chooses in the same way. */
+export const pack_choosers = new Map<number, (visit: Visit, slot: number, seat: number) => boolean>()
+
 interface Drawn {
   run: Held
   awards: Award[]
@@ -176,8 +179,10 @@ export const handlers: Handlers = {
 
   CS_146_SELECT({ act_id, pool, gift_id, select_seat, award_seat }, visit) {
     const run = run_of(visit, act_id)
-    if (!run?.running) return { state: OVER }
     const seat = Number(award_seat)
+    if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat))
+      return { state: 1, gift_id: Number(gift_id), select_seat: Number(select_seat), award_seat: seat }
+    if (!run?.running) return { state: OVER }
     if (gift_id !== undefined) {
       const row = packs_of(run).find(({ id }) => id === Number(gift_id))
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }

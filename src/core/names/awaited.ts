@@ -33,7 +33,6 @@ export interface AwaitedNames {
   // social: views
 
   // activity: members
-  'Acty2Proxy.act_newyear': number
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
@@ -48,11 +47,6 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_skill': Challenger['skill']
 
   // activity: views
-  ActyNYHKScreen: unknown
-  ActyNewYear212Screen: unknown
-  ActyNewYear225Screen: unknown
-  ActyNewYearScreen: unknown
-  ActyYXHKScreen: unknown
 }
 
 type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never

@@ -88,3 +88,7 @@ export const riddle_answer = { closed: 0, answered: 1, passed: 2 } as const
 export const winter_claim = { bad: 0, done: 1, twice: 2, early: 3, closed: 4 } as const
 
 export const tree_gift = { closed: 0, unchosen: 1, taken: 2, done: 3, short: 4 } as const
+
+export const card_claim = { closed: 0, done: 1, early: 2 } as const
+
+export const blessing = { closed: 0, drawn: 1, twice: 2 } as const

@@ -1,15 +1,17 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Id } from '#core/Main'
+import { type Id, Main } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
 import type { Replies } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { times } from '#core/tools/times'
 import { is_loaded } from '../loaded'
+import { type Blessing, FIRST_SLOTS, loong2gift } from './rules'
 
 type Choice = readonly [string, string]
 /** A greeting card. Its choices are "-1" before she has made them. */
@@ -18,20 +20,6 @@ type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
   first_select: Choice
 }
 
-/** The gift packs that are the cards, by act. */
-const loong2gift: Readonly<Record<number, number>> = {
-  [act_tid.yxhk]: 29_002,
-  [act_tid.dghk]: 29_003,
-  [act_tid.nyhk]: 29_004,
-  [act_tid.snhk]: 29_005,
-  [act_tid.bzhk]: 29_006,
-  [act_tid.gyhk]: 29_007,
-  [act_tid.jyhk]: 29_008,
-  [act_tid.sslz]: 29_009,
-  [act_tid.fyjk]: 29_010,
-  [act_tid.dyzk]: 29_011,
-  [act_tid.ndqx]: 29_012,
-}
 /** The first card of all has no tasks. */
 const OLDEST = 213
 const OLDEST_DOT = `acty_changqi_${OLDEST}`
@@ -56,6 +44,8 @@ export class Cards {
   /** By pack: what its tasks count, and how often it has been bought. */
   lbhas_buy = keyed<readonly [number, number]>()
   zhudao_num = 0
+  /** What others have drawn on New Year's card, the newest first. */
+  blessings: Blessing[] = []
 
   get_loong_info(act_id: Id): CardRecord | undefined {
     return this.loong_info[act_id]
@@ -117,6 +107,43 @@ export class Cards {
     if (!card || !last_time) return
     card.last_time = Number(last_time)
     light(Number(act_id) === OLDEST ? OLDEST_DOT : this.#dot(act_id, 'lq'), false)
+  }
+
+  /** She has chosen what her card gives every day. */
+  choose_daily({ gift_id, select_seat, award_seat }: Partial<Replies['SC_146_SELECT']>): void {
+    const act_id = Object.keys(loong2gift).find((act) => loong2gift[Number(act)] === Number(gift_id))
+    const card = act_id && this.loong_info[act_id]
+    const slot = Number(select_seat) - FIRST_SLOTS
+    if (!card || !(slot in card.daily_select)) return
+    const [first, second] = card.daily_select
+    card.daily_select = slot ? [first, String(award_seat)] : [String(award_seat), second]
+  }
+
+  /** Awards of a card's tasks are hers. */
+  on_card_tasks({ act_open_id, ids }: Partial<Replies['SC_YXHK_FL']>): void {
+    if (!act_open_id) return
+    this.yxhk_lq[act_open_id] = [...this.get_hk_lq(act_open_id), ...(ids ?? []).map(Number)]
+    this.cal_loong_red()
+  }
+
+  /** She has drawn a blessing. */
+  on_blessing({ act_id, kind, phrase, award }: Partial<Replies['SC_NYHK_QIAN']>): void {
+    if (!act_id || !award) return
+    const drawn = {
+      name: retrv('GameProxy').user_name,
+      sid: Main.SER_ID ?? 0,
+      kind: Number(kind),
+      phrase: Number(phrase),
+      award,
+    }
+    this.hk_has_sign.push(act_id)
+    this.blessings.unshift(drawn)
+    this.cal_loong_red()
+    fronts.pop_asked('HKQFResAlert', drawn)
+  }
+
+  on_wall({ wall }: Partial<Replies['SC_NYHK_WALL']>): void {
+    if (wall) this.blessings = wall.map((one) => ({ ...one, kind: Number(one.kind), phrase: Number(one.phrase) }))
   }
 
   #dot(act_id: Id, what: string): string {

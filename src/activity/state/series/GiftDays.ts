@@ -8,6 +8,7 @@ import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { state_changed } from '#core/views/changed'
 import { is_loaded } from '../loaded'
+import { gift_days_of, gift_task } from './gift_tasks'
 import { series_of } from './lines'
 
 /** A pack on one day. */
@@ -20,20 +21,8 @@ interface GiftDayRecord {
   state: number
 }
 
-/** What else a task asks for: a pack for real money or another one, by its type; its own pack; or any. */
-enum condition {
-  kind = 1,
-  own = 2,
-  any = 3,
-}
-const REAL_MONEY = 1
-
 /** The New Year's events; the gift days of a series have no tasks of purchases. */
 const GIFT_ACTS = [212, 225]
-
-/** Who shows gift days. */
-const days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYEAR2024LIBAO'>[] =>
-  ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
 
 const act_of = (pack: Id): number | undefined =>
   ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })?.act_id
@@ -83,7 +72,7 @@ export class GiftDays {
   }
 
   on_xclq_lq({ act_id, id }: Replies['SC_XCLQ_LQ']): void {
-    const row = days_of(act_id).find((day) => day.id === Number(id))
+    const row = gift_days_of(act_id).find((day) => day.id === Number(id))
     if (!row) return
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
     light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
@@ -105,7 +94,7 @@ export class GiftDays {
   }
 
   is_all_select(act_id: Id, gift_id: Id, day: number): boolean {
-    const row = days_of(act_id, Number(gift_id)).find((each) => each.day === day)
+    const row = gift_days_of(act_id, Number(gift_id)).find((each) => each.day === day)
     const record = this.newyear_libao_data[gift_id]?.[day - 1]
     return (
       !!row &&
@@ -115,23 +104,18 @@ export class GiftDays {
   }
 
   /** How she stands with a task: it counts how often its pack has been bought. */
-  gift_task({ id, act_id, libao_id, num, buy_need, type }: Row<'NEWYEAR2024TASK'>): Standing {
-    const owns = (pack: number): boolean => Number(this.newyear_libao_buy[pack]) > 0
-    const for_money = (pack: number): boolean => ApiTool.getAPINode('LIBAO', { id: pack })?.price_type === REAL_MONEY
-    const packs = [...new Set(days_of(act_id).map((day) => day.libao_id))]
-    const met: Record<number, () => boolean> = {
-      [condition.kind]: () => packs.some((pack) => owns(pack) && for_money(pack) === !type),
-      [condition.own]: () => owns(libao_id),
-      [condition.any]: () => Object.keys(this.newyear_libao_buy).some((pack) => owns(Number(pack))),
-    }
-    const now = Number(this.newyear_buyall[libao_id] ?? 0)
-    const reached = now >= num && (met[buy_need]?.() ?? true)
-    return { now, need: num, reached, done: reached && this.newyear_tasklq.includes(id) }
+  gift_task(task: Row<'NEWYEAR2024TASK'>): Standing {
+    return gift_task(
+      task,
+      (pack) => Number(this.newyear_buyall[pack] ?? this.newyear_libao_buy[pack]) || 0,
+      this.newyear_tasklq,
+    )
   }
 
   on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK']): void {
-    const ids = Number(type) === 1 ? can_lq : [task_id]
-    this.newyear_tasklq.push(...(ids ?? []).filter(Boolean).map(Number))
+    const ids = (Number(type) === 1 ? (can_lq ?? []) : [task_id]).filter(Boolean)
+    if (!ids.length) return
+    this.newyear_tasklq.push(...ids.map(Number))
     for (const act_id of GIFT_ACTS) this.check_task_red_212(act_id)
     refresh()
   }
@@ -146,7 +130,7 @@ export class GiftDays {
   check_red_212(act_id: Id): void {
     if (!is_loaded('NEWYEAR2024LIBAO')) return
     light(`acty_xianshi_${act_id}_first`, false)
-    for (const { libao_id, day } of days_of(act_id)) {
+    for (const { libao_id, day } of gift_days_of(act_id)) {
       const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.newyear_today
       if (open && !this.get_newyaer_libao_data(libao_id, day).state)
         light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)

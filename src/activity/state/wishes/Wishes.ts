@@ -180,8 +180,8 @@ export class Wishes implements Kept {
     if (!gift_id && this.#asked_run !== this.act_id) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
     const place = gift_id ? Number(select_seat) : Number(pool) - 1
-    if (!slots || !(place in slots)) return
-    slots[place] = Number(award_seat)
+    if (slots && place in slots) slots[place] = Number(award_seat)
+    else activities().choose_daily(reply)
   }
 
   onBox({ wish_id }: Replies['SC_146_BOX']): void {

@@ -1,3 +1,4 @@
+import type { Blessing } from '#activity/state/cards/rules'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
 import type {
@@ -5,6 +6,7 @@ import type {
   anniversary_claim,
   anniversary_draw,
   anniversary_gift,
+  blessing,
   blood_day,
   blood_draw,
   blood_entry,
@@ -13,6 +15,7 @@ import type {
   blood_login,
   blood_purchase,
   blood_result,
+  card_claim,
   charging,
   child_credit,
   clothes_claim,
@@ -267,6 +270,8 @@ export interface FestivalRequests {
     num: Num // 1, 10 or 100
     type: Num // 15, 16 or 25 for those counts, 91 repeat
   }
+  /** What others have drawn. */
+  CS_NYHK_WALL: { act_id: Num }
   /** New-Year blessing. */
   CS_NYHK_QIAN: {
     act_id: Num // schedule id
@@ -325,8 +330,8 @@ export interface FestivalRequests {
   /** Claim tasks of the gift days. */
   CS_XCLQ_TASK: {
     act_id: Num
-    task_id: Num // one task
-    type: Num // 1 for all
+    task_id?: Num // one task
+    type?: Num // 1 for all
   }
   /** Buy a gift pack with coins. */
   CS_XCLQ_ZJB_BUY: { gift_id: Num }
@@ -341,8 +346,8 @@ export interface FestivalRequests {
   /** Claim welfare tasks of a royal card. */
   CS_YXHK_FL: {
     act_open_id: Num
-    type: Num // 1 for all
-    id: Num // one task
+    type?: Num // 1 for all
+    id?: Num // one task
   }
   /** Postal address for physical prizes. */
   CS_ZNQ_ADRESS: {
@@ -576,7 +581,8 @@ export interface FestivalReplies {
     awards: Award[] // list of {type, id, shuliang}
     pool: number[] // of each award
   }
-  SC_NYHK_QIAN: { [more: string]: Open }
+  SC_NYHK_QIAN: { state: Said<typeof blessing>; act_id: number; kind: number; phrase: number; award: string }
+  SC_NYHK_WALL: { state: Said<typeof plain_outcome>; wall: Blessing[] }
   /** Pass experience changed. */
   SC_SHZL_EXP: { exp: number; week_exp: number }
   SC_SHZL_INIT: {
@@ -627,7 +633,7 @@ export interface FestivalReplies {
     jl_ids: number[]
   }
   SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim>; id: number }
-  SC_YXHK_FL: { [more: string]: Open }
+  SC_YXHK_FL: { state: Said<typeof card_claim>; act_open_id: number; ids: number[] }
   SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
   SC_ZNQ_AWARD_INFO: { award_info: Row }
   SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim>; id: number }

@@ -1,0 +1,79 @@
+import type { Blessing } from '#activity/state/cards/rules'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { sm_type } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { oz_grayfy } from '#ui/buttons/grey'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { ActyYXHKScreen, page } from './ActyYXHKScreen'
+import { HKQFRender } from './HKQFRender'
+
+/** In ms: how often she asks who has drawn meanwhile. */
+const POLL = 90_000
+const ON_WALL = 8
+
+/** Somebody's blessing in a line. */
+function line_of({ name, sid, kind, award }: Blessing): string {
+  const { type, id, num } = Tools.get_cost(award)
+  const server = retrv('GameProxy').get_serd_name(sid)
+  const lot = `${Lang.acty_nyhk09[kind - 1]}${Lang.acty_nyhk11}`
+  return Tools.format(Lang.acty_nyhk05, server, name, lot, `${Tools.get_item_name(type, id)}×${num}`)
+}
+
+/** The greeting card of New Year, on which everybody hangs a blessing. */
+export class ActyNYHKScreen extends ActyYXHKScreen {
+  static override readonly S_NAME = 'ActyNYHKScreen'
+  static override readonly oz_support = () => [...ActyYXHKScreen.oz_support(), 'api.HKQYAWARD']
+
+  protected override readonly rules = sm_type.act_newyear2025_hk
+  /** Blessings whose lines have risen. */
+  private told = 0
+
+  protected override pages(): readonly page[] {
+    return [page.card, page.wheel, page.wall, page.tasks]
+  }
+
+  protected override get captions(): readonly string[] {
+    return Lang.acty_nyhk01
+  }
+
+  protected override page_lit(type: page): boolean {
+    return type === page.wall ? !this.is_blessed : super.page_lit(type)
+  }
+
+  override init_view(): void {
+    this.wall.renderer = HKQFRender
+    this.oz_evter(this.words_b, 'touchTap', () => Tools.pop_view('Acty260SHMing'))
+    this.oz_evter(this.bless_b, 'touchTap', () => this.bless())
+    super.init_view()
+    this.ask_wall()
+    this.oz_interval(this.ask_wall, this, POLL)
+  }
+
+  private get is_blessed(): boolean {
+    return retrv('Acty2Proxy').check_hk_sign(this.run?.id ?? 0)
+  }
+
+  private ask_wall(): void {
+    Tools.cs_data({ t: OZ_NETS.CS_NYHK_WALL, act_id: this.run?.id ?? 0, skip: true })
+  }
+
+  protected override draw_page(type: page): void {
+    super.draw_page(type)
+    if (type !== page.wall) return
+    const { blessings } = retrv('Acty2Proxy')
+    this.wall.data = blessings.slice(0, ON_WALL)
+    this.none_t.visible = !blessings.length
+    this.bless_b.label = this.is_blessed ? Lang.acty_nyhk07 : Lang.acty_nyhk04
+    oz_grayfy(this.bless_b, !this.is_blessed)
+    set_tishi(this.bless_b, !this.is_blessed)
+    this.bullets.add(blessings.slice(0, blessings.length - this.told).map(line_of))
+    this.told = blessings.length
+  }
+
+  private bless(): void {
+    if (this.is_blessed) Tools.float(Lang.acty_nyhk08)
+    else Tools.cs_data({ t: OZ_NETS.CS_NYHK_QIAN, act_id: this.run?.id ?? 0 })
+  }
+}

@@ -1,0 +1,28 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+
+const SHARED = 1
+
+/** A task of a greeting card. */
+export class CardTaskRender extends ClaimRender<Row<'YXFL'>> {
+  static override readonly S_NAME = 'CardTaskRender'
+
+  protected override look(task: Row<'YXFL'>): Claimable {
+    const { id, act_open_id, type, num, buy, award } = task
+    const act_id = retrv('Acty2Proxy').acty_time?.[act_open_id]?.act_id ?? 0
+    return {
+      ...retrv('Acty2Proxy').card_task(act_id, task),
+      text: Tools.format(type === SHARED ? Lang.card_bought : Lang.card_paid, num),
+      note: buy ? Lang.acty238_05 : undefined,
+      award,
+      claim: { t: OZ_NETS.CS_YXHK_FL, act_open_id, id },
+      way: type === SHARED ? undefined : () => Tools.open_shop_direct(),
+      label: undefined,
+      too_early: Lang.acty_ty010,
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import type { GiftPage } from '#activity/common/GiftDaysUI'
+import { countdown_of, title_of } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { router } from '#core/system/router'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { any_ready } from '#core/tools/claims'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import skin from './GiftDaysScreen.skin.xml'
+import { GiftTaskRender } from './GiftTaskRender'
+
+/** Packs that give something on each day around New Year, and awards for buying them. */
+export abstract class GiftDaysScreen extends view(skin)<object | undefined> {
+  static override readonly oz_support = (): readonly string[] =>
+    ['NEWYEAR2024LIBAO', 'NEWYEAR2024TASK', 'LIBAO', 'RECHARGE'].map((table) => `api.${table}`)
+
+  override screen_all = true
+
+  protected abstract readonly act_id: number
+  protected abstract readonly rules: string
+
+  /** What stands before the packs. */
+  protected first_pages(): GiftPage[] {
+    return []
+  }
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: this.rules }))
+    this.oz_evter(this.all_b, 'touchTap', () => this.claim_all())
+    this.heroes.visible = false
+    retrv('Acty2Proxy').check_red_212(this.act_id)
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { act_id } = this
+    const run = retrv('Acty2Proxy').get_acty(act_id)
+    const ts = Tools.get_tishi(`acty_xianshi_${act_id}_task`)
+    const tasks = { txt: Lang.gift_tasks, ts, ui: this.tasks_g, draw: () => this.draw_tasks() }
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.days.set_data({ act_id, run, pages: [...this.first_pages(), tasks] })
+  }
+
+  private get tasks() {
+    return ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: this.act_id }) ?? []
+  }
+
+  private get ready(): boolean {
+    return any_ready(this.tasks.map((task) => retrv('Acty2Proxy').gift_task(task)))
+  }
+
+  private draw_tasks(): void {
+    oz_grayfy(this.all_b, this.ready)
+    this.claims.set_data(this.tasks, GiftTaskRender)
+  }
+
+  private claim_all(): void {
+    if (this.ready) Tools.cs_data({ t: OZ_NETS.CS_XCLQ_TASK, act_id: this.act_id, type: 1 })
+    else Tools.float(Lang.acty14627)
+  }
+}

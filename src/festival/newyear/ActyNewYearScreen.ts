@@ -1,0 +1,81 @@
+import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
+import { CHOSEN, packs_of } from '#activity/common/packs'
+import { countdown_of, title_of } from '#activity/state/entry'
+import { tasks_of } from '#activity/state/event_tasks'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { sm_type } from '#core/names/views'
+import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
+import { any_ready } from '#core/tools/claims'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import skin from './ActyNewYearScreen.skin.xml'
+import { NewYearPackRender } from './NewYearPackRender'
+
+enum page {
+  packs,
+  wheel,
+  tasks,
+}
+
+/** New Year: packs of which she buys one, a wheel, and tasks. */
+export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
+  static override readonly S_NAME = 'ActyNewYearScreen'
+  static override readonly oz_support = () =>
+    ['acty146_cig', 'ACTY146_LIBAO', 'ACTY146_TASK', 'LIBAO', 'RECHARGE'].map((table) => `api.${table}`)
+
+  override screen_all = true
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
+    this.oz_evter(this.all_b, 'touchTap', () => this.claim_all())
+    this.oz_evter(this.sm_b, 'touchTap', () =>
+      Tools.pop_view('TYwordShuoMingAlert', { type: sm_type.act_newyear_task }),
+    )
+    this.fresh_cview()
+  }
+
+  override fresh_cview(drawn?: Replies['SC_NEWYEAR_PICK']): void {
+    if (drawn?.awards) {
+      this.wheel_ui.fresh_cview(drawn)
+      return
+    }
+    const { run } = this
+    const dots = [false, Tools.get_tishi('acty_xianshi_209_lq'), this.ready]
+    const data = Lang.acty209_001.map((txt: string, type: page) => ({ txt, type, ts: dots[type] }))
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.tab_ui.set_list({ data }, this.draw, this)
+    this.draw()
+  }
+
+  private get run() {
+    return retrv('Acty2Proxy').get_acty(this.adata.act_id)
+  }
+
+  private get ready(): boolean {
+    return any_ready(tasks_of(this.adata.act_id).map((task) => retrv('Acty146Proxy').task_standing(task)))
+  }
+
+  private draw(): void {
+    const { act_id } = this.adata
+    const type: page = Number(this.tab_ui.type)
+    this.shop.visible = type === page.packs
+    this.wheel_ui.visible = type === page.wheel
+    this.tasks_g.visible = type === page.tasks
+    if (type === page.packs) this.shop.set_data([{ rows: packs_of(act_id, CHOSEN) }], NewYearPackRender)
+    else if (type === page.wheel) this.wheel_ui.fresh_cview()
+    else {
+      oz_grayfy(this.all_b, this.ready)
+      this.claims.set_data(tasks_of(act_id), Acty146TaskRender)
+    }
+  }
+
+  private claim_all(): void {
+    if (this.ready && this.run) Tools.cs_data({ t: OZ_NETS.CS_146_TASK, act_id: this.run.id, page: 0 })
+    else Tools.float(Lang.acty14627)
+  }
+}

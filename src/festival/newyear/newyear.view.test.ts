@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const choose = ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b']
+const TOKEN = 90_400
+const STAMP = 90_401
+
+test('she chooses wishes, spins the wheel of New Year, and buys one pack of three', async () => {
+  const game = await enter('act209', { prepare: (visit: Visit) => give(visit, item(TOKEN, 20)) })
+  await game.tap('更多', '活动', '限时', '新岁转运', '福运轮盘', ...choose, ...choose, '十次')
+  await game.settle(15_000)
+  expect([game.shown.at(-1), get_item_num(TOKEN)]).toEqual(['XXiuResAlert', 10])
+  await game.tap('XXiuResAlert > 知道了', '新春礼包', ...choose, ...choose, '¥30', 'AlertView > 确定')
+  await game.settle(5000)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '新岁转运')
+  expect([retrv('Acty146Proxy').libao[203_101]?.buy_num, get_item_num(TOKEN)]).toEqual([1, 15])
+  await game.tap('¥98')
+  expect(game.page.floats().at(-1)).toBe('仅可购买一款新春礼包')
+})
+
+test('she buys gift days from home, and claims today’s gift once', async () => {
+  const game = await enter('act212')
+  await game.tap('更多', '活动', '限时', '岁首七礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
+  await game.settle(5000)
+  await game.tap('days.buy_b', 'PRewardAlert.ok_b', '购礼奖励', '购买寿喜礼1次 > 领取', 'PRewardAlert.ok_b')
+  const { newyear_tasklq } = retrv('Acty2Proxy')
+  expect([newyear_tasklq.length, retrv('Acty2Proxy').get_newyaer_libao_data(203_001, 3).state]).toEqual([1, 1])
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '岁首七礼')
+  expect(retrv('Acty2Proxy').newyear_tasklq).toEqual(newyear_tasklq)
+})
+
+test('she buys a greeting card, claims its day, and hangs a blessing on the wall', async () => {
+  const game = await enter('act260')
+  await game.tap('更多', '活动', '限时', '年夜贺卡', ...choose, ...choose, 'pack_ui.buy_b', 'AlertView > 确定')
+  await game.settle(5000)
+  await game.tap(...choose, ...choose, 'pack_ui.buy_b', 'PRewardAlert.ok_b', '祈福墙', 'bless_b', '挂上墙')
+  expect(game.text('wall')).toContain(retrv('GameProxy').user_name)
+  const stamps = get_item_num(STAMP)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '年夜贺卡', 'pack_ui.buy_b')
+  expect([game.page.floats().at(-1), get_item_num(STAMP)]).toEqual(['今日奖励已领取', stamps])
+})

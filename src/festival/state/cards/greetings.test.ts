@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { CARD_DAYS } from '#activity/state/cards/rules'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+
+const DAY = 86_400_000
+const PACK = 29_004
+const STAMP = 90_401
+const MAIN = { t: OZ_NETS.CS_LOONGCARD_MAIN } as const
+const ITEMS = { t: OZ_NETS.CS_PACK_TYPE_ITEM } as const
+const CLAIM = { t: OZ_NETS.CS_LOONGCARD_LQ, act_id: 260, gift_id: PACK } as const
+
+const events = () => retrv('Acty2Proxy')
+const choose = (select_seat: number) =>
+  ask({ t: OZ_NETS.CS_146_SELECT, act_id: 26_000, gift_id: PACK, select_seat, award_seat: 1 })
+
+test('a card gives something every day, also when its event is over, and then it ends', () => {
+  const page = play('act260')
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id: 26_000 }, MAIN, CLAIM)
+  expect(page.floats().at(-1)).toBe('贺卡尚未激活')
+  choose(0)
+  choose(1)
+  ask(
+    { t: OZ_NETS.CS_RECHARGE, id: 0, libao: PACK, qudao: 'dev', platform: 0 },
+    { t: OZ_NETS.CS_RECHARGE_INFO },
+    MAIN,
+    CLAIM,
+  )
+  expect([events().get_loong_info(260)?.is_pay, page.floats().at(-1)]).toEqual([1, '请先选择奖励'])
+  choose(2)
+  choose(3)
+  expect(events().get_loong_info(260)?.daily_select).toEqual(['1', '1'])
+  ask(ITEMS)
+  const stamps = get_item_num(STAMP)
+  ask(CLAIM, CLAIM, ITEMS)
+  expect(get_item_num(STAMP)).toBe(stamps + 1)
+  clock.step(12 * DAY)
+  ask(MAIN, CLAIM, ITEMS)
+  expect([get_item_num(STAMP), events().get_loong_info(260)?.daily_select]).toEqual([stamps + 2, ['1', '1']])
+  clock.step(CARD_DAYS * DAY)
+  ask(MAIN, CLAIM, ITEMS)
+  expect(get_item_num(STAMP)).toBe(stamps + 2)
+})
+
+test('a blessing is drawn once a day, and hangs on the wall beside those of others', () => {
+  const page = play('act260')
+  const draw = { t: OZ_NETS.CS_NYHK_QIAN, act_id: 26_000 } as const
+  ask(MAIN, draw, draw)
+  expect([events().check_hk_sign(26_000), page.floats().at(-1)]).toEqual([true, '今日已完成祈福'])
+  const [own] = events().blessings
+  ask({ t: OZ_NETS.CS_NYHK_WALL, act_id: 26_000 })
+  expect([events().blessings[0], events().blessings.length]).toEqual([own, 12])
+  clock.step(DAY)
+  ask(MAIN)
+  expect(events().check_hk_sign(26_000)).toBe(false)
+})
