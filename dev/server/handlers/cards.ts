@@ -168,11 +168,11 @@ export const handlers: Handlers = {
     const everyone = everybody(visit.world)
     const members = everyone.filter((player) => !is_resident(player) && blessed({ player, now: visit.now }).run)
     const others = everyone.filter(is_resident).slice(0, ON_WALL)
-    const wall = [...members, ...others].map((player) => ({
-      name: player.name,
-      sid: player.sid,
-      ...(is_resident(player) ? resident_blessing(player, day_of(visit)) : blessed({ player, now: visit.now })),
-    }))
+    const wall = [...members, ...others].map((player) => {
+      const drawn = is_resident(player) ? resident_blessing(player, day_of(visit)) : blessed({ player, now: visit.now })
+      const { kind, phrase, award } = drawn
+      return { name: player.name, sid: player.sid, kind, phrase, award }
+    })
     return { state: plain_outcome.done, wall: wall.slice(0, ON_WALL) }
   },
 }
