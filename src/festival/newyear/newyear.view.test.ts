@@ -39,7 +39,16 @@ test('she buys a greeting card, claims its day, and hangs a blessing on the wall
   const game = await enter('act260')
   await game.tap('更多', '活动', '限时', '年夜贺卡', ...choose, ...choose, 'pack_ui.buy_b', 'AlertView > 确定')
   await game.settle(5000)
-  await game.tap(...choose, ...choose, 'pack_ui.buy_b', 'PRewardAlert.ok_b', '祈福墙', 'bless_b', '挂上墙')
+  await game.tap(
+    'PRewardAlert.ok_b',
+    ...choose,
+    ...choose,
+    'pack_ui.buy_b',
+    'PRewardAlert.ok_b',
+    '祈福墙',
+    'bless_b',
+    '挂上墙',
+  )
   expect(game.text('wall')).toContain(retrv('GameProxy').user_name)
   const stamps = get_item_num(STAMP)
   await game.reload()

@@ -1,3 +1,4 @@
+import { is_loaded } from '#activity/state/loaded'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -20,7 +21,10 @@ export const feature: Feature = {
         if (scene) fronts.scene_change(scene, { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) }] })
       },
       paid(_, pack) {
-        const day = pack ? ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) }) : undefined
+        const day =
+          pack && is_loaded('NEWYEAR2024LIBAO')
+            ? ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })
+            : undefined
         if (day && ACTS.includes(day.act_id)) retrv('Acty2Proxy').own_gift_days(day.libao_id, day.act_id)
       },
     },
