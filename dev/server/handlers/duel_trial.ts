@@ -165,7 +165,7 @@ export const handlers: Handlers = {
     const place = infirmary(visit)
     const fighter = place && fighter_of(place, 0)
     const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
-    if (!run) return { state: trial_duel.closed }
+    if (!run) return { state: act_run(visit, ACT) ? trial_duel.over : trial_duel.closed }
     if (!place || !rival) return { state: trial_duel.faulty }
     if (rival.state <= 0) return { state: trial_duel.beaten }
     if (!fighter?.hp) return { state: trial_duel.fallen }

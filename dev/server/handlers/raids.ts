@@ -169,9 +169,8 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!day.supplied) give(visit, item(OZ_ITEM.pzs, TICKETS), 'add')
     day.supplied = true
-    const is_first = Number(!season_visits(run).been)
     season_visits(run).been = true
-    return { state: raid_entry.open, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
+    return { state: raid_entry.open, season: told(visit, run), serverList: season_zone(visit, run) }
   },
 
   CS_KFJJC4_FRESH({ stage, type }, visit) {

@@ -55,6 +55,8 @@ export interface BossStanding {
 const AROUND = 800
 const BAR = 140
 const TALLEST = 560
+/** On a low stage it speaks so high above the foot, clear of the sheet. */
+const SPEECH = 530
 const STATES = ['alone', '', 'three']
 
 /**
@@ -69,6 +71,7 @@ export class BossUI extends widget(skin) {
 
   override pre_init(): void {
     for (const part of [this.plate_g, this.bullets, this.saying]) part.top = Number(part.top) + this.above
+    this.saying.top = Math.min(Number(this.saying.top), Tools.screen_height - SPEECH)
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 

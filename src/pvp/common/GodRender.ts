@@ -22,8 +22,7 @@ export abstract class GodRender<T> extends row(skin)<T> {
   protected abstract look(record: T): GodCard
 
   override init_render(): void {
-    this.oz_evter(this.figure, 'touchTap', this.explain)
-    this.figure.touchEnabled = true
+    this.oz_evter(this.card_g, 'touchTap', this.explain)
   }
 
   override oz_dataChanged(): void {

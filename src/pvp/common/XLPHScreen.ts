@@ -34,7 +34,7 @@ export interface NextStep {
 }
 
 /** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
-export class XLPHScreen extends view(skin)<{ pop?: number } | undefined> {
+export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | undefined> {
   static override readonly oz_support: (param?: unknown) => readonly string[] = () => season_needs(arena_act.asura)
 
   override screen_all = true

@@ -33,6 +33,10 @@ const BOSS = 1159
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
 const BOSS_TAB = 1
+/** An opponent's card, how much it grows on a high stage, and what lies above and below it. */
+const CARD = 500
+const LARGEST = 1.2
+const AROUND = 560
 
 const arena = () => retrv('JingJiProxy')
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(DUEL_HERO)
@@ -56,6 +60,9 @@ export class JJCKuaFu5DXUI extends view(skin) {
     title_ui.add_sm_btn('', Lang.duel_trial_rules)
     boss.set_boss({ figure: { mid: BOSS }, name: row?.name ?? '', special: row?.text.replaceAll('\\n', '\n') })
     this.rival_list.renderer = DXPVPRender
+    const size = Math.min(LARGEST, (this.height - AROUND) / CARD)
+    this.rival_list.scaleX = this.rival_list.scaleY = size
+    this.rivals_s.height = CARD * size
     this.btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu5MainScreen'))
     tab_ui.set_list({ data: Lang.dxwj23.map((txt: string, type: number) => ({ txt, type })) }, () => this.fresh_cview())
@@ -166,7 +173,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
         dot: 'risk_kfjjc5_dx_zl',
       },
       { ...popup('ZXSYPackageScreen', { act_id, pop: 1 }), art: 'thing-pouch_png', name: bag },
-      { ...scene('JJCKuaFu5ShowScreen'), art: 'thing-crown_png', name: ranking },
+      { ...scene('JJCKuaFu5ShowScreen', { tab: 1 + this.tab_ui.selectedIndex }), art: 'thing-crown_png', name: ranking },
       {
         to: '',
         enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.bonuses }),

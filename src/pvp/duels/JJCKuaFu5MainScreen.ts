@@ -8,6 +8,8 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { duel_look } from '../common/duel_look'
+import { colors } from '#ui/theme/colors'
+import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
 import { arena_act } from '../state/arena_acts'
@@ -39,8 +41,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: this.bonus }))
     leave_with_season(this, act_id)
     this.fresh_cview()
-    if (Tools.check_user_locals(`kfjjc5_${retrv('Acty2Proxy').get_acty(act_id)?.startTime ?? ''}`))
-      Tools.pop_view('JJCKuaFu5XZAlert')
+    if (first_visit(act_id)) Tools.pop_view('JJCKuaFu5XZAlert')
   }
 
   override fresh_cview(): void {

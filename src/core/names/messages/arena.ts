@@ -999,7 +999,6 @@ export interface ArenaReplies {
   SC_KFJJC4_MAIN: {
     state: Said<typeof raid_entry>
     season: RaidSeason
-    is_first: number
     serverList: Row[]
   }
   SC_KFJJC4_SHOP_DH: ShopSale

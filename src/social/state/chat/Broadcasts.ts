@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { row_of } from '#core/facade/rows'
 import { MSG_TYPE } from '#core/names/chat'
 import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
 import type { TextRun } from '#engine/text/look'
 import { fields_of, type Line, plain, whole, word } from './foreign'
 
@@ -23,6 +24,9 @@ interface ArenaNews {
 const MOST_WAITING = 20
 /** Gifts pass on the marquee only. */
 const PASSING: readonly unknown[] = [30, 49]
+
+/** Until then the game server has told who strangers are, in ms. */
+const INTRODUCTION = 2000
 
 /** From this kind on, arena news are those of the asura arena. */
 const FIRST_ASURA = 35
@@ -93,12 +97,17 @@ export class Broadcasts {
 
   /** The history of blows of one event. */
   get_nshou_msg({ content, act_id }: Frame): void {
-    const blows = (): Damage[] => (Array.isArray(content) ? content.flatMap(damage_of) : [])
-    retrv('ChatProxy').meet_all(blows().map(({ user_id }) => user_id))
+    const blows = Array.isArray(content) ? content.flatMap(damage_of) : []
+    const show = (): void => this.#show_blows(blows, Number(act_id))
+    if (retrv('ChatProxy').meet_all(blows.map(({ user_id }) => user_id))) show()
+    else clock.after(INTRODUCTION, show)
+  }
+
+  #show_blows(blows: readonly Damage[], act_id: number): void {
     for (const list of ['nshou', 'union_pvp2', 'kfjjc_pve', 'union_pvp5', 'danianshou'] as const)
-      this[`${list}_msg`] = blows()
-    if (act_id !== 190) this.kfjjc4_msg = blows()
-    if (act_id !== 525) this.wsf_msg = blows()
+      this[`${list}_msg`] = [...blows]
+    if (act_id !== 190) this.kfjjc4_msg = [...blows]
+    if (act_id !== 525) this.wsf_msg = [...blows]
     for (const view of [
       'Acty152Screen',
       'JJCKuaFuSLScreen',

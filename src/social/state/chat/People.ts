@@ -109,9 +109,11 @@ export class People {
     else then()
   }
 
-  /** For a list that can be shown before its names are known. */
-  meet_all(ids: readonly number[]): void {
-    this.look_up([...new Set(this.#strangers(ids))])
+  /** For a list that can be shown before its names are known. Are they? */
+  meet_all(ids: readonly number[]): boolean {
+    const strangers = this.#strangers(ids)
+    this.look_up([...new Set(strangers)])
+    return !strangers.length
   }
 
   /** Asks the game server who they are by now. */
