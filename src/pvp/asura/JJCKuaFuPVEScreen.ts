@@ -108,7 +108,8 @@ export class JJCKuaFuPVEScreen extends view(skin) {
         art: 'thing-coin_png',
         name: shop,
       },
-      { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-pouch_png', name: exchange },
+      { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-jadering_png', name: exchange },
+      { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     ]
   }
 

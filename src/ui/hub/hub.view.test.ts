@@ -148,7 +148,7 @@ test('who comes for a pop-up gets it', () => {
   expect(ways).toEqual(['JJCEnter'])
 })
 
-test.each([1040, 1280, 1560, 1700])('on a stage %i high no name or note covers another', async (height) => {
+test.each([1040, 1280, 1560, 1700])('on a stage %i high nothing covers a name or note', async (height) => {
   stage = await openStage(height)
   fit_stage(height)
   const city = visit(10)
@@ -162,6 +162,8 @@ test.each([1040, 1280, 1560, 1700])('on a stage %i high no name or note covers a
     boxes.slice(place + 1).filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom),
   )
   expect(meet).toEqual([])
+  const open = visit(60)
+  expect(KEYS.map((key) => press(building(open, key).name_g).join())).toEqual([...SCENES, '该功能尚未开放'])
 })
 
 test('when the phone is turned the houses have the size of the new stage', () => {
