@@ -41,8 +41,7 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     this.title_ui.set_title(Lang.kfjjc213)
     this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
     this.boss.set_boss({ figure: { mid: asura_figure() }, name: Lang.xlsl01, sayings: asura_sayings() })
-    this.left_list.renderer = ToolRender
-    this.right_list.renderer = ToolRender
+    this.btn_list.renderer = ToolRender
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     if (season(ACT).first) Tools.pop_view('JJCKuaFu2XZAlert')
     light('risk_kfjjc2_first', false, { kept: true })
@@ -76,9 +75,7 @@ export class JJCKuaFuPVEScreen extends view(skin) {
         },
       ],
     })
-    const tools = this.tools.filter(is_built)
-    this.left_list.data = tools.filter((_, place) => place % 2 === 0)
-    this.right_list.data = tools.filter((_, place) => place % 2)
+    this.btn_list.data = this.tools.filter(is_built)
   }
 
   /** The next ones that she can claim or reach. */
