@@ -173,7 +173,11 @@ export class JJCKuaFu5DXUI extends view(skin) {
         dot: 'risk_kfjjc5_dx_zl',
       },
       { ...popup('ZXSYPackageScreen', { act_id, pop: 1 }), art: 'thing-pouch_png', name: bag },
-      { ...scene('JJCKuaFu5ShowScreen', { tab: 1 + this.tab_ui.selectedIndex }), art: 'thing-crown_png', name: ranking },
+      {
+        ...scene('JJCKuaFu5ShowScreen', { tab: 1 + this.tab_ui.selectedIndex }),
+        art: 'thing-crown_png',
+        name: ranking,
+      },
       {
         to: '',
         enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.bonuses }),

@@ -151,7 +151,11 @@ export class JJCKuaFuScreen extends view(skin) {
         name: shop,
       },
       { ...popup('JJCKuaFu2DHAlert', { act_id: arena_act.palaces }), art: 'thing-jadering_png', name: exchange },
-      { ...popup('ZXSYPackageScreen', { act_id: arena_act.palaces, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
+      {
+        ...popup('ZXSYPackageScreen', { act_id: arena_act.palaces, pop: 1 }),
+        art: 'thing-pouch_png',
+        name: Lang.beibao,
+      },
       { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },
       { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
     ]
