@@ -8,7 +8,6 @@
 
 import type { Row } from '#core/names/messages/fields'
 import type { Due } from '#core/system/timers'
-import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 
 export interface AwaitedNames {
   // What only the builds of some channels carry: it stays here
@@ -34,17 +33,9 @@ export interface AwaitedNames {
 
   // activity: members
   'Acty2Proxy.auto_cb': Due
-  'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
   'Acty2Proxy.check_nian_red': () => void
-  'Acty2Proxy.gcl_numl': number
-  'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
-  'Acty2Proxy.swjg_act_id': number
-  'Acty2Proxy.swjg_friend_sel': readonly (Challenger & Row)[]
-  'Acty2Proxy.swjg_personData': { hp?: number }
-  'Acty2Proxy.swjg_power': number
-  'Acty2Proxy.swjg_skill': Challenger['skill']
 
   // activity: views
 }

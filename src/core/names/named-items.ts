@@ -180,4 +180,6 @@ export enum OZ_ITEM {
   brawl_core = 92024, // summons a puppet
   brawl_coin = 92025, // coin of the brawl
   nbf = 92026, // other boons to choose from, during a battle
+  siege_coin = 90500, // coin of the siege
+  beast_coin = 90501, // coin of the beast's event
 }

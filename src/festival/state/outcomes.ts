@@ -92,3 +92,19 @@ export const tree_gift = { closed: 0, unchosen: 1, taken: 2, done: 3, short: 4 }
 export const card_claim = { closed: 0, done: 1, early: 2 } as const
 
 export const blessing = { closed: 0, drawn: 1, twice: 2 } as const
+export const siege_entry = { bad: 0, closed: 1, over: 2, open: 3 } as const
+
+export const siege_fight = {
+  bad: 0,
+  closed: 1,
+  over: 2,
+  no_hero: 3,
+  resting: 4,
+  fallen: 7,
+  short: 8,
+  cleared: 9,
+  no_ally: 10,
+  done: 11,
+} as const
+
+export const event_help = { bad: 0, closed: 1, over: 2, no_hero: 3, twice: 4, used_up: 5, done: 6 } as const

@@ -23,6 +23,8 @@ type StageRow = Rows['ACTYSWJGSTAGE']
 interface Trial {
   act_id: number
   stages: Readonly<Record<string, GodStage>>
+  /** Of the picture with who storms them; by default as in the layout. */
+  height?: number
   /** Told in place of the fight. */
   refusal(row: StageRow): string | undefined
   fight(stage: number): void
@@ -61,6 +63,7 @@ export class GodStageUI extends widget(skin) {
     this.when_ready(() => {
       const data = stages_of(trial.act_id).map(({ name: txt, stage: type }) => ({ txt, type }))
       this.tab_ui.set_list({ data }, () => this.draw())
+      if (trial.height) this.foes.height = trial.height
       this.draw()
     })
   }

@@ -16,6 +16,7 @@ const LATER = 300_000
 export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends popup(skin)<P> {
   static override readonly oz_support = () => ['api.QINMI']
 
+  protected readonly renderer: typeof HelpRender = HelpRender
   protected abstract readonly title: string
   protected abstract readonly friends: readonly T[]
   /** What it takes, and how often she still can. */
@@ -29,7 +30,7 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
 
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
-    this.paged.list.renderer = HelpRender
+    this.paged.list.renderer = this.renderer
     this.oz_evter(this.log_b, 'touchTap', () => act(this.log))
     this.oz_time(() => act(this.renew), this, LATER)
     this.fresh_cview()

@@ -173,7 +173,7 @@ function rows(): EventRow[] {
       art: `swjgdrkou${siege}`,
       to: OZ_NETS.CS_JG_MAIN,
       greets: 'running',
-      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_JG_MAIN, act_id }),
+      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id }),
     },
     {
       acts: [516],

@@ -1,4 +1,5 @@
 import type { Blessing } from '#activity/state/cards/rules'
+import type { Energy } from '#core/tools/energy'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
 import type {
@@ -19,6 +20,7 @@ import type {
   charging,
   child_credit,
   clothes_claim,
+  event_help,
   mixing,
   pass_challenge,
   pass_claim,
@@ -31,6 +33,8 @@ import type {
   pass_tier,
   piece_exchange,
   riddle_answer,
+  siege_entry,
+  siege_fight,
   suit_exchange,
   swamp_result,
   tale_gift,
@@ -38,10 +42,43 @@ import type {
   timed_result,
   winter_claim,
 } from '#festival/state/outcomes'
+import type { GodStage } from '#pvp/state/god_stages'
+import type { Fighter } from '#pvp/state/wounded'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
 import type { Award, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
+import type { FriendEntry } from './social'
+
+/** A friend in an event: what she would fight with there. */
+export interface EventAlly extends FriendEntry {
+  zhanli: number
+  keepsake_star: number
+  awake_star: number
+  /** Levels of talents, by fighter. */
+  skill: Record<number, Record<number, number>>
+  /** Today this player has helped her; and she has fought beside this player. */
+  today_assist: number
+  state: number
+}
+
+/** How a player stands with the siege. */
+export interface SiegeStanding {
+  power: number
+  fighters: Record<number, Fighter>
+  /** Revivals of today. */
+  revive: number
+  skill: Record<number, Record<number, number>>
+  skill_res: number
+  stages: Record<number, GodStage>
+  energy: Energy
+  /** Full gauges bought today. */
+  refills: number
+  points: number
+  /** Friends whom she has helped today, and how often friends have helped her. */
+  helped: number
+  helped_by: number
+}
 
 export interface FestivalRequests {
   /** Claim a story chapter of the container. */
@@ -233,25 +270,17 @@ export interface FestivalRequests {
   /** Timed-dungeon boss info. */
   CS_HXLJ_MAIN: { act_id: Num }
   /** Stage-boss battle. */
-  CS_JG_FIGHT: { [more: string]: Open }
+  CS_JG_FIGHT: {
+    act_id: Num
+    stage_id: Num
+    blood: string // what the boss and the guards have left, joined by "|"
+    own: Num // what she has left, in percent
+    allies: string // ids, joined by "|"
+  }
   /** Assist a friend in the stage-boss event. */
   CS_JG_FRIEND_SELECT: { act_id: Num; friend_id: Num }
   /** Stage-boss event. */
   CS_JG_MAIN: { act_id: Num }
-  /** Stage-boss rankings. */
-  CS_JG_RANK: { act_id: Num }
-  /** Heal or revive in the stage-boss event. */
-  CS_JG_RECOVER: {
-    act_id: Num
-    type: Num // 1 heal, 2 paid revive
-  }
-  /** Like on the stage-boss rankings. */
-  CS_JG_ZAN: {
-    target_id: Num
-    id: Num
-    type: Num // 1 player, 2 guild
-    act_id: Num
-  }
   /** Ladder-dungeon boss fight. */
   CS_JMWJ_FIGHT: { act_id: Num; boss_id: Num }
   /** Ladder-dungeon battle result. */
@@ -469,8 +498,8 @@ export interface FestivalReplies {
     update: Row // {revive_num, hero_battle}
     cost: Award[] // list of {id, shuliang}
   }
-  SC_DNS_HELP_LIST: { [more: string]: Open }
-  SC_DNS_HELP_LOG: { [more: string]: Open }
+  SC_DNS_HELP_LIST: { data: EventAlly[] }
+  SC_DNS_HELP_LOG: { data: { name: string; time: number }[] }
   SC_DNS_LIKE: { state: number; type: number; target_id: number; like_num: number; num: number }
   SC_DNS_MAIN: {
     state: number
@@ -518,45 +547,15 @@ export interface FestivalReplies {
   SC_HXLJ_FIGHT_CHECK: BloodFought & { state: Said<typeof blood_result> }
   SC_HXLJ_MAIN: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_JG_FIGHT: {
-    state: number
-    stage_id: number
-    costNum: number
-    talentNum: number
+    state: Said<typeof siege_fight>
+    siege: SiegeStanding
+    beaten: boolean
     point: number
-    update: Open // changed stage fields
-    personData: Row
-    userTalentData: Row // {num}
-    awards: Row[]
+    talents: number
+    awards: Award[]
   }
-  SC_JG_FRIEND_SELECT: {
-    state: number
-    friend_id: number
-    personData: Row // {assist_num}
-  }
-  SC_JG_MAIN: {
-    state: number
-    act_id: number
-    activityStatus: number
-    energy: number
-    buy_num: number
-    skill_res: number
-    skill: Row[] // list of {god_id, skill_type, num}
-    war_list: Row[] // list of servers
-    likeNum: Open // likes by kind
-    personData: Row // {zhanli, hp, revive_num, assist_num, get_add_num}
-    userStageData: Row
-    task_note_data: Row[] // list of {type, num}
-    task_award_data: Row[]
-  }
-  SC_JG_RANK: { [more: string]: Open }
-  SC_JG_RECOVER: {
-    state: number
-    type: number
-    revive_num: number
-    need: Award[] // list of {id, shuliang}
-    update: Row // {hp}
-  }
-  SC_JG_ZAN: { state: number; type: number; num: number; target_id: number; like_num: number; id: number }
+  SC_JG_FRIEND_SELECT: { state: Said<typeof event_help>; siege: SiegeStanding; data: EventAlly[] }
+  SC_JG_MAIN: { state: Said<typeof siege_entry>; act_id: number; siege: SiegeStanding; servers: Row[] }
   SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number; boss_id: number }
   SC_JMWJ_FIGHT_CHECK: BloodFought & { state: Said<typeof timed_result>; topDamage: number }
   SC_JMWJ_MAIN: BloodBoss & {

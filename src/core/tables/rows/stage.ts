@@ -13,7 +13,7 @@ export interface StageRows {
   /** Star-difference effects of the patrol assessment. */
   ACTXBKHHEROAWAKE: { type: number; val: number; effect: Effects; hero_id: number; text1: string }
   /** Talents of the five-formation event. */
-  ACTYSWJGBUFF: { type: number; level: number; num: number }
+  ACTYSWJGBUFF: { type: number; level: number; num: number; name: string; text: string }
   /** Careers of the team challenges 242 and 297. */
   ACTZUDUITYPE: {
     skill_id: string // a|b|c skill ids

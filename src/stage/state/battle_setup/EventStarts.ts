@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_mode, check_pvp } from '#core/battle/modes'
 import { get_team_info } from '#core/battle/power/side'
-import { all_of, total } from '#core/battle/power/sources/rules'
+import { total } from '#core/battle/power/sources/rules'
 import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -81,21 +81,14 @@ function challengers(mid: number): (Challenger & Row)[] {
   const event = retrv('Acty2Proxy')
   const team = get_team_info()
   const own = {
-    ...event.swjg_personData,
     ...retrv('GameProxy').player_info,
-    hp: event.swjg_personData?.hp,
-    zhanli: event.swjg_power ?? 0,
+    hp: event.swjg_personData.hp,
+    zhanli: event.swjg_power,
     skill: event.swjg_skill,
     keepsake_star: keepsake_in(team, mid)?.star ?? 0,
     awake_star: total(forms_of(team, mid), ({ star }) => star),
   }
-  const friends = all_of(event.swjg_friend_sel).map((friend) => ({
-    ...friend,
-    avatar: [friend.tx, friend.txk],
-    noble_id: friend.user_vipframe,
-    grade_id: friend.grade,
-  }))
-  return [own, ...friends].slice(0, FRONT.length)
+  return [own, ...event.swjg_friend_sel].slice(0, FRONT.length)
 }
 
 const room_seats = (): Seats => find_proxy('ActyTeamProxy')?.zudui_room ?? []
@@ -161,7 +154,7 @@ export class EventStarts {
 
   /** She and up to two friends, each with a main hero and its partner, against a stage's boss. */
   start_swjg_fight(request: Request): Started {
-    const { mode = battle_mode.swjg, act_id = retrv('Acty2Proxy').swjg_act_id ?? 0 } = request
+    const { mode = battle_mode.swjg, act_id = retrv('Acty2Proxy').swjg_act_id } = request
     const mid = Number(Lang.dns30[act_id])
     const partner = PARTNERS[act_id]
     const players = challengers(mid)

@@ -205,7 +205,7 @@ export function cal_swjg_hero(
     ...sums,
     mid,
     mpget_info: { atk },
-    skill_list: [skill(partner ? 931_704 : 931_703)],
+    skill_list: [PLAIN_BLOW, partner ? 931_704 : 931_703].map((id) => skill(id)),
     battle_skin: skin,
     use_skin: skin,
     skin,

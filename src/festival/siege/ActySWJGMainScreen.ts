@@ -1,0 +1,169 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { EventAlly } from '#core/names/messages/festival'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { date_text } from '#core/tools/periods'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { first_visit } from '#pvp/common/first_visit'
+import { leave_with_season } from '#pvp/common/leave_with_season'
+import { bonus_tip } from '#pvp/state/season_rules'
+import { heal_cost } from '#pvp/state/wounded'
+import { view } from '#ui/base/view'
+import { popup, scene } from '#ui/base/ways'
+import { ALLIES, COMPANION, DEFENDER, defender_attributes, SIEGE_SUPPORT } from '../state/siege/rules'
+import skin from './ActySWJGMainScreen.skin.xml'
+import { SiegeAllyRender } from './SiegeAllyRender'
+
+const TABLES = ['ACTYSWJGSTAGE', 'ACTNIANPOINTADD', 'ACTYSWJGBUFF', 'ACTNIANKEEPSAKE', 'KFJJCCSJJ', 'KEEPSAKE', 'SKIN']
+/** What stands beside the enemies, and how tall they are at most. */
+const AROUND = 850
+const TALLEST = 470
+
+const events = () => retrv('Acty2Proxy')
+
+/** The siege: a hero holds six towers, and keeps her wounds. */
+export class ActySWJGMainScreen extends view(skin) {
+  static override readonly S_NAME = 'ActySWJGMainScreen'
+  static override readonly oz_support = () => [...TABLES.map((table) => `api.${table}`), `data.${OZ_NETS.CS_JG_MAIN}`]
+  static override get oz_params() {
+    return { [OZ_NETS.CS_JG_MAIN]: { act_id: events().swjg_act_id } }
+  }
+
+  private readonly act_id = events().swjg_act_id
+
+  override init_view(): void {
+    const { title_ui, ally_list, btn_list, energy_ui, act_id } = this
+    const run = events().get_acty(act_id)
+    title_ui.set_title(Lang.swjg001)
+    title_ui.add_sm_btn('', Lang.siege_rules)
+    ally_list.renderer = SiegeAllyRender
+    btn_list.renderer = ToolRender
+    energy_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.gcl, add: true })
+    energy_ui.on_add = () => events().buy_siege_energy()
+    this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
+    this.oz_evter(ally_list, 'itemTap', this.invite)
+    if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
+    light(`acty${act_id}_first`, false)
+    leave_with_season(this, act_id, { t: OZ_NETS.CS_JG_MAIN, act_id })
+    this.fresh_cview()
+    if (first_visit(act_id)) Tools.pop_view('ActySWJGServer')
+  }
+
+  override fresh_cview(): void {
+    const { act_id } = this
+    const { siege, swjg_friend_sel } = events()
+    this.stages.set_data({
+      act_id,
+      stages: siege.stages,
+      height: Math.min(TALLEST, this.height - AROUND),
+      refusal: (row) => events().siege_refusal(row),
+      fight: (stage) => events().fight_siege(stage),
+    })
+    this.draw_hero()
+    this.ally_list.data = Array.from({ length: ALLIES }, (_, place) => ({ ally: swjg_friend_sel[place] }))
+    this.btn_list.data = this.tools
+  }
+
+  private get stars(): number {
+    return retrv('HeroProxy').get_hero_csstar(events().siege_hero)
+  }
+
+  private draw_hero(): void {
+    const { act_id } = this
+    const { siege, defender, siege_hero: mid } = events()
+    const life = defender.fighters[DEFENDER]
+    const { AD = 0, AttactSpeed = 0 } = defender_attributes(act_id, siege.power, this.stars)
+    this.hero_ui.set_data({
+      mid,
+      power: siege.power,
+      text: `${Tools.format(Lang.siege_blow, Math.round(AD), Math.round(AttactSpeed))}\n${Tools.format(Lang.siege_talents, defender.points)}`,
+      life,
+      flag: life ? (life.hp ? undefined : Lang.siege_fallen) : Lang.brawl_not_hers,
+      button: this.aid,
+    })
+  }
+
+  /** What can be done for her. */
+  private get aid() {
+    const { act_id } = this
+    const { defender, siege_hero } = events()
+    const life = defender.fighters[DEFENDER]
+    if (!life) {
+      const id = get_hero(siege_hero)?.equip_id ?? 0
+      return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
+    }
+    if (life.hp >= life.max)
+      return {
+        label: Lang.siege_learn,
+        action: () => Tools.pop_view('ActySWJGXqAlert', { type: DEFENDER }),
+        lit: defender.points > 0,
+      }
+    if (life.hp <= 0)
+      return {
+        label: Lang.brawl_revive,
+        action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: defender.revived, god_id: DEFENDER }),
+        lit: true,
+      }
+    const [cost] = heal_cost(life, act_id)
+    return {
+      label: Lang.siege_heal,
+      action: () =>
+        Tools.pop_view('AlertView', {
+          param: Tools.format(Lang.nwsjjc26, cost?.num),
+          success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, god_id: DEFENDER }),
+        }),
+    }
+  }
+
+  /** Who has been chosen leaves again. */
+  private invite({ item }: ListEvent<{ ally?: EventAlly }>): void {
+    if (item?.ally) events().choose_ally(item.ally)
+    else Tools.pop_view('ActySWJGYZSelAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id: this.act_id }] })
+  }
+
+  private get tools(): Tool[] {
+    const { act_id } = this
+    const [ranking, shop, help, tasks, companion, awakening] = Lang.siege_tools
+    const act_open_id = events().check_acty_by_type(act_id)
+    const run_id = Number(act_open_id)
+    return [
+      { ...scene('ActySWJGPHScreen'), art: 'thing-crown_png', name: ranking },
+      {
+        ...popup('ActyTeamShopAlert', { act_id, act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] }),
+        art: 'thing-coin_png',
+        name: shop,
+      },
+      {
+        ...popup('ActySWJGYZAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] }),
+        art: 'thing-banner_png',
+        name: help,
+      },
+      {
+        ...scene('ActySWJGAwardAlert', { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: run_id }] }),
+        art: 'thing-gift_png',
+        name: tasks,
+        dot: `acty_xianshi_${act_id}_task`,
+      },
+      { ...popup('ActySWJGXqAlert', { type: COMPANION }), art: 'thing-bell_png', name: companion },
+      {
+        to: '',
+        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.bonus }),
+        art: 'thing-soul_png',
+        name: awakening,
+      },
+    ]
+  }
+
+  private get bonus() {
+    return bonus_tip(this.stars, [
+      { title: Lang.siege_bonus, from: 1, kind: SIEGE_SUPPORT, column: 'num', line: Lang.swjg050 },
+    ])
+  }
+}

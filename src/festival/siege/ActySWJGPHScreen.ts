@@ -1,0 +1,35 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
+
+const act_id = (): number => retrv('Acty2Proxy').swjg_act_id
+
+/** The rankings of the siege with their podium. Once it is over, its shop is still open. */
+export class ActySWJGPHScreen extends XLPHScreen {
+  static override readonly S_NAME = 'ActySWJGPHScreen'
+  static override readonly oz_support = () => season_needs(act_id())
+  static override get oz_params() {
+    return season_params(act_id())
+  }
+
+  protected override readonly actid = act_id()
+  protected override readonly ranking = 'ActySWJGRankAlert'
+  protected override readonly ground = 'scene-tower_jpg?time:night'
+
+  protected override enter(): void {
+    Tools.enter_by({ t: OZ_NETS.CS_JG_MAIN, act_id: this.actid })
+  }
+
+  protected override after(): NextStep {
+    const { actid } = this
+    const act_open_id = retrv('Acty2Proxy').check_acty_by_type(actid)
+    const net = [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }]
+    return {
+      label: Lang.siege_tools[1],
+      act: () => Tools.pop_view('ActyTeamShopAlert', { act_id: actid, act_open_id, net }),
+    }
+  }
+}

@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { fight } from '#dev/member/fight'
+
+const events = () => retrv('Acty2Proxy')
+
+test('she holds a tower beside a friend, keeps her wounds, and learns from it', { timeout: 180_000 }, async () => {
+  const game = await enter('act511')
+  await game.tap('守阁之战')
+  await game.settle(3500)
+  await game.tap('进入战区', '邀好友并肩', '选择')
+  const energy = get_item_num(OZ_ITEM.gcl)
+  const [friend] = events().swjg_friend_sel
+  await fight(game, 'GodStageUI.fight_b')
+  const { siege, defender } = events()
+  expect([siege.stages[1]?.step_id, energy - get_item_num(OZ_ITEM.gcl), defender.points]).toEqual([2, 10, 1])
+  await game.tap('邀好友并肩')
+  expect(events().dns_help_list.find(({ user_id }) => user_id === friend?.user_id)?.state).toBe(1)
+  await game.tap('ActySWJGYZSelAlert.close_b')
+  const { hp } = defender.fighters[1] ?? {}
+  await game.reload()
+  await game.tap('守阁之战')
+  expect([events().defender.fighters[1]?.hp, events().siege.stages[1]?.step_id]).toEqual([hp, 2])
+})
