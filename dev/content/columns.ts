@@ -635,6 +635,7 @@ export const KEYS = new Map(
   ACTNIANBUFF act_id type min_value
   ACTNIANBUFFHERO act_id type
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
+  ACTYSWJGBUFF type level
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
   GHJXJL skin_type awake_num_need

@@ -5,13 +5,12 @@ import { daily } from './daily'
 import type { Visit } from './define'
 import { card, power } from './faces'
 import { friends_of } from './friendships'
+import { keepsakes } from './keepsakes'
 import { stars_of } from './rivals'
-import { rows } from './rows'
 import { find_tie } from './ties'
 import type { Player } from './World'
 
 const LONGEST_LOG = 30
-const MOST_STARS = 7
 
 /** Whom she has helped, the latest first; and how often she has been helped. */
 export const helps = per_run('event_helps', () => ({ log: [] as { user_id: number; time: number }[], received: 0 }))
@@ -26,9 +25,9 @@ export function friends_today(visit: Visit, { act_id }: Held) {
   return own
 }
 
-/** Stars of the keepsake of that hero; a resident has as many as her hero has forms. */
-const keepsake_stars = (player: Player, hero: number): number =>
-  rows('KEEPSAKE').some((row) => row.hero === hero) ? Math.min(MOST_STARS, stars_of(player, hero)) : 0
+/** Stars of the keepsake of that hero. */
+export const keepsake_star = (player: Player, hero: number): number =>
+  keepsakes(player).find(({ hero_id }) => Number(hero_id) === hero)?.star ?? 0
 
 /** Her friends as fighters of that event, with its hero. */
 export function event_friends(visit: Visit, run: Held, hero: number): EventAlly[] {
@@ -38,7 +37,7 @@ export function event_friends(visit: Visit, run: Held, hero: number): EventAlly[
     ...card(friend),
     qinmi: find_tie(world, player, friend)?.qinmi ?? 0,
     zhanli: power(friend),
-    keepsake_star: keepsake_stars(friend, hero),
+    keepsake_star: keepsake_star(friend, hero),
     awake_star: stars_of(friend, hero),
     skill: {},
     today_assist: Number(helped.includes(friend.user_id)),

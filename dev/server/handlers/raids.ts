@@ -169,8 +169,8 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!day.supplied) give(visit, item(OZ_ITEM.pzs, TICKETS), 'add')
     day.supplied = true
-    season_visits(run).been = true
-    return { state: raid_entry.open, season: told(visit, run), serverList: season_zone(visit, run) }
+    const is_first = Number(!season_visits(run).been)
+    return { state: raid_entry.open, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
   },
 
   CS_KFJJC4_FRESH({ stage, type }, visit) {
@@ -182,6 +182,7 @@ export const handlers: Handlers = {
       if (refusal !== undefined) return { state: refusal }
       if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
       today(visit).fought++
+      season_visits(run).been = true
       fights.grant(visit.player, id, {})
     }
     if (raid_row(MODE, id)) kept(run).stage = id
@@ -233,6 +234,7 @@ export const handlers: Handlers = {
     const list = list_of_today(visit)
     if (list.fought >= GOD_RIVALS.battles) return { state: god_duel.spent }
     list.fought++
+    season_visits(run).been = true
     duels.grant(visit.player, rival.to_id, {})
     // Whoever counts more has learnt more.
     const talent = Math.ceil(rival.bx_level / 3)

@@ -12,7 +12,7 @@ function come() {
   const visit = as(her)
   const run = act_run(visit, act_id)
   if (!run) throw new Error('no siege runs')
-  const friends = event_friends(visit, run, 510).map(({ user_id }) => Number(user_id))
+  const friends = event_friends(visit, run, 136).map(({ user_id }) => Number(user_id))
   const fight = (stage_id: number, blood: string, own: number, allies: readonly number[] = []) =>
     handlers.CS_JG_FIGHT?.({ act_id, stage_id, blood, own, allies: allies.join('|') }, visit) ?? {}
   const help = (friend_id: number) => handlers.CS_JG_FRIEND_SELECT?.({ act_id, friend_id }, visit).state

@@ -213,15 +213,4 @@ export const handlers: Handlers = {
     give(visit, item(OZ_ITEM.siege_coin, HELP_COINS))
     return { state: event_help.done, siege: told(visit, run), data: event_friends(visit, run, hero) }
   },
-
-  CS_DNS_HELP_LIST({ act_id }, visit) {
-    const run = held(visit, act_id)
-    return { data: run ? event_friends(visit, run, hero_in(run)) : [] }
-  },
-
-  CS_DNS_HELP_LOG({ act_id }, visit) {
-    const run = held(visit, act_id)
-    const log = run ? helps(run).log : []
-    return { data: log.map(({ user_id, time }) => ({ name: player_of(visit.world, user_id)?.name ?? '', time })) }
-  },
 }

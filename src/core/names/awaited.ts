@@ -32,9 +32,7 @@ export interface AwaitedNames {
   // social: views
 
   // activity: members
-  'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
-  'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
 
   // activity: views

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
+import { show_help_log } from '../common/help_log'
 import { DEFENDER, HELPS } from '../state/siege/rules'
 
 const events = () => retrv('Acty2Proxy')
@@ -36,16 +37,4 @@ export class ActySWJGYZAlert extends HelpersAlert<EventAlly> {
       action: { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id },
     }
   }
-}
-
-/** Whom she has helped in that event. */
-export function show_help_log(act_id: number): void {
-  Tools.pop_view('BZMWenYZJLAlert', {
-    lines: () =>
-      events().dns_help_log.map(({ name, time }) => ({
-        text: Tools.format(Lang.event_help_line, name),
-        time: Tools.format_time3(Math.max(0, Tools.s_time - time)),
-      })),
-    net: [{ t: OZ_NETS.CS_DNS_HELP_LOG, type: 0, act_id }],
-  })
 }

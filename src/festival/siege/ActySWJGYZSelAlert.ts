@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
-import { show_help_log } from './ActySWJGYZAlert'
+import { show_help_log } from '../common/help_log'
 import { ActySWJGYZSelRender } from './ActySWJGYZSelRender'
 
 const events = () => retrv('Acty2Proxy')

@@ -108,3 +108,22 @@ export const siege_fight = {
 } as const
 
 export const event_help = { bad: 0, closed: 1, over: 2, no_hero: 3, twice: 4, used_up: 5, done: 6 } as const
+
+export const beast_entry = { bad: 0, closed: 1, over: 2, open: 3 } as const
+
+export const beast_blow = {
+  bad: 0,
+  closed: 1,
+  over: 2,
+  resting: 3,
+  fallen: 4,
+  spent: 5,
+  boon_first: 6,
+  no_hero: 7,
+  done: 8,
+  used_up: 10,
+} as const
+
+export const beast_boon = { bad: 0, closed: 1, over: 2, early: 3, done: 5 } as const
+
+export const beast_skill = { bad: 0, closed: 1, over: 2, no_hero: 3, used: 4, working: 6, done: 7 } as const

@@ -48,6 +48,8 @@ function ask_rest(): void {
   retrv('JingJiProxy').renew_duels()
   retrv('Acty533Proxy').begin_day()
   retrv('JingJiProxy').renew_brawl()
+  retrv('Acty2Proxy').renew_siege()
+  retrv('Acty2Proxy').renew_beast()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
   for (const act_id of [CONTEST, arena_act.patrols])

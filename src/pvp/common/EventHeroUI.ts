@@ -16,6 +16,8 @@ interface EventHero {
   text: string
   /** Absent as long as he is not hers. */
   life?: Fighter | undefined
+  /** He stands there, whatever the bar says. */
+  awake?: boolean
   /** Over him: why he does not fight, or what waits for him. */
   flag?: string | undefined
   /** What can be done for him. */
@@ -34,9 +36,9 @@ export class EventHeroUI extends widget(skin) {
     const known = this.hero?.mid === hero.mid && this.hero.skin === hero.skin
     this.hero = hero
     this.when_ready(() => {
-      const { mid, skin: worn, power, text, life, flag, button } = hero
+      const { mid, skin: worn, power, text, life, awake = !!life?.hp, flag, button } = hero
       if (!known) this.figure.role_info = { mid, ...(worn && { skin: worn }) }
-      oz_grayfy(this.figure, !!life?.hp)
+      oz_grayfy(this.figure, awake)
       this.flag.set_data(flag)
       this.name_t.text = get_hero(mid)?.hero_name ?? ''
       this.power_t.text = `${Lang.fb046} ${amount_text(power)}`

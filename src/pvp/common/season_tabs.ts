@@ -3,6 +3,7 @@ import type { Request } from '#core/names/messages'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { BEASTS } from '#festival/state/beast/rules'
 import { SIEGES } from '#festival/state/siege/rules'
 import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
@@ -72,6 +73,7 @@ const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.patrols]: OZ_NETS.CS_ASURA_PH,
   [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
   ...Object.fromEntries(SIEGES.map((act) => [act, OZ_NETS.CS_ASURA_PH])),
+  ...Object.fromEntries([...SIEGES, ...BEASTS].map((act) => [act, OZ_NETS.CS_ASURA_PH])),
   ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }
 

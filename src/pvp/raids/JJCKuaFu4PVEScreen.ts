@@ -18,6 +18,7 @@ import { arena_act } from '#pvp/state/arena_acts'
 import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/state/counter_rules'
 import { RAID_GODS } from '#pvp/state/gods'
 import { raid_row } from '#pvp/state/raids'
+import { season } from '#pvp/state/seasons'
 import { person } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
 import { view } from '#ui/base/view'
@@ -67,7 +68,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     light('risk_kfjjc4_first', false, { kept: true })
     light('risk_kfjjc4_stage', false)
     leave_with_season(this, ACT)
-    if (first_visit(ACT)) Tools.pop_view('JJCKuaFu4XZAlert')
+    if (season(ACT).first && first_visit(ACT)) Tools.pop_view('JJCKuaFu4XZAlert')
     this.turn()
   }
 

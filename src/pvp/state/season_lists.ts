@@ -1,4 +1,5 @@
 /** The rankings of the seasons of arenas and guilds, for client and server alike. */
+import { BEASTS } from '#festival/state/beast/rules'
 import { SIEGES } from '#festival/state/siege/rules'
 import { guild_war } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
@@ -21,7 +22,7 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [guild_war.sszf]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.jzjj]: ['user_rank', 'gh_rank'],
   [guild_war.xzjj]: ['user_rank', 'gh_rank', 'damage_rank'],
-  ...Object.fromEntries([...BRAWLS, ...SIEGES].map((act) => [act, ['user_rank', 'gh_rank'] as const])),
+  ...Object.fromEntries([...BRAWLS, ...SIEGES, ...BEASTS].map((act) => [act, ['user_rank', 'gh_rank'] as const])),
 }
 
 export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []

@@ -4,7 +4,7 @@ import type { RowButton } from './PlayerRowRender'
 
 /** A friend with one thing to do for her, or with her. */
 export class HelpRender extends FriendItemRender<FriendEntry & { button: RowButton }> {
-  static override readonly S_NAME = 'HelpRender'
+  static override readonly S_NAME: string = 'HelpRender'
 
   protected override offers({ button }: { button: RowButton }) {
     return { buttons: [button] }

@@ -130,7 +130,7 @@ function rows(): EventRow[] {
       dot: `acty${beast}`,
       to: OZ_NETS.CS_DNS_MAIN,
       note: () => (retrv('GameProxy').nian_deadline ? Lang.home_nian : ''),
-      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
+      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
     },
     {
       acts: [289],

@@ -999,6 +999,7 @@ export interface ArenaReplies {
   SC_KFJJC4_MAIN: {
     state: Said<typeof raid_entry>
     season: RaidSeason
+    is_first: number // until her first battle
     serverList: Row[]
   }
   SC_KFJJC4_SHOP_DH: ShopSale

@@ -8,6 +8,10 @@ import type {
   anniversary_draw,
   anniversary_gift,
   blessing,
+  beast_blow,
+  beast_boon,
+  beast_entry,
+  beast_skill,
   blood_day,
   blood_draw,
   blood_entry,
@@ -60,6 +64,45 @@ export interface EventAlly extends FriendEntry {
   /** Today this player has helped her; and she has fought beside this player. */
   today_assist: number
   state: number
+}
+
+/** How a player stands with the New Year's beast. */
+export interface BeastStanding {
+  /** `rest`: until then it sleeps. */
+  beast: { level: number; life: number; max: number; falls: number; rest: number }
+  power: number
+  striker?: Fighter | undefined
+  /** She has the healer. */
+  healer: boolean
+  /** Revivals of today. */
+  revive: number
+  /** Blows of today, and those that she has. */
+  struck: number
+  allowed: number
+  /** The healer's. */
+  energy: number
+  /** Levels by kind, and what she can choose from. */
+  boons: Record<string, number>
+  offer: number[]
+  best: number
+  points: number
+  skills: Record<number, { time: number; end: number }>
+  /** When this day began for them. */
+  dawn: number
+  helped: number
+  helped_by: number
+}
+
+/** What a blow has done. */
+export interface BeastBlow {
+  damage: number
+  critical: boolean
+  /** It has fallen. */
+  fell: boolean
+  /** What it has struck back, and what the healer has made good. */
+  taken: number
+  healed: number
+  awards: Award[]
 }
 
 /** How a player stands with the siege. */
@@ -219,7 +262,6 @@ export interface FestivalRequests {
     act_id: Num
   }
   /** Claim a beast-event task. */
-  CS_DNS_AWARD: { act_id: Num; type: Num; task_id: Num }
   /** Trigger a special hero skill. */
   CS_DNS_CFSKILL: { act_id: Num; hero_id: Num }
   /** Fight the beast, or assist a friend. */
@@ -227,8 +269,6 @@ export interface FestivalRequests {
     act_id: Num
     to_id?: Num // assisted friend only
   }
-  /** Revive in the Nian-beast event. */
-  CS_DNS_FUHUO: { act_id: Num }
   /** Friends to assist in the boss events. */
   CS_DNS_HELP_LIST: { act_id: Num }
   /** Assist log. */
@@ -236,18 +276,10 @@ export interface FestivalRequests {
     type: Num // 0
     act_id: Num
   }
-  /** Like on the beast rankings. */
-  CS_DNS_LIKE: {
-    target_id: Num
-    type: Num // 1 person, 2 guild
-    act_id: Num
-  }
   /** Nian-beast event. */
   CS_DNS_MAIN: { act_id: Num }
-  /** Beast rankings. */
-  CS_DNS_RANK: { [more: string]: Open }
   /** Boost for the beast fight. */
-  CS_DNS_ZY: { [more: string]: Open }
+  CS_DNS_ZY: { act_id: Num; type: Num }
   /** Exchange suit pieces. */
   CS_DUIHUAN_ZBDHQ: {
     type: Num // 2 a piece of a suit
@@ -479,59 +511,12 @@ export interface FestivalReplies {
   SC_ACTY99_SIGN: { [more: string]: Open }
   SC_ACTY99_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
   SC_BLOODSHOP_BUY: { state: Said<typeof blood_purchase>; id: number; num: number }
-  SC_DNS_AWARD: { [more: string]: Open }
-  SC_DNS_CFSKILL: {
-    state: number
-    addData: Row // {mid, ...}
-    personData: Row // {hero_battle, add_num, att_type}
-  }
-  SC_DNS_FIGHT: {
-    state: number
-    to_id: number
-    damage: number
-    nianData: Row // {blood, deadline}
-    personalUpdate: Open // changed personData fields
-    ghUpdate: Row // {battle_num, max_damage}
-  }
-  SC_DNS_FUHUO: {
-    state: number
-    update: Row // {revive_num, hero_battle}
-    cost: Award[] // list of {id, shuliang}
-  }
+  SC_DNS_CFSKILL: { state: Said<typeof beast_skill>; standing: BeastStanding }
+  SC_DNS_FIGHT: { state: Said<typeof beast_blow>; standing: BeastStanding; blow: BeastBlow; data: EventAlly[] }
   SC_DNS_HELP_LIST: { data: EventAlly[] }
   SC_DNS_HELP_LOG: { data: { name: string; time: number }[] }
-  SC_DNS_LIKE: { state: number; type: number; target_id: number; like_num: number; num: number }
-  SC_DNS_MAIN: {
-    state: number
-    act_id: number
-    activityStatus: number
-    cost_ff: number
-    personData: Row // {battle_num, assist_num, max_damage, add_num, add_data, hero_battle, revive_num, specialSkill, att_type, ...}
-    nianBloodData: Row // {level, blood, deadline, inc_id}
-    ghData: Row // {battle_num, max_damage}
-    war_list: Open // server names
-    getTaskId: Row[]
-    userRankList: Row[] // rows
-    ghRankList: Row[] // rows
-    likeNum: Open // type to {num}
-    userSpecialAdd: Row
-    giftData: Open // gift states
-  }
-  SC_DNS_RANK: {
-    state: number
-    familyListMsg: Row[] // rows
-    personalListMsg: Row[] // rows
-    own: Row // own row
-    likeNum: Open // likes by kind
-  }
-  SC_DNS_ZY: {
-    state: number
-    type: number
-    flag: number
-    cost_ff: number
-    update: Row // {hero_battle, add_data, add_num, specialSkill, cost_power_sum, lock_type, att_type}
-    cost_arr: Award[] // spent items
-  }
+  SC_DNS_MAIN: { state: Said<typeof beast_entry>; act_id: number; standing: BeastStanding; servers: Row[] }
+  SC_DNS_ZY: { state: Said<typeof beast_boon>; standing: BeastStanding }
   SC_DUIHUAN_ZBDHQ: { state: Said<typeof piece_exchange>; surplus_num: number; type: number; num_or_id: number }
   SC_HH_LQ: { state: Said<typeof tale_gift>; box_id: number }
   SC_HXJ_FIGHT: PurifiedStage & { state: Said<typeof plain_outcome>; hour: number }

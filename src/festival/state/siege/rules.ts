@@ -6,7 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { star_bonus } from '#pvp/state/season_rules'
 
 /** Its editions, by their acts, and the hero who can hold the towers. */
-export const SIEGE_HEROES: Readonly<Record<number, number>> = { 511: 510, 518: 564 }
+export const SIEGE_HEROES: Readonly<Record<number, number>> = { 511: 136, 518: 138 }
 export const SIEGES = Object.keys(SIEGE_HEROES).map(Number)
 
 /** The `type` of its rows in KFJJCCSJJ: attributes by the hero's awakening stars, and talent points for each boss. */

@@ -110,7 +110,7 @@ export class Raids {
     [raid_entry.open]: (reply) => {
       if (!reply.season) return
       this.#take(reply)
-      season(ACT).enter({ servers: reply.serverList })
+      season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
       fronts.scene_entered('JJCKuaFu4PVEScreen')
     },
     [raid_entry.over]: () => fronts.scene_entered('JJCKuaFu4PHScreen'),

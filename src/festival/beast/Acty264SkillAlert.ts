@@ -1,0 +1,45 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { skill_force, skill_state, skill_time } from '../state/beast/rules'
+import skin from './Acty264SkillAlert.skin.xml'
+import { SkillStepRender } from './SkillStepRender'
+
+const STEPS = [1, 3, 5, 10, 15, 20]
+const MINUTE = 60
+
+/** The special skill of one of the event's two heroes: once a day it makes blows or remedies stronger for a while. */
+export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
+  static override readonly S_NAME = 'Acty264SkillAlert'
+
+  override init_view_by_type(): void {
+    const { act_nian_id: act_id } = retrv('Acty2Proxy')
+    const { hero_id } = this.adata
+    this.effect_list.renderer = SkillStepRender
+    this.oz_evter(this.trigger_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_DNS_CFSKILL, act_id, hero_id }))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { hero_id } = this.adata
+    const stars = retrv('HeroProxy').get_hero_csstar(hero_id)
+    const name = get_hero(hero_id)?.hero_name ?? ''
+    const { skills, dawn } = retrv('Acty2Proxy').beast
+    const skill = skills[hero_id]
+    const state = skill_state(skill, Tools.s_time, dawn)
+    this.name_t.text = name
+    this.text_t.text = Tools.format(Lang.dns68, stars, name)
+    this.effect_list.data = STEPS.map((star) => ({
+      text: Tools.format(Lang.beast_skill_step, star, skill_force(star), skill_time(star) / MINUTE),
+      reached: stars >= star,
+    }))
+    this.trigger_b.present = state !== 'working'
+    this.trigger_b.dimmed = state === 'used' || !stars
+    this.time_t.set_data(
+      state === 'working' && skill ? { until: skill.end, text: Lang.dns73, done: () => this.fresh_cview() } : undefined,
+    )
+  }
+}

@@ -1,0 +1,40 @@
+import { retrv } from '#core/facade/proxies'
+import type { EventAlly } from '#core/names/messages/festival'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { HelpersAlert } from '#social/common/HelpersAlert'
+import type { RowButton } from '#social/common/PlayerRowRender'
+import { show_help_log } from '../common/help_log'
+import { HELPS } from '../state/beast/rules'
+
+const events = () => retrv('Acty2Proxy')
+
+/** Friends for whom she can strike the beast: then they can do so once more. */
+export class Acty264YZAlert extends HelpersAlert<EventAlly> {
+  static override readonly S_NAME = 'Acty264YZAlert'
+
+  protected readonly title = Lang.beast_tools[2]
+  protected readonly renew = { t: OZ_NETS.CS_DNS_HELP_LIST, act_id: events().act_nian_id }
+  protected readonly log = () => show_help_log(events().act_nian_id)
+
+  protected get friends(): readonly EventAlly[] {
+    return events().dns_help_list
+  }
+
+  protected get notes(): string {
+    const { beast } = events()
+    if (!beast.striker) return Tools.format(Lang.dns55[0], ...events().hero_names())
+    const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - beast.helped), HELPS)
+    return `${left}\n${Tools.format(Lang.dns57, beast.helped_by)}`
+  }
+
+  protected help({ user_id: to_id, today_assist }: EventAlly): RowButton {
+    const { beast, act_nian_id: act_id } = events()
+    return {
+      label: today_assist ? Lang.dns58 : Lang.bzmwen203,
+      dimmed: !!today_assist || beast.helped >= HELPS || !beast.striker,
+      action: { t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id },
+    }
+  }
+}

@@ -1,0 +1,87 @@
+/** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
+import { cal_point_add } from '#core/battle/attr/points'
+import { boon_choices, boon_value } from '#core/battle/boons'
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** Its editions, by their acts: who strikes, and who heals. */
+export const BEAST_HEROES: Readonly<Record<number, readonly [striker: number, healer: number]>> = { 264: [136, 137] }
+export const BEASTS = Object.keys(BEAST_HEROES).map(Number)
+
+/** How both are numbered among those who keep their wounds. */
+export const STRIKER = 1
+export const HEALER = 2
+
+/** The healer's energy: each blow brings some, and so much is needed for a boon. */
+export const FULL_ENERGY = 10
+export const BLOW_ENERGY = 2
+/** By so many levels a chosen boon grows. */
+export const BOON_LEVELS = 10
+const OFFERED = 3
+
+/** Friends whom she may help a day; each of them can then strike once more. */
+export const HELPS = 3
+
+/** Kinds of boons in ACTNIANBUFF. */
+export enum boon {
+  guard = 2,
+  feast = 3,
+  luck = 4,
+  remedy = 6,
+  force = 17,
+}
+
+/** What its tasks count. */
+export enum beast_task {
+  /** How often it has fallen. */
+  falls = 20,
+  best = 21,
+  /** Blows of her guild. */
+  guild = 22,
+}
+
+/** A special skill works for so many seconds, once a day from five in the morning on. */
+const EFFECT = 1800
+const EFFECT_A_STAR = 120
+export const skill_time = (stars: number): number => EFFECT + EFFECT_A_STAR * stars
+/** By so many percent it makes blows or remedies stronger. */
+export const skill_force = (stars: number): number => 20 + 5 * stars
+
+export interface Skill {
+  time: number
+  end: number
+}
+
+/** How it stands with her special skill: `dawn` is when this day began. */
+export function skill_state(skill: Skill | undefined, now: number, dawn: number): 'ready' | 'working' | 'used' {
+  if (!skill) return 'ready'
+  if (now < skill.end) return 'working'
+  return skill.time >= dawn ? 'used' : 'ready'
+}
+
+export const beast_row = (act_id: number, level: number) => ApiTool.getAPINode('ACTNIANBATTLE', { act_id, level })
+/** Beyond the last level it stays as strong as there. */
+export const beast_lives = (act_id: number): number[] =>
+  (ApiTool.getAPINodes('ACTNIANBATTLE', { act_id }) ?? []).map(({ hp }) => hp)
+
+/** Blows a day, by the stars of the striker's keepsake. */
+export const blows_a_day = (act_id: number, stars: number): number =>
+  ApiTool.getAPINode('ACTNIANKEEPSAKE', { act_id, hero_id: BEAST_HEROES[act_id]?.[0] ?? 0, keepsake_star: stars })
+    ?.num ?? 0
+
+export const striker_attributes = (act_id: number, zl: number) =>
+  cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl })
+export const striker_life = (act_id: number, zl: number): number => Math.round(striker_attributes(act_id, zl).HP ?? 0)
+
+/** What a boon adds at her level, in percent. */
+export const boon_percent = (act_id: number, boons: Readonly<Record<string, number>>, type: boon): number =>
+  boons[type] ? (boon_value({ type, lv: boons[type] }, act_id)?.value ?? 0) : 0
+
+/** Kinds of boons that she may choose from, in the order of `shuffle`. */
+export function boons_offered(
+  act_id: number,
+  boons: Readonly<Record<string, number>>,
+  shuffle: (kinds: readonly number[]) => number[],
+): number[] {
+  const chosen = Object.entries(boons).map(([type, lv]) => ({ type, lv, hero: 0 }))
+  return shuffle(boon_choices(act_id, [], chosen).map(({ type }) => type)).slice(0, OFFERED)
+}
