@@ -8,10 +8,10 @@ export class Acty264AwardAlert extends EventTasksScreen {
   static override readonly S_NAME = 'Acty264AwardAlert'
 
   protected readonly act_id = retrv('Acty2Proxy').act_nian_id
-  protected readonly title = Lang.beast_tasks
+  protected readonly title = Lang.nian_tasks
   protected readonly groups = [
-    { txt: Lang.beast_task_tabs[0], types: [beast_task.falls] },
-    { txt: Lang.beast_task_tabs[1], types: [beast_task.best] },
-    { txt: Lang.beast_task_tabs[2], types: [beast_task.guild] },
+    { txt: Lang.nian_task_tabs[0], types: [beast_task.falls] },
+    { txt: Lang.nian_task_tabs[1], types: [beast_task.best] },
+    { txt: Lang.nian_task_tabs[2], types: [beast_task.guild] },
   ]
 }

@@ -54,7 +54,7 @@ export class Acty264Screen extends view(skin) {
   override init_view(): void {
     const { title_ui, btn_list, striker_ui, healer_ui, act_id } = this
     title_ui.set_title(Lang.dns01)
-    title_ui.add_sm_btn('', Lang.beast_rules)
+    title_ui.add_sm_btn('', Lang.nian_rules)
     btn_list.renderer = ToolRender
     for (const ui of [striker_ui, healer_ui]) ui.bottom = ABOVE_FOOT
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
@@ -69,7 +69,7 @@ export class Acty264Screen extends view(skin) {
   /** "danmu": others' blows have come. Her own shows what it has done. */
   override fresh_cview(news?: 'danmu' | BeastBlow): void {
     if (news === 'danmu') {
-      this.boss.add_blows(retrv('ChatProxy').danianshou_msg.map((blow) => bullet_of(blow, Lang.beast_name)))
+      this.boss.add_blows(retrv('ChatProxy').danianshou_msg.map((blow) => bullet_of(blow, Lang.nian_name)))
       return
     }
     this.draw_beast()
@@ -85,13 +85,13 @@ export class Acty264Screen extends view(skin) {
     const sleeps = beast.rest > Tools.s_time
     this.boss.set_boss({
       figure: { mid: MONSTER },
-      name: Tools.format(Lang.dn_level, Lang.beast_name, beast.level),
-      sayings: sleeps ? [] : Lang.beast_sayings,
+      name: Tools.format(Lang.dn_level, Lang.nian_name, beast.level),
+      sayings: sleeps ? [] : Lang.nian_sayings,
     })
     this.boss.figure.alpha = sleeps ? 0.4 : 1
     this.boss.set_data({
-      total: Tools.format(Lang.beast_best, amount_text(best)),
-      best: Tools.format(Lang.beast_falls, beast.falls),
+      total: Tools.format(Lang.nian_best, amount_text(best)),
+      best: Tools.format(Lang.nian_falls, beast.falls),
       life: { now: beast.life, max: beast.max },
       countdown: sleeps ? { until: beast.rest, text: `${Lang.dns24}{0}`, done: () => this.fresh_cview() } : undefined,
       fights: [
@@ -115,7 +115,7 @@ export class Acty264Screen extends view(skin) {
     this.striker_ui.set_data({
       mid,
       power: beast.power,
-      text: Tools.format(Lang.beast_blow, Math.round(AD)),
+      text: Tools.format(Lang.nian_blow, Math.round(AD)),
       life,
       flag: life ? undefined : Lang.brawl_not_hers,
       button: fallen
@@ -135,19 +135,19 @@ export class Acty264Screen extends view(skin) {
     this.healer_ui.set_data({
       mid,
       power: beast.power,
-      text: Lang.beast_energy,
+      text: Lang.nian_energy,
       life: beast.healer ? { hp: beast.energy, max: FULL_ENERGY } : undefined,
       awake: beast.healer,
       flag: beast.healer ? undefined : Lang.brawl_not_hers,
       button: full
-        ? { label: Lang.beast_choose, action: () => this.choose(), lit: true }
+        ? { label: Lang.nian_choose, action: () => this.choose(), lit: true }
         : this.skill_of(mid, beast.healer),
     })
   }
 
   /** Her special skill, or the way to win her. */
   private skill_of(mid: number, owned: boolean) {
-    if (owned) return { label: Lang.beast_skill, action: () => Tools.pop_view('Acty264SkillAlert', { hero_id: mid }) }
+    if (owned) return { label: Lang.nian_skill, action: () => Tools.pop_view('Acty264SkillAlert', { hero_id: mid }) }
     const id = get_hero(mid)?.equip_id ?? 0
     return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
   }
@@ -166,7 +166,7 @@ export class Acty264Screen extends view(skin) {
     const { boss, striker_ui } = this
     const middle = { x: boss.width / 2, y: boss.height / 2 - 60 }
     show_hit(boss, { type: critical ? hit_type.baoji : hit_type.damage, value: -damage }, middle)
-    if (fell) Tools.float(Tools.format(Lang.beast_fell, Lang.beast_name))
+    if (fell) Tools.float(Tools.format(Lang.nian_fell, Lang.nian_name))
     this.oz_time(() => hit(striker_ui, -taken, hit_type.damage), this, REPLY)
     if (healed) this.oz_time(() => hit(striker_ui, healed, hit_type.heal), this, 2 * REPLY)
   }
@@ -177,7 +177,7 @@ export class Acty264Screen extends view(skin) {
 
   private get tools(): Tool[] {
     const { act_id } = this
-    const [ranking, shop, help, tasks, supply] = Lang.beast_tools
+    const [ranking, shop, help, tasks, supply] = Lang.nian_tools
     const act_open_id = events().check_acty_by_type(act_id)
     const tasks_told = { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: Number(act_open_id) }] }
     const dot = `acty_xianshi_${act_id}_task`

@@ -33,7 +33,7 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     this.name_t.text = name
     this.text_t.text = Tools.format(Lang.dns68, stars, name)
     this.effect_list.data = STEPS.map((star) => ({
-      text: Tools.format(Lang.beast_skill_step, star, skill_force(star), skill_time(star) / MINUTE),
+      text: Tools.format(Lang.nian_skill_step, star, skill_force(star), skill_time(star) / MINUTE),
       reached: stars >= star,
     }))
     this.trigger_b.present = state !== 'working'

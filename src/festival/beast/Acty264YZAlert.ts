@@ -14,7 +14,7 @@ const events = () => retrv('Acty2Proxy')
 export class Acty264YZAlert extends HelpersAlert<EventAlly> {
   static override readonly S_NAME = 'Acty264YZAlert'
 
-  protected readonly title = Lang.beast_tools[2]
+  protected readonly title = Lang.nian_tools[2]
   protected readonly renew = { t: OZ_NETS.CS_DNS_HELP_LIST, act_id: events().act_nian_id }
   protected readonly log = () => show_help_log(events().act_nian_id)
 

@@ -87,8 +87,8 @@ export class Beast {
     const [striker] = this.hero_names()
     const fighter = this.striker.fighters[STRIKER]
     if (!fighter) return texts.format(Lang.swjg038, striker)
-    if (beast.rest > clock.s_time) return texts.format(Lang.dns20[3], Lang.beast_name)
-    if (fighter.hp <= 0) return texts.format(Lang.dns20[4], striker, Lang.beast_name)
+    if (beast.rest > clock.s_time) return texts.format(Lang.dns20[3], Lang.nian_name)
+    if (fighter.hp <= 0) return texts.format(Lang.dns20[4], striker, Lang.nian_name)
     if (struck >= allowed) return Lang.dns20[5]
     return offer.length ? Lang.dns20[6] : undefined
   }
@@ -96,7 +96,7 @@ export class Beast {
   on_danianshou_fight = answer<'SC_DNS_FIGHT'>({
     [beast_blow.done]: (reply, { request }) => this.#struck(reply, !!request.to_id),
     [beast_blow.no_hero]: () => fronts.float(texts.format(Lang.swjg038, this.hero_names()[0])),
-    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.beast_name)),
+    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name)),
   })
 
   #struck({ standing, blow, data }: Replies['SC_DNS_FIGHT'], for_friend: boolean): void {
@@ -117,7 +117,7 @@ export class Beast {
 
   on_dns_chufa = answer<'SC_DNS_CFSKILL'>({
     [beast_skill.done]: [
-      'beast_skill_works',
+      'nian_skill_works',
       ({ standing }) => {
         this.#take(standing)
         fronts.close_pop('Acty264SkillAlert')
