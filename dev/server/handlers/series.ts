@@ -169,9 +169,10 @@ function event_shop(visit: Visit, id: Cell) {
   return run ? { state: 1, act_open_id: run.id, bought: bought_in(visit, run) } : { state: CLOSED }
 }
 
+/** Coins are worth something as long as the results are shown. */
 function buy_in_event(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
   const run = run_of(visit, act_open_id)
-  if (!run?.running) return { state: 1 }
+  if (!run || visit.now < run.start) return { state: 1 }
   const outcome = sell_in(visit, run, id, num)
   return { state: SALES[outcome], act_open_id: run.id, id: Number(id), num: Number(num) }
 }

@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { pack_tag } from '#ui/trade/words'
+import { has_begun } from '../state/entry'
 import { DAILY_WARE, type EventWare, lock_of } from '../state/event_wares'
 import { why_closed } from './times'
 
@@ -54,7 +55,8 @@ export class ActyTeamShopRender extends WareRender<EventWare> {
       limit_kind: buy_limit_type === DAILY_WARE ? 'day' : 'event',
       ask: { t: OZ_NETS.CS_ACTYXL_DH, act_open_id, id, num: 1 },
       ...(pack && pack_ware(pack)),
-      locked: (run && why_closed(run)) || lock,
+      // Her coins are worth something as long as the results are shown.
+      locked: (run && (pack || !has_begun(run)) && why_closed(run)) || lock,
       last: !!lock,
       order: paixu || id,
     }

@@ -129,7 +129,7 @@ function rows(): EventRow[] {
       art: `rukou${NIAN}`,
       dot: `acty${beast}`,
       to: OZ_NETS.CS_DNS_MAIN,
-      note: () => (retrv('GameProxy').nian_deadline ? Lang.home_nian : ''),
+      note: () => (retrv('GameProxy').nian_deadline > Tools.s_time ? Lang.home_nian : ''),
       enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
     },
     {

@@ -56,6 +56,7 @@ export class Beast {
   #take(standing: BeastStanding | undefined): void {
     if (!standing) return
     this.beast = standing
+    retrv('GameProxy').nian_deadline = standing.beast.rest
     this.striker.take({ fighters: standing.striker ? { [STRIKER]: standing.striker } : {}, revived: standing.revive })
     this.check_nian_red()
   }

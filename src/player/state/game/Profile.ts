@@ -51,9 +51,8 @@ export class Profile {
   roseheart_time = 0
   /** Her own figure's record, for the battle of one event. */
   player_info: Record<string, unknown> | undefined = undefined
-  /** Progress of timed events. */
-  nian_deadline: number | undefined = undefined
-  nian_battle_num: number | undefined = undefined
+  /** Until then the New Year's beast sleeps. */
+  nian_deadline = 0
   /** The gift of the first week: 0 not begun, 1 running, 2 over; its day and its time. */
   user_sc: readonly number[] = [2, 0, 0]
   /** Start of the programme for returning players; nothing for all others. */

@@ -110,6 +110,7 @@ export class Broadcasts {
     if (act_id !== 525) this.wsf_msg = [...blows]
     for (const view of [
       'Acty152Screen',
+      'Acty264Screen',
       'JJCKuaFuSLScreen',
       'JJCKuaFu4PVEScreen',
       'WSFScreen',
