@@ -1,6 +1,5 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { jumps } from '#core/tools/jumps'
 import { lists } from '#core/tools/lists'
 import { type ActyTimeItem, is_running } from './entry'
 
@@ -24,7 +23,6 @@ export class ActyProxy {
       entry.end = entry.endTime
     }
     this.acty_time = lists.arr2obj(classic, 'act_id')
-    if (jumps.check_dns_open()) find_proxy('Acty2Proxy')?.check_nian_red?.()
   }
 
   /** Can the classic activity be played now? */

@@ -1,4 +1,5 @@
 import { OZ_NETS } from '#core/names/nets'
+import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
@@ -16,10 +17,16 @@ function worn(visit: Visit): void {
   kept(run).wounds.hp[1] = 0
 }
 
+/** Past the servers of her zone, which greet her. */
+async function enter(game: Game, ...taps: string[]): Promise<void> {
+  await game.settle(3500)
+  await game.tap('进入战区', ...taps)
+}
+
 export const states: States = {
-  awake: member('Acty264Screen', { who }),
-  fallen: member('Acty264Screen', { who, prepare: worn }),
-  boons: member('Acty264Screen', { who, prepare: worn, walk: (game) => game.tap('择福') }),
+  awake: member('Acty264Screen', { who, walk: enter }),
+  fallen: member('Acty264Screen', { who, prepare: worn, walk: enter }),
+  boons: member('Acty264Screen', { who, prepare: worn, walk: (game) => enter(game, '择福') }),
   skill: member('Acty264SkillAlert', { who, param: { hero_id: 136 } }),
   help: member('Acty264YZAlert', { who, param: { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] } }),
   tasks: member('Acty264AwardAlert', { who }),
