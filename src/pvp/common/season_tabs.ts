@@ -72,7 +72,6 @@ const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
   [arena_act.patrols]: OZ_NETS.CS_ASURA_PH,
   [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
-  ...Object.fromEntries(SIEGES.map((act) => [act, OZ_NETS.CS_ASURA_PH])),
   ...Object.fromEntries([...SIEGES, ...BEASTS].map((act) => [act, OZ_NETS.CS_ASURA_PH])),
   ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }
