@@ -636,6 +636,7 @@ export const KEYS = new Map(
   ACTNIANBUFFHERO act_id type
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTYSWJGBUFF type level
+  WENSHUQSBUFF type level
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
   GHJXJL skin_type awake_num_need
