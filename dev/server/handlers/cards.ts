@@ -14,7 +14,7 @@ import { chance } from '#core/chance'
 import { act_tid, acty_type } from '#core/names/activity'
 import { plain_outcome } from '#core/names/outcomes'
 import { UNCHOSEN } from '#core/tools/packs'
-import { blessing, card_claim } from '#festival/state/outcomes'
+import { blessing, card_claim, card_day } from '#festival/state/outcomes'
 import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { DAY, daily, day_of, day_start } from '../daily'
@@ -128,15 +128,15 @@ export const handlers: Handlers = {
   CS_LOONGCARD_LQ({ act_id }, visit) {
     const act = Number(act_id)
     const row = card_row(act)
-    if (!row || !ACTS.includes(act)) return { state: 4 }
+    if (!row || !ACTS.includes(act)) return { state: card_day.bad }
     const { card, hers } = card_of(visit, act)
-    if (!hers) return { state: 3 }
-    if (card.last >= day_start(visit)) return { state: 1 }
+    if (!hers) return { state: card_day.not_hers }
+    if (card.last >= day_start(visit)) return { state: card_day.twice }
     const chosen = card.daily.map((seat, slot) => daily_choices(row, slot)[seat])
-    if (chosen.includes(undefined)) return { state: 2 }
+    if (chosen.includes(undefined)) return { state: card_day.unchosen }
     card.last = visit.now
     give(visit, [card_awards(row).daily, ...chosen].join('|'))
-    return { state: 5, act_id: act, last_time: card.last }
+    return { state: card_day.done, act_id: act, last_time: card.last }
   },
 
   CS_YXHK_FL({ act_open_id, id }, visit) {

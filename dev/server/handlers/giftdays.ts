@@ -1,5 +1,6 @@
 import { gift_task } from '#activity/state/series/gift_tasks'
 import { acty_type } from '#core/names/activity'
+import { gift_day_claim } from '#festival/state/outcomes'
 import { per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
@@ -26,13 +27,14 @@ const owns = (visit: Visit, pack: number): number => {
 export const handlers: Handlers = {
   CS_XCLQ_TASK({ act_id, task_id, type }, visit) {
     const run = run_of(visit, Number(act_id) * 100)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: gift_day_claim.closed }
     const tasks = rows('NEWYEAR2024TASK')
       .filter((task) => task.act_id === run.act_id)
       .map((task) => ({ ...gift_task(task, (pack) => owns(visit, pack), []), id: task.id, award: task.award }))
     const all = Number(type) === 1
     const { outcome, ids } = claim(visit, tasks, kept(run).claimed, all ? undefined : task_id)
-    if (outcome !== 'done') return { state: { bad: 1, twice: 2, early: all ? 6 : 3 }[outcome] }
-    return { state: 5, type: Number(type) || 0, task_id: ids[0] ?? 0, can_lq: ids }
+    if (outcome === 'early' && all) return { state: gift_day_claim.none_wait }
+    if (outcome !== 'done') return { state: gift_day_claim[outcome] }
+    return { state: gift_day_claim.done, type: Number(type) || 0, task_id: ids[0] ?? 0, can_lq: ids }
   },
 }

@@ -83,11 +83,17 @@ export const pass_gift = { closed: 0, done: 1, twice: 2 } as const
 
 export const pass_exchange = { closed: 0, bad: 1, sold_out: 3, short: 4, done: 5 } as const
 
+/** Awards for the packs that she has bought on gift days; one claim takes all that wait, or none. */
+export const gift_day_claim = { closed: 0, bad: 1, twice: 2, early: 3, no_pack: 4, done: 5, none_wait: 6 } as const
+
 export const riddle_answer = { closed: 0, answered: 1, passed: 2 } as const
 
 export const winter_claim = { bad: 0, done: 1, twice: 2, early: 3, closed: 4 } as const
 
 export const tree_gift = { closed: 0, unchosen: 1, taken: 2, done: 3, short: 4 } as const
+
+/** The gift that a greeting card brings each day. */
+export const card_day = { closed: 0, twice: 1, unchosen: 2, not_hers: 3, bad: 4, done: 5 } as const
 
 export const card_claim = { closed: 0, done: 1, early: 2 } as const
 

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { card_day } from '#festival/state/outcomes'
 import { Cards } from './Cards'
 
 declare module '../Acty2Proxy' {
@@ -15,12 +16,12 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_LOONGCARD_MAIN]: (reply) => activities().on_loongcard_main(reply),
     [OZ_NETS.SC_LOONGCARD_LQ]: answer<'SC_LOONGCARD_LQ'>({
-      0: 'getway06',
-      1: 'acty213_006',
-      2: 'acty212_005',
-      3: 'acty213_004',
-      4: 'err01',
-      5: (reply) => activities().on_loongcard_lq(reply),
+      [card_day.closed]: 'getway06',
+      [card_day.twice]: 'acty213_006',
+      [card_day.unchosen]: 'acty212_005',
+      [card_day.not_hers]: 'acty213_004',
+      [card_day.bad]: 'err01',
+      [card_day.done]: (reply) => activities().on_loongcard_lq(reply),
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_LOONGCARD_MAIN }] }],

@@ -9,6 +9,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { gift_day_claim } from '#festival/state/outcomes'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
 import { GiftDays } from './GiftDays'
@@ -107,13 +108,13 @@ export const feature: Feature = {
       6: ['acty212_010', (reply) => activities().on_xclq_lq(reply)],
     }),
     [OZ_NETS.SC_XCLQ_TASK]: answer<'SC_XCLQ_TASK'>({
-      0: 'p0013',
-      1: 'acty212_008',
-      2: 'acty212_013',
-      3: 'acty212_012',
-      4: 'acty212_014',
-      6: 'acty14627',
-      5: ['acty212_010', (reply) => activities().on_xclq_task(reply)],
+      [gift_day_claim.closed]: 'p0013',
+      [gift_day_claim.bad]: 'acty212_008',
+      [gift_day_claim.twice]: 'acty212_013',
+      [gift_day_claim.early]: 'acty212_012',
+      [gift_day_claim.no_pack]: 'acty212_014',
+      [gift_day_claim.none_wait]: 'acty14627',
+      [gift_day_claim.done]: ['acty212_010', (reply) => activities().on_xclq_task(reply)],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
       0: 'acty225_002',

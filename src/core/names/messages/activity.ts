@@ -5,7 +5,7 @@ import type { COUNTED } from '#activity/state/invitations/rules'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
-import type { tree_gift } from '#festival/state/outcomes'
+import type { card_day, tree_gift } from '#festival/state/outcomes'
 import type { Award, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -476,7 +476,7 @@ export interface ActivityReplies {
     data_exchange?: StoneExchange[]
   }
   SC_LINGSHI_INFO: { state: number; data_exchange?: StoneExchange[] }
-  SC_LOONGCARD_LQ: { state: number; act_id: number; last_time: number }
+  SC_LOONGCARD_LQ: { state: Said<typeof card_day>; act_id: number; last_time: number }
   SC_PAY_DATA: {
     build_value_self: number
     server_build_value: number

@@ -7,11 +7,11 @@ import type {
   anniversary_claim,
   anniversary_draw,
   anniversary_gift,
-  blessing,
   beast_blow,
   beast_boon,
   beast_entry,
   beast_skill,
+  blessing,
   blood_day,
   blood_draw,
   blood_entry,
@@ -25,6 +25,7 @@ import type {
   child_credit,
   clothes_claim,
   event_help,
+  gift_day_claim,
   mixing,
   pass_challenge,
   pass_claim,
@@ -602,7 +603,7 @@ export interface FestivalReplies {
   }
   SC_XCLQ_SELECT: { state: number; gift_id: number; day: number; select_seat: number; award_seat: number }
   SC_XCLQ_TASK: {
-    state: number
+    state: Said<typeof gift_day_claim>
     type: number
     task_id: number
     can_lq: number[] // claimed ids, type 1
