@@ -6,9 +6,6 @@
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 
-import type { Row } from '#core/names/messages/fields'
-import type { Due } from '#core/system/timers'
-
 export interface AwaitedNames {
   // What only the builds of some channels carry: it stays here
   ActyBDSheQuView: number
