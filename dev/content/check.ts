@@ -4,6 +4,7 @@ import { check_cells } from './cells'
 import { main as list_pictures } from './manifest'
 import { check_people } from './people'
 import { check_pictures } from './pictures'
+import { check_purchases } from './purchases'
 import { check_story } from './story'
 import { text_faults } from './wanted'
 
@@ -16,6 +17,7 @@ export async function main(words: string[]): Promise<number> {
   await check_pictures(book)
   check_story(book)
   check_balance(book)
+  check_purchases(book)
   const faults = [...book.faults, ...text_faults()].filter(
     (fault) => !words.length || words.some((word) => fault.includes(word)),
   )

@@ -29,6 +29,7 @@ const KINDS: Record<number, string> = {
   38: 'CLOTH_SUIT_CONFIG',
   42: '',
   43: 'FURNITURE',
+  50: '',
   51: '',
 }
 

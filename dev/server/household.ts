@@ -201,8 +201,15 @@ function people_as_resident(home: Household, player: Player): void {
   for (const { id } of kinds.slice(0, Math.ceil(count / 2))) add_consort(home, id)
   while (home.consorts.length < count) add_guest(home)
   for (const [place, consort] of home.consorts.entries()) consort.pet = 60 * (count - place)
+  const names = shuffled(rows('ZINVNAME'), player.user_id)
+  const portraits = shuffled(rows('LIHUI'), player.user_id)
   for (let left = Math.floor(profile(player).user_lv / 18); left > 0; left--)
-    add_child(home, { zhuangtai: hz_zt.adult, xing: player.name.slice(0, 1), name: unused(home, 'name') })
+    add_child(home, {
+      zhuangtai: hz_zt.adult,
+      xing: player.name.slice(0, 1),
+      name: in_turn(names, left).name,
+      avatar: String(in_turn(portraits, left).lihui_id),
+    })
 }
 
 /** Change it in place. Her heroes move in when she first looks at the palace. */

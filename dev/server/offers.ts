@@ -1,9 +1,12 @@
+import { itemtype } from '#core/names/items'
 import type { LimitedOffer } from '#core/names/messages/activity'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
+import { awards } from '#core/tools/awards'
 import { act_run, run_of } from './calendar'
 import { day_start } from './daily'
 import type { Visit } from './define'
+import { cloth_of } from './handlers/wardrobe'
 import { profile } from './profile'
 import { rows } from './rows'
 import { corner } from './World'
@@ -26,6 +29,9 @@ const DAILY = [2, 3]
 /** Kind of those that a showcase sells, and how the client knows them. */
 const LUXURY = 6
 
+/** State of an offer that is no longer one. */
+const SOLD = 1
+
 const kept = corner('offers', (): LimitedOffer[] => [])
 
 /** Since when it is offered to her; nothing while it is not. */
@@ -36,6 +42,12 @@ function offered_since(visit: Visit, { id, type }: Row<'LIBAO'>, first?: number)
   const showcase = rows('LIIMIT_XSHL').find(({ limit_ids }) => String(limit_ids).split('|').includes(String(id)))
   const run = showcase && run_of(visit, showcase.id)
   return run?.running ? run.start : undefined
+}
+
+/** Nobody sells her the clothes that she has. */
+function is_owned({ player }: Visit, gift_id: number): boolean {
+  const things = awards.get_award(rows('LIBAO').find(({ id }) => id === gift_id)?.awards)
+  return things.length > 0 && things.every(({ type, id }) => type === itemtype.CLOTH && cloth_of(player, id))
 }
 
 /** All that are or were offered to her, those of today anew. */
@@ -50,6 +62,7 @@ function all_offers(visit: Visit): LimitedOffer[] {
     if (known) Object.assign(known, offer)
     else own.push({ ...offer, title: row.type === LUXURY ? LUXURY : 0 })
   }
+  for (const offer of own) if (!offer.state && is_owned(visit, offer.gift_id)) offer.state = SOLD
   return own
 }
 
@@ -72,5 +85,5 @@ export function offer_state(visit: Visit, gift: Cell): 'open' | 'past' | 'bought
 
 export function book_offer(visit: Visit, gift: Cell): void {
   const offer = all_offers(visit).find(({ gift_id }) => gift_id === Number(gift))
-  if (offer) offer.state = 1
+  if (offer) offer.state = SOLD
 }

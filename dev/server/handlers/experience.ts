@@ -3,7 +3,7 @@ import type { Visit } from '../define'
 import type { Gives } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
-import { purse } from './purse'
+import { purse, total_of } from './purse'
 
 const { NWJY, TILI } = itemtype
 /** What a new level brings. */
@@ -22,7 +22,7 @@ function learn(visit: Visit, exp: number): void {
     need = needs.get(player.user_lv)
   }
   own[NWJY] = rest
-  own[TILI] = (own[TILI] ?? 0) + STAMINA * (player.user_lv - before)
+  own[TILI] = total_of(visit.player, TILI, STAMINA * (player.user_lv - before))
   const risen = player.user_lv > before && { level: player.user_lv, tili: own[TILI] }
   visit.say('SC_USER_EXP_UP', { exp: rest, ...risen })
 }

@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { clock } from '#engine/clock'
 import { play } from '../playing'
 import { bag } from './bag'
+import { purse } from './purse'
+
+/** It gives 60. */
+const CAKE = 1001
 
 test.for([
   ['a choice', 974, 3, '1|0|2', 30],
@@ -24,4 +29,19 @@ test.for([
   cs_data({ t: OZ_NETS.CS_PACK_LIBAO_USE, item_id, num, choice })
   clock.step(1000)
   expect(count() - before).toBe(given && given - num)
+})
+
+test('stamina rises up to her ceiling, and what lies above it stays', () => {
+  const { server } = play('m1')
+  const [player] = server.world.players
+  if (!player) throw new Error('nobody plays')
+  const own = purse(player)
+  const use = (has: number) => {
+    own[itemtype.TILI] = has
+    bag(player)[CAKE] = 2
+    cs_data({ t: OZ_NETS.CS_PACK_USE_TILI_ITEM, item_id: CAKE, num: 2 })
+    clock.step(1000)
+    return own[itemtype.TILI]
+  }
+  expect([use(100), use(3990), use(4100)]).toEqual([220, 4000, 4100])
 })

@@ -11,7 +11,7 @@ import {
   OVERWHELMING,
   POINTS,
   POINTS_BOUGHT,
-  point_price,
+  points_price,
 } from '#social/state/plunder/rules'
 import { DAY } from '../calendar'
 import { captives, capture, events_of } from '../captives'
@@ -367,8 +367,9 @@ export const handlers: Handlers = {
     const own = own_fort(visit)
     const day = today(visit)
     const count = Number(num)
+    if (!(Number.isSafeInteger(count) && count > 0)) return { state: 0 }
     if (day.bought + count > purchases(visit)) return { state: 2 }
-    if (!take(visit, gold(point_price(day.bought)), num)) return { state: 0 }
+    if (!take(visit, gold(points_price(day.bought, count)))) return { state: 0 }
     own.points += POINTS_BOUGHT * count
     day.bought += count
     return { state: 1, lueduo: own.points, buy: day.bought }

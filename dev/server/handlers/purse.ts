@@ -6,7 +6,7 @@ import type { Handlers, Visit } from '../define'
 import type { Giver, Gives } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
 
 export type Purse = Record<number, number>
 
@@ -41,12 +41,20 @@ export const purse = corner(
   }),
 )
 
+/** What she has after so much more. Stamina above her ceiling is lost, but none that she has already. */
+export function total_of(player: Player, kind: number, amount: number): number {
+  const before = purse(player)[kind] ?? 0
+  if (kind !== itemtype.TILI || amount <= 0) return before + amount
+  return Math.max(before, Math.min(before + amount, profile(player).max_tili))
+}
+
 /** Changes currencies and puts their new totals into the reply. False, and nothing happens, when one does not suffice. */
 export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
-  const own = purse(visit.player)
-  const totals = Object.entries(amounts).map(([kind, amount]) => [kind, (own[Number(kind)] ?? 0) + amount] as const)
+  const totals = Object.entries(amounts).map(
+    ([kind, amount]) => [kind, total_of(visit.player, Number(kind), amount)] as const,
+  )
   if (totals.some(([, total]) => total < 0)) return false
-  Object.assign(own, Object.fromEntries(totals))
+  Object.assign(purse(visit.player), Object.fromEntries(totals))
   for (const [kind, spending] of SPENDING) {
     const spent = -(amounts[kind] ?? 0)
     if (spent > 0) deed(visit, spending, spent)

@@ -133,7 +133,15 @@ export class Acty230Denghui extends view(skin) {
     const { ready } = earned_of(terms, show().pay_total, got)
     const { type: ccy_type, num: price } = awards.get_cost(terms.buy)
     if (!Number(terms.recharge))
-      buy_tries({ item: lantern_of(terms).id, limit: terms.limit_num, bought: got, price, ccy_type, ask })
+      buy_tries({
+        item: lantern_of(terms).id,
+        limit: terms.limit_num,
+        bought: got,
+        price,
+        ccy_type,
+        ask,
+        of_event: true,
+      })
     else if (ready) Tools.cs_data({ ...ask, num: ready })
     else Tools.float(Lang.acty209_011)
   }

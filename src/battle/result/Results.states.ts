@@ -25,8 +25,9 @@ async function trial_battle(game: Game): Promise<LaunchRecord> {
 }
 
 /** Her team has fought, and the server has answered with this. */
-const after_battle = (result: BattleResult, walk?: (game: Game) => unknown) =>
+const after_battle = (result: BattleResult, walk?: (game: Game) => unknown, who = 'm1') =>
   member('FightView', {
+    who,
     param: trial_battle,
     async walk(game) {
       Tools.fresh_view('force_end', 'FightView')
@@ -70,6 +71,7 @@ const cost_info = { id: 901, num: 12 }
 
 export const states: States = {
   stage: after_battle({ mode: fuben, sl: 1, stage: STAGE, newStage: STAGE + 1, awards }),
+  spirits: after_battle({ mode: fuben, sl: 1, stage: STAGE, newStage: STAGE + 1, awards }, undefined, 'old1'),
   lost: after_battle({ mode: fuben, sl: 0, stage: STAGE, awards: [] }),
   trial: after_battle(trial),
   supporter: after_battle(trial, (game) => game.tap('继续').then(() => rest(game))),

@@ -69,9 +69,15 @@ function count_progress({ mode, stage = 0 }: BattleResult): void {
   if (line) Tools.notice(OZ_NOTICE.ACTY_JINDU, { type, value: stage })
 }
 
+/** So many learners stand beside each other. */
+const ONE_ROW = 7
+
 const stage: Panel = (result, battle) => {
   const all = learners(result, battle?.fighters.map(({ record }) => record) ?? [])
-  const teams = [role_type.hero, role_type.yao].map((kind) => all.filter(({ record }) => record.roletype === kind))
+  const of_kind = (kind: role_type) => all.filter(({ record }) => record.roletype === kind)
+  const teams = [of_kind(role_type.hero), of_kind(role_type.yao)]
+  // A second row would push the awards out of sight.
+  const rows = all.length > ONE_ROW ? teams : [teams.flat()]
   const awards = titled(Lang.uniontrail89, listed_awards(result)).map(line_of)
   const own_exp = !result.is_jqing && AppConfig.CURR_SCENE_ID !== 'HYDramaScreen'
   tell_guide('step21')
@@ -79,7 +85,7 @@ const stage: Panel = (result, battle) => {
   return [
     ...caption(result),
     ...(own_exp ? [new PlayerExpUI(player_filling(result))] : []),
-    ...teams.filter(({ length }) => length).map((team) => new LearnersUI(team)),
+    ...rows.filter(({ length }) => length).map((row) => new LearnersUI(row)),
     ...(awards.length ? awards : [sentence(Lang.kstz01)]),
   ]
 }

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { get_fight_info } from '#core/battle/modes'
 import { pace } from '#core/battle/pace'
 import type { LaunchRecord } from '#core/battle/record'
@@ -13,7 +14,8 @@ import skin from './FightInfoUI.skin.xml'
 function title_of({ mode, stage_data, huifang }: LaunchRecord): string {
   const { title, isPVP } = get_fight_info(mode)
   const stage = stage_data?.stage_info
-  const plain = huifang ? Lang.nhjjc026 : isPVP ? Lang.battle_title_pvp : Lang.battle_title
+  const duel = mode === battle_mode.lueduo ? Lang.ld102 : Lang.battle_title_pvp
+  const plain = huifang ? Lang.nhjjc026 : isPVP ? duel : Lang.battle_title
   return title || String(stage?.StageName ?? stage?.name ?? '') || plain
 }
 

@@ -21,12 +21,23 @@ export interface Tries {
   wanted?: number
   /** What they are for. */
   hint?: string
+  /** The limit is that of the whole event, and not of a day. */
+  of_event?: true
   /** The chosen count takes the place of its `num`. By default the item is bought for zijin. */
   ask?: Request
 }
 
 /** Opens the window in which they are bought. */
-export function buy_tries({ item, limit, bought, wanted = 1, hint = '', question = '', ...offer }: Tries): void {
+export function buy_tries({
+  item,
+  limit,
+  bought,
+  wanted = 1,
+  hint = '',
+  question = '',
+  of_event,
+  ...offer
+}: Tries): void {
   const {
     price = Number(ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice3),
     ccy_type = itemtype.ZIJIN,
@@ -38,7 +49,8 @@ export function buy_tries({ item, limit, bought, wanted = 1, hint = '', question
     else fronts.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
     return
   }
-  const left = { max_n: limit || true, res_n: Math.max(0, limit - bought) }
+  const res_n = Math.max(0, limit - bought)
+  const left = { max_n: limit || true, res_n, ...(of_event && { tishi: [{ text: `${Lang.acty14602}${res_n}` }] }) }
   const param = { item, price, ccy_type, c_n: wanted, djtishi: hint, ...left }
   fronts.pop_view('BuyAlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
 }

@@ -24,7 +24,7 @@ import { talent_cap } from '#hero/state/star_lines'
 import type { Step } from '#ui/growth/StepUI'
 
 /** What a star brings beside attributes, written "from→to" where it changes. */
-const change = (name: string, now: number, next: number): string =>
+const change = (name: string, now: string | number, next: string | number): string =>
   now === next ? `${name} ${now}` : Tools.format(Lang.keepsake_next, name, now, next)
 
 const seats_at = (star: number): number => open_seats({ level: level_cap(star) }).length
@@ -95,7 +95,8 @@ export class XinWuSXUI extends LadderUI {
     const next = rows[own.talent_star]
     this.level_t.text = Tools.format(Lang.worn_talent, own.talent_star)
     this.attr_list.data = all_gains(getatt(now?.self_add), getatt((next ?? now)?.self_add), '%')
-    this.note_t.text = `${Lang.xz002}：${attr_text((next ?? now)?.add ?? '')}`
+    const shared = now ? attr_text(now.add) : 0
+    this.note_t.text = change(`${Lang.xz002}：`, shared, next ? attr_text(next.add) : shared)
     this.step.set_data({
       ...talent_step(own),
       beside: {

@@ -85,6 +85,7 @@ export class Power {
   /** Something has grown, or shrunk: the player sees the main lineup's power, or the figure that is given. */
   addzl({ add = true, zl }: { add?: boolean; zl?: number } = {}): void {
     const power = this.teamzl
+    if (zl === undefined && power === this.team_zl) return
     fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add, zl: zl ?? power })
     this.report_zl(power)
   }

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
@@ -16,6 +16,15 @@ const STAGGER = 500
 /** The kind of the codex's tip that names a parent. */
 const LINEAGE = 7
 
+/** Where the tip about the parent hides nothing of the child. */
+const ABOVE = { left: 80, top: 12 }
+
+/** What the codex has gained is told when she has seen the child. */
+function hold_news(held: boolean): void {
+  const codex = find_proxy('CangJingGeProxy')
+  if (codex) codex.tujian_tip_flag = held
+}
+
 /** A newborn; without one, the youngest. The scene that told of the birth is left with it. */
 export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefined; from_scene?: string }> {
   static override readonly oz_support = () => ['api.XUETONG']
@@ -23,6 +32,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   override init_view_by_type(): void {
     const child = this.adata.child ?? retrv('PalaceProxy').hzs_list1[0]
     if (!child) return
+    hold_news(true)
     const facts = facts_of(child, 'yehd').map(({ caption, value }) => `${caption}　${value}`)
     this.figure_p.source = half_figure_of(child)
     this.facts_t.text = facts.join('\n')
@@ -44,6 +54,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
   }
 
   override on_remove(): void {
+    hold_news(false)
     retrv('PalaceProxy').delay_show(false)
   }
 
@@ -54,7 +65,7 @@ export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefine
     if (mn)
       Tools.notice(OZ_NOTICE.SHOW_TOP_UI, {
         type: 'tujian',
-        pos: { left: 0, bottom: 447 },
+        pos: ABOVE,
         stype: LINEAGE,
         mn,
         mom_name,

@@ -12,7 +12,7 @@ import { view } from '#ui/base/view'
 import { go, popup as way_to } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { own_face } from '../state/face'
-import { OPEN_RANK, POINTS } from '../state/plunder/rules'
+import { OPEN_RANK, POINTS, points_price } from '../state/plunder/rules'
 import { LDMainMediator } from './LDMainMediator'
 import skin from './LDMainScreen.skin.xml'
 import { show_bounty } from './LueduoRender'
@@ -158,7 +158,15 @@ function buy_points(): void {
   const { ldd_price: price, get_ldd_buy_num: bought } = plunder()
   const max_n = Tools.get_vip_limit('zhengzhan_buy_limit')
   Tools.pop_view('BuyAlertView', {
-    param: { item: POINTS_FOR_SALE, max_n, res_n: max_n - bought, price, danwei: Lang.ci },
+    param: {
+      item: POINTS_FOR_SALE,
+      owned: plunder().lueduo,
+      max_n,
+      res_n: max_n - bought,
+      price,
+      sum: (count) => points_price(bought, count),
+      danwei: Lang.ci,
+    },
     sdata_ok: { t: OZ_NETS.CS_LUEDUO_GMLDD },
   })
 }

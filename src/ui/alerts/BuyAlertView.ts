@@ -24,6 +24,7 @@ import {
   offer_shop,
   REFILL,
   read_offer,
+  sum_of,
 } from './offers'
 
 /** Sums of more characters are written smaller. */
@@ -94,10 +95,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     if (told && wanted > payable) Tools.float(this.lack)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
-    write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(this.thing.id, this.thing.type))}`)
+    const { owned = Tools.get_item_num(this.thing.id, this.thing.type) } = this.wished.param
+    write_line(this.num_t, `${Lang.p0123}${amount_text(owned)}`)
     this.most_s.max = Math.min(payable, this.res_n || this.most, this.most)
     this.most_s.value = this.c_n
-    const total = amount_text(this.c_price * (this.c_n || 1), 1e5)
+    const total = amount_text(sum_of(offer, this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28
     this.ybn_t.text = total
     this.ybn_t.size = size

@@ -23,6 +23,8 @@ export interface BuyAlertParam {
   title?: string
   /** Of one; by default the one in the thing's table. */
   price?: number
+  /** What so many cost together, where each costs more than the one before. */
+  sum?: (count: number) => number
   ccy_type?: itemtype
   ccy_id?: Cell
   /** Purchases left, and whether they are counted at all. */
@@ -34,6 +36,8 @@ export interface BuyAlertParam {
   /** A hint, and runs instead of the line about what is left. */
   djtishi?: string
   tishi?: TextRun[]
+  /** What she has of it, where that is no thing in her bag. */
+  owned?: number
   /** The limit is weekly, and its unit. */
   week?: unknown
   danwei?: string
@@ -48,6 +52,7 @@ export interface BuyAlertParam {
 export interface Offer {
   name: string
   price: number
+  sum?: BuyAlertParam['sum']
   ccy_type: number
   ccy_id: Cell
   /** What is sent unless the caller has a request of its own. */
@@ -73,19 +78,26 @@ function own_price(info: Readonly<Record<string, unknown>> | undefined): Pick<Of
 }
 
 export function read_offer(param: BuyAlertParam): Offer {
-  const { item, type = itemtype.ITEM, itemName, price, ccy_type = itemtype.YBAO, ccy_id = 0 } = param
+  const { item, type = itemtype.ITEM, itemName, price, sum, ccy_type = itemtype.YBAO, ccy_id = 0 } = param
   const stamina = Number(item) === itemtype.TILI
   const info = stamina ? undefined : Tools.get_item_info(type, item)
   const given = stamina || amount(price) > 0 || (is_gauge(item) && price !== undefined)
   const asked = given ? { price: amount(price), ccy_type: stamina ? itemtype.YBAO : ccy_type } : own_price(info)
   const name = itemName ?? (stamina ? `${REFILL}${Lang.tili}` : (info?.name ?? String(item)))
   const t = !given && asked.ccy_type === itemtype.ZIJIN ? OZ_NETS.CS_TOWER_TYAO : OZ_NETS.CS_BUY_ITEM
-  return { name, ...asked, ccy_id, request: stamina ? { t: OZ_NETS.CS_BUY_TILI } : { t, item_id: item } }
+  return { name, ...asked, sum, ccy_id, request: stamina ? { t: OZ_NETS.CS_BUY_TILI } : { t, item_id: item } }
 }
 
+export const sum_of = ({ price, sum }: Pick<Offer, 'price' | 'sum'>, count: number): number =>
+  sum ? sum(count) : price * count
+
 /** How many of them the player's money pays for. */
-export function affordable({ price, ccy_type, ccy_id }: Offer): number {
-  return price > 0 ? Math.floor(Tools.get_item_num(ccy_id, ccy_type) / price) : Number.POSITIVE_INFINITY
+export function affordable(offer: Offer): number {
+  const money = Tools.get_item_num(offer.ccy_id, offer.ccy_type)
+  if (!offer.sum) return offer.price > 0 ? Math.floor(money / offer.price) : Number.POSITIVE_INFINITY
+  let count = 0
+  while (count < MOST && sum_of(offer, count + 1) <= money) count++
+  return count
 }
 
 /** She has too little of that money, and the shop sells it: does she want to go there? False where it does not. */

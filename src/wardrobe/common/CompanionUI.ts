@@ -48,6 +48,8 @@ const HANGING = { maxHeight: 380, verticalCenter: 0 }
 export class CompanionUI extends widget(skin) {
   /** Does it show things? */
   things = false
+  /** How far below the top of the stage it begins. */
+  above = 0
 
   private shown: Companion | undefined
 
@@ -58,7 +60,9 @@ export class CompanionUI extends widget(skin) {
 
   override pre_init(): void {
     if (is_low()) this.currentState = 'low'
-    this.choice_g.maxHeight = this.looks_g.maxHeight = Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)
+    const room = Tools.screen_height - this.above - (is_low() ? AROUND_LOW : AROUND)
+    this.choice_g.maxHeight = room
+    this.looks_g.maxHeight = room
     if (this.things) Object.assign(this.figure_p, HANGING)
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { CaptiveEvent, PlunderTarget } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
@@ -65,6 +66,14 @@ test('points come back up to a hundred; more of them stay', () => {
     return plunder().lueduo
   }
   expect([59, 99, 100, 131].map(tick)).toEqual([60, 100, 100, 131])
+})
+
+test('each purchase of points costs more than the one before, also when several are made at once', () => {
+  play('old1')
+  const gold = () => Number(retrv('DataProxy').get_currency(itemtype.YBAO))
+  const before = gold()
+  ask({ t: OZ_NETS.CS_LUEDUO_GMLDD, num: 3 })
+  expect(before - gold()).toBe(50 + 80 + 120)
 })
 
 test('points begin to come back also after a raid without a battle', () => {

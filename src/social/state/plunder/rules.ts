@@ -22,6 +22,10 @@ export const is_closed = (rank: number, highest: number): boolean => highest > C
 
 export const point_price = (bought: number): number => POINT_PRICES[bought] ?? POINT_PRICES.at(-1) ?? 0
 
+/** What so many more purchases cost together. */
+export const points_price = (bought: number, count: number): number =>
+  Array.from({ length: count }, (_, place) => point_price(bought + place)).reduce((sum, price) => sum + price, 0)
+
 /** What is left of a bounty. */
 export function bounty_left(bounty: Bounty, now: number): Bounty {
   const reward_list = bounty.reward_list.filter(({ time }) => time > now)

@@ -11,6 +11,7 @@ import { type DialogueParam, subject } from './param'
 
 const WED: readonly (number | undefined)[] = [hz_zt.marry, hz_zt.nwf, hz_zt.jfs]
 const SCHOOL = 604
+const NURSERY = 810
 
 function sayings({ zhuangtai, zn_data: { sisheng, qizhi = '', hunpei } = {} }: DialogueParam) {
   const rows = (table: 'AVGBABY' | 'AVGCHILD' | 'AVGADULT', stage: string) =>
@@ -23,7 +24,8 @@ function sayings({ zhuangtai, zn_data: { sisheng, qizhi = '', hunpei } = {} }: D
 }
 
 export const init_zn_avg: Builder = (param) => {
-  const { zhuangtai, zn_data, avatar, scene } = param
+  const { zhuangtai, zn_data, avatar } = param
+  const scene = param.scene ?? (zhuangtai === hz_zt.baby ? NURSERY : SCHOOL)
   const usual = { content: zhuangtai === hz_zt.baby ? Lang.sc011 : Lang.hzs60 }
   const said: Spoken = get_sb_api({ zhuangtai }) ?? any_of(sayings(param)) ?? usual
   return [{ ...line_of(said), uname: ROLE, avatar: Number(zn_data?.shine_avatar) || avatar, scene, hzstate: zhuangtai }]

@@ -1,0 +1,87 @@
+/** What money buys keeps its word: no pack is worth less than its price in gold, and a fund pays back what it promises. */
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import type { Book, Cell, Row } from './Book'
+
+/** What the shop gives for a yuan. */
+const GOLD = 10
+/** Packs that are paid with money, and not with a currency. */
+const MONEY = 1
+/** How many times its price the fund of a series pays back. */
+const SERIES_REBATE = 10
+
+interface Given {
+  type: number
+  id: number
+  num: number
+}
+
+const given = (awards: Cell | undefined): Given[] =>
+  String(awards ?? '')
+    .split('|')
+    .filter(Boolean)
+    .map((award) => {
+      const [type = 0, id = 0, num = 0] = award.split('#').map(Number)
+      return { type, id, num }
+    })
+
+/** In gold. Clothes, furniture and the like have no price: they are what the pack is bought for. */
+function worth(book: Book, { type, id, num }: Given): number {
+  if (type === itemtype.YBAO) return num
+  if (type === itemtype.XGB) return GOLD * num
+  if (type === itemtype.YINBI) return 0
+  return type === itemtype.ITEM ? num * Number(book.find('EQUIP', id)?.Buyprice2 ?? 0) : Number.POSITIVE_INFINITY
+}
+
+/** The last number of a price is that of yuan. */
+const price_in_gold = (pack: Row | undefined): number =>
+  GOLD *
+  Number(
+    String(pack?.price ?? 0)
+      .split('|')
+      .at(-1),
+  )
+
+const gold_in = (rows: readonly Row[], column: string): number =>
+  rows.flatMap((row) => given(row[column])).reduce((sum, { type, num }) => sum + (type === itemtype.YBAO ? num : 0), 0)
+
+function check_packs(book: Book): void {
+  for (const pack of book.rows('LIBAO')) {
+    const things = given(pack.awards)
+    const total = things.reduce((sum, thing) => sum + worth(book, thing), 0)
+    if (things.some(({ type, id }) => type === itemtype.ITEM && id === OZ_ITEM.xgb))
+      book.fault('LIBAO', pack, 'gives coins as a thing, which nobody takes')
+    if (things.length && pack.price_type === MONEY && total < price_in_gold(pack))
+      book.fault('LIBAO', pack, `is worth ${total} gold, and its price buys ${price_in_gold(pack)}`)
+  }
+}
+
+function check_funds(book: Book): void {
+  const pack_of = (name: Cell | undefined) => book.find('LIBAO', name, 'name') ?? book.find('LIBAO', name)
+  const sold_as = ({ type, order, limit_libao_name }: Row): Cell | undefined =>
+    limit_libao_name ?? book.rows('FUNDPAY').find((row) => row.type === type && row.order === order)?.id
+  const check = (table: string, steps: readonly Row[], paid: string, pack: Cell | undefined, rebate: number): void => {
+    const gold = gold_in(steps, paid)
+    const promised = rebate * price_in_gold(pack_of(pack))
+    if (gold < promised) book.fault(table, steps[0], `pays back ${gold} gold, and ${promised} are promised`)
+  }
+  for (const table of ['ACTFUND', 'SSFUND', 'BLOODFUND'])
+    for (const steps of book.groups(table, ['act_id', 'type', 'order'])) {
+      const [first] = steps
+      if (first) check(table, steps, 'advance_award', sold_as(first), Number(first.rebate))
+    }
+  const series = book.rows('LABOURAWARD').filter(({ limit_libao }) => limit_libao)
+  for (const pack of new Set(series.map(({ limit_libao }) => limit_libao)))
+    check(
+      'LABOURAWARD',
+      series.filter(({ limit_libao }) => limit_libao === pack),
+      'award',
+      pack,
+      SERIES_REBATE,
+    )
+}
+
+export function check_purchases(book: Book): void {
+  check_packs(book)
+  check_funds(book)
+}
