@@ -45,7 +45,8 @@ export class Contest {
     [contest_claim.twice]: 'p0045',
     [contest_claim.early]: 'acty14627',
     [contest_claim.done]: ({ lq }) => {
-      retrv('UnionProxy').claimed_in(guild_war.jzjj, lq ?? [])
+      if (!lq) return
+      retrv('UnionProxy').claimed_in(guild_war.jzjj, lq)
       this.check_unionjj_lqred()
     },
   })
