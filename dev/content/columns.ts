@@ -640,7 +640,6 @@ export const KEYS = new Map(
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
   GHJXJL skin_type awake_num_need
-  WENSHUQSBUFF type level
   ACTBUILDSHOW
   MHL_SHOW
   MHL_SHOP id
