@@ -30,7 +30,7 @@ test(
     const game = await come({ items: [1, 0, 0], puppet: 1 })
     const pills = Tools.get_item_num(mytp)
     const charms = Tools.get_item_num(nbf)
-    await game.tap('1倍积分 > 挑战')
+    await game.tap('3倍积分 > 挑战')
     let renewed = false
     for (let turn = 0; turn < 300 && !game.sees('FightResult2View.ok_b'); turn++) {
       if (game.shown.includes('ActySelectZY')) {

@@ -5,11 +5,13 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
+import { clothes_of, wardrobe as wardrobe_of } from '#dev/server/handlers/wardrobe'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Button } from '#engine/kit/Button'
 import { find_dot } from '#ui/buttons/red_dot'
 
 const TICKET = 1048
+const WISHED_SUIT = 6
 const wardrobe = () => retrv('ClothesProxy')
 
 test('she makes a cloth, and raises the suit that it completes for battle', async () => {
@@ -49,7 +51,15 @@ test('a cloth can be made as soon as its materials are there', async () => {
 })
 
 test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
-  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [TICKET]: 25, 1049: 100 }) })
+  const game = await enter('m1', {
+    prepare({ player }) {
+      Object.assign(bag(player), { [TICKET]: 25, 1049: 100 })
+      // No draw shall complete the suit that she wishes for: she would be shown it first.
+      const suit = clothes_of(WISHED_SUIT)
+      const own = wardrobe_of(player)
+      own.clothes = own.clothes.filter(({ cloth_id }) => !suit.includes(cloth_id))
+    },
+  })
   const drawn = () => [get_item_num(TICKET), wardrobe().clothes_pool(1).today_pick_num]
   await game.tap('更多', '霓裳', '霓裳阁 > round_b', 'right_b', 'wish_b')
   expect(game.sees('该套装已集齐')).toBe(true)
