@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { heroes, lineups } from '../server/handlers/heroes'
 import { profile } from '../server/profile'
+import { rows } from '../server/rows'
 import { open_house } from './house'
 import { MAP, OFFERED, ONWARDS, SPEED } from './newcomer'
 import type { Player } from './Player'
@@ -43,8 +44,10 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   await player.login(MEMBER)
   await player.tap('StartScreen.start_g')
   await play(player, () => won() === 3)
-  const [fed, other] = heroes(role())
-  expect(fed?.exp).toBeGreaterThan(other?.exp ?? 0)
+  // She has read to each of her three: battles alone teach them less.
+  const battles = rows('STAGE').reduce((sum, { id, HeroExpReward }) => (id <= 3 ? sum + HeroExpReward : sum), 0)
+  const taught = heroes(role()).filter(({ exp }) => exp > battles)
+  expect(taught.length).toBeGreaterThanOrEqual(3)
   await play(player, (next) => next === MAP && won() === 9)
   await player.reads('FubenScreen.title_t', '柳津渡')
   expect(profile(role())).toMatchObject({ user_lv: 6, guide: { yd_id: 16 } })
