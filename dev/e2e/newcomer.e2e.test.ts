@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { heroes, lineups } from '../server/handlers/heroes'
+import { owned as owned_looks } from '../server/looks'
 import { profile } from '../server/profile'
 import { rows } from '../server/rows'
 import { open_house } from './house'
@@ -40,6 +41,8 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
 
   // She leaves with a stage won that the guide has not seen the end of.
   await play(player, () => won() === 2)
+  // She taps only what is offered and trains nobody: portraits that strengthen her see her through.
+  Object.assign(owned_looks(role()), { 103: 0, 203: 0, 303: 0, 403: 0 })
   await player.load()
   await player.login(MEMBER)
   await player.tap('StartScreen.start_g')
