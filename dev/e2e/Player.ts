@@ -4,6 +4,7 @@ import type { Finder } from './finder'
 type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 
 type Point = ReturnType<Finder['point']>
+type Place = ReturnType<Finder['drawn']>
 
 /** In ms. On a busy machine the page takes half of that to load. */
 const LONGEST = 90_000
@@ -119,6 +120,20 @@ export class Player {
   /** What is written there now. */
   async text(path: string): Promise<string> {
     return String(await this.ask(['text', path]))
+  }
+
+  /** A photograph of the part as it is now, once its pictures are there. */
+  async photograph(path: string): Promise<string> {
+    const place = await this.until<Place>(['drawn', path], Boolean, `${path} waits for a picture`)
+    const box = await this.page.locator('#frame').boundingBox()
+    if (!box || !place) throw new Error('The game has no page')
+    const clip = {
+      x: box.x + place.x * box.width,
+      y: box.y + place.y * box.height,
+      width: place.width * box.width,
+      height: place.height * box.height,
+    }
+    return (await this.page.screenshot({ clip })).toString('base64')
   }
 
   /** Waits until the two controls lie in the same place. */

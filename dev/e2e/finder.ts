@@ -9,7 +9,7 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { sounds } from '#engine/sound/sounds'
 import { draw_seldom } from '../member/draw_seldom'
-import { inner, words } from '../member/screen'
+import { inner, waits, words } from '../member/screen'
 
 const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
 
@@ -35,6 +35,7 @@ const APART = 350
 
 /** ms between two drawn frames. */
 const UNDRAWN = 400
+const draw = draw_seldom(UNDRAWN)
 
 const finder = {
   /** Is the view there, and nothing on its way? */
@@ -44,6 +45,22 @@ const finder = {
   text: (path: string): string | null => {
     const node = find(path)
     return node && words(node)
+  },
+
+  /** Draws the page as it is now, and says where the part lies on it, as shares; nothing while a picture of it is on its way. */
+  drawn(path: string): { x: number; y: number; width: number; height: number } | null {
+    const node = find(path)
+    if (!node || waits(node)) return null
+    draw()
+    const { stage } = app
+    const start = node.toStage(0, 0)
+    const end = node.toStage(node.width, node.height)
+    return {
+      x: start.x / stage.width,
+      y: start.y / stage.height,
+      width: (end.x - start.x) / stage.width,
+      height: (end.y - start.y) / stage.height,
+    }
   },
 
   /** Does music of that name play? */
@@ -92,4 +109,3 @@ const finder = {
 
 export type Finder = typeof finder
 Object.assign(globalThis, { finder })
-draw_seldom(UNDRAWN)

@@ -25,14 +25,8 @@ async function forget_pictures(player: Player): Promise<void> {
   })
 }
 
-/** The moon on the cover, which does not move. */
-async function moon({ page }: Player): Promise<string> {
-  const frame = await page.locator('#frame').boundingBox()
-  if (!frame) throw new Error('The game has no page')
-  const { x, y, width, height } = frame
-  const clip = { x: x + width * 0.4, y: y + height * 0.12, width: width * 0.2, height: height * 0.05 }
-  return (await page.screenshot({ clip })).toString('base64')
-}
+/** It does not move. */
+const TITLE = 'StartScreen.bg_g.logo'
 
 test('a page without storage that misses its first table and loses its pictures still leads into the palace', async () => {
   const player = await house.player()
@@ -41,9 +35,9 @@ test('a page without storage that misses its first table and loses its pictures 
   await player.load()
   await player.login('lan')
   await player.tap('UserAgreementAlert.ok_b')
-  const before = await moon(player)
+  const before = await player.photograph(TITLE)
   await forget_pictures(player)
-  await expect.poll(() => moon(player), { timeout: 20_000 }).toBe(before)
+  await expect.poll(() => player.photograph(TITLE), { timeout: 20_000 }).toBe(before)
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
 })
