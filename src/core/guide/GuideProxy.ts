@@ -56,7 +56,10 @@ export interface Skipping {
   comp_guide?: boolean
 }
 
-/** Which module guide is to begin, and what has happened: it begins only when that is what it waits for. */
+/**
+ * Which module guide is to begin, by its id, its key, or else by what it waits for. It begins only when what has happened
+ * is what it waits for.
+ */
 export interface Opening {
   id?: number
   jqid?: string | number
@@ -287,7 +290,8 @@ export class GuideProxy extends GuideSteps {
 
   /** Begins a module guide, unless it was seen, another one runs, or something else has happened than what it waits for. */
   open_guide({ id, jqid, cond }: Opening): void {
-    const found = ApiTool.getAPINode('GUIDEINFO', id ? { id } : { jqid: jqid ?? '' })
+    const named = jqid === undefined ? { condition: `${cond?.key}|${cond?.val}` } : { jqid }
+    const found = ApiTool.getAPINode('GUIDEINFO', id ? { id } : named)
     const row = found && !id ? first_of_group(found) : found
     if (OZ_MARK.IN_GUIDE || !row || this.check_m_guide_by_id(row.id) || !is_playable(row)) return
     if (!is_met(row, cond)) return

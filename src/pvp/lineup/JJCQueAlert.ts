@@ -15,13 +15,15 @@ import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kind
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import skin from './JJCQueAlert.skin.xml'
-import { TRIES } from './tries'
+import { TRIES, type Tries } from './tries'
 
 /** A kind of lineup, and what its mode does at the button: without a cool-down, and during one. */
 interface Duel {
   team_type: number
   challenge?: Action
   clear_cd?: Action
+  /** Where several modes share a kind of lineup: those of this one. */
+  tries?: Tries
 }
 
 /** What the window needs of the stage's height beside the two sides. */
@@ -123,7 +125,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   }
 
   private set_djs(): void {
-    const { count, until = 0 } = TRIES[this.duel.team_type]?.() ?? {}
+    const { count, until = 0 } = this.duel.tries ?? TRIES[this.duel.team_type]?.() ?? {}
     const [challenge, , keep] = Lang.tyviewbtn20
     this.cools = until > Tools.s_time
     this.tries_g.present = !!count || this.cools

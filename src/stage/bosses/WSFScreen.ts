@@ -55,7 +55,8 @@ export class WSFScreen extends view(skin) {
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
     this.turn()
-    if (bosses().wsf_info.quiz.state === quiz_state.offered) Tools.pop_view('WSFDati')
+    const { state, question } = bosses().wsf_info.quiz
+    if (state === quiz_state.offered || question) Tools.pop_view('WSFDati')
   }
 
   /** "danmu": others' victories have come. */

@@ -65,7 +65,8 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     const tale = tale_row(this.heard)
     const next = tale_row(this.heard + 1)
     this.heard = 0
-    if (tale && tale.avgstage_id1 !== next?.avgstage_id1) this.show_zj(true, () => next && this.begin_next())
+    if (tale && tale.avgstage_id1 !== next?.avgstage_id1)
+      this.show_zj(true, () => (next ? this.begin_next() : this.notice_guide()))
     else this.notice_guide()
   }
 
@@ -121,8 +122,10 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     this.addChild(new ChapterCard({ number, name, banner: `banner-${place}_png`, ended, done }))
   }
 
-  /** A step of a guide may have waited until all of it was seen. */
+  /** All of it was seen: a step of a guide may have waited for that, or what the chapter has opened is explained. */
   private notice_guide(): void {
-    if (OZ_MARK.IN_GUIDE) retrv('GuideProxy').check_net_wait({ key: 'local_notice', val: 'next_chapter', type: 'fix' })
+    const guide = retrv('GuideProxy')
+    if (OZ_MARK.IN_GUIDE) guide.check_net_wait({ key: 'local_notice', val: 'next_chapter', type: 'fix' })
+    else guide.open_guide({ cond: { key: 'xshy', val: retrv('HYProxy').get_xshy_stage() } })
   }
 }

@@ -61,6 +61,7 @@ export class HYMainScreen extends view(skin)<{ district?: number } | undefined> 
     this.oz_interval(this.fresh_gy, this, SECOND)
     this.fresh_cview()
     this.move_monster_pos(true)
+    retrv('GuideProxy').open_guide({ cond: { key: 'huangyu', val: domain().get_fighted_stage() } })
   }
 
   override fresh_cview(): void {

@@ -5,6 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { profile } from '#dev/server/profile'
+import { rows } from '#dev/server/rows'
 import { wilds } from '#dev/server/wilds'
 import { FIRST } from '../state/wilds/route_rules'
 
@@ -71,7 +72,11 @@ test('a boss keeps its wounds, each battle counts, and it can then be fought wit
 })
 
 test('the last tale of a chapter brings its consort home, and the next chapter opens', async () => {
-  const told = ({ player }: Visit) => void Object.assign(wilds(player), { story: 20_005 })
+  function told({ player }: Visit): void {
+    wilds(player).story = 20_005
+    const taught = rows('GUIDEINFO').flatMap(({ id }) => (id < 706 ? id : []))
+    profile(player).guide = { yd_id: 16, slt: 302, done: taught }
+  }
   const game = await enter('old1', { prepare: told })
   await game.open('HYDramaScreen')
   await game.tap('碑上写了谁', 'HYDramaStartAlert.ok_b', '跳过')
@@ -80,4 +85,5 @@ test('the last tale of a chapter brings its consort home, and the next chapter o
   await game.tap('GetSystemFzAlert')
   await game.settle(8000)
   expect([domain().get_xshy_stage(), domain().chapter, game.sees('雾有脚印')]).toEqual([20_006, 3, true])
+  expect(game.sees('羊圈也肯让人进了')).toBe(true)
 })

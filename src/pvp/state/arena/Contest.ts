@@ -58,6 +58,7 @@ export class Contest {
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,
       challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, act_id, pvp_id: id },
+      tries: { count: `${this.contest_battles_left(act_id)}/${CONTEST_RIVALS.battles}` },
     })
   }
 
