@@ -11,7 +11,11 @@ const NAMES: Record<string, string> = {
   battle: 'music3 fight1 h_r_bgm',
   hit: 'jzatk_sound jzskill_sound',
   slash: 'ycatk_sound bianzi',
-  cast: 'ycskill_sound',
+  cast: 'ycskill_sound h_r_whistling',
+  tap: 'pclick',
+  reward: 'pbingo',
+  error: 'pmiss',
+  victory: 'h_r_win',
 }
 
 /** Every sound by its name. */

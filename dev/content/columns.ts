@@ -52,6 +52,7 @@ export const REFERENCES = `
   SHICONGRES Hero_id > HERO
   SHICONGRES res_id > RES.reres_id
   SKINSHOP hero_id > HERO
+  WL_BUFF hero_id > HERO
   HEROSY hero_id > HERO
   STARADDRATIOEXP equip > EQUIP
   EQUIPCRAFT id > EQUIP

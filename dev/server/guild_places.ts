@@ -7,7 +7,7 @@ import { war_zone } from './rivals'
 /** The first places, and her own guild behind them if it is not among them. */
 export function guild_places(
   { world }: Visit,
-  own: Guild,
+  own: Guild | undefined,
   damage_of: (guild: Guild) => number,
   first: number,
 ): RealmPlace[] {
@@ -23,5 +23,5 @@ export function guild_places(
       damage,
       rank: place + 1,
     }))
-  return rank.filter(({ id, rank: place }) => place <= first || id === own.id)
+  return rank.filter(({ id, rank: place }) => place <= first || id === own?.id)
 }

@@ -66,3 +66,10 @@ export function ranking(
     is_resident(player) ? resident_score(player, key, best) : (scores(player)[key] ?? 0)
   return ranked(visit, score, board)
 }
+
+/** What the members of each guild have reached together, by the guild's id. */
+export function guild_sums(places: readonly Ranked[]): Map<number, number> {
+  const sums = new Map<number, number>()
+  for (const { union_id, point } of places) if (union_id) sums.set(union_id, (sums.get(union_id) ?? 0) + point)
+  return sums
+}

@@ -12,7 +12,7 @@ import { find_guild, guild_of } from './guilds'
 import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
 import { mail_prize } from './prizes'
-import { ranking } from './ranks'
+import { guild_sums, ranking } from './ranks'
 import { season_board, war_zone } from './rivals'
 import { rows } from './rows'
 import { type Ladder, leaders, place_of } from './standings'
@@ -74,11 +74,8 @@ function guild_board(visit: Visit, run: Held): SeasonGuild[] {
   const own = guild_of(visit)
   const likes = key_of(run, 'gh_rank')
   const everybody = { places: Infinity, across: true, best: best_of(run).user_rank }
-  const points = new Map<number, number>()
-  for (const { union_id, point } of ranking(visit, key_of(run, 'user_rank'), season_scores(run).user_rank, everybody)
-    .rows)
-    if (union_id) points.set(union_id, (points.get(union_id) ?? 0) + point)
-  return [...points]
+  const players = ranking(visit, key_of(run, 'user_rank'), season_scores(run).user_rank, everybody)
+  return [...guild_sums(players.rows)]
     .sort(([one, its], [other, others]) => others - its || one - other)
     .slice(0, PLACES)
     .flatMap(([gh_id, point], place) => {

@@ -2,6 +2,7 @@
  * Walks a road in a browser, on a server like that of `npm start` with a port and a world of its own:
  *   npm run walk m1 京城 掠夺                 taps these words one after the other, from the home screen
  *   npm run walk act155 '每日签到 > 领取' reload   a target is what a test taps; "reload" opens the page again
+ *   npm run walk old1 后宫 赛马场 ksbsai_b 20s    "20s" waits so long, as she would before a race is over
  * Each step's picture is written to shots/walk-m1/, and what went wrong is told with it.
  */
 import { mkdirSync, rmSync } from 'node:fs'
@@ -17,6 +18,7 @@ const LONGEST = 240_000
 /** The first picture, and a step that is no tap. */
 const HOME = 'home'
 const RELOAD = 'reload'
+const WAIT = /^(\d+)s$/
 /** Of a view's words, so many characters are told. */
 const WORDS = 600
 
@@ -31,6 +33,11 @@ async function enter(page: Page): Promise<boolean> {
 }
 
 async function take_step(page: Page, target: string): Promise<boolean> {
+  const [, seconds] = WAIT.exec(target) ?? []
+  if (seconds) {
+    await page.evaluate(`walker.wait(${seconds})`)
+    return true
+  }
   if (target !== RELOAD) return page.evaluate<boolean>(`walker.tap(${JSON.stringify(target)})`)
   await page.reload({ waitUntil: 'domcontentloaded' })
   return enter(page)

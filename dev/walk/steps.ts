@@ -69,6 +69,15 @@ async function tap(target: string): Promise<boolean> {
 const walker = {
   tap,
 
+  /** The game goes on for so many seconds, which the server counts, too. */
+  async wait(seconds: number): Promise<void> {
+    for (let now = Date.now(), end = now + 1000 * seconds; now < end; ) {
+      await frame()
+      clock.step(Date.now() - now)
+      now = Date.now()
+    }
+  },
+
   /** Past the agreement and the greetings, or to where the guide begins. */
   async enter(): Promise<void> {
     await settle()

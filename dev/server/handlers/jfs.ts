@@ -13,6 +13,7 @@ import {
   FAVOUR,
   FREE,
   fight_prize,
+  helpers_of,
   JEWELS,
   KEY,
   OPENS,
@@ -26,6 +27,7 @@ import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_start, HOUR, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
+import { DAWN } from '../guilds'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
@@ -65,7 +67,7 @@ function at_boss(visit: Visit) {
 }
 
 const kept = per_run('courting', () => ({ favour: 0, claimed: [] as number[], mailed: false }))
-const gifts_today = daily('courting_gifts', () => ({ free: FREE }))
+const gifts_today = daily('courting_gifts', () => ({ free: FREE }), DAWN)
 
 const GIFTS: Readonly<Record<number, readonly string[]>> = {
   [FANS]: ['1#0#5000', '4#901#1', '4#1011#1', '4#902#1'],
@@ -87,11 +89,28 @@ const price_of = (type: number): number => {
   return Number(type === FANS ? row?.cost_num1 : row?.cost_num2) || 0
 }
 
+function courting(visit: Visit) {
+  const run = act_run(visit, COURTING)
+  if (!run) return {}
+  const { rows: rank, own } = board(visit, run)
+  const { favour, claimed } = kept(run)
+  return {
+    id: run.id,
+    mid: QUEEN,
+    end: run.end,
+    favor: favour,
+    free_num: gifts_today(visit).free,
+    own,
+    record: claimed,
+    rank,
+  }
+}
+
 export const handlers: Handlers = {
   CS_WLM_MAIN(_, visit) {
     const { best } = at_boss(visit)
-    const week = Math.floor(week_start(visit) / WEEK)
-    return { boss_id: boss_of(week, rows('WL_BOSS').length), top: best, keys: keys(visit) }
+    const boss_id = boss_of(Math.floor(week_start(visit) / WEEK), rows('WL_BOSS').length)
+    return { boss_id, buff_id: helpers_of(boss_id), top: best, keys: keys(visit) }
   },
 
   CS_WLM_FIGHT({ num, damage }, visit) {
@@ -128,22 +147,9 @@ export const handlers: Handlers = {
     return { list, own }
   },
 
-  CS_HUAKUI_DATA(_, visit) {
-    const run = act_run(visit, COURTING)
-    if (!run) return {}
-    const { rows: rank, own } = board(visit, run)
-    const { favour, claimed } = kept(run)
-    return {
-      id: run.id,
-      mid: QUEEN,
-      end: run.end,
-      favor: favour,
-      free_num: gifts_today(visit).free,
-      own,
-      record: claimed,
-      rank,
-    }
-  },
+  CS_HUAKUI_DATA: (_, visit) => courting(visit),
+
+  CS_HUAKUI_FRESH: (_, visit) => courting(visit),
 
   CS_HUAKUI_PICK({ type }, visit) {
     const run = act_run(visit, COURTING)

@@ -17,22 +17,26 @@ import {
 } from '#games/state/maps/outcomes'
 import {
   GRADES,
+  is_great,
   MOST_MAPS,
   MOST_SECRETS,
   SECRET,
   SECRET_TIME,
   SITES,
   secret_awards,
+  still_hidden,
   tokens_for,
 } from '#games/state/maps/rules'
 import { believed_damage } from '../blows'
-import { daily, day_of, week_start } from '../daily'
+import { DAY, daily, day_of, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { entry_of, friends_of } from '../friendships'
 import { type Gives, give, item, owned, take } from '../give'
+import { guild_places } from '../guild_places'
+import { guild_of } from '../guilds'
 import { is_resident, player_of, shuffled } from '../others'
 import { profile } from '../profile'
-import { ranking } from '../ranks'
+import { guild_sums, ranking } from '../ranks'
 import { repeat_best } from '../repeats'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -58,11 +62,39 @@ interface Chest {
   secrets: SecretMap[]
   best: number
   help: MapHelp[]
+  /** The season of secret maps, and which of its great prizes she has had. */
+  season: number
+  won: number[]
   started?: true
 }
 
-const chest = corner('treasure_maps', (): Chest => ({ last_id: 0, maps: [], open: 0, secrets: [], best: 0, help: [] }))
+const chest = corner(
+  'treasure_maps',
+  (): Chest => ({ last_id: 0, maps: [], open: 0, secrets: [], best: 0, help: [], season: 0, won: [] }),
+)
 const fights = daily('secret_maps', () => ({ own: 0, help: 0, helped: 0 }))
+
+const WEEK = 7 * DAY
+/** After so many weeks secret maps hold something else. */
+const SEASON = 4
+const POOLS = 2
+
+function season_of(visit: Visit, own: Chest) {
+  const monday = week_start(visit)
+  const week = Math.floor(monday / WEEK)
+  const season = Math.floor(week / SEASON)
+  const start = monday - (week % SEASON) * WEEK
+  if (own.season !== season) Object.assign(own, { season, won: [] })
+  return { cycle: `${start}_${start + SEASON * WEEK}`, type_a: 1 + (season % POOLS), inc_id: own.won }
+}
+
+const told_secrets = (visit: Visit, own: Chest) => ({
+  data: own.secrets,
+  max_damage: own.best,
+  assist_num: fights(visit).help,
+  challenge_num: fights(visit).own,
+  ...season_of(visit, own),
+})
 
 type Limit = 'treasure_mibao_challenge_limit' | 'treasure_mibao_help_challenge_limit'
 const limit = (player: Player, column: Limit): number =>
@@ -79,6 +111,11 @@ function chest_of(visit: Visit): Chest {
   return own
 }
 
+const REMEMBERED = 30
+function thank(own: Chest, help: MapHelp): void {
+  own.help = [help, ...own.help].slice(0, REMEMBERED)
+}
+
 function be_helped(visit: Visit, own: Chest): void {
   const today = fights(visit)
   const waiting = own.secrets.find(({ is_use, deadline }) => is_use && deadline > visit.now)
@@ -87,7 +124,7 @@ function be_helped(visit: Visit, own: Chest): void {
   today.helped = 1
   const sooner = get_re_time(10_000 * profile(friend).user_lv)
   waiting.deadline -= sooner
-  own.help = [{ name: friend.name, time: visit.now, sooner }, ...own.help].slice(0, 30)
+  thank(own, { name: friend.name, time: visit.now, sooner })
 }
 
 const next_place = ({ secrets }: Chest): number =>
@@ -111,7 +148,8 @@ function dig(own: Chest, map: TreasureMap, guarded: boolean) {
 
 /** Compasses that maps of that grade have used up. */
 function spend_compasses(visit: Visit, own: Chest, grade: number, count: number): void {
-  for (let left = count; own.open && left > 0; left--) if (!take(visit, item(OZ_ITEM.xblp, tokens_for(grade)))) return
+  for (let left = count; own.open && left > 0; left--) if (!take(visit, item(OZ_ITEM.xblp, tokens_for(grade)))) break
+  if (!compasses(visit)) own.open = 0
 }
 
 const compasses = (visit: Visit): number => owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.xblp })
@@ -151,8 +189,16 @@ function secrets_of(player: Player, now: number): SecretMap[] {
   return own.secrets
 }
 
-const board = (visit: Visit, best: number) =>
-  ranking(visit, `secret maps ${week_start(visit)}`, best, { places: 50, across: true, best: 3e7 })
+const PLACES = 50
+const board = (visit: Visit, places: number) =>
+  ranking(visit, `secret maps ${week_start(visit)}`, chest(visit.player).best, { places, across: true, best: 3e7 })
+
+function guild_board(visit: Visit) {
+  const own = guild_of(visit)
+  const sums = guild_sums(board(visit, Infinity).rows)
+  const list = guild_places(visit, own, ({ id }) => sums.get(id) ?? 0, PLACES)
+  return { list: list.slice(0, PLACES), own: list.find(({ id }) => id === own?.id) }
+}
 
 function told_maps(visit: Visit) {
   const { maps, open } = chest_of(visit)
@@ -188,7 +234,8 @@ export const handlers: Handlers = {
     const row = rows('CB_CRAFT').find(({ treasure }) => treasure === Number(id))
     const count = Number(num)
     const grade = GRADES[Number(id)]
-    if (!row || (!grade && Number(id) !== SECRET) || !(count > 0)) return { state: map_composing.bad }
+    if (!row || (!grade && Number(id) !== SECRET) || !(count > 0) || !Number.isSafeInteger(count))
+      return { state: map_composing.bad }
     if (own.maps.length + count > MOST_MAPS) return { state: map_composing.full }
     if (!take(visit, row.craft, count)) return { state: map_composing.short }
     const surplus = awards.get_award(row.craft).map((cost) => ({ item_id: cost.id, num: owned(visit, cost) }))
@@ -197,7 +244,7 @@ export const handlers: Handlers = {
         own.last_id++
         own.secrets.push({ id: own.last_id, address_id: 0, deadline: 0, is_use: 0 })
       }
-      visit.say('SC_MIBAOCBT_MAIN', { data: own.secrets, max_damage: own.best, ...told_fights(visit) })
+      visit.say('SC_MIBAOCBT_MAIN', told_secrets(visit, own))
       return { state: map_composing.done, map: [], surplus }
     }
     const map = Array.from({ length: count }, () => new_map(own, grade, visit.player.user_id))
@@ -224,10 +271,7 @@ export const handlers: Handlers = {
     return { ...told, awards: give(visit, dig(own, map, !!sl), 'add'), item_num: compasses(visit) }
   },
 
-  CS_MIBAOCBT_MAIN(_, visit) {
-    const own = chest_of(visit)
-    return { data: own.secrets, max_damage: own.best, ...told_fights(visit) }
-  },
+  CS_MIBAOCBT_MAIN: (_, visit) => told_secrets(visit, chest_of(visit)),
 
   CS_MIBAOCBT_USE({ id }, visit) {
     const own = chest_of(visit)
@@ -267,7 +311,7 @@ export const handlers: Handlers = {
     if (repeated.outcome !== 'done') return { state: helps ? secret_fight.no_help_left : secret_fight.none_left }
     own.best = Math.max(own.best, dealt)
     if (helps && !is_resident(owner))
-      chest(owner).help.unshift({
+      thank(chest(owner), {
         name: visit.player.name,
         time: visit.now,
         sooner: repeated.won.length * get_re_time(dealt),
@@ -291,18 +335,24 @@ export const handlers: Handlers = {
     if (!map) return { state: secret_claim.bad }
     if (map.deadline > visit.now) return { state: secret_claim.early }
     own.secrets = own.secrets.filter((other) => other !== map)
-    const pool = rows(SECRETS)
+    const { type_a, inc_id } = season_of(visit, own)
+    const pool = still_hidden(
+      rows(SECRETS).filter((prize) => prize.type_a === type_a),
+      inc_id,
+    )
     const next = generator(map.id * 31 + visit.player.user_id)
     let drawn = next() * pool.reduce((sum, { rate }) => sum + rate, 0)
     const prize = pool.find(({ rate }) => {
       drawn -= rate
       return drawn < 0
     })
-    return { state: secret_claim.done, id: map.id, awards: give(visit, prize?.awards ?? '') }
+    if (prize && is_great(prize)) own.won.push(prize.id)
+    return { state: secret_claim.done, id: map.id, awards: give(visit, prize?.awards ?? ''), inc_id: own.won }
   },
 
-  CS_MIBAOCBT_PH: (_, visit) => {
-    const { rows: list, own } = board(visit, chest(visit.player).best)
+  CS_MIBAOCBT_PH({ type }, visit) {
+    if (Number(type)) return guild_board(visit)
+    const { rows: list, own } = board(visit, PLACES)
     return { list, own }
   },
 
@@ -317,5 +367,3 @@ export const handlers: Handlers = {
 
   CS_MB_RZ: (_, visit) => ({ data: chest_of(visit).help }),
 }
-
-const told_fights = (visit: Visit) => ({ assist_num: fights(visit).help, challenge_num: fights(visit).own })

@@ -4,7 +4,7 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import { bonuses, deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
 import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from '#games/state/park/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -14,6 +14,7 @@ import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
+import { send_mail, tell_of_mail } from './mail'
 
 export const runs: Run[] = [
   {
@@ -42,9 +43,6 @@ interface Game {
 
 const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefined, mailed: false }))
 
-/** Two heroes who know everybody's cards. */
-const FRIENDS = [128, 139]
-const BONUS = 100
 /** About what the best of the residents reach, and what places get. */
 const BEST = 900
 const PLACES = [
@@ -77,19 +75,33 @@ const treasure_of = ({ player }: Visit, card: number): number => {
   return household(player).treasures[id]?.level ?? 0
 }
 
-function end(visit: Visit, run: Held, game: Game) {
+function finish(visit: Visit, run: Held, game: Game) {
   const own = kept(run)
-  const heroes = FRIENDS.map((mid) => (hero_of(visit.player, { mid }) ? BONUS : 0))
-  const total = heroes.reduce((sum, bonus) => sum + bonus, game.score)
+  const hero_score = bonuses((mid) => !!hero_of(visit.player, { mid }))
+  const total = hero_score.reduce((sum, bonus) => sum + bonus, game.score)
   own.game = undefined
   own.best = Math.max(own.best, total)
-  return {
+  const told = {
     game_time: Math.min(LIMIT, visit.now - game.since),
     max_score: own.best,
     score: game.score,
-    hero_score: heroes,
-    awards: give(visit, park_award(total), 'add'),
+    hero_score,
   }
+  return { told, award: park_award(total) }
+}
+
+function end(visit: Visit, run: Held, game: Game) {
+  const { told, award } = finish(visit, run, game)
+  return { ...told, awards: give(visit, award, 'add') }
+}
+
+/** A game that she has not seen to its end, as after a reload, brings its award by mail. */
+function settle(visit: Visit, run: Held): void {
+  const { game } = kept(run)
+  if (!game) return
+  const { told, award } = finish(visit, run, game)
+  send_mail(visit.player, { title: run.name, text: `您中途离场的那一局得了${told.score}分，奖励请查收。`, award })
+  tell_of_mail(visit)
 }
 
 export const handlers: Handlers = {
@@ -106,6 +118,7 @@ export const handlers: Handlers = {
   CS_SWEET_INIT(_, visit) {
     const run = running(visit)
     if (!run) return { state: park_start.over }
+    settle(visit, run)
     if (!take(visit, item(OZ_ITEM.sticket))) return { state: park_start.no_ticket }
     const game = { found: [], open: [], since: visit.now, combo: 0, longest: 0, score: 0 }
     kept(run).game = { ...game, cards: deal(chance.next) }

@@ -1,6 +1,6 @@
 /** Races: somebody of her palace rides for her against two others, and the time decides what that brings. */
 
-import { horse_mode } from '#core/names/activity'
+import { acty_type, horse_mode } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { RaceEnd, RaceRank, RaceRecord, RaceStart, Runner, Saddled } from '#core/names/messages/games'
@@ -64,6 +64,7 @@ export const runs: Run[] = [
     name: NAME,
     text: '各国的马都来了，草料涨了三文',
     banner: 5,
+    kind: acty_type.xianshi,
     days: FOR_ALL + STEPS - 1,
     results: 2,
   },
@@ -83,6 +84,7 @@ const LIKED = 100
 const HUNDREDTHS = 100
 const FASTEST = 33_000
 const RANKED = 50
+const HOME_BOARD = 'races'
 
 interface Stable {
   racer: { type: number; id: number }
@@ -208,12 +210,19 @@ function settle(visit: Visit, race: Race): void {
 /** The same speed each time that one meets her. */
 const rival_speed = (player: Player): number => 190 + profile(player).user_lv + ((player.user_id * 13) % 40)
 
-function as_runner(visit: Visit, other: Player): Runner {
+/** Their places in the ranking of that race; 0: none. */
+function place_in(visit: Visit, race: Race): (player: Player) => number {
+  const run = race.mode === horse_mode.wgms ? world_run(visit) : undefined
+  const { list } = run ? world_board(visit, run, RANKED) : board(visit, HOME_BOARD, race.stable.best, RANKED)
+  return ({ user_id }) => list.find((entry) => entry.user_id === user_id)?.rank ?? 0
+}
+
+function as_runner(visit: Visit, other: Player, rank: number): Runner {
   const portraits = rows('LIHUI').filter(({ whq_id }) => whq_id === 5)
   const avatar = portraits[other.user_id % portraits.length]?.lihui_id ?? 0
   return {
     ...card(other),
-    rank: 0,
+    rank,
     is_friend: Number(befriended(find_tie(visit.world, visit.player, other))),
     speed: rival_speed(other),
     racer: { avatar },
@@ -236,14 +245,15 @@ function begin(visit: Visit, race: Race): RaceStart | 'no_rider' | 'none_left' |
   stable.race = { seq: stable.last, since: visit.now, speed, cheers: 0 }
   const rivals = draw_rivals(visit, 2, visit.player.user_id + stable.last)
   const others = rivals.flatMap((id) => player_of(visit.world, id) ?? [])
+  const rank = place_in(visit, race)
   const { avatar, shine_avatar } = who
   const own = { avatar, shine_avatar, ...('mid' in who && { mid: who.mid, huapi: who.huapi }) }
   return {
     race_seq: stable.last,
     remain_num: left(race),
     runner: [
-      ...others.map((other) => as_runner(visit, other)),
-      { ...card(visit.player), rank: 0, is_friend: 0, speed, racer: own },
+      ...others.map((other) => as_runner(visit, other, rank(other))),
+      { ...card(visit.player), rank: rank(visit.player), is_friend: 0, speed, racer: own },
     ],
   }
 }
@@ -276,7 +286,7 @@ function buy(visit: Visit, race: Race, num: Num): 'done' | 'no_more' | 'too_poor
   return 'done'
 }
 
-const bought = (race: Race) => ({ remain_num: left(race), day_buy: race.today.bought })
+const counts = (race: Race) => ({ remain_num: left(race), day_buy: race.today.bought })
 
 const score_of = (time: number): number => (time ? Math.round((HUNDREDTHS * COURSE) / time) : 0)
 const time_of = (score: number): number => (score ? Math.round((10 * HUNDREDTHS * COURSE) / score) / 10 : 0)
@@ -312,6 +322,8 @@ function world_race(visit: Visit): Race | 'closed' | 'not_now' | 'no_hero' {
 
 export const handlers: Handlers = {
   CS_RACING_MAIN: (_, visit) => ({ is_race_open: 1, ...record(visit, at_home(visit)) }),
+
+  CS_RACING_CISHU: (_, visit) => counts(at_home(visit)),
 
   CS_RACING_SELECT({ racer_id, racer_type }, visit) {
     const race = at_home(visit)
@@ -350,10 +362,10 @@ export const handlers: Handlers = {
 
   CS_RACING_GM_CISHU({ num }, visit) {
     const race = at_home(visit)
-    return { state: race_purchase[buy(visit, race, num)], ...bought(race) }
+    return { state: race_purchase[buy(visit, race, num)], ...counts(race) }
   },
 
-  CS_RACING_PHBANG: (_, visit) => board(visit, 'races', home_stable(visit.player).best, RANKED),
+  CS_RACING_PHBANG: (_, visit) => board(visit, HOME_BOARD, home_stable(visit.player).best, RANKED),
 
   CS_RACING_WGMS_MAIN(_, visit) {
     const run = world_run(visit)
@@ -414,7 +426,7 @@ export const handlers: Handlers = {
   CS_RACING_WGMS_GM_CISHU({ num }, visit) {
     const race = world_race(visit)
     if (typeof race === 'string') return { state: world_purchase.closed }
-    return { state: world_purchase[buy(visit, race, num)], ...bought(race) }
+    return { state: world_purchase[buy(visit, race, num)], ...counts(race) }
   },
 
   CS_RACING_WGMS_PHBANG(_, visit) {

@@ -28,10 +28,15 @@ export abstract class PoolAlert<P = undefined> extends GeneralExplainAlert<P> {
   /** All rows that the server draws from. */
   protected abstract pool(): readonly Weighted[]
 
+  /** What stands before the sections. */
+  protected rules(): readonly Entry[] {
+    return []
+  }
+
   protected override get explained(): Explanation {
     const { title } = this
     const sections = this.sections().filter(({ prizes }) => prizes.length)
-    return { title, textFlow: sections.flatMap((section) => this.entries_of(section)) }
+    return { title, textFlow: [...this.rules(), ...sections.flatMap((section) => this.entries_of(section))] }
   }
 
   private entries_of({ title, text, prizes }: PoolSection): Entry[] {

@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { Explanation } from '#ui/alerts/GeneralExplainAlert'
 import type { Entry } from '#ui/text/ExplainUI'
 import { heroes_of, is_rerun, token_limits, tokens_of } from '../state/blood/acts'
 import { draw_terms } from '../state/blood/prizes'
@@ -20,12 +19,7 @@ export class BloodRulesAlert extends Acty75SHMing<Param> {
 
   protected override readonly title = Lang.acty_ty001
 
-  protected override get explained(): Explanation {
-    const { title = '', textFlow = [] } = super.explained
-    return { title, textFlow: [{ text: `${this.rules().join('\n')}\n` }, ...(textFlow as readonly Entry[])] }
-  }
-
-  private rules(): string[] {
+  protected override rules(): Entry[] {
     const { act_id, bought } = this.adata
     const { user_vip } = retrv('GameProxy')
     const names = heroes_of(act_id).map((hero) => get_hero(hero)?.hero_name)
@@ -35,7 +29,7 @@ export class BloodRulesAlert extends Acty75SHMing<Param> {
       const name = Tools.get_item_name(itemtype.ITEM, token)
       return Tools.format(Lang.blood_rule_token, name, bought[pool], limits[pool])
     })
-    return [
+    const lines = [
       Tools.format(Lang.blood_rule_heroes, names.join('、')),
       Tools.format(Lang.blood_rule_sure, every),
       Tools.format(Lang.blood_rule_points, integral),
@@ -43,5 +37,6 @@ export class BloodRulesAlert extends Acty75SHMing<Param> {
       Tools.format(Lang.blood_rule_vip, user_vip),
       ...(is_rerun(act_id) ? [] : [Lang.blood_rule_charge]),
     ]
+    return [{ text: `${lines.join('\n')}\n` }]
   }
 }

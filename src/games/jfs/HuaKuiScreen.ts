@@ -33,6 +33,8 @@ export class HuaKuiScreen extends view(skin)<void> {
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'bidding' }))
     this.oz_evter(this.info_b, 'touchTap', () => Tools.pop_view('HeroInfoView', { hero: mid }))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('HKPmAwardAlert'))
+    this.oz_evter(this.fresh_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH }))
+    this.oz_evter(this.balls_b, 'touchTap', () => Tools.pop_view('HKXLiAlert'))
     this.oz_evter(this.fans_b, 'touchTap', () => this.give(FANS))
     this.oz_evter(this.jewels_b, 'touchTap', () => this.give(JEWELS))
     this.fresh_cview()
@@ -40,7 +42,7 @@ export class HuaKuiScreen extends view(skin)<void> {
 
   /** With the kind of a gift: she has just been given one. */
   override fresh_cview(gift?: number): void {
-    const { favor = 0, free_num = 0, rank = [], own, record = [], id = 0 } = house().hkxx_data ?? {}
+    const { favor = 0, free_num = 0, rank = [], own } = house().hkxx_data ?? {}
     const { open } = house()
     const { cost_num1 = 0, cost_num2 = 0 } = ApiTool.getAPI('PICKCARD')[0] ?? {}
     this.stock_ui.set_data(`${itemtype.YBAO}|0`)
@@ -54,15 +56,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     this.jewels_t.text = Tools.format(Lang.queen_price, cost_num2)
     this.fans_b.dimmed = this.jewels_b.dimmed = !open
     set_tishi(this.fans_b, open && free_num > 0)
-    this.balls.set_data(
-      favor,
-      ApiTool.getAPI('RANKPOINT').map((ball) => ({
-        need: ball.need_point,
-        award: ball.reward,
-        done: record.includes(ball.id),
-        claim: { t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: ball.id, act_id: id },
-      })),
-    )
+    set_tishi(this.balls_b, Tools.get_tishi('acty_xianshi_199_award'))
     if (!gift) return
     this.saying.set_data(Lang.queen_thanks[gift - 1] ?? [])
     this.saying.say()

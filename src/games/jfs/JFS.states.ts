@@ -22,4 +22,6 @@ export const states: States = {
   queen: queen(),
   gift: queen('fans_b'),
   rank: queen('rank_b'),
+  balls: queen('fans_b', 'HkGiftAlert.ok_b', 'balls_b'),
+  ball: queen('balls_b', 'HKXLiAlert.list.3'),
 }

@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
 import { fight_prize, KEY } from '../state/jfs/rules'
 import skin from './JFSFubenScreen.skin.xml'
 
@@ -16,16 +17,11 @@ const house = () => retrv('JFSProxy')
 
 /** The boss who takes on everybody. Nobody has felled one yet: the damage counts. */
 export class JFSFubenScreen extends view(skin)<void> {
-  static override readonly oz_support = () => ['api.WL_BOSS']
+  static override readonly oz_support = () => ['api.WL_BOSS', 'api.WL_BUFF']
+
+  private boss_id = 0
 
   override init_view(): void {
-    const { row, boss_ui } = this
-    boss_ui.set_boss({
-      figure: { mid: row?.hero_id ?? 0 },
-      name: row?.name ?? '',
-      special: row?.Description,
-      sayings: row?.bubble.split('|') ?? [],
-    })
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('JFSFubenRankAlert'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'wulin' }))
@@ -34,7 +30,8 @@ export class JFSFubenScreen extends view(skin)<void> {
 
   override fresh_cview(): void {
     const { fuben_info, isTzTime } = house()
-    const { top } = fuben_info
+    const { top, boss_id } = fuben_info
+    if (boss_id !== this.boss_id) this.meet(boss_id)
     const refusal = isTzTime ? (Tools.get_item_num(KEY) ? undefined : Lang.jfs17) : Lang.jfs16
     const lit = Tools.get_tishi('risk_wlm_tz')
     this.boss_ui.set_data({
@@ -47,14 +44,26 @@ export class JFSFubenScreen extends view(skin)<void> {
     })
   }
 
-  private get row() {
-    return ApiTool.getAPINode('WL_BOSS', { id: house().fuben_info.boss_id })
+  /** Another one may come while she looks. */
+  private meet(boss_id: number): void {
+    if (this.boss_id) Tools.float(Lang.jfs03)
+    this.boss_id = boss_id
+    const row = ApiTool.getAPINode('WL_BOSS', { id: boss_id })
+    if (!row) return
+    const about = { text: `${row.Description}\n`, style: { textColor: colors.ivory } }
+    this.boss_ui.set_boss({
+      figure: { mid: row.hero_id },
+      name: row.name,
+      special: [about, ...Tools.buff2flow(house().fuben_info.buff_id, colors.ivory)],
+      sayings: row.bubble.split('|'),
+    })
   }
 
   private fight(): void {
+    const { boss_id, buff_id } = house().fuben_info
     house().seen()
     Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: house().fuben_info.boss_id, team_id: TEAM },
+      param: { id: boss_id, team_id: TEAM, tip_tf: Tools.buff2flow(buff_id) },
       net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: TEAM, skip: true }],
     })
   }

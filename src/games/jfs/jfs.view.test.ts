@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -7,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { own_team } from '#stage/state/battle_setup/sides'
 import { KEY } from '../state/jfs/rules'
 
 test('the boss is fought with the keys of the day, and only a best fight can be repeated', async () => {
@@ -24,6 +26,19 @@ test('the boss is fought with the keys of the day, and only a best fight can be 
   expect([game.shown.at(-1), get_item_num(KEY)]).toEqual(['JJCKuaFuSLYJ2Alert', 0])
 })
 
+test('a hero who knows the boss hits him harder', async () => {
+  const attacks = () =>
+    Object.values(own_team(battle_mode.wlm).heroes).map(({ mid, AD }) => ({ mid: Number(mid), AD: Number(AD) }))
+  const game = await enter('rich')
+  await game.open('JFSFubenScreen', { net: [{ t: OZ_NETS.CS_WLM_MAIN }] })
+  const house = retrv('JFSProxy')
+  house.fuben_info.buff_id = [1]
+  expect([104, 101].map((mid) => house.gains_of(mid))).toEqual([{ AD: 100 }, {}])
+  const plain = attacks()
+  house.gains_of = (mid) => Object.fromEntries(mid === plain[0]?.mid ? [['AD', 50]] : [])
+  expect(attacks()).toEqual(plain.map(({ mid, AD }, place) => ({ mid, AD: place ? AD : 1.5 * AD })))
+})
+
 test('one gift a day is free, gifts bring favour and a place, and each ball is claimed once', async () => {
   const game = await enter('act199')
   await game.tap('更多', '活动', '限时', '教坊花会', Lang.river_doors[0]?.name ?? '')
@@ -34,9 +49,14 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   expect([gold(), queen()?.favor]).toEqual([before, 10])
   await game.tap('jewels_b', 'HkGiftAlert.ok_b', 'fans_b', 'HkGiftAlert.ok_b')
   expect([gold() < before, queen()?.favor]).toEqual([true, 120])
-  for (let times = 0; times < 2; times++) {
-    cs_data({ t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: 1, act_id: 199 })
-    await game.settle()
+  await game.tap('balls_b', 'HKXLiAlert.list.0')
+  expect(queen()?.record).toEqual([1])
+  for (const ball of [0, 2]) {
+    await game.tap(`HKXLiAlert.list.${ball}`)
+    expect(game.shown.at(-1)).toBe('XQLHeAlert')
+    await game.tap('XQLHeAlert.close_b')
   }
-  expect([queen()?.record, game.page.floats().at(-1)]).toEqual([[1], Lang.hd077])
+  cs_data({ t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: 1, act_id: 199 })
+  await game.settle()
+  expect(game.page.floats().at(-1)).toBe(Lang.hd077)
 })

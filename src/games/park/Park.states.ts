@@ -18,5 +18,7 @@ export const states: States = {
   trial: park('trial_b', 'card0', 'card5'),
   challenge: park('play_b', 'card3'),
   rank: park('rank_b'),
-  end: member('SweetResAlert', { param: { score: 530, longest: 4, time: 97, back() {} } }),
+  end: member('SweetResAlert', {
+    param: { score: 530, longest: 4, time: 97, hero_score: [100, 0], awards: [], back() {} },
+  }),
 }

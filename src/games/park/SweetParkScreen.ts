@@ -2,12 +2,15 @@ import { chance } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
 import type { ParkEnd, ParkTurn } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
+import { NetLoader } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
+import { hear } from '#team/common/hear'
 import { view } from '#ui/base/view'
-import { deal, LIMIT, PAIRS, Pairs, type Points } from '../state/park/cards'
+import { count_in } from '#ui/text/count_in'
+import { bonuses, deal, LIMIT, PAIRS, Pairs, type Points } from '../state/park/cards'
 import { SweetCardRender } from './SweetCardRender'
 import skin from './SweetParkScreen.skin.xml'
 
@@ -36,7 +39,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private busy = true
 
   override init_view(): void {
-    this.oz_evter(this.back_b, 'touchTap', this.leave)
+    this.oz_evter(this.back_b, 'touchTap', this.quit)
     for (let place = 0; place < 2 * PAIRS; place++) {
       const card = Object.assign(new SweetCardRender(), {
         x: (place % COLUMNS) * CELL.width,
@@ -52,8 +55,10 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
     }
     this.oz_interval(this.tick, this, SECOND)
     this.draw()
-    if (this.trial) this.begin()
-    else Tools.cs_data({ t: OZ_NETS.CS_SWEET_INIT })
+    count_in(this, this.count_t, () => {
+      if (this.trial) this.begin()
+      else Tools.cs_data({ t: OZ_NETS.CS_SWEET_INIT })
+    })
   }
 
   /** The server has said something to this game. */
@@ -61,8 +66,10 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
     if (this.trial || !turn) return
     if (turn.type === 'start') this.begin()
     else if (turn.type === 'card') this.show(turn.place, turn.card)
-    else if (turn.type === 'end') this.end(turn.end)
-    else {
+    else if (turn.type === 'end') {
+      this.since = 0
+      this.oz_time(() => this.end(turn.end), this, this.found.size === 2 * PAIRS ? POINTS : 0)
+    } else {
       Object.assign(this.pairs, { score: turn.score, combo: turn.combo, longest: turn.longest })
       this.judged(turn.pair ? turn.points : undefined)
     }
@@ -104,18 +111,31 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
       return
     }
     this.busy = true
-    Tools.cs_data({ t: OZ_NETS.CS_SWEET_CLICK, inx: place })
+    // Without an answer she may turn it again.
+    const cb = () => {
+      this.busy = this.turned.length > 1
+    }
+    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_SWEET_CLICK, inx: place }, cb })
+  }
+
+  /** Until the server answers: it knows which cards lie open. */
+  private ask_judgement(inx: string): void {
+    const cb = (reply?: unknown) => {
+      if (!reply && this.onStage) this.ask_judgement(inx)
+    }
+    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_SWEET_XIAOCHU, inx }, cb })
   }
 
   private show(place: number, card: number): void {
     this.turned.push({ place, card })
     this.cards[place]?.picture(card)
     this.cards[place]?.turn(true)
+    hear('pclick')
     const [first, second] = this.turned
     this.busy = !!second
     if (!first || !second) return
     if (!this.trial) {
-      Tools.cs_data({ t: OZ_NETS.CS_SWEET_XIAOCHU, inx: `${first.place}|${second.place}` })
+      this.ask_judgement(`${first.place}|${second.place}`)
       return
     }
     if (first.card === second.card) this.judged(this.pairs.pair(treasure_of(card)))
@@ -129,6 +149,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private judged(points?: Points): void {
     const places = this.turned.map(({ place }) => place)
     this.turned = []
+    hear(points ? 'pbingo' : 'pmiss')
     this.draw()
     this.oz_time(
       () => {
@@ -165,7 +186,20 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
     const time = won?.game_time ?? (this.since ? this.seconds : LIMIT)
     this.since = 0
     this.busy = true
-    Tools.pop_view('SweetResAlert', { score: won?.score ?? score, longest, time, won, back: () => this.leave() })
+    const hero_score = won?.hero_score ?? bonuses((mid) => !!find_proxy('HeroProxy')?.get_hero_by_mid(mid))
+    const { awards = [] } = won ?? {}
+    const back = () => this.leave()
+    Tools.pop_view('SweetResAlert', { score: won?.score ?? score, longest, time, hero_score, awards, back })
+  }
+
+  /** What she has found in a challenge counts, also when she stops before its end. */
+  private quit(): void {
+    if (this.trial || !this.since) this.leave()
+    else
+      Tools.pop_view('AlertView', {
+        param: Lang.park_leave,
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_SWEET_OVER }),
+      })
   }
 
   private leave(): void {

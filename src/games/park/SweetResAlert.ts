@@ -1,4 +1,4 @@
-import type { ParkEnd } from '#core/names/messages/games'
+import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -9,25 +9,26 @@ interface Result {
   longest: number
   /** In seconds. */
   time: number
+  /** What two heroes have added. */
+  hero_score: readonly number[]
   /** Of a challenge; a trial brings nothing. */
-  won?: ParkEnd | undefined
+  awards: readonly Award[]
   back(): void
 }
 
 export class SweetResAlert extends popup(skin)<Result> {
   override init_view_by_type(): void {
-    const { score, longest, time, won } = this.adata
-    const bonuses = won?.hero_score ?? []
-    const parts = [score, ...bonuses].map((points, place) => `${Lang.spark05[place]}${points}`)
-    const total = bonuses.reduce((sum, bonus) => sum + bonus, score)
+    const { score, longest, time, hero_score, awards } = this.adata
+    const parts = [score, ...hero_score].map((points, place) => `${Lang.spark05[place]}${points}`)
+    const total = hero_score.reduce((sum, bonus) => sum + bonus, score)
     this.lines_t.text = [
       Tools.format(Lang.spark03, Tools.format_second(time, { full: 1 })),
       Tools.format(Lang.park_longest, longest),
       ...parts,
     ].join('\n')
     this.total_t.text = Tools.format(Lang.park_total, total)
-    this.award_t.present = this.awards.present = !!won?.awards.length
-    this.awards.set_data(won?.awards ?? [])
+    this.award_t.present = this.awards.present = !!awards.length
+    this.awards.set_data(awards)
   }
 
   override on_remove(): void {

@@ -4,12 +4,16 @@ import { horse_mode } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import { NetLoader } from '#core/net/NetLoader'
+import { music } from '#core/sound/music'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { format_stren_lv, grade_text } from '#palace/state/grades'
 import { full_name } from '#palace/state/records'
+import { hear } from '#team/common/hear'
+import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import type { Course, Race } from '../state/stables/Race'
 import { CHEERED, CHEERS, COURSE, HORSEMAN, sum_of, WORLD_PURCHASES, WORLD_RACE } from '../state/stables/rules'
@@ -23,8 +27,9 @@ const ASKED = 6
 /** ms for which the result is seen before its prizes. */
 const RESULT = 1600
 const PRICE = 30
-/** Remembers that she has seen who takes part. */
+/** Remember that she has seen who takes part, and each step of the race between servers. */
 const SEEN = 'OZ_ACTY_SMC_SERVER'
+const SEEN_STEP = 'OZ_ACTY_SMC_STATE'
 
 const racing = () => retrv('RacingProxy')
 
@@ -60,6 +65,8 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   private marks = 0
   private asked_at = 0
   private cheers = 0
+  /** The step of the race between servers that she knows of. */
+  private step = 0
 
   override init_view(): void {
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
@@ -90,7 +97,6 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   /** Who leaves a race has its prize all the same. */
   override on_remove(): void {
     if (this.course && !this.course.end) this.end(1)
-    if (this.running) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
   }
 
   override fresh_cview(): void {
@@ -101,7 +107,9 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
       this.h_r_screen.cheer()
     }
     if (course?.end && !this.running) this.show_result(course)
-    if (!this.course) this.draw()
+    if (this.course) return
+    this.draw()
+    this.announce()
   }
 
   private get race(): Race {
@@ -116,13 +124,26 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
       this.mode = horse_mode.hjms
     } else this.mode = mode
     this.draw()
-    // Her first look at the race between servers: who takes part.
-    if (this.mode === horse_mode.wgms && racing().may_ride) void this.greet()
+    this.announce()
   }
 
-  private async greet(): Promise<void> {
-    const first = await Tools.local_key_isExist(SEEN)
-    if (first && this.onStage) Tools.pop_view('HorseXZAlert')
+  /** The race between servers has come to its next step. */
+  private announce(): void {
+    const { step } = racing()
+    if (this.mode !== horse_mode.wgms || this.step === step) return
+    this.step = step
+    const name = Lang.wgms04[step - 1]
+    if (name && Tools.check_user_locals(SEEN_STEP + step)) {
+      this.result_t.text = name
+      this.result_g.visible = true
+      play_then(this, `wgsmstate${step}`, () => this.oz_time(() => this.greet(), this, RESULT))
+    } else this.greet()
+  }
+
+  /** Her first look at the race between servers: who takes part. */
+  private greet(): void {
+    this.result_g.visible = false
+    if (racing().may_ride && Tools.check_user_locals(SEEN)) Tools.pop_view('HorseXZAlert')
   }
 
   // Before a race
@@ -228,12 +249,14 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.running = true
     this.own_head.data = own.racer
     this.own_t.text = this.race.rider ? full_name(this.race.rider) : own.name
+    hear('h_r_whistling')
     Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'h_r_bgm', type: SOUND_TYPE.music })
     this.h_r_screen.run(
       (ride) => this.ridden(ride),
       () => {
         this.running = false
         this.jlsjun_b.dimmed = true
+        hear('h_r_win')
         this.end()
       },
     )
@@ -261,7 +284,12 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   }
 
   private end(leaves = 0): void {
-    if (this.course) Tools.cs_data({ t: ASKS[this.mode].end, race_seq: this.course.seq, leaves })
+    const { course } = this
+    if (!course) return
+    const param = { t: ASKS[this.mode].end, race_seq: course.seq, leaves }
+    // Without an answer there is no result to wait for: the prize comes by mail.
+    const cb = () => this.onStage && this.course === course && !course.end && this.go_home()
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb })
   }
 
   private show_result(course: Course): void {
@@ -277,7 +305,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   private go_home(): void {
     this.course = this.race.course = undefined
     this.result_g.visible = false
-    Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
+    Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: music.dft_music, type: SOUND_TYPE.music })
     this.show_home(true)
     this.draw()
   }

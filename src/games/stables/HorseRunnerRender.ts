@@ -1,5 +1,6 @@
 import type { Runner } from '#core/names/messages/games'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import skin from './HorseRunnerRender.skin.xml'
@@ -20,8 +21,13 @@ export class HorseRunnerRender extends row(skin)<Place> {
     this.head.data = runner.racer
     this.name_t.text = runner.name
     this.name_t.textColor = own ? colors.gold : colors.ivory
-    this.note_t.text = note ?? (runner.is_friend ? Lang.race_friend : own ? Lang.race_own : Lang.race_rival)
+    this.note_t.text = note ?? before(runner, own)
     this.speed_t.text = `${Math.round(runner.speed)}m/s`
     this.medal_p.source = place ? `medal-${place}_png` : ''
   }
+}
+
+function before({ is_friend, rank }: Runner, own: boolean): string {
+  const who = is_friend ? Lang.race_friend : own ? Lang.race_own : Lang.race_rival
+  return Tools.format(Lang.racing100, who, rank || Lang.racing16[0])
 }

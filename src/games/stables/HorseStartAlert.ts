@@ -1,14 +1,13 @@
 import type { Runner } from '#core/names/messages/games'
 import { OZ_NOTICE } from '#core/names/notices'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { count_in } from '#ui/text/count_in'
 import { HorseRunnerRender, type Place } from './HorseRunnerRender'
 import skin from './HorseStartAlert.skin.xml'
 
-/** ms: who they are; then each number of the countdown. */
+/** ms for which she sees who they are. */
 const SEEN = 1800
-const BEAT = 700
 const OWN = 2
 
 /** The three riders, and then three, two, one. */
@@ -24,7 +23,7 @@ export class HorseStartAlert extends popup(skin)<{ runners: readonly Runner[] }>
     this.oz_time(
       () => {
         list.visible = false
-        this.count(3)
+        count_in(this, count_t, () => this.start())
       },
       this,
       SEEN,
@@ -34,13 +33,8 @@ export class HorseStartAlert extends popup(skin)<{ runners: readonly Runner[] }>
   /** A tap beside it closes nothing: they are off in a moment. */
   override btn_click(): void {}
 
-  private count(left: number): void {
-    if (left < 0) {
-      this.close_self()
-      Tools.notice(OZ_NOTICE.HORSE_ENTER)
-      return
-    }
-    this.count_t.text = left ? `${left}` : Lang.race_off
-    this.oz_time(() => this.count(left - 1), this, BEAT)
+  private start(): void {
+    this.close_self()
+    Tools.notice(OZ_NOTICE.HORSE_ENTER)
   }
 }

@@ -55,8 +55,10 @@ function ask_rest(): void {
   for (const act_id of [CONTEST, arena_act.patrols])
     if (retrv('JingJiProxy').contest(act_id).rivals.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN, act_id })
   if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN })
+  if (retrv('JFSProxy').fuben_info.boss_id) fronts.cs_data({ t: OZ_NETS.CS_WLM_MAIN })
+  for (const t of [OZ_NETS.CS_CBT_MAIN, OZ_NETS.CS_MIBAOCBT_MAIN]) fronts.cs_data({ t })
   if (open.check_fun_open(MODULE_NAME.horserace, false))
-    for (const t of [OZ_NETS.CS_RACING_MAIN, OZ_NETS.CS_RACING_WGMS_MAIN]) fronts.cs_data({ t })
+    for (const t of [OZ_NETS.CS_RACING_CISHU, OZ_NETS.CS_RACING_WGMS_MAIN]) fronts.cs_data({ t })
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 

@@ -53,6 +53,7 @@ export class TaskView extends popup(skin)<{ type?: number } | undefined> {
     const maps = this.tab_ui.selectedIndex === 1
     this.title_ui.btitle = Lang.ntask01[Number(maps)]
     this.title_ui.add_sm_btn(TABS[maps ? 1 : 0].help)
+    this.title_ui.on_explain = maps ? () => Tools.pop_view('BZMWenSMAlert') : undefined
     this.task_g.visible = !maps
     this.bzmw_g.visible = maps
     if (maps) void this.fresh_bzmw()

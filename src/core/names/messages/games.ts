@@ -58,6 +58,7 @@ import type {
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
+import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -286,6 +287,8 @@ export interface GamesRequests {
   }
   /** The queen of flowers, and who courts her. */
   CS_HUAKUI_DATA: object
+  /** How she and others stand by now. */
+  CS_HUAKUI_FRESH: object
   /** A gift for her. */
   CS_HUAKUI_PICK: {
     type: Num // 1 a fan, 2 jewels
@@ -317,7 +320,7 @@ export interface GamesRequests {
   /** Start a horse race. */
   CS_RACING_BEGIN: object
   /** Races left today. */
-  CS_RACING_CISHU: { [more: string]: Open }
+  CS_RACING_CISHU: object
   /** A horse race is over. */
   CS_RACING_END: { race_seq: Num; leaves?: Num } // 1: she does not wait for the finish
   /** Races were bought. */
@@ -496,6 +499,7 @@ export interface GamesReplies {
   SC_DATA_CBTU: { [more: string]: Open }
   SC_FURNITURE_BUY: { state: Said<typeof furniture_purchase>; id: number; num: number; cost: Award[] }
   SC_HUAKUI_DATA: Courting
+  SC_HUAKUI_FRESH: Courting
   SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'free_num' | 'own' | 'rank'> & {
     state: Said<typeof bid>
     type: number
@@ -504,9 +508,17 @@ export interface GamesReplies {
   SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
   SC_MB_MAP: { [more: string]: Open }
   SC_MB_RZ: { data: MapHelp[] }
-  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; awards: Award[] }
-  SC_MIBAOCBT_MAIN: { data: SecretMap[]; max_damage: number; assist_num: number; challenge_num: number }
-  SC_MIBAOCBT_PH: { list: Ranked[]; own: Ranked }
+  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; awards: Award[]; inc_id: number[] }
+  SC_MIBAOCBT_MAIN: {
+    data: SecretMap[]
+    max_damage: number
+    assist_num: number
+    challenge_num: number
+    cycle: string // the season's first and last second, joined by "_"
+    type_a: number // what it has in store, rows of TREASUREMIBAOAWARD
+    inc_id: number[] // great prizes that she has had in it
+  }
+  SC_MIBAOCBT_PH: { list: (Ranked | RealmPlace)[]; own?: Ranked | RealmPlace }
   SC_MIBAOCBT_USE: { state: Said<typeof secret_use>; id: number; deadline: number; address_id: number }
   SC_MIBAOCBT_ZD: {
     state: Said<typeof secret_fight>
@@ -520,7 +532,7 @@ export interface GamesReplies {
     awards: Award[]
   }
   SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start> }
-  SC_RACING_CISHU: { [more: string]: Open }
+  SC_RACING_CISHU: { remain_num: number; day_buy: number }
   SC_RACING_END: RaceEnd & { state: Said<typeof race_end> }
   SC_RACING_GM_CISHU: { state: Said<typeof race_purchase>; remain_num: number; day_buy: number }
   SC_RACING_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
@@ -573,7 +585,8 @@ export interface GamesReplies {
     keys: number
     awards: Award[]
   }
-  SC_WLM_MAIN: { boss_id: number; top: number; keys: number }
+  /** With the heroes who know that boss, rows of WL_BUFF. */
+  SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number; keys: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }
   SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim>; id: number }
   SC_ZXSY_BOUGHT: { bought: Counts }

@@ -314,7 +314,7 @@ export interface PlayerRows {
     yuyin: string
     text: string
   }
-  /** Hero buffs of the tower. */
+  /** A hero who is stronger against a boss. */
   WL_BUFF: {
     id: number
     hero_id: number

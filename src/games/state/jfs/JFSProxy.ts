@@ -1,3 +1,5 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
@@ -26,16 +28,23 @@ const BALL_DOT = 'acty_xianshi_199_award'
 /** The house by the river. */
 export class JFS {
   readonly fuben_item = KEY
-  fuben_info = { boss_id: 0, top: 0 }
+  fuben_info: { boss_id: number; top: number; buff_id: readonly number[] } = { boss_id: 0, top: 0, buff_id: [] }
   hkxx_data: Courting | undefined = undefined
 
   get isTzTime(): boolean {
     return clock.check_time_zone2(OPENS, 24)
   }
 
-  onFubenInfo({ boss_id, top, keys }: Replies['SC_WLM_MAIN']): void {
+  /** By how many percent that hero is stronger against the boss. */
+  gains_of(mid: number): AttrObject {
+    const known = this.fuben_info.buff_id.flatMap((id) => ApiTool.getAPINode('WL_BUFF', { id }) ?? [])
+    const hundredths = getatt(known.find(({ hero_id }) => hero_id === mid)?.buff)
+    return Object.fromEntries(Object.entries(hundredths).map(([key, gain]) => [key, gain / 100]))
+  }
+
+  onFubenInfo({ boss_id, buff_id, top, keys }: Replies['SC_WLM_MAIN']): void {
     if (!boss_id) return
-    this.fuben_info = { boss_id: Number(boss_id), top: Number(top) || 0 }
+    this.fuben_info = { boss_id: Number(boss_id), top: Number(top) || 0, buff_id: buff_id ?? [] }
     awards.set_item_num(KEY, Number(keys))
   }
 
@@ -88,10 +97,15 @@ export class JFS {
     return !!this.hkxx_data && closes_at(this.hkxx_data.end) > clock.s_time
   }
 
-  huakui_data(reply: Replies['SC_HUAKUI_DATA']): void {
+  huakui_fresh(reply: Replies['SC_HUAKUI_FRESH']): void {
     if (!reply.mid) return
     this.hkxx_data = reply
     this.#light()
+  }
+
+  huakui_data(reply: Replies['SC_HUAKUI_DATA']): void {
+    if (!reply.mid) return
+    this.huakui_fresh(reply)
     fronts.scene_entered('HuaKuiScreen')
   }
 

@@ -26,13 +26,14 @@ export const feature: Feature = {
     [OZ_NETS.SC_WLM_FIGHT]: (reply) => house().onFubenCheck(reply),
     [OZ_NETS.SC_WLM_RANK]: (reply) => fronts.fresh_view(reply, 'JFSFubenRankAlert'),
     [OZ_NETS.SC_HUAKUI_DATA]: (reply) => house().huakui_data(reply),
+    [OZ_NETS.SC_HUAKUI_FRESH]: (reply) => house().huakui_fresh(reply),
     [OZ_NETS.SC_HUAKUI_PICK]: (reply) => house().huakui_pick(reply),
     [OZ_NETS.SC_WXACTY_HKXL_LQ]: (reply) => house().lq_hkxli_award(reply),
   },
   reports: { [battle_mode.wlm]: { t: OZ_NETS.CS_WLM_FIGHT, fields: () => ({}) } },
   challenges: {
     [battle_mode.wlm]: {
-      tables: ['WL_BOSS'],
+      tables: ['WL_BOSS', 'WL_BUFF'],
       refusal: () => (house().isTzTime ? (get_item_num(KEY) ? undefined : Lang.jfs17) : Lang.jfs16),
     },
   },

@@ -16,6 +16,11 @@ export const WEEK = 7 * 86_400
 /** Each week another boss is there. */
 export const boss_of = (week: number, bosses: number): number => 1 + (week % bosses)
 
+const HELPERS = 3
+/** The heroes who know that boss and hit him harder, each a row of WL_BUFF. */
+export const helpers_of = (boss: number): number[] =>
+  Array.from({ length: HELPERS }, (_, place) => HELPERS * (boss - 1) + place + 1)
+
 const PRIZES = ['1#0#3000', '1#0#6000|4#901#1', '1#0#10000|4#904#1', '1#0#20000|4#904#1|4#1041#1']
 /** Each tier takes ten times the damage. */
 const FIRST_TIER = 100_000

@@ -1,6 +1,8 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
+import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import type { TreasureMap } from '#core/names/messages/games'
@@ -31,6 +33,12 @@ export interface Hunted {
 /** The achievement that counts maps. */
 const DUG = 72
 
+/** From this grade on everybody hears what a map has led to: one alone, and many at once. */
+const FAMOUS = 2
+const NEWS = { one: 20, many: 24 }
+
+const tell_all = (news: object): void => senders.web_msg(news, MSG_TYPE.system)
+
 /** Her treasure maps: composed of scraps, dug one at a time or many at once. */
 export class Maps {
   maps: readonly TreasureMap[] = []
@@ -38,6 +46,8 @@ export class Maps {
   xblp_using = false
   /** What the day is good and bad for. */
   hangli_cb = { good_event: [] as number[], bad_event: [] as number[] }
+  /** The battle that she had to fight for her last map; 0: none. */
+  #guard = 0
   /** The hunt whose answer is on its way: what each map met. */
   #hunt: { maps: readonly TreasureMap[]; guards: readonly number[]; compasses: readonly boolean[] } | undefined
 
@@ -70,6 +80,7 @@ export class Maps {
   cbtu_search({ id, map_high, address_id }: TreasureMap): void {
     const site = site_of(address_id)
     const guard = roll_guardian(map_high, site, this.check_lp_use(map_high))
+    this.#guard = guard
     if (guard) retrv('FubenProxy').start_pve_fight({ mode: battle_mode.cbt, stage_id: guard, battle_id: id })
     else fronts.cs_data({ t: OZ_NETS.CS_CBT_USE, h_id: id })
   }
@@ -116,6 +127,7 @@ export class Maps {
     const map = this.maps.find(({ id }) => id === Number(h_id))
     if (sl !== 'fail') this.del_treasure_by_id(h_id)
     if (won?.length) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
+    if (map) this.#tell_find(map, won)
     if (sl) {
       const name = map ? this.place_of(map) : ''
       fronts.pop_view('FightResult2View', {
@@ -128,8 +140,39 @@ export class Maps {
     } else if (won?.length) fronts.pop_asked('PRewardAlert', { item: won })
   }
 
+  #tell_find({ map_high, address_id }: TreasureMap, [found]: readonly Award[] = []): void {
+    if (!found || map_high < FAMOUS) return
+    const guard = this.#guard ? ApiTool.getAPINode('CB_BATTLE', { id: this.#guard }) : undefined
+    const { type: item_type, id: item_id, shuliang: item_num } = found
+    tell_all({
+      type: NEWS.one,
+      type1: site_of(address_id),
+      type2: guard?.text_type ?? null,
+      item_type,
+      item_id,
+      item_num,
+    })
+  }
+
+  /** Names two of the finds: a hunt that brought fewer is no news. */
+  #tell_hunt(grade: number, [first, second]: readonly Hunted[], num: number): void {
+    const [one] = first?.awards ?? []
+    const [other] = second?.awards ?? []
+    if (!one || !other || grade < FAMOUS) return
+    tell_all({
+      type: NEWS.many,
+      item_type1: one.type,
+      item_id1: one.id,
+      item_num1: one.shuliang,
+      item_type2: other.type,
+      item_id2: other.id,
+      item_num2: other.shuliang,
+      xbao_num: `${Lang.ntask02[grade]}${Lang.unitword[num > 10 ? 2 : 1]}`,
+    })
+  }
+
   #hunted({ treasure_arr = [], battle_num, awards: won = [] }: Replies['SC_CBT_USE']): void {
-    const { guards = [], compasses = [] } = this.#hunt ?? {}
+    const { maps = [], guards = [], compasses = [] } = this.#hunt ?? {}
     const guarded = won.slice(0, Number(battle_num))
     const plain = won.slice(Number(battle_num))
     const hunted = treasure_arr.flatMap(({ id }, place): Hunted[] => {
@@ -138,6 +181,7 @@ export class Maps {
       if (!map || !found) return []
       return [{ site: site_of(map.address_id), guarded: !!guards[place], compass: !!compasses[place], awards: [found] }]
     })
+    this.#tell_hunt(maps[0]?.map_high ?? 0, hunted, treasure_arr.length)
     for (const { id } of treasure_arr) this.del_treasure_by_id(id)
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: treasure_arr.length })
     fronts.pop_asked('BZMWenXBShiAlert', { hunted })

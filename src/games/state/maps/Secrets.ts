@@ -22,15 +22,26 @@ const DOT = 'task_bzmw_mibao'
 export class Secrets {
   treasure_mibao: readonly SecretMap[] = []
   treasure_tz = { max_damage: 0, assist_num: 0, challenge_num: 0 }
+  /** The season: until when it lasts, what secret maps hold in it, and which of its great prizes she has had. */
+  cycle = { start: 0, end: 0 }
+  type_a = 0
+  inc_id: readonly number[] = []
   /** Friends whose maps she can help with, and who has helped whom. */
   hy_data: readonly (FriendEntry & { maps: SecretMap[] })[] = []
   mb_log: readonly MapHelp[] = []
   /** Whose map she fights for: hers, without a friend. */
   target: { id: number; to_id: number } = { id: 0, to_id: 0 }
 
-  init_mibao_cbtu({ data, max_damage, assist_num, challenge_num }: Replies['SC_MIBAOCBT_MAIN']): void {
+  init_mibao_cbtu(reply: Replies['SC_MIBAOCBT_MAIN']): void {
+    const { data, max_damage, assist_num, challenge_num, cycle, type_a, inc_id } = reply
     if (!data) return
     this.treasure_mibao = data
+    const [start = 0, end = 0] = String(cycle ?? '')
+      .split('_')
+      .map(Number)
+    this.cycle = { start, end }
+    this.type_a = Number(type_a) || 0
+    this.inc_id = inc_id ?? []
     this.treasure_tz = {
       max_damage: Number(max_damage) || 0,
       assist_num: Number(assist_num) || 0,
@@ -106,8 +117,9 @@ export class Secrets {
   }
 
   mibao_cbtu_lq = answer<'SC_MIBAOCBT_LQ'>({
-    [secret_claim.done]: ({ id }) => {
+    [secret_claim.done]: ({ id, inc_id }) => {
       if (!id) return
+      this.inc_id = inc_id ?? this.inc_id
       this.treasure_mibao = this.treasure_mibao.filter((map) => map.id !== Number(id))
       this.check_mibao_red()
     },

@@ -51,3 +51,13 @@ export function secret_awards(damage: number): Row<'TREASUREMIBAODPS'> | undefin
   const tiers = ApiTool.getAPI('TREASUREMIBAODPS')
   return tier_of(tiers, damage, { below: 'dps_max' }) ?? tiers.at(-1)
 }
+
+type SecretPrize = Row<'TREASUREMIBAOAWARD'>
+
+const GREAT = [1, 4]
+/** Of those each comes once in a season. */
+export const is_great = ({ type }: SecretPrize): boolean => GREAT.includes(type)
+
+/** What a secret map may still hold for who has won these in that season. */
+export const still_hidden = (pool: readonly SecretPrize[], won: readonly number[]): SecretPrize[] =>
+  pool.filter((prize) => !is_great(prize) || !won.includes(prize.id))

@@ -4,11 +4,14 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
+import { router } from '#core/system/router'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from './outcomes'
 
 const to_park = (): void => fronts.scene_asked('SweetMainScreen')
+/** The event is over: it leads back to the others. */
+const to_events = (): void => router.check_screen('ActyScreen')
 const played = (add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.sweet, add })
 
 /** The park: a game of pairs, against the clock. */
@@ -17,7 +20,7 @@ export class Park {
   s_main_d: { danmu_data: readonly ParkComment[]; max_score_his: number } | undefined = undefined
 
   sweet_main = answer<'SC_SWEET_MAIN'>({
-    [park_entry.over]: 'spark28',
+    [park_entry.over]: ['spark28', () => fronts.pop_asked('SweetRankAlert')],
     [park_entry.open]: ({ danmu_data, max_score }) => {
       if (!danmu_data) return
       this.s_main_d = { danmu_data, max_score_his: Number(max_score) || 0 }
@@ -26,7 +29,7 @@ export class Park {
   })
 
   sweet_init = answer<'SC_SWEET_INIT'>({
-    [park_start.over]: 'spark28',
+    [park_start.over]: ['spark28', to_events],
     [park_start.no_ticket]: ['spark07', to_park],
     [park_start.lost]: ['spark29', to_park],
     [park_start.done]: ({ item_num }) => {
@@ -38,14 +41,14 @@ export class Park {
 
   sweet_click = answer<'SC_SWEET_CLICK'>({
     [card_turning.lost]: ['spark29', to_park],
-    [card_turning.over]: 'spark28',
+    [card_turning.over]: ['spark28', to_events],
     [card_turning.done]: ({ inx, noble_id }) => {
       if (noble_id) this.#show({ type: 'card', place: Number(inx), card: Number(noble_id) })
     },
   })
 
   sweet_xiaochu = answer<'SC_SWEET_XIAOCHU'>({
-    [card_judging.over]: 'spark28',
+    [card_judging.over]: ['spark28', to_events],
     [card_judging.lost]: ['spark29', to_park],
     [card_judging.pair]: (reply) => this.#judged(reply),
     [card_judging.miss]: (reply) => this.#judged(reply),

@@ -50,6 +50,11 @@ export class Pairs {
   }
 }
 
+/** Two heroes who know everybody's cards add as much for who has them. */
+const FRIENDS = [128, 139]
+const BONUS = 100
+export const bonuses = (owns: (mid: number) => boolean): number[] => FRIENDS.map((mid) => (owns(mid) ? BONUS : 0))
+
 export const park_award = (score: number): string =>
   String(
     ApiTool.getAPI('PLAYGROUNDAWARD').find(({ point_min, point_max }) => score >= point_min && score <= point_max)

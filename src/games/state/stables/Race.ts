@@ -80,7 +80,8 @@ export class Race {
     if (this.course?.seq === Number(reply.race_seq)) Object.assign(this.course, { end: reply, lost })
   }
 
-  buy({ remain_num, day_buy }: { remain_num?: Num; day_buy?: Num }): void {
+  /** How many races she can still run and buy today. */
+  count({ remain_num, day_buy }: { remain_num?: Num; day_buy?: Num }): void {
     if (remain_num === undefined) return
     this.left = Number(remain_num)
     this.bought = Number(day_buy)

@@ -154,14 +154,14 @@ export class Racing {
   })
 
   add_racing_times = answer<'SC_RACING_GM_CISHU'>({
-    [race_purchase.done]: (reply) => this.home.buy(reply),
+    [race_purchase.done]: (reply) => this.home.count(reply),
     [race_purchase.too_poor]: to_recharge,
     [race_purchase.no_more]: 'racing20',
     [race_purchase.bad]: 'err01',
   })
 
   add_racing_wgms_times = answer<'SC_RACING_WGMS_GM_CISHU'>({
-    [world_purchase.done]: (reply) => this.world.buy(reply),
+    [world_purchase.done]: (reply) => this.world.count(reply),
     [world_purchase.too_poor]: to_recharge,
     [world_purchase.no_more]: 'racing20',
     [world_purchase.closed]: 'kfjjc427',

@@ -21,6 +21,7 @@ export const feature: Feature = {
   state: { RacingProxy: () => new Racing() },
   command: {
     [OZ_NETS.SC_RACING_MAIN]: (reply) => racing().init_racing_info(reply, asked().type as string),
+    [OZ_NETS.SC_RACING_CISHU]: (reply) => racing().home.count(reply),
     [OZ_NETS.SC_RACING_SELECT]: (reply) => racing().select_racer(reply),
     [OZ_NETS.SC_RACING_BEGIN]: (reply) => racing().racing_begin(reply),
     [OZ_NETS.SC_RACING_JIASU]: (reply) => racing().racing_jiasu(reply),

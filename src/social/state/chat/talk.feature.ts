@@ -63,6 +63,17 @@ const present = (system_type: number, text: 'sli14' | 'ltuzl17', giver_first: bo
 /** What a treasure map led to. */
 const find = (type: number, id: number, num: number): string => `${thing(type, id)}×${num}`
 
+/** A hunt with many maps, by their grade and about how many they were. */
+const HUNT: Field<string> = {
+  read(sent) {
+    const [, ten, hundred] = Lang.unitword
+    return Lang.ntask02
+      .flatMap((grade: string) => (grade ? [grade + ten, grade + hundred] : []))
+      .find((hunt: string) => hunt === sent)
+  },
+  example: () => Lang.ntask02[2] + Lang.unitword[1],
+}
+
 const SKIN = named_in([['SKINSHOP', 'skin_name']], 'chat_skin')
 const ARENA_PALACE = named_in([['KFJJCBUILD', 'name']], 'chat_palace')
 
@@ -146,7 +157,7 @@ export const feature: Feature = {
         item_type2: count,
         item_id2: count,
         item_num2: count,
-        xbao_num: count,
+        xbao_num: HUNT,
       },
       means: ({ xbao_num, ...all }, { sender }) => {
         const first = find(all.item_type1, all.item_id1, all.item_num1)

@@ -24,8 +24,8 @@ interface Backing {
   supports?(): number
 }
 
-/** Earned in the mode itself, in percent by attribute. */
-type Earned = () => Readonly<Record<string, number>>
+/** Earned in the mode itself, by all heroes or by some: in percent by attribute. */
+type Earned = (mid: number) => Readonly<Record<string, number>>
 
 const arena = () => find_proxy('JingJiProxy')
 
@@ -69,6 +69,7 @@ const BACKED: { readonly [mode in battle_mode]?: Backing } = {
 const EARNED: { readonly [mode in battle_mode]?: Earned } = {
   [battle_mode.wsf]: () => find_proxy('WSFProxy')?.quiz_gains ?? {},
   [battle_mode.qswd]: () => find_proxy('WSFProxy')?.talent_gains ?? {},
+  [battle_mode.wlm]: (mid) => find_proxy('JFSProxy')?.gains_of(mid) ?? {},
   [battle_mode.xbsl]: () => find_proxy('XBSProxy')?.hunt_gains ?? {},
 }
 
@@ -81,8 +82,8 @@ const strengthened = (team: TeamMap, count: number): TeamMap =>
 /** The player's heroes as they fight in that mode. */
 export function backed(team: TeamMap, mode: battle_mode): TeamMap {
   const row = BACKED[mode]
-  const earned = EARNED[mode]?.()
-  const own = earned ? each(team, (record) => raised_by(record, earned)) : team
+  const earned = EARNED[mode]
+  const own = earned ? each(team, (record) => raised_by(record, earned(Number(record.mid)))) : team
   return row ? strengthened(own, support_count(row.awakenings(), row.type) + (row.supports?.() ?? 0)) : own
 }
 
