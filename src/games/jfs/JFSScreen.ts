@@ -7,12 +7,18 @@ import { Tools } from '#core/tools/Tools'
 import type { Door } from '#ui/cells/DoorRender'
 import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { COURTING } from '../state/jfs/rules'
+import { JFSHostUI } from './JFSHostUI'
 
 /** The house by the river: upstairs somebody is courted, in the yard somebody is fought. */
 export class JFSScreen extends DoorsAlert {
   static override readonly S_NAME = 'JFSScreen'
 
   protected readonly title = Lang.jfs08
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    this.addChild(Object.assign(new JFSHostUI(), { horizontalCenter: 0, bottom: 0 }))
+  }
 
   protected doors(): readonly Door[] {
     const run = retrv('Acty2Proxy').get_acty(COURTING)

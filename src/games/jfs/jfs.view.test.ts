@@ -49,7 +49,7 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   expect([gold(), queen()?.favor]).toEqual([before, 10])
   await game.tap('jewels_b', 'HkGiftAlert.ok_b', 'fans_b', 'HkGiftAlert.ok_b')
   expect([gold() < before, queen()?.favor]).toEqual([true, 120])
-  await game.tap('balls_b', 'HKXLiAlert.list.0')
+  await game.tap('balls_b', 'HKXLiAlert.list.0', 'PRewardAlert.ok_b')
   expect(queen()?.record).toEqual([1])
   for (const ball of [0, 2]) {
     await game.tap(`HKXLiAlert.list.${ball}`)

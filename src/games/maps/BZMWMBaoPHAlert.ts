@@ -20,7 +20,7 @@ export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
     const ask = (type: number) => ({ t: OZ_NETS.CS_MIBAOCBT_PH, type })
     return [
       {
-        txt: Lang.mjsf10[0],
+        txt: Lang.mbcbt10[0],
         rows: players?.list,
         own: players?.own,
         places: PLACES,
@@ -28,7 +28,7 @@ export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
         ask: ask(0),
       },
       {
-        txt: Lang.mjsf10[1],
+        txt: Lang.mbcbt10[1],
         rows: guilds?.list,
         own: guilds?.own,
         places: PLACES,

@@ -53,6 +53,12 @@ export class BZMWenScreen extends view(skin)<void> {
     return maps().maps.find(({ id }) => id === this.chosen)
   }
 
+  private get secret_map(): SecretMap | undefined {
+    return maps()
+      .get_mibao()
+      .find(({ id }) => id === this.chosen)
+  }
+
   private turn(): void {
     this.chosen = 0
     this.sco.scrollH = 0
@@ -95,7 +101,7 @@ export class BZMWenScreen extends view(skin)<void> {
     this.left_t.text = `${Lang.mbcbt02[0]}${maps().fights_left}`
     this.ten_b.visible = this.hundred_b.visible = false
     this.use_b.visible = true
-    this.use_b.dimmed = !this.chosen
+    this.use_b.dimmed = !this.secret_map
   }
 
   /** Her VIP level, and then her own, open the hunts. */
@@ -129,7 +135,7 @@ export class BZMWenScreen extends view(skin)<void> {
 
   private use(): void {
     if (maps().in_use.length >= MOST_SECRETS) Tools.float(Lang.mbcbt17)
-    else if (!this.chosen) Tools.float(maps().get_mibao().length ? Lang.map_choose : Lang.mbcbt21)
+    else if (!this.secret_map) Tools.float(maps().get_mibao().length ? Lang.map_choose : Lang.mbcbt21)
     else Tools.cs_data({ t: OZ_NETS.CS_MIBAOCBT_USE, id: this.chosen })
   }
 

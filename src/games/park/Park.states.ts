@@ -4,13 +4,20 @@ import { give, item } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
 const TICKET = 1162
+/** Three, two, one. */
+const BEGINS = 3000
 
 const park = (...taps: string[]) =>
   member('SweetMainScreen', {
     who: 'act174',
     param: { net: [{ t: OZ_NETS.CS_SWEET_MAIN, act_id: 174 }] },
     prepare: (visit) => give(visit, item(TICKET, 5)),
-    walk: (game) => (taps.length ? game.tap(...taps) : undefined),
+    walk: async (game) => {
+      const [first, ...cards] = taps
+      if (first) await game.tap(first)
+      if (cards.length) await game.pass(BEGINS)
+      if (cards.length) await game.tap(...cards)
+    },
   })
 
 export const states: States = {

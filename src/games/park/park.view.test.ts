@@ -12,9 +12,20 @@ import { give, item } from '#dev/server/give'
 import { SWEEP } from '../state/park/cards'
 import type { SweetCardRender } from './SweetCardRender'
 
+/** Three, two, one. */
+const BEGINS = 3000
+
+async function in_park(tickets = 1): Promise<Game> {
+  const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, tickets)) })
+  await game.tap('更多', '活动', '限时', '花牌园')
+  return game
+}
+
 test('a trial needs no ticket, and leads back to the park', async () => {
-  const game = await enter('act174')
-  await game.tap('更多', '活动', '限时', '花牌园', 'trial_b', 'card0')
+  const game = await in_park()
+  await game.tap('trial_b')
+  await game.pass(BEGINS)
+  await game.tap('card0')
   const tickets = get_item_num(OZ_ITEM.sticket)
   await game.pass(300_000)
   expect(game.shown.at(-1)).toBe('SweetResAlert')
@@ -52,12 +63,13 @@ async function play(game: Game): Promise<void> {
 }
 
 test('a challenge takes a ticket; the server hides the cards and judges what she has turned', async () => {
-  const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 3)) })
-  await game.tap('更多', '活动', '限时', '花牌园')
+  const game = await in_park(3)
   const tickets = get_item_num(OZ_ITEM.sticket)
   await game.tap('play_b')
+  await game.pass(BEGINS)
   expect(get_item_num(OZ_ITEM.sticket)).toBe(tickets - 1)
   await play(game)
+  await game.pass(1000)
   expect(game.shown.at(-1)).toBe('SweetResAlert')
   const best = retrv('SweetProxy').s_main_d?.max_score_his ?? 0
   expect(best).toBeGreaterThan(400)
@@ -66,10 +78,28 @@ test('a challenge takes a ticket; the server hides the cards and judges what she
   expect([game.shown.at(-1), get_item_num(OZ_ITEM.sticket)]).toEqual(['SweetYJTZAlert', left])
 })
 
-test('cards that she has not turned cannot be judged', async () => {
-  const game = await enter('act174', { prepare: (visit) => give(visit, item(OZ_ITEM.sticket, 1)) })
-  await game.tap('更多', '活动', '限时', '花牌园', 'play_b')
+test('cards that she has not turned cannot be judged; what she has found counts when she stops', async () => {
+  const game = await in_park()
+  await game.tap('play_b')
+  await game.pass(BEGINS)
+  await game.tap('card0', 'back_b', 'AlertView.ok_b')
+  expect(game.shown.at(-1)).toBe('SweetResAlert')
+  await game.tap('SweetResAlert.ok_b', 'play_b')
+  await game.pass(BEGINS)
   cs_data({ t: OZ_NETS.CS_SWEET_XIAOCHU, inx: '0|1' })
   await game.settle()
   expect(game.page.floats().at(-1)).toBe(Lang.spark29)
+})
+
+test('a game that was cut short by a reload brings its award by mail', async () => {
+  const game = await in_park(2)
+  await game.tap('play_b')
+  await game.pass(BEGINS)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '花牌园', 'play_b')
+  await game.pass(BEGINS)
+  await game.tap('back_b', 'AlertView.ok_b', 'SweetResAlert.ok_b')
+  await game.open('MainScreen')
+  await game.tap('邮件')
+  expect(game.text('MailView')).toContain('花牌园')
 })
