@@ -22,7 +22,12 @@ export class BZMWMBaoTZAlert extends popup(skin)<{ id: number; to_id: number }> 
   override fullcover = true
 
   override init_view_by_type(): void {
-    this.boss.set_boss({ figure: { mid: TOAD }, name: Lang.map_guard, special: Lang.map_secret_note, sayings: Lang.map_boss_says })
+    this.boss.set_boss({
+      figure: { mid: TOAD },
+      name: Lang.map_guard,
+      special: Lang.map_secret_note,
+      sayings: Lang.map_boss_says,
+    })
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.fresh_cview()
   }
