@@ -160,7 +160,7 @@ export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list
   const { lists, captives } = kept(run)
   lists[list] ??= new_list(0)
   const own = lists[list]
-  const seed = visit.player.user_id + SEED * own.nth + 31 * list
+  const seed = visit.player.user_id + SEED * own.nth + 31 * list + war.act
   const sitting = captives.map(({ to_id }) => to_id)
   if (!own.drawn.length) own.drawn = draw_rivals(visit, rules.multipliers.length, seed, sitting)
   return rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))

@@ -26,6 +26,7 @@ import {
   season_dot,
   sign_up,
   spoils_of,
+  teaches,
   war_duel,
   war_entry,
   war_list,
@@ -183,10 +184,9 @@ function ended_duel(visit: Visit, at: Fighting, ask: Report): { list: war_list; 
 }
 
 /** What the guild's beast learns from a win; in the contest its seals. */
-function gain_of({ act, levels }: GuildWar, list: war_list, bx_level: number): number {
-  if (act === guild_war.jzjj) return bx_level
-  const teaches = act === guild_war.hysz ? list !== war_list.open : !!levels
-  return teaches ? lesson_exp(act, bx_level) : 0
+function gain_of(war: GuildWar, list: war_list, bx_level: number): number {
+  if (war.act === guild_war.jzjj) return bx_level
+  return teaches(war, list) ? lesson_exp(war.act, bx_level) : 0
 }
 
 function raise_honours(player: Player, bx_level: number): number[] {

@@ -1,6 +1,4 @@
-import { show_hit } from '#battle/common/Acty264PZObj'
 import type { BossFight, BossUI } from '#battle/common/BossUI'
-import { hit_type } from '#core/battle/enums'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -12,6 +10,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { times } from '#core/tools/times'
 import type { ViewName } from '#core/views/names'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Point } from '#engine/display/layout'
+import { Label } from '#engine/text/Label'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { LadderCard } from '#pvp/common/JJCRender'
 import { leave_at } from '#pvp/common/leave_with_season'
@@ -24,16 +25,23 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { Countdown } from '#ui/text/CountdownUI'
+import { colors } from '#ui/theme/colors'
+import { styled } from '#ui/theme/styled'
 import { enter_season, to_guild } from '../state/doors'
 import { gains_of } from '../state/seasons/beasts'
 import type { DuelGain } from '../state/seasons/GuildWars'
 import { is_open_now, next_change } from '../state/seasons/hours'
-import { GUILD_WARS, type GuildWar, guild_war, lesson_exp, war_list } from '../state/seasons/wars'
+import { GUILD_WARS, type GuildWar, guild_war, lesson_exp, teaches, war_list } from '../state/seasons/wars'
 import skin from './GuildSeasonScene.skin.xml'
 import { cal_pvp_desc, GUIDE_NEEDS } from './war_guide'
 
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
+/** Where the first opponent's card shows her, and how far the next is. */
+const CARDS = { left: 100, step: 220 }
+/** How high something rises from there before it flies on, and ms for each half of its way. */
+const RISE = 90
+const FLIGHT = 600
 /** Hours of a day, and the one at which night falls. */
 const DAY = 24
 const DUSK = 18
@@ -136,6 +144,7 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected draw(): void {
     const { against_boss, ladder_ui, boss_ui, strip_g, tools_g } = this
     ladder_ui.visible = strip_g.visible = !against_boss
+    this.raised_bar.visible = !against_boss && teaches(this.war, this.list)
     boss_ui.visible = tools_g.visible = against_boss
     if (against_boss) {
       this.draw_tools()
@@ -158,8 +167,17 @@ export abstract class GuildSeasonScene extends view(skin) {
     this.tab_ui.present = lists.length > 1
   }
 
+  private draw_raised(): void {
+    const { raised_bar: bar } = this
+    const { lv, now, total } = union().get_pvp_lv(this.record.own.beast_exp)
+    bar.max = total
+    bar.value = now
+    bar.text = total ? Tools.format(Lang.war_level, lv, now, total) : Lang.xy00025
+  }
+
   private draw_rivals(): void {
     this.draw_tabs()
+    this.draw_raised()
     const { war, record } = this
     const { points } = record
     this.tries_t.text = this.tries
@@ -321,14 +339,36 @@ export abstract class GuildSeasonScene extends view(skin) {
     return popup('UnionPVP2XQAlert')
   }
 
-  /** What a win has brought rises from where she stood. */
-  private show_gain({ to_id, exp }: DuelGain): void {
+  /** What a win has brought flies from where she stood to the level that it raises. */
+  protected show_gain({ place, exp }: DuelGain): void {
     if (!exp) return
-    const place = Math.max(
-      0,
-      this.rivals.findIndex((rival) => rival.to_id === to_id),
-    )
-    show_hit(this, { type: hit_type.heal, value: exp }, { x: 140 + 220 * place, y: this.height / 2, size: 1.4 })
+    const gain = Object.assign(styled(new Label(), 'count'), { text: `+${exp}`, size: 44, textColor: colors.gold })
+    this.fly(gain, place, this.raised_at)
+  }
+
+  /** Where that opponent stands. */
+  protected stand(place: number): Point {
+    return { x: Math.min(CARDS.left + CARDS.step * place, this.width - CARDS.step), y: this.height / 2 }
+  }
+
+  /** Where the level is that duels raise. */
+  protected get raised_at(): Point | undefined {
+    const { raised_bar: bar } = this
+    return bar.visible ? { x: bar.x, y: bar.y } : undefined
+  }
+
+  /** It rises from where that opponent stands and is gone where it lands; without a place it stays above her. */
+  protected fly(thing: DisplayNode, place: number, to?: Point, landed?: () => void): void {
+    const { x, y } = this.stand(place)
+    const up = { x, y: y - RISE }
+    this.addChild(Object.assign(thing, { x, y }))
+    this.oz_tween(thing)
+      .to(up, FLIGHT, 'out')
+      .to(to ?? up, FLIGHT, 'in')
+      .call(() => {
+        thing.removeSelf()
+        landed?.()
+      })
   }
 
   /** By day and by night it is another battle. Where this scene has no part in it she is led on. */

@@ -2,6 +2,7 @@ import { role_type } from '#core/battle/enums'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { Point } from '#engine/display/layout'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import type { TabData } from '#ui/controls/TabRender'
@@ -12,6 +13,8 @@ import { type RivalRow, UnionPYPVPRender } from './UnionPYPVPRender'
 /** How high the sheet is with food and with opponents, and what stands above and below the beast. */
 const SHEETS = { food: 400, duels: 516 }
 const TABS = 72
+/** The opponents on it. */
+const ROWS = { left: 100, top: 66, step: 140 }
 const PLATE = 262
 const TALLEST = 430
 /** It is taller than a person in the same box. */
@@ -47,11 +50,21 @@ export class BeastUI extends widget(skin) {
     this.oz_evter(this.once_b, 'touchTap', () => this.on_feed?.(false))
     this.oz_evter(this.all_b, 'touchTap', () => this.on_feed?.(true))
     this.oz_evter(this.renew_b, 'touchTap', () => act(this.on_renew))
+    this.stock_ui.set_data({ type: itemtype.ITEM, id: FOOD, add: true })
     this.saying.set_data([Lang.uniontrail156, Lang.uniontrail124])
   }
 
   get tab(): number {
     return Number(this.tab_ui.type)
+  }
+
+  /** Where whom it learns from stands, and where its level does. */
+  stand(place: number): Point {
+    return { x: ROWS.left, y: this.height - SHEETS.duels + ROWS.top + ROWS.step * place }
+  }
+
+  get level_at(): Point {
+    return { x: this.width / 2, y: PLATE - ROWS.top }
   }
 
   set_data(look: BeastLook): void {
@@ -102,12 +115,11 @@ export class BeastUI extends widget(skin) {
   }
 
   private draw_food({ meals, own }: BeastLook): void {
-    const has = Tools.get_item_num(FOOD)
-    this.food_ui.data = { type: itemtype.ITEM, id: FOOD, num: String(has), chicun: 112 }
+    this.food_ui.data = { type: itemtype.ITEM, id: FOOD, num: '', chicun: 112 }
     this.food_t.text = Tools.get_item_name(itemtype.ITEM, FOOD)
     this.meal_t.text = Tools.format(Lang.beast_meal, meal_exp())
     this.left_t.text = Tools.format(Lang.beast_meals_left, meals)
     this.own_t.text = own
-    this.once_b.dimmed = this.all_b.dimmed = !has || !meals
+    this.once_b.dimmed = this.all_b.dimmed = !Tools.get_item_num(FOOD) || !meals
   }
 }

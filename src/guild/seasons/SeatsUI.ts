@@ -1,9 +1,14 @@
+import type { Point } from '#engine/display/layout'
 import type { Rival } from '#pvp/state/rivals'
 import { widget } from '#ui/base/view'
 import { MOST_SEATS } from '../state/seasons/wars'
 import skin from './SeatsUI.skin.xml'
 import { UnionPVP5Render } from './UnionPVP5Render'
 
+/** From one seat to the next. */
+const STEP = 74
+
+/** Seats for whom she has captured. */
 export class SeatsUI extends widget(skin) {
   override pre_init(): void {
     this.list.renderer = UnionPVP5Render
@@ -17,5 +22,11 @@ export class SeatsUI extends widget(skin) {
         locked: place >= seats,
       }))
     })
+  }
+
+  /** Where that seat is now that it has been brought into view. */
+  seat_at(place: number): Point {
+    this.list.scrollTo(place)
+    return { x: this.x + STEP * place - this.sco.scrollH, y: this.y }
   }
 }

@@ -1,4 +1,7 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
 import { guild_war } from '../state/seasons/wars'
 
@@ -9,6 +12,12 @@ export class UnionPVP2Screen extends GuildSeasonScene {
   protected readonly act = guild_war.hysz
   protected readonly ground: string = 'scene-camp_jpg?time:dusk'
   protected readonly shop = 1
+
+  /** She also remembers her hardest blow against a beast. */
+  protected override get words(): string {
+    const { max_damage } = this.record
+    return max_damage ? `${super.words}　${Tools.format(Lang.realm_best, amount_text(max_damage))}` : super.words
+  }
 
   protected override get exchange() {
     return popup('UnionPVPZLScreen')

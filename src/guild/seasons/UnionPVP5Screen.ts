@@ -8,7 +8,10 @@ import type { ViewName } from '#core/views/names'
 import { team_power } from '#pvp/common/ArenaLadderUI'
 import type { LadderCard } from '#pvp/common/JJCRender'
 import type { Rival } from '#pvp/state/rivals'
+import { play_then } from '#ui/base/play_then'
+import { TXUI } from '#ui/people/TXUI'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
+import type { DuelGain } from '../state/seasons/GuildWars'
 import { guild_war, wins_at_once } from '../state/seasons/wars'
 import { SeatsUI } from './SeatsUI'
 
@@ -16,6 +19,8 @@ const union = () => retrv('UnionProxy')
 /** Where the seats are: beside the button for other opponents, or above the boss. */
 const BESIDE = { left: 16, right: 250, top: 322 }
 const ABOVE = { left: 16, right: 16, top: 132 }
+/** How large a head is on a seat. */
+const SEATED = 0.55
 
 /** Whoever is beaten takes a seat. Once all are taken the boss gets up, and they may be set free. */
 export class UnionPVP5Screen extends GuildSeasonScene {
@@ -33,6 +38,8 @@ export class UnionPVP5Screen extends GuildSeasonScene {
   protected override readonly bonus: ViewName = 'UnionPVP5JJAlert'
   protected override readonly zone: ViewName = 'UnionPVP5XZAlert'
   private readonly seats = new SeatsUI()
+  /** Whom she has beaten last is on the way to her seat. */
+  private arriving = false
 
   protected override get above(): number {
     return 84
@@ -52,7 +59,7 @@ export class UnionPVP5Screen extends GuildSeasonScene {
 
   protected override get against_boss(): boolean {
     const { boss, captives, seats } = this.record
-    return boss > 0 || captives.length >= seats
+    return !this.arriving && (boss > 0 || captives.length >= seats)
   }
 
   protected override boss() {
@@ -68,7 +75,7 @@ export class UnionPVP5Screen extends GuildSeasonScene {
   protected override draw(): void {
     super.draw()
     const { captives, seats } = this.record
-    this.seats.set_data(captives, seats)
+    this.seats.set_data(this.arriving ? captives.slice(0, -1) : captives, seats)
     Object.assign(this.seats, this.against_boss ? ABOVE : BESIDE)
     this.boss_ui.set_boss(this.boss())
   }
@@ -86,6 +93,22 @@ export class UnionPVP5Screen extends GuildSeasonScene {
     const { act, list } = this
     if (!this.is_weak(rival)) super.challenge(rival)
     else Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: act, to_id: rival.to_id, is_develop: list, trap: 1 })
+  }
+
+  /** She who takes the last seat wakes the boss. */
+  protected override show_gain({ place }: DuelGain): void {
+    const { captives } = this.record
+    const caught = captives.at(-1)
+    if (!caught) return
+    this.arriving = true
+    this.draw()
+    const head = Object.assign(new TXUI(), { scaleX: SEATED, scaleY: SEATED })
+    head.show({ avatar: caught.avatar })
+    this.fly(head, place, this.seats.seat_at(captives.length - 1), () => {
+      this.arriving = false
+      this.draw()
+      if (this.against_boss) play_then(this, 'hdbianshen', () => {})
+    })
   }
 
   /** The boss is fought once a day. */

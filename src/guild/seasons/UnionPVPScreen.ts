@@ -3,7 +3,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
+import type { Point } from '#engine/display/layout'
 import type { Tool } from '#hero/common/ToolRender'
+import { popup } from '#ui/base/ways'
 import { beast_dress, beast_form } from '../state/seasons/beasts'
 import { FOOD, meal_exp, war_list } from '../state/seasons/wars'
 import { type BeastLook, BeastUI } from './BeastUI'
@@ -44,7 +46,7 @@ export class UnionPVPScreen extends UnionPVP2Screen {
   }
 
   protected override draw(): void {
-    this.ladder_ui.visible = this.boss_ui.visible = this.strip_g.visible = false
+    for (const part of [this.ladder_ui, this.raised_bar, this.boss_ui, this.strip_g]) part.visible = false
     this.draw_tools()
     this.beast.set_data(this.look)
     const { meals } = this.record
@@ -52,9 +54,18 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     this.meals = meals
   }
 
-  /** The exchange shows the event's things as well as its bag would. */
+  protected override stand(place: number): Point {
+    return this.beast.stand(place)
+  }
+
+  protected override get raised_at(): Point {
+    return this.beast.level_at
+  }
+
+  /** Her lineup stands in the place of the bag, whose things the exchange shows as well. */
   protected override tools(): Tool[] {
-    return super.tools().filter(({ to }) => to !== 'ZXSYPackageScreen')
+    const lineup = { ...popup('JJCQueAlert', this.war.team), art: 'thing-banner_png', name: Lang.season_lineup }
+    return super.tools().map((tool) => (tool.to === 'ZXSYPackageScreen' ? lineup : tool))
   }
 
   private get look(): BeastLook {

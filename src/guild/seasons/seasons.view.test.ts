@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -28,6 +29,7 @@ test('by day she feeds the beast, sees who else has, and learns that it rests wh
   expect(game.page.floats().at(-1)).toBe('今日喂养次数已用完')
   await game.tap('喂养榜')
   expect(game.text('UnionPVPSupportXqAlert')).toMatch(/云初.*\d/s)
+  expect(game.text('UnionPVPSupportXqAlert'), 'she has a place among them').not.toContain('未上榜')
   await game.reload()
   await game.tap('家族', 'trial_b', '幻妖圣战')
   expect([war(hysz).meals, Tools.get_item_num(FOOD)]).toEqual([meals, food - meals])
@@ -49,19 +51,55 @@ test('a duel is fought, counts, and is in the log; afterwards others can be had'
 /** She has been there before. */
 const been = (act_id: guild_war) => (visit: Visit) => void handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
 
-test('whom she has beaten takes a seat; she strikes the boss, and sets them free', { timeout: LONG }, async () => {
-  const game = await enter('act255', {
-    prepare(visit) {
-      const rivals = () => {
-        const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id: xzjj }, visit)
-        return (answer && 'war' in answer && answer.war?.lists[war_list.open]?.rivals) || []
-      }
-      for (const { to_id } of rivals()) {
-        handlers.CS_UNIONPVP_INFO?.({ act_id: xzjj, to_id }, visit)
-        handlers.CS_UNIONPVP_FIGHTJS?.({ act_id: xzjj, to_id, sl: 'succ' }, visit)
-      }
-    },
-  })
+/** Shortly before nightfall in Beijing, and how long that takes in ms. */
+const DUSK = Date.UTC(2026, 2, 3, 9, 58)
+const NIGHTFALL = 130_000
+/** The same for the guild's day, which not everybody asks about at once. */
+const DAWN = 170_000
+
+test.each([
+  // The generals' scene has its boss then; from the beast's she is led to the evening's battle.
+  ['act208', gxsz, '冠绶之争', 'UnionPVP3Screen', 'UnionPVP3Screen', '一键挑战'],
+  ['act206', hysz, '幻妖圣战', 'UnionPVPScreen', 'UnionPVPRankScreen', '前往参战'],
+])(
+  'who stays in %s until nightfall finds the battle of the night',
+  async (member, act, name, by_day, by_night, way) => {
+    const game = await enter(member, { epoch: DUSK, prepare: been(act) })
+    await game.tap('家族', 'trial_b', name)
+    if (!game.shown.includes(by_day)) await game.tap('前往参战')
+    expect([game.shown, game.sees(way)]).toEqual([[by_day], false])
+    await game.settle(NIGHTFALL)
+    expect([game.shown, game.sees(way)]).toEqual([[by_night], true])
+  },
+)
+
+/** She has beaten so many of her opponents. */
+const captured = (count: number) => (visit: Visit) => {
+  const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id: xzjj }, visit)
+  const rivals = (answer && 'war' in answer && answer.war?.lists[war_list.open]?.rivals) || []
+  for (const { to_id } of rivals.slice(0, count)) {
+    handlers.CS_UNIONPVP_INFO?.({ act_id: xzjj, to_id }, visit)
+    handlers.CS_UNIONPVP_FIGHTJS?.({ act_id: xzjj, to_id, sl: 'succ' }, visit)
+  }
+}
+
+test('whom she beats takes a seat once the result has been seen; the last one wakes the boss', async () => {
+  const game = await enter('act255', { prepare: captured(2) })
+  await game.tap('家族', 'trial_b', '疆域争霸')
+  const last = war(xzjj).lists[war_list.open]?.rivals.find(({ state }) => !state)
+  const duel = { act_id: xzjj, to_id: last?.to_id ?? 0, is_develop: war_list.open }
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, ...duel })
+  await game.settle()
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...duel, sl: 'succ' })
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  expect(game.sees('释放俘虏'), 'she is on her way to her seat').toBe(false)
+  await game.settle(6000)
+  expect([war(xzjj).captives.length, game.sees('释放俘虏'), game.shown]).toEqual([3, true, ['UnionPVP5Screen']])
+})
+
+test('the boss is struck once all seats are taken, and the captured are set free', { timeout: LONG }, async () => {
+  const game = await enter('act255', { prepare: captured(3) })
   await game.tap('家族', 'trial_b', '疆域争霸', 'UnionPVP5Screen > 挑战')
   await fight(game, 'ActyJMWJQueenAlert.quere_b')
   expect([war(xzjj).boss, war(xzjj).max_damage > 0, game.shown]).toEqual([1, true, ['UnionPVP5Screen']])
@@ -70,4 +108,18 @@ test('whom she has beaten takes a seat; she strikes the boss, and sets them free
   await game.settle(5000)
   await game.tap('UnionPVP5REAlert > 确定')
   expect([war(xzjj).captives.length, game.sees('今日已挑战过首领')]).toEqual([0, true])
+})
+
+test('at five in the morning the boss can be struck again by whoever has stayed there', async () => {
+  const game = await enter('act255', {
+    epoch: Date.UTC(2026, 2, 3, 20, 58),
+    prepare(visit) {
+      captured(3)(visit)
+      handlers.CS_UNIONPVP_FIGHTJS?.({ act_id: xzjj, damage: 1000 }, visit)
+    },
+  })
+  await game.tap('家族', 'trial_b', '疆域争霸')
+  expect([war(xzjj).boss, game.sees('今日已挑战过首领')]).toEqual([1, true])
+  await game.settle(DAWN)
+  expect([war(xzjj).boss, game.sees('今日已挑战过首领')]).toEqual([0, false])
 })

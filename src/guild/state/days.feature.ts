@@ -22,7 +22,10 @@ const ASKS = [
 ] as const
 
 function ask_again(): void {
-  if (retrv('UnionProxy').union_id) for (const t of ASKS) fronts.cs_data({ t, skip: true })
+  const union = retrv('UnionProxy')
+  if (!union.union_id) return
+  for (const t of ASKS) fronts.cs_data({ t, skip: true })
+  union.renew_wars()
 }
 
 /** The guild's day begins at five. */

@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { PodiumAlert } from '#ui/ranks/PodiumAlert'
-import { season_tabs } from './season_tabs'
+import { season_name, season_tabs } from './season_tabs'
 
 /** Greets her with the best of a season. A subclass says of which, and where all others stand. */
 export abstract class SeasonPodiumAlert extends PodiumAlert<unknown> {
@@ -11,7 +11,7 @@ export abstract class SeasonPodiumAlert extends PodiumAlert<unknown> {
   protected abstract readonly ranking: ViewName
 
   protected get title(): string {
-    return Tools.format(Lang.xlph04, Lang.xlph05[this.actid])
+    return Tools.format(Lang.xlph04, season_name(this.actid))
   }
 
   protected get run() {

@@ -2,14 +2,14 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { row_look, type SeasonEntry, season_tabs } from './season_tabs'
+import { row_look, type SeasonEntry, season_name, season_tabs } from './season_tabs'
 
 /** All rankings of a season, and what its places bring. A subclass says of which. */
 export abstract class SeasonRankAlert extends RankAlert<SeasonEntry> {
   protected abstract readonly actid: number
 
   protected get title(): string {
-    return Tools.format(Lang.xlph04, Lang.xlph05[this.actid])
+    return Tools.format(Lang.xlph04, season_name(this.actid))
   }
 
   protected tabs(): RankTab<SeasonEntry>[] {

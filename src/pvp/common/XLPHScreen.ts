@@ -15,7 +15,7 @@ import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { own_row, place_rows } from '#ui/ranks/places'
 import { arena_act } from '../state/arena_acts'
 import { season } from '../state/seasons'
-import { row_look, type SeasonEntry, type SeasonTab, season_needs, season_tabs } from './season_tabs'
+import { row_look, type SeasonEntry, type SeasonTab, season_name, season_needs, season_tabs } from './season_tabs'
 import skin from './XLPHScreen.skin.xml'
 
 /** So many stand on the steps. */
@@ -49,7 +49,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
 
   /** Its name, what one does while it runs, and how one gets into the ranking. */
   protected words(): { title: string; status: string; tip: string; way_up: string } {
-    const name = Lang.xlph05[this.actid] ?? ''
+    const name = season_name(this.actid)
     return {
       title: Tools.format(Lang.xlph04, name),
       status: Lang.xscb10,

@@ -1,3 +1,4 @@
+import { title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
@@ -60,6 +61,12 @@ const with_server = (guild: SeasonGuild): SeasonEntry => ({
 })
 
 const entry_of = ({ like_num, ...place }: SeasonPlace): SeasonEntry => ({ ...place, like_num })
+
+/** Without a name among the seasons it is called as in the list of events. */
+export function season_name(act: number): string {
+  const run = retrv('Acty2Proxy').get_acty(act)
+  return Lang.xlph05[act] ?? (run ? title_of(run) : Lang.huodong)
+}
 
 /** What a view with these rankings needs first, and with which parameters. */
 export const season_needs = (act: number): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]

@@ -21,13 +21,11 @@ export abstract class ZoneAlert<P = undefined> extends popup(skin)<P> {
 
   override init_view_by_type(): void {
     const { ok_b, list, sco } = this
-    const servers = this.servers()
     this.alert_title_t.text = this.title
-    this.count_t.text = Tools.format(Lang.zone_count, servers.length)
     list.renderer = ZoneRender
-    list.data = servers
     sco.maxHeight = this.height - AROUND
     ok_b.label = this.label
+    this.fresh_cview()
     ok_b.alpha = 0
     this.oz_tween(ok_b)
       .wait(WAIT)
@@ -35,6 +33,13 @@ export abstract class ZoneAlert<P = undefined> extends popup(skin)<P> {
       .call(() => {
         this.seen = true
       })
+  }
+
+  /** They may become known only while she looks. */
+  override fresh_cview(): void {
+    const servers = this.servers()
+    this.count_t.text = servers.length ? Tools.format(Lang.zone_count, servers.length) : Lang.zone_unknown
+    this.list.data = servers
   }
 
   override btn_click(event: TouchEvent): void {

@@ -105,6 +105,17 @@ test('a war zone stays for three seconds', () => {
   expect(zone.onStage).toBe(false)
 })
 
+test('a war zone that opens before its servers are known shows them as soon as they are', () => {
+  const zone = new SpecimenZone()
+  const { servers } = zone
+  zone.servers = () => []
+  show(zone)
+  expect(zone.count_t.text).toBe('正在查询参战的服务器')
+  zone.servers = servers
+  zone.fresh_cview()
+  expect([zone.count_t.text, zone.list.data.length]).toEqual(['本战区共4个服务器', 4])
+})
+
 test('each phase keeps the ranking that it asked for', () => {
   const view = show(new SpecimenPhases((replies, phase) => [{ rows: replies[0], ask: () => void log.push(phase) }]))
   const turn_to = (phase: number) => {

@@ -50,11 +50,12 @@ export function place_rows<T extends object>(ranking: Ranking<T>): RankRowData[]
   return [...taken, ...free].map((row, index) => placed(row, Number(row.rank) || index + 1))
 }
 
-/** A place without a score is none. */
+/** A place without a score is none. Whoever tells no place has that of her row in the list. */
 export function own_row<T extends object>(ranking: Ranking<T>): RankRowData | undefined {
   if (!ranking.own) return undefined
   const row = row_of(ranking.own, ranking)
-  const rank = Number(row.point) === 0 ? 0 : Number(row.rank)
+  const listed = (ranking.rows?.indexOf(ranking.own) ?? -1) + 1
+  const rank = Number(row.point) === 0 ? 0 : Number(row.rank) || listed
   return rank > 0 ? placed(row, rank) : { ...row, rank: Lang.wsb }
 }
 

@@ -8,6 +8,7 @@ import { RankAlert, type RankTab } from './RankAlert'
 import type { RankDoor } from './RankDoorRender'
 import { RankDoorsAlert } from './RankDoorsAlert'
 import { ZoneAlert } from './ZoneAlert'
+import type { ZoneServer } from './ZoneRender'
 
 // What pictures and tests of these views show.
 
@@ -81,7 +82,7 @@ export class SpecimenPodium extends PodiumAlert {
 }
 
 export class SpecimenZone extends ZoneAlert {
-  protected servers = () => [
+  servers = (): ZoneServer[] => [
     '凤栖台',
     { sid_name: '长乐宫', has_second: 1 },
     { sid_name: '昭华殿', has_first: 1 },

@@ -22,6 +22,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
 import { count_fights, show_enemy } from '#pvp/state/arena/fights'
+import { in_order } from '#pvp/state/rivals'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
 import { refused } from '#stage/state/settling'
@@ -30,6 +31,7 @@ import { is_open_now } from './hours'
 import {
   FOOD,
   GUILD_WARS,
+  type GuildWar,
   guild_war,
   renewal_price,
   SEASONS,
@@ -306,7 +308,7 @@ export class GuildWars {
     const { to_id } = request
     const won = !to_id || request.sl === 'succ'
     if (to_id) this.#renew_beaten(war.act)
-    const gain: DuelGain | undefined = to_id && won ? { to_id: Number(to_id), exp } : undefined
+    const gain: DuelGain | undefined = to_id && won ? { place: this.#place_of(war, request), exp } : undefined
     if (Number(request.trap)) {
       fronts.fresh_view(gain, scene_of(war.act) as 'UnionPVP5Screen')
       return
@@ -333,6 +335,17 @@ export class GuildWars {
     if (!to_id) return
     count_fights(1, Number(won))
     if (won && bx_level >= FAMOUS) tell_the_world(war.act, bx_level)
+  }
+
+  /** From 0 on, as they stand in her scene. */
+  #place_of({ act, rivals }: GuildWar, { to_id, is_develop }: Question<'SC_UNIONPVP_FIGHTJS'>): number {
+    const list: war_list = Number(is_develop) || war_list.open
+    const rules = rivals[list]
+    const shown = rules ? in_order(this.guild_war(act).lists[list]?.rivals ?? [], rules) : []
+    return Math.max(
+      0,
+      shown.findIndex((rival) => rival.to_id === Number(to_id)),
+    )
   }
 
   /** Whoever has beaten all of a list meets others. */
@@ -366,6 +379,11 @@ export class GuildWars {
   /** Members who have fought the puppet this week: so many are asked for when the guild signs up. */
   union_pp_num = 0
 
+  /** A new day has begun: she may fight and feed again. */
+  renew_wars(): void {
+    for (const act_id of this.#wars.keys()) cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id, skip: true })
+  }
+
   forget_wars(): void {
     this.#wars.clear()
     this.#fights.clear()
@@ -373,9 +391,9 @@ export class GuildWars {
   }
 }
 
-/** Whom she has beaten, and the experience that this has brought: her scene shows it once she has seen the result. */
+/** Where she stood whom the player has beaten, and the experience that this has brought: the scene shows it once the result has been seen. */
 export interface DuelGain {
-  to_id: number
+  place: number
   exp: number
 }
 

@@ -196,6 +196,10 @@ export const meal_exp = (): number => config(MEAL)
 export const win_points = (): number => config(WIN)
 export const LOSS_POINTS = 10
 
+/** Does what the guild raises learn from wins against that list? */
+export const teaches = ({ act, levels }: GuildWar, list: war_list): boolean =>
+  act === guild_war.hysz ? list !== war_list.open : !!levels
+
 /** What the guild's beast learns from a win against such an opponent. */
 export const lesson_exp = (act: guild_war, bx_level: number): number =>
   ApiTool.getAPINode('GXSZAWARDADD', { act_id: act, num: bx_level })?.exp ?? config(LESSON) * bx_level
