@@ -8,6 +8,8 @@ import type { Player } from './Player'
 const house = open_house({ regulars: true })
 const LONGEST = 300_000
 const ENERGY_OF_A_BATTLE = 10
+/** Comes only from a boss that has fallen. */
+const PRIZE = 1136
 
 async function enter_challenge(player: Player): Promise<void> {
   await player.run(`
@@ -30,7 +32,7 @@ const end_battle = (player: Player): Promise<unknown> =>
     fronts.fresh_view('force_end', 'FightView')`)
 
 test(
-  'two friends meet in a room, see each other get ready, fight the same battle, and each has her own awards',
+  'two friends meet in a room, win the same battle although their lines are cut, and each has her own awards',
   async () => {
     const [lan, mei] = await house.at_home('act242a', 'act242b')
     const owner = house.role('act242a')
@@ -46,17 +48,24 @@ test(
     await mei.tap(`ActyTeamRYQAlert.paged.list.${owner.name}.second_b`)
     await lan.tap('ActyTeamYQAlert.close_b')
     await lan.reads('ActyTeamRoomScreen.team_list.1', guest.name)
+    house.chat.cut()
     await mei.tap('ActyTeamRoomScreen.start_b')
     await lan.reads('ActyTeamRoomScreen.team_list.1', '已准备')
 
-    const energy = [owner, guest].map((player) => bag(player)[OZ_ITEM.jingli] ?? 0)
+    const both = (item: number): number[] => [owner, guest].map((player) => bag(player)[item] ?? 0)
+    const energy = both(OZ_ITEM.jingli)
+    const prizes = both(PRIZE)
     await lan.tap('ActyTeamRoomScreen.start_b')
     await Promise.all([lan.sees('FightView'), mei.sees('FightView')])
     expect(await battle_of(mei)).toBe(await battle_of(lan))
+    house.chat.cut()
     await Promise.all([end_battle(lan), end_battle(mei)])
-    await Promise.all([lan.tap('FightResult2View.ok_b'), mei.tap('FightResult2View.ok_b')])
-    const left = [owner, guest].map((player) => bag(player)[OZ_ITEM.jingli] ?? 0)
-    expect(left).toEqual(energy.map((before) => before - ENERGY_OF_A_BATTLE))
+    for (const player of [lan, mei]) {
+      await player.reads('FightResult2View', '剩余生命 0%')
+      await player.tap('FightResult2View.ok_b')
+    }
+    expect(both(OZ_ITEM.jingli)).toEqual(energy.map((before) => before - ENERGY_OF_A_BATTLE))
+    expect(both(PRIZE)).toEqual(prizes.map((before) => before + 1))
 
     await mei.tap('ActyTeamRoomScreen.title_ui.back_b')
     await mei.sees('ActyTeamScreen')

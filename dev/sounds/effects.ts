@@ -67,6 +67,14 @@ export const EFFECTS: Record<string, () => Tape> = {
     [whoosh(300, 2400, 0.6), 0, 0.26],
     ...run([0, 7, 14, 19], 0.07, (height) => bell(height, 0.9), 0.2),
   ),
+  splash: make(
+    0.45,
+    0.9,
+    0.2,
+    [whoosh(900, 260, 0.14, 0.5), 0, 0.8],
+    [whoosh(3200, 900, 0.5, 0.6), 0.05, 0.5],
+    ...[620, 840, 730, 1100].map((height, i): Sound => [chime(height, 0.06), 0.12 + 0.07 * i, 0.16]),
+  ),
   heal: make(0.5, 1.6, 0.4, ...run([7, 9, 12, 16, 19], 0.09, (height) => bell(height, 1.3), 0.28), [
     pluck(0, 0.3),
     0,

@@ -10,7 +10,9 @@ import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { look_in } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
+import { Group } from '#engine/display/Group'
 import { Animation } from '#engine/motion/Animation'
+import { Picture } from '#engine/pictures/Picture'
 import { Label } from '#engine/text/Label'
 import { face_of } from '#social/state/face'
 import { view } from '#ui/base/view'
@@ -39,7 +41,15 @@ const OTHERS = [
   { x: 122, y: 655, scaleX: -0.54, scaleY: 0.54 },
   { x: 606, y: 650, scaleX: 0.54, scaleY: 0.54 },
 ]
-const NAME_BELOW = 34
+const NAME_BELOW = 28
+const NAME_MARGIN = 16
+/** How deep a boat sinks, and in how many ms. */
+const ROCKING = { y: 4, time: 1600 }
+/** They only cross the pond. */
+const CARPS = [
+  { kind: 'carp', y: 726, x: 250, from: 800, to: -80, size: 0.55, time: 38_000 },
+  { kind: 'carp2', y: 862, x: 60, from: -80, to: 800, size: 0.7, time: 46_000 },
+]
 /** Her float, and where what bites comes from. */
 const FLOAT = { x: 233, y: 1028 }
 const SHORES = [
@@ -55,7 +65,8 @@ const LANDING = 1300
 const ESCAPE = 1600
 /** An answer that takes longer is lost. */
 const PATIENCE = 10_000
-const RISE = 130
+/** So far the water rises above the foot, which grows while she pulls and at the end. */
+const RISE = { pull: 130, end: 76 }
 const FEED_BEAT = 1000
 /** The marker needs that long for one way, divided by its speed. */
 const PACE = 40_000
@@ -81,6 +92,8 @@ export class FishScreen extends view(skin) {
   private fed = fishing().show_arr.length
   /** How far the marker is, in ways there and back. */
   private readonly way = { legs: 0 }
+  /** What her pull was worth; 0 until she pulls. */
+  private grade = 0
   /** Waits for an answer; 0 while none is on its way. */
   private waiting = 0
 
@@ -102,6 +115,7 @@ export class FishScreen extends view(skin) {
     this.oz_evter(this.settle_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ZDDY_JIESUAN, act_id: FISHING }))
     listen_tools(this, (act) => this.calmly(act))
     this.start_time()
+    this.release_carps()
     this.fresh_cview()
   }
 
@@ -135,14 +149,16 @@ export class FishScreen extends view(skin) {
     // What is over does not begin again.
     if (this.phase === fish_state.jiesuan && state !== this.phase) return
     this.phase = state
+    this.grade = 0
+    const over = state === fish_state.jiesuan
     const pulling = state === fish_state.ready_get || state === fish_state.get
     this.pull_g.visible = pulling
-    this.over_g.visible = state === fish_state.jiesuan
+    this.over_g.visible = over
     this.grade_p.visible = false
     this.hint_g.visible = state === fish_state.put
     if (!pulling) this.oz_remove_tween(this.way)
     this.oz_remove_tween(this.water_g)
-    this.oz_tween(this.water_g).to({ bottom: pulling ? RISE : 0 }, LIFT, 'both')
+    this.oz_tween(this.water_g).to({ bottom: pulling ? RISE.pull : over ? RISE.end : 0 }, LIFT, 'both')
     this.draw_controls()
   }
 
@@ -158,10 +174,19 @@ export class FishScreen extends view(skin) {
     this.cast_b.label = Lang.fish_cast
     this.cast_b.dimmed = !ready || this.waiting > 0
     this.pull_b.dimmed = this.phase !== fish_state.ready_get || this.waiting > 0
-    this.bar_p.source = `pull-bar-${ends_of(cur_rod_id).join('-')}_png`
+    this.bar_p.source = `pull-bar-${[...ends_of(cur_rod_id), ...(this.grade ? [this.grade] : [])].join('-')}_png`
     set_tishi(this.boss_b, Tools.get_tishi('acty516_tz'))
     set_tishi(this.wish_b, Tools.get_tishi('acty516_xy'))
     set_tishi(this.rod_g, Tools.get_tishi('acty516_rod'))
+  }
+
+  private release_carps(): void {
+    for (const { kind, y, x, from, to, size, time } of CARPS) {
+      const carp = Object.assign(new Animation(kind), { x, y, scaleX: from < to ? -size : size, scaleY: size })
+      this.carps_g.addChild(carp)
+      carp.play('swim')
+      this.oz_tween(carp, { loop: true }).to({ x: to }, time).set({ x: from })
+    }
   }
 
   private draw_boats(): void {
@@ -175,19 +200,25 @@ export class FishScreen extends view(skin) {
     const key = `${seated} ${cur_rod_id}`
     if (key === this.seated) return
     this.seated = key
+    for (const part of this.boats_g.children) this.oz_remove_tween(part)
     this.boats_g.removeChildren()
     for (const [place, member] of others.entries()) this.moor(member, place + 2, OTHERS[place] ?? HERS)
     this.own = this.moor(own ?? {}, 1, HERS)
     this.own.play('wait')
+    this.oz_evter(this.own.rod, 'splash', () => hear('splash'))
   }
 
   /** A boat with its owner and her name; an empty one asks for a guest. */
   private moor(member: Row | undefined, hull: number, place: typeof HERS): Seat {
     const seat = new Seat(hull, member && look_of(member), Number(member?.fish_equip_id) || 1)
     this.boats_g.addChild(Object.assign(seat, place))
+    const { y, time } = ROCKING
+    this.oz_tween(seat, { loop: true })
+      .to({ y: place.y + y }, time, 'both')
+      .to({ y: place.y }, time, 'both')
     const text = member ? Tools.cut_name(face_of(member).name || retrv('GameProxy').user_name, 6) : Lang.room_ask
-    const name = Object.assign(styled(new Label(), 'name'), { text, size: 20, textColor: 0xf7ead2 })
-    this.boats_g.addChild(Object.assign(name, { x: place.x - name.textWidth / 2, y: place.y + NAME_BELOW }))
+    const name = name_plate(text)
+    this.boats_g.addChild(Object.assign(name, { x: place.x - name.width / 2, y: place.y + NAME_BELOW }))
     if (member) seat.play('wait')
     else for (const part of [seat, name]) this.oz_evter(part, 'touchTap', this.invite)
     return seat
@@ -250,7 +281,7 @@ export class FishScreen extends view(skin) {
     if (this.phase !== fish_state.ready) return
     this.turn(fish_state.put)
     this.own?.play('cast')
-    hear('cast')
+    hear('slash')
     this.oz_time(() => this.own?.play('wait'), this, CAST)
     const from = chance.pick(SHORES) ?? FLOAT
     const { shape } = this
@@ -270,6 +301,7 @@ export class FishScreen extends view(skin) {
   private bite(): void {
     if (this.phase !== fish_state.put) return
     this.own?.play('bite')
+    hear('splash')
     this.oz_time(() => this.start_pull(), this, NIBBLE)
   }
 
@@ -300,13 +332,13 @@ export class FishScreen extends view(skin) {
   private pull(): void {
     const { bite, cur_rod_id } = fishing()
     if (this.phase !== fish_state.ready_get || this.waiting || !bite) return
-    const grade = grade_at(this.share, cur_rod_id)
+    this.grade = grade_at(this.share, cur_rod_id)
     this.oz_remove_tween(this.way)
     this.phase = fish_state.get
-    this.grade_p.source = `fishs_pj${grade}_png`
+    this.grade_p.source = `fishs_pj${this.grade}_png`
     this.grade_p.visible = true
     this.pull_b.label = Lang.fish_wait
-    Tools.cs_data({ t: OZ_NETS.CS_ZDDY_SHOU, act_id: FISHING, zd_id: bite.zd_id, state_num: grade })
+    Tools.cs_data({ t: OZ_NETS.CS_ZDDY_SHOU, act_id: FISHING, zd_id: bite.zd_id, state_num: this.grade })
     this.wait(() => this.lose())
   }
 
@@ -314,6 +346,7 @@ export class FishScreen extends view(skin) {
   private lose(): void {
     if (this.phase !== fish_state.get && this.phase !== fish_state.ready_get) return
     this.own?.play('wait')
+    hear('close')
     Tools.float(Lang.fish_away)
     this.shape.scaleX = 1
     this.oz_tween(this.shape)
@@ -352,6 +385,14 @@ export class FishScreen extends view(skin) {
     this.own?.play('wait')
     this.turn(fish_state.ready)
   }
+}
+
+function name_plate(text: string): Group {
+  const name = Object.assign(styled(new Label(), 'name'), { text, size: 20, textColor: 0xf7ead2, x: NAME_MARGIN, y: 5 })
+  const plate = Object.assign(new Group(), { width: name.textWidth + 2 * NAME_MARGIN, height: 34 })
+  plate.addChild(Object.assign(new Picture('chip_png'), { width: plate.width, height: plate.height }))
+  plate.addChild(name)
+  return plate
 }
 
 function picture_of({ award_type, award, fish_id }: Landed): string {

@@ -1,6 +1,7 @@
 import { senders } from '#core/chat/send'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
@@ -75,6 +76,13 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
       change,
       notify: ({ user_id, sid }) => senders.web_notice({ type: WEB_NOTICE.actyteam_yq, to_id: user_id, zhuanfu: sid }),
     })
+  }
+
+  /** A battle's start takes everybody's readiness back. Its owner is always ready, and may change her hero all the same. */
+  override take_members(members: RoomMember[]): void {
+    const own = members.find(({ uid }) => Number(uid) === Main.USER_ID)
+    if (own && this.fangzhu_uid !== Main.USER_ID) this.cur_readystate = Number(own.readystate) || 0
+    super.take_members(members)
   }
 
   /** She has opened a room, or was let into one. */

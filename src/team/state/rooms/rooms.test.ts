@@ -71,6 +71,7 @@ test('a resident begins when all are ready, and everybody who was there may repo
   const [battle] = page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')
   expect(battle?.param).toMatchObject({ huifang: 0, stage_data: { room_id } })
   expect(challenge().zudui_room.find(({ uid }) => uid === page.server.world.players[0]?.user_id)?.readystate).toBe(0)
+  expect(challenge().cur_readystate).toBe(0)
 })
 
 test('what a page says counts for its own seat alone, and only the owner begins', () => {
