@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies, Requests } from '#core/names/messages'
 import { plain_outcome } from '#core/names/outcomes'
@@ -25,6 +26,8 @@ import {
   timed_fight,
   timed_result,
 } from '#festival/state/outcomes'
+import { get_monster_info } from '#stage/state/battle_setup/monsters'
+import { get_battle_apis } from '#stage/state/battle_setup/waves'
 import { blood_run, feats_of, lines, phase_of } from '../blood_lines'
 import { believed_damage } from '../blows'
 import { type Held, HOUR, per_run } from '../calendar'
@@ -34,7 +37,7 @@ import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { grants } from '../grants'
 
-const dungeons = per_run('blood bosses', () => ({
+export const dungeons = per_run('blood bosses', () => ({
   /** By boss: the best damage; and all of it. */
   damage: {} as Record<number, number>,
   total: 0,
@@ -175,6 +178,15 @@ const settle_timed = (ask: Requests['CS_HXLJ_FIGHT_CHECK'], visit: Visit) => {
   return 'late' in settled ? { state: blood_result.late, ...settled.late } : { state: blood_result.done, ...settled }
 }
 
+/** What the monsters of her next battle in a swamp have left: all of it, unless she has wounded them. */
+function lives_now(run: Held): number[] {
+  const { blood, stage: battle_id } = dungeons(run)
+  if (blood) return blood
+  const waves = get_battle_apis(battle_mode.jiuwu, bosses_of(run.act_id)[0]?.id ?? 0, { battle_id })
+  const [monsters] = Object.values(get_monster_info(battle_mode.jiuwu, waves, { name: '' }) ?? {})
+  return Array.from({ length: MONSTERS }, (_, place) => monsters?.[`-${place + 1}`]?.HP ?? 0)
+}
+
 const tell_swamp = (run: Held) => {
   const { stage, purified, blood } = dungeons(run)
   return { stage, purify_num: purified, ...(blood && { blood }) }
@@ -227,10 +239,13 @@ export const handlers: Handlers = {
     if (told.length !== MONSTERS || !told.every((life) => life >= 0) || Number(battle_id) !== own.stage)
       return { state: swamp_result.void }
     if (own.stage > LAST_STAGE || !has_tries(run.act_id, 0)) return { state: swamp_result.purified }
+    const before = lives_now(run)
+    const left = told.map((life, slot) => Math.min(life, before[slot] ?? 0))
+    const dealt = before.reduce((sum, life, slot) => sum + life - (left[slot] ?? 0), 0)
+    if ((believed_damage(visit.player, lingyao_team.jiumie, dealt) ?? 0) < Math.floor(dealt))
+      return { state: swamp_result.void }
     if (ticket && !take(visit, item(ticket))) return { state: swamp_result.no_ticket }
-    const before = own.blood
-    const left = told.map((life, slot) => Math.min(life, before?.[slot] ?? life))
-    const fallen = left.filter((life, slot) => !life && before?.[slot] !== 0).length
+    const fallen = left.filter((life, slot) => !life && before[slot]).length
     const addPoint = POINTS_PER_MONSTER * fallen
     const cleared = left.every((life) => !life)
     own.purified += fallen

@@ -25,6 +25,7 @@ import {
 import { believed_damage } from '../blows'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_start, HOUR, week_start } from '../daily'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { DAWN } from '../guilds'
@@ -130,6 +131,7 @@ export const handlers: Handlers = {
     if (repeated.outcome === 'spent') return { state: champion_fight.no_key }
     if (repeated.outcome !== 'done') return { state: champion_fight.bad }
     own.best = Math.max(own.best, dealt)
+    deed(visit, 'wlm', repeated.won.length)
     return {
       state: champion_fight.done,
       again,

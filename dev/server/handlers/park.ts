@@ -7,6 +7,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { bonuses, deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
 import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from '#games/state/park/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { household } from '../household'
@@ -81,6 +82,7 @@ function finish(visit: Visit, run: Held, game: Game) {
   const total = hero_score.reduce((sum, bonus) => sum + bonus, game.score)
   own.game = undefined
   own.best = Math.max(own.best, total)
+  deed(visit, 'sweet')
   const told = {
     game_time: Math.min(LIMIT, visit.now - game.since),
     max_score: own.best,
@@ -178,6 +180,7 @@ export const handlers: Handlers = {
     const num = Math.min(SWEEP, tickets(visit))
     if (!best) return { state: park_sweep.unplayed }
     if (!num || !take(visit, item(OZ_ITEM.sticket, num))) return { state: park_sweep.no_ticket }
+    deed(visit, 'sweet', num)
     const won = Array.from({ length: num }, () => give(visit, park_award(best), 'add'))
     return { state: park_sweep.done, item_num: tickets(visit), sd_num: num, score: best, awards: won[0] ?? [] }
   },

@@ -2,7 +2,8 @@ import { acty_type } from '#core/names/activity'
 import { plain_outcome } from '#core/names/outcomes'
 import { riddle_answer, tree_gift, winter_claim } from '#festival/state/outcomes'
 import { ANSWER_GIFTS, CLAIMED, gift_cost, RIDDLES, WINTER, winter_gifts } from '#festival/state/riddles/winter'
-import { act_run, type Held, per_run, type Run } from '../calendar'
+import { PARK } from '#games/state/park/cards'
+import { act_run, type Held, is_running, per_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import { daily, day_start } from '../daily'
 import { type Deed, deeds } from '../deeds'
@@ -28,6 +29,7 @@ const DEEDS: Readonly<Record<number, Deed>> = {
   2: 'fz_sq',
   3: 'fz_jieyuan',
   4: 'SpaceWeapon',
+  5: 'sweet',
   6: 'fz_xq',
   7: 'tongshang',
   8: 'tower',
@@ -35,6 +37,9 @@ const DEEDS: Readonly<Record<number, Deed>> = {
   10: 'jjc',
   11: 'birth',
   12: 'lfy',
+  13: 'xbs',
+  14: 'wsf',
+  15: 'wlm',
   16: 'jz_donate',
   17: 'jz_pp',
   18: 'jz_trial',
@@ -52,10 +57,12 @@ function riddles_of({ day }: Held): number[] {
   return Array.from({ length: RIDDLES }, (_, place) => all[((day - 1) * RIDDLES + place) % all.length] ?? 0)
 }
 
+/** What is done in the park is a task only while that is open. */
 const tasks_of = (visit: Visit) =>
-  rows('XMASTASK').map(({ id, record_num: need, awards: award }) => {
+  rows('XMASTASK').flatMap(({ id, record_num: need, awards: award }) => {
     const deed = DEEDS[id]
-    return { id, award, need, now: deed ? deeds(visit.player, deed, day_start(visit)) : 0 }
+    if (!deed || (deed === 'sweet' && !is_running(visit, PARK))) return []
+    return { id, award, need, now: deeds(visit.player, deed, day_start(visit)) }
   })
 
 export const handlers: Handlers = {

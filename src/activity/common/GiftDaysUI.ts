@@ -57,6 +57,10 @@ export class GiftDaysUI extends widget(skin) {
     })
   }
 
+  private get today(): number {
+    return gifts().gift_today(this.shown.act_id)
+  }
+
   private get packs(): number[] {
     return [...new Set(this.days().map(({ libao_id }) => libao_id))]
   }
@@ -77,7 +81,6 @@ export class GiftDaysUI extends widget(skin) {
 
   /** Of another pack, today comes first. */
   private fresh_day_list(libao_id: number): void {
-    const { newyear_today } = gifts()
     const days = this.days({ libao_id })
     const data = days.map(({ id, day }) => ({
       type: id,
@@ -86,7 +89,7 @@ export class GiftDaysUI extends widget(skin) {
     }))
     const same = data.some(({ type }) => type === this.day_ui.type)
     this.day_ui.set_list({ data }, this.draw_day, this)
-    if (!same) this.day_ui.selectedIndex = Math.min(newyear_today, days.length) - 1
+    if (!same) this.day_ui.selectedIndex = Math.min(this.today, days.length) - 1
     this.draw_day()
   }
 
@@ -118,7 +121,7 @@ export class GiftDaysUI extends widget(skin) {
         }),
       })),
     }
-    const later = owned && day.day > gifts().newyear_today
+    const later = owned && day.day > this.today
     this.pack_ui.set_data({
       ...pack,
       locked: later && Lang.acty212_007,
@@ -133,7 +136,7 @@ export class GiftDaysUI extends widget(skin) {
   private claim(day: Day, done: boolean): void {
     const { act_id } = this.shown
     if (done) Tools.float(Lang.acty212_006)
-    else if (day.day > gifts().newyear_today) Tools.float(Lang.acty212_007)
+    else if (day.day > this.today) Tools.float(Lang.acty212_007)
     else if (!gifts().is_all_select(act_id, day.libao_id, day.day)) Tools.float(Lang.acty212_005)
     else Tools.cs_data({ t: OZ_NETS.CS_XCLQ_LQ, awa_id: day.id, act_id })
   }

@@ -28,11 +28,11 @@ test('she buys gift days from home, and claims today’s gift once', async () =>
   await game.tap('更多', '活动', '限时', '岁首七礼', ...choose, ...choose, 'days.buy_b', 'AlertView > 确定')
   await game.settle(5000)
   await game.tap('days.buy_b', 'PRewardAlert.ok_b', '购礼奖励', '购买寿喜礼1次 > 领取', 'PRewardAlert.ok_b')
-  const { newyear_tasklq } = retrv('Acty2Proxy')
-  expect([newyear_tasklq.length, retrv('Acty2Proxy').get_newyaer_libao_data(203_001, 3).state]).toEqual([1, 1])
+  const newyear_tasklq = retrv('Acty2Proxy').newyear_tasklq[212]
+  expect([newyear_tasklq?.length, retrv('Acty2Proxy').get_newyaer_libao_data(203_001, 3).state]).toEqual([1, 1])
   await game.reload()
   await game.tap('更多', '活动', '限时', '岁首七礼')
-  expect(retrv('Acty2Proxy').newyear_tasklq).toEqual(newyear_tasklq)
+  expect(retrv('Acty2Proxy').newyear_tasklq[212]).toEqual(newyear_tasklq)
 })
 
 test('she buys a greeting card, claims its day, and hangs a blessing on the wall', async () => {

@@ -25,10 +25,9 @@ export class ShengDanDmAlert extends popup(skin)<undefined> {
   static override readonly S_NAME = 'ShengDanDmAlert'
   static override readonly oz_support = () => ['api.XMASDENGMI']
 
-  /** The riddle that she reads, its answers in their order, and the one that she has tapped. */
+  /** The riddle that she reads, and its answers in their order. */
   private shown: Row<'XMASDENGMI'> | undefined
   private order: readonly (1 | 2 | 3 | 4)[] = NUMBERS
-  private tapped = 0
   private turning = false
 
   override init_view_by_type(): void {
@@ -40,12 +39,12 @@ export class ShengDanDmAlert extends popup(skin)<undefined> {
 
   /** The answer that has been given is marked before the next riddle comes. */
   override fresh_cview(): void {
-    const { riddle } = retrv('Acty55Proxy')
+    const { riddle, said } = retrv('Acty55Proxy')
     if (this.turning || riddle === (this.shown?.id ?? 0)) return
     this.turning = true
-    this.draw(this.tapped > 0)
+    this.draw(said)
     this.oz_tween(this.riddle_g)
-      .wait(this.tapped ? SEEN : 0)
+      .wait(said ? SEEN : 0)
       .to({ alpha: 0 }, FADE)
       .call(() => this.turn())
       .to({ alpha: 1 }, FADE)
@@ -55,30 +54,28 @@ export class ShengDanDmAlert extends popup(skin)<undefined> {
     const { riddle } = retrv('Acty55Proxy')
     this.shown = riddle ? ApiTool.getAPINode('XMASDENGMI', { id: riddle }) : undefined
     this.order = shuffled()
-    this.tapped = 0
     this.turning = false
-    this.draw(false)
+    this.draw()
   }
 
-  private draw(marked: boolean): void {
+  /** Once she has said something, that and the right answer are marked. */
+  private draw(said?: string): void {
     const { shown } = this
     const { guess, id } = retrv('Acty55Proxy').dengmi_info
     this.none_g.visible = !shown
     this.riddle_g.visible = !!shown
     if (!shown) return
-    this.count_t.text = `${Lang.acty_sd041}${Math.min(guess.length, marked ? id - 1 : id)}/${guess.length}`
+    this.count_t.text = `${Lang.acty_sd041}${Math.min(guess.length, said ? id - 1 : id)}/${guess.length}`
     this.guess_t.text = shown.guess
-    this.answers.data = this.order.map((number) => ({
-      number,
-      text: shown[`choose${number}`],
-      ...(marked && number === this.tapped && { right: number === shown.answer }),
-      ...(marked && number !== this.tapped && number === shown.answer && { right: true }),
-    }))
+    this.answers.data = this.order.map((number) => {
+      const text = shown[`choose${number}`]
+      const right = number === shown.answer
+      return { number, text, right: said && (right || text === said) ? right : undefined }
+    })
   }
 
-  private choose({ number, text }: RiddleAnswer): void {
+  private choose({ text }: RiddleAnswer): void {
     if (!this.shown || this.turning) return
-    this.tapped = number
     Tools.cs_data({ t: OZ_NETS.CS_XMAS_ANSWER, id: this.shown.id, answer: text })
   }
 }

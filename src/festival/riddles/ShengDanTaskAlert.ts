@@ -6,9 +6,12 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { times } from '#core/tools/times'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { PARK } from '#games/state/park/cards'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { winter_task } from '../state/riddles/winter'
+import { CLAIMED, winter_task } from '../state/riddles/winter'
 
+/** It is done in the park, as long as that is open. */
+const IN_PARK = 5
 /** By task: the kind of the events' tasks that are done at the same place. */
 const KINDS: Readonly<Record<number, number>> = {
   1: 4,
@@ -35,7 +38,7 @@ const DAY = 86_400
 class ShengDanTaskRender extends ClaimRender<Row<'XMASTASK'>> {
   protected override look(task: Row<'XMASTASK'>): Claimable {
     const { id, record_desc: text, awards: award } = task
-    const way = task_way(KINDS[id] ?? 0)
+    const way = id === IN_PARK ? () => Tools.jump_acty(PARK) : task_way(KINDS[id] ?? 0)
     return {
       ...winter_task(task, retrv('Acty55Proxy').task_info[id] ?? 0),
       text,
@@ -57,6 +60,10 @@ export class ShengDanTaskAlert extends ClaimListAlert<Row<'XMASTASK'>> {
   protected tabs(): ClaimTab<Row<'XMASTASK'>>[] {
     const until = times.get_hour_time(Tools.s_time) + DAY
     const done = () => retrv('Acty55Proxy').finish_task()
-    return [{ rows: ApiTool.getAPI('XMASTASK'), countdown: { until, text: Lang.winter_next, done } }]
+    const { task_info } = retrv('Acty55Proxy')
+    const rows = ApiTool.getAPI('XMASTASK').filter(({ id }) => id in task_info)
+    const claimed = rows.filter(({ id }) => task_info[id] === CLAIMED)
+    const note = Tools.format(Lang.znpick012, claimed.length, rows.length)
+    return [{ rows, note, countdown: { until, text: Lang.winter_next, done } }]
   }
 }

@@ -21,9 +21,6 @@ interface GiftDayRecord {
   state: number
 }
 
-/** The New Year's events; the gift days of a series have no tasks of purchases. */
-const GIFT_ACTS = [212, 225]
-
 const act_of = (pack: Id): number | undefined =>
   ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })?.act_id
 
@@ -35,30 +32,35 @@ function refresh(): void {
 export class GiftDays {
   /** The packs of all events, as their ids are unique. */
   readonly newyear_libao_buy = keyed<number>()
-  newyear_today = 1
+  /** By event: its current day, and the tasks whose awards she has. */
+  readonly newyear_today = keyed<number>()
+  readonly newyear_tasklq = keyed<number[]>()
   /** By pack; each day's record stands at the day less one. */
   readonly newyear_libao_data = keyed<(GiftDayRecord | undefined)[]>()
   readonly newyear_buyall = keyed<number>()
-  newyear_tasklq: number[] = []
+
+  /** Days up to this one are open. */
+  gift_today(act_id: Id): number {
+    return this.newyear_today[act_id] ?? 1
+  }
 
   get_newyaer_libao_data(gift_id: Id, day: number): GiftDayRecord {
     const none = { gift_id: Number(gift_id), day, gift_select: [], state: 0 }
     return this.newyear_libao_data[gift_id]?.[day - 1] ?? none
   }
 
-  on_xclq_main({ buy, today, data, buy_all, task_lq }: Partial<Replies['SC_XCLQ_MAIN']>): void {
+  on_xclq_main({ buy, today, data, buy_all, task_lq }: Partial<Replies['SC_XCLQ_MAIN']>, act_id: Id): void {
     if (!buy) return
     Object.assign(this.newyear_libao_buy, buy)
-    this.newyear_today = Math.floor(Number(today)) || 1
+    this.newyear_today[act_id] = Math.floor(Number(today)) || 1
     for (const record of data ?? [])
       this.#keep({
         ...record,
         gift_select: Object.values(lists.get_json<Record<string, number>>(record.gift_select)).map(Number),
       })
     Object.assign(this.newyear_buyall, buy_all)
-    this.newyear_tasklq = (task_lq ?? []).map(Number)
-    const act_id = is_loaded('NEWYEAR2024LIBAO') && act_of(Object.keys(buy)[0] ?? '')
-    if (act_id) this.check_red_212(act_id)
+    this.newyear_tasklq[act_id] = (task_lq ?? []).map(Number)
+    this.check_red_212(act_id)
     refresh()
   }
 
@@ -108,15 +110,15 @@ export class GiftDays {
     return gift_task(
       task,
       (pack) => Number(this.newyear_buyall[pack] ?? this.newyear_libao_buy[pack]) || 0,
-      this.newyear_tasklq,
+      this.newyear_tasklq[task.act_id] ?? [],
     )
   }
 
-  on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK']): void {
+  on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK'], act_id: Id): void {
     const ids = (Number(type) === 1 ? (can_lq ?? []) : [task_id]).filter(Boolean)
     if (!ids.length) return
-    this.newyear_tasklq.push(...ids.map(Number))
-    for (const act_id of GIFT_ACTS) this.check_task_red_212(act_id)
+    this.newyear_tasklq[act_id] = [...(this.newyear_tasklq[act_id] ?? []), ...ids.map(Number)]
+    this.check_task_red_212(act_id)
     refresh()
   }
 
@@ -131,7 +133,7 @@ export class GiftDays {
     if (!is_loaded('NEWYEAR2024LIBAO')) return
     light(`acty_xianshi_${act_id}_first`, false)
     for (const { libao_id, day } of gift_days_of(act_id)) {
-      const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.newyear_today
+      const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.gift_today(act_id)
       if (open && !this.get_newyaer_libao_data(libao_id, day).state)
         light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
     }

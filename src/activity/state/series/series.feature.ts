@@ -91,8 +91,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTYDJ_SHOP]: (reply) => activities().actyxl_shop(reply),
 
     [OZ_NETS.SC_XCLQ_MAIN]: answer<'SC_XCLQ_MAIN'>({
-      0: (reply) => activities().on_xclq_main(reply),
-      1: (reply) => activities().on_xclq_main(reply),
+      0: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
+      1: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
     }),
     [OZ_NETS.SC_XCLQ_SELECT]: (reply) => {
       fronts.close_pop('Acty146Sel')
@@ -114,7 +114,7 @@ export const feature: Feature = {
       [gift_day_claim.early]: 'acty212_012',
       [gift_day_claim.no_pack]: 'acty212_014',
       [gift_day_claim.none_wait]: 'acty14627',
-      [gift_day_claim.done]: ['acty212_010', (reply) => activities().on_xclq_task(reply)],
+      [gift_day_claim.done]: ['acty212_010', (reply, { request }) => activities().on_xclq_task(reply, Number(request.act_id))],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
       0: 'acty225_002',

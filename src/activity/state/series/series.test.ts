@@ -64,7 +64,7 @@ test('a day of a pack that is not hers gives nothing', () => {
   play('act300000')
   ask({ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 300_003 })
   ask({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 0, award_seat: 1 })
-  expect([events().newyear_today, events().get_newyaer_libao_data(4101, 1).gift_select]).toEqual([3, [1, -1]])
+  expect([events().gift_today(300_003), events().get_newyaer_libao_data(4101, 1).gift_select]).toEqual([3, [1, -1]])
   expect([events().is_all_select(300_003, 4101, 1), events().is_all_select(300_003, 9, 1)]).toEqual([false, false])
   ask({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 1, award_seat: 0 })
   ask({ t: OZ_NETS.CS_XCLQ_LQ, awa_id: 1, act_id: 300_003 })

@@ -175,7 +175,9 @@ export class Acty85Proxy {
     if (!task || !finish_c) return
     task.finish_num = Number(finish_c.finish_num)
     task.finish_cond = Number(finish_c.finish_cond)
-    if (Number(type) === 2) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
+    const by_book = Number(type) === 2
+    if (by_book) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
+    fronts.float(by_book ? Lang.acty85_quick_succ : Lang.acty85_week_award_tips[1])
     this.#check_dot()
   }
 

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { own_run, set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
+import { dungeons } from '#dev/server/handlers/blood_bosses'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { part_of } from './rules'
@@ -95,4 +97,25 @@ test('the monsters of a swamp keep their wounds, and none comes back to life', (
   expect(fight(2, [0, 0, 0, 0, 0, 0])).toEqual([1, 4, [0, 0, 50, 0, 0, 10]])
   expect(fight(1, [0, 0, 0, 0, 0, 0])).toEqual([2, 6, undefined])
   expect(get_item_num(TICKET)).toBe(2)
+})
+
+test('a side purifies no swamp that is too strong for it', () => {
+  const noon = Date.UTC(2026, 0, 7, 4)
+  const page = play('m1', noon)
+  const [player] = page.server.world.players
+  if (!player) throw new Error('Nobody plays')
+  set_phase(player, 94, 'open')
+  bag(player)[TICKET] = 2
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_HXJ_FIGHT, act_id: 94 })
+  const purify = (battle_id: number) => {
+    const report = { act_id: 94, boss_id: 41, damage: 0, battle_id, pro_blood: '0|0|0|0|0|0' }
+    ask({ t: OZ_NETS.CS_HXJ_FIGHT_CHECK, ...report })
+    return [bag(player)[TICKET], swamp.stage]
+  }
+  const run = own_run(player, 9409)
+  if (!run) throw new Error('There is no swamp')
+  const swamp = dungeons(run)
+  expect(purify(1)).toEqual([1, 2])
+  swamp.stage = 300
+  expect(purify(300)).toEqual([1, 300])
 })

@@ -23,7 +23,7 @@ test('an award for buying waits for money, for zijin or for any pack', () => {
 })
 
 test('a pack for money and one for zijin are hers, and their awards come once', () => {
-  const page = play('act225')
+  const page = play('act212-225')
   const [player] = page.server.world.players
   if (player) purse(player)[11] = 400
   ask(MAIN)
@@ -32,7 +32,14 @@ test('a pack for money and one for zijin are hers, and their awards come once', 
   expect([events().newyear_libao_buy[203_011], events().newyear_libao_buy[203_014]]).toEqual([1, 1])
   const all = { t: OZ_NETS.CS_XCLQ_TASK, act_id: 225, type: 1 } as const
   ask(all)
-  const claimed = [...events().newyear_tasklq]
+  const claimed = events().newyear_tasklq[225]
   ask(all, MAIN)
-  expect([claimed.length, events().newyear_tasklq, page.floats().at(-1)]).toEqual([5, claimed, '暂无可领取的奖励'])
+  expect([claimed?.length, events().newyear_tasklq[225], page.floats().at(-1)]).toEqual([
+    5,
+    claimed,
+    '暂无可领取的奖励',
+  ])
+  // Her other gift days know nothing of these.
+  ask({ ...MAIN, act_id: 212 })
+  expect(events().newyear_tasklq[225]).toEqual(claimed)
 })

@@ -14,6 +14,8 @@ import { CLAIMED, gift_cost, WINTER, winter_gifts, winter_task } from './winter'
 export class Acty55Proxy {
   /** Today's riddles, and the place of the one that comes next, from 1. */
   dengmi_info = { guess: [] as number[], id: 1 }
+  /** Her answer to the riddle before that. */
+  said = ''
   /** By task: what she has done for it today, or CLAIMED. */
   task_info = keyed<number>()
   /** Gifts that she has taken from the tree. */
@@ -42,6 +44,7 @@ export class Acty55Proxy {
   on_main({ guess, id, task_info, jl_ids }: Replies['SC_XMAS_MAIN']): void {
     if (!guess || !task_info) return
     this.dengmi_info = { guess: guess.map(Number), id: Number(id) }
+    this.said = ''
     this.task_info = keyed(Object.fromEntries(task_info.map(({ id: task, num }) => [task, Number(num)])))
     this.jl_ids = (jl_ids ?? []).map(Number)
     this.cal_pick_tishi()
@@ -53,10 +56,11 @@ export class Acty55Proxy {
   }
 
   /** She has answered a riddle. What it brings is told in passing, so that she can go on. */
-  on_answer({ id, award }: Replies['SC_XMAS_ANSWER']): void {
+  on_answer({ id, award }: Replies['SC_XMAS_ANSWER'], said: string): void {
     if (id === undefined) return
     const things = awards.get_award(award).map((thing) => `${get_item_name(thing.type, thing.id)}×${thing.num}`)
     this.dengmi_info.id = Number(id)
+    this.said = said
     fronts.float(things.join('、'))
     this.cal_pick_tishi()
   }

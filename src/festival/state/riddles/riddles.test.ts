@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
@@ -14,8 +15,8 @@ const MAIN = { t: OZ_NETS.CS_XMAS_MAIN } as const
 const ITEMS = { t: OZ_NETS.CS_PACK_TYPE_ITEM } as const
 const winter = () => retrv('Acty55Proxy')
 
-function visit() {
-  const page = play('act55')
+function visit(who = 'act55') {
+  const page = play(who)
   const [player] = page.server.world.players
   if (!player) throw new Error('Nobody plays')
   ask(ITEMS, MAIN)
@@ -41,6 +42,15 @@ test('any answer leads on, the right one brings more, and the next day has other
   clock.step(86_400_000)
   ask(MAIN)
   expect([winter().riddle > 0, winter().riddle === first]).toEqual([true, false])
+})
+
+test('a game in the park is a task as long as the park is open', () => {
+  visit()
+  expect(5 in winter().task_info).toBe(false)
+  const { player } = visit('act55-174')
+  bag(player)[OZ_ITEM.sticket] = 1
+  ask({ t: OZ_NETS.CS_SWEET_INIT }, { t: OZ_NETS.CS_SWEET_OVER }, MAIN)
+  expect(winter().task_info[5]).toBe(1)
 })
 
 test('a task counts today alone and is paid once; the tree gives each gift once, each for more', () => {
