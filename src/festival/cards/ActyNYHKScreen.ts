@@ -27,8 +27,8 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
   static override readonly oz_support = () => [...ActyYXHKScreen.oz_support(), 'api.HKQYAWARD']
 
   protected override readonly rules = sm_type.act_newyear2025_hk
-  /** Blessings whose lines have risen. */
-  private told = 0
+  /** The answer whose lines have risen. */
+  private risen: readonly Blessing[] = []
 
   protected override pages(): readonly page[] {
     return [page.card, page.wheel, page.wall, page.tasks]
@@ -68,8 +68,8 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
     this.bless_b.label = this.is_blessed ? Lang.acty_nyhk07 : Lang.acty_nyhk04
     oz_grayfy(this.bless_b, !this.is_blessed)
     set_tishi(this.bless_b, !this.is_blessed)
-    this.bullets.add(blessings.slice(0, blessings.length - this.told).map(line_of))
-    this.told = blessings.length
+    if (blessings !== this.risen) this.bullets.add(blessings.map(line_of))
+    this.risen = blessings
   }
 
   private bless(): void {

@@ -114,7 +114,10 @@ export const feature: Feature = {
       [gift_day_claim.early]: 'acty212_012',
       [gift_day_claim.no_pack]: 'acty212_014',
       [gift_day_claim.none_wait]: 'acty14627',
-      [gift_day_claim.done]: ['acty212_010', (reply, { request }) => activities().on_xclq_task(reply, Number(request.act_id))],
+      [gift_day_claim.done]: [
+        'acty212_010',
+        (reply, { request }) => activities().on_xclq_task(reply, Number(request.act_id)),
+      ],
     }),
     [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
       0: 'acty225_002',
