@@ -263,7 +263,7 @@ export const handlers: Handlers = {
   CS_ACTY85_GLV({ num }, visit) {
     const run = the_run(visit)
     const count = Number(num)
-    if (!run?.running || !(count > 0)) return { state: pass_levels.closed }
+    if (!run?.running || !Number.isInteger(count) || count < 1) return { state: pass_levels.closed }
     if (level_of(pass_of(visit, run).exp) + count > TOP_LEVEL) return { state: pass_levels.top }
     if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.PASS_LEVEL }], num))
       return { state: pass_levels.too_poor }

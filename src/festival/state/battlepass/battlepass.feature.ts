@@ -1,7 +1,10 @@
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
+import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -109,6 +112,13 @@ export const feature: Feature = {
       progress: () => pass().ask_tasks(),
     },
   ],
+  /** Some mornings bring a new week. */
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification: ({ body }) => body === auto_type.five && pass().ask_tasks(),
+    })
+  },
 }
 
 export const complete = ['SC_SHZL_TASK_LIBAO']

@@ -61,7 +61,6 @@ test('a task brings the experience of its own row, again and again, until the we
   for (let time = 0; time < 50; time++) ask(claim)
   expect([pass().shzl_info.exp, pass().is_max_week, page.floats().at(-1)]).toEqual([40_000, true, '本周经验已达上限'])
   clock.step(7 * DAY)
-  ask(MAIN, TASKS)
   expect([pass().is_max_week, pass().shzl_info.exp, task(1)?.finish_cond]).toEqual([false, 40_000, 0])
 })
 
