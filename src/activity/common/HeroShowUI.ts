@@ -98,6 +98,7 @@ export class HeroShowUI extends widget(skin) {
     this.kind_t.text = kind
     this.info_b.present = !!way_to(shown)
     this.siyu_b.present = is_hero
+    this.related_t.visible = !!shown.things.length
     this.awards.set_data(shown.things)
     this.saying.set_data(shown.lines ?? [])
     this.dress(shown.suit)

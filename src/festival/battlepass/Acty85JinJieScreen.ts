@@ -48,6 +48,7 @@ export class Acty85JinJieScreen extends view(skin)<void> {
       currency: itemtype.ZIJIN,
       limit: 1,
       bought: Number(bought),
+      tag: bought ? Lang.acty102_06 : undefined,
       locked: other && Lang.pass_other_tier,
       note: [
         Tools.format(Lang.pass_tier_note, all, suit, things),

@@ -14,7 +14,8 @@ const pack = (id: number) => ApiTool.getAPINode('LIBAO', { id })
 function condition({ act_id, libao_id, buy_need, type }: Row<'NEWYEAR2024TASK'>): string | undefined {
   const ids = [...new Set(gift_days_of(act_id).map((day) => day.libao_id))]
   const wanted = ids.filter((id) => (pack(id)?.price_type === REAL_MONEY) === !type)
-  if (buy_need === 1) return Tools.format(Lang.acty225_006, wanted.map((id) => pack(id)?.name).join('、'))
+  const any_of = wanted.length > 1 ? Lang.acty225_006 : Lang.acty225_014
+  if (buy_need === 1) return Tools.format(any_of, wanted.map((id) => pack(id)?.name).join('、'))
   if (buy_need === 2) return Tools.format(Lang.acty225_014, pack(libao_id)?.name)
   return buy_need ? Lang.acty212_014 : undefined
 }

@@ -68,7 +68,7 @@ export class PackUI extends widget(skin) {
     const on_sale = left(pack) > 0 && !pack.locked
     const other = on_sale ? pack.other : undefined
     write_line(this.old_t, old_price)
-    write_line(this.limit_t, pack.locked || limit_text(pack))
+    write_line(this.limit_t, pack.locked || (pack.tag ? '' : limit_text(pack)))
     this.time_t.set_data(pack.countdown)
     this.time_t.present = !!pack.countdown
     this.currentState = other ? 'two' : old_price || this.limit_t.text || pack.countdown ? '' : 'alone'

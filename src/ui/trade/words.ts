@@ -23,8 +23,8 @@ export function money_text(money: number): string {
 /** What a pack's button says. */
 export function pack_tag(pack: Pack & { tag?: string | undefined }): string | AwardEntry {
   const { paid } = pack_price(pack.price)
-  if (!left(pack)) return paid ? Lang.ware_sold_out : Lang.pack_taken
   if (pack.tag) return pack.tag
+  if (!left(pack)) return paid ? Lang.ware_sold_out : Lang.pack_taken
   if (!paid) return Lang.p0023
   return pack.currency ? { type: pack.currency, id: 0, num: paid } : money_text(paid)
 }
