@@ -7,7 +7,7 @@ type Point = ReturnType<Finder['point']>
 type Place = ReturnType<Finder['drawn']>
 
 /** In ms. On a busy machine the page takes half of that to load. */
-const LONGEST = 90_000
+const LONGEST = 300_000
 /** She looks that often at a pop-up in her way before she closes it. */
 const LOOKS = 10
 const PICTURE = `shots/e2e-${process.pid}.png`

@@ -42,6 +42,8 @@ const CARDS = { left: 100, step: 220 }
 /** How high something rises from there before it flies on, and ms for each half of its way. */
 const RISE = 90
 const FLIGHT = 600
+/** Between two new lists of opponents, in seconds. */
+const PATIENCE = 5
 /** Hours of a day, and the one at which night falls. */
 const DAY = 24
 const DUSK = 18
@@ -65,6 +67,8 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected readonly bonus: ViewName = 'UnionPVPJJAlert'
   /** The servers that she meets, on her first visit. */
   protected readonly zone: ViewName = 'UnionPVPXZAlert'
+  /** When others have been asked for last, as server time. */
+  private renewed = 0
 
   /** So much stands between the title and the boss's name. */
   protected get above(): number {
@@ -252,6 +256,11 @@ export abstract class GuildSeasonScene extends view(skin) {
   /** Other opponents. What costs something is asked first. */
   protected renew(): void {
     const { act, list } = this
+    if (Tools.s_time < this.renewed + PATIENCE) {
+      Tools.float(Lang.jjc47)
+      return
+    }
+    this.renewed = Tools.s_time
     const price = union().renewal_price(act, list)
     const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, is_develop: list } as const
     if (!price) Tools.cs_data(request)
