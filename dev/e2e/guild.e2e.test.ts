@@ -50,7 +50,9 @@ test(
     profile(newcomer).union_id = 0
     const [hua, wei] = await house.at_home('old-hua', 'wei')
 
-    await run(wei, `Tools.cs_data({ t: '${OZ_NETS.CS_UNION_SHENQ}', gh_id: ${guild.id} })`)
+    await run(wei, 'to_guild()')
+    await wei.tap('UnionFengMianAlert.join_b')
+    await wei.tap(`UnionScreen.paged.list.${guild.name}.join_b`)
     await expect.poll(() => newcomer.user_id in guild.applicants, { timeout: LONGEST }).toBe(true)
     await run(hua, `Tools.scene_change('UnionMemberScreen')`)
     await hua.tap('UnionMemberScreen.tab_ui.list.1')
