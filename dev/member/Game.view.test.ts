@@ -38,6 +38,7 @@ describe('a member', () => {
     ['m1', 'MainScreen'],
     ['gift1', 'MainScreen'],
     ['top1', 'MainScreen'],
+    ['act94-178-209', 'MainScreen'],
     ['new1', 'GuideNewAniScreen'],
   ])('%s comes to %s without a fault', async (who, scene) => {
     const game = await enter(who)

@@ -1,5 +1,5 @@
 import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
-import { CHOSEN, packs_of } from '#activity/common/packs'
+import { CHOSEN, offered, packs_of } from '#activity/common/packs'
 import { countdown_of, title_of } from '#activity/state/entry'
 import { tasks_of } from '#activity/state/event_tasks'
 import { retrv } from '#core/facade/proxies'
@@ -13,13 +13,14 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './ActyNewYearScreen.skin.xml'
-import { NewYearPackRender } from './NewYearPackRender'
 
 enum page {
   packs,
   wheel,
   tasks,
 }
+
+const SCENES = ['scene-orchard_jpg', 'scene-street_jpg?time:night', 'scene-heavens_jpg']
 
 /** New Year: packs of which she buys one, a wheel, and tasks. */
 export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
@@ -63,15 +64,33 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
   private draw(): void {
     const { act_id } = this.adata
     const type: page = Number(this.tab_ui.type)
-    this.shop.visible = type === page.packs
+    this.packs_g.visible = type === page.packs
     this.wheel_ui.visible = type === page.wheel
     this.tasks_g.visible = type === page.tasks
-    if (type === page.packs) this.shop.set_data([{ rows: packs_of(act_id, CHOSEN) }], NewYearPackRender)
+    if (type === page.packs) this.draw_packs()
     else if (type === page.wheel) this.wheel_ui.fresh_cview()
     else {
       oz_grayfy(this.all_b, this.ready)
       this.claims.set_data(tasks_of(act_id), Acty146TaskRender)
     }
+  }
+
+  /** Of all of them each player buys one. */
+  private draw_packs(): void {
+    const packs = packs_of(this.adata.act_id, CHOSEN).map(offered)
+    const data = packs.map(({ id: type, name: txt }) => ({ type, txt }))
+    this.pack_tab.set_list({ data }, this.draw_packs, this)
+    const place = packs.findIndex(({ id }) => id === Number(this.pack_tab.type))
+    const pack = packs[place]
+    if (!pack) return
+    const has_other = packs.some(({ id, bought }) => id !== pack.id && Number(bought) > 0)
+    this.pack_ui.set_data({
+      ...pack,
+      locked: has_other ? Lang.acty209_004 : pack.locked,
+      note: `${Lang.acty209_005}，${Lang.acty209_020}`,
+      picture: 'thing-gift_png',
+      scene: SCENES[place],
+    })
   }
 
   private claim_all(): void {

@@ -19,7 +19,7 @@ test('she chooses wishes, spins the wheel of New Year, and buys one pack of thre
   await game.reload()
   await game.tap('更多', '活动', '限时', '新岁转运')
   expect([retrv('Acty146Proxy').libao[203_101]?.buy_num, get_item_num(TOKEN)]).toEqual([1, 15])
-  await game.tap('¥98')
+  await game.tap('新岁中礼', '¥98')
   expect(game.page.floats().at(-1)).toBe('仅可购买一款新春礼包')
 })
 

@@ -225,10 +225,11 @@ export class Wishes implements Kept {
     state_changed()
   }
 
+  /** Only pools have boxes. */
   #light(act: Id, kept: Kept): void {
-    for (const { id, integral } of boxes_of(act))
+    const wheel = wheel_of(act)
+    for (const { id, integral } of wheel ? [] : boxes_of(act))
       light(box_dot(act, id), kept.point >= integral && !kept.box_lq.includes(id))
-    const dot = wheel_of(act)?.dot
-    if (dot) light(dot, activities().check_act_open_by_type(act, 2) && kept.item_id > 0)
+    if (wheel?.dot) light(wheel.dot, activities().check_act_open_by_type(act, 2) && kept.item_id > 0)
   }
 }

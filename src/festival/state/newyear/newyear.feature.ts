@@ -20,7 +20,7 @@ export const feature: Feature = {
   events: [
     {
       acts: NEW_YEAR_WHEELS,
-      tables: ['ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_LIBAO'],
+      tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id, difinfo: true }],
       enter: ({ act_id }) => retrv('Acty146Proxy').enter(act_id),
       paid: ask_again,
