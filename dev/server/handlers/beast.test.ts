@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { beast_blow } from '#festival/state/outcomes'
+import { beast_blow, beast_boon } from '#festival/state/outcomes'
 import { act_run } from '../calendar'
 import { two_roles } from '../two_roles'
-import { den_of, handlers } from './beast'
+import { den_of, handlers, kept } from './beast'
 
 const act_id = 264
 const HOUR = 3600
@@ -21,4 +21,22 @@ test('what others have dealt counts: the last blow fells the beast, which sleeps
   expect(handlers.CS_DNS_FIGHT?.({ act_id }, visit).state).toBe(beast_blow.resting)
   expect(handlers.CS_DNS_FIGHT?.({ act_id }, as(her, HOUR)).state).toBe(beast_blow.done)
   expect((beast(HOUR)?.level ?? 0) - before.level).toBeGreaterThan(0)
+})
+
+test('full energy brings a boon that was offered; once all are full, one stronger blow', () => {
+  const { her, as } = two_roles('act264')
+  const visit = as(her)
+  const run = act_run(visit, act_id)
+  if (!run) throw new Error('the beast does not run')
+  const own = kept(run)
+  const choose = (type: number) => handlers.CS_DNS_ZY?.({ act_id, type }, visit) ?? {}
+  Object.assign(own, { energy: 10, offer: [17, 2] })
+  expect(choose(0).state).toBe(beast_boon.bad)
+  expect(choose(17).standing?.boons).toEqual({ 17: 20 })
+  expect(choose(17).state).toBe(beast_boon.early)
+  Object.assign(own, { energy: 8, boons: { 17: 100, 2: 100, 3: 100, 4: 100, 6: 100 } })
+  const fight = () => handlers.CS_DNS_FIGHT?.({ act_id }, visit).standing
+  expect(fight()).toMatchObject({ energy: 10, offer: [], surge: 0 })
+  expect(choose(0).standing).toMatchObject({ energy: 0, surge: 101 })
+  expect(fight()?.surge).toBe(0)
 })

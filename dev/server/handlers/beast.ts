@@ -15,10 +15,12 @@ import {
   blows_a_day,
   boon,
   boon_percent,
-  boons_offered,
+  boons_to_choose,
   FULL_ENERGY,
   HEALER,
   HELPS,
+  RAGE,
+  RAGE_LEVEL,
   type Skill,
   STRIKER,
   skill_force,
@@ -26,6 +28,7 @@ import {
   skill_time,
   striker_attributes,
   striker_life,
+  surge_force,
 } from '#festival/state/beast/rules'
 import { beast_blow, beast_boon, beast_entry, beast_skill } from '#festival/state/outcomes'
 import { type Blows, dealt_by_all, no_blows, type Struggle, standing, strike } from '../bosses'
@@ -75,6 +78,9 @@ export const kept = per_run('beast', () => ({
   energy: 0,
   boons: {} as Record<string, number>,
   offer: [] as number[],
+  /** How often her energy has made a blow stronger, and whether it does so for the next one. */
+  surges: 0,
+  surge: false,
   best: 0,
   skills: {} as Record<number, Skill>,
 }))
@@ -165,6 +171,12 @@ for (const act of BEASTS) {
 const allowed = (visit: Visit, run: Held): number =>
   blows_a_day(run.act_id, keepsake_star(visit.player, hero_in(run, STRIKER))) + day_of_event(visit, run).given
 
+/** By how many percent her gathered energy makes the next blow stronger. */
+function surge_of(run: Held): number {
+  const { surge, surges } = kept(run)
+  return surge ? surge_force(surges) : 0
+}
+
 function told(visit: Visit, run: Held): BeastStanding {
   const { wounds, energy, boons, offer, best, skills } = kept(run)
   const place = infirmary(visit, run.act_id)
@@ -179,6 +191,7 @@ function told(visit: Visit, run: Held): BeastStanding {
     energy,
     boons,
     offer,
+    surge: surge_of(run),
     best,
     points: season_scores(run).user_rank,
     skills,
@@ -195,18 +208,18 @@ function help_of(visit: Visit, run: Held, place: number): number {
   return works ? skill_force(stars_of(visit.player, mid)) : 0
 }
 
-/** Strikes once: what that takes of the beast, and whether it falls. */
-function blow(visit: Visit, run: Held): BeastBlow {
+/** Strikes once, by so many percent harder than usual: what that takes of the beast, and whether it falls. */
+function blow(visit: Visit, run: Held, harder = 0): BeastBlow {
   const own = kept(run)
   const before = beast_now(visit, run)
   const { AD = 0 } = striker_attributes(run.act_id, power(visit.player))
   const critical = chance.below(100) < CRITICAL + boon_percent(run.act_id, own.boons, boon.luck)
-  const force = 1 + (boon_percent(run.act_id, own.boons, boon.force) + help_of(visit, run, STRIKER)) / 100
+  const force = 1 + (boon_percent(run.act_id, own.boons, boon.force) + help_of(visit, run, STRIKER) + harder) / 100
   const damage = Math.round(AD * force * (critical ? 2 : 1) * (0.9 + chance.below(21) / 100))
   strike(struggle(visit, run), visit.player, damage, Infinity)
   const falls = beast_now(visit, run).falls - before.falls
   if (falls) den_of(visit, run).rest = visit.now + REST
-  return { damage, critical, fell: falls > 0, taken: 0, healed: 0, awards: [] }
+  return { damage, critical, fell: falls > 0, taken: 0, rage: false, healed: 0, awards: [] }
 }
 
 export const handlers: Handlers = {
@@ -231,11 +244,13 @@ export const handlers: Handlers = {
     if (day.struck >= allowed(visit, run)) return { state: beast_blow.spent }
     const own = kept(run)
     if (own.offer.length) return { state: beast_blow.boon_first }
-    const struck = blow(visit, run)
+    const struck = blow(visit, run, surge_of(run))
+    own.surge = false
     day.struck++
     // It strikes back, and the healer does what she can.
     const { level } = beast_now(visit, run)
-    const force = Number(String(beast_row(run.act_id, level)?.att ?? '').split('#')[1]) || 0
+    const rage = level >= RAGE_LEVEL && chance.below(100) < RAGE
+    const force = (Number(String(beast_row(run.act_id, level)?.att ?? '').split('#')[1]) || 0) * (rage ? 2 : 1)
     const taken = Math.round(force * (1 - boon_percent(run.act_id, own.boons, boon.guard) / 100))
     const hurt = Math.max(0, fighter.hp - taken)
     const care = HEALING * (1 + (boon_percent(run.act_id, own.boons, boon.remedy) + help_of(visit, run, HEALER)) / 100)
@@ -244,12 +259,12 @@ export const handlers: Handlers = {
     own.best = Math.max(own.best, struck.damage)
     if (owns(visit, run, HEALER)) own.energy = Math.min(FULL_ENERGY, own.energy + BLOW_ENERGY)
     if (own.energy >= FULL_ENERGY)
-      own.offer = boons_offered(run.act_id, own.boons, (kinds) => shuffled(kinds, visit.now))
+      own.offer = boons_to_choose(run.act_id, own.boons, (kinds) => shuffled(kinds, visit.now))
     season_scores(run).user_rank += Math.round(struck.damage / 10)
     const more = 1 + boon_percent(run.act_id, own.boons, boon.feast) / 100
     const coins = Math.round((struck.fell ? 20 : 5) * more)
     const awards = give(visit, item(OZ_ITEM.beast_coin, coins), 'add')
-    return { state: beast_blow.done, standing: told(visit, run), blow: { ...struck, taken, healed, awards } }
+    return { state: beast_blow.done, standing: told(visit, run), blow: { ...struck, taken, rage, healed, awards } }
   },
 
   CS_DNS_ZY({ act_id, type }, visit) {
@@ -259,8 +274,13 @@ export const handlers: Handlers = {
     const own = kept(run)
     const kind = Number(type)
     if (own.energy < FULL_ENERGY) return { state: beast_boon.early }
-    if (!own.offer.includes(kind)) return { state: beast_boon.bad }
-    own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
+    if (own.offer.length) {
+      if (!own.offer.includes(kind)) return { state: beast_boon.bad }
+      own.boons[kind] = (own.boons[kind] ?? 0) + BOON_LEVELS
+    } else {
+      own.surges++
+      own.surge = true
+    }
     own.energy = 0
     own.offer = []
     return { state: beast_boon.done, standing: told(visit, run) }

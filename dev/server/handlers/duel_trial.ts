@@ -1,5 +1,6 @@
 /** The trial of the duel season: one hero duels alone, and fights a boss for damage. */
 
+import { boons_offered } from '#core/battle/boons'
 import type { DuelRival, DuelTrial } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -7,7 +8,6 @@ import {
   BOON_DUE,
   boon_levels,
   boon_points,
-  boons_offered,
   boss_award,
   boss_bonus,
   DUEL_GIFTS,
@@ -181,7 +181,8 @@ export const handlers: Handlers = {
     own.anger = ours
     day.met[rival.to_id] = { left, anger: theirs }
     own.boon += boon_points(!left)
-    if (own.boon >= BOON_DUE) own.offer = boons_offered(own.boons, (kinds) => shuffled(kinds, visit.now))
+    if (own.boon >= BOON_DUE)
+      own.offer = boons_offered(ACT, [DUEL_HERO], own.boons, (kinds) => shuffled(kinds, visit.now))
     deed(visit, 'jjc')
     if (left) return { state: trial_duel.done, trial: told(visit, run), awards: [] }
     deed(visit, 'jjc_win')

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { XLPHScreen } from '#pvp/common/XLPHScreen'
+import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
 
 /** The rankings of the brawl with their podium. Its main answer brings them. */
@@ -26,5 +26,7 @@ export class Acty500RankEnterAlert extends XLPHScreen {
     Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: this.actid })
   }
 
-  protected override after(): undefined {}
+  protected override after(): NextStep {
+    return shop_step(this.actid)
+  }
 }

@@ -18,6 +18,7 @@ import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
+import { event_shop } from '#ui/trade/event_shop'
 import skin from './ActyKFLDScreen.skin.xml'
 import { attribute_texts } from './brawlers'
 import { KFLDPVPRender } from './KFLDPVPRender'
@@ -104,11 +105,10 @@ export class ActyKFLDScreen extends view(skin) {
   private get tools(): Tool[] {
     const { act_id } = this
     const [ranking, shop, tasks, puppet, items] = Lang.brawl_tools
-    const act_open_id = retrv('Acty2Proxy').check_acty_by_type(act_id)
     return [
       { ...scene('Acty500RankEnterAlert'), art: 'thing-crown_png', name: ranking },
       {
-        ...popup('ActyTeamShopAlert', { act_id, act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] }),
+        ...event_shop(act_id),
         art: 'thing-gift_png',
         name: shop,
         dot: `acty${act_id}_shop`,

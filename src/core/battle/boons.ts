@@ -39,3 +39,16 @@ export function boon_choices(act_id: Cell, midarr: readonly Cell[], boons: reado
   )
   return choices.length || !rows[0] ? choices : [{ hero_id: 0, type: rows[0].type }]
 }
+
+const OFFERED = 3
+
+/** Kinds of boons that she may choose from between battles, in the order of `shuffle`; `known` are their levels by kind. */
+export function boons_offered(
+  act_id: Cell,
+  midarr: readonly Cell[],
+  known: Readonly<Record<string, number>>,
+  shuffle: (kinds: readonly number[]) => number[],
+): number[] {
+  const chosen = Object.entries(known).map(([type, lv]) => ({ type, lv, hero: 0 }))
+  return shuffle(boon_choices(act_id, midarr, chosen).map(({ type }) => type)).slice(0, OFFERED)
+}

@@ -123,3 +123,7 @@ export const get_item_res = (type: Cell, id: Cell = 0): string =>
 
 /** What a thing is called: never nothing. */
 export const get_item_name = (type: Cell, id: Cell = 0): string => get_item_info(type, id)?.name ?? String(id)
+
+/** Several things in one line. */
+export const name_things = (things: readonly { type: Cell; id: Cell; num: number }[]): string =>
+  things.map(({ type, id, num }) => `${get_item_name(type, id)}×${num}`).join('、')

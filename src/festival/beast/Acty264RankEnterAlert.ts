@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
-import { XLPHScreen } from '#pvp/common/XLPHScreen'
+import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 
 const act_id = (): number => retrv('Acty2Proxy').act_nian_id
 
@@ -22,5 +22,7 @@ export class Acty264RankEnterAlert extends XLPHScreen {
     Tools.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.actid })
   }
 
-  protected override after(): undefined {}
+  protected override after(): NextStep {
+    return shop_step(this.actid)
+  }
 }

@@ -11,7 +11,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
+import { rules } from '#core/tools/rules'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
+import type { TextRun } from '#engine/text/look'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import type { EventHeroUI } from '#pvp/common/EventHeroUI'
 import { first_visit } from '#pvp/common/first_visit'
@@ -20,7 +23,8 @@ import { bullet_of } from '#social/common/bullets'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
-import { BOON_LEVELS, FULL_ENERGY, HEALER, STRIKER, striker_attributes } from '../state/beast/rules'
+import { event_shop } from '#ui/trade/event_shop'
+import { BOON_LEVELS, FULL_ENERGY, HEALER, RAGE_LEVEL, STRIKER, striker_attributes } from '../state/beast/rules'
 import skin from './Acty264Screen.skin.xml'
 
 const MONSTER = 1182
@@ -75,17 +79,17 @@ export class Acty264Screen extends view(skin) {
     this.draw_beast()
     this.draw_striker()
     this.draw_healer()
-    this.points_t.text = `${Lang.dxwj12}${amount_text(events().beast.points)}`
     this.btn_list.data = this.tools
     if (news) this.show_blow(news)
   }
 
   private draw_beast(): void {
-    const { beast, best, struck, allowed } = events().beast
+    const { beast, best, points, struck, allowed } = events().beast
     const sleeps = beast.rest > Tools.s_time
     this.boss.set_boss({
       figure: { mid: MONSTER },
       name: Tools.format(Lang.dn_level, Lang.nian_name, beast.level),
+      special: beast.level < RAGE_LEVEL ? Tools.format(Lang.nian_rage_later, RAGE_LEVEL) : Lang.nian_rage,
       sayings: sleeps ? [] : Lang.nian_sayings,
     })
     this.boss.figure.alpha = sleeps ? 0.4 : 1
@@ -97,7 +101,7 @@ export class Acty264Screen extends view(skin) {
       fights: [
         {
           label: Lang.jjc91,
-          cost: `${Lang.dns04}${Math.max(0, allowed - struck)}/${allowed}`,
+          cost: `${Lang.dns04}${Math.max(0, allowed - struck)}/${allowed}　${Lang.dxwj12}${amount_text(points)}`,
           refusal: events().beast_refusal(),
           action: { t: OZ_NETS.CS_DNS_FIGHT, act_id: this.act_id },
         },
@@ -117,7 +121,7 @@ export class Acty264Screen extends view(skin) {
       power: beast.power,
       text: Tools.format(Lang.nian_blow, Math.round(AD)),
       life,
-      flag: life ? undefined : Lang.brawl_not_hers,
+      flag: life ? beast.surge && Lang.nian_surge : Lang.brawl_not_hers,
       button: fallen
         ? {
             label: Lang.brawl_revive,
@@ -131,7 +135,6 @@ export class Acty264Screen extends view(skin) {
   private draw_healer(): void {
     const { beast } = events()
     const mid = events().beast_hero(HEALER)
-    const full = beast.energy >= FULL_ENERGY && beast.offer.length > 0
     this.healer_ui.set_data({
       mid,
       power: beast.power,
@@ -139,9 +142,7 @@ export class Acty264Screen extends view(skin) {
       life: beast.healer ? { hp: beast.energy, max: FULL_ENERGY } : undefined,
       awake: beast.healer,
       flag: beast.healer ? undefined : Lang.brawl_not_hers,
-      button: full
-        ? { label: Lang.nian_choose, action: () => this.choose(), lit: true }
-        : this.skill_of(mid, beast.healer),
+      button: beast.energy < FULL_ENERGY ? this.skill_of(mid, beast.healer) : this.release,
     })
   }
 
@@ -150,6 +151,13 @@ export class Acty264Screen extends view(skin) {
     if (owned) return { label: Lang.nian_skill, action: () => Tools.pop_view('Acty264SkillAlert', { hero_id: mid }) }
     const id = get_hero(mid)?.equip_id ?? 0
     return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
+  }
+
+  /** Her energy is full: it brings a boon, or a stronger blow once none can grow any more. */
+  private get release() {
+    const { act_id } = this
+    if (events().beast.offer.length) return { label: Lang.nian_choose, action: () => this.choose(), lit: true }
+    return { label: Lang.nian_surge, action: { t: OZ_NETS.CS_DNS_ZY, act_id, type: 0 }, lit: true }
   }
 
   private choose(): void {
@@ -162,12 +170,13 @@ export class Acty264Screen extends view(skin) {
     })
   }
 
-  private show_blow({ damage, critical, taken, healed, fell }: BeastBlow): void {
+  private show_blow({ damage, critical, taken, rage, healed, fell, awards }: BeastBlow): void {
     const { boss, striker_ui } = this
     const middle = { x: boss.width / 2, y: boss.height / 2 - 60 }
     show_hit(boss, { type: critical ? hit_type.baoji : hit_type.damage, value: -damage }, middle)
     if (fell) Tools.float(Tools.format(Lang.nian_fell, Lang.nian_name))
-    this.oz_time(() => hit(striker_ui, -taken, hit_type.damage), this, REPLY)
+    Tools.float(name_things(awards.map(({ shuliang: num, ...thing }) => ({ ...thing, num }))))
+    this.oz_time(() => hit(striker_ui, -taken, rage ? hit_type.baoji : hit_type.damage), this, REPLY)
     if (healed) this.oz_time(() => hit(striker_ui, healed, hit_type.heal), this, 2 * REPLY)
   }
 
@@ -177,17 +186,12 @@ export class Acty264Screen extends view(skin) {
 
   private get tools(): Tool[] {
     const { act_id } = this
-    const [ranking, shop, help, tasks, supply] = Lang.nian_tools
-    const act_open_id = events().check_acty_by_type(act_id)
-    const tasks_told = { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: Number(act_open_id) }] }
+    const [ranking, shop, help, tasks, supply, boons] = Lang.nian_tools
+    const tasks_told = { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: Number(events().check_acty_by_type(act_id)) }] }
     const dot = `acty_xianshi_${act_id}_task`
     return [
       { ...scene('Acty264RankEnterAlert'), art: 'thing-crown_png', name: ranking },
-      {
-        ...popup('ActyTeamShopAlert', { act_id, act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] }),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      { ...event_shop(act_id), art: 'thing-coin_png', name: shop },
       {
         ...popup('Acty264YZAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] }),
         art: 'thing-banner_png',
@@ -195,7 +199,21 @@ export class Acty264Screen extends view(skin) {
       },
       { ...scene('Acty264AwardAlert', tasks_told), art: 'thing-gift_png', name: tasks, dot },
       { ...scene('Acty264SFBJScreen', tasks_told), art: 'thing-chest_png', name: supply },
+      {
+        to: '',
+        enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.boons }),
+        art: 'thing-lotus_png',
+        name: boons,
+      },
     ]
+  }
+
+  /** What she has chosen so far. */
+  private get boons(): TextRun[] {
+    const { boons: add_data, surge } = events().beast
+    const chosen = rules.get_zy2_arr({ add_data, act_id: this.act_id })
+    const stronger = surge ? [{ text: Tools.format(Lang.nian_surge_now, surge) }] : []
+    return chosen.length || surge ? [...chosen, ...stronger] : [{ text: Lang.nian_no_boons }]
   }
 }
 

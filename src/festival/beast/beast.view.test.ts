@@ -20,7 +20,7 @@ test('she strikes the beast, is struck, and chooses a boon once her healer is re
   await game.tap('挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.dns20[6])
   await game.tap('择福', 'ActySelectZY.pick_b')
-  expect(Object.values(standing().boons)).toEqual([10])
+  expect(Object.values(standing().boons)).toEqual([20])
   await game.reload()
   await game.tap('年兽来袭')
   expect([standing().struck, standing().striker?.hp, standing().energy]).toEqual([5, striker?.hp, 0])

@@ -17,6 +17,7 @@ import { bonus_tip } from '#pvp/state/season_rules'
 import { heal_cost } from '#pvp/state/wounded'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
+import { event_shop } from '#ui/trade/event_shop'
 import { ALLIES, COMPANION, DEFENDER, defender_attributes, SIEGE_SUPPORT } from '../state/siege/rules'
 import skin from './ActySWJGMainScreen.skin.xml'
 import { SiegeAllyRender } from './SiegeAllyRender'
@@ -131,15 +132,10 @@ export class ActySWJGMainScreen extends view(skin) {
   private get tools(): Tool[] {
     const { act_id } = this
     const [ranking, shop, help, tasks, companion, awakening] = Lang.siege_tools
-    const act_open_id = events().check_acty_by_type(act_id)
-    const run_id = Number(act_open_id)
+    const run_id = Number(events().check_acty_by_type(act_id))
     return [
       { ...scene('ActySWJGPHScreen'), art: 'thing-crown_png', name: ranking },
-      {
-        ...popup('ActyTeamShopAlert', { act_id, act_open_id, net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }] }),
-        art: 'thing-coin_png',
-        name: shop,
-      },
+      { ...event_shop(act_id), art: 'thing-coin_png', name: shop },
       {
         ...popup('ActySWJGYZAlert', { net: [{ t: OZ_NETS.CS_DNS_HELP_LIST, act_id }] }),
         art: 'thing-banner_png',

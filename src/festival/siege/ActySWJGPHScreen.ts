@@ -1,9 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
-import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
+import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 
 const act_id = (): number => retrv('Acty2Proxy').swjg_act_id
 
@@ -24,12 +23,6 @@ export class ActySWJGPHScreen extends XLPHScreen {
   }
 
   protected override after(): NextStep {
-    const { actid } = this
-    const act_open_id = retrv('Acty2Proxy').check_acty_by_type(actid)
-    const net = [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }]
-    return {
-      label: Lang.siege_tools[1],
-      act: () => Tools.pop_view('ActyTeamShopAlert', { act_id: actid, act_open_id, net }),
-    }
+    return shop_step(this.actid)
   }
 }

@@ -13,6 +13,7 @@ import { SEASON_ASKS } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { own_row, place_rows } from '#ui/ranks/places'
+import { event_shop } from '#ui/trade/event_shop'
 import { arena_act } from '../state/arena_acts'
 import { season } from '../state/seasons'
 import { row_look, type SeasonEntry, type SeasonTab, season_name, season_needs, season_tabs } from './season_tabs'
@@ -32,6 +33,9 @@ export interface NextStep {
   label: string
   act(): void
 }
+
+/** The shop of an event is open as long as its results are shown. */
+export const shop_step = (act: number): NextStep => ({ label: Lang.event_shop, act: event_shop(act).enter })
 
 /** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
 export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | undefined> {

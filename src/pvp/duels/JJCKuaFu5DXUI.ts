@@ -5,6 +5,7 @@ import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { rules } from '#core/tools/rules'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { bullet_of } from '#social/common/bullets'
@@ -12,6 +13,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
+import { event_shop } from '#ui/trade/event_shop'
 import { leave_with_season } from '../common/leave_with_season'
 import { arena_act } from '../state/arena_acts'
 import {
@@ -158,20 +160,8 @@ export class JJCKuaFu5DXUI extends view(skin) {
 
   private get tools(): Tool[] {
     const [shop, bag, ranking, bonus] = Lang.duel_trial_tools
-    const act_open_id = retrv('Acty2Proxy').check_acty_by_type(act_id)
     return [
-      {
-        to: 'ActyTeamShopAlert',
-        enter: () =>
-          Tools.pop_view('ActyTeamShopAlert', {
-            act_id,
-            act_open_id,
-            net: [{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id }],
-          }),
-        art: 'thing-gift_png',
-        name: shop,
-        dot: 'risk_kfjjc5_dx_zl',
-      },
+      { ...event_shop(act_id), art: 'thing-gift_png', name: shop, dot: 'risk_kfjjc5_dx_zl' },
       { ...popup('ZXSYPackageScreen', { act_id, pop: 1 }), art: 'thing-pouch_png', name: bag },
       {
         ...scene('JJCKuaFu5ShowScreen', { tab: 1 + this.tab_ui.selectedIndex }),
@@ -189,11 +179,15 @@ export class JJCKuaFu5DXUI extends view(skin) {
 
   private get bonuses() {
     const [, duels, trial] = Lang.dxwj20.map((line: string) => line.split('#')[2])
-    return bonus_tip(stars(), [
+    const { boons: add_data } = arena().dx_info
+    const chosen = rules.get_zy2_arr({ add_data, act_id })
+    const known = chosen.length ? [{ text: `${Tools.format(Lang.dxwj14, '')}\n` }, ...chosen, { text: '\n' }] : []
+    const steps = bonus_tip(stars(), [
       { title: Lang.dxwj16, from: 1, kind: TRIAL_SUPPORT, column: 'num', line: Lang.dxwj17 },
       { title: Lang.fight002, from: 1, kind: TRIAL_SUPPORT, column: 'point', line: Lang.duel_energy },
       { title: duels, from: 15, kind: TRIAL_SUPPORT, column: 'extra_item' },
       { title: trial, from: 15, kind: BOSS_SUPPORT, column: 'extra_item' },
     ])
+    return [...known, ...steps]
   }
 }

@@ -1,7 +1,6 @@
 /** The trial of the duel season: one hero duels alone, keeps his wounds and grows by boons. For client and server alike. */
 import { cal_point_add } from '#core/battle/attr/points'
 import { getatt } from '#core/battle/attr/strings'
-import { boon_choices } from '#core/battle/boons'
 import { add_to } from '#core/battle/power/sources/rules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
@@ -28,21 +27,10 @@ export const TRIAL_RIVALS: RivalRules = { multipliers: [6, 8, 10, 1, 2, 3], open
 /** Each duel brings her nearer to a boon; with so many points she has to choose one before he fights again. */
 export const BOON_DUE = 10
 export const boon_points = (won: boolean): number => (won ? 4 : 2)
-const OFFERED = 3
 const LEVELS = 5
 
 /** By so many levels a chosen boon grows; his awakening stars add some. */
 export const boon_levels = (stars: number): number => LEVELS + (star_bonus(TRIAL_SUPPORT, stars)?.num ?? 0)
-
-/** Kinds of boons that she may choose from, in the order of `shuffle`. */
-export function boons_offered(
-  boons: Readonly<Record<string, number>>,
-  shuffle: (kinds: readonly number[]) => number[],
-): number[] {
-  const chosen = Object.entries(boons).map(([type, lv]) => ({ type, lv, hero: 0 }))
-  const kinds = boon_choices(ACT, [DUEL_HERO], chosen).map(({ type }) => type)
-  return shuffle(kinds).slice(0, OFFERED)
-}
 
 /** By the power of who sends him, with what his stars add. */
 export function duellist_attributes(zl: number, stars: number) {

@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
+import { name_things } from '#core/tools/things'
 import { type Goods, left, most } from '#core/tools/wares'
 import type { UseParam } from '#player/items/PackUseItemView'
 import { is_gauge } from '#ui/alerts/offers'
@@ -69,7 +70,7 @@ function buy(ware: Ware, request: Request): void {
   const sending = { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { ...request, num: 1 } }
   if (!price || ware.at_once) act(sending.sdata_ok)
   else if (more.length || is_special(thing_of(ware))) {
-    const bill = [price, ...more].map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`).join('、')
+    const bill = name_things([price, ...more])
     Tools.pop_view('AlertView', { param: Tools.format(Lang.ware_ask, bill, name_of(ware)), ...sending })
   } else {
     const { type, id: item, num: item_n } = thing_of(ware)

@@ -85,6 +85,8 @@ export interface BeastStanding {
   /** Levels by kind, and what she can choose from. */
   boons: Record<string, number>
   offer: number[]
+  /** By so many percent her next blow is stronger. */
+  surge: number
   best: number
   points: number
   skills: Record<number, { time: number; end: number }>
@@ -100,8 +102,9 @@ export interface BeastBlow {
   critical: boolean
   /** It has fallen. */
   fell: boolean
-  /** What it has struck back, and what the healer has made good. */
+  /** What it has struck back, in a rage or not, and what the healer has made good. */
   taken: number
+  rage: boolean
   healed: number
   awards: Award[]
 }

@@ -26,6 +26,7 @@ const NOTHING: BeastStanding = {
   energy: 0,
   boons: {},
   offer: [],
+  surge: 0,
   best: 0,
   points: 0,
   skills: {},

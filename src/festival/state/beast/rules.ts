@@ -1,6 +1,6 @@
 /** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
 import { cal_point_add } from '#core/battle/attr/points'
-import { boon_choices, boon_value } from '#core/battle/boons'
+import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** Its editions, by their acts: who strikes, and who heals. */
@@ -15,8 +15,10 @@ export const HEALER = 2
 export const FULL_ENERGY = 10
 export const BLOW_ENERGY = 2
 /** By so many levels a chosen boon grows. */
-export const BOON_LEVELS = 10
-const OFFERED = 3
+export const BOON_LEVELS = 20
+/** Once all are full, her energy makes one blow stronger instead: by so many percent, and by one more each time. */
+const SURGE = 100
+export const surge_force = (surges: number): number => SURGE + surges
 
 /** Friends whom she may help a day; each of them can then strike once more. */
 export const HELPS = 3
@@ -68,6 +70,11 @@ export const blows_a_day = (act_id: number, stars: number): number =>
   ApiTool.getAPINode('ACTNIANKEEPSAKE', { act_id, hero_id: BEAST_HEROES[act_id]?.[0] ?? 0, keepsake_star: stars })
     ?.num ?? 0
 
+/** From that level on the beast flies into a rage now and then, and strikes back twice as hard. */
+export const RAGE_LEVEL = 20
+/** How often, in percent. */
+export const RAGE = 25
+
 export const striker_attributes = (act_id: number, zl: number) =>
   cal_point_add({ apis: ApiTool.getAPINodes('ACTNIANPOINTADD', { act_id }) ?? [], zl })
 export const striker_life = (act_id: number, zl: number): number => Math.round(striker_attributes(act_id, zl).HP ?? 0)
@@ -76,12 +83,9 @@ export const striker_life = (act_id: number, zl: number): number => Math.round(s
 export const boon_percent = (act_id: number, boons: Readonly<Record<string, number>>, type: boon): number =>
   boons[type] ? (boon_value({ type, lv: boons[type] }, act_id)?.value ?? 0) : 0
 
-/** Kinds of boons that she may choose from, in the order of `shuffle`. */
-export function boons_offered(
+/** Kinds of boons that she may choose from, in the order of `shuffle`; none once all are full. */
+export const boons_to_choose = (
   act_id: number,
   boons: Readonly<Record<string, number>>,
   shuffle: (kinds: readonly number[]) => number[],
-): number[] {
-  const chosen = Object.entries(boons).map(([type, lv]) => ({ type, lv, hero: 0 }))
-  return shuffle(boon_choices(act_id, [], chosen).map(({ type }) => type)).slice(0, OFFERED)
-}
+): number[] => boons_offered(act_id, [], boons, shuffle).filter((kind) => (boons[kind] ?? 0) < FULL_BOON)

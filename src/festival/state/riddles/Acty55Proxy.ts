@@ -7,7 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
-import { get_item_name } from '#core/tools/things'
+import { name_things } from '#core/tools/things'
 import { CLAIMED, gift_cost, WINTER, winter_gifts, winter_task } from './winter'
 
 /** The lanterns of a snowy night. */
@@ -58,10 +58,9 @@ export class Acty55Proxy {
   /** She has answered a riddle. What it brings is told in passing, so that she can go on. */
   on_answer({ id, award }: Replies['SC_XMAS_ANSWER'], said: string): void {
     if (id === undefined) return
-    const things = awards.get_award(award).map((thing) => `${get_item_name(thing.type, thing.id)}×${thing.num}`)
     this.dengmi_info.id = Number(id)
     this.said = said
-    fronts.float(things.join('、'))
+    fronts.float(name_things(awards.get_award(award)))
     this.cal_pick_tishi()
   }
 
