@@ -20,14 +20,21 @@ import { Ladder } from './Ladder'
 /** A season whose state is another one only shows its results. */
 const RUNNING = 4
 
+/** Each challenge takes a thing, which may also come from elsewhere. */
+class SeasonLadder extends Ladder<SeasonLadderRules> {
+  override get tries(): number {
+    return get_item_num(this.rules.item)
+  }
+}
+
 /** The ladders of all servers: seasons in which each challenge takes a thing. Their answers name the act. */
 export class Duels {
-  readonly duels = new Ladder(DUELS)
-  readonly patrols = new Ladder(PATROLS)
+  readonly duels = new SeasonLadder(DUELS)
+  readonly patrols = new SeasonLadder(PATROLS)
   /** The lineup that she is changing for the patrol's season: it is saved once it keeps to its rule. */
   xbskh_temp_team: { team_id: number; team: string } | undefined = undefined
 
-  season_ladder(act: Num | undefined): Ladder<SeasonLadderRules> {
+  season_ladder(act: Num | undefined): SeasonLadder {
     return Number(act) === PATROLS.arena ? this.patrols : this.duels
   }
 
@@ -42,13 +49,12 @@ export class Duels {
     const { userMsg, receive_log } = reply
     if (!userMsg) return
     const ladder = this.season_ladder(reply.act_id)
-    const { arena, item, lowest } = ladder.rules
+    const { arena, lowest } = ladder.rules
     ladder.take({
       leaders: reply.userRankList,
       opponents: reply.enemy,
       rank: reply.rank,
       best: userMsg.best_rank || lowest + 1,
-      chances: get_item_num(item),
       rests_until: userMsg.cd_time,
       fought: reply.involved_num,
       claimed: receive_log.achievements,
@@ -91,7 +97,7 @@ export class Duels {
     const ladder = this.season_ladder(act)
     const { item } = ladder.rules
     retrv('PackProxy').change_item([{ item_id: item, num }])
-    ladder.take({ chances: get_item_num(item), fought: ladder.fought + num })
+    ladder.take({ fought: ladder.fought + num })
   }
 
   duel_settled = answer<'SC_KFJJC5_FIGHT_JS'>({

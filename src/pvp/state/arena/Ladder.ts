@@ -64,6 +64,11 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     if (seconds) this.rests_until = clock.s_time + seconds
   }
 
+  /** Challenges that she can still begin. */
+  get tries(): number {
+    return this.chances
+  }
+
   get rank_text(): string {
     return this.place_text(this.rank)
   }
@@ -74,7 +79,7 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
 
   /** Why she may not challenge anybody now. */
   get refusal(): string | undefined {
-    if (this.chances < 1) return Lang.jjc07
+    if (this.tries < 1) return Lang.jjc07
     return this.rests_until > clock.s_time ? Lang.jjc08 : undefined
   }
 
@@ -83,7 +88,7 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     this.rank_before = this.rank
     this.rank = rank
     this.best = Math.min(this.best, rank)
-    if (!won) this.rests_until = this.chances ? clock.s_time + REST : 0
+    if (!won) this.rests_until = this.tries ? clock.s_time + REST : 0
     light_arenas()
   }
 }
