@@ -155,7 +155,7 @@ export class Siege {
     [siege_fight.fallen]: refused('kfjjc055'),
     [siege_fight.short]: refused('swjg039'),
     [siege_fight.cleared]: refused('swjg041'),
-    [siege_fight.no_ally]: refused('swjg042'),
+    [siege_fight.no_ally]: refused('siege_fought'),
     [siege_fight.done]: (reply, to) => this.#fought(reply, to),
   })
 

@@ -54,7 +54,7 @@ export class Asura {
   }
 
   inti_asurajjc_main = answer<'SC_ASURA_MAIN'>({
-    [season_entry.closed]: 'err01',
+    [season_entry.closed]: 'xscb15',
     [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.asura),
     [season_entry.settling]: 'kfjjc211',
     [season_entry.open]: (reply) => {
