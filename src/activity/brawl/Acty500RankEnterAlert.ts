@@ -22,10 +22,6 @@ export class Acty500RankEnterAlert extends XLPHScreen {
     way_up: Tools.format(Lang.xlph02, Lang.kfld01),
   })
 
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: this.actid })
-  }
-
   protected override after(): NextStep {
     return shop_step(this.actid)
   }

@@ -51,7 +51,7 @@ export class ActyKFLDScreen extends view(skin) {
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(`acty${act_id}_first`, false)
-    leave_with_season(this, act_id, { t: OZ_NETS.CS_KFLD_MAIN, act_id })
+    leave_with_season(this, act_id)
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${act_id}_${run?.startTime}_isfirst`)) Tools.pop_view('Acty500Server')
   }

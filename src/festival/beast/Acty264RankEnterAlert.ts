@@ -1,6 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
-import { Tools } from '#core/tools/Tools'
 import { season_needs, season_params } from '#pvp/common/season_tabs'
 import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 
@@ -17,10 +15,6 @@ export class Acty264RankEnterAlert extends XLPHScreen {
   protected override readonly actid = act_id()
   protected override readonly ranking = 'Acty264RankAlert'
   protected override readonly ground = 'scene-frost_jpg?time:night'
-
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.actid })
-  }
 
   protected override after(): NextStep {
     return shop_step(this.actid)

@@ -65,7 +65,7 @@ export class Acty264Screen extends view(skin) {
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
     light(`acty${act_id}_first`, false)
-    leave_with_season(this, act_id, { t: OZ_NETS.CS_DNS_MAIN, act_id })
+    leave_with_season(this, act_id)
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('Acty264Server')
   }

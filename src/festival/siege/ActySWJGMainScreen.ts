@@ -52,7 +52,7 @@ export class ActySWJGMainScreen extends view(skin) {
     this.oz_evter(ally_list, 'itemTap', this.invite)
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(`acty${act_id}_first`, false)
-    leave_with_season(this, act_id, { t: OZ_NETS.CS_JG_MAIN, act_id })
+    leave_with_season(this, act_id)
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('ActySWJGServer')
   }

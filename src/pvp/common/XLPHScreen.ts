@@ -9,7 +9,7 @@ import { may_like } from '#core/tools/likes'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
-import { SEASON_ASKS } from '#pvp/state/season_asks'
+import { season_ask } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { own_row, place_rows } from '#ui/ranks/places'
@@ -73,7 +73,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
 
   /** While the season runs, the way into it. */
   protected enter(): void {
-    Tools.enter_by(SEASON_ASKS[this.actid as arena_act])
+    Tools.enter_by(season_ask(this.actid))
   }
 
   /** What is left to do when it is over; nothing by default. */

@@ -1,8 +1,6 @@
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
 import { Tools } from '#core/tools/Tools'
-import type { arena_act } from '#pvp/state/arena_acts'
-import { SEASON_ASKS } from '#pvp/state/season_asks'
+import { season_ask } from '#pvp/state/season_asks'
 
 /** So long it waits for a battle to end, in ms. */
 const BATTLE = 3000
@@ -12,13 +10,11 @@ interface Scene {
 }
 
 /**
- * When the season ends, its scene makes way for the results, which `ask` opens; a battle that has begun is fought to its end.
+ * When the season ends, its scene makes way for its results; a battle that has begun is fought to its end.
  */
-export function leave_with_season(scene: Scene, act: arena_act, ask?: Request): void
-export function leave_with_season(scene: Scene, act: number, ask: Request): void
-export function leave_with_season(scene: Scene, act: number, ask = SEASON_ASKS[act as arena_act]): void {
+export function leave_with_season(scene: Scene, act: number): void {
   const end = retrv('Acty2Proxy').get_acty(act)?.endTime
-  if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(ask))
+  if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(season_ask(act)))
 }
 
 /** At that time of the server the scene makes way; a battle that has begun is fought to its end. */
