@@ -128,23 +128,20 @@ export function like_in_season(visit: Visit, { act_id, type, target_id }: Reques
 /** A season and the days on which its results are shown. */
 const ROUND = 9 * DAY
 
-/** Who led the season before that one. */
-export function last_leaders(visit: Visit, run: Held, places: number): SeasonPlace[] {
-  const key = key_of({ ...run, start: run.start - ROUND }, 'user_rank')
-  return season_board(visit, { key, points: 0, best: best_of(run).user_rank, places }).list
-}
+/** Names the ranking of the season before that one, and its likes. */
+export const last_season_key = (run: Held): string => key_of({ ...run, start: run.start - ROUND }, 'user_rank')
 
-/** One of them gets a heart a day. */
-export const like_leader = (visit: Visit, run: Held, target: Num) =>
-  like(visit, key_of({ ...run, start: run.start - ROUND }, 'user_rank'), target)
-
-export const leaders_liked = (visit: Visit, run: Held): { num: number } =>
-  likes_given(visit, key_of({ ...run, start: run.start - ROUND }, 'user_rank'))
+/** Who led it. */
+export const last_leaders = (visit: Visit, run: Held, places: number): SeasonPlace[] =>
+  season_board(visit, { key: last_season_key(run), points: 0, best: best_of(run).user_rank, places }).list
 
 /** The servers that meet in a season; those of the best two of the last one are marked. */
 export function season_zone(visit: Visit, run: Held) {
-  const key = key_of({ ...run, start: run.start - ROUND }, 'user_rank')
-  const [first, second] = ranking(visit, key, 0, { places: 2, across: true, best: best_of(run).user_rank }).rows
+  const [first, second] = ranking(visit, last_season_key(run), 0, {
+    places: 2,
+    across: true,
+    best: best_of(run).user_rank,
+  }).rows
   return war_zone(visit.world).map(({ sid }) => ({
     sid,
     has_first: Number(sid === first?.sid),

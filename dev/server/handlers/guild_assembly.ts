@@ -190,11 +190,13 @@ export const handlers: Handlers = {
     return { state, ...(opened && { data: opened }) }
   },
 
-  CS_ASSEMBLY_HB_RANK(_, visit) {
+  CS_ASSEMBLY_HB_RANK({ act_id }, visit) {
     const guild = guild_of(visit)
+    const run = assembly(visit, act_id)
+    const packets = guild && run ? stir(visit, guild).filter(({ time }) => time >= run.start) : []
     const sent = new Map<number, number>()
     const had = new Map<number, number>()
-    for (const { from, total, takers } of guild ? stir(visit, guild) : []) {
+    for (const { from, total, takers } of packets) {
       sent.set(from, (sent.get(from) ?? 0) + total)
       for (const [id, num] of Object.entries(takers)) had.set(Number(id), (had.get(Number(id)) ?? 0) + num)
     }

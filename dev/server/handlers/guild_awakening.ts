@@ -15,9 +15,13 @@ import { send_mail } from './mail'
 
 const FORMS = 3
 
-/** Stars of that skin. A resident awakens one after the other. */
+/** Stars of that skin. Most of a resident's are those of the form that she likes best; another form has the rest. */
 function awakened(player: Player, hero_id: number, skin: number): number {
-  if (is_resident(player)) return Math.ceil(Math.max(0, stars_of(player, hero_id) - skin + 1) / FORMS)
+  if (is_resident(player)) {
+    const stars = stars_of(player, hero_id)
+    const rest = Math.floor(stars / FORMS)
+    return [stars - rest, rest][(player.user_id + hero_id + skin) % FORMS] ?? 0
+  }
   return Number(hero_of(player, { mid: hero_id })?.csjx?.[skin]?.star) || 0
 }
 

@@ -7,10 +7,11 @@ import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { given_by, kept, told } from '../guild_wars'
 import { guild_of, members, office_of } from '../guilds'
+import { halls, look_into_hall } from '../halls'
 import { is_resident } from '../others'
 import { share } from '../ranks'
 import { stars_of } from '../rivals'
-import { last_leaders, leaders_liked, like_leader, season_scores } from '../season_boards'
+import { last_leaders, last_season_key, season_scores } from '../season_boards'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
 
@@ -27,6 +28,11 @@ function contest(visit: Visit) {
   return war && run && guild ? { war, run, guild } : undefined
 }
 
+halls.set(guild_war.jzjj, (visit) => {
+  const run = act_run(visit, guild_war.jzjj)
+  return run && { key: last_season_key(run), leaders: () => last_leaders(visit, run, LEADERS) }
+})
+
 export const handlers: Handlers = {
   /** Also after its end, while the results are shown. */
   CS_UNIONJJ_LQAWARD({ id, type }, visit) {
@@ -40,14 +46,7 @@ export const handlers: Handlers = {
     return { state: contest_claim[outcome], lq: ids }
   },
 
-  CS_UNIONJJ_MRT({ to_id }, visit) {
-    const run = act_run(visit, guild_war.jzjj)
-    if (!run) return { data: [] }
-    const known = last_leaders(visit, run, LEADERS)
-    if (to_id !== undefined && known.some(({ user_id }) => Number(user_id) === Number(to_id)))
-      like_leader(visit, run, to_id)
-    return { data: last_leaders(visit, run, LEADERS), like_num: leaders_liked(visit, run) }
-  },
+  CS_UNIONJJ_MRT: ({ act_id, to_id }, visit) => look_into_hall(visit, act_id, to_id),
 
   CS_UNIONJJ_XQ(_, visit) {
     const now = contest(visit)

@@ -40,30 +40,32 @@ function experience(player: Player): number {
 
 const cards = (player: Player): number => bag(player)[OZ_ITEM.gmjquan] ?? 0
 
+/** What anybody may read of a player. */
+export function known_of(player: Player) {
+  const { line, names } = about(player)
+  const { gonghui_name: gh_name, ...rest } = card(player)
+  const old_names = names.map((name) => ({ name }))
+  return {
+    ...rest,
+    gh_name,
+    xian_level: profile(player).user_xlv,
+    exp: experience(player),
+    qianming: line,
+    clothes: dress(player).data ?? [],
+    zhanli: power(player),
+    city_name: '晴都',
+    scene: scenes(player).home,
+    old_names,
+    chushi_name: old_names[0],
+  }
+}
+
 export const handlers: Handlers = {
   CS_PLAYER_INFO({ other_id, all_in }, { world, player: her }) {
     const player = player_of(world, other_id)
     if (!player) return { state: 3 }
     if (player.sid !== her.sid && !Number(all_in)) return { state: 2 }
-    const { line, names } = about(player)
-    const { gonghui_name: gh_name, ...rest } = card(player)
-    const old_names = names.map((name) => ({ name }))
-    return {
-      state: 1,
-      info: {
-        ...rest,
-        gh_name,
-        xian_level: profile(player).user_xlv,
-        exp: experience(player),
-        qianming: line,
-        clothes: dress(player).data,
-        zhanli: power(player),
-        city_name: '晴都',
-        scene: scenes(player).home,
-        old_names,
-        chushi_name: old_names[0],
-      },
-    }
+    return { state: 1, info: known_of(player) }
   },
 
   CS_QIANMING({ qianming }, { player, now }) {

@@ -40,13 +40,14 @@ import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { befriended } from '../friendships'
 import { give, take } from '../give'
+import { halls } from '../halls'
 import { household } from '../household'
 import { keepsakes } from '../keepsakes'
 import { like, likes_given, likes_of } from '../likes'
 import { player_of } from '../others'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
-import { draw_rivals, war_zone } from '../rivals'
+import { draw_rivals, season_board, war_zone } from '../rivals'
 import { rows } from '../rows'
 import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
@@ -301,6 +302,15 @@ function board(visit: Visit, key: string, best: number, places: number) {
   return { list: ranked.rows.map(as_rank), own: as_rank(ranked.own) }
 }
 
+/** Names the ranking of the race before, and the likes in its hall of fame. */
+const LAST_RACE = 'world race before'
+const FAMOUS = 10
+
+halls.set(WORLD_RACE, (visit) => ({
+  key: LAST_RACE,
+  leaders: () => season_board(visit, { key: LAST_RACE, points: 0, best: FASTEST, places: FAMOUS }).list,
+}))
+
 const world_run = (visit: Visit): Held | undefined => act_run(visit, WORLD_RACE)
 const world_board = (visit: Visit, run: Held, places: number) =>
   board(visit, likes_key(run), world_stable(run).best, places)
@@ -371,14 +381,13 @@ export const handlers: Handlers = {
     const run = world_run(visit)
     const servers = { war_list: war_zone(visit.world) }
     if (!run || visit.now < run.start) {
-      const last = board(visit, 'world race before', 0, PLACES[STEPS] ?? 0)
       return {
         state: world_info.unopened,
         step: 0,
         is_can: 0,
         step_end_time: run?.start ?? 0,
-        rank_data: last.list,
-        like_num: LIKES,
+        rank_data: [],
+        like_num: 0,
         ...servers,
         ...record(visit, { ...at_home(visit), stable: empty(), free: 0, today: races() }),
       }
@@ -431,7 +440,7 @@ export const handlers: Handlers = {
 
   CS_RACING_WGMS_PHBANG(_, visit) {
     const run = world_run(visit)
-    return run ? world_board(visit, run, RANKED) : board(visit, 'world race before', 0, RANKED)
+    return run ? world_board(visit, run, RANKED) : board(visit, LAST_RACE, 0, RANKED)
   },
 
   CS_RACING_WGMS_DZ({ to_id }, visit) {

@@ -18,6 +18,7 @@ import { view } from '#ui/base/view'
 import type { Course, Race } from '../state/stables/Race'
 import { CHEERED, CHEERS, COURSE, HORSEMAN, sum_of, WORLD_PURCHASES, WORLD_RACE } from '../state/stables/rules'
 import skin from './HorseMainScreen.skin.xml'
+import { HorseMRTUI } from './HorseMRTUI'
 import type { Ride } from './HorseRaceTrack'
 import { show_speeds } from './show_speeds'
 
@@ -152,9 +153,12 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     const { race, mode } = this
     const abroad = mode === horse_mode.wgms
     const { rider } = race
-    const looks_on = abroad && !racing().may_ride
-    this.ranks.visible = looks_on
-    if (looks_on) this.ranks.set_data(this.standing, racing().step > 1 && racing().step <= 4)
+    const { step, may_ride } = racing()
+    const looks_on = abroad && !may_ride
+    this.hall_g.visible = looks_on && !step
+    if (this.hall_g.visible && !this.hall_g.numChildren) this.hall_g.addChild(new HorseMRTUI())
+    this.ranks.visible = looks_on && step > 0
+    if (this.ranks.visible) this.ranks.set_data(this.standing, step > 1 && step <= 4)
     this.rider_g.visible = this.bsai_g.visible = !looks_on
     this.yjbsai_b.present = !abroad
     this.draw_countdown(abroad)
@@ -181,11 +185,10 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.yjbsai_b.dimmed = !rider || !race.left
   }
 
-  /** What the ranking is about: the event before, one of the last steps, or the end. */
+  /** What the ranking is about: one of the last steps, or the end. */
   private get standing(): string {
     const { step, run } = racing()
-    if (!run || !step) return Lang.race_last
-    return is_running(run) ? (Lang.racing203[step - 2] ?? '') : Lang.kfjjcsl08
+    return run && is_running(run) ? (Lang.racing203[step - 2] ?? '') : Lang.kfjjcsl08
   }
 
   private draw_countdown(abroad: boolean): void {

@@ -7,6 +7,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { household } from '#dev/server/household'
+import { WORLD_RACE } from '../state/stables/rules'
 
 const COIN = 91_301
 
@@ -79,6 +80,20 @@ test('races can be bought, and all that are left run at once', async () => {
   await game.tap('yjbsai_b')
   expect(game.shown.at(-1)).toBe('HorseYJAlert')
   expect([races().home.left, (get_item_num(COIN) - coins) % (left + 1)]).toEqual([0, 0])
+})
+
+test('until the servers race again, the best of the last race are in its hall, and one of them gets a heart a day', async () => {
+  const game = await enter('act281_soon')
+  const hall = () => retrv('UnionProxy').fame_of(WORLD_RACE)
+  await game.tap('后宫', '赛马场', Lang.wgms01[1])
+  const [first] = hall().entries
+  expect(game.text()).toContain(first?.name)
+  await game.tap('HorseMRTUI.likes')
+  const liked = () => [hall().entries[0]?.like_num, hall().may]
+  expect(liked()).toEqual([Number(first?.like_num) + 1, false])
+  await game.reload()
+  await game.tap('后宫', '赛马场', Lang.wgms01[1])
+  expect(liked()).toEqual([Number(first?.like_num) + 1, false])
 })
 
 test.each([

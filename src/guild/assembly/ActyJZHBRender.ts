@@ -23,13 +23,14 @@ export class ActyJZHBRender extends PlayerRowRender<GuildPacket> {
   protected look(packet: GuildPacket): PlayerRow {
     const { id, time, user_id } = packet.redpacket_data
     const look = look_of(packet)
-    const opens = look === 'open' && Number(user_id) !== Number(Main.USER_ID) && packet.enemy_num < 1
+    const own = Number(user_id) === Number(Main.USER_ID)
+    const opens = look === 'open' && !own && packet.enemy_num < 1
     const act_id = retrv('ChatProxy').assembly_id
     return {
       line: `${wish_of(packet)}\n${date_text(time)}`,
       buttons: [
         {
-          label: Lang.guild_packets[look] ?? '',
+          label: Lang.guild_packets[look === 'open' && own ? 'own' : look] ?? '',
           action: opens ? { t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id } : () => Tools.pop_view('ActyJZHBView', packet),
           dimmed: !opens,
         },

@@ -9,7 +9,8 @@ export class AssemblyPackRender extends PackRowRender<PackRow> {
   override look(row: PackRow): OfferedPack {
     const pack = offered(row)
     const { assembly_sum_money: sum } = retrv('UnionProxy')
-    const locked = sum < row.buy_need_num ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
-    return { ...pack, locked }
+    const early = sum < row.buy_need_num
+    const locked = early ? Tools.format(Lang.jz312, sum, row.buy_need_num) : pack.locked
+    return { ...pack, locked, last: early, order: row.buy_need_num }
   }
 }

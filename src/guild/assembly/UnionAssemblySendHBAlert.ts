@@ -17,7 +17,7 @@ export class UnionAssemblySendHBAlert extends popup(skin) {
     const slips = Tools.get_item_num(OZ_ITEM.cfq)
     this.item_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.cfq })
     this.oz_evter(this.send_b, 'touchTap', this.send)
-    this.shares_ui.set_res({ min: 1, max: 1, value: 1 }, () => {}, this)
+    this.shares_ui.set_res({ min: 1, max: 1, value: 1, input: true }, () => {}, this)
     this.total_ui.set_res({ min: 1, max: slips, value: Math.min(10, slips), input: true }, this.choose, this)
   }
 

@@ -1,10 +1,10 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { PacketGiver } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 
 const PLACES = 30
 
@@ -19,7 +19,7 @@ export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies[
     return lists.map((rows, place) => ({
       txt: Lang.guild_packet_ranks[place] ?? '',
       rows,
-      own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+      ...own_place(rows),
       places: PLACES,
       score: 'num',
       heads: Lang.guild_packet_slips,

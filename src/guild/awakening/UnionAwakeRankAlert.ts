@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { AwakenedMember } from '#core/names/messages/guild'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 import { skin_name } from './UnionAwakeScreen'
 
 const PLACES = 10
@@ -22,7 +22,7 @@ export class UnionAwakeRankAlert extends RankAlert<AwakenedMember, number | unde
     return this.entries.map((entry) => ({
       txt: skin_name(entry),
       rows: entry.rank_info,
-      own: entry.rank_info.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+      ...own_place(entry.rank_info),
       places: PLACES,
       score: 'awake_num',
       heads: Lang.jzjx05,

@@ -1,8 +1,8 @@
-import { Main } from '#core/Main'
 import type { ContestMember } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 import { OFFICES, office_name } from '../state/offices'
 import { guild_war } from '../state/seasons/wars'
 
@@ -25,7 +25,7 @@ export class UnionJingJiXqAlert extends RankAlert<ContestMember, undefined, Memb
     return [
       {
         rows,
-        own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+        ...own_place(rows),
         score: 'num',
         look: ({ zhiwu, yinzhao_num }) => ({ note: `${office_name(zhiwu)} · ${Lang.unionjj08}${yinzhao_num}` }),
         ask: { t: OZ_NETS.CS_UNIONJJ_XQ, act_id: guild_war.jzjj },

@@ -1,14 +1,13 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { RealmPlace, SugarPlace, TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 
 type Place = TrialPlace | RealmPlace | SugarPlace
 
 const GUILDS = 10
-const own_of = (rows?: readonly Place[]) => rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID))
 
 /** This week's fights against the puppet by members and by guilds, and who has filled the sugar pot. */
 export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
@@ -22,7 +21,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
       {
         txt: Lang.puppet_week_tabs[0],
         rows: members,
-        own: own_of(members),
+        ...own_place(members),
         score,
         look: (place) => ('cishu' in place ? { note: `${Lang.uniontrail34[0]}${place.cishu}` } : {}),
         ask: { t: OZ_NETS.CS_UNIONPP_XQING },
@@ -35,7 +34,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),
         ask: { t: OZ_NETS.CS_UNIONPP_GHRANK },
       },
-      { txt: Lang.sugar_ranks, rows: sugar, own: own_of(sugar), score, ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_PH } },
+      { txt: Lang.sugar_ranks, rows: sugar, ...own_place(sugar), score, ask: { t: OZ_NETS.CS_UNIONTL_SUGAR_PH } },
     ]
   }
 }

@@ -1,8 +1,8 @@
-import { Main } from '#core/Main'
 import type { TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 import { trial_day } from '../state/trials/hours'
 
 const DAYS = 6
@@ -22,7 +22,7 @@ export class UnionPPJZPH extends RankAlert<TrialPlace, undefined, readonly Trial
     return [
       {
         rows,
-        own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+        ...own_place(rows),
         score: 'damage',
         heads: Lang.uniontrail13,
         ask: { t: OZ_NETS.CS_UNIONPP_MYRANK, weekday: phase + 1 },

@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { RealmPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 
 const MEMBERS = 50
 const GUILDS = 10
@@ -29,7 +29,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
         score: 'damage',
         heads: Lang.mjsf11[3],
         rows: members,
-        own: members?.find(({ user_id }) => user_id === Main.USER_ID),
+        ...own_place(members),
         places: MEMBERS,
         ask: ask(0),
       },

@@ -1,8 +1,8 @@
-import { Main } from '#core/Main'
 import type { TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { own_place } from '../common/own_place'
 
 /** Who has dealt most to a boss of the trial, and in the whole week. */
 export class UnionTrialXqAlert extends RankAlert<TrialPlace, number, readonly TrialPlace[]> {
@@ -14,7 +14,7 @@ export class UnionTrialXqAlert extends RankAlert<TrialPlace, number, readonly Tr
     return asks.map((ask, place) => ({
       txt: Lang.trial_ranks[place] ?? '',
       rows: replies[place],
-      own: replies[place]?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+      ...own_place(replies[place]),
       score: 'damage',
       heads: Lang.uniontrail13,
       ...(place && { look: ({ cishu }: TrialPlace) => ({ note: `${Lang.uniontrail34[0]}${cishu}` }) }),

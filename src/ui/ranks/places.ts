@@ -7,8 +7,10 @@ import type { RankRowData } from '#ui/cells/MsjPhRender'
 /** Who leads, the first place first. */
 export interface Ranking<T = RankRowData> {
   rows: readonly T[] | undefined
-  /** Without it there is no row of her own. */
+  /** Without it there is no row of her own, unless she is `unplaced`. */
   own?: T | undefined
+  /** What her row shows while she stands nowhere. */
+  unplaced?: RankRowData | undefined
   /** So many are shown, also those that nobody has taken. */
   places?: number | undefined
   /** Where a record has its score, or the score in words; by default `point`. */
@@ -52,7 +54,7 @@ export function place_rows<T extends object>(ranking: Ranking<T>): RankRowData[]
 
 /** A place without a score is none. Whoever tells no place has that of her row in the list. */
 export function own_row<T extends object>(ranking: Ranking<T>): RankRowData | undefined {
-  if (!ranking.own) return undefined
+  if (!ranking.own) return ranking.unplaced && { ...ranking.unplaced, rank: Lang.wsb }
   const row = row_of(ranking.own, ranking)
   const listed = (ranking.rows?.indexOf(ranking.own) ?? -1) + 1
   const rank = Number(row.point) === 0 ? 0 : Number(row.rank) || listed

@@ -553,7 +553,7 @@ export interface GamesReplies {
     step_end_time: number
     /** Servers that ride against each other. */
     war_list: { sid: number }[]
-    /** The ranking of the step, or the best of the event before. */
+    /** The ranking of the step. */
     rank_data: RaceRank[]
     /** How many likes she has given in this step. */
     like_num: number

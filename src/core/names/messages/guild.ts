@@ -349,6 +349,7 @@ export interface GuildRequests {
   }
   /** Hall of fame of an activity. */
   CS_UNIONJJ_MRT: {
+    act_id: Num
     to_id?: Num // whom she likes
   }
   /** Clan-contest member details. */

@@ -41,7 +41,7 @@ export class Racing {
   step_end = 0
   /** Those who ride against each other. */
   servers: readonly { sid: number }[] = []
-  /** Who is best in it; before it begins, who was best in the last one. */
+  /** Who is best in it, once it has begun. */
   best: readonly RaceRank[] = []
   likes_given = 0
 

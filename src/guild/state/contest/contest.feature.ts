@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { asked } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { Contest } from './Contest'
 
@@ -15,7 +16,7 @@ export const feature: Feature = {
   state: { UnionProxy: () => new Contest() },
   command: {
     [OZ_NETS.SC_UNIONJJ_LQAWARD]: (reply) => union().union_jj_lqaward(reply),
-    [OZ_NETS.SC_UNIONJJ_MRT]: (reply) => union().union_jj_mrt(reply),
+    [OZ_NETS.SC_UNIONJJ_MRT]: (reply) => union().union_jj_mrt(reply, String(asked().act_id)),
     [OZ_NETS.SC_UNIONJJ_XQ]: ({ data }) => fronts.fresh_view(data, 'UnionJingJiXqAlert'),
   },
 }

@@ -39,7 +39,7 @@ export interface PlayerInfo {
 
 /** A hall of fame that is open asks for its players' looks: by the flag that it sets, where it keeps them, and who shows them. */
 interface Hall {
-  readonly flag: 'mingrt' | 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
+  readonly flag: 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
   readonly value: number
   lists(): readonly (readonly Row[])[] | undefined
   readonly views: string
@@ -47,12 +47,6 @@ interface Hall {
 
 /** The first one whose flag is set gets the answer. */
 const HALLS: readonly Hall[] = [
-  {
-    flag: 'mingrt',
-    value: 1,
-    views: 'MRTangUI HorseMRTUI PickStarMRTUI',
-    lists: () => [find_proxy('UnionProxy')?.mingrent ?? []],
-  },
   { flag: 'ldxr_mrt', value: 3, views: 'LDXRMRTAlert', lists: () => Object.values(retrv('HeroProxy').ldmingrent) },
   { flag: 'hzyc_mrt', value: 5, views: 'HZYCMRTAlert', lists: () => Object.values(retrv('HeroProxy').hzycmingrent) },
   { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => [retrv('HeroProxy').wjgzmingrent] },
@@ -81,7 +75,6 @@ export class Lookup {
   /** Her own record: no other answer replaces it. */
   own_info: PlayerInfo | undefined = undefined
 
-  mingrt: number | undefined = undefined
   ldxr_mrt: number | undefined = undefined
   wjgz_mrt: number | undefined = undefined
   hzyc_mrt: number | undefined = undefined
