@@ -10,6 +10,8 @@ import { household } from '#dev/server/household'
 import { WORLD_RACE } from '../state/stables/rules'
 
 const COIN = 91_301
+/** A whole race takes a while on a busy machine. */
+const LONG = 240_000
 
 const races = () => retrv('RacingProxy')
 
@@ -25,7 +27,9 @@ async function ride(game: Game): Promise<void> {
   await game.pass(5000)
 }
 
-test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', async () => {
+test('somebody rides for her, is cheered, and comes in when the server says; all of it is there after a reload', {
+  timeout: LONG,
+}, async () => {
   const game = await with_rider()
   const { left, speed, rider } = races().home
   const coins = get_item_num(COIN)

@@ -1,10 +1,10 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { BeastKeeper } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { OFFICES, office_name } from '../state/offices'
+import { own_place } from './own_place'
 
 type Keepers = readonly BeastKeeper[]
 
@@ -22,7 +22,7 @@ export abstract class KeepersAlert extends RankAlert<BeastKeeper, undefined, Kee
     return {
       txt,
       rows,
-      own: rows?.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID)),
+      ...own_place(rows),
       score: 'feed_num',
       heads: Lang.war_exp,
       look: ({ position }) => ({ note: office_name(position) }),
