@@ -92,17 +92,15 @@ test('entries that are broken or unknown keep no other off the list', () => {
 })
 
 test('a greeting card that she has paid for outlasts the next schedule', () => {
-  Object.assign(Lang, { card2acy: { 23800: '238', 26000: '260' }, hk_time: { 260: 30 } })
+  Object.assign(Lang, { card2acy: { 23800: '238', 26000: '260' }, hk_time: { 260: 30 }, hk_name: { 260: '年夜贺卡' } })
   const events = retrv('Acty2Proxy')
   const card = { act_id: 260, is_pay: 1, deadline: TODAY + 10 * DAY, last_time: 0 }
   events.on_loongcard_main({ data: [card, { ...card, act_id: 238, is_pay: 0 }] })
   plan()
   plan()
-  expect([events.get_acty_by_type(2).type, events.get_acty(238), days_of('26000')]).toEqual([
-    ['26000'],
-    undefined,
-    [-20, 10, -20, 10],
-  ])
+  expect([events.get_acty(260)?.name, events.get_acty_by_type(2).type, events.get_acty(238), days_of('26000')]).toEqual(
+    ['年夜贺卡', ['26000'], undefined, [-20, 10, -20, 10]],
+  )
 })
 
 test('what belongs to the withdrawn hero is withdrawn until her activity is listed', () => {

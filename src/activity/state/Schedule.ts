@@ -114,6 +114,7 @@ export class Schedule {
       this.acty_time[id] = to_entry({
         id,
         act_id,
+        name: Lang.hk_name[act_id],
         openType: 1,
         isOpen: 1,
         paixu: 4,
