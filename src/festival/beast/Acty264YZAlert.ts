@@ -3,24 +3,18 @@ import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
-import { show_help_log } from '../common/help_log'
+import { EventHelpersAlert } from '../common/EventHelpersAlert'
 import { HELPS } from '../state/beast/rules'
 
 const events = () => retrv('Acty2Proxy')
 
 /** Friends for whom she can strike the beast: then they can do so once more. */
-export class Acty264YZAlert extends HelpersAlert<EventAlly> {
+export class Acty264YZAlert extends EventHelpersAlert {
   static override readonly S_NAME = 'Acty264YZAlert'
 
+  protected readonly act_id = events().act_nian_id
   protected readonly title = Lang.nian_tools[2]
-  protected readonly renew = { t: OZ_NETS.CS_DNS_HELP_LIST, act_id: events().act_nian_id }
-  protected readonly log = () => show_help_log(events().act_nian_id)
-
-  protected get friends(): readonly EventAlly[] {
-    return events().dns_help_list
-  }
 
   protected get notes(): string {
     const { beast } = events()

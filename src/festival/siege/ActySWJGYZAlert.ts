@@ -3,24 +3,18 @@ import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
-import { show_help_log } from '../common/help_log'
+import { EventHelpersAlert } from '../common/EventHelpersAlert'
 import { DEFENDER, HELPS } from '../state/siege/rules'
 
 const events = () => retrv('Acty2Proxy')
 
 /** Friends whose towers she can help to hold. */
-export class ActySWJGYZAlert extends HelpersAlert<EventAlly> {
+export class ActySWJGYZAlert extends EventHelpersAlert {
   static override readonly S_NAME = 'ActySWJGYZAlert'
 
+  protected readonly act_id = events().swjg_act_id
   protected readonly title = Lang.siege_tools[2]
-  protected readonly renew = { t: OZ_NETS.CS_DNS_HELP_LIST, act_id: events().swjg_act_id }
-  protected readonly log = () => show_help_log(events().swjg_act_id)
-
-  protected get friends(): readonly EventAlly[] {
-    return events().dns_help_list
-  }
 
   protected get notes(): string {
     const { siege, siege_hero_name, defender } = events()

@@ -1,27 +1,20 @@
 import { retrv } from '#core/facade/proxies'
 import type { EventAlly } from '#core/names/messages/festival'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { HelpersAlert } from '#social/common/HelpersAlert'
 import type { RowButton } from '#social/common/PlayerRowRender'
-import { show_help_log } from '../common/help_log'
+import { EventHelpersAlert } from '../common/EventHelpersAlert'
 import { ActySWJGYZSelRender } from './ActySWJGYZSelRender'
 
 const events = () => retrv('Acty2Proxy')
 
 /** Friends who can fight beside her, each once a day. */
-export class ActySWJGYZSelAlert extends HelpersAlert<EventAlly> {
+export class ActySWJGYZSelAlert extends EventHelpersAlert {
   static override readonly S_NAME = 'ActySWJGYZSelAlert'
 
+  protected readonly act_id = events().swjg_act_id
   protected override readonly renderer = ActySWJGYZSelRender
   protected readonly title = Lang.siege_invite
-  protected readonly renew = { t: OZ_NETS.CS_DNS_HELP_LIST, act_id: events().swjg_act_id }
-  protected readonly log = () => show_help_log(events().swjg_act_id)
-
-  protected get friends(): readonly EventAlly[] {
-    return events().dns_help_list
-  }
 
   protected get notes(): string {
     return `${Lang.swjg028}\n${Lang.swjg029}${this.friends.filter(({ state }) => !state).length}`

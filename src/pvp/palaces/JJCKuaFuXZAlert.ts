@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { SeasonZoneAlert } from '../common/SeasonZoneAlert'
@@ -11,5 +12,7 @@ export class JJCKuaFuXZAlert extends SeasonZoneAlert {
 
   protected override entered(): void {
     Tools.cs_data({ t: OZ_NETS.CS_KFJJC_INIT })
+    // Her place has paid since the season began.
+    if (retrv('JingJiProxy').kf_award.length) Tools.pop_view('JJCKuaFuView')
   }
 }

@@ -19,7 +19,7 @@ test('she comes to the palaces for the first time, and takes a seat from its gua
   }
   expect(game.text()).toContain(retrv('GameProxy').get_serd_name())
   await game.settle(3500)
-  await game.tap(Lang.kfjjc006, '茶时宫', '柳絮儿 > 挑战')
+  await game.tap(Lang.kfjjc006, 'JJCKuaFuView.ok_b', '茶时宫', '柳絮儿 > 挑战')
   await fight(game)
   const { seat, battle_num } = arena().kfjjc_info
   expect([seat.slice(0, 2), battle_num]).toEqual([[12, 3], 9])
