@@ -62,10 +62,10 @@ function begin_week(visit: Visit): void {
   own.fought = 0
 }
 
+/** Battles that she may not fight any more; tasks count those that were settled. */
 function count(visit: Visit, battles: number): void {
   today(visit).fought += battles
   kept(visit.player).fought += battles
-  deed(visit, 'xbs', battles)
 }
 
 function told(visit: Visit): Patrol {
@@ -128,6 +128,7 @@ export const handlers: Handlers = {
     const left = read_lives(blood)
     const own = kept(visit.player)
     if (!left.length || !fights.settle(visit.player, 0)) return { state: patrol_fight.faulty }
+    deed(visit, 'xbs')
     const before = own.wave
     own.wave = after_battle(PATROL, before, left)
     const now_damage = before.boss_hp.reduce((sum, life, place) => sum + Math.max(0, life - (left[place] ?? life)), 0)
@@ -155,6 +156,7 @@ export const handlers: Handlers = {
     if (reduse_num && !take(visit, item(OZ_ITEM.xbl, reduse_num))) return { state: patrol_fight.no_token }
     own.wave = wave
     count(visit, fought)
+    deed(visit, 'xbs', fought)
     const things = give(visit, awards.costhb(won), 'add')
     return { state: patrol_fight.done, own: told(visit), num: fought, reduse_num, awards: things }
   },

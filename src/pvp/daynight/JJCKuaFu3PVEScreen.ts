@@ -1,5 +1,4 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -9,14 +8,13 @@ import { Tools } from '#core/tools/Tools'
 import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { DAY_TICKET, TICKETS } from '#pvp/state/day_rules'
-import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
+import { can_repeat, quick_blow } from '#pvp/state/waves'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { day_hours, is_day } from './day_hours'
 import skin from './JJCKuaFu3PVEScreen.skin.xml'
 
 const MODE = battle_mode.dnpve
-const FADE = 400
 
 /** Waves of monsters, open by day; each keeps its wounds until it is beaten. */
 export class JJCKuaFu3PVEScreen extends view(skin) {
@@ -33,28 +31,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
   /** "passed": the next wave comes. */
   override fresh_cview(body?: 'passed'): void {
     this.draw()
-    if (body !== 'passed') return
-    for (const part of [this.foes, this.boss.figure]) {
-      part.alpha = 0
-      this.oz_tween(part).to({ alpha: 1 }, FADE)
-    }
-  }
-
-  private draw(): void {
-    const { wave: record } = retrv('JingJiProxy').kfjjc3
-    const wave = wave_of(MODE, record)
-    const [first = 0] = wave.monsters
-    const alone = wave.monsters.length === 1
-    this.foes.visible = !alone
-    this.foes.set_data(
-      alone ? [] : wave.monsters.map((mid, place) => ({ mid, share: (record.boss_hp[place] ?? 0) / wave.life })),
-    )
-    this.boss.set_boss({
-      figure: alone ? { mid: first } : undefined,
-      name: alone ? (get_hero(first)?.hero_name ?? '') : Tools.format(Lang.dn_wave, record.round_num, record.wave_num),
-      sayings: this.sayings,
-    })
-    this.draw_sheet(wave)
+    if (body === 'passed') this.waves.advance()
   }
 
   private get sayings(): string[] {
@@ -63,17 +40,19 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     return row?.text.split('#') ?? []
   }
 
-  private draw_sheet(wave: Wave): void {
+  private draw(): void {
     const { kfjjc3, day_fights } = retrv('JingJiProxy')
     const { wave: record, point } = kfjjc3
     const tickets = Tools.get_item_num(DAY_TICKET)
     const closed = is_day() ? undefined : Lang.kfjjc317 + Lang.kfjjc318
     const spent = day_fights ? undefined : Lang.kfjjc327
     const refusal = closed ?? spent ?? (tickets < TICKETS ? Lang.kfjjc321 : undefined)
-    this.boss.set_data({
-      total: Tools.format(Lang.dn_wave, record.round_num, record.wave_num),
+    this.waves.set_data({
+      mode: MODE,
+      wave: record,
+      place: Tools.format(Lang.dn_wave, record.round_num, record.wave_num),
+      sayings: this.sayings,
       best: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
-      life: { now: wave_left(MODE, record), max: 100 },
       item: `4|${DAY_TICKET}`,
       countdown: day_hours(() => this.draw()),
       fights: [
@@ -87,7 +66,7 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
           label: Lang.kfjjc332,
           cost: `${Lang.kfjjc329}${day_fights}`,
           refusal: can_repeat(record) ? refusal : Lang.kfjjc359,
-          action: () => this.repeat(wave),
+          action: () => this.repeat(),
         },
       ],
     })
@@ -102,12 +81,11 @@ export class JJCKuaFu3PVEScreen extends view(skin) {
     })
   }
 
-  private repeat({ monsters, life }: Wave): void {
+  private repeat(): void {
     const { kfjjc3, day_fights } = retrv('JingJiProxy')
-    const { round_num, wave_num, boss_damage } = kfjjc3.wave
+    const { round_num, wave_num } = kfjjc3.wave
     Tools.pop_view('JJCKuaFu3KSAlert', {
-      damage: boss_damage,
-      share: (100 * boss_damage) / (monsters.length * life || 1),
+      ...quick_blow(MODE, kfjjc3.wave),
       left: day_fights,
       ticket: { id: DAY_TICKET, num: TICKETS },
       ask: (num) => ({ t: OZ_NETS.CS_KFJJC3_KSTZ, round_num, wave_num, num }),

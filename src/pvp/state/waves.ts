@@ -23,7 +23,7 @@ export type WaveMode = keyof typeof WAVES
 const BOSS_WAVE = 5
 const SLOTS = [1, 2, 3, 4, 5, 6]
 
-export interface Wave {
+interface Wave {
   /** Who stands there, and the life of each. */
   monsters: readonly number[]
   life: number
@@ -72,9 +72,16 @@ export function after_battle(mode: WaveMode, record: WaveRecord, left: readonly 
 
 export const can_repeat = ({ boss_damage, wave_is_ok }: WaveRecord): boolean => !!wave_is_ok || boss_damage > 0
 
+/** What a quick fight does to the wave, and which part of its whole life that is, in percent. */
+export function quick_blow(mode: WaveMode, record: WaveRecord): { damage: number; share: number } {
+  const { monsters, life } = wave_of(mode, record)
+  const damage = record.wave_is_ok ? sum(record.boss_hp) : record.boss_damage
+  return { damage, share: (100 * damage) / (monsters.length * life || 1) }
+}
+
 /** After a quick fight. */
 export function repeated(mode: WaveMode, record: WaveRecord): WaveRecord {
-  let damage = record.wave_is_ok ? Number.POSITIVE_INFINITY : record.boss_damage
+  let { damage } = quick_blow(mode, record)
   const left = record.boss_hp.map((life) => {
     const rest = Math.max(0, life - damage)
     damage -= life - rest

@@ -10,7 +10,7 @@ export class WSFShowAlert extends XLPHScreen {
 
   protected override readonly actid = BOSS_CONTEST
   protected override readonly ranking = 'WSFQSRankAlert'
-  protected override readonly rules = 'wsf'
+  protected override readonly rules = 'wsf_rank'
   protected override readonly ground = 'scene-heavens_jpg?time:night'
 
   protected override enter(): void {

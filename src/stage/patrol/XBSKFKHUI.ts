@@ -83,6 +83,7 @@ export class XBSKFKHUI extends widget(skin) {
 
   private get contest_tools(): Tool[] {
     const [logs, ranking, , , , , bonus] = Lang.arena_tools
+    const [, , zone] = Lang.boss_contest_tools
     const { btn_list } = this.ladder_ui
     return [
       { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
@@ -93,6 +94,7 @@ export class XBSKFKHUI extends widget(skin) {
         art: 'thing-soul_png',
         name: bonus,
       },
+      { ...popup('XBSMRTZQAlert'), art: 'thing-banner_png', name: zone },
     ]
   }
 }

@@ -10,7 +10,7 @@ export class XBSKHPHShowScreen extends XLPHScreen {
 
   protected override readonly actid = arena_act.patrols
   protected override readonly ranking = 'XBSKHRankAlert'
-  protected override readonly rules = 'xbs'
+  protected override readonly rules = 'act_xunbukaohe_main'
   protected override readonly ground = 'scene-dunes_jpg?time:dusk'
 
   protected override enter(): void {

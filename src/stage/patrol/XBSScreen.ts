@@ -1,5 +1,4 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -13,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { show_phase } from '#pvp/common/show_phase'
 import { arena_act } from '#pvp/state/arena_acts'
-import { can_repeat, type Wave, wave_left, wave_of } from '#pvp/state/waves'
+import { can_repeat, quick_blow } from '#pvp/state/waves'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
@@ -29,7 +28,6 @@ const FUND = 24
 const SHOP = 2
 const HUNT = 1
 const SEASON = 2
-const FADE = 400
 
 const patrol = () => retrv('XBSProxy')
 
@@ -64,47 +62,34 @@ export class XBSScreen extends view(skin) {
   /** "passed": the next wave comes. */
   override fresh_cview(body?: 'passed'): void {
     this.draw()
-    if (body !== 'passed') return
-    for (const part of [this.foes, this.boss.figure]) {
-      part.alpha = 0
-      this.oz_tween(part).to({ alpha: 1 }, FADE)
-    }
+    if (body === 'passed') this.waves.advance()
   }
 
   private draw(): void {
     const hunting = this.tab_ui.selectedIndex === HUNT
     const in_season = this.tab_ui.selectedIndex === SEASON
-    this.boss.visible = !in_season
+    this.waves.visible = !hunting && !in_season
+    this.boss.visible = hunting
     this.foot_g.visible = !in_season
     this.season_g.visible = in_season
+    this.title_ui.on_explain = in_season
+      ? () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_xunbukaohe_main' })
+      : undefined
     this.bg_p.source = hunting ? 'scene-camp_jpg?time:night' : 'scene-dunes_jpg?time:dusk'
-    if (in_season) {
-      this.foes.visible = false
-      show_phase(this.season_g, arena_act.patrols, [XBSKFKHMRTUI, XBSKFKHUI, XBSKHShowUI])
-    } else if (hunting) this.draw_hunt()
+    if (in_season) show_phase(this.season_g, arena_act.patrols, [XBSKFKHMRTUI, XBSKFKHUI, XBSKHShowUI])
+    else if (hunting) this.draw_hunt()
     else this.draw_wave()
   }
 
   private draw_wave(): void {
-    const { wave: record, week_num } = patrol().patrol
+    const { wave, week_num } = patrol().patrol
     const { free_num, fights_left, patrol_refusal: refusal } = patrol()
-    const wave = wave_of(PATROL, record)
-    const [first = 0] = wave.monsters
-    const alone = wave.monsters.length === 1
-    const place = Tools.format(Lang.patrol_place, record.round_num, record.wave_num)
-    this.foes.visible = !alone
-    this.foes.set_data(
-      alone ? [] : wave.monsters.map((mid, slot) => ({ mid, share: (record.boss_hp[slot] ?? 0) / wave.life })),
-    )
-    this.boss.set_boss({
-      figure: alone ? { mid: first } : undefined,
-      name: alone ? (get_hero(first)?.hero_name ?? '') : place,
+    this.waves.set_data({
+      mode: PATROL,
+      wave,
+      place: Tools.format(Lang.patrol_place, wave.round_num, wave.wave_num),
       sayings: Lang.patrol_says,
-    })
-    this.boss.set_data({
-      total: place,
       best: Tools.format(Lang.patrol_week, week_num, WEEK * Tools.get_vip_limit('patrol_division_num')),
-      life: { now: wave_left(PATROL, record), max: 100 },
       item: `${itemtype.ITEM}|${OZ_ITEM.xbl}`,
       fights: [
         {
@@ -116,8 +101,8 @@ export class XBSScreen extends view(skin) {
         {
           label: Lang.kfjjc332,
           cost: `${Lang.kfjjc329}${fights_left}`,
-          refusal: can_repeat(record) ? refusal : Lang.kfjjc359,
-          action: () => this.repeat(wave),
+          refusal: can_repeat(wave) ? refusal : Lang.kfjjc359,
+          action: () => this.repeat(),
         },
       ],
     })
@@ -132,12 +117,10 @@ export class XBSScreen extends view(skin) {
     })
   }
 
-  private repeat({ monsters, life }: Wave): void {
+  private repeat(): void {
     const { free_num: free, fights_left: left } = patrol()
-    const { boss_damage: damage } = patrol().patrol.wave
     Tools.pop_view('JJCKuaFu3KSAlert', {
-      damage,
-      share: (100 * damage) / (monsters.length * life || 1),
+      ...quick_blow(PATROL, patrol().patrol.wave),
       left,
       free,
       ticket: { id: OZ_ITEM.xbl, num: 1 },
@@ -152,7 +135,6 @@ export class XBSScreen extends view(skin) {
     const { now, next } = hunt_steps(wave.round_num)
     const step = (text: string, row: typeof now) =>
       row ? Tools.format(text, row.stage, `${String(row.buff).split('#')[1]}%`) : ''
-    this.foes.visible = false
     this.boss.set_boss({
       figure: { mid },
       name,
