@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { OZ_ITEM } from '#core/names/named-items'
 import { patrol_fight } from '#stage/state/patrol/patrol_rules'
+import { deeds } from '../deeds'
 import { give, item, owned } from '../give'
 import { profile } from '../profile'
 import { two_roles } from '../two_roles'
@@ -18,11 +19,14 @@ test('a wave keeps its wounds; beaten ones are repeated up to the next boss, and
   const [life = 0] = wave()?.boss_hp ?? []
   expect(end('0|0|0|0|0|0')).toBe(patrol_fight.faulty)
   handlers.CS_XBS_FIGHT_START?.({}, as(her))
+  // tasks count battles that were settled
+  expect(deeds(her, 'xbs')).toBe(0)
   // a report cannot heal anybody
   expect([end(`0|1|${2 * life}|${life}|${life}|${life}`), wave()?.boss_hp]).toEqual([
     patrol_fight.done,
     [0, 1, life, life, life, life],
   ])
+  expect([end('0|0|0|0|0|0'), deeds(her, 'xbs')]).toEqual([patrol_fight.faulty, 1])
   give(as(her), item(OZ_ITEM.xbl, 5))
   const before = owned(as(her), TOKEN)
   const { state, num, reduse_num } = quick(9) ?? {}

@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import type { Climber } from '#dev/server/standings'
 import { PATROLS } from '#pvp/state/ladder_rules'
 
 const SLOW = { timeout: 300_000 }
@@ -25,4 +26,16 @@ test('only heroes of one kind are assessed; who has stood high enough also fight
   expect(arena().duels.rank).toBeGreaterThan(PATROLS.lowest)
   await game.tap('一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b', '成就', 'JJCKuaFu5CJAlert.all_b')
   expect([arena().patrols.fought, arena().patrols.claimed.length > 0]).toEqual([tickets, true])
+})
+
+test('who rests on the ladder may still fight for points, three times a day', SLOW, async () => {
+  const game = await enter('act273')
+  await game.open('XBSScreen')
+  await game.tap('考核')
+  const { own } = game.visit.player.corners.duel_climber_273 as { own: Climber }
+  Object.assign(own, { best: 50, until: game.visit.now + 300 })
+  await game.reload()
+  await game.open('XBSScreen')
+  await game.tap('考核', '十面开花', '挑战')
+  expect([game.text('cishu_t'), game.text('quere_b')]).toEqual([`${Lang.duel_tries}3/3`, Lang.tyviewbtn20[0]])
 })

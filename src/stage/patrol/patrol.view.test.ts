@@ -17,7 +17,10 @@ test('she beats a wave, repeats others quickly, and hunts; all of it is there af
   await game.tap('京城', 'pssbxbs', 'XBSScreen.fight_b')
   await fight(game, 'ActyJMWJQueenAlert > 挑战')
   expect(patrol().Xbs_Info).toMatchObject({ round_num: 27, wave_num: 2 })
-  await game.tap('快速挑战', 'JJCKuaFu3KSAlert.many_b', 'XBSKSRESAlert.ok_b')
+  await game.tap('快速挑战')
+  // one battle will do for the whole wave
+  expect(game.text('share_t')).toContain('100')
+  await game.tap('JJCKuaFu3KSAlert.many_b', 'XBSKSRESAlert.ok_b')
   expect([patrol().Xbs_Info.wave_num, before - get_item_num(OZ_ITEM.xbl)]).toEqual([5, 0])
   await game.tap('征讨', 'XBSScreen.fight_b')
   await fight(game, 'ActyJMWJQueenAlert > 挑战')

@@ -43,7 +43,11 @@ const domain = () => retrv('HYProxy')
 
 /** The map of the wild domain: districts that work for her, and the road on which she conquers them. */
 export class HYMainScreen extends view(skin)<{ district?: number } | undefined> {
-  static override readonly oz_support = () => ['api.HY_DISTRICT', 'api.HY_BATTLE', 'api.HY_AVG', 'api.STAGE']
+  /** Officers may have grown since: the server tells what that makes of the yield. */
+  static override readonly oz_support = () => [
+    ...['HY_DISTRICT', 'HY_BATTLE', 'HY_AVG', 'STAGE'].map((table) => `api.${table}`),
+    `data.${OZ_NETS.CS_HY_MAIN}`,
+  ]
 
   private readonly markers: HYStageUI[] = []
   private clouds: { picture: Picture; of: string }[] = []

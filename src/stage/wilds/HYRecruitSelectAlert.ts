@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Sx_Scene } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CardPicker, type Picking } from '#palace/common/CardPicker'
@@ -11,6 +12,8 @@ import {
   coefficient,
   type District,
   district_row,
+  FINDERS,
+  is_marrow,
   may_serve,
   officer_key,
   open_slots,
@@ -27,7 +30,7 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
   static override readonly S_NAME = 'HYRecruitSelectAlert'
   static override readonly oz_support = () => [
     ...CardPicker.oz_support(),
-    ...['HY_DISTRICT', 'ASSIGN_NUM', 'ASSIGN_COEF'].map((table) => `api.${table}`),
+    ...['HY_DISTRICT', 'ASSIGN_NUM', 'ASSIGN_COEF', 'XUETONG'].map((table) => `api.${table}`),
   ]
 
   private get row(): District | undefined {
@@ -44,9 +47,21 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
       filter: { scene: Sx_Scene.yhy, busy: EVERYTHING },
       most: open - domain().get_bind_zn_byid(district).length,
       full: Lang.hyassign31,
-      empty: Lang.hyassign22,
-      none: Lang.hyassign22,
+      empty: this.nobody,
+      none: this.nobody,
     }
+  }
+
+  /** Nobody is there who could be sent: who could be. */
+  private get nobody(): string {
+    const { row } = this
+    if (!row) return Lang.hyassign22
+    const line = is_marrow(row) && ApiTool.getAPINode('XUETONG', { wenhua: FINDERS })?.name
+    return [
+      Lang.hyassign22,
+      Tools.format(Lang.wild_home, Lang.yxdbt0[row.stage_id1] ?? ''),
+      ...(line ? [Tools.format(Lang.wild_finders, line)] : []),
+    ].join('\n')
   }
 
   /** Who adds most comes first, and who is kept last. */

@@ -6,7 +6,7 @@ import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { profile } from '#dev/server/profile'
 import { rows } from '#dev/server/rows'
-import { wilds } from '#dev/server/wilds'
+import { officers, wilds } from '#dev/server/wilds'
 import { FIRST } from '../state/wilds/route_rules'
 
 const domain = () => retrv('HYProxy')
@@ -43,6 +43,10 @@ test('a district is opened, staffed and collected from, and all of it is there a
   await game.reload()
   expect(known()).toEqual(last)
   expect(domain().get_bind_zn_byid(1)).toHaveLength(1)
+  const rate = Number(domain().all_stage[1]?.rate)
+  for (const who of officers(game.visit.player, 1)) who.strengthen_level = 100
+  await game.open('HYMainScreen')
+  expect(Number(domain().all_stage[1]?.rate)).toBeGreaterThan(rate)
 })
 
 test('whoever has too little tribute clears a part of the way, and the rest later', async () => {
