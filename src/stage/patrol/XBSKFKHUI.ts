@@ -12,6 +12,7 @@ import { PATROL_CONTEST, patrol_contest_refusal } from '#pvp/state/contest_rules
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
+import { season_tools } from './season_tools'
 import skin from './XBSKFKHUI.skin.xml'
 
 const act_id = arena_act.patrols
@@ -62,18 +63,7 @@ export class XBSKFKHUI extends widget(skin) {
   }
 
   private get ladder(): LadderLook {
-    const [logs, ranking, achievements, rewards, shop] = Lang.arena_tools
-    const { dots } = arena().patrols.rules
-    return {
-      ...duel_look(arena().patrols),
-      tools: [
-        { ...popup('JJCKuaFu5CJAlert', act_id), art: 'thing-medal_png', name: achievements, dot: dots[0] },
-        { ...popup('JJCKuaFu5RewardAlert', act_id), art: 'thing-chest_png', name: rewards, dot: dots[1] },
-        { ...popup('XBSKHPHShowScreen', { pop: 1 }), art: 'thing-crown_png', name: ranking },
-        { ...popup('XBSKHLogAlert'), art: 'thing-scroll_png', name: logs },
-        { ...popup('JJCKuaFu2DHAlert', { act_id }), art: 'thing-coin_png', name: shop },
-      ],
-    }
+    return { ...duel_look(arena().patrols), tools: season_tools() }
   }
 
   private get contest(): LadderLook {

@@ -18,6 +18,7 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { HUNTS, hunt_steps, PATROL, WEEK } from '../state/patrol/patrol_rules'
+import { season_tools } from './season_tools'
 import { XBSKFKHMRTUI } from './XBSKFKHMRTUI'
 import { XBSKFKHUI } from './XBSKFKHUI'
 import { XBSKHShowUI } from './XBSKHShowUI'
@@ -28,6 +29,7 @@ const FUND = 24
 const SHOP = 2
 const HUNT = 1
 const SEASON = 2
+const FOOT = 120
 
 const patrol = () => retrv('XBSProxy')
 
@@ -55,7 +57,6 @@ export class XBSScreen extends view(skin) {
       grey: type === HUNT && !patrol().hunt_open,
     }))
     tab_ui.set_list({ data }, () => this.draw())
-    btn_list.data = this.tools.filter(is_built)
     this.draw()
   }
 
@@ -70,7 +71,6 @@ export class XBSScreen extends view(skin) {
     const in_season = this.tab_ui.selectedIndex === SEASON
     this.waves.visible = !hunting && !in_season
     this.boss.visible = hunting
-    this.foot_g.visible = !in_season
     this.season_g.visible = in_season
     this.title_ui.on_explain = in_season
       ? () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_xunbukaohe_main' })
@@ -79,6 +79,15 @@ export class XBSScreen extends view(skin) {
     if (in_season) show_phase(this.season_g, arena_act.patrols, [XBSKFKHMRTUI, XBSKFKHUI, XBSKHShowUI])
     else if (hunting) this.draw_hunt()
     else this.draw_wave()
+    this.draw_foot(in_season)
+  }
+
+  /** While the season runs, its ladder has a foot of its own. */
+  private draw_foot(in_season: boolean): void {
+    const ended = in_season && this.season_g.getChildAt(0) instanceof XBSKHShowUI
+    this.foot_g.visible = ended || !in_season
+    this.season_g.bottom = ended ? FOOT : 0
+    this.btn_list.data = (ended ? season_tools() : this.tools).filter(is_built)
   }
 
   private draw_wave(): void {

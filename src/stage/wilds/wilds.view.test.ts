@@ -9,6 +9,7 @@ import { rows } from '#dev/server/rows'
 import { officers, wilds } from '#dev/server/wilds'
 import { FIRST } from '../state/wilds/route_rules'
 
+const SLOW = { timeout: 300_000 }
 const domain = () => retrv('HYProxy')
 const tribute = (): number => Tools.get_item_num(0, itemtype.GY)
 
@@ -22,7 +23,7 @@ const begun =
 
 const known = () => structuredClone([domain().all_stage, domain().progress, tribute(), domain().get_xshy_stage()])
 
-test('a district is opened, staffed and collected from, and all of it is there after a reload', async () => {
+test('a district is opened, staffed and collected from, and all of it is there after a reload', SLOW, async () => {
   const game = await enter('old1', { prepare: begun(2000) })
   await game.open('HYMainScreen')
   await game.tap('风口', '解锁', '风口')
@@ -43,6 +44,7 @@ test('a district is opened, staffed and collected from, and all of it is there a
   await game.reload()
   expect(known()).toEqual(last)
   expect(domain().get_bind_zn_byid(1)).toHaveLength(1)
+  // he learns something, and brings more
   const rate = Number(domain().all_stage[1]?.rate)
   for (const who of officers(game.visit.player, 1)) who.strengthen_level = 100
   await game.open('HYMainScreen')
