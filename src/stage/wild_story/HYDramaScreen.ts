@@ -43,6 +43,7 @@ export class HYDramaScreen extends view(skin)<undefined> implements Mediator {
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('HYMainScreen'))
     this.oz_evter(chapter_list, 'changing', this.choose_chapter)
     this.show_chapter(retrv('HYProxy').chapter)
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
   override fresh_cview(news?: Heard): void {

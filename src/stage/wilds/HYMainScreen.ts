@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -65,6 +66,7 @@ export class HYMainScreen extends view(skin)<{ district?: number } | undefined> 
     this.oz_interval(this.fresh_gy, this, SECOND)
     this.fresh_cview()
     this.move_monster_pos(true)
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
     retrv('GuideProxy').open_guide({ cond: { key: 'huangyu', val: domain().get_fighted_stage() } })
   }
 
