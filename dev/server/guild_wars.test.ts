@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
 import {
   guild_war,
   sign_up,
@@ -7,6 +8,7 @@ import {
   war_list,
   war_meal,
   war_release,
+  war_renewal,
   war_result,
 } from '#guild/state/seasons/wars'
 import { type Phase, set_phase } from './calendar'
@@ -16,6 +18,7 @@ import { is_roster_closed } from './guild_wars'
 import { membership } from './guilds'
 import { bag } from './handlers/bag'
 import { handlers } from './handlers/guild_wars'
+import { purse } from './handlers/purse'
 import { type Player, seconds } from './World'
 
 const { hysz, gxsz, xzjj } = guild_war
@@ -92,6 +95,25 @@ test('a battle is granted before it is settled, once; who has beaten all three m
   const next = opponents(enter(20))
   expect(next).toHaveLength(3)
   expect(next).not.toEqual(list)
+})
+
+test('after some free lists of opponents each costs more than the last, and an empty purse changes nothing', () => {
+  const { leader, at, enter, act_id } = in_war(gxsz)
+  const own = purse(leader)
+  own[itemtype.ZIJIN] = 10_000
+  const renew = (): number => {
+    const before = own[itemtype.ZIJIN] ?? 0
+    expect(handlers.CS_UNIONPVP_SX?.({ act_id }, at(9)).state).toBe(war_renewal.done)
+    return before - (own[itemtype.ZIJIN] ?? 0)
+  }
+  let first = renew()
+  expect(first).toBe(0)
+  for (let more = 0; !first && more < 100; more++) first = renew()
+  expect([first > 0, renew()]).toEqual([true, 2 * first])
+  own[itemtype.ZIJIN] = 0
+  const before = opponents(enter(9))
+  expect(handlers.CS_UNIONPVP_SX?.({ act_id }, at(9)).state).toBe(war_renewal.too_poor)
+  expect(opponents(enter(9))).toEqual(before)
 })
 
 test('two members feed one beast, as often as they may, and nobody on the day on which she joins', () => {
