@@ -43,6 +43,7 @@ export class BeastUI extends widget(skin) {
   on_tab: (() => void) | undefined
   on_feed: ((all: boolean) => void) | undefined
   on_renew: Action | undefined
+  on_team: Action | undefined
   private shown = ''
 
   override pre_init(): void {
@@ -50,6 +51,7 @@ export class BeastUI extends widget(skin) {
     this.oz_evter(this.once_b, 'touchTap', () => this.on_feed?.(false))
     this.oz_evter(this.all_b, 'touchTap', () => this.on_feed?.(true))
     this.oz_evter(this.renew_b, 'touchTap', () => act(this.on_renew))
+    this.oz_evter(this.team_b, 'touchTap', () => act(this.on_team))
     this.stock_ui.set_data({ type: itemtype.ITEM, id: FOOD, add: true })
     this.saying.set_data([Lang.uniontrail156, Lang.uniontrail124])
   }

@@ -5,7 +5,6 @@ import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
 import type { Tool } from '#hero/common/ToolRender'
-import { popup } from '#ui/base/ways'
 import { beast_dress, beast_form } from '../state/seasons/beasts'
 import { FOOD, meal_exp, war_list } from '../state/seasons/wars'
 import { type BeastLook, BeastUI } from './BeastUI'
@@ -42,6 +41,7 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     beast.on_tab = () => this.fresh_cview()
     beast.on_feed = (all) => this.feed(all)
     beast.on_renew = () => this.renew()
+    beast.on_team = () => Tools.pop_view('JJCQueAlert', this.war.team)
     super.init_view()
   }
 
@@ -62,10 +62,9 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     return this.beast.level_at
   }
 
-  /** Her lineup stands in the place of the bag, whose things the exchange shows as well. */
+  /** The exchange shows the event's things as well as its bag would. */
   protected override tools(): Tool[] {
-    const lineup = { ...popup('JJCQueAlert', this.war.team), art: 'thing-banner_png', name: Lang.season_lineup }
-    return super.tools().map((tool) => (tool.to === 'ZXSYPackageScreen' ? lineup : tool))
+    return super.tools().filter(({ to }) => to !== 'ZXSYPackageScreen')
   }
 
   private get look(): BeastLook {
