@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { heroes, lineups } from '../server/handlers/heroes'
-import { owned as owned_looks } from '../server/looks'
 import { profile } from '../server/profile'
 import { rows } from '../server/rows'
 import { open_house } from './house'
@@ -41,8 +40,6 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
 
   // She leaves with a stage won that the guide has not seen the end of.
   await play(player, () => won() === 2)
-  // She taps only what is offered and trains nobody: portraits that strengthen her see her through.
-  Object.assign(owned_looks(role()), { 103: 0, 203: 0, 303: 0, 403: 0 })
   await player.load()
   await player.login(MEMBER)
   await player.tap('StartScreen.start_g')
@@ -59,15 +56,7 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   await player.tap('FubenAchieveAlert.all_b')
   await player.tap('PRewardAlert.ok_b')
   await player.tap('FubenAchieveAlert.close_b')
-  await player.tap('FubenScreen.back_b')
 
-  // The hero whom she has drawn joins the lineup. At home, news of her level may take a tap.
-  const heroes_b = 'MainScreen.ozbottom_ui.dock_list.1'
-  const place = 'TeamScreen.hero_list.3.select_b'
-  while ((await player.reaches(place, heroes_b)) === heroes_b) await player.try_tap(heroes_b)
-  await player.tap(place)
-  await player.tap('HeroSelectView.hero_list.list.3')
-  await player.tap('HeroSelectView.quere_b')
-  await player.tap('TeamScreen.back_b')
-  await expect.poll(() => lineups(role())[1]?.filter(Boolean), { timeout: 30_000 }).toHaveLength(4)
+  // Nobody beats the market's master with three. She has lost, and was led to the hero whom she had drawn.
+  expect(lineups(role())[1]?.filter(Boolean)).toHaveLength(4)
 })

@@ -1,9 +1,14 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
+import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { unworn } from '#hero/state/outfit'
 import { MAP, OFFERED, ONWARDS, SPEED } from '../e2e/newcomer'
-import { heroes } from '../server/handlers/heroes'
+import type { Visit } from '../server/define'
+import { give } from '../server/give'
+import { heroes, lineups } from '../server/handlers/heroes'
 import { household } from '../server/household'
 import { profile } from '../server/profile'
 import { enter } from './enter'
@@ -56,4 +61,36 @@ test('whichever answer is lost, she is led on to her first child and her first d
   game.server.faults.next = (id) => (lost.has(id) || !lost.add(id) ? undefined : 'silent')
   await play(game, async () => false)
   expect(household(game.visit.player).children).toHaveLength(1)
+})
+
+/** She has won six stages without a lesson: a drawn hero, books and a suit of equipment lie unused. */
+function untaught(visit: Visit): void {
+  const { player } = visit
+  expect(lineups(player)[1]).toHaveLength(3)
+  const guide = { yd_id: 16, slt: 302, done: [101, 111, 573] }
+  Object.assign(profile(player), { user_lv: 5, tg_stage_id: 6, guide })
+  const suit = heroes(player).slice(0, 1).flatMap(unworn)
+  const things = [901, ...suit].map((id) => ({ type: itemtype.ITEM, id, num: id === 901 ? 60 : 1 }))
+  give(visit, [{ type: itemtype.HERO, id: 112, num: 1 }, ...things])
+}
+
+test('who loses is led to all that makes her stronger, and back to the battle', LONG, async () => {
+  const game = await enter('new1', { prepare: untaught })
+  await game.tap('dock_list.0', 'next_b', 'tzhan_b')
+  Tools.fresh_view('fail', 'FightView')
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  const asked = new Set<string>()
+  for (let taps = 0; taps < 60 && OZ_MARK.IN_GUIDE; taps++) {
+    const step = retrv('GuideProxy').c_step
+    if (step) asked.add(step.gkey)
+    const control = ['HPLevelUpSucceedPop.ok_b', 'GuideScreen.hole_r'].find((each) => find(each).some(aim))
+    if (control) await game.touch(control)
+    await game.rest()
+  }
+  const { player } = game.visit
+  expect([...asked]).toEqual(['p_lost', 'p_join', 'p_level', 'p_wear', 'p_advance', 'p_again'])
+  expect([game.shown, lineups(player)[1]?.length]).toEqual([['FubenScreen', 'FBTZhanAlert'], 4])
+  expect(heroes(player).map(({ level }) => level)).toEqual([5, 5, 5, 5])
+  expect(heroes(player)[0]?.quality).toBe(2)
 })

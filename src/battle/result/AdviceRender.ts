@@ -3,12 +3,15 @@ import { oz_game_mode } from '#core/names/views'
 import { row } from '#ui/base/view'
 import { go, is_locked, type Way } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './AdviceRender.skin.xml'
 
 export interface Advice {
   name: string
   picture: string
   way: Way
+  /** Something can be done there at once. */
+  due?: boolean
 }
 
 /** One way to grow stronger. */
@@ -24,5 +27,6 @@ export class AdviceRender extends row(skin)<Advice> {
 
   override oz_dataChanged(): void {
     oz_grayfy(this, !this.data || !is_locked(this.data.way))
+    set_tishi(this, !!this.data?.due)
   }
 }

@@ -1,10 +1,12 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
+import type { Growth } from '#hero/state/Advice'
 import { CentredRows } from '#ui/alerts/CentredRows'
 import { widget } from '#ui/base/view'
 import { scene, type Way, within } from '#ui/base/ways'
@@ -31,9 +33,13 @@ const heroes = (
 const has_spirits = (): boolean => !!find_proxy('LingYaoProxy')?.check_have_lyao()
 const formations = { net: [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: 1 }] }
 
+/** Whoever can be raised at once, else the weakest. */
+const to_train = (): { id: Id | undefined; tab_inx?: number } =>
+  retrv('HeroProxy').growths.find(({ at }) => at)?.at ?? { id: hid_by_min_zl() }
+
 /** In the order of their names. */
-const WAYS: [form: string, way: Way][] = [
-  ['banner', heroes('TeamScreen')],
+const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
+  ['banner', heroes('TeamScreen'), ({ at }) => !at],
   ['knot', { to: '', enter: () => retrv('HeroProxy').check_hero_xmgl_by_id(hid_by_min_zl()) }],
   [
     'gourd',
@@ -42,7 +48,7 @@ const WAYS: [form: string, way: Way][] = [
       heroes('TeamScreen', () => ({ type: 'elf' }), has_spirits),
     ),
   ],
-  ['sword', heroes('HeroTrainScreen', () => ({ id: hid_by_min_zl() }))],
+  ['sword', heroes('HeroTrainScreen', to_train), ({ at }) => !!at],
   ['scroll', { to: 'XXiuNewScreen', enter: () => Tools.jump(scene_type.pick) }],
   ['book', within(MODULE_NAME.nsf, scene('NSFangScreen'))],
   ['compass', { to: 'ZhenFaScreen', enter: () => Tools.scene_change('ZhenFaScreen', formations) }],
@@ -54,7 +60,13 @@ export class FightJSLoss extends widget(skin) {
     const { list } = this
     list.renderer = AdviceRender
     list.layout = new CentredRows(4, 132, 10)
-    list.data = WAYS.map(([form, way], place) => ({ name: Lang.result_ways[place], picture: `thing-${form}_png`, way }))
+    const { growths } = retrv('HeroProxy')
+    list.data = WAYS.map(([form, way, helps], place) => ({
+      name: Lang.result_ways[place],
+      picture: `thing-${form}_png`,
+      way,
+      due: !!helps && growths.some(helps),
+    }))
   }
 
   steps(): Step[] {

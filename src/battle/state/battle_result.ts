@@ -89,7 +89,8 @@ export function won({ sl, res, is_jqing }: BattleResult): boolean {
 
 /** She has done with her result: what its feature wants follows, and then what the win has opened. */
 export function leave_result(result: BattleResult): void {
-  const { notice, sdata, stype, mode, stage } = result
+  const { notice, sdata, stype, mode, stage, huifang } = result
   if (notice) fronts.notice(notice as 'FRESH_VIEW', sdata, stype)
   retrv('DataProxy').check_module_open(mode === battle_mode.fuben && won(result) ? Number(stage) : 0)
+  if (mode === battle_mode.fuben && !won(result) && !huifang) retrv('GuideProxy').after_defeat()
 }

@@ -10,6 +10,7 @@ import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
+import { Practice } from './practice'
 import { choose_pupil, companion, without_done } from './special'
 import {
   type Condition,
@@ -81,6 +82,7 @@ export class GuideProxy extends GuideSteps {
   /** Nothing is taught to a player whose progress the server does not tell. */
   #known = false
   #loading = false
+  readonly #practice = new Practice()
 
   get guide_id(): number {
     return this.c_guide_id
@@ -197,8 +199,13 @@ export class GuideProxy extends GuideSteps {
   /** The row is done. `fields` are told to the server. */
   override next_guide(fields?: { slt?: number }): void {
     if (!OZ_MARK.IN_GUIDE) return
+    const done = row_of(this.c_guide_id)
     this.comp_guide(fields)
     this.forget()
+    if (done && Practice.concerns(done)) {
+      this.#practise(done)
+      return
+    }
     const row = playable_from(next_id(this.c_guide_id))
     if (row && this.#is_open(row)) {
       this.c_guide_id = row.id
@@ -241,6 +248,29 @@ export class GuideProxy extends GuideSteps {
       }
     } else if (!to) this.c_steps?.shift()
     if (!this.c_steps?.length) this.next_guide()
+  }
+
+  /** She has lost a battle of the story: as long as she is new, she is led to what makes her stronger. */
+  after_defeat(): void {
+    const row = this.#known && !OZ_MARK.IN_GUIDE && this.#has_tables && this.#practice.begin()
+    if (!row) return
+    this.forget()
+    this.c_guide_id = row.id
+    OZ_MARK.IN_GUIDE = MODULE
+    this.get_guide()
+  }
+
+  #practise(done: GuideRow): void {
+    const { row, growth } = this.#practice.next(done) ?? {}
+    if (!row) {
+      this.stop_guide()
+      return
+    }
+    this.c_guide_id = row.id
+    const here = row.scene === build.CURR_SCENE_ID
+    if (growth) fronts.scene_change(row.scene as AnyView, growth.at)
+    // A scene that opens asks by itself.
+    if (here || !growth) this.get_guide()
   }
 
   /** The player has seen enough: nothing of this guide shows again. */

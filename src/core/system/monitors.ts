@@ -162,8 +162,6 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.zfsp]: () => find_proxy('HeroProxy')?.zf_gear.red_check(),
 }
 
-/** Treasure maps whose price is in silver. */
-
 const lineup = (): readonly number[] => find_proxy('HeroProxy')?.get_cqu_data() ?? []
 
 /** Lights and clears the red dots that depend on owned items and silver. */

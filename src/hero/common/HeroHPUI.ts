@@ -4,6 +4,7 @@ import { star_type } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
 import { GIFTED } from '#hero/state/star_lines'
 import { type Trainee, trainee } from '#hero/state/trainee'
 import { GlowUI } from './GlowUI'
@@ -31,6 +32,12 @@ export class HeroHPUI extends TabbedUI {
   ]
 
   private spirit: Id | undefined
+
+  /** The guide points at it. */
+  get ok_b(): DisplayNode | undefined {
+    const page = this.pages?.front
+    return page instanceof StarsUI ? page.step.ok_b : undefined
+  }
 
   override pre_init(): void {
     this.oz_mediator(

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { zb_type } from '#core/names/gear'
+import type { DisplayNode } from '#engine/display/DisplayNode'
 import { type SubTab, TabbedUI } from '#hero/common/TabbedUI'
 import { FLUI } from '#hero/feeding/FLUI'
 import { fl_cap, WATCH } from '#hero/state/gear/fed_lines'
@@ -26,6 +27,12 @@ export class HeroZBUI extends TabbedUI {
       shown: ({ unit }) => retrv('HeroProxy').get_hero_csstar(unit.mid) > 0,
     },
   ]
+
+  /** The guide points at it. */
+  get ok_b(): DisplayNode | undefined {
+    const page = this.pages?.front
+    return page instanceof OutfitUI ? page.jinjie_btn : undefined
+  }
 
   jinjie(one_key: boolean): void {
     const page = this.pages?.front

@@ -95,7 +95,9 @@ export class HeroSelectView extends popup(skin)<SelectParam | undefined> impleme
     const card = (hero: HeroRecord) => {
       const state = this.main_of(hero) ? SUBSTITUTE : hero.resonance_mid ? RESONATING : ''
       const team_xz = this.mine_team.includes(hero.id)
-      return { ...hero, team_xz, stateres: team_xz ? '' : state }
+      // The guide points at the first who is free.
+      const seat = team_xz || state ? 'taken' : 'free'
+      return { ...hero, team_xz, stateres: team_xz ? '' : state, seat }
     }
     this.hero_list.set_data(this.found.filter(({ id }) => !left_out.includes(id)).map(card))
     const owned = `${Lang.elfcy029[2]}{0${retrv('HeroProxy').hero_arr.length}0}`

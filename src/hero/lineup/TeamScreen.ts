@@ -101,6 +101,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     this.fresh_buff()
     this.fresh_cview()
     retrv('HeroProxy').report_zl()
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
   private fit(): void {

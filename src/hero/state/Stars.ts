@@ -43,7 +43,8 @@ function add_star(hero: HeroRecord | undefined, type: 'sx' | 'talentsx'): hero i
   return true
 }
 
-const can_rise = ({ mid, star }: HeroRecord): boolean => {
+/** Has she all that another star takes? */
+export const can_rise = ({ mid, star }: HeroRecord): boolean => {
   const ladder = star_ladder(mid)
   return star < ladder.top && shortage(ladder.cost(star, star + 1)) === xhcheck.can
 }

@@ -5,15 +5,16 @@ import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
+import { Advice } from './Advice'
 import { Equipment } from './Equipment'
 import { Levels } from './Levels'
 
 declare module './HeroProxy' {
-  interface HeroProxy extends Levels, Equipment {}
+  interface HeroProxy extends Levels, Equipment, Advice {}
 }
 
 export const feature: Feature = {
-  state: { HeroProxy: () => join({}, new Levels(), new Equipment()) },
+  state: { HeroProxy: () => join({}, new Levels(), new Equipment(), new Advice()) },
   command: {
     [OZ_NETS.SC_HERO_UPLV]: (reply) => retrv('HeroProxy').chero_uplv_cb(reply),
     [OZ_NETS.SC_HERO_LVCY]: (reply) => retrv('HeroProxy').chero_upcylv_cb(reply),

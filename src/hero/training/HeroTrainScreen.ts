@@ -56,6 +56,8 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
 
   override fresh_cview(param?: TrainParam): void {
     this.choose(param)
+    const { tab_inx } = (typeof param === 'object' && param) || {}
+    if (tab_inx !== undefined && this.can_show(tab_inx, false)) this.fun_list.selectedIndex = tab_inx
     this.draw_soon()
   }
 

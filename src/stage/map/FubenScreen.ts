@@ -16,7 +16,7 @@ import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
 import { ChapterCard, chapter_title } from '../common/ChapterCard'
 import { map_picture, RoadLayout } from '../common/road'
-import { cleared, is_elite, reached, stages_of, why_closed } from '../state/stage_lines'
+import { cleared, LINES as FIELDS, is_elite, reached, stages_of, why_closed } from '../state/stage_lines'
 import { STORY_DOT } from '../state/story_chapters'
 import skin from './FubenScreen.skin.xml'
 import { FubenStageRender } from './FubenStageRender'
@@ -167,7 +167,18 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
   private next_click(): void {
     const next = this.stages.find(({ id }) => !cleared(id))
     if (next) open_stage(next)
-    else this.enter_chapter(this.cur_chapter + 1)
+    else if (!this.enter_chapter(this.cur_chapter + 1)) this.try_other_line()
+  }
+
+  /** What keeps her from the next chapter, a level or another stage, comes from the other line, if that is open. */
+  private try_other_line(): void {
+    const other = LINES.findIndex((line) => line !== this.cur_diff)
+    const player = retrv('GameProxy')
+    const { cleared: last, reached: newest } = FIELDS[LINES[other] ?? fb_mode.easy]
+    if (!this.diff_ui.visible || player[newest] <= player[last]) return
+    this.diff_ui.selectedIndex = other
+    this.switch_diff(other)
+    Tools.float(Lang.fb_other_line[other])
   }
 
   private fight_over(): void {

@@ -128,7 +128,7 @@ export interface PlayerRows {
     can_skip: number
     jqid: string // GUIDESTEP key (gkey), or dialogue chapter ("a|b" for branches 302 and 301), or animation id
     scene: string
-    condition: string // key|value ("stage|3"; keys stage, level, huangyu, xshy, hz)
+    condition: string // key|value ("stage|3"; keys stage, level, huangyu, xshy, hz, star; lost and grow follow a lost battle)
   }
   /** Pointer steps of the guide rows (typed row GuideStepRow). */
   GUIDESTEP: {
