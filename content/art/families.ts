@@ -172,6 +172,7 @@ export const FAMILIES: Family[] = [
   [/^zntlh(\d+)_png$/, 600, 1000, child('full', { sex: 'child' })],
   [/^znttx(\d+)_png$/, 128, 128, child('head', { sex: 'child', ground: true })],
   [/^tx(shps|gtou)_png$/, 128, 128, people('head', { ground: true, mood: 'sad' })],
+  [/^txkefu_png()$/, 128, 128, () => likeness('904', 'head', { ground: true })],
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals

@@ -6,7 +6,7 @@ type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 type Point = ReturnType<Finder['point']>
 type Place = ReturnType<Finder['drawn']>
 
-/** In ms. On a busy machine the page takes half of that to load. */
+/** In ms. Only what hangs shall meet it: on a busy machine the page takes minutes to load. */
 const LONGEST = 300_000
 /** She looks that often at a pop-up in her way before she closes it. */
 const LOOKS = 10

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { find_proxy, register_proxy } from '#core/facade/proxies'
+import { find_proxy, register_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -13,6 +13,7 @@ import { direct } from './direct'
 import { type Fault, KINDS } from './faults'
 import { GameServer } from './GameServer'
 import { purse } from './handlers/purse'
+import { play } from './playing'
 import { by_rules } from './rows'
 import { World } from './World'
 
@@ -118,7 +119,10 @@ const ask = (member_id: string, t: string, fields: object = {}) => {
   return JSON.parse(typeof outcome === 'object' ? outcome.text : '{}')
 }
 
-test.each(['__proto__', 'constructor', 'toString', '云 初&=#'])('a member may be called %s', (name) => {
+test.each([
+  ...['__proto__', 'constructor', 'toString', '云 初&=#', '100%', '"<b>', 'a|b,c', '0051', '😀'.repeat(500)],
+  ...['act', 'act0', 'act999999', 'act222_h99999999999999', `act${'9'.repeat(400)}`],
+])('a member may be called %s', (name) => {
   let saved = ''
   const write = (text: string): void => {
     saved = text
@@ -129,6 +133,8 @@ test.each(['__proto__', 'constructor', 'toString', '云 初&=#'])('a member may 
     expect(ask(name, OZ_NETS.CS_USER_INFO).data[0].state).toBe(1)
     expect(server.world.players.map(({ user_id }) => user_id)).toEqual([101])
   }
+  play(name)
+  expect([Main.USER_ID, retrv('GameProxy').user_lv > 1]).toEqual([101, true])
 })
 
 test.each([

@@ -5,6 +5,10 @@ test.each([
   ['', { mid: '2', os: 2, ozdebug: [] }],
   ['#17', { mid: '17', os: 2, ozdebug: [] }],
   ['#17-x-android', { mid: '17', os: 2, ozdebug: [] }],
+  ['#%E4%BA%91%20%E5%88%9D-x-ios', { mid: '云 初', os: 0 }],
+  ['#a%2Db%', { mid: 'a%2Db%' }],
+  ['#a%2Db', { mid: 'a-b' }],
+  ['#__proto__', { mid: '__proto__' }],
   ['#17-x-ios-buginfo|phone', { mid: '17', os: 0, ozdebug: ['buginfo', 'phone'], OZ_JSONPATH: 'wxjson/' }],
 ])('the address ends in "%s"', (fragment, expected) => {
   const page = {}

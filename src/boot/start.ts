@@ -2,10 +2,19 @@ import { CHANNEL, VERSION } from './channel'
 
 type Page = Record<string, unknown>
 
+/** Browsers write signs of other scripts, spaces and quotes of an address as "%E5". What is no such code stays. */
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
+}
+
 /** The fields of the address's fragment: member id, a free one, the system, and debug words joined by "|". */
 function read_fragment(fragment: string): { mid: string; os: number; words: string[] } {
   const [mid, , system, words] = fragment.replace(/^#/, '').split('-')
-  return { mid: mid || '2', os: system === 'ios' ? 0 : 2, words: words?.split('|') ?? [] }
+  return { mid: decoded(mid ?? '') || '2', os: system === 'ios' ? 0 : 2, words: words?.split('|') ?? [] }
 }
 
 /** Gives the page the build's settings, as far as it has none of its own, and what its address says. */

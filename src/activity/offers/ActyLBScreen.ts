@@ -37,6 +37,15 @@ function adverts(): OfferedPack[] {
   }))
 }
 
+/** The second tab. */
+const ADVERTS = 1
+const tabs = () =>
+  [0, ADVERTS].map((type) => ({
+    type,
+    txt: Lang.limited_tabs[type],
+    ts: type === ADVERTS && activities().adverts_call,
+  }))
+
 export class ActyLBScreen extends view(skin)<{ type?: number } | undefined> {
   static override readonly oz_support = () => [
     ...['api.LIBAO', 'api.ADLIBAO', 'api.RECHARGE'],
@@ -47,16 +56,18 @@ export class ActyLBScreen extends view(skin)<{ type?: number } | undefined> {
 
   override init_view(): void {
     this.oz_evter(this.back_ui, 'touchTap', () => Tools.scene_change('MainScreen'))
-    this.tab_ui.set_list(
-      { data: [0, 1].map((type) => ({ type, txt: Lang.limited_tabs[type] })) },
-      this.fresh_cview,
-      this,
-    )
+    this.fresh_cview()
     this.tab_ui.selectedIndex = Number(this.adata?.type ?? 0)
+    this.tab_chosen()
+  }
+
+  private tab_chosen(): void {
+    if (this.tab_ui.selectedIndex === ADVERTS) activities().adverts_seen()
     this.fresh_cview()
   }
 
   override fresh_cview(): void {
+    this.tab_ui.set_list({ data: tabs() }, this.tab_chosen, this)
     const shelves: Shelf<OfferedPack>[] = [
       { rows: limited(), note: Lang.limited_note },
       { rows: adverts(), note: Lang.advert_note },

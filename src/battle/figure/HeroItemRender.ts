@@ -381,7 +381,12 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.say_t.text = text
     this.say_g.x = this.dir > 0 ? -60 : 60 - this.say_g.width
     this.say_g.y = -TALL - this.say_g.height + 20
+    this.scene.hush(this)
     this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(pace.ms(WORDS)).to({ alpha: 0 }, pace.ms(RUN))
+  }
+
+  hush(): void {
+    if (this.say_g.alpha) this.anew(this.say_g).to({ alpha: 0 }, pace.ms(3))
   }
 
   private role_die({ type, ef, teyin, stays, last }: OrderOf<'die'>): void {

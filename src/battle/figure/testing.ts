@@ -40,6 +40,7 @@ export class TestField extends Group implements BattleScene {
   readonly figure = (id: Id) => this.figures.get(id)
   readonly middle = () => ({ x: 360, y: 640 })
   readonly reset_ceng = nothing
+  readonly hush = nothing
   readonly shake = nothing
 
   put(figure: Figure, place: Point): HeroItemRender {

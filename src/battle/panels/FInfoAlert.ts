@@ -5,14 +5,22 @@ import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { unit_name } from '../common/names'
 import type { Figure } from '../sim/picture'
+import type { Battle } from '../sim/state'
 import { ICON_TABLES, show_buffs } from '../state/buff_icons'
 import { members } from '../state/Performance'
 import { BuffRender } from './BuffRender'
 import skin from './FInfoAlert.skin.xml'
 import { FInfoRender } from './FInfoRender'
 
+interface SideParam {
+  id: Id
+  cast: Readonly<Record<Id, Figure>>
+  /** The running battle knows how much its effects do, and how long they last. */
+  battle?: Pick<Battle, 'buffs'>
+}
+
 /** The side of the fighter `id`, as the scene's `cast` has it from moment to moment. */
-export class FInfoAlert extends popup(skin)<{ id: Id; cast: Readonly<Record<Id, Figure>> }> {
+export class FInfoAlert extends popup(skin)<SideParam> {
   static override readonly oz_support = () => ICON_TABLES.map((table) => `api.${table}`)
 
   private figures: Figure[] = []
@@ -42,7 +50,8 @@ export class FInfoAlert extends popup(skin)<{ id: Id; cast: Readonly<Record<Id, 
     const chosen = this.figures[place]
     if (!chosen) return
     const { mid, bars } = chosen
-    const buffs = show_buffs(chosen)
+    const running = this.adata.battle?.buffs ?? []
+    const buffs = show_buffs(chosen).map((shown) => ({ shown, buff: running.find(({ seq }) => seq === shown.seq) }))
     this.name_t.text = unit_name(mid)
     this.hp_t.text = `${getAttrName('HP')} ${amount_text(Math.ceil(bars.hp))} / ${amount_text(Math.ceil(bars.maxHp))}`
     this.buff_list.data = buffs

@@ -10,12 +10,13 @@ import { DuelView } from '../contests/DuelView'
 import { CutInBand } from '../cutins/CutInBand'
 import { EnermyItemRender } from '../figure/EnermyItemRender'
 import { HeroItemRender } from '../figure/HeroItemRender'
+import { size_of } from '../figure/looks'
 import type { Banner, CutIn, OrderOf } from '../sim/orders'
 import { emptyPicture, type Figure, type Picture } from '../sim/picture'
 import { cut_in_ticks, ULTIMATE } from '../state/heralds'
 import { place_of } from '../state/places'
 import { TICKS } from '../state/script'
-import type { BattleScene, Cue, Point } from '../state/show'
+import type { BattleFigure, BattleScene, Cue, Point } from '../state/show'
 import { Announcement } from './Announcement'
 import { AttributeStrip } from './AttributeStrip'
 import skin from './FightScene.skin.xml'
@@ -134,6 +135,10 @@ export class FightScene extends widget(skin) implements BattleScene {
     for (const [index, figure] of sorted.entries()) this.role_g.setChildIndex(figure, index)
   }
 
+  hush(speaker: BattleFigure): void {
+    for (const figure of this.figures.values()) if (figure !== speaker) figure.hush()
+  }
+
   shake(hong = false): void {
     if (hong) {
       this.oz_remove_tween(this.xuehong)
@@ -183,7 +188,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     this.figures.get(shown.id)?.removeSelf()
     const figure = this.role_g.addChild(shown.id > 0 ? new HeroItemRender() : new EnermyItemRender())
     this.figures.set(shown.id, figure)
-    figure.stand(this, structuredClone(shown), place_of(shown, this.tall))
+    figure.stand(this, structuredClone(shown), place_of(shown, this.tall, size_of(shown)))
     this.reset_ceng()
     return figure
   }

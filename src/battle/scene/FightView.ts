@@ -239,7 +239,9 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   }
 
   private show_side(id: number): void {
-    if (this.performance && !OZ_MARK.IN_GUIDE) Tools.pop_view('FInfoAlert', { id, cast: this.performance.cast })
+    if (!this.performance || OZ_MARK.IN_GUIDE) return
+    const { cast, battle } = this.performance
+    Tools.pop_view('FInfoAlert', { id, cast, battle })
   }
 
   private open_wave(wave: number): void {

@@ -25,11 +25,20 @@ const SLOTS: Readonly<Record<number, [x: number, rows: number, size?: number]>> 
 
 const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
 
-/** Where a figure stands on a stage of this height. */
-export function place_of({ id, pos_id, pos_info }: Pick<Figure, 'id' | 'pos_id' | 'pos_info'>, stage: number): Place {
+/** Half the width of a body, beside its height. Who is larger than a person needs more room at the edge. */
+const HALF = 0.4
+
+/** Where a figure stands on a stage of this height, with so many times the size of a person. */
+export function place_of(
+  { id, pos_id, pos_info }: Pick<Figure, 'id' | 'pos_id' | 'pos_info'>,
+  stage: number,
+  large = 1,
+): Place {
   const gap = Math.min(256, (stage - 320) / 4)
   const [x, rows, size = 1] = pos_info
     ? [within(pos_info.x + 58, 60, WIDTH / 2), within((pos_info.d - 23) / 122, 0, 2.55)]
     : (SLOTS[pos_id] ?? [FRONT - INDENT, 1])
-  return { x: id > 0 ? x : WIDTH - x, y: stage - FOOT - rows * gap, height: size * Math.min(250, 0.96 * gap) }
+  const height = size * Math.min(250, 0.96 * gap)
+  const from_edge = large > 1 ? within(HALF * height * large, x, WIDTH / 2) : x
+  return { x: id > 0 ? from_edge : WIDTH - from_edge, y: stage - FOOT - rows * gap, height }
 }

@@ -8,8 +8,8 @@ import { atk_time, type Cue, type Script } from './show'
 
 /** How long things take, in ticks. */
 export const TICKS = {
-  contest: 60,
-  opening: 26,
+  contest: 36,
+  opening: 20,
   /** From a blow until the actor is home. */
   home: 18,
   /** Between the targets of one blow, and between two numbers over one figure. */

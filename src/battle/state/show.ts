@@ -52,6 +52,8 @@ export interface BattleScene {
   middle(camp: Camp): Point
   /** Draws lower feet in front, after a figure has moved. */
   reset_ceng(): void
+  /** One speaks, everybody else falls silent: bubbles do not cover each other. */
+  hush(speaker: BattleFigure): void
   /** `hong`: it also flushes red. */
   shake(hong?: boolean): void
 }

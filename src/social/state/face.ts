@@ -15,7 +15,7 @@ export interface Face {
   level: number
   vip: number
   /** With its frame. */
-  avatar: [avatar: number | 'shps', frame: number]
+  avatar: [avatar: number | 'shps' | 'kefu', frame: number]
   bubble: number
   title_id: number
   /** What has befallen her: it stands in the place of her title, and takes her bubble away. */
@@ -31,6 +31,7 @@ export interface Face {
 const KINDS = { avatar: 1, frame: 3, bubble: 4, title: 7, noble: 9, grade: 11 }
 const FIRST_AVATAR = 1
 const WOUNDED = 'shps'
+const SERVICE = 'kefu'
 const LONGEST_NAME = 16
 
 const name_in = (value: unknown): string => (typeof value === 'string' ? plain(value, LONGEST_NAME) : '')
@@ -45,7 +46,8 @@ function listed(kind: keyof typeof KINDS, value: unknown): number {
 export function face_of(sent: object | null | undefined): Face {
   const record: Row = sent ?? {}
   const user_id = whole(record.user_id)
-  const look = players.check_is_zskf(user_id) ? (_: unknown, value: unknown) => whole(value) : listed
+  const is_service = players.check_is_zskf(user_id)
+  const look = is_service ? (_: unknown, value: unknown) => whole(value) : listed
   const [avatar, frame = record.frame_id ?? record.frame] = [record.user_avatar ?? record.avatar].flat()
   const wounded =
     avatar === WOUNDED || (!!record.attack_by && whole(record.attack_by.time) >= retrv('ChatProxy').s_time)
@@ -59,7 +61,7 @@ export function face_of(sent: object | null | undefined): Face {
     sid: whole(record.user_ser ?? record.sid),
     level: whole(record.user_lv ?? record.level),
     vip: whole(record.user_vip ?? record.vip),
-    avatar: [wounded ? WOUNDED : look('avatar', avatar) || FIRST_AVATAR, look('frame', frame)],
+    avatar: [is_service ? SERVICE : wounded ? WOUNDED : look('avatar', avatar) || FIRST_AVATAR, look('frame', frame)],
     bubble: special ? 0 : look('bubble', record.user_qpao ?? record.bubble),
     title_id: look('title', record.user_title ?? record.title_id),
     noble_id: look('noble', record.noble_id),

@@ -17,6 +17,8 @@ interface Festivity extends Way {
   readonly mark: string
   /** Its activity, when there is something to see. */
   readonly act: unknown
+  /** By default whether a dot of its activity is lit. */
+  readonly waits?: boolean | undefined
   /** End of the key whose dot its first look lights. */
   readonly first?: string
 }
@@ -76,6 +78,7 @@ function rows(): Festivity[] {
       module: MODULE_NAME.limit,
       mark: 'limit_libao',
       act: has_gifts(),
+      waits: find_proxy('Acty2Proxy')?.adverts_call,
       to: 'ActyLBScreen',
       enter: () => Tools.scene_change('ActyLBScreen'),
     },
@@ -99,12 +102,12 @@ export const festivities = (): HomeEntry[] => [...anniversary(), ...unvisited()]
 function unvisited(): HomeEntry[] {
   const row = now()
   if (!row) return []
-  const { art, name = Lang.home_entries[art] ?? '', act, mark, to, enter } = row
+  const { art, name = Lang.home_entries[art] ?? '', act, mark, to, enter, waits } = row
   const visit = (): void => {
     retrv('GameProxy').set_once(mark)
     enter()
   }
-  const ts = !!Tools.get_tishi(`acty_xianshi_${act}`)
+  const ts = waits ?? !!Tools.get_tishi(`acty_xianshi_${act}`)
   return [{ art, name, ts, to, enter: visit }]
 }
 

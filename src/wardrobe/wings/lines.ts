@@ -151,10 +151,11 @@ function feather_levels(kind: FeatherKind): GrowthPage {
     now: FEATHER_WORDS[kind].adds(level ? { level, advance } : best, whose),
     next: level ? after(ladder, level, (next) => FEATHER_WORDS[kind].adds({ level: next, advance }, whose)) : undefined,
   })
+  const at = level ? '' : Lang.feather_at_best
   return {
     adds: [
-      { title: Lang.zhenfa14[0], ...adds() },
-      { title: Lang.zhenfa14[1], ...adds(SPIRITS) },
+      { title: `${Lang.zhenfa14[0]}${at}`, ...adds() },
+      { title: `${Lang.zhenfa14[1]}${at}`, ...adds(SPIRITS) },
     ],
     ...(level
       ? {

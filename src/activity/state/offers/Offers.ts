@@ -1,17 +1,24 @@
 import { keyed } from '#core/keyed'
-import type { Id } from '#core/Main'
+import { type Id, Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { LimitedOffer } from '#core/names/messages/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
+import { light } from '#core/tools/dots'
+import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { state_changed } from '#core/views/changed'
 import { coupon_of, end_of, is_open } from './offer'
+
+const ADVERTS_DOT = 'acty_changqi_74_adtask_first'
+/** The device remembers by it that she has looked at the adverts today. */
+const looked_today = (): string => `acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`
 
 /** The offers that are shown with a suit. */
 const LUXURY = 6
@@ -89,7 +96,22 @@ export class Offers {
   /** On a new day she can look at all of them again. */
   renew_adverts(): void {
     this.adlibao_info = keyed()
+    this.check_adverts()
     state_changed()
+  }
+
+  /** Once a day the adverts call for her. */
+  check_adverts(): void {
+    light(ADVERTS_DOT, !storage.get(looked_today()))
+  }
+
+  get adverts_call(): boolean {
+    return !!fronts.get_tishi(ADVERTS_DOT)
+  }
+
+  adverts_seen(): void {
+    storage.set(looked_today(), '1')
+    light(ADVERTS_DOT, false)
   }
 
   /** Those that can be bought now. */

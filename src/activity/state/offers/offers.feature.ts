@@ -66,6 +66,7 @@ export const feature: Feature = {
       enter: () => fronts.pop_view('StarPrivilegeAlert'),
     },
   ],
+  look: () => activities().check_adverts(),
   start() {
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
