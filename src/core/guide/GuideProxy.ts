@@ -260,6 +260,17 @@ export class GuideProxy extends GuideSteps {
     this.get_guide()
   }
 
+  /** What she could do meanwhile may be done, or impossible: in a practice something else comes then. */
+  override repeat_step(): void {
+    if (Practice.concerns(row_of(this.c_guide_id))) this.next_guide()
+    else super.repeat_step()
+  }
+
+  override pass_step(): void {
+    if (Practice.concerns(row_of(this.c_guide_id))) this.next_guide()
+    else super.pass_step()
+  }
+
   #practise(done: GuideRow): void {
     const { row, growth } = this.#practice.next(done) ?? {}
     if (!row) {
