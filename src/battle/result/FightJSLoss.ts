@@ -35,7 +35,9 @@ const formations = { net: [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: 1 }] }
 
 /** Whoever can be raised at once, else the weakest. */
 const to_train = (): { id: Id | undefined; tab_inx?: number } =>
-  retrv('HeroProxy').growths.find(({ at }) => at)?.at ?? { id: hid_by_min_zl() }
+  retrv('HeroProxy')
+    .growths()
+    .find(({ at }) => at)?.at ?? { id: hid_by_min_zl() }
 
 /** In the order of their names. */
 const WAYS: [form: string, way: Way, helps?: (growth: Growth) => boolean][] = [
@@ -60,7 +62,7 @@ export class FightJSLoss extends widget(skin) {
     const { list } = this
     list.renderer = AdviceRender
     list.layout = new CentredRows(4, 132, 10)
-    const { growths } = retrv('HeroProxy')
+    const growths = retrv('HeroProxy').growths()
     list.data = WAYS.map(([form, way, helps], place) => ({
       name: Lang.result_ways[place],
       picture: `thing-${form}_png`,

@@ -39,6 +39,8 @@ export class Practice {
   }
 
   private get due(): Growth | undefined {
-    return find_proxy('HeroProxy')?.growths.find(({ way, state }) => !this.offered.has(state) && row_of_way(way))
+    return find_proxy('HeroProxy')
+      ?.growths()
+      .find(({ way, state }) => !this.offered.has(state) && row_of_way(way))
   }
 }

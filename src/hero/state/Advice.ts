@@ -58,7 +58,7 @@ function able(way: GrowthWay): HeroRecord[] {
 /** What helps somebody who loses. */
 export class Advice {
   /** All that would make her main lineup stronger at once, the first lesson first. */
-  get growths(): Growth[] {
+  growths(): Growth[] {
     const lineup = retrv('HeroProxy').get_cqu_data()
     for (const id of lineup) retrv('HeroProxy').get_equips(retrv('HeroProxy').heroes[id])
     return WAYS.flatMap((way) =>
