@@ -96,7 +96,7 @@ export class Offers {
   /** On a new day she can look at all of them again. */
   renew_adverts(): void {
     this.adlibao_info = keyed()
-    this.check_adverts()
+    light(ADVERTS_DOT, true)
     state_changed()
   }
 
