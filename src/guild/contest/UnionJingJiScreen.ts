@@ -3,6 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { Tool } from '#hero/common/ToolRender'
+import type { Rival } from '#pvp/state/rivals'
 import { popup } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
@@ -33,8 +34,18 @@ export class UnionJingJiScreen extends GuildSeasonScene {
     if (typeof body === 'object' && (hz_info || jjyk_info)) Tools.pop_view('HuiZhangRes')
   }
 
+  /** Who has met three of them goes on with others. */
+  private get has_duels(): boolean {
+    return !!retrv('UnionProxy').duels_left(this.act, this.list)?.left
+  }
+
+  protected override challenge(rival: Rival): void {
+    if (this.has_duels) super.challenge(rival)
+    else Tools.float(Lang.contest_renew)
+  }
+
   protected override renew(): void {
-    if (retrv('UnionProxy').duels_left(this.act, this.list)?.left) Tools.float(Lang.unionjj40)
+    if (this.has_duels) Tools.float(Lang.unionjj40)
     else super.renew()
   }
 
