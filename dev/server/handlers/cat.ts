@@ -8,6 +8,7 @@ import {
   cat_meal,
   FEED,
   game_of,
+  learnt,
   may_come_home,
   meal_of,
   NO_CAT,
@@ -21,6 +22,7 @@ import { itemtype } from '#core/names/items'
 import { act_mmwy_id } from '#core/names/lists'
 import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
+import { pet_levels } from '#wardrobe/state/companions'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
@@ -138,7 +140,9 @@ export const handlers: Handlers = {
     if (at_home()) give(visit, rows('CATMAIN').find(({ id }) => id === CAT)?.craft ?? '')
     else give(visit, [{ type: itemtype.MM, id: CAT, num: 1 }])
     const pet = at_home()
-    if (pet) pet.position ||= String(position)
-    return { state: cat_home.done }
+    if (!pet) return { state: cat_home.done }
+    pet.position ||= String(position)
+    pet.level = Math.min(pet_levels(CAT).top, pet.level + learnt(own.data))
+    return { state: cat_home.done, level: pet.level }
   },
 }

@@ -3,6 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { pets } from '#dev/server/handlers/pets'
+import { clock } from '#engine/clock'
+import { CAT } from '../state/cat/rules'
 
 const cat = () => retrv('ActyProxy').cat_data
 const gold = () => get_item_num(0, itemtype.YBAO)
@@ -16,6 +19,25 @@ async function feed(game: Awaited<ReturnType<typeof enter>>, times: number): Pro
     if (game.shown.includes('ActyMmwyDayTxtAlert')) await game.tap('ActyMmwyDayTxtAlert.close_b')
   }
 }
+
+test('the cat that she takes home stands among her pets, with what it has learnt', async () => {
+  const game = await enter('act403', { prepare: ({ player }) => void Object.assign(pets(player), { owned: [] }) })
+  await game.tap('更多', '活动', '限时', '宫中御猫')
+  await feed(game, 13)
+  clock.step(24 * 3_600_000)
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '宫中御猫')
+  await feed(game, 7)
+  await game.tap('带回家', 'PRewardAlert.ok_b')
+  expect(game.page.floats().at(-1)).toBe('猫咪跟您回家了')
+  const at_home = () => retrv('ClothesProxy').pets[CAT]
+  expect(at_home()?.level).toBe(5)
+  const kept = { ...at_home() }
+  await game.reload()
+  expect(at_home()).toEqual(kept)
+  await game.open('ClothesPetScreen')
+  expect(game.text()).toMatch(/屋檐花猫/)
+})
 
 test('three meals a day are free, the next cost gold; a game tires the cat; all of it is there again', async () => {
   const game = await enter('act403')

@@ -44,3 +44,17 @@ test('the bag of a fair leads back to the page from which she has opened it', as
   await game.tap('back_b')
   expect(game.text('ActyYZTYScreen.tasks')).toContain('竞技场')
 })
+
+test('a pack that she has filled and not paid is still filled after a reload, and brings what she chose', async () => {
+  const game = await enter('act240')
+  await game.tap('lb_list > 七夕宝阵', '礼包')
+  while (game.sees('自选')) await game.tap('自选', 'Acty146SelRender', 'Acty146Sel.pick_b')
+  await game.tap('pack.buy_b', 'AlertView > 取消')
+  const filled = game.text('pack')
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '七夕宝阵', '礼包')
+  expect(game.text('pack')).toBe(filled)
+  await game.tap('pack.buy_b', 'AlertView > 确定')
+  await game.settle(5000)
+  expect(game.shown).toContain('PRewardAlert')
+})

@@ -34,6 +34,8 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
 
   protected readonly title: string = Lang.fishtz01
   protected readonly rules: string = 'act_fishing_battle'
+  /** What is said of a boss that is beaten. */
+  protected readonly beaten: string = Lang.fishtz12
 
   override init_view_by_type(): void {
     this.title_ui.btitle = this.title
@@ -87,7 +89,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
       best: Tools.format(Lang.fishtz08, assist_num),
     }
     if (state === lake_boss.none) return { ...counts, fights: [this.call(stage)] }
-    if (state === lake_boss.beaten) return { total: Lang.fishtz12, fights: [this.box()] }
+    if (state === lake_boss.beaten) return { total: this.beaten, fights: [this.box()] }
     const best = max_damage ? `${Lang.fish_best_damage}${amount_text(max_damage)}` : counts.best
     return {
       ...counts,

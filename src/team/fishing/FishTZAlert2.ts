@@ -13,6 +13,7 @@ export class FishTZAlert2 extends FishTZAlert {
 
   protected override readonly title = Lang.fishtz02
   protected override readonly rules = 'act_fishing_battle_friend'
+  protected override readonly beaten = Lang.fishtz11
 
   override init_view_by_type(): void {
     this.yz_b.present = false

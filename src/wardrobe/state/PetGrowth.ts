@@ -123,6 +123,11 @@ export class PetGrowth {
 
   readonly pet_claimed = answer<'SC_PET_LQ'>({ 0: 'pet_no_finds', 1: ({ pet_lq }) => wardrobe().set_pet_lq(pet_lq) })
 
+  /** It comes to her with levels that it has reached elsewhere. */
+  pet_learns(pet_id: number, level: number): void {
+    if (raise(pet_id, { level: Number(level) })) retrv('HeroProxy').addzl()
+  }
+
   /** She has won one; `show` says so. */
   get_pet({ pet_id }: { pet_id: number }, show = true): void {
     wardrobe().add_pet(pet_id)

@@ -9,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import {
+  CAT,
   type CatData,
   care,
   diary_page,
@@ -62,8 +63,9 @@ export class Cat {
     this.check_acty_mm_hdian()
   }
 
-  lq_mm(): void {
+  lq_mm({ level }: Replies['SC_ACTY_MMWY_GET_CAT']): void {
     this.cat_home = true
+    if (level) retrv('ClothesProxy').pet_learns(CAT, level)
     this.check_acty_mm_hdian()
   }
 

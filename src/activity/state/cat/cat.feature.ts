@@ -48,7 +48,7 @@ export const feature: Feature = {
       [cat_home.refused]: 'hd008',
       [cat_home.early]: 'mmwy008',
       [cat_home.twice]: 'mmwy023',
-      [cat_home.done]: ['mmwy028', () => cat().lq_mm()],
+      [cat_home.done]: ['mmwy028', (reply) => cat().lq_mm(reply)],
     }),
   },
   events: [

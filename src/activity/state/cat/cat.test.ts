@@ -19,7 +19,9 @@ test('no more than thirteen meals a day; after the twentieth it goes home with h
   }
   const take_home = () => {
     ask({ t: OZ_NETS.CS_ACTY_MMWY_GET_CAT, position: '1|2|1' })
-    return server.world.players.map((player) => pets(player).owned.map(({ pet_id, position }) => [pet_id, position]))
+    return server.world.players.map((player) =>
+      pets(player).owned.map(({ pet_id, position, level }) => [pet_id, position, level]),
+    )
   }
   ask({ t: OZ_NETS.CS_MMWY_MAIN })
   feed(20)
@@ -29,7 +31,7 @@ test('no more than thirteen meals a day; after the twentieth it goes home with h
   expect(has_dot('toushi')).toBe(true)
   feed(act_mmwy_get_mm - cat().cat_data.feed_num)
   expect(has_dot('mm')).toBe(true)
-  expect([take_home(), take_home(), has_dot('mm')]).toEqual([[[[CAT, '1|2|1']]], [[[CAT, '1|2|1']]], false])
+  expect([take_home(), take_home(), has_dot('mm')]).toEqual([[[[CAT, '1|2|1', 5]]], [[[CAT, '1|2|1', 5]]], false])
 })
 
 test.each([

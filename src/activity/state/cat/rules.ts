@@ -90,6 +90,10 @@ export const trust_of = (row: Row<'CATAWARD'>, { qinmi }: CatData, claimed: read
   done: claimed.includes(row.id),
 })
 
+/** Levels that it has as a pet: one for each step of its trust. */
+export const learnt = ({ qinmi }: CatData): number =>
+  ApiTool.getAPI('CATAWARD').filter(({ need_value }) => need_value <= qinmi).length
+
 /** The last page of its diary that can be read; 0 while there is none. */
 export const diary_page = ({ feed_num }: CatData): number =>
   ApiTool.getAPI('CATRECORD').filter(({ times }) => times <= feed_num).length

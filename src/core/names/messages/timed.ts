@@ -176,7 +176,11 @@ export interface TimedReplies {
   SC_ACTY_MMWY_AWARD: { state: cat_claim; key_id: number }
   SC_ACTY_MMWY_CLEAR_DNCD: { state: cat_game; up?: CatData }
   SC_ACTY_MMWY_DOUNON: { state: cat_game; up?: CatData }
-  SC_ACTY_MMWY_GET_CAT: { state: cat_home }
+  SC_ACTY_MMWY_GET_CAT: {
+    state: cat_home
+    /** Of the pet, with what it has learnt. */
+    level?: number
+  }
   SC_ACTY_MMWY_TOUSHI: { state: cat_meal; up?: CatData }
   SC_ACT_CYGG_BUY: { state: silver_purchase }
   SC_ACT_CYGG_CHOU: {
