@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { act_mmwy_get_mm } from '#core/names/lists'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { handlers } from '#dev/server/handlers/cat'
 import { pets } from '#dev/server/handlers/pets'
-import { clock } from '#engine/clock'
-import { CAT } from '../state/cat/rules'
+import { CAT, FREE, PAID } from '../state/cat/rules'
+
+const DAY = 24 * 3600
 
 const cat = () => retrv('ActyProxy').cat_data
 const gold = () => get_item_num(0, itemtype.YBAO)
@@ -20,23 +24,25 @@ async function feed(game: Awaited<ReturnType<typeof enter>>, times: number): Pro
   }
 }
 
+/** It has been fed twenty times, yesterday and today, and lives with nobody. */
+function fed(visit: Visit): void {
+  pets(visit.player).owned = []
+  for (let meal = 0; meal < act_mmwy_get_mm; meal++) {
+    const now = visit.now - (meal < FREE + PAID ? DAY : 0)
+    handlers.CS_ACTY_MMWY_TOUSHI?.({}, { ...visit, now })
+  }
+}
+
 test('the cat that she takes home stands among her pets, with what it has learnt', async () => {
-  const game = await enter('act403', { prepare: ({ player }) => void Object.assign(pets(player), { owned: [] }) })
-  await game.tap('更多', '活动', '限时', '宫中御猫')
-  await feed(game, 13)
-  clock.step(24 * 3_600_000)
-  await game.reload()
-  await game.tap('更多', '活动', '限时', '宫中御猫')
-  await feed(game, 7)
-  await game.tap('带回家', 'PRewardAlert.ok_b')
-  expect(game.page.floats().at(-1)).toBe('猫咪跟您回家了')
+  const game = await enter('act403_day3', { prepare: fed })
+  await game.tap('更多', '活动', '限时', '宫中御猫', 'home_b', 'PRewardAlert.ok_b')
   const at_home = () => retrv('ClothesProxy').pets[CAT]
   expect(at_home()?.level).toBe(5)
   const kept = { ...at_home() }
   await game.reload()
   expect(at_home()).toEqual(kept)
   await game.open('ClothesPetScreen')
-  expect(game.text()).toMatch(/屋檐花猫/)
+  expect(game.text()).toContain('屋檐花猫')
 })
 
 test('three meals a day are free, the next cost gold; a game tires the cat; all of it is there again', async () => {

@@ -8,7 +8,7 @@ import skin from './SupplyUI.skin.xml'
 /** What has been reached waits until the pack is hers. */
 function withheld(task: Claimable): Claimable {
   if (claim_of(task) !== 'ready') return task
-  return { ...task, reached: false, way: undefined, too_early: Lang.dns76 }
+  return { ...task, reached: false, way: undefined, label: Lang.supply_tasks[0], too_early: Lang.dns76 }
 }
 
 /** A gift pack, and the tasks whose awards it brings. */

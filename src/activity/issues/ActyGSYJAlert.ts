@@ -15,6 +15,13 @@ export class ActyGSYJAlert extends DoorsAlert {
 
   protected readonly title = Lang.issues_title
 
+  /** The last days have no countdown that would end for her. */
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    const left = (retrv('Acty2Proxy').get_acty(ISSUES)?.endTime ?? 0) + 1 - Tools.s_time
+    if (left > 0) this.oz_time(this.fresh_cview, this, left * 1000)
+  }
+
   protected doors(): readonly Door[] {
     const running = retrv('Acty2Proxy').check_act_gsyj_issue()
     const run = retrv('Acty2Proxy').get_acty(ISSUES)

@@ -49,7 +49,7 @@ test('a pack that she has filled and not paid is still filled after a reload, an
   const game = await enter('act240')
   await game.tap('lb_list > 七夕宝阵', '礼包')
   while (game.sees('自选')) await game.tap('自选', 'Acty146SelRender', 'Acty146Sel.pick_b')
-  await game.tap('pack.buy_b', 'AlertView > 取消')
+  await game.tap('pack.buy_b')
   const filled = game.text('pack')
   await game.reload()
   await game.tap('更多', '活动', '限时', '七夕宝阵', '礼包')
