@@ -58,6 +58,7 @@ export class Route {
   #fought({ stage, type, cost_gy = 0, res_hp, damage = 0, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT']): void {
     const row = battle_row(stage)
     if (!row || res_hp === undefined) return
+    const { hp: before } = this.progress
     retrv('HYProxy').change_gy_num(-cost_gy)
     this.progress = { stage: Number(stage), hp: res_hp }
     retrv('HYProxy').check_unlock_red()
@@ -79,7 +80,7 @@ export class Route {
         name,
         cishu,
         cost_gy,
-        losehp: this.share_of(stage, damage),
+        losehp: this.share_of(stage, before - res_hp),
         res_hp,
         awards: won,
       })
