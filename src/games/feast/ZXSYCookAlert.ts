@@ -41,7 +41,7 @@ export class ZXSYCookAlert extends popup(skin)<undefined> {
       picture: `zxsy${dish.id}_png`,
       name: `${Tools.get_item_name(itemtype.ITEM, dish.id)}（${Lang.p0038}${Tools.get_item_num(dish.id)}）`,
       time: Tools.format(Lang.zxsy040, Tools.format_second(recipe.time, { full: 1 })),
-      cost: `${Tools.get_item_name(itemtype.ITEM, cost.id)} ${cost.num * Math.max(1, num)}/${Tools.get_item_num(cost.id)}`,
+      cost: `${Tools.get_item_name(itemtype.ITEM, cost.id)} ${Tools.get_item_num(cost.id)}/${cost.num * Math.max(1, num)}`,
       num,
       less: () => this.choose(recipe, num - 1),
       more: () => this.more(recipe, num),

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { chance } from '#core/chance'
+import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
@@ -11,6 +13,8 @@ import { give, item } from '#dev/server/give'
 import { clock } from '#engine/clock'
 
 const SCRAP = 3119
+/** Of eleven better maps. */
+const PARTS = [3120, 3121, 3122, 3123, 3124].map((id) => `4#${id}#11`).join('|')
 const IRON = 1015
 const COMPASS = 79_112
 const A_DAY = 86_500_000
@@ -18,8 +22,10 @@ const A_DAY = 86_500_000
 const maps = () => retrv('CbtuProxy')
 
 /** On the second tab of her tasks, with scraps for so many maps. */
-async function at_maps(count = 1) {
-  const game = await enter('old1', { prepare: (visit) => give(visit, item(SCRAP, 5 * count)) })
+async function at_maps(count = 1, more = '') {
+  const game = await enter('old1', {
+    prepare: (visit) => [item(SCRAP, 5 * count), more].map((things) => give(visit, things)),
+  })
   await game.tap('任务', Lang.ntask01[1])
   for (let left = 3; left && game.shown.at(-1) !== 'TaskView'; left--) await game.tap('跳过')
   return game
@@ -51,6 +57,20 @@ test('ten maps at once bring ten finds, and never more than she has', async () =
   cs_data({ t: OZ_NETS.CS_CBT_USE, map_id: 1, battle_num: 99, xunbao_num: left + 1 })
   await game.settle()
   expect(maps().maps).toHaveLength(left)
+})
+
+test('everybody hears what better maps have led to', async () => {
+  const told = vi.spyOn(senders, 'web_msg')
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0.99)
+  const game = await at_maps(1, PARTS)
+  await game.tap('craft_b', 'CbtHeChengAlert.list.1.all_b', 'CbtHeChengAlert.close_b')
+  const place = maps().maps.findIndex(({ map_high }) => map_high === 2)
+  await game.tap(`list.${place}`, 'spot_b', 'spot_b', 'spot_b', 'PRewardAlert.ok_b')
+  await game.tap(`list.${place}`, 'ten_b', 'AlertView.ok_b')
+  const news = told.mock.calls.filter(([, kind]) => kind === MSG_TYPE.system).map(([content]) => content)
+  luck.mockRestore()
+  told.mockRestore()
+  expect(news).toMatchObject([{ type: 20 }, { type: 24, xbao_num: Lang.ntask02[2] + Lang.unitword[1] }])
 })
 
 test('a secret map opens after a day, or sooner; what it holds is hers once', async () => {

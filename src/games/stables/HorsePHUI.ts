@@ -16,9 +16,10 @@ export const time_text = ({ finish_time }: { finish_time: number }): string =>
 export class HorsePHUI extends widget(skin) {
   set_data(note: string, likes: boolean): void {
     const { best, step, may_like } = retrv('RacingProxy')
+    const with_server = (entry: RaceRank) => ({ ...entry, gh_name: retrv('GameProxy').get_serd_name(entry.sid) })
     this.when_ready(() => {
       this.note_t.text = note
-      this.podium.set_data(best, {
+      this.podium.set_data(best.map(with_server), {
         may: may_like,
         closed: !likes,
         like: ({ user_id }: RaceRank) => ({ t: OZ_NETS.CS_RACING_WGMS_DZ, to_id: user_id }),
