@@ -75,7 +75,7 @@ export class StartScreen extends view(skin) {
     gonggao_btn_png: () => this.check_serd() && fronts.pop_view('NoticeView'),
     qhzhao_png: () => this.switch_account(),
     deleteaccount_png: () => this.delete_account(),
-    wzsjmao_png: () => void this.try_park(),
+    wzsjmao_png: () => void this.try_park().catch(() => show_neterror(AppConfig.ILANG.ner)),
     bind_wx_png: () => fronts.pop_view('BindWeChatAlert'),
     tx120_szw_png: () => fronts.pop_view('SJMaoAlert'),
   }
@@ -200,6 +200,7 @@ export class StartScreen extends view(skin) {
 
   /** The park's games can be tried without an account; it leads back here. */
   private async try_park(): Promise<void> {
+    await load_pack()
     Object.assign((await views.load('SweetParkScreen')) ?? {}, { P_NAME: this.name })
     fronts.scene_change('SweetParkScreen', 'shiwan')
   }
