@@ -27,6 +27,6 @@ export const states: States = {
   friends: maps('秘宝图', 'help_b'),
   board: maps('秘宝图', 'help_b', 'paged.list.0.first_b'),
   rank: maps('秘宝图', 'rank_b'),
-  rank_guilds: maps('秘宝图', 'rank_b', 'BZMWMBaoPHAlert.tab_ui.1'),
+  rank_guilds: maps('秘宝图', 'rank_b', '个人 > 家族'),
   rules: maps('title_ui.sm_b'),
 }

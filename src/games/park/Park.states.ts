@@ -22,7 +22,7 @@ const park = (...taps: string[]) =>
 
 export const states: States = {
   park: park(),
-  trial: park('trial_b', 'card0', 'card5'),
+  trial: park('trial_b', 'card0'),
   challenge: park('play_b', 'card3'),
   rank: park('rank_b'),
   end: member('SweetResAlert', {
