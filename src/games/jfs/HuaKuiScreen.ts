@@ -11,6 +11,9 @@ import { closes_at, FANS, JEWELS } from '../state/jfs/rules'
 import skin from './HuaKuiScreen.skin.xml'
 
 const LEADERS = 3
+/** How tall she is at most, and what stands above and below her. */
+const TALLEST = 620
+const AROUND = 560
 
 const house = () => retrv('JFSProxy')
 
@@ -21,6 +24,7 @@ export class HuaKuiScreen extends view(skin)<void> {
   override init_view(): void {
     const { mid = 0, end = 0 } = house().hkxx_data ?? {}
     this.figure.role_info = { mid }
+    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND)
     this.name_t.text = Tools.get_item_name(itemtype.HERO, mid)
     this.saying.set_data(Lang.queen_greetings)
     this.time_t.set_data({

@@ -20,6 +20,8 @@ export class JFSFubenScreen extends view(skin)<void> {
   static override readonly oz_support = () => ['api.WL_BOSS', 'api.WL_BUFF']
 
   private boss_id = 0
+  /** He takes on who comes. Nothing before he has been drawn. */
+  private open: boolean | undefined
 
   override init_view(): void {
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
@@ -32,6 +34,7 @@ export class JFSFubenScreen extends view(skin)<void> {
     const { fuben_info, isTzTime } = house()
     const { top, boss_id } = fuben_info
     if (boss_id !== this.boss_id) this.meet(boss_id)
+    if (isTzTime !== this.open) this.draw_boss()
     const refusal = isTzTime ? (Tools.get_item_num(KEY) ? undefined : Lang.jfs17) : Lang.jfs16
     const lit = Tools.get_tishi('risk_wlm_tz')
     this.boss_ui.set_data({
@@ -48,13 +51,21 @@ export class JFSFubenScreen extends view(skin)<void> {
   private meet(boss_id: number): void {
     if (this.boss_id) Tools.float(Lang.jfs03)
     this.boss_id = boss_id
-    const row = ApiTool.getAPINode('WL_BOSS', { id: boss_id })
+    this.open = undefined
+  }
+
+  /** While he rests nobody is told who knows him. */
+  private draw_boss(): void {
+    const { fuben_info, isTzTime } = house()
+    const row = ApiTool.getAPINode('WL_BOSS', { id: this.boss_id })
     if (!row) return
+    this.open = isTzTime
+    const helpers = isTzTime ? Tools.buff2flow(fuben_info.buff_id, colors.ivory) : [{ text: Lang.jfs12 }]
     const about = { text: `${row.Description}\n`, style: { textColor: colors.ivory } }
     this.boss_ui.set_boss({
       figure: { mid: row.hero_id },
       name: row.name,
-      special: [about, ...Tools.buff2flow(house().fuben_info.buff_id, colors.ivory)],
+      special: [about, ...helpers],
       sayings: row.bubble.split('|'),
     })
   }

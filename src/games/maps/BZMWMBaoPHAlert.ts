@@ -32,7 +32,7 @@ export class BZMWMBaoPHAlert extends RankAlert<Place, undefined, Reply> {
         rows: guilds?.list,
         own: guilds?.own,
         places: PLACES,
-        heads: Lang.map_best,
+        heads: [...Lang.mjsf12.slice(0, 2), Lang.map_best],
         score: (place) => ('damage' in place ? place.damage : place.point),
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),
         ask: ask(1),
