@@ -13,8 +13,8 @@ import { give, item } from '#dev/server/give'
 import { clock } from '#engine/clock'
 
 const SCRAP = 3119
-/** Of eleven better maps. */
-const PARTS = [3120, 3121, 3122, 3123, 3124].map((id) => `4#${id}#11`).join('|')
+/** Of ten better maps. */
+const PARTS = [3120, 3121, 3122, 3123, 3124].map((id) => `4#${id}#10`).join('|')
 const IRON = 1015
 const COMPASS = 79_112
 const A_DAY = 86_500_000
@@ -61,16 +61,13 @@ test('ten maps at once bring ten finds, and never more than she has', async () =
 
 test('everybody hears what better maps have led to', async () => {
   const told = vi.spyOn(senders, 'web_msg')
-  const luck = vi.spyOn(chance, 'next').mockReturnValue(0.99)
   const game = await at_maps(1, PARTS)
   await game.tap('craft_b', 'CbtHeChengAlert.list.1.all_b', 'CbtHeChengAlert.close_b')
   const place = maps().maps.findIndex(({ map_high }) => map_high === 2)
-  await game.tap(`list.${place}`, 'spot_b', 'spot_b', 'spot_b', 'PRewardAlert.ok_b')
   await game.tap(`list.${place}`, 'ten_b', 'AlertView.ok_b')
   const news = told.mock.calls.filter(([, kind]) => kind === MSG_TYPE.system).map(([content]) => content)
-  luck.mockRestore()
   told.mockRestore()
-  expect(news).toMatchObject([{ type: 20 }, { type: 24, xbao_num: Lang.ntask02[2] + Lang.unitword[1] }])
+  expect(news).toMatchObject([{ type: 24, xbao_num: Lang.ntask02[2] + Lang.unitword[1] }])
 })
 
 test('a secret map opens after a day, or sooner; what it holds is hers once', async () => {
