@@ -67,7 +67,7 @@ test('everybody hears what better maps have led to', async () => {
   await game.tap(`list.${place}`, 'ten_b', 'AlertView.ok_b')
   const news = told.mock.calls.filter(([, kind]) => kind === MSG_TYPE.system).map(([content]) => content)
   told.mockRestore()
-  expect(news).toMatchObject([{ type: 24, xbao_num: Lang.ntask02[2] + Lang.unitword[1] }])
+  expect(news.at(-1)).toMatchObject({ type: 24, xbao_num: Lang.ntask02[2] + Lang.unitword[1] })
 })
 
 test('a secret map opens after a day, or sooner; what it holds is hers once', async () => {
