@@ -3,9 +3,13 @@
  *   npm run walk m1 京城 掠夺                 taps these words one after the other, from the home screen
  *   npm run walk act155 '每日签到 > 领取' reload   a target is what a test taps; "reload" opens the page again
  *   npm run walk old1 后宫 赛马场 ksbsai_b 20s    "20s" waits so long, as she would before a race is over
+ *   npm run walk m1 京城 -                     "-" goes on with what is typed, a line a step, and keeps the page open.
+ * For a walk that lasts through several commands of a shell:
+ *   touch road && tail -f road | npm run walk m1 - > told &     then: echo 京城 >> road; cat told
  * Each step's picture is written to shots/walk-m1/, and what went wrong is told with it.
  */
 import { mkdirSync, rmSync } from 'node:fs'
+import { createInterface } from 'node:readline'
 import type { Page } from 'playwright-core'
 import { launchChromium } from '../chromium'
 import { World } from '../server/World'
@@ -19,6 +23,7 @@ const LONGEST = 240_000
 const HOME = 'home'
 const RELOAD = 'reload'
 const WAIT = /^(\d+)s$/
+const TYPED = '-'
 /** Of a view's words, so many characters are told. */
 const WORDS = 600
 
@@ -43,20 +48,29 @@ async function take_step(page: Page, target: string): Promise<boolean> {
   return enter(page)
 }
 
+async function* steps_of(road: readonly string[]): AsyncGenerator<string> {
+  yield HOME
+  for (const target of road) {
+    if (target === TYPED) yield* createInterface({ input: process.stdin })
+    else yield target
+  }
+}
+
 /** Has everything gone well? */
 async function walk(page: Page, folder: string, road: readonly string[]): Promise<boolean> {
   let sound = true
-  for (const [place, target] of [HOME, ...road].entries()) {
+  let place = 0
+  for await (const target of steps_of(road)) {
     const reached = target === HOME ? await enter(page) : await take_step(page, target)
     const { views, toasts, faults } = await page.evaluate<Sight>('walker.look()')
-    const file = `${folder}/${place}-${target.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`
+    const file = `${folder}/${place++}-${target.replace(/[^\p{L}\p{N}]+/gu, '-')}.png`
     await page.screenshot({ path: file })
     console.log([file, views.map(({ name }) => name).join(' > '), ...toasts.map((text) => `“${text}”`)].join('  '))
     for (const fault of faults) console.log(`  ${fault}`)
     sound &&= !faults.length
     if (reached) continue
     console.log([`No finger reaches "${target}". She sees:`, ...views.map(told)].join('\n'))
-    return false
+    if (!road.includes(TYPED)) return false
   }
   return sound
 }
