@@ -8,6 +8,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { REVIEW_AWARD } from '#festival/state/anniversary/gifts'
 import { type PassDay, pass_days } from '#festival/state/anniversary/pass'
+import { is_phone } from '#festival/state/anniversary/phone'
 import {
   type AnniversaryPrize,
   anniversary_pool,
@@ -72,7 +73,7 @@ const ZIJIN_PRICE = 40
 /** Days after which she is no newcomer. */
 const NEW = 7
 
-const kept = per_run('anniversary', () => ({
+export const kept = per_run('anniversary', () => ({
   /** Draws since the last great prize, and rows of single ones that she has. */
   misses: 0,
   won: [] as number[],
@@ -252,8 +253,8 @@ export const handlers: Handlers = {
     const fields = [ask.name, ask.phone, ask.address].map(text_of)
     if (!run || !has_real_prize(kept(run).won)) return { state: address_note.no_prize }
     if (Number(ask.type) !== 2) return { state: address_note.told, ...own }
-    if (!fields.every(Boolean)) return { state: address_note.incomplete }
     const [name = '', phone = '', place = ''] = fields
+    if (!name || !place || !is_phone(phone)) return { state: address_note.incomplete }
     own.name = name
     own.phone = phone
     own.address = place

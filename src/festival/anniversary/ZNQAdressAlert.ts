@@ -3,9 +3,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { is_phone } from '../state/anniversary/phone'
 import skin from './ZNQAdressAlert.skin.xml'
-
-const PHONE = /^[\d+\- ]{6,}$/
 
 /** Where a prize is sent that is no thing of the game. */
 export class ZNQAdressAlert extends popup(skin)<void> {
@@ -27,7 +26,7 @@ export class ZNQAdressAlert extends popup(skin)<void> {
       text.trim(),
     )
     if (!name || !address) Tools.float(Lang.znq_address_lacks)
-    else if (!PHONE.test(phone)) Tools.float(Lang.znq_address_phone)
+    else if (!is_phone(phone)) Tools.float(Lang.znq_address_phone)
     else Tools.cs_data({ t: OZ_NETS.CS_ZNQ_ADRESS, type: 2, name, phone, address })
   }
 }

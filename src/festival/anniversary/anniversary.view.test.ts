@@ -1,16 +1,22 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { kept } from '#dev/server/handlers/anniversary'
+import type { TextInput } from '#engine/text/TextInput'
 
 const prepare = (visit: Visit) => {
   give(visit, item(OZ_ITEM.znq_lq, 110))
   give(visit, item(OZ_ITEM.znq_xd, 100))
   give(visit, item(OZ_ITEM.znqlb, 2))
 }
+/** The row of the prize that is sent to her home. */
+const SENT = 1
 const way = ['更多', '活动', '限时', '纪念庆典']
 
 test('she draws, exchanges a piece of the suit and claims her days, and all of it is kept', async () => {
@@ -53,4 +59,25 @@ test('whoever has won nothing that is sent is asked for no address', async () =>
   const game = await enter('act1320')
   await game.tap(...way, '抽奖', '收货地址')
   expect([game.shown, game.page.floats().at(-1)]).toEqual([['ZNQLQScreen'], '获得实物大奖后可填写地址'])
+})
+
+test('whoever has won something that is sent says where to, and finds it so when she comes again', async () => {
+  const win = (visit: Visit) => {
+    const run = act_run(visit, OZ_COMMON.ZNQ)
+    if (run) kept(run).won.push(SENT)
+  }
+  const game = await enter('act1320', { prepare: win })
+  const fields = ['name_et', 'phone_et', 'address_et']
+  const save = async (...texts: string[]) => {
+    for (const [at, text] of texts.entries()) await game.type(fields[at] ?? '', text)
+    await game.tap('save_b')
+    return [game.shown.at(-1), game.page.floats().at(-1)]
+  }
+  await game.tap(...way, '抽奖', '收货地址')
+  expect(await save('祝长安', '13800000000', ' ')).toEqual(['ZNQAdressAlert', '请填写收件人和地址'])
+  expect(await save('祝长安', '长街一号', '长街一号')).toEqual(['ZNQAdressAlert', '请填写正确的电话'])
+  expect(await save('祝长安', '13800000000', '长街一号')).toEqual(['ZNQLQScreen', '地址已保存'])
+  await game.reload()
+  await game.tap(...way, '抽奖', '收货地址')
+  expect(fields.map((field) => game.part<TextInput>(field).text)).toEqual(['祝长安', '13800000000', '长街一号'])
 })

@@ -1,15 +1,18 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { http } from '#core/net/http'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { clock } from '#engine/clock'
 
 const TICKET = 90_100
 const prepare = (visit: Visit) => {
   give(visit, item(TICKET, 3))
 }
+const TOKEN = 90_000
 const skip_story = ['AVGView > 跳过', 'PRewardAlert.ok_b']
 
 test('she fights the boss of the hour, which takes a ticket and brings points and a place', {
@@ -27,4 +30,46 @@ test('she fights the boss of the hour, which takes a ticket and brings points an
   expect(game.text()).toContain('剩余次数：2')
   await game.tap('排行', '首领')
   expect(game.text('Acty82RankAlert')).not.toContain('未上榜')
+})
+
+test('what she draws brings her a place in the ranking of a festival, which is still hers when she comes again', async () => {
+  const game = await enter('act72', { prepare: (visit) => give(visit, item(TOKEN, 100)) })
+  const way = ['更多', '活动', '限时', '初见那日']
+  await game.tap(...way, '排行')
+  expect(game.text('MsjPhAlert.own')).toContain('未上榜')
+  await game.tap('MsjPhAlert.close_b', '百次')
+  await game.settle(8000)
+  await game.tap('XXiuHeroAlert > 知道了', 'XXiuResAlert > 知道了', '排行')
+  const place = game.text('MsjPhAlert.own')
+  expect(place).toContain('1,000')
+  expect(place).not.toContain('未上榜')
+  await game.reload()
+  await game.tap(...way, '排行')
+  expect(game.text('MsjPhAlert.own')).toBe(place)
+})
+
+test('each boss keeps its own ranking, also when she turns to the next before the answer has come', async () => {
+  const game = await enter('act82')
+  const bosses = ['头一把火', '添柴的泥偶', '怒蹄']
+  const rankings = async () => {
+    const seen: string[] = []
+    for (const boss of bosses) {
+      await game.tap(boss)
+      seen.push(game.text('Acty82RankAlert.ranks'))
+    }
+    return seen
+  }
+  await game.tap('更多', '活动', '限时', '窑火不熄', ...skip_story, '排行')
+  const { send } = http
+  http.send = (request, done) => send(request, (text) => void clock.after(2000, () => done(text)))
+  for (const boss of bosses) {
+    await game.touch(boss)
+    await game.pass(500)
+  }
+  expect(game.text('Acty82RankAlert.ranks'), 'no answer has come').toBe('排名 玩家 伤害')
+  await game.settle()
+  const hasty = await rankings()
+  await game.tap('Acty82RankAlert.close_b', '排行')
+  expect(await rankings()).toEqual(hasty)
+  expect(new Set(hasty).size).toBe(bosses.length)
 })

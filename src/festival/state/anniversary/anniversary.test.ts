@@ -57,7 +57,7 @@ test('a single prize comes once, and one that is sent asks where to', () => {
     expect(own().baodi_num).toBeGreaterThan(0)
   }
   expect(new Set(own().onceAward).size).toBe(own().onceAward.length)
-  ask({ ...address, address: '' }, address, { t: OZ_NETS.CS_ZNQ_ADRESS, type: 1 })
+  ask({ ...address, address: '' }, address, { ...address, phone: '长街一号' }, { t: OZ_NETS.CS_ZNQ_ADRESS, type: 1 })
   expect(own().address).toEqual({ name: '祝长安', phone: '13800000000', address: '长街一号' })
 })
 

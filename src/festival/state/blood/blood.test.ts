@@ -1,20 +1,26 @@
 import { expect, test } from 'vitest'
+import { pools_of } from '#activity/state/wishes/pools'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
-import { sure_odds, total_rate } from '#core/tools/odds'
+import { odds_text, sure_odds, total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
 import { draw as draw_prizes } from '#dev/server/draws'
 import { bag } from '#dev/server/handlers/bag'
 import { SECOND_TOKEN, TOKEN } from '#dev/server/handlers/blood'
+import { handlers as wheels } from '#dev/server/handlers/wishes'
 import { add_child, household } from '#dev/server/household'
 import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
+import { NEW_YEAR_WHEELS } from '../newyear/NewYear'
 import { CONTAINER_ACTS, NOBODY, next_hero, SINGLE_ACTS, tokens_of } from './acts'
 import { type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from './prizes'
+
+/** It turns the wheels of New Year. */
+const WHEEL_TOKEN = 90_400
 
 const container = () => retrv('Acty139Proxy')
 
@@ -120,4 +126,27 @@ test('a hundred thousand draws of each pool come as likely as its list says', ()
       })
       expect(Math.max(...off), `activity ${act}, pool ${pool}`).toBeLessThan(5)
     }
+})
+
+test.each([...NEW_YEAR_WHEELS, ...CONTAINER_ACTS])('so do a hundred thousand of the wheel of activity %i', (act) => {
+  const who = `act${act}`
+  const { world } = play(who).server
+  const [player] = world.players
+  if (!player) throw new Error('Nobody plays')
+  const visit = { world, account: world.account(who), player, now: seconds(), say() {}, add() {} }
+  const act_id = retrv('Acty2Proxy').check_acty_by_type(act)
+  const pools = pools_of(act_id)
+  for (const { pool } of pools) wheels.CS_146_SELECT?.({ act_id, pool, award_seat: 0 }, visit)
+  bag(player)[WHEEL_TOKEN] = 100_000
+  book_payment(visit, 1_000_000)
+  const drawn = pools.map(() => 0)
+  for (let time = 0; time < 1000; time++) {
+    const reply = wheels.CS_NEWYEAR_PICK?.({ act_id, num: 100, type: 25 }, visit)
+    for (const place of (reply?.pool ?? []) as number[]) drawn[place - 1] = (drawn[place - 1] ?? 0) + 1
+  }
+  const off = pools.map((row, at) => {
+    const expected = 1000 * Number.parseFloat(odds_text([row], pools))
+    return Math.abs((drawn[at] ?? 0) - expected) / Math.sqrt(expected)
+  })
+  expect(Math.max(...off)).toBeLessThan(5)
 })
