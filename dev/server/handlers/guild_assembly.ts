@@ -81,7 +81,7 @@ function stir(visit: Visit, guild: Guild): Packet[] {
   const residents = mates(visit).filter(is_resident)
   const today = day_of(visit, DAWN)
   const [from] = shuffled(residents, today)
-  if (own.day !== today && from) {
+  if (own.day < today && from) {
     own.day = today
     add_packet(visit, guild, {
       from: from.user_id,

@@ -65,8 +65,14 @@ export class Race {
     fronts.float(texts.format(Lang.race_gone, full_name(rider)))
   }
 
+  /** Without a speed she would never come in, so such a race is none. */
   begun({ race_seq, remain_num, runner }: RaceStart): void {
-    if (!runner?.length) return
+    const own = runner?.at(-1)
+    if (!own) return
+    if (!(Number(own.speed) > 0)) {
+      fronts.float(Lang.racing08[1])
+      return
+    }
     this.left = Number(remain_num)
     this.course = { seq: Number(race_seq), runners: runner, cheers: 0 }
   }
