@@ -1,8 +1,9 @@
-import { type ActyRecord, date_of, is_rank, last_rank, steps_of, welfare_type } from '#activity/state/welfare/steps'
+import { type ActyRecord, is_rank, last_rank, steps_of, welfare_type } from '#activity/state/welfare/steps'
 import { ZERO_PRICE } from '#activity/state/welfare/ZeroPrice'
 import { acty_type } from '#core/names/activity'
 import type { Ranked } from '#core/names/messages/player'
 import type { Cell } from '#core/tables/rows/cells'
+import { times } from '#core/tools/times'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { day_of } from '../daily'
 import { deeds_during } from '../deeds'
@@ -161,7 +162,10 @@ function record_of(visit: Visit, run: Held): ActyRecord {
   const { record, claim_day, returns } = kept(run)
   const pay_record = payments(visit.player, run)
   const pay_day: Record<string, number> = {}
-  for (const { num, time } of pay_record) pay_day[date_of(time, ZONE)] = (pay_day[date_of(time, ZONE)] ?? 0) + num
+  for (const { num, time } of pay_record) {
+    const date = times.date_of(time, ZONE)
+    pay_day[date] = (pay_day[date] ?? 0) + num
+  }
   const pay_total = pay_record.reduce((sum, { num }) => sum + num, 0)
   const use_total = deeds_during(visit.player, 'ybao', run)
   const today_lq = Number(claim_day === day_of(visit))

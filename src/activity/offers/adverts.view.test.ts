@@ -26,8 +26,8 @@ test('a shell plays one advert at a time, and its end brings the pack', async ()
   expect(retrv('Acty2Proxy').adlibao_info[1]?.ad_state).toBe(1)
 })
 
-test('the adverts call for her until she has looked at them', async () => {
-  const game = await enter('m1')
+test('the adverts call for her until she has looked at them, and again the next day', async () => {
+  const game = await enter('m1', { epoch: Date.UTC(2026, 2, 9, 15, 57) })
   const calls = () => retrv('Acty2Proxy').adverts_call
   const seen = [calls()]
   await game.open('ActyLBScreen')
@@ -36,5 +36,9 @@ test('the adverts call for her until she has looked at them', async () => {
   seen.push(calls())
   await game.reload()
   seen.push(calls())
-  expect(seen).toEqual([true, true, false, false])
+  await game.run(5 * 60_000)
+  seen.push(calls())
+  await game.reload()
+  seen.push(calls())
+  expect(seen).toEqual([true, true, false, false, true, true])
 })

@@ -10,9 +10,8 @@ import { OZ_APINAME } from '#core/names/tables'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { clock as device } from '#engine/clock'
-import { clock } from './clock'
 import { fronts } from './fronts'
+import { times } from './times'
 
 const BY_ZIJIN = tags(
   `PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME WX_UNION WX_UNION_N JIU_PIN QV_WD PF_KS_GAME HelloBike DY_WD PF_HYKB_GAME`,
@@ -89,7 +88,7 @@ export const recharge = {
     if (price === undefined) return []
     const packs = ApiTool.getAPINodes('CHARGELIBAO', { price }) ?? []
     if (EVERY_MONTH.includes(String(id)) && packs.length) return packs
-    const month = new Date(device.epoch() + clock.shiqu * 3_600_000).toISOString().slice(0, 7)
+    const month = times.date_of().slice(0, 7)
     const now = packs.filter(({ libao_id }) => libao_id === month)
     return now.length ? now : packs.filter(({ libao_id }) => libao_id === FIRST_MONTH)
   },

@@ -2,7 +2,7 @@ import { build } from '#core/config/build'
 import { callNative, on_native } from '#core/host/external'
 import { Main } from '#core/Main'
 import { storage } from '#core/storage'
-import { format } from './format'
+import { times } from './times'
 
 /** Whose mark it is: the role's ("u") or the account's ("m"); and whether it counts for today only. */
 interface MarkOptions {
@@ -15,7 +15,7 @@ const in_ios_shell = (): boolean => build.GamePlatform === 'phone' && build.IsIO
 
 const mark_of = ({ kind = 'u', date = false }: MarkOptions): string => {
   const id = String(kind === 'u' ? Main.USER_ID : Main.MEMBER_ID).replaceAll('_', '')
-  return date ? `${id}|${format.format_time(0, 'nyr')}` : id
+  return date ? `${id}|${times.date_of()}` : id
 }
 
 /** Writes an entry for good. The iOS shell keeps a copy, which outlives the web view's storage. */

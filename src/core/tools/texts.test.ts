@@ -7,6 +7,7 @@ import { format } from './format'
 import { numbers } from './numbers'
 import { date_text } from './periods'
 import { texts } from './texts'
+import { times } from './times'
 
 beforeAll(() => void Object.assign(Lang, all_texts()))
 
@@ -30,9 +31,14 @@ test.each(['Asia/Shanghai', 'Pacific/Auckland', 'America/New_York'])("the server
   stand_in('GameProxy', { gmt: 8 })
   vi.stubEnv('TZ', zone)
   // In winter and in summer.
-  const dates = [0, 6].map((month) => date_text(Date.UTC(2026, month, 9, 16, 30) / 1000))
+  const dates = [0, 6]
+    .map((month) => Date.UTC(2026, month, 9, 16, 30) / 1000)
+    .map((seconds) => [date_text(seconds), times.date_of(seconds)])
   vi.unstubAllEnvs()
-  expect(dates).toEqual(['01月10日00:30', '07月10日00:30'])
+  expect(dates).toEqual([
+    ['01月10日00:30', '2026-01-10'],
+    ['07月10日00:30', '2026-07-10'],
+  ])
 })
 
 test.each([

@@ -20,6 +20,9 @@ export const times = {
     return next && time <= seconds ? time + TIMESTAMP_DAY : time
   },
   getTsByToday: (hour = 0): number => times.get_hour_time(clock.s_time, hour),
+  /** The server's date, such as "2026-03-09". */
+  date_of: (seconds = clock.s_time, zone = clock.shiqu): string =>
+    new Date((seconds + zone * 3600) * 1000).toISOString().slice(0, 10),
   get_time_byday: (days: number): number => days * TIMESTAMP_DAY,
 
   /** Is it that weekday, 1 Monday to 7 Sunday, and its hour at least `from` and below `to`? */

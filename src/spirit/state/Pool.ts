@@ -9,7 +9,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
-import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { spend_items } from '#hero/state/spending'
@@ -24,7 +23,6 @@ const RESULTS: Readonly<Record<number, number>> = { 1: 17, 10: 18 }
 const MANY = 26
 
 const pool = () => retrv('LingYaoProxy')
-const date_of = (time: number): string => format.format_time(time + times.offset_GMT, 'nyr')
 
 /** The event of the spirit pools. */
 export class Pool {
@@ -63,7 +61,7 @@ export class Pool {
     const award_texts = String(row?.award ?? '').split('|')
     return award_texts.filter(Boolean).map((award, place) => {
       const [amount = 0, days = 1] = (String(row?.step).split('|')[place] ?? '').split(';').map(Number)
-      const today = this.pay_total[date_of(clock.s_time)] ?? 0
+      const today = this.pay_total[times.date_of()] ?? 0
       const paid_days = Object.values(this.pay_total).filter((paid) => paid >= amount).length
       return {
         type,
@@ -113,6 +111,7 @@ export class Pool {
   })
 
   #add_payment(time: number, amount: number): void {
-    this.pay_total[date_of(time)] = (this.pay_total[date_of(time)] ?? 0) + amount
+    const date = times.date_of(time)
+    this.pay_total[date] = (this.pay_total[date] ?? 0) + amount
   }
 }

@@ -10,15 +10,15 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
-import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { coupon_of, end_of, is_open } from './offer'
 
 const ADVERTS_DOT = 'acty_changqi_74_adtask_first'
 /** The device remembers by it that she has looked at the adverts today. */
-const looked_today = (): string => `acty74_${Main.USER_ID}${format.format_time(0, 'nyr')}`
+const looked_today = (): string => `acty74_${Main.USER_ID}${times.date_of()}`
 
 /** The offers that are shown with a suit. */
 const LUXURY = 6
@@ -96,7 +96,7 @@ export class Offers {
   /** On a new day she can look at all of them again. */
   renew_adverts(): void {
     this.adlibao_info = keyed()
-    light(ADVERTS_DOT, true)
+    this.check_adverts()
     state_changed()
   }
 

@@ -9,9 +9,10 @@ import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { times } from '#core/tools/times'
 import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
-import { type ActyRecord, date_of, steps_of, type WelfareStep, welfare_type } from './steps'
+import { type ActyRecord, steps_of, type WelfareStep, welfare_type } from './steps'
 
 type Claim = Partial<Replies['SC_WXACTY_DATA1_LQ']>
 
@@ -90,7 +91,7 @@ export class Welfare {
 
   add_welfare_payment(money: number): void {
     const time = clock.s_time
-    const today = date_of(clock.s_time, clock.shiqu)
+    const today = times.date_of()
     this.#count((total) => {
       total.pay_total = Number(total.pay_total ?? 0) + money
       total.pay_record = [...(total.pay_record ?? []), { num: money, time }]

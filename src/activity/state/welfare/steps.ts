@@ -1,5 +1,6 @@
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
+import { times } from '#core/tools/times'
 import type { ActyTimeItem } from '../entry'
 
 /** What a welfare run counts: its `activity_type`, and the `type` of its row. */
@@ -29,7 +30,7 @@ export interface ActyRecord {
   total: {
     pay_total?: number
     pay_record?: { num: number; time: number }[]
-    /** By `date_of`. */
+    /** By `times.date_of`. */
     pay_day?: Record<string, number>
     use_total?: number
     today_lq?: number
@@ -71,10 +72,6 @@ export interface WelfareStep {
 
 type Run = Pick<ActyTimeItem, 'id' | 'startTime'>
 
-/** "2026-03-09", at the server. */
-export const date_of = (seconds: number, zone: number): string =>
-  new Date((seconds + zone * 3600) * 1000).toISOString().slice(0, 10)
-
 /** The highest step that she has claimed. */
 const get_max_lq = ({ record }: ActyRecord): number => Math.max(0, ...Object.keys(record).map(Number))
 
@@ -90,7 +87,7 @@ function measure(type: welfare_type, [need = 0, second = 0]: number[], run: Run,
     [welfare_type.logins]: () => get_max_lq(own) + Number(Number(today_lq) !== 1),
     [welfare_type.vip]: () => her.vip,
     [welfare_type.level]: () => her.level,
-    [welfare_type.paid_on_day]: () => pay_day[date_of(run.startTime + (second - 1) * 86_400, her.zone)] ?? 0,
+    [welfare_type.paid_on_day]: () => pay_day[times.date_of(run.startTime + (second - 1) * 86_400, her.zone)] ?? 0,
   }
   return { now: Number(progress[type]?.() ?? -1), need }
 }
