@@ -68,7 +68,17 @@ function brawl(): LaunchRecord {
 export function careers(members: readonly number[] = [Main.USER_ID ?? 0, 0, 0], room_id?: number): LaunchRecord {
   const players = members.map((uid, seat): RoomMember => {
     const career_info = { id: [2, 1, 3][seat] ?? 1, level: 12 }
-    return { uid, czhero: 0, zhanli: 120_000, user_name: ['阿满', '小满', '大满'][seat], career_info }
+    const mount_info = seat < 2 ? { id: 1 + 2 * seat, level: 1 } : undefined
+    const sk_suit_id = [1001, 1006, 0][seat]
+    return {
+      uid,
+      czhero: 0,
+      zhanli: 120_000,
+      user_name: ['阿满', '小满', '大满'][seat],
+      career_info,
+      mount_info,
+      sk_suit_id,
+    }
   })
   const heroes = players.map((player, seat) => [
     seat + 1,

@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { support_count } from '#core/tools/support'
 import type { SentHero } from '#hero/state/record'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { type Variant, variant_of } from '#team/state/challenge/variants'
 import { BANES, SIXTH_FORM, special_adds } from '#team/state/rooms/adds'
 import { brought } from './battle_items'
@@ -29,8 +30,6 @@ import { lineup_weapon } from './space_weapons'
 import type { Player, World } from './World'
 
 export const FISHING = 516
-/** What careers, and residents, wear who have no suit of space. */
-const CAREER_SUIT = 1006
 /** A resident's career has a third of her own level. */
 const CAREER_LEVELS = 3
 

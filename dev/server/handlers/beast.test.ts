@@ -23,6 +23,16 @@ test('what others have dealt counts: the last blow fells the beast, which sleeps
   expect((beast(HOUR)?.level ?? 0) - before.level).toBeGreaterThan(0)
 })
 
+test('a beast that residents have felled while nobody looked sleeps from then on', () => {
+  const { her, other, as } = two_roles('act264')
+  const run = act_run(as(her), act_id)
+  const { beast } = handlers.CS_DNS_MAIN?.({ act_id }, as(her)).standing ?? {}
+  if (!run || !beast) throw new Error('the beast does not run')
+  den_of(as(her), run).blows.dealt[other.user_id] = { sum: beast.life - 1, best: 1, times: 1 }
+  const strike_after = (seconds: number) => handlers.CS_DNS_FIGHT?.({ act_id }, as(her, seconds)).state
+  expect([60, HOUR].map(strike_after)).toEqual([beast_blow.resting, beast_blow.done])
+})
+
 test('full energy brings a boon that was offered; once all are full, one stronger blow', () => {
   const { her, as } = two_roles('act264')
   const visit = as(her)

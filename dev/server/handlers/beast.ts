@@ -67,8 +67,9 @@ export const runs: Run[] = BEASTS.map((act_id) => ({
 
 interface Den {
   blows: Blows
-  /** Until then it sleeps. */
+  /** Until then it sleeps, after the last of so many falls. */
   rest: number
+  falls: number
 }
 /** By act and start: what all have done to it. */
 const dens = shared('beast', (): Record<string, Den> => ({}))
@@ -106,7 +107,7 @@ const owns = ({ player }: Visit, run: Held, place: number): boolean =>
 export function den_of({ world }: Visit, { act_id, start }: Held): Den {
   const all = dens(world)
   const key = `${act_id} ${start}`
-  const den = all[key] ?? { blows: no_blows(), rest: 0 }
+  const den = all[key] ?? { blows: no_blows(), rest: 0, falls: 0 }
   all[key] = den
   return den
 }
@@ -133,6 +134,33 @@ function beast_now(visit: Visit, run: Held) {
     max: last,
     falls: lives.length + Math.floor(beyond / last),
   }
+}
+
+/** When it fell for that time. Residents strike it while nobody looks. */
+function fell_at(visit: Visit, run: Held, falls: number): number {
+  const lives = beast_lives(run.act_id)
+  const beyond = Math.max(0, falls - lives.length) * (lives.at(-1) ?? 1)
+  const needed = lives.slice(0, falls).reduce((sum, life) => sum + life, beyond)
+  const fight = struggle(visit, run)
+  let before = run.start
+  let after = fight.until
+  while (after - before > 1) {
+    const until = Math.floor((before + after) / 2)
+    if (dealt_by_all({ ...fight, blows: { ...fight.blows, reached: 0 }, until }) < needed) before = until
+    else after = until
+  }
+  return after
+}
+
+/** Until when it sleeps. */
+function rest_of(visit: Visit, run: Held): number {
+  const den = den_of(visit, run)
+  const { falls } = beast_now(visit, run)
+  if (falls > den.falls) {
+    den.falls = falls
+    den.rest = fell_at(visit, run, falls) + REST
+  }
+  return den.rest
 }
 
 function infirmary(visit: Visit, act: Num): Infirmary | undefined {
@@ -181,7 +209,7 @@ function told(visit: Visit, run: Held): BeastStanding {
   const { wounds, energy, boons, offer, best, skills } = kept(run)
   const place = infirmary(visit, run.act_id)
   return {
-    beast: { ...beast_now(visit, run), rest: den_of(visit, run).rest },
+    beast: { ...beast_now(visit, run), rest: rest_of(visit, run) },
     power: power(visit.player),
     striker: place && fighter_of(place, STRIKER),
     healer: owns(visit, run, HEALER),
@@ -217,9 +245,10 @@ function blow(visit: Visit, run: Held, harder = 0): BeastBlow {
   const force = 1 + (boon_percent(run.act_id, own.boons, boon.force) + help_of(visit, run, STRIKER) + harder) / 100
   const damage = Math.round(AD * force * (critical ? 2 : 1) * (0.9 + chance.below(21) / 100))
   strike(struggle(visit, run), visit.player, damage, Infinity)
-  const falls = beast_now(visit, run).falls - before.falls
-  if (falls) den_of(visit, run).rest = visit.now + REST
-  return { damage, critical, fell: falls > 0, taken: 0, rage: false, healed: 0, awards: [] }
+  const { falls } = beast_now(visit, run)
+  const fell = falls > before.falls
+  if (fell) Object.assign(den_of(visit, run), { falls, rest: visit.now + REST })
+  return { damage, critical, fell, taken: 0, rage: false, healed: 0, awards: [] }
 }
 
 export const handlers: Handlers = {
@@ -237,7 +266,7 @@ export const handlers: Handlers = {
     const place = infirmary(visit, run.act_id)
     const fighter = place && fighter_of(place, STRIKER)
     if (!place || !fighter) return { state: beast_blow.no_hero }
-    if (den_of(visit, run).rest > visit.now) return { state: beast_blow.resting }
+    if (rest_of(visit, run) > visit.now) return { state: beast_blow.resting }
     if (to_id) return help(visit, run, to_id)
     if (!fighter.hp) return { state: beast_blow.fallen }
     const day = day_of_event(visit, run)

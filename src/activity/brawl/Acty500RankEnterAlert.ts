@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { XLPHScreen } from '#pvp/common/XLPHScreen'
+import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
 
 /** The rankings of the brawl with their podium. Its main answer brings them. */
@@ -22,5 +22,7 @@ export class Acty500RankEnterAlert extends XLPHScreen {
     way_up: Tools.format(Lang.xlph02, Lang.kfld01),
   })
 
-  protected override after(): undefined {}
+  protected override after(): NextStep {
+    return shop_step(this.actid)
+  }
 }

@@ -66,15 +66,14 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
   expect([arena().brawl.puppet, Tools.get_item_num(brawl_core)]).toEqual([1, cores])
 })
 
-test('after its end the way to the brawl leads to its rankings, where nobody is liked any more', SLOW, async () => {
+test('after its end the way to the brawl leads to its rankings, and from there to its shop', SLOW, async () => {
   const game = await enter('act500_over')
   Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: 500 })
   await game.settle(1000)
   expect(game.shown.at(-1)).toBe('Acty500RankEnterAlert')
-  expect([game.sees('Acty500RankEnterAlert.tzhan_b'), retrv('JingJiProxy').season(500).user_rank.length > 3]).toEqual([
-    false,
-    true,
-  ])
+  expect(retrv('JingJiProxy').season(500).user_rank.length).toBeGreaterThan(3)
+  await game.tap('Acty500RankEnterAlert.tzhan_b')
+  expect(game.shown.at(-1)).toBe('ActyTeamShopAlert')
 })
 
 test('whoever leaves a duel may begin another, while the first is fought without her', SLOW, async () => {

@@ -28,6 +28,8 @@ export interface BossFight {
   cost?: Line
   /** Told in place of the fight. */
   refusal?: string | undefined
+  /** Then leads to what is lacking. */
+  way?: () => void
   /** It looks closed, and can be pressed all the same. */
   dimmed?: boolean
   lit?: unknown
@@ -124,8 +126,12 @@ export class BossUI extends widget(skin) {
 
   private press(place: number): void {
     const fight = this.fights?.[place]
-    if (fight?.refusal) Tools.float(fight.refusal)
-    else act(fight?.action)
+    if (!fight?.refusal) {
+      act(fight?.action)
+      return
+    }
+    Tools.float(fight.refusal)
+    fight.way?.()
   }
 }
 

@@ -2,6 +2,8 @@ import type { Animation } from '#engine/motion/Animation'
 import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
+import { FIGURE } from '#ui/clothes/Dressed'
+import { MountUI, SADDLE } from '#ui/people/MountUI'
 import { type BodyInfo, body_of } from './bodies'
 
 export type Deed = 'idle' | 'attack' | 'cast' | 'hit' | 'fall' | 'cheer' | 'enter'
@@ -25,6 +27,7 @@ export class RoleXX extends BasicUI {
 
   /** Null while it is empty, or only a picture. */
   role: Animation | null = null
+  private mount: MountUI | null = null
   private info: RoleXXInfo | undefined
 
   constructor(info?: RoleXXInfo) {
@@ -46,19 +49,28 @@ export class RoleXX extends BasicUI {
     if (this.role) this.role.asLoaded = info?.asLoaded ?? false
     if (this.role) this.addChild(this.role).on('complete', this.rest, this)
     else if (info?.res) this.addChild(Object.assign(new Picture(info.res), { fit: 'contain' as const }))
+    this.mount = this.role && info?.mount ? this.addChild(new MountUI()) : null
+    this.mount?.show(info?.mount)
     this.change_ani(info?.ani ?? 'idle')
     this.invalidateLayout()
   }
 
   /** Afterwards it is idle again; but the fallen stay down, and cheering has no end. */
   change_ani(deed: Deed, speed = 1): void {
+    this.mounted = deed !== 'fall'
     if (!this.role) return
     this.role.timeScale = speed
     this.role.play(deed, deed === 'idle' ? 0 : undefined)
   }
 
+  /** It has fallen long ago. */
+  lie(): void {
+    this.mounted = false
+    this.role?.hold('fall', Number.MAX_SAFE_INTEGER)
+  }
+
   override arrange(): void {
-    const { boxWidth: width, boxHeight: height, role } = this
+    const { boxWidth: width, boxHeight: height, role, mount } = this
     const { dir = -1, scal = 1 } = this.info ?? {}
     if (role) {
       const scale = (scal * height) / (role.source.startsWith('guard') ? NATURAL.guard : NATURAL.person)
@@ -66,12 +78,23 @@ export class RoleXX extends BasicUI {
       role.y = height
       role.scaleX = -dir * scale
       role.scaleY = scale
+      if (!mount?.visible) return
+      const size = (scal * height) / FIGURE
+      role.y -= SADDLE * size
+      Object.assign(mount, { x: width / 2, y: height, scaleX: -dir * size, scaleY: size })
     } else this.children[0]?.setBox(0, 0, width, height)
   }
 
   protected override onRemoved(): void {
     this.role?.stop()
     super.onRemoved()
+  }
+
+  /** Who falls lies on the ground, without a mount. */
+  private set mounted(mounted: boolean) {
+    if (!this.mount || this.mount.visible === mounted) return
+    this.mount.visible = mounted
+    this.invalidateLayout()
   }
 
   private rest(): void {

@@ -1,8 +1,8 @@
 import { role_type } from '#core/battle/enums'
 import type { Appearance } from '#core/battle/record'
 import { guardian_body } from '#core/tools/guardian_look'
-import { look_in } from '#core/tools/look_in'
 import { pictures } from '#core/tools/pictures'
+import { suit_look } from '#wardrobe/state/suit_look'
 import { weapon_look } from '#wardrobe/state/weapon_rules'
 import { row_in } from './names'
 
@@ -14,24 +14,23 @@ export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin' | 'clo
   res?: string
   /** What a costume holds. */
   weapon?: { type: number; level: number } | undefined
+  /** What a costume rides. */
+  mount?: number
 }
 
 /** The clothes of a suit. */
 export const clothes_in = (suit_id = 0): string[] => row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id.split('|') ?? []
 
-/** A costume fights as the empress in that suit. */
-function costume({ mid, weapon }: BodyInfo): string {
-  const clothes = clothes_in(mid)
-  const held = weapon?.type ? `|pose:raised|${weapon_look(weapon)}` : ''
-  return `fighter1?${clothes.length ? look_in(clothes) : 'robe:armour'}${held}`
-}
+/** A costume is the empress in that suit. */
+export const costume_look = ({ mid, weapon }: Pick<BodyInfo, 'mid' | 'weapon'>): string =>
+  suit_look(clothes_in(mid), weapon?.type ? { weapon: weapon_look(weapon) } : {})
 
 /** The name of the animation that is somebody's body. */
 export function body_of(info: BodyInfo): string {
   const { mid, roletype, res, skin, battle_skin, cloth_dress } = info
   if (!res && (roletype === role_type.guard || roletype === role_type.huanhua))
     return guardian_body({ id: mid || 1, colour: Number(battle_skin) || 0, clothes: cloth_dress })
-  if (!res && roletype === role_type.skcloth) return costume(info)
+  if (!res && roletype === role_type.skcloth) return `fighter1?${costume_look(info)}`
   const key = res || pictures.get_mn_res(mid, 'role', battle_skin || skin || 0)
   return key.replace(/_png$/, '').replace(/^role/, 'fighter')
 }

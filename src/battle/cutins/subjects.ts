@@ -1,4 +1,4 @@
-import { skill_type } from '#core/battle/enums'
+import { role_type, skill_type } from '#core/battle/enums'
 import { get_elf, get_skill_group } from '#core/battle/lookup'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
@@ -7,12 +7,20 @@ import { look_in } from '#core/tools/look_in'
 import { pictures } from '#core/tools/pictures'
 import { Tools } from '#core/tools/Tools'
 import { head_of } from '../common/BossTx'
-import { clothes_in } from '../common/bodies'
+import { clothes_in, costume_look } from '../common/bodies'
 import { row_in, unit_name } from '../common/names'
+import { type Fighter, use_xx } from '../figure/looks'
 import type { CutIn, CutInName } from '../sim/orders'
 
 export const portrait_of = (mid: number, use_skin = 0): string =>
   get_elf(mid) ? head_of(mid) : pictures.get_mn_res(mid, 'dh', use_skin)
+
+/** A fighter from the waist up, as she stands on the field. */
+export function half_of(fighter: Fighter): string {
+  const body = use_xx(fighter)
+  if (body.roletype === role_type.skcloth) return `figure-half_png?${costume_look(body)}`
+  return portrait_of(fighter.mid, Number(fighter.use_skin) || 0)
+}
 
 /** The empress from the waist up, in a suit or in these clothes. */
 export function dressed(suit_id = 0, dress?: readonly number[]): string {

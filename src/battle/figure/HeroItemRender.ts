@@ -110,7 +110,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     if (figure.bars.hp > 0) return
     this.give_up()
     this.tween_g.x = this.dir * SLIP
-    this.man_p.role?.hold('fall', Number.MAX_SAFE_INTEGER)
+    this.man_p.lie()
   }
 
   attack({ act, action_s, targets }: AttackOrder): void {
@@ -209,7 +209,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private init_dragon(): void {
     const info = use_xx(this.shown)
     const old = this.man_p.role_info
-    if (old && body_of(old) === body_of(info)) this.act('idle')
+    if (old && old.mount === info.mount && body_of(old) === body_of(info)) this.act('idle')
     else this.man_p.role_info = { ...info, dir: this.dir, asLoaded: !is_giant(this.shown) }
     if (this.frozen) this.man_p.role?.stop()
     this.tint()

@@ -6,6 +6,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import { running } from '#engine/motion/tween'
 import { Label } from '#engine/text/Label'
+import { MountUI } from '#ui/people/MountUI'
 import { open_content } from '#ui/testing'
 import { type BodyInfo, body_of } from '../common/bodies'
 import { SACRIFICE } from '../sim/hit/die'
@@ -54,6 +55,18 @@ test('a costume fights in the clothes of its suit, with the weapon that it bring
   expect(body(1001)).toMatch(/^fighter1\?.*robe:sky/)
   expect(body(1001, { type: 3, level: 120 })).toMatch(/robe:sky.*\|prop:fineSpear/)
   expect(body(0)).toBe('fighter1?robe:armour')
+})
+
+test('whatever her career, she fights in the suit, with the weapon and on the mount that her team sees', () => {
+  const weapon = { type: 3, level: 120 }
+  const skin_data = { type: role_type.skcloth, use_skin: 1001, weapon, mount_id: 1 }
+  const [figure] = pair(MELEE, { skin_data })
+  const { man_p } = figure
+  const mount = () => man_p.children.find((part) => part instanceof MountUI)?.visible
+  expect(man_p.role?.source).toBe(body_of({ mid: 1001, roletype: role_type.skcloth, weapon }))
+  expect(mount()).toBe(true)
+  figure.play(death())
+  expect(mount()).toBe(false)
 })
 
 test.each<[string, number, Partial<Figure>, number, boolean]>([

@@ -35,7 +35,7 @@ const SHAPES: Record<string, (mid: number) => string> = {
   transform: (mid) => `role${mid}_1`,
 }
 
-/** The body of the foremost look that has one. */
+/** The body of the foremost look that has one. Who fights in a costume is seen in it, whatever its skills are. */
 export function use_xx({
   mid,
   roletype,
@@ -53,6 +53,11 @@ export function use_xx({
     ...(roletype && { roletype }),
     ...(cloth_dress && { cloth_dress }),
     weapon: skin_data?.weapon as BodyInfo['weapon'],
+    ...(skin_data?.type === role_type.skcloth && {
+      roletype: role_type.skcloth,
+      mid: Number(skin_data.use_skin),
+      mount: Number(skin_data.mount_id ?? 0),
+    }),
   }
 }
 

@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
+import { half_of } from '../cutins/subjects'
 import { type BattleResult, leave_result, stamp, won } from '../state/battle_result'
 import { last_battle, watch_again } from '../state/reports'
 import skin from './FightResult2View.skin.xml'
@@ -80,10 +81,11 @@ export class FightResult2View extends popup(skin)<BattleResult> {
 
   private draw_people(): void {
     const best = by_damage(last_battle()).filter(({ record }) => record.roletype !== role_type.yao)
-    const mood = won(this.adata) ? '' : '?mood:sad'
     for (const [place, picture] of [this.first_p, this.second_p, this.third_p].entries()) {
       const hero = best[place]?.record
-      if (hero) picture.source = Tools.get_mn_res(hero.mid, 'dh', Number(hero.use_skin) || 0) + mood
+      if (!hero) continue
+      const person = half_of(hero)
+      picture.source = won(this.adata) ? person : `${person}${person.includes('?') ? '|' : '?'}mood:sad`
     }
   }
 

@@ -3,7 +3,9 @@ import type { Id, LaunchRecord } from '#core/battle/record'
 import { Main } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { mount_picture } from '#ui/people/MountUI'
 import { shown } from '../common/shown'
+import { use_xx } from '../figure/looks'
 import { FightView } from '../scene/FightView'
 import { commanded, type RoomChoice } from '../sim/modes/room'
 import type { Need } from '../sim/state'
@@ -13,8 +15,15 @@ import { career_info } from './ZDCMInfo'
 import { ZDRoomUI } from './ZDRoomUI'
 import { ICON } from './ZDSkillUI'
 
+/** Width of a mount on the field. */
+const MOUNT = 240
 /** ms that a silent server is waited for. */
 const PATIENCE = 3000
+
+const mounts_of = ({ hero_data }: LaunchRecord): number[] =>
+  Object.values(hero_data)
+    .flatMap((team) => Object.values(team))
+    .flatMap((hero) => use_xx(hero).mount || [])
 
 type Told = { players: unknown } | { settled: Record<string, unknown> }
 type Command = Parameters<FightView['fresh_cview']>[0]
@@ -34,6 +43,7 @@ export class FightZDView extends FightView {
   static override readonly oz_pictures = (record?: unknown) => [
     ...FightView.oz_pictures(record),
     ...offer_icons().map((key) => shown(key, ICON)),
+    ...mounts_of(record as LaunchRecord).map((id) => shown(mount_picture(id), MOUNT)),
   ]
 
   private readonly room_ui = new ZDRoomUI()

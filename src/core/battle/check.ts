@@ -83,7 +83,7 @@ function checkAppearance(role: Plain, path: string): void {
   for (const key of ['pos_info', 'keepsake', 'skin_data', 'skinfo'])
     refuse(isPlain(role[key] || {}), `${path}.${key} must be a record`)
   numeric((role.pos_info || {}) as Plain, `${path}.pos_info`, ['x', 'd'])
-  numeric((role.skin_data || {}) as Plain, `${path}.skin_data`, ['use_skin', 'battle_skin', 'skin'])
+  numeric((role.skin_data || {}) as Plain, `${path}.skin_data`, ['use_skin', 'battle_skin', 'skin', 'mount_id'])
 }
 
 function checkRole(role: unknown, path: string): void {

@@ -84,7 +84,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     this.boss_ui.set_data({
       ...this.score(dungeon, boss),
       ...(ticket_of(this.act_id) && { item: `${itemtype.ITEM}|${ticket_of(this.act_id)}` }),
-      more_items: () => Tools.scene_change('Acty77ShopScreen', { act_id: this.act_id }),
+      more_items: () => this.to_shop(),
       countdown: run && countdown_of(run, () => this.fresh_cview()),
       fights: [this.fight(boss)],
     })
@@ -164,6 +164,10 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
     return { total: Lang.actboss107 + amount_text(total), best: `${Lang.acty7552[91]}：${amount_text(best)}` }
   }
 
+  private to_shop(): void {
+    Tools.scene_change('Acty77ShopScreen', { act_id: this.act_id })
+  }
+
   private fight({ id }: Boss): BossFight {
     const { act_id } = this
     const refusal = line_of(act_id).why_closed(act_id)
@@ -172,6 +176,7 @@ export class Acty89FubenScreen extends view(skin)<{ act_id: Id }> {
       label: Lang.boss_fight,
       cost: this.kind === form.purify ? Lang.blood_swamp_cost : Tools.format(Lang.jmwj006, left),
       refusal,
+      ...(refusal === Lang.mijingtz003 && { way: () => this.to_shop() }),
       action: () =>
         Tools.pop_view('ActyJMWJQueenAlert', {
           param: { team_id: TEAM, id },

@@ -32,6 +32,12 @@ test('she fights the boss of the hour, which takes a ticket and brings points an
   expect(game.text('Acty82RankAlert')).not.toContain('未上榜')
 })
 
+test('without a ticket a challenge leads to the shop that sells them', async () => {
+  const game = await enter('act89_h12')
+  await game.tap('更多', '活动', '限时', '潮来有信', ...skip_story, '首领', '挑战')
+  expect([game.page.floats().at(-1), game.shown]).toEqual(['挑战道具不足', ['Acty77ShopScreen']])
+})
+
 test('what she draws brings her a place in the ranking of a festival, which is still hers when she comes again', async () => {
   const game = await enter('act72', { prepare: (visit) => give(visit, item(TOKEN, 100)) })
   const way = ['更多', '活动', '限时', '初见那日']

@@ -6,12 +6,12 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { plain, whole } from '#social/state/chat/foreign'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { CareerFigure } from '../common/CareerFigure'
 import { CAREER_ACT } from '../state/challenge/variants'
 import { member_face } from '../state/rooms/member_face'
-import { CAREER_SUIT } from '../state/rooms/Records'
 import skin from './ActyTeamRoomRender.skin.xml'
 
 /** A seat, with its member if there is one. */

@@ -1,8 +1,8 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Dyes } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
-import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
+import { MountUI, SADDLE } from '#ui/people/MountUI'
 import { SuitFigure } from '#wardrobe/common/SuitFigure'
 import { weapon_look } from '#wardrobe/state/weapon_rules'
 
@@ -14,24 +14,17 @@ interface Career {
   mount?: { id: number } | undefined
 }
 
-/** Beside a rider who is 975 tall. */
-const MOUNT = { x: -480, y: -700, width: 960, height: 760, touchEnabled: false }
-const SADDLE = 230
-
 /** A player as she fights with a career: in her suit of space, with its weapon, on her mount. Her feet are its origin. */
 export class CareerFigure extends BasicUI {
-  static readonly NEEDS = ['api.CMWDLEVEL', 'api.SPACEWEAPON', 'api.MOUNTMAIN', ...SuitFigure.NEEDS] as const
+  static readonly NEEDS = ['api.CMWDLEVEL', 'api.SPACEWEAPON', ...MountUI.NEEDS, ...SuitFigure.NEEDS] as const
 
   private readonly rider = this.addChild(new SuitFigure())
-  private readonly mount_p = this.addChild(Object.assign(new Picture(), MOUNT))
+  private readonly mount = this.addChild(new MountUI())
 
   show({ suit_id, dyes, career, mount }: Career): void {
     const weapon = ApiTool.getAPINode('SPACEWEAPON', { id: Tools.get_teamrole_weapon(career.id, career.level) })
     this.rider.show({ suit_id, dyes, ...(weapon && { weapon: weapon_look(weapon) }) })
     this.rider.y = mount ? -SADDLE : 0
-    this.mount_p.source = mount ? mount_picture(mount.id) : ''
+    this.mount.show(mount?.id)
   }
 }
-
-export const mount_picture = (id: number): string =>
-  `beast-${ApiTool.getAPINode('MOUNTMAIN', { id })?.form || 'horse'}_png?id:mount${id}`

@@ -3,11 +3,11 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { whole } from '#social/state/chat/foreign'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { CAREER_SUIT } from '#stage/state/battle_setup/room_fighters'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { CareerFigure } from '../common/CareerFigure'
 import { member_face } from '../state/rooms/member_face'
-import { CAREER_SUIT } from '../state/rooms/Records'
 import skin from './ActyTeamCMWDJJRender.skin.xml'
 
 const FIGURE = { x: 140, y: 380, scaleX: 0.34, scaleY: 0.34 }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -64,6 +65,12 @@ test('a fragment of somebody else is won in a fight, as often as her level allow
   await game.tap('FightResult2View.ok_b')
   const won = FRAGMENTS.map((id) => get_item_num(id)).filter((num, place) => num > (before[place] ?? 0)).length
   expect([jigsaw().steal_nums[538]?.own, won]).toEqual([1, 1])
+  // Her limit may have sunk below what she has fought already.
+  jigsaw().steal_nums[538] = { own: 99, lost: 0 }
+  const fights = game.page.sent(OZ_NETS.CS_ZXSY_FIGHT).length
+  const left = FRAGMENTS.findIndex((id) => (jigsaw().to_loot[id] ?? 0) > 0)
+  await game.tap(`loot_list.${left}.steal_b`)
+  expect([game.page.floats().at(-1), game.page.sent(OZ_NETS.CS_ZXSY_FIGHT).length]).toEqual([Lang.hlpt24, fights])
   await game.tap('Acty538OtherAlert.close_b', 'Acty538FriendAlert.close_b', '记录')
   expect(game.text()).toContain('那里赢来')
 })

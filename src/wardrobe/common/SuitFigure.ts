@@ -1,13 +1,14 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { own_dyes } from '#core/tools/dress'
-import { type Dyes, EMPRESS, look_in } from '#core/tools/look_in'
+import { type Dyes, EMPRESS } from '#core/tools/look_in'
 import { Group } from '#engine/display/Group'
 import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
 import { Dressed } from '#ui/clothes/Dressed'
 import { ids_in } from '../state/outfit'
+import { suit_look } from '../state/suit_look'
 
 interface SuitShow {
   /** Else the suit of space that the player shows. */
@@ -57,8 +58,7 @@ export class SuitFigure extends BasicUI {
     glow,
   }: SuitShow = {}): void {
     const ids = ids_in(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id)
-    const held = weapon ? `|${weapon}|pose:raised` : ''
-    this.figure.show(`${EMPRESS}?${look_in(ids, dyes ?? own_dyes(ids))}${held}`)
+    this.figure.show(`${EMPRESS}?${suit_look(ids, { dyes: dyes ?? own_dyes(ids), ...(weapon && { weapon }) })}`)
     this.wings_p.source = wings ? `wings-${wings}_png` : ''
     this.hallow_p.source = hallow
     this.glow_g.removeChildren()

@@ -277,7 +277,12 @@ phase('space', (b) => {
   return 'space'
 })
 
-reads('space_skill', ['CLOTHSPACESKILL'])
+reads('space_skill', ['CLOTHSPACESKILL', 'CLOTH', 'CLOTH_SUIT_CONFIG'])
+reads(
+  'skin_data',
+  ['CLOTH', 'CLOTH_SUIT_CONFIG'],
+  (look) => (look as { type?: unknown } | undefined)?.type === role_type.skcloth,
+)
 reads('space_beast', ['UNREALBEAST', 'UNREALBEASTLEVEL'])
 reads('space_scene_id', ['SCENE'])
 reads('pet', ['CATMAIN'])

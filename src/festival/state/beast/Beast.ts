@@ -98,7 +98,11 @@ export class Beast {
   on_danianshou_fight = answer<'SC_DNS_FIGHT'>({
     [beast_blow.done]: (reply, { request }) => this.#struck(reply, !!request.to_id),
     [beast_blow.no_hero]: () => fronts.float(texts.format(Lang.swjg038, this.hero_names()[0])),
-    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name)),
+    other: ({ state }) => {
+      fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name))
+      // Others have felled it since she looked.
+      if (state === beast_blow.resting) this.renew_beast()
+    },
   })
 
   #struck({ standing, blow, data }: Replies['SC_DNS_FIGHT'], for_friend: boolean): void {

@@ -152,6 +152,9 @@ export function cal_zudui_space({ sk_suit_id = 1, aura, zd_info = {} }: RoomMemb
   }
 }
 
+/** What a career wears whose player has no suit of space. */
+export const CAREER_SUIT = 1006
+
 const ENERGY_A_ROUND = 20
 const HEALER = 3
 /** Every career strikes, a healer in her own way, and every one can guard. */
@@ -160,7 +163,7 @@ const HEALERS_STRIKE = 11
 const GUARD = 12
 
 export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
-  const { zhanli: zl, csjj, sk_suit_id = 1, mount_info, career_info = { id: 1, level: 1 }, zd_info = {} } = member
+  const { zhanli: zl, csjj, sk_suit_id, mount_info, career_info = { id: 1, level: 1 }, zd_info = {} } = member
   const { id: career, level } = career_info
   const { item_chose, supply_unlock, special_add, spaceweapon } = zd_info
   const [more_hp = 0, energy = 0] = brings(member, OZ_ITEM.nlph) ? numbers(fconfig.act_zudui_cmwd3) : []
@@ -188,6 +191,6 @@ export function cal_zdcm_hero(member: RoomMember, nhid: number): RoleRecord {
     skill_list: [...own, career === HEALER ? HEALERS_STRIKE : STRIKE, GUARD].map((id) =>
       skill(id, { skill_level: level }),
     ),
-    skin_data: { type: role_type.skcloth, use_skin: sk_suit_id, weapon, mount_id: mount_info?.id ?? 0 },
+    skin_data: { type: role_type.skcloth, use_skin: sk_suit_id || CAREER_SUIT, weapon, mount_id: mount_info?.id ?? 0 },
   }
 }

@@ -11,13 +11,10 @@ import { lingyao_team } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { get_zdtype, type RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { CAREER_SUIT, get_zdtype, type RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { assisting } from '#wardrobe/state/assist'
 import { CAREER_ACT, variant_of } from '../challenge/variants'
 import { BANES, SIXTH_FORM, special_adds } from './adds'
-
-/** What a career wears whose player has no suit of space. */
-export const CAREER_SUIT = 1006
 
 const room = () => retrv('ActyTeamProxy')
 
