@@ -191,7 +191,8 @@ export class ChatServer {
       this.tell(this.all, { action: A.OZ_WEB_NYM_CB, user_id, content: { hurt, user_name, act_id } })
     },
     [A.OZ_WEB_NYM_HISTORY]: (member, { content: act_id }) => {
-      const content = this.last(channel_of('comments', act_id))
+      const dealt = [...this.last(channel_of('comments', act_id)), ...(this.regulars?.blows(Number(act_id)) ?? [])]
+      const content = dealt.sort((one, other) => Number(other.time) - Number(one.time))
       member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
     },
   })

@@ -8,7 +8,7 @@ import type { ChildRecord } from '#palace/state/records'
 import { ban_key } from '#social/state/mutes'
 import type { Frame } from './ChatMember'
 import { chat_pass, struck, voice } from './chat_rules'
-import { card } from './faces'
+import { card, power } from './faces'
 import { befriended } from './friendships'
 import { blocks } from './handlers/blocks'
 import { fellows } from './handlers/room_fights'
@@ -17,6 +17,7 @@ import { guild_name, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { RoomTalk } from './RoomTalk'
 import { begin_due_battles } from './room_battles'
+import { by_rules } from './rows'
 import { find_tie } from './ties'
 import { type Player, seconds, type World } from './World'
 
@@ -98,6 +99,10 @@ const SERVICE = {
 
 /** Seconds between two lines. */
 const APART = 170
+/** So many of them have struck a boss lately. */
+const BLOWS = 8
+/** A battle against it does about so many times a team's power. */
+const ROUNDS = 4
 /** Others in the rooms of the world: one is quiet, one busy, one full. */
 const CROWDS = [127, 1460, 2000]
 
@@ -134,6 +139,24 @@ export class Regulars {
     return (SAYINGS[type] ?? []).flatMap((saying, place, { length }) => {
       const speaker = speakers[place % speakers.length]
       return speaker ? { type, ...spoken(this.world, speaker, saying, seconds() - APART * (length - place)) } : []
+    })
+  }
+
+  /** What residents have just done to the boss of an event, the newest first: every few minutes another of them strikes. */
+  blows(act_id: number): Frame[] {
+    const strikers = shuffled(residents(this.world), act_id)
+    const last = Math.floor(seconds() / APART)
+    return Array.from({ length: BLOWS }, (_, place) => last - place).flatMap((turn) => {
+      const striker = strikers[turn % strikers.length]
+      if (!striker) return []
+      const { user_id, name, sid } = striker
+      return {
+        Hurt: ROUNDS * by_rules(() => power(striker)),
+        ServerID: sid,
+        UserID: user_id,
+        UserName: name,
+        time: turn * APART,
+      }
     })
   }
 

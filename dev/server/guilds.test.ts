@@ -15,7 +15,7 @@ import {
 } from '#guild/state/outcomes'
 import { HOUR } from './calendar'
 import { DAY } from './daily'
-import { by_guild, DAWN, find_guild, type Guild, guild_of, leader_of, members, office_of } from './guilds'
+import { by_guild, DAWN, find_guild, type Guild, guild_of, guilds_of, leader_of, members, office_of } from './guilds'
 import { handlers as entry } from './handlers/guild'
 import { handlers as donations } from './handlers/guild_donations'
 import { handlers as joining } from './handlers/guild_join'
@@ -159,4 +159,21 @@ test('every guild of residents has a leader, and what it keeps for a week begins
   const monday = Date.parse('2026-12-28T05:00:00+08:00') / 1000
   weekly(guild, { now: monday - 1 }).count = 3
   expect([monday - 60, monday].map((now) => weekly(guild, { now }).count)).toEqual([3, 0])
+})
+
+test('what the leader writes for others is refused or cut, and costs nothing then', () => {
+  const { world, leader, as, guild } = leader_and_other()
+  const own = purse(leader)
+  const before = own[itemtype.YBAO]
+  const rename = (name: unknown) => looks.CS_UNION_RENAME?.({ name: name as string }, as(leader)).state
+  const taken = guilds_of(world, guild.sid).find((other) => other !== guild)?.name
+  const { bad_name, too_long, taken: in_use } = renaming
+  expect(['', ' ', '看 花', '第1家', '看花\u202e', {}, '看花看花看花看花', taken].map(rename)).toEqual([
+    ...Array(6).fill(bad_name),
+    too_long,
+    in_use,
+  ])
+  expect(own[itemtype.YBAO]).toBe(before)
+  const write = (content: unknown) => looks.CS_UNION_GONGGAO?.({ content: content as string }, as(leader)).content
+  expect([write('今晚\n赏月\u202e'), write({}), write('茶'.repeat(60))]).toEqual(['今晚 赏月 ', '', '茶'.repeat(50)])
 })

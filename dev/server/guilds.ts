@@ -4,7 +4,7 @@
  */
 import { generator } from '#core/chance'
 import type { GuildEvent, TimedBadge, TimedFrame } from '#core/names/messages/guild'
-import { join_rule } from '#guild/state/joining'
+import { GUILD_LINEUPS, join_rule } from '#guild/state/joining'
 import { DEPUTY, HONORARY, LEADER, MEMBER, seats } from '#guild/state/offices'
 import { is_track, MEMBER_CAP, OFFICE_SEATS, TRACK_TABLES, track_curve } from '#guild/state/tracks'
 import { starting } from './accounts'
@@ -13,6 +13,7 @@ import type { Visit } from './define'
 import { everybody, first_guild, first_guilds, is_resident } from './others'
 import { profile } from './profile'
 import { rows } from './rows'
+import { menagerie } from './spirits'
 import { corner, type Player, seconds, shared, type World } from './World'
 
 /** The guild's day begins at this hour, and its week on Monday. */
@@ -279,6 +280,7 @@ export function dismiss(guild: Guild, player: Player, now: number): void {
   membership(player).left = now
   Object.assign(profile(player), { union_id: 0, union_name: '', union_levels: {} })
   delete guild.offices[player.user_id]
+  for (const team of GUILD_LINEUPS) delete menagerie(player).teams[team]
 }
 
 /** The other members of her guild. */

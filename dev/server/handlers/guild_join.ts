@@ -10,6 +10,7 @@ import { FOUNDING_PRICE, join_rule, LONGEST_NAME, LONGEST_NOTICE, REST_AFTER_LEA
 import { LEADER } from '#guild/state/offices'
 import { application, departure, founding, quick_joining, withdrawal } from '#guild/state/outcomes'
 import { GUILD_LEVEL } from '#guild/state/tracks'
+import { plain } from '#social/state/chat/foreign'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
@@ -129,7 +130,7 @@ export const handlers: Handlers = {
     if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: FOUNDING_PRICE }])) return { state: founding.too_poor }
     const guild = found(world, player, name, now)
     guild.badge = wearable(visit, guild, BADGES, ask.logo)?.id ?? guild.badge
-    guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
+    guild.notice = plain(ask.content, LONGEST_NOTICE)
     log_event(guild, { remark: guild_event.founded, u_name: player.name, time: now })
     return { state: founding.done }
   },

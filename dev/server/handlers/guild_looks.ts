@@ -5,6 +5,7 @@ import { BADGES, badge_price, FRAMES, owned_until } from '#guild/state/badges'
 import { guild_event } from '#guild/state/events'
 import { LONGEST_NAME, LONGEST_NOTICE } from '#guild/state/joining'
 import { badge_change, frame_change, notice_change, renaming } from '#guild/state/outcomes'
+import { plain } from '#social/state/chat/foreign'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { type Guild, guilds_of, led, log_event, show_changes } from '../guilds'
@@ -66,7 +67,7 @@ export const handlers: Handlers = {
   CS_UNION_GONGGAO(ask, visit) {
     const guild = led(visit)
     if (!guild) return { state: notice_change.no_right }
-    guild.notice = [...String(ask.content ?? '')].slice(0, LONGEST_NOTICE).join('')
+    guild.notice = plain(ask.content, LONGEST_NOTICE)
     guild.notice_time = visit.now
     changed(visit, guild, guild_event.notice)
     return { state: notice_change.done, content: guild.notice }

@@ -21,7 +21,7 @@ import { season } from '#pvp/state/seasons'
 import { bullet_of } from '#social/common/bullets'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
-import { is_built, popup, scene } from '#ui/base/ways'
+import { is_built, popup } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { Countdown } from '#ui/text/CountdownUI'
@@ -62,7 +62,7 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected abstract readonly ground: string
   /** Its place among the shops of the guild. */
   protected abstract readonly shop: number
-  protected readonly ranking: ViewName = 'UnionPVPRankScreen'
+  protected readonly ranking: 'UnionPVPRankScreen' | 'UnionPVP5PHScreen' | 'UnionJingJiPHScreen' = 'UnionPVPRankScreen'
   protected readonly log: ViewName = 'UnionPVPLogAlert'
   protected readonly bonus: ViewName = 'UnionPVPJJAlert'
   /** The servers that she meets, on her first visit. */
@@ -185,6 +185,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { war, record } = this
     const { points } = record
     this.tries_t.text = this.tries
+    this.tries_g.present = !!this.tries
     this.ladder_ui.show({
       caption: Lang.war_points,
       standing: amount_text(points[0] ?? 0),
@@ -323,7 +324,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { act, shop } = this
     const [ranking, log, bonus, market, exchange, bag, keepers] = Lang.war_tools
     return [
-      { ...scene(this.ranking), art: 'thing-crown_png', name: ranking },
+      { ...popup(this.ranking, { pop: 1 }), art: 'thing-crown_png', name: ranking },
       { ...popup(this.log), art: 'thing-scroll_png', name: log },
       { ...popup(this.bonus), art: 'thing-star_png', name: bonus },
       {

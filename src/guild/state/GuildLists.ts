@@ -7,10 +7,15 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { plain } from '#social/state/chat/foreign'
 import { Pages } from '#social/state/pages'
+import { LONGEST_NOTICE } from './joining'
 import { application, founding, quick_joining, withdrawal } from './outcomes'
 
 const PAGE = 50
+
+/** What guilds write about themselves is one line. */
+const readable = (guild: GuildEntry): GuildEntry => ({ ...guild, gonggao: plain(guild.gonggao, LONGEST_NOTICE) })
 
 const enter = (): void => fronts.enter_by({ t: OZ_NETS.CS_UNION_MAIN })
 
@@ -25,14 +30,14 @@ export class GuildLists {
 
   union_rank_cb({ page, total, data, paiming, act_num }: Replies['SC_UNION_RANK']): void {
     if (!data) return
-    this.union_list.store(page, data, total)
+    this.union_list.store(page, data.map(readable), total)
     retrv('UnionProxy').union_rank = Number(paiming) || 0
     retrv('UnionProxy').union_act = Number(act_num) || 0
   }
 
   randten_cb({ data }: Replies['SC_UNION_RANDTEN'], sought = ''): void {
     if (!data) return
-    this.randten_list = data
+    this.randten_list = data.map(readable)
     this.key_word = sought
   }
 

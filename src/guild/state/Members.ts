@@ -188,6 +188,12 @@ export class Members {
     }
   }
 
+  /** Those of a guild that she has left are not hers. */
+  forget_members(): void {
+    this.union_mlist = []
+    this.shenqing_list = []
+  }
+
   #drop_applicant(id: unknown): GuildMember | undefined {
     const applicant = this.shenqing_list.find(({ user_id }) => user_id === Number(id))
     if (!applicant) return undefined

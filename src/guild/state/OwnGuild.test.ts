@@ -1,9 +1,17 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { receive } from '#core/chat/receive'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { clock } from '#core/tools/clock'
-import { guild_of } from '#dev/server/guilds'
+import { light } from '#core/tools/dots'
+import { Tools } from '#core/tools/Tools'
+import { dismiss, guild_of } from '#dev/server/guilds'
 import { ask, play } from '#dev/server/playing'
+import { menagerie } from '#dev/server/spirits'
+import { clock as time } from '#engine/clock'
 
 const DAY = 86_400
 const LASTING = 5
@@ -25,4 +33,51 @@ test.each([
   expect(retrv('UnionProxy').cur_huizhang).toBe(worn)
   retrv('UnionProxy').auto_cb({ id: TIMED })
   expect(retrv('UnionProxy').cur_huizhang).toBe(LASTING)
+})
+
+test('whatever hangs on her membership ends with it, once, and is gone after the next login too', () => {
+  const { server, chat } = play('m1')
+  const [player] = server.world.players
+  if (!player) throw new Error('Nobody plays')
+  menagerie(player).teams[lingyao_team.ghsecret] = [1]
+  WebTool.login()
+  WebTool.web_add(MSG_TYPE.union)
+  ask({ t: OZ_NETS.CS_LINGYAO_INFO }, { t: OZ_NETS.CS_UNION_HOME }, { t: OZ_NETS.CS_UNION_MLIST })
+  const mate = chat.connect({ send() {}, close() {} })
+  const say = (frame: object): void => {
+    mate.hear(JSON.stringify({ type: MSG_TYPE.union, info: ['Mei', [1, 0], 1, 20, 1], ...frame }))
+    time.step(1000)
+  }
+  say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: 9001, sid: player.sid })
+  say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD, channel_id: `union|${player.sid}|1` })
+  const union = retrv('UnionProxy')
+  const endings = vi.fn()
+  union.endings.push(endings)
+  const held = () => {
+    say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, content: '茶好了' })
+    const heard = (retrv('ChatProxy').get_web_type_msg(MSG_TYPE.union) ?? []).length > 0
+    const lineup = retrv('LingYaoProxy').get_team(lingyao_team.ghsecret).length > 0
+    return [heard, lineup, !!Tools.get_tishi('jiazu_jzsl'), union.union_mlist.length > 0, endings.mock.calls.length]
+  }
+  light('jiazu_jzsl', true)
+  expect(held()).toEqual([true, true, true, true, 0])
+  ask({ t: OZ_NETS.CS_UNION_QUIT }, { t: OZ_NETS.CS_UNION_INIT }, { t: OZ_NETS.CS_UNION_MLIST })
+  expect(held()).toEqual([false, false, false, false, 1])
+  ask({ t: OZ_NETS.CS_LINGYAO_INFO })
+  expect(held()).toEqual([false, false, false, false, 1])
+})
+
+test('who says that she has been removed proves nothing: only the server ends her membership', () => {
+  const { server } = play('m1')
+  const [player] = server.world.players
+  const guild = player && guild_of({ world: server.world, player })
+  if (!guild) throw new Error('She has no guild')
+  const hear = (): number => {
+    receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: WEB_NOTICE.TIREN, user_id: 9001, to_id: player.user_id })
+    time.step(6000)
+    return retrv('UnionProxy').union_id
+  }
+  expect(hear()).toBe(guild.id)
+  dismiss(guild, player, clock.s_time)
+  expect(hear()).toBe(0)
 })

@@ -2,7 +2,6 @@ import { senders } from '#core/chat/send'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
-import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { TimedBadge, TimedFrame } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
@@ -16,16 +15,15 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
+import { plain } from '#social/state/chat/foreign'
 import { open_place } from './doors'
+import { GUILD_LINEUPS, LONGEST_NOTICE } from './joining'
 import { MEMBER } from './offices'
 
 type GuildReply = Replies['SC_UNION_MAIN']
 
 const FIRST_BADGE = 1
 const NO_FRAME = -1
-
-/** Lineups that only fight for the guild. */
-const LINEUPS = [lingyao_team.ghsecret, lingyao_team.jgsl, lingyao_team.ghDungoen]
 
 /** When the guild has to take it off. */
 function badge_end({ logo_id, time }: TimedBadge): number {
@@ -105,7 +103,7 @@ export class OwnGuild {
 
     this.union_lv = Number(guild.level)
     this.union_zuzhang = guild.huizhang
-    this.gonggao = guild.gonggao || Lang.jz004
+    this.gonggao = plain(guild.gonggao, LONGEST_NOTICE) || Lang.jz004
     this.union_fuzuzhang = Number(guild.fhz)
     this.union_rongyuzw = guild.zhiwei.map(Number)
     this.union_member = Number(guild.renshu)
@@ -180,7 +178,7 @@ export class OwnGuild {
     // Without a guild this leaves its channel.
     senders.web_add(MSG_TYPE.union)
     delete retrv('ChatProxy')._msg_que[MSG_TYPE.union]
-    for (const team of LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
+    for (const team of GUILD_LINEUPS) find_proxy('LingYaoProxy')?.delete_team(team)
     for (const key of retrv('DataProxy').tishi_data.keys()) if (key.startsWith('jiazu_')) light(key, false)
     for (const end of this.endings) end()
   }

@@ -1,4 +1,5 @@
 /** How a player comes into a guild. */
+import { lingyao_team } from '#core/names/hero'
 import type { Request } from '#core/names/messages'
 import type { GuildEntry } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
@@ -19,6 +20,8 @@ export const FOUNDING_PRICE = 1000
 export const PLAIN_BADGES = 16
 /** Seconds that must pass after a guild was left before another is joined. */
 export const REST_AFTER_LEAVING = 24 * 3600
+/** Lineups of spirits that only fight for the guild: they end with her membership. */
+export const GUILD_LINEUPS = [lingyao_team.ghsecret, lingyao_team.jgsl, lingyao_team.ghDungoen]
 
 interface Way {
   label: string

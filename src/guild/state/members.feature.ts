@@ -12,6 +12,7 @@ const union = () => retrv('UnionProxy')
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Members() },
+  start: () => void union().endings.push(() => union().forget_members()),
   command: {
     [OZ_NETS.SC_UNION_MLIST]: (reply) => union().union_member_cb(reply),
     [OZ_NETS.SC_UNION_SQLIST]: (reply) => union().applicants_cb(reply),

@@ -112,8 +112,10 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     return retrv('Acty2Proxy').check_act_open_by_type(this.actid, 2)
   }
 
+  /** Opened over the season's own scene, the ranking leads into it by closing. */
   private get next(): NextStep | undefined {
-    return this.is_in_acty ? { label: Lang.xscb05, act: () => this.enter() } : this.after()
+    if (!this.is_in_acty) return this.after()
+    return { label: Lang.xscb05, act: () => (this.adata?.pop ? this.close_self() : this.enter()) }
   }
 
   private turn(): void {

@@ -13,10 +13,6 @@ export class WSFShowAlert extends XLPHScreen {
   protected override readonly rules = 'wsf_rank'
   protected override readonly ground = 'scene-heavens_jpg?time:night'
 
-  protected override enter(): void {
-    this.close_self()
-  }
-
   protected override after(): NextStep | undefined {
     return undefined
   }

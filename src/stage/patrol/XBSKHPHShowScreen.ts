@@ -13,10 +13,6 @@ export class XBSKHPHShowScreen extends XLPHScreen {
   protected override readonly rules = 'act_xunbukaohe_main'
   protected override readonly ground = 'scene-dunes_jpg?time:dusk'
 
-  protected override enter(): void {
-    this.close_self()
-  }
-
   protected override after(): NextStep | undefined {
     return undefined
   }
