@@ -3,6 +3,7 @@ import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
 import { ChatMember, type Frame, type Peer } from './ChatMember'
+import { BLOWS_AGAINST } from './chat_rules'
 import type { Regulars } from './Regulars'
 import type { RoomNews } from './rooms'
 
@@ -187,12 +188,11 @@ export class ChatServer {
     [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
       const { hurt, user_name, act_id } = content as Frame
       const comment = { Hurt: hurt, ServerID: sid, UserID: user_id, UserName: user_name, time }
-      this.keep(channel_of('comments', act_id), comment)
+      this.keep(channel_of(BLOWS_AGAINST, act_id), comment)
       this.tell(this.all, { action: A.OZ_WEB_NYM_CB, user_id, content: { hurt, user_name, act_id } })
     },
     [A.OZ_WEB_NYM_HISTORY]: (member, { content: act_id }) => {
-      const dealt = [...this.last(channel_of('comments', act_id)), ...(this.regulars?.blows(Number(act_id)) ?? [])]
-      const content = dealt.sort((one, other) => Number(other.time) - Number(one.time))
+      const content = this.last(channel_of(BLOWS_AGAINST, act_id))
       member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
     },
   })
@@ -257,7 +257,11 @@ export class ChatServer {
   }
 
   /** The newest first. */
-  private last = (place: string): Frame[] => this.lines(place).reverse()
+  private last(place: string): Frame[] {
+    const said = this.lines(place).reverse()
+    const news = this.regulars?.news(place) ?? []
+    return news.length ? [...said, ...news].sort((one, other) => Number(other.time) - Number(one.time)) : said
+  }
 
   private partners(user: number): number[] {
     const talks = [...this.said.keys()].filter(is_talk).map((place) => place.split(' ').slice(1).map(Number))

@@ -7,13 +7,15 @@ import { game_area } from '#core/names/lists'
 import type { ChildRecord } from '#palace/state/records'
 import { ban_key } from '#social/state/mutes'
 import type { Frame } from './ChatMember'
-import { chat_pass, struck, voice } from './chat_rules'
+import { BLOWS_AGAINST, chat_pass, struck, voice } from './chat_rules'
 import { card, power } from './faces'
 import { befriended } from './friendships'
+import { find_guild } from './guilds'
 import { blocks } from './handlers/blocks'
+import { sent_packets } from './handlers/guild_assembly'
 import { fellows } from './handlers/room_fights'
 import { seek_match, type Terms } from './matches'
-import { guild_name, manner, player_of, residents, shuffled } from './others'
+import { guild_name, is_resident, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { RoomTalk } from './RoomTalk'
 import { begin_due_battles } from './room_battles'
@@ -142,21 +144,35 @@ export class Regulars {
     })
   }
 
-  /** What residents have just done to the boss of an event, the newest first: every few minutes another of them strikes. */
-  blows(act_id: number): Frame[] {
+  /** What residents go on doing while the server runs, the newest first. */
+  news(channel: string): Frame[] {
+    const [type, id = ''] = channel.split(' ')
+    if (type === BLOWS_AGAINST) return this.blows(Number(id))
+    return type === MSG_TYPE.union ? this.packets(Number(id.split('|').at(-1))) : []
+  }
+
+  /** Every few minutes another of them strikes the boss of an event. */
+  private blows(act_id: number): Frame[] {
     const strikers = shuffled(residents(this.world), act_id)
     const last = Math.floor(seconds() / APART)
     return Array.from({ length: BLOWS }, (_, place) => last - place).flatMap((turn) => {
       const striker = strikers[turn % strikers.length]
       if (!striker) return []
       const { user_id, name, sid } = striker
-      return {
-        Hurt: ROUNDS * by_rules(() => power(striker)),
-        ServerID: sid,
-        UserID: user_id,
-        UserName: name,
-        time: turn * APART,
-      }
+      const Hurt = ROUNDS * by_rules(() => power(striker))
+      return { Hurt, ServerID: sid, UserID: user_id, UserName: name, time: turn * APART }
+    })
+  }
+
+  /** Red packets that members have sent to their guild. Players say so themselves. */
+  private packets(guild_id: number): Frame[] {
+    const guild = find_guild(this.world, guild_id)
+    const sent = guild ? sent_packets(guild, { now: seconds() }) : []
+    return sent.toReversed().flatMap(({ id, from, time }) => {
+      const sender = player_of(this.world, from)
+      if (!sender || !is_resident(sender)) return []
+      const saying = told({ type: 'union_hb', hb_info: { id } })
+      return { type: MSG_TYPE.union, ...spoken(this.world, sender, saying, time) }
     })
   }
 

@@ -9,3 +9,6 @@ export const chat_pass = corner('chat_pass', () => ({ key: crypto.getRandomValue
 
 /** Keys of world lines that were taken back. */
 export const struck = shared('struck_lines', (): string[] => [])
+
+/** The channel of what is done to the boss of an event; the event's number follows. */
+export const BLOWS_AGAINST = 'comments'

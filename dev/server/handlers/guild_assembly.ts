@@ -42,6 +42,9 @@ interface Packet {
 
 const kept = by_guild('assembly', () => ({ last_id: 0, packets: [] as Packet[], day: 0 }))
 
+/** The newest last. */
+export const sent_packets = (guild: Guild, at: Pick<Visit, 'now'>): readonly Packet[] => kept(guild, at).packets
+
 const assembly = (visit: Visit, id: unknown): Held | undefined => {
   const run = run_of(visit, Number(id))
   return run && ASSEMBLIES.includes(run.act_id) ? run : undefined

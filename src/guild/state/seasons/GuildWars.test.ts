@@ -3,9 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { act_run } from '#dev/server/calendar'
-import { ask, play } from '#dev/server/playing'
+import { ask } from '#dev/server/playing'
 import { season_scores } from '#dev/server/season_boards'
-import { seconds } from '#dev/server/World'
+import { two_roles } from '#dev/server/two_roles'
 import { season } from '#pvp/state/seasons'
 import { SEASON_GIFTS } from '../gifts/channels'
 import { guild_war } from './wars'
@@ -13,9 +13,8 @@ import { guild_war } from './wars'
 const { gxsz, xzjj } = guild_war
 
 test('of two events at once each keeps its own rankings, and the dot of its own gifts', () => {
-  const { server } = play('act208-255')
-  const [player] = server.world.players
-  const run = player && act_run({ player, now: seconds() }, gxsz)
+  const { her, as } = two_roles('act208-255')
+  const run = act_run(as(her), gxsz)
   if (!run) throw new Error('It has not begun')
   season_scores(run).user_rank = 1_000_000
   ask({ t: OZ_NETS.CS_UNIONPVP_RANK, act_id: gxsz }, { t: OZ_NETS.CS_UNIONPVP_RANK, act_id: xzjj })
