@@ -16,6 +16,8 @@ export interface Captive extends ConsortRecord {
 
 /** What consorts from other palaces are known by. */
 const ORIGIN = '俘虏'
+/** What she did at home ends there. */
+const UNBOUND = { hy_state: 0, is_associated: [0] }
 /** Types of events, and of records. */
 const CONSORT = 3
 const CHILD = 2
@@ -60,6 +62,7 @@ export function capture(
     const id = ++home.last_id
     const who = {
       ...structuredClone(consort),
+      ...UNBOUND,
       id: String(id),
       mid: OZ_COMMON.SC_MID_BASE + id,
       chushen: ORIGIN,

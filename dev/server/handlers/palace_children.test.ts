@@ -29,6 +29,7 @@ test.each<[string, Partial<ChildRecord>, object, number]>([
   ['one who is ill', { zhuangtai: hz_zt.schun }, {}, 9],
   ['one who is proposed already', { res: 100 }, {}, 3],
   ['one who attends a hero', { is_associated: [128, 1] }, {}, 10],
+  ['one who serves in a district', { hy_state: 1 }, {}, 16],
   ['the third generation', { daishu: '_3' }, {}, 12],
   ['too small a gift', {}, { pinli: 2 }, 4],
   ['a stranger as the addressee', {}, { to_id: 77 }, 5],

@@ -35,3 +35,21 @@ test('a wave keeps its wounds; beaten ones are repeated up to the next boss, and
   expect([before - owned(as(her), TOKEN), quick(1)?.state]).toEqual([2, patrol_fight.untried])
   expect(handlers.CS_XBS_FIGHT_START?.({ hunt: 1 }, as(her)).state).toBe(patrol_fight.locked)
 })
+
+test('a battle with a wave that has been beaten meanwhile strikes nobody, and its token comes back', () => {
+  const { her, as } = two_roles('old1', NOON)
+  profile(her).user_vip = 0
+  give(as(her), item(OZ_ITEM.xbl, 20))
+  handlers.CS_XBS_FIGHT_QUICK?.({ num: 3 }, as(her))
+  const before = handlers.CS_XBS_MAIN?.({}, as(her)).own
+  const tokens = owned(as(her), TOKEN)
+  expect(handlers.CS_XBS_FIGHT_START?.({}, as(her)).paid).toBe(1)
+  handlers.CS_XBS_FIGHT_QUICK?.({ num: 1 }, as(her))
+  const late = handlers.CS_XBS_FIGHT_OVER?.({ blood: '0|0|0|0|0|0' }, as(her))
+  // only the quick fight has counted
+  expect([late?.state, owned(as(her), TOKEN)]).toEqual([patrol_fight.changed, tokens - 1])
+  expect([late?.own?.wave.wave_num, late?.own?.pve_num]).toEqual([
+    Number(before?.wave.wave_num) + 1,
+    Number(before?.pve_num) + 1,
+  ])
+})

@@ -44,7 +44,8 @@ const kept = corner('patrol', (player) => ({
   fought: 0,
 }))
 const today = daily('patrol_day', () => ({ fought: 0 }))
-const fights = grants('patrol')
+/** The wave for which a battle was granted, and the tokens that it took. */
+const fights = grants<{ wave: number; paid: number }>('patrol')
 const hunts = grants('patrol_hunt')
 
 const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
@@ -119,7 +120,7 @@ export const handlers: Handlers = {
     if (hunting) hunts.grant(player, 0, {})
     else {
       count(visit, 1)
-      fights.grant(player, 0, {})
+      fights.grant(player, 0, { wave: waves_beaten(kept(player).wave), paid })
     }
     return { state: patrol_fight.done, own: told(visit), paid }
   },
@@ -127,7 +128,13 @@ export const handlers: Handlers = {
   CS_XBS_FIGHT_OVER({ blood }, visit) {
     const left = read_lives(blood)
     const own = kept(visit.player)
-    if (!left.length || !fights.settle(visit.player, 0)) return { state: patrol_fight.faulty }
+    const battle = left.length ? fights.settle(visit.player, 0) : undefined
+    if (!battle) return { state: patrol_fight.faulty }
+    if (battle.wave !== waves_beaten(own.wave)) {
+      count(visit, -1)
+      if (battle.paid) give(visit, item(OZ_ITEM.xbl, battle.paid), 'add')
+      return { state: patrol_fight.changed, own: told(visit) }
+    }
     deed(visit, 'xbs')
     const before = own.wave
     own.wave = after_battle(PATROL, before, left)

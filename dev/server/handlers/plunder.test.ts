@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { POINTS } from '#social/state/plunder/rules'
 import { new_guardian } from '#stage/state/guardians/records'
+import { capture } from '../captives'
 import type { Visit } from '../define'
 import { fort, full_defence, REST, strike } from '../forts'
+import { add_guest, household } from '../household'
 import { wound } from '../looks'
 import { profile } from '../profile'
 import { two_roles } from '../two_roles'
@@ -53,4 +55,11 @@ test('a raid is won once, when it was granted, and on nobody else', () => {
 test('a quick raid needs a claim or ten times the power, whatever the client says', () => {
   const { her, other, as } = two_roles('old1')
   expect(raid(as(other), her.user_id, 'succ', { type: her.user_id }).state).toBe(5)
+})
+
+test('a captive leaves her duties behind, and the palace where she was taken keeps her in them', () => {
+  const { her, other } = two_roles('old1')
+  const taken = add_guest(household(other), { hy_state: 2, is_associated: [128, 1] })
+  expect(capture(her, other)?.event).toMatchObject({ name: taken.name, hy_state: 0, is_associated: [0] })
+  expect(taken).toMatchObject({ hy_state: 2, is_associated: [128, 1] })
 })

@@ -2,7 +2,15 @@
 
 import { awards } from '#core/tools/awards'
 import { route_fight } from '#stage/state/wilds/outcomes'
-import { attack, BOSS, clear_way, current, type RouteBattle } from '#stage/state/wilds/route_rules'
+import {
+  attack,
+  BOSS,
+  battle_row,
+  clear_way,
+  current,
+  last_won,
+  type RouteBattle,
+} from '#stage/state/wilds/route_rules'
 import { believed_damage } from '../blows'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -32,14 +40,26 @@ function advance(visit: Visit, row: RouteBattle, left: number) {
   return give(visit, awards.get_award(row.award), 'add')
 }
 
+/** She asks for another battle than the next one. What she has paid for a boss who has fallen meanwhile comes back. */
+function not_next(visit: Visit, stage: number) {
+  const row = battle_row(stage)
+  const own = domain(visit)
+  if (!row) return route_fight.bad
+  if (stage > last_won(own.progress)) return route_fight.earlier_first
+  if (fights.settle(visit.player, stage)) {
+    own.guoyun += row.monster_gy
+    bosses_today(visit).done--
+  }
+  return route_fight.open
+}
+
 export const handlers: Handlers = {
   CS_HY_FIGHT({ stage, type = 0, damage = 0 }, visit) {
     const own = domain(visit)
     const next = current(own.progress)
     const wish = Number(type)
     const today = bosses_today(visit)
-    if (!next || next.row.id !== Number(stage))
-      return { state: wish === attack.settle ? route_fight.bad : route_fight.earlier_first }
+    if (!next || next.row.id !== Number(stage)) return { state: not_next(visit, Number(stage)) }
     const { row, left } = next
     const answer = { state: route_fight.done, stage: row.id, type: wish }
 

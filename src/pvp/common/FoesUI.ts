@@ -18,7 +18,7 @@ const row = (xs: readonly number[], y: number, size: number): Place[] => xs.map(
 /** Six of a kind in two rows, the rear one smaller. */
 const SQUAD = [...row([190, 360, 530], 222, 215), ...row([126, 360, 594], 456, 240)]
 /** A boss behind its guards. */
-const COURT = [...row([360], 310, 300), ...row([80, 220, 360, 500, 640], 456, 140)]
+const COURT = [...row([360], 335, 400), ...row([80, 220, 360, 500, 640], 456, 140)]
 
 /** The monsters of a wave, or a boss with five guards. */
 export class FoesUI extends widget(skin) {

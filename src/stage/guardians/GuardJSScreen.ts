@@ -49,6 +49,8 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
 
   private beasts: Beast[] = []
   private cur_id = 0
+  /** The beast that stands there, in its colour and clothes. */
+  private standing = ''
 
   override init_view(): void {
     const { color_list, wheel_s } = this
@@ -90,18 +92,22 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
 
   private show(beast: Beast | undefined): void {
     if (!beast) return
-    if (beast.id !== this.cur_id) this.stand(beast.id)
     this.cur_id = beast.id
+    this.stand(beast.id)
     this.fresh_wheel()
     this.fresh_info(beast)
   }
 
-  /** On a high stage it is no wider than on others. */
+  /** On a high stage it is no wider than on others. What she has saved in its wardrobe may be answered here. */
   private stand(id: number): void {
     const { figure_g } = this
     const temple = retrv('TempleProxy')
     const cloth_dress = temple.get_cloth_str(temple.get_guard_cloth(id))
-    const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin: owned(id)?.is_use ?? 0, cloth_dress })
+    const battle_skin = owned(id)?.is_use ?? 0
+    const look = [id, battle_skin, cloth_dress].join()
+    if (look === this.standing) return
+    this.standing = look
+    const role = new RoleXX({ roletype: role_type.guard, mid: id, battle_skin, cloth_dress })
     figure_g.removeChildren()
     figure_g.addChild(Object.assign(role, { left: 0, right: 0, top: screen.screen_dif, bottom: 0 }))
   }
@@ -130,7 +136,8 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     const { star = 1, talent_star = 0 } = record ?? {}
     this.stars.init_multiui(Tools.get_xw_star_style({ talent_star }, { num: star, total: OZ_COMMON.HP_LEVEL }))
     this.gift_t.text = get_tmzy(beast.id, star, { zy: true })
-    this.hh_b.visible = armed
+    this.look_b.present = !record
+    this.hh_b.present = armed
     this.add_list.visible = !!record
     this.add_list.data = record ? [...all_gains(get_guardian_add(record))] : []
     this.cost.visible = !record

@@ -1,14 +1,19 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
+import { combat } from '#dev/server/faces'
 import { give, item } from '#dev/server/give'
+import { get_enemy_team_info } from '#hero/state/opponents'
+import { team2zd } from '../state/battle_setup/side_info'
 
 /** Books, dyes, fragments and what else guardian beasts are raised with. */
-const SUPPLIES = [441, 969, 11_223, 49_301, 49_302, 49_705]
+const SUPPLIES = [441, 968, 969, 9700, 9701, 9702, 9703, 11_223, 43_010, 49_301, 49_302, 49_705]
 const supply = (visit: Visit): void => {
   for (const id of SUPPLIES) give(visit, item(id, 3000))
 }
@@ -41,16 +46,36 @@ const ASKED = [
   { t: OZ_NETS.CS_GUARD_WEAPON_HH_USING, beast_id: 10, huanhua_id: 3, is_assist: 1 },
   { t: OZ_NETS.CS_GUARD_WEAPON_YH_LOCK, beast_id: 10, huanhua_id: 3, yihua_id: 302 },
   { t: OZ_NETS.CS_GUARD_WEAPON_YH_USING, beast_id: 10, huanhua_id: 3, yihua_id: 302 },
+  { t: OZ_NETS.CS_GUARD_SJ, beast_id: 10, level: 52 },
+  { t: OZ_NETS.CS_GUARD_SX, beast_id: 10 },
+  { t: OZ_NETS.CS_GUARD_TFSX, beast_id: 10 },
+  { t: OZ_NETS.CS_GUARD_SJUE_SJ, beast_id: 10, secret_id: 1 },
+  { t: OZ_NETS.CS_HY_GJSJ, level: 49 },
+  { t: OZ_NETS.CS_HY_SQSJ, level: 7 },
+  { t: OZ_NETS.CS_HY_MHUP },
 ] as const
 
-test('what beasts wear, carry and are dyed with is paid for, changes them, and is there after a reload', async () => {
+/** Her beast and her army as she leads them into a battle, and as somebody who attacks her meets them. */
+function in_battle({ player }: Visit) {
+  const seen = get_enemy_team_info(JSON.parse(JSON.stringify(combat(player))))
+  return [get_team_info(), seen].map((team) => {
+    const { guard, guard_info, gj_info } = team2zd(team, battle_mode.jjc)
+    return { guard, guard_info, gj_info }
+  })
+}
+
+test('each step of beasts and army is paid for, counts for her and for others alike, and stays', async () => {
   const game = await enter('top1', { prepare: supply })
   for (const request of ASKED) {
     const before = known()
     fronts.cs_data(request)
     await game.settle()
     expect(known(), JSON.stringify(request)).not.toEqual(before)
+    expect(combat(game.visit.player).zl, JSON.stringify(request)).toBe(retrv('HeroProxy').teamzl)
   }
+  const [own, seen] = in_battle(game.visit)
+  expect(seen).toMatchObject(own ?? {})
+  expect(own?.guard).toMatchObject({ id: 10, level: 52, equips: [{ level: 20, advance: 2 }], secret_level: { 1: 1 } })
   const last = known()
   await game.reload()
   expect(known()).toEqual(last)

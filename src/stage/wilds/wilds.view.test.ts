@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -61,7 +62,15 @@ test('whoever has too little tribute clears a part of the way, and the rest late
   expect(game.page.floats().join()).toContain('国运不足')
 })
 
-test('a boss keeps its wounds, each battle counts, and it can then be fought without playing', async () => {
+test('whoever has come further elsewhere is told so, pays nothing, and sees how far she is', async () => {
+  const game = await enter('old1', { prepare: begun(2000) })
+  await game.open('HYStageView', { stage_id: FIRST })
+  wilds(game.visit.player).progress.hp = 0
+  await game.tap('ok_b')
+  expect([game.page.floats().at(-1), tribute(), game.text('ok_b')]).toEqual([Lang.wild_won, 2000, Lang.wild_back])
+})
+
+test('a boss keeps its wounds, each battle counts, and it can then be fought without playing', SLOW, async () => {
   const boss = ({ player }: Visit) =>
     void Object.assign(wilds(player), { guoyun: 90_000, progress: { stage: 10_027, hp: 5e12 } })
   const game = await enter('old1', { prepare: boss })

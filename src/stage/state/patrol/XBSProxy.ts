@@ -38,6 +38,7 @@ const REASONS: Readonly<Record<patrol_fight, () => string>> = {
   [patrol_fight.no_token]: () => Lang.xbs12,
   [patrol_fight.untried]: () => Lang.kfjjc359,
   [patrol_fight.locked]: () => Lang.xbs16,
+  [patrol_fight.changed]: () => Lang.kfjjc357,
 }
 
 /** What repeated battles have come to. */
@@ -118,9 +119,10 @@ export class XBSProxy {
 
   readonly fight_over = answer<'SC_XBS_FIGHT_OVER'>({
     [patrol_fight.done]: (reply) => this.#fought(reply),
-    other: ({ state }) => {
+    other: (reply) => {
       leave_battle()
-      fronts.float(REASONS[state]?.() ?? Lang.err01)
+      this.take(reply)
+      fronts.float(REASONS[reply.state]?.() ?? Lang.err01)
     },
   })
 

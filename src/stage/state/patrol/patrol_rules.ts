@@ -26,6 +26,8 @@ export enum patrol_fight {
   /** There is nothing yet that could be repeated. */
   untried,
   locked,
+  /** Somebody has beaten the wave while she fought it. */
+  changed,
 }
 
 /** How far a patrol has come, in waves. */

@@ -108,7 +108,7 @@ export class Districts {
   readonly unlock_hy_stage = answer<'SC_HY_UNLOCK_STAGE'>({
     [district_opening.bad]: 'hy_unlock_tips.0',
     [district_opening.early]: 'hy_unlock_tips.1',
-    [district_opening.twice]: 'hy_unlock_tips.2',
+    [district_opening.twice]: ['hy_unlock_tips.2', () => this.ask_again()],
     [district_opening.done]: ({ stage, data }) => {
       if (!stage || !data) return
       this.all_stage[stage] = data

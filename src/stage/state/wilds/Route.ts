@@ -49,11 +49,19 @@ export class Route {
 
   readonly hy_fight = answer<'SC_HY_FIGHT'>({
     [route_fight.done]: (reply) => this.#fought(reply),
+    [route_fight.open]: ['wild_won', () => this.#behind()],
+    [route_fight.earlier_first]: ['hystage12.5', () => this.#behind()],
     other(reply) {
       entry_by_state('hystage12')(reply)
       leave_battle()
     },
   })
+
+  /** She has come further, or not as far, as is known here. */
+  #behind(): void {
+    leave_battle()
+    retrv('HYProxy').ask_again()
+  }
 
   #fought({ stage, type, cost_gy = 0, res_hp, damage = 0, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT']): void {
     const row = battle_row(stage)

@@ -14,7 +14,7 @@ export const speeding = { bad: 0, resting: 1, short: 2, done: 3 } as const
 
 export const tale_telling = { bad: 0, twice: 1, too_early: 2, done: 3 } as const
 
-export const route_fight = { bad: 0, unfought: 1, no_fortune: 2, spent: 4, earlier_first: 5, done: 6 } as const
+export const route_fight = { bad: 0, unfought: 1, no_fortune: 2, spent: 4, earlier_first: 5, done: 6, open: 7 } as const
 
 export const army_growth = { bad: 0, locked: 1, top: 2, short: 3, done: 4 } as const
 
