@@ -21,8 +21,8 @@ const REST = 600
 /** In real ms: a request or a download that takes longer never comes. */
 const LONGEST = 60_000
 const GREETINGS = 20
-/** What lies between the start screen and the game, in the order in which it is tapped. */
-const WAY_IN = ['UserAgreementAlert.ok_b', 'NoticeView.close_b', 'StartScreen.start_g']
+/** What lies between the start screen and the game, in the order in which it is tapped; first, that the line is slow. */
+const WAY_IN = ['AlertTip.ok_b', 'UserAgreementAlert.ok_b', 'NoticeView.close_b', 'StartScreen.start_g']
 
 export interface Sight {
   /** The scene and what lies on it, the front one last, each with its words. */

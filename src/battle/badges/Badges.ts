@@ -48,7 +48,7 @@ export class Badges extends widget(skin) {
     if (ycfs) this.ycfs.set_ycfs(ycfs, 2)
     this.stamp.show(icon, colour)
     this.count_t.text = count
-    this.spent_t.text = spent ? `-${spent}` : ''
+    this.spent_t.text = spent ? `−${spent}` : ''
     if (spent) this.oz_tween(this.spent_t).set({ y: -50 }).to({ y: -84 }, pace.ms(STAY), 'out')
     if (jin) play_effect(this.sign_g, 'jj', { scale: 0.4, wait: FADE })
   }

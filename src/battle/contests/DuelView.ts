@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { play_effect } from '../scene/play_effect'
 import type { Contest } from '../sim/orders'
-import { TICKS } from '../state/script'
+import { contest_ticks } from '../state/script'
 import type { DuelHalf } from './DuelHalf'
 import skin from './DuelView.skin.xml'
 
@@ -16,7 +16,7 @@ const RESULT = 14
 /** A contest: both sides come in, the winner is stamped and the loser fades. It only shows; the result is applied already. */
 export class DuelView extends widget(skin)<Contest> {
   override pre_init(): void {
-    const stay = pace.ms(TICKS.contest - 2 * SWEEP)
+    const stay = pace.ms(contest_ticks(this.adata) - 2 * SWEEP)
     this.g_g.y = Tools.screen_height * 0.46
     this.title_t.text = Lang.zd_contests[this.adata.name]
     this.enter(this.g1, 1)
@@ -40,14 +40,15 @@ export class DuelView extends widget(skin)<Contest> {
     half.visible = side !== undefined
     if (!side) return
     const outside = half.x
+    const result = sides[2] ? RESULT : SWEEP
     const lost = winner !== 0 && winner !== camp
     half.when_ready(() => half.set_data(name, camp, side))
     this.oz_tween(half)
       .to({ x: -half.explicitWidth / 2 }, pace.ms(SWEEP), 'out')
-      .wait(pace.ms(RESULT - SWEEP))
+      .wait(pace.ms(result - SWEEP))
       .call(() => lost || !sides[2] || half.stamp(winner ? Lang.zd_stamps.won : Lang.zd_stamps.draw))
       .to({ alpha: lost ? 0.5 : 1 }, pace.ms(SWEEP))
-      .wait(pace.ms(TICKS.contest - RESULT - 2 * SWEEP))
+      .wait(pace.ms(contest_ticks(this.adata) - result - 2 * SWEEP))
       .to({ x: outside }, pace.ms(SWEEP), 'in')
   }
 }

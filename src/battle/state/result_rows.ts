@@ -1,4 +1,5 @@
 /** What the result of a battle lists, whoever draws it. */
+import { readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_mode } from '#core/battle/modes'
 import { cal_fight_power } from '#core/battle/power/fight_power'
@@ -18,7 +19,7 @@ import type { BattleResult, ResultRow } from './battle_result'
 
 /** Features send numbers, and texts that are written out already. */
 export const amount = (value: Num): string =>
-  Number.isFinite(Number(value)) ? numbers.num2str(Math.round(Number(value))) : String(value)
+  Number.isFinite(Number(value)) ? readable(numbers.num2str(Math.round(Number(value)))) : String(value)
 
 export const titled = (title: string, awards: readonly Award[] | undefined, blv?: Num): ResultRow[] =>
   awards?.length ? [{ title, ...(blv && { blv }) }, { awards }] : []

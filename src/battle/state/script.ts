@@ -1,7 +1,7 @@
 import { buff_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import type { Id } from '#core/battle/record'
-import type { AttackOrder, Order, OrderOf } from '../sim/orders'
+import type { AttackOrder, Contest, Order, OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
 import { aura_ticks, cut_in_ticks, herald_of, type Setting } from './heralds'
 import { atk_time, type Cue, type Script } from './show'
@@ -9,6 +9,7 @@ import { atk_time, type Cue, type Script } from './show'
 /** How long things take, in ticks. */
 export const TICKS = {
   contest: 36,
+  unopposed: 18,
   opening: 20,
   /** From a blow until the actor is home. */
   home: 18,
@@ -28,6 +29,9 @@ export const TICKS = {
   say: 25,
   cheer: 2 * pace.L2T,
 }
+
+/** Where nobody answers, there is nothing to wait for. */
+export const contest_ticks = ({ sides }: Contest): number => (sides[2] ? TICKS.contest : TICKS.unopposed)
 
 /** Of what one figure is told in a step, only so many of the newest are shown. */
 const NEWEST: Partial<Record<Order['kind'], number>> = { hit: 30, bars: 30, word: 10 }
@@ -76,7 +80,7 @@ class Timeline {
     else if ('id' in order) this.of_figure(order, 0)
     else if (order.kind === 'banner') this.banner(order)
     else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))
-    else if (order.kind === 'contest') this.alone(order, TICKS.contest)
+    else if (order.kind === 'contest') this.alone(order, contest_ticks(order.contest))
     else if (order.kind === 'announce') this.alone(order, TICKS.opening)
     else if (order.kind === 'round') this.alone(order, TICKS.round)
     else if (order.kind === 'result') this.alone(order, TICKS.cheer)

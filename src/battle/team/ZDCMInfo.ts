@@ -1,9 +1,9 @@
-import { num2str } from '#core/battle/attr/numbers'
 import type { Id } from '#core/battle/record'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { row_in } from '../common/names'
 import { attributeOf } from '../sim/roles/attributes'
@@ -27,8 +27,8 @@ export function career_info(b: Battle, id: Id): TextRun[] {
   const [energy_item, supply_item] = Lang.zdcm05
   const used = [energy && energy_item, supply_unlock && supply_item].filter(Boolean)
   const values: [text: string, raised: unknown][] = [
-    [num2str(Math.round(attributeOf(b, role, 'AD'))), supply_unlock],
-    [`${num2str(Math.round(role.hp))}/${num2str(Math.round(role.maxHp))}`, energy || supply_unlock],
+    [amount_text(Math.round(attributeOf(b, role, 'AD'))), supply_unlock],
+    [`${amount_text(Math.round(role.hp))}/${amount_text(Math.round(role.maxHp))}`, energy || supply_unlock],
     [`${role.mp}/${role.max_mp}`, false],
     [String(mpget_info?.round ?? 0), energy],
     [used.join('\n') || Lang.zdcm04, used.length],
@@ -38,7 +38,7 @@ export function career_info(b: Battle, id: Id): TextRun[] {
   const riding = mount && row_in('MOUNTMAIN', { id: mount.id })?.name
   return [
     { text: `${member_of(b.rec, id).name ?? ''}\n`, style: { textColor: colors.gold } },
-    { text: `${Tools.format(Lang.zdcm03, [name, career.level, num2str(zl), csjj])}\n` },
+    { text: `${Tools.format(Lang.zdcm03, [name, career.level, amount_text(zl), csjj])}\n` },
     ...values.flatMap(([text, raised], place) => [
       { text: Lang.zdcm06[place] ?? '' },
       { text: `${text}\n`, style: raised ? { textColor: colors.mint } : null },

@@ -14,6 +14,7 @@ import { on_notices } from '#hero/common/on_notices'
 import { GIFTED } from '#hero/state/awakening/keepsake_rules'
 import type { KeepsakeRecord } from '#hero/state/awakening/records'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { Panels } from '#ui/growth/Panels'
 import { XinWuCLUI } from './XinWuCLUI'
 import { XinWuJLUI } from './XinWuJLUI'
@@ -165,7 +166,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
     this.level_t.text = `${own.level}${Lang.ji}`
     const { star: num, talent_star } = own
     this.stars.init_multiui(Tools.get_xw_star_style({ talent_star }, { num, total: OZ_COMMON.XW_STAR_MAX }))
-    this.power_t.text = Tools.num2str(cal_fight_power(hero))
+    this.power_t.text = amount_text(cal_fight_power(hero))
     this.talent_b.present = (get_hero(own.hero_id)?.Talent ?? 0) >= GIFTED
     this.hero_list.data = this.cells
     this.draw_tabs()

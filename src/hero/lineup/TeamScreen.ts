@@ -14,6 +14,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { report } from '#engine/report'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
 import { HeroQueueRender } from '../common/HeroQueueRender'
 import { ToolRender } from '../common/ToolRender'
@@ -130,7 +131,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
 
   override fresh_cview(): void {
     const hproxy = retrv('HeroProxy')
-    this.zl_t.text = Tools.num2str(hproxy.teamzl)
+    this.zl_t.text = amount_text(hproxy.teamzl)
     set_tishi(this.zhiyuan_b, Tools.get_tishi('bbu_support'))
     this.fun_list.data = this.isHeroMode ? hero_tools() : spirit_tools()
     this.hero_list.data = placed(

@@ -16,6 +16,7 @@ import { lineups, heroes as records } from '#dev/server/handlers/heroes'
 import { clock } from '#engine/clock'
 import type { TextInput } from '#engine/text/TextInput'
 import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
+import { amount_text } from '#ui/cells/amounts'
 import { TZDLUI } from '../common/TZDLUI'
 
 const heroes = () => retrv('HeroProxy')
@@ -36,7 +37,7 @@ test('she swaps a hero, is refused a sixth, and leaving saves once, though the a
   await game.tap(card(0), card(5), 'quere_b')
   const after = heroes().get_team()
   expect(after.filter((id) => !before.includes(id))).toHaveLength(1)
-  expect(game.text('zl_t')).toBe(Tools.num2str(heroes().teamzl))
+  expect(game.text('zl_t')).toBe(amount_text(heroes().teamzl))
   expect(lineups(game.visit.player)[1]).toEqual(before)
   game.server.faults.add(BATCH, 'silent')
   await game.tap('back_b')

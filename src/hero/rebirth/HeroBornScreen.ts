@@ -13,6 +13,7 @@ import type { TextRun } from '#engine/text/look'
 import { on_notices } from '#hero/common/on_notices'
 import { rebirth_groups, rebirth_of } from '#hero/state/rebirths'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { HeroBornRender, type Option } from './HeroBornRender'
 import skin from './HeroBornScreen.skin.xml'
@@ -153,7 +154,7 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     this.price_g.visible = !!paid_in
     if (!paid_in) return
     const owned = {
-      text: Tools.num2str(in_stock(paid_in)),
+      text: amount_text(in_stock(paid_in)),
       style: { textColor: shortage(this.price) ? colors.rose : colors.ivory },
     }
     this.price_p.source = Tools.get_item_res(paid_in.type, paid_in.id)

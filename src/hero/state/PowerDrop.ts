@@ -1,5 +1,5 @@
 import type { AttrObject } from '#core/battle/attr/keys'
-import { num2str } from '#core/battle/attr/numbers'
+import { num2str, readable } from '#core/battle/attr/numbers'
 import { get_hero } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { get_team_info } from '#core/battle/power/side'
@@ -54,7 +54,7 @@ function drop_text({ sczl = {}, teamsx = {} }: Partial<Snapshot>, now: Snapshot)
     const name = get_hero(Number(mid))?.hero_name ?? mid
     const power = now.sczl[mid]
     if (power === undefined) return `${Lang.attr21}${name}`
-    return Math.abs(best - power) > TRIFLE ? `${name}${Lang.attr19}${num2str(best - power)}` : []
+    return Math.abs(best - power) > TRIFLE ? `${name}${Lang.attr19}${readable(num2str(best - power))}` : []
   })
   const sources = Object.entries(teamsx).flatMap(([source, given]) => {
     const lost = Object.entries(given)

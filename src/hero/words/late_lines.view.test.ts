@@ -38,7 +38,8 @@ test('she equips heir skills, buys a slot, raises one and takes all off again', 
   const game = await enter('m1', { prepare: with_things(THINGS, 3) })
   await game.open('HeroTrainScreen', { id: leader()?.id ?? 0, tab_inx: 3 })
   const powers = [power()]
-  await game.tap('slot_list.4.lock_b', 'AlertView.ok_b')
+  // Any lock opens the next slot, at that slot's price.
+  await game.tap('slot_list.6.lock_b', 'AlertView.ok_b')
   await game.settle(6000)
   expect([heroes().unlock_ccs_cfg[leader()?.mid ?? 0], get_item_num(81409)]).toEqual([5, 0])
   await game.tap('slot_list.0.unlock_g', 'all_b')

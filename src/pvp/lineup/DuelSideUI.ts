@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './DuelSideUI.skin.xml'
 
 export class DuelSideUI extends widget(skin) {
@@ -11,7 +11,7 @@ export class DuelSideUI extends widget(skin) {
     const formation = (way && retrv('HeroProxy').get_zf_name(way)) || Lang.hzs110
     const assists = (assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist })?.name) || Lang.hzs110
     this.title_t.text = title
-    this.zl_t.text = power ? `${Lang.fb046} ${Tools.num2str(power)}` : ''
+    this.zl_t.text = power ? `${Lang.fb046} ${amount_text(power)}` : ''
     this.way_t.text = `${Lang.challenge_way}：${formation}\n${Lang.zy12}：${assists}`
   }
 }

@@ -1,10 +1,10 @@
 import { getAttrName, mainAttr } from '#core/battle/attr/display'
 import { get_elf } from '#core/battle/lookup'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { get_elf_skill_list } from '#spirit/state/describe'
 import { type ElfRecord, growth_ranges } from '#spirit/state/record'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import { facts_of } from './facts'
 import { LYaoSkillRender } from './LYaoSkillRender'
@@ -21,7 +21,7 @@ export class SpiritSheetUI extends widget(skin) {
       const skills = get_elf_skill_list(spirit, { len: 0 })
       const ranges = growth_ranges(get_elf(spirit.mid)).filter(([key]) => mainAttr.some((main) => main === key))
       this.figure_ui.set_data(spirit)
-      this.power_t.text = power ? `${Lang.fb046} ${Tools.num2str(power)}` : `${Lang.spirit_aptitude} ${aptitude}`
+      this.power_t.text = power ? `${Lang.fb046} ${amount_text(power)}` : `${Lang.spirit_aptitude} ${aptitude}`
       write_line(this.body_t, show_body && spirit.body_level > 0 ? `${Lang.ly024}${spirit.body_level}` : '')
       this.text_t.text = text
       this.growth_t.text = ranges

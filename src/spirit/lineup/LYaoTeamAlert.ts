@@ -16,6 +16,7 @@ import { Draft, half, misfits } from '#spirit/state/draft'
 import { type LineupName, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
 import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { MISFIT } from '../common/LineupRowUI'
 import { LYaoRender } from '../common/LYaoRender'
 import { search_spirits, spirits_found } from '../common/search'
@@ -143,7 +144,7 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
     this.team_row.show(draft.half, members, kind)
     const power =
       heroes && kind.shows_power && retrv('HeroProxy').get_fightPower({ team: members, team_id: kind.lineup })
-    this.zl_t.text = power ? `${Lang.fb046} ${Tools.num2str(power)}` : ''
+    this.zl_t.text = power ? `${Lang.fb046} ${amount_text(power)}` : ''
     const cards = this.found().map((each) => {
       const xz = members.includes(each.id)
       return { ...each, xz, team_xz: xz, team_has: draft.team_has(each.id), width: CARD }

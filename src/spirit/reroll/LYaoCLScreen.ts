@@ -7,6 +7,7 @@ import { get_elf_skill_list } from '#spirit/state/describe'
 import type { ElfRecord } from '#spirit/state/record'
 import { growth_entries, lockable, rolling_price } from '#spirit/state/rerolling'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { LYaoSkillRender } from '../common/LYaoSkillRender'
 import skin from './LYaoCLScreen.skin.xml'
@@ -69,7 +70,7 @@ export class LYaoCLScreen extends view(skin)<void> {
     const owned = Tools.get_item_num(price.id)
     this.item_p.source = Tools.get_item_res(price.type, price.id)
     this.cost_t.textFlow = [
-      { text: Tools.num2str(owned), style: { textColor: owned < price.num ? colors.red : colors.green } },
+      { text: amount_text(owned), style: { textColor: owned < price.num ? colors.red : colors.green } },
       { text: ` / ${price.num}` },
     ]
   }

@@ -9,6 +9,7 @@ import type { ElfRecord } from '#spirit/state/record'
 import { can_read, is_rare, type Lesson, lesson_of, lock_price, STUDY_SILVER, skill_kind } from '#spirit/state/studying'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './LYaoXiuXiScreen.skin.xml'
 import { LYaoXxSkillRender, type StudiedSkill } from './LYaoXxSkillRender'
@@ -90,7 +91,7 @@ export class LYaoXiuXiScreen extends view(skin)<void> {
   private price(spirit: ElfRecord): TextRun[] {
     const part = (type: itemtype, num: number): TextRun[] => [
       { text: `${Tools.get_item_name(type, 0)} ` },
-      { text: Tools.num2str(num), style: { textColor: Tools.get_item_num(0, type) < num ? colors.red : colors.green } },
+      { text: amount_text(num), style: { textColor: Tools.get_item_num(0, type) < num ? colors.red : colors.green } },
     ]
     const gold = this.gold(spirit)
     return [...part(itemtype.YINBI, STUDY_SILVER), ...(gold ? [{ text: '　' }, ...part(itemtype.YBAO, gold)] : [])]

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { stages_of_run } from '../state/challenge/stages'
 import { variant_of } from '../state/challenge/variants'
 import skin from './ActyTeamCreateRoom.skin.xml'
@@ -36,7 +37,7 @@ export class ActyTeamCreateRoom extends popup(skin) {
     this.power_ui.set_list({
       data: [
         { txt: Lang.room_any_power, type: 0 },
-        ...stages.slice(1).map(({ combat_power_value: type }) => ({ txt: Tools.num2str(type), type })),
+        ...stages.slice(1).map(({ combat_power_value: type }) => ({ txt: amount_text(type), type })),
       ],
     })
     this.oz_evter(this.create_b, 'touchTap', this.confirm)

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
+import { amount_text } from '#ui/cells/amounts'
 import { difficulty_name, stage_of } from '../state/challenge/stages'
 import { variant_of } from '../state/challenge/variants'
 import type { OpenRoom } from '../state/rooms/TeamRooms'
@@ -17,7 +18,7 @@ export class ActyTeamTZListRender extends PlayerRowRender<OpenRoom> {
     const stage = stage_of(id)
     if (!stage) return {}
     const energy = Tools.get_item_info(itemtype.ITEM, variant_of(act_id).energy_item)?.name
-    const facts = [difficulty_name(stage), zhaomu ? Tools.num2str(zhaomu) : Lang.room_any_power, stage.cost, energy]
+    const facts = [difficulty_name(stage), zhaomu ? amount_text(zhaomu) : Lang.room_any_power, stage.cost, energy]
     return {
       line: Tools.setKeywordColor2(Tools.format(Lang.zdtz019, ...facts), [Tools.cal_difficult_cor(stage.stage)]) || '',
       number: { icon: 'thing-people_png', value: num },

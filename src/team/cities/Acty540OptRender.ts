@@ -40,7 +40,7 @@ export class Acty540OptRender extends row(skin)<CityOption> {
     const shown = { id: 1, map_id, type: option.type, lv: 3, max_level: 5, flower: 0 }
     this.name_t.text = Lang.city_kinds[option.type] ?? ''
     this.house_p.source = house_picture(shown)
-    this.cost_t.text = `-${option.jl_cost}`
+    this.cost_t.text = `−${option.jl_cost}`
     this.cost_t.textColor = Tools.get_item_num(OZ_ITEM.shzl) >= option.jl_cost ? colors.gold : colors.rose
     this.lock_t.text = open ? '' : Tools.format(Lang.zdtz015, get_hero(option.hero_id)?.hero_name ?? '')
     this.raise_b.visible = open

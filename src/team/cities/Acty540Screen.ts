@@ -129,7 +129,7 @@ export class Acty540Screen extends view(skin) {
       build: (unit: CityUnit) => this.ui.move_to(unit.id, () => this.put_up(unit)),
       raise: (unit: CityUnit) => Tools.pop_view('Acty540BuildUpAlert', unit),
     }))
-    this.daily_t.text = cities().daily_has_free ? Lang.p0023 : `-${daily?.jl_cost ?? 0}`
+    this.daily_t.text = cities().daily_has_free ? Lang.p0023 : `−${daily?.jl_cost ?? 0}`
     this.daily_b.dimmed = !!this.daily_lock
     set_tishi(this.daily_b, Tools.get_tishi('acty540_daily'))
     this.door_list.data = this.doors()

@@ -29,7 +29,7 @@ export class DigToolUI extends widget(skin) {
       oz_grayfy(this.icon_p, !lock)
       if (!cost) return
       this.cost_p.source = Tools.get_item_res(cost.type, cost.id)
-      this.cost_t.text = `-${cost.num}`
+      this.cost_t.text = `−${cost.num}`
       this.cost_t.textColor = Tools.get_item_num(cost.id, cost.type) >= cost.num ? colors.ivory : colors.rose
     })
   }

@@ -170,7 +170,7 @@ export class FishScreen extends view(skin) {
     this.rod_t.text = rod?.name ?? ''
     this.rod_g.visible = ready
     this.auto_b.label = auto_use ? Lang.fish_auto[1] : Lang.fish_auto[0]
-    this.cost_t.text = `-${this.pond?.cost ?? 0}`
+    this.cost_t.text = `−${this.pond?.cost ?? 0}`
     this.cast_b.label = Lang.fish_cast
     this.cast_b.dimmed = !ready || this.waiting > 0
     this.pull_b.dimmed = this.phase !== fish_state.ready_get || this.waiting > 0

@@ -9,7 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
 import type { AnyView } from '#core/views/names'
-import type { ViewClass } from '#core/views/registry'
+import { type ViewClass, views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { dispatch } from '#engine/display/dispatch'
@@ -164,6 +164,25 @@ test('without its data a scene does not come; the player hears why and can try a
   answer = () => [OK, 10]
   confirm()
   await pass(100)
+  expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
+})
+
+test('a scene whose code takes minutes does not come by itself; whoever confirms waits on', async () => {
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen') })
+  await go('AScreen')
+  const { load } = views
+  let arrive = (): void => {}
+  const code = new Promise<void>((done) => {
+    arrive = done
+  })
+  const slow = vi.spyOn(views, 'load').mockImplementation((name) => code.then(() => load(name)))
+  fronts.scene_change('BScreen' as AnyView)
+  await pass(84_000, 3000)
+  expect([AppConfig.CURR_SCENE_ID, PreloadTool.loading]).toEqual(['AScreen', false])
+  confirm()
+  arrive()
+  await pass(300)
+  slow.mockRestore()
   expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
 })
 

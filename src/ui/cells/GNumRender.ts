@@ -45,7 +45,7 @@ export class GNumRender extends row(skin)<ItemCellData> {
     if (!num) return ''
     if (Number(type) === itemtype.HERO) return Tools.get_item_name(type, id)
     const write = (amount: unknown) =>
-      record.yuet === 2 ? AttrTools.num2str(Number(amount) || 0) : amount_text(amount, SHORT)
+      record.yuet === 2 ? AttrTools.readable(AttrTools.num2str(Number(amount) || 0)) : amount_text(amount, SHORT)
     const count = write(num)
     if (has === undefined) return Number(num) > 0 ? `×${count}` : count
     const needed = { bold: false, textColor: record.di_cor ?? colors.softInk }

@@ -32,6 +32,6 @@ export class LabelULTextRender extends row(skin)<NamedNumber> {
     this.changes.set(this.num_t, { textColor: attr_num.cor, size: attr_num.size })
     this.name_t.text = attr_name.txt
     const style = { ...(yue !== undefined && { yue }), ...(len !== undefined && { len }) }
-    this.num_t.text = Number.isFinite(Number(txt)) ? AttrTools.num2str(Number(txt), style) : txt
+    this.num_t.text = Number.isFinite(Number(txt)) ? AttrTools.readable(AttrTools.num2str(Number(txt), style)) : txt
   }
 }

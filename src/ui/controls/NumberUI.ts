@@ -31,7 +31,7 @@ export class NumberUI extends BasicUI {
     const { txt, size, cor, yue: len = 1e6 } = data
     this.shown = data
     const number = txt === '' ? Number.NaN : Number(txt)
-    const text = Number.isNaN(number) ? txt : AttrTools.num2str(number, { len })
+    const text = Number.isNaN(number) ? txt : AttrTools.readable(AttrTools.num2str(number, { len }))
     Object.assign(this.label, { text }, size && { size }, cor !== undefined && { textColor: cor })
   }
 }

@@ -64,7 +64,7 @@ export class ozTweenObj extends BasicUI<FloatingOptions> {
 
   /** Stands around the point where it was put. */
   private show_number(value: number | string, font: string, sign: string): void {
-    const amount = typeof value === 'number' ? AttrTools.num2str(value, { yue: 2 }) : value
+    const amount = typeof value === 'number' ? AttrTools.readable(AttrTools.num2str(value, { yue: 2 })) : value
     const plus = Number(value) > 0 && !sign.includes('+') ? '+' : ''
     const label = this.addChild(Object.assign(new Label(), { font, text: plus + sign + amount, touchEnabled: false }))
     label.anchorX = label.textWidth / 2

@@ -1,5 +1,5 @@
-import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './ZhanliTiShiUI.skin.xml'
 
 /** The body of SHOW_TOP_UI: the power, and whether it has risen. */
@@ -21,7 +21,7 @@ export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
 
   override pre_init(): void {
     const { add, zl } = this.adata
-    this.zl_t.text = Tools.num2str(zl)
+    this.zl_t.text = amount_text(zl)
     this.arrow_p.rotation = add ? -90 : 90
     for (const other of [...(this.parent?.children ?? [])])
       if (other instanceof ZhanliTiShiUI && other !== this) other.remove_self()

@@ -1,5 +1,5 @@
 import { attrAll } from '#core/battle/attr/keys'
-import { num2str } from '#core/battle/attr/numbers'
+import { num2str, readable } from '#core/battle/attr/numbers'
 import { cal_fd_sx } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
@@ -151,7 +151,7 @@ function contestant(b: Battle, camp: Camp): Contestant {
   return {
     name: b.zdinfo[camp].player_info?.name,
     level: 0,
-    ts: told ? `${Lang.zs20}\n${num2str(damageOf(b, camp))}` : heroes.join('\n'),
+    ts: told ? `${Lang.zs20}\n${readable(num2str(damageOf(b, camp)))}` : heroes.join('\n'),
     ...(dress && { dress }),
   }
 }

@@ -1,10 +1,10 @@
 import { Lang } from '#core/tables/Lang'
 import { type AttrObject, isAttribute, keyOf } from './keys'
-import { get_attr_num, num2str, round } from './numbers'
+import { get_attr_num, num2str, readable, round } from './numbers'
 
 /** How an attribute's value is written wherever it is shown, shorter if asked for; callers add "%" themselves. */
 export function attrshow(_key: string, value: number, short = false): string {
-  return num2str(get_attr_num(value), short ? { len: 1e5 } : {})
+  return readable(num2str(get_attr_num(value), short ? { len: 1e5 } : {}))
 }
 
 /** Sums keep what is added to the whole of an attribute as a fraction, under its key and this. */

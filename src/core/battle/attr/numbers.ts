@@ -30,6 +30,10 @@ export function kxnum2str(value: number): number | string {
   return Math.abs(value) >= 1e20 && String(value).includes('e') ? BigInt(Math.trunc(value)).toString() : value
 }
 
+/** A number as players read it: whole digits in threes, and a minus as wide as a plus. */
+export const readable = (number: string): string =>
+  number.replace('-', '−').replace(/\d+/, (whole) => whole.replace(/\B(?=(?:\d{3})+$)/g, ','))
+
 interface NumberStyle {
   /** Decimals; by size without it. */
   yue?: number

@@ -2,7 +2,7 @@ import { beforeAll, expect, test } from 'vitest'
 import { Lang } from '#core/tables/Lang'
 import { battle_mode } from '../battle_mode'
 import { get_attr_desc, tyattrsm } from './display'
-import { get_attr_num, kxnum2str, num2str } from './numbers'
+import { get_attr_num, kxnum2str, num2str, readable } from './numbers'
 import { addatt, cal_fd_sx, getatt, getatt2, lei_att } from './strings'
 
 beforeAll(() => {
@@ -71,6 +71,16 @@ test.each([
   [12.5, {}, '12.5'],
 ] as const)('%d is written short', (value, style, text) => {
   expect(num2str(value, style)).toBe(text)
+})
+
+test.each([
+  ['171968', '171,968'],
+  ['-62', '−62'],
+  ['-1234.5678', '−1,234.5678'],
+  ['12345.67万', '12,345.67万'],
+  ['999', '999'],
+])('%s reads %s', (number, text) => {
+  expect(readable(number)).toBe(text)
 })
 
 test('a number with an exponent shows all its digits', () => {

@@ -1,3 +1,4 @@
+import { readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -144,7 +145,7 @@ export class Realm {
     const { level, damage, stages } = conditions_of(stage)
     const needed = stages.flatMap((each) => stage_of(each) ?? [])
     const lines = level > union().union_lv ? [texts.format(Lang.realm_level, level)] : []
-    if (damage) lines.push(texts.format(Lang.mijing005, numbers.num2str(damage)))
+    if (damage) lines.push(texts.format(Lang.mijing005, readable(numbers.num2str(damage))))
     if (needed.length) {
       const names = needed.map(short_name).join('、')
       const word = Lang.mijing031[(needed.at(-1)?.difficulty ?? 1) - 1]

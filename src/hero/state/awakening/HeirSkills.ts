@@ -91,7 +91,8 @@ export class HeirSkills {
         order,
         islock,
         ts: !skill && !islock && !!red,
-        cost: islock ? slot_price(order) : [],
+        // Whichever lock she taps, the next slot opens.
+        cost: islock ? slot_price(open + 1) : [],
         ...(skill && { type: skill.type }),
       }
     })
