@@ -9,7 +9,7 @@ import { open_content } from '#ui/testing'
 import { attack, fighter, open_ground } from '../figure/testing'
 import type { Banner, Contest, Order } from '../sim/orders'
 import { emptyPicture } from '../sim/picture'
-import { TICKS } from '../state/script'
+import { contest_ticks } from '../state/script'
 import { FightScene } from './FightScene'
 
 let scene: FightScene
@@ -65,8 +65,9 @@ test.each<[Contest['sides'], Contest['winner'], string[]]>([
   [{ 1: side, 2: side }, 0, ['敌方', '3级', '平', '我方', '3级', '平']],
   [{ 1: side }, 1, ['我方', '3级']],
 ])('a contest of %j won by %i', (sides, winner, shown) => {
-  scene.play({ kind: 'contest', contest: { name: 'fchao', sides, winner } })
-  expect(watch(TICKS.contest - 10, () => words(scene.ef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
+  const contest: Contest = { name: 'fchao', sides, winner }
+  scene.play({ kind: 'contest', contest })
+  expect(watch(contest_ticks(contest) - 10, () => words(scene.ef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
   watch(11, newest)
   expect(scene.ef_g.numChildren).toBe(0)
 })
