@@ -11,7 +11,7 @@ import skin from './DuelView.skin.xml'
 
 /** Ticks: to come and to go, and until the result. */
 const SWEEP = 5
-const RESULT = 14
+const RESULT = 10
 
 /** A contest: both sides come in, the winner is stamped and the loser fades. It only shows; the result is applied already. */
 export class DuelView extends widget(skin)<Contest> {

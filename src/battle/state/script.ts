@@ -8,7 +8,7 @@ import { atk_time, type Cue, type Script } from './show'
 
 /** How long things take, in ticks. */
 export const TICKS = {
-  contest: 36,
+  contest: 26,
   unopposed: 18,
   opening: 20,
   /** From a blow until the actor is home. */

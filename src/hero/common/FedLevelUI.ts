@@ -4,6 +4,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import skin from './FedLevelUI.skin.xml'
 import { feed_cells } from './feed_cells'
@@ -70,7 +71,7 @@ export abstract class FedLevelUI<W> extends widget(skin) {
     this.cap_t.text = reach === Reach.capped ? capped[0] : Tools.format(Lang.training_cap, cap)
     this.exp_bar.max = span
     this.exp_bar.value = has
-    this.exp_t.text = `${has} / ${span}`
+    this.exp_t.text = `${amount_text(has)} / ${amount_text(span)}`
     this.items_list.data = feed_cells(line)
     this.ok_b.dimmed = this.ok1_b.dimmed = reach <= Reach.nothing || (!!module && !Tools.check_fun_open(module, false))
     this.preview(who, reach === Reach.capped)

@@ -8,6 +8,7 @@ import { animations } from '#engine/motion/animations'
 import { GlowBy, glow_percent, glowing } from '#hero/state/star_lines'
 import type { Trainee } from '#hero/state/trainee'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { feed_cells } from './feed_cells'
 import skin from './GlowUI.skin.xml'
@@ -63,7 +64,7 @@ export class GlowUI extends widget(skin) {
     this.cap_t.text = Tools.format(Lang.training_cap, line.curve.top)
     this.exp_bar.max = span
     this.exp_bar.value = has
-    this.exp_t.text = `${has} / ${span}`
+    this.exp_t.text = `${amount_text(has)} / ${amount_text(span)}`
     this.xyadd_t.text = `${Lang.stary08}${glow_percent(level, !who.hero)}%`
     this.xyadd_t.textColor = Tools.get_xy_cor(level)
     this.figure_p.source = `role${mid}_png`

@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { GNumRender } from '#ui/cells/GNumRender'
 import skin from './EquipHechengAlert.skin.xml'
 import { show_sources } from './sources'
@@ -54,7 +55,7 @@ export class EquipHechengAlert extends popup(skin)<Id> {
       no_tips: true,
     }))
     this.cost_t.present = silver > 0
-    this.cost_t.text = `${Lang.h0043}：${silver}${Tools.get_item_name(itemtype.YINBI, 0)}`
+    this.cost_t.text = `${Lang.h0043}：${amount_text(silver)}${Tools.get_item_name(itemtype.YINBI, 0)}`
     this.up_b.present = this.tree_list.length > 1
   }
 

@@ -134,7 +134,7 @@ test('she walks down a recipe and back, and the parts are made on the way', asyn
   await game.tap('EquipHechengAlert.part_list.1')
   expect(game.text('EquipHechengAlert.piece')).toContain('凤尾长戟')
   await game.tap('上一层')
-  expect(game.text('EquipHechengAlert.cost_t')).toContain('100000')
+  expect(game.text('EquipHechengAlert.cost_t')).toContain('100,000')
   await game.tap('craft_b')
   expect(game.shown).not.toContain('EquipHechengAlert')
   expect([200701, 300701, 300601, 200501].map((id) => get_item_num(id))).toEqual([1, 0, 1, 0])

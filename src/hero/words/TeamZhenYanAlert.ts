@@ -91,6 +91,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
         ? Lang.jiuzi04
         : Tools.format(Lang.jiuzi06, word_name(word))
     this.attr_t.text = level ? attributes_of(hero, word, level).join('\n') : Array(3).fill(Lang.nineZiEx01).join('\n')
+    this.attr_t.textColor = level ? colors.green : colors.softInk
     this.jh_g.present = this.jh_b.present = !level
     this.mj_g.present = level >= MASTERED
     this.xiaohao_g.present = this.tp_b.present = level > 0 && level < MASTERED

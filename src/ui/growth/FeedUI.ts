@@ -114,7 +114,7 @@ export class FeedUI extends widget(skin) {
     this.exp_bar.slideDuration = 0
     this.exp_bar.max = span
     this.exp_bar.value = has
-    this.exp_bar.text = `${has} / ${span}`
+    this.exp_bar.text = `${amount_text(has)} / ${amount_text(span)}`
     this.add_t.text = added ? Tools.format(Lang.growth_gain, added) : ''
     this.feed_g.visible = !!portion && room(meal) > 0
     const why = room(meal) > 0 ? (meal.none ?? Lang.growth_no_feed) : (meal.full ?? Lang.scfy020)
