@@ -78,7 +78,7 @@ test('counts that wait behind another are told once, with all that was paid', ()
     scene.play({ kind: 'figure', id: 1, op: 'charge', key, count, needs: 4 })
   charge('guard', 1)
   for (const count of [3, 4, 0, 1]) charge('jq:1', count)
-  expect(watch(150, () => words(scene.efs_g).join(' '))).toEqual(['1/4', '1/4 -4'])
+  expect(watch(150, () => words(scene.efs_g).join(' '))).toEqual(['1/4', '1/4 −4'])
 })
 
 test('the camera is back for the blow, also when the speed rose during the cut-in', () => {

@@ -171,6 +171,8 @@ test('a scene whose code takes minutes does not come by itself; whoever confirms
   await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen') })
   await go('AScreen')
   const { load } = views
+  // That it has waited in vain is reported, too.
+  vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
   let arrive = (): void => {}
   const code = new Promise<void>((done) => {
     arrive = done
