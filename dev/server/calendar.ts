@@ -85,10 +85,15 @@ function times_of({ days, results = 1 }: Run, phase: Phase, now: number): Omit<T
   return { start, end, from: Math.min(start, now), until: Math.min(NEVER, end + results * DAY) }
 }
 
+/** The number by which members ask for a run: its act, or its schedule id when the act has an earlier run. */
+const wanted_as = (run: Run): number =>
+  [...calendar.values()].find(({ act_id }) => act_id === run.act_id) === run ? run.act_id : id_of(run)
+
 /** The member "act222_ending" has that act in that phase, and of the others only those that never end. */
-function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, account: Account): Phase {
+function first_phase(run: Run, account: Account): Phase {
+  const { days, usual = 'off', with: parts = [] } = run
   const wanted = wanted_by(account)
-  if (wanted?.acts.some((act) => act === act_id || parts.includes(act))) return wanted.phase
+  if (wanted?.acts.some((act) => act === wanted_as(run) || parts.includes(act))) return wanted.phase
   return wanted && days ? 'off' : usual
 }
 

@@ -42,6 +42,8 @@ const feasts = per_run('feast', () => ({
   plates: [] as Plate[],
   friends_only: 0,
   qinmi: 0,
+  /** She wears a mask when she fights for ingredients. */
+  masked: false,
   /** By plate: who has seasoned it. */
   spiced: {} as Record<number, number[]>,
   guests: [] as number[],
@@ -88,7 +90,13 @@ export const dish_name = (plate: number): string => {
 }
 
 /** Somebody has done something to a thing of hers. */
-export function note(own: Feast, type: feast_note, time: number, thing: string | number, { name }: Player): void {
+export function note(
+  own: Feast,
+  type: feast_note,
+  time: number,
+  thing: string | number,
+  { name }: Pick<Player, 'name'>,
+): void {
   own.notes = [{ id: own.next++, type, str: `${thing},${name}`, time }, ...own.notes].slice(0, NOTES)
 }
 

@@ -13,6 +13,7 @@ import {
   IVORY,
   line,
   lit,
+  mix,
   RED,
   stack,
 } from '../paper'
@@ -46,6 +47,20 @@ interface Coat {
   line: string
 }
 type Draw = (c: Coat) => string
+
+/** All colours of an animal, from its main one and that of what it wears. */
+export function coat_of(main: string, accent: string): Coat {
+  const white = main === '#F0E5D3'
+  return {
+    coat: main,
+    accent,
+    pale: white ? '#FFFaF0' : mix(main, IVORY, 0.72),
+    mane: white ? '#D9A48C' : dark(mix(main, accent, 0.22), 0.34),
+    stripe: dark(main, 0.62),
+    brow: dark(main, 0.6),
+    line: dark(main, 0.36),
+  }
+}
 
 const EYE: Record<'fierce' | 'gentle' | 'sly', Draw> = {
   fierce: (c) =>

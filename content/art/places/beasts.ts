@@ -1,5 +1,5 @@
-import { cutout, dark, disc, EMBLEMS, entry, IVORY, mix, name, seeded, stack, svg } from '../paper'
-import { type Beast, SITTING_FORMS, sitting } from './animals'
+import { cutout, disc, EMBLEMS, entry, name, seeded, stack, svg } from '../paper'
+import { type Beast, coat_of, SITTING_FORMS, sitting } from './animals'
 import { crane, horse, tortoise } from './mounts'
 import { worn } from './trappings'
 
@@ -114,21 +114,11 @@ export function beast(id: string, { form, coat, ground, clothes }: BeastWish): s
     [main, accent] = coat ?? r.pick(COATS),
     e = r.pick(Object.values(EMBLEMS)),
     draw = form ? entry(BEASTS, form) : r.pick(Object.values(BEASTS))
-  const pale = main === '#F0E5D3' ? '#FFFaF0' : mix(main, IVORY, 0.72),
-    c = {
-      coat: main,
-      accent,
-      pale,
-      mane: main === '#F0E5D3' ? '#D9A48C' : dark(mix(main, accent, 0.22), 0.34),
-      stripe: dark(main, 0.62),
-      brow: dark(main, 0.6),
-      line: dark(main, 0.36),
-    }
   return svg(
     [-200, -200, 400, 400],
     stack(
       ground && disc(0, 0, 200, ground),
-      cutout(name('beast', id, form ?? '', clothes ?? ''), stack(draw(c, e), clothes), 4),
+      cutout(name('beast', id, form ?? '', clothes ?? ''), stack(draw(coat_of(main, accent), e), clothes), 4),
     ),
   )
 }

@@ -1,12 +1,14 @@
 // The grounds of the palace, the city and what lies beyond. The first eight have a screen of their own.
-import { around, at, both, dark, disc, EMBLEMS, each, fill, GOLD, INK, line, lit, mix, RED } from '../paper'
+import { around, at, both, cutout, dark, disc, EMBLEMS, each, fill, GOLD, INK, line, lit, mix, RED } from '../paper'
 import { oval, WOOD } from '../things/shapes'
 import { LAKE } from '../villa/lake'
+import { coat_of } from './animals'
 import { COURTS } from './courts'
 import { branch, cloud, far, hall, rect } from './land'
 import { LANDSCAPES } from './landscapes'
 import { garland, lantern } from './lanterns'
 import { DAYS, NIGHTS } from './lights'
+import { horse } from './mounts'
 import {
   arch,
   bamboo,
@@ -80,6 +82,10 @@ const marquee =
   rect(-230, -170, 460, 26, '#33406B') +
   times(11, (i) => at((i - 5) * 40, -157, EMBLEMS.diamond(GOLD, '#33406B'), 0, 0.16))
 
+/** A horse in a race: the nearer its hoofs, the later it is drawn. */
+const runner = (x: number, y: number, coat: string, cloth: string): string =>
+  cutout(`runner${x}`, at(x, y - 170, horse(coat_of(coat, cloth), EMBLEMS.cloud), 0, 0.92), 4)
+
 export const OUTDOORS = {
   palace: {
     ...court,
@@ -140,7 +146,11 @@ export const OUTDOORS = {
     screen: LANDSCAPES.track,
     ground: earth,
     wings: [fence],
-    subject: (c, r) => at(0, 0, hall(c, 230, 1)) + both(0, at(330, 0, flag()(c, r), 0, 1.3)),
+    subject: (c, r) =>
+      both(0, at(330, 0, flag()(c, r), 0, 1.3)) +
+      runner(190, -40, '#F0E5D3', '#2F7F74') +
+      runner(-20, -4, '#4A3A5E', '#D9A03C') +
+      runner(-170, 32, '#B5603C', '#33508A'),
   },
 
   // duels

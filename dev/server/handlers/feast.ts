@@ -5,6 +5,7 @@ import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Num, Said } from '#core/names/messages/fields'
 import type { Cooking, FeastRecord, Guest } from '#core/names/messages/games'
+import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { damage_awards, FIGHTS_A_DAY, tiers_reached } from '#games/state/feast/challenge_rules'
 import { CHANNELS } from '#games/state/feast/gifts'
@@ -16,6 +17,7 @@ import {
   feast_entry,
   feast_list,
   inviting,
+  masking,
   pot_unlocking,
   serving,
   shty_claim,
@@ -80,6 +82,8 @@ import { find_tie } from '../ties'
 import type { Player } from '../World'
 
 const PLACES = 50
+/** What the records call somebody with a mask. */
+const MASKED = { name: '*******' }
 /** The awards of a tier may come so many times over. */
 const MOST_TIMES = 3
 const BEST = 3000
@@ -136,6 +140,7 @@ const record_of = (own: Feast, { now }: Visit): FeastRecord => ({
   pot_num: own.pots,
   is_friend: own.friends_only,
   is_qinmi: own.qinmi,
+  ann_open: Number(own.masked),
 })
 
 const illness = (own: Feast, visit: Visit) => ({ is_ill: Number(is_ill(own, visit)), time: own.ill })
@@ -529,17 +534,26 @@ export const handlers: Handlers = {
     if (refusal !== undefined) return { state: refusal }
     const told = { to_id: host.user_id, item_id: thing.id }
     const { player, now } = visit
+    const thief = own.masked && take(visit, item(OZ_ITEM.stjm)) ? MASKED : player
     feast_today(visit).steals++
     if (sl !== 'succ') {
-      note(theirs, feast_note.defended, now, thing.id, player)
+      note(theirs, feast_note.defended, now, thing.id, thief)
       return { state: steal_end.lost, ...told }
     }
     if (!take({ ...visit, player: host }, item(thing.id, LOOT))) return { state: steal_end.gone }
     feast_today({ player: host, now }).stolen++
     theirs.lost[thing.id] = (theirs.lost[thing.id] ?? 0) + LOOT
-    note(theirs, feast_note.robbed, now, thing.id, player)
+    note(theirs, feast_note.robbed, now, thing.id, thief)
     count(own, feast_feat.steals)
     return { state: steal_end.won, ...told, awards: give(visit, item(thing.id, LOOT), 'add') }
+  },
+
+  CS_ZXSY_SETANON({ act_id, ann_open }, visit) {
+    const run = running(visit, act_id)
+    if (!run) return { state: masking.closed }
+    const own = own_feast(visit, run)
+    own.masked = !!Number(ann_open)
+    return { state: masking.done, ann_open: Number(own.masked) }
   },
 
   CS_ZXSY_PUT({ act_id, plate_id, to_id }, visit) {

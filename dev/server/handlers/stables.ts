@@ -64,7 +64,7 @@ export const runs: Run[] = [
     act_id: WORLD_RACE,
     name: NAME,
     text: '各国的马都来了，草料涨了三文',
-    banner: 5,
+    banner: 14,
     kind: acty_type.xianshi,
     days: FOR_ALL + STEPS - 1,
     results: 2,

@@ -1,4 +1,5 @@
 import {
+  has_phases,
   LIKES,
   PHASE,
   phases_of,
@@ -23,25 +24,23 @@ import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'
 import { season_board, war_zone } from '../rivals'
 
-const ID = 2001
 /** The side story through which it runs. */
 const STORY = 2
 
+const EDITION = {
+  act_id: RACE,
+  banner: 6,
+  kind: acty_type.xstz,
+  showExtra: String(STORY),
+  results: 3,
+  level: 30,
+  settle: mail_places,
+}
+
+/** In three phases, or in one go. */
 export const runs: Run[] = [
-  {
-    act_id: RACE,
-    id: ID,
-    name: '外传竞速',
-    text: '谎话排着队，看谁听穿得快',
-    banner: 6,
-    kind: acty_type.xstz,
-    days: 21,
-    lastDay: '21',
-    showExtra: String(STORY),
-    results: 3,
-    level: 30,
-    settle: mail_places,
-  },
+  { ...EDITION, id: 2001, name: '外传竞速', text: '谎话排着队，看谁听穿得快', days: 21, lastDay: '21' },
+  { ...EDITION, id: 2002, name: '外传冲刺', text: '七天一口气，跑到底再喘', days: 7, lastDay: '1' },
 ]
 
 /** Points for each boss, and those of the best resident in a phase. */
@@ -50,21 +49,23 @@ const BEST = 9000
 const PLACES = 50
 
 const kept = per_run('story race', () => ({ been: false, mailed: 0 }))
-const run_now = (visit: Visit): Held | undefined => run_of(visit, ID)
+const run_now = (visit: Visit): Held | undefined => runs.flatMap(({ id = 0 }) => run_of(visit, id) ?? [])[0]
 const phase_of = ({ start, end, lastDay = '' }: Held, now: number): number =>
   race_phase({ startTime: start, endTime: end, lastDay }, now)
 
 const key_of = ({ start }: Held, step: number): string => `story race ${start} ${step}`
 const likes_key = ({ start }: Held, kind: race_kind): string => `story race likes ${start} ${kind}`
 
+/** A race without phases has only 0. */
+const time_of = ({ start, end }: Held, step: number) =>
+  step ? { start: start + (step - 1) * PHASE, end: start + step * PHASE } : { start, end: end + 1 }
+
 /** The bosses that she has defeated in that phase. */
 function points({ player }: Visit, run: Held, step: number): number {
-  const since = run.start + (step - 1) * PHASE
-  const bosses = deeds(player, `story_${STORY}`, since) - deeds(player, `story_${STORY}`, since + PHASE)
+  const { start, end } = time_of(run, step)
+  const bosses = deeds(player, `story_${STORY}`, start) - deeds(player, `story_${STORY}`, end)
   return bosses * PER_BOSS
 }
-
-const time_of = ({ start }: Held, step: number) => ({ start: start + (step - 1) * PHASE, end: start + step * PHASE })
 
 const players = (visit: Visit, run: Held, step: number) =>
   season_board(visit, {
@@ -97,11 +98,11 @@ function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
 /** What her places have brought comes by mail, five hours after each phase. */
 function mail_places(visit: Visit, run: Held): void {
   const own = kept(run)
-  const phases = phases_of(run.id, race_kind.player)
-  for (let step = own.mailed + 1; step <= phases; step++) {
-    if (visit.now < run.start + step * PHASE + SETTLING) return
-    own.mailed = step
-    const event = `${run.name}第${step}期`
+  const phases = Array.from({ length: phases_of(run.id, race_kind.player) }, (_, place) => place + 1)
+  for (const step of (has_phases(run) ? phases : [0]).slice(own.mailed)) {
+    if (visit.now < time_of(run, step).end + SETTLING) return
+    own.mailed++
+    const event = step ? `${run.name}第${step}期` : run.name
     mail_prize(visit.player, event, players(visit, run, step).own.rank, tiers_of(run.id, race_kind.player, step))
     const guild = guilds(visit, run, step).find(({ is_own }) => is_own)
     mail_prize(visit.player, `${event}家族排行`, guild?.rank ?? 0, tiers_of(run.id, race_kind.guild, step))
@@ -114,14 +115,15 @@ export const handlers: Handlers = {
     const run = run_now(visit)
     if (!run) return { state: race_main.closed }
     const step = phase_of(run, visit.now)
+    const begun = visit.now >= run.start
     const own = kept(run)
-    const is_first = Number(!own.been && step > 0)
-    if (step) own.been = true
+    const is_first = Number(!own.been && begun)
+    if (begun) own.been = true
     mail_places(visit, run)
     return {
       state: race_main.done,
-      userRankList: step ? players(visit, run, step).list : [],
-      ghRankList: step ? guilds(visit, run, step).slice(0, PLACES) : [],
+      userRankList: begun ? players(visit, run, step).list : [],
+      ghRankList: begun ? guilds(visit, run, step).slice(0, PLACES) : [],
       likeNum: {
         [race_kind.player]: likes_given(visit, likes_key(run, race_kind.player)),
         [race_kind.guild]: likes_given(visit, likes_key(run, race_kind.guild)),
@@ -135,7 +137,8 @@ export const handlers: Handlers = {
     const run = run_now(visit)
     const phase = Number(step)
     if (!run) return { state: race_rank.closed }
-    if (!Number.isInteger(phase) || phase < 1 || phase > phase_of(run, visit.now))
+    const first = Number(has_phases(run))
+    if (visit.now < run.start || !Number.isInteger(phase) || phase < first || phase > phase_of(run, visit.now))
       return { state: race_rank.empty, step: phase }
     const { list, own } = players(visit, run, phase)
     const all = guilds(visit, run, phase)

@@ -1,16 +1,20 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { season_needs, season_params } from '#pvp/common/season_tabs'
 import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
-import { Avatar } from '#ui/clothes/Avatar'
+
+const act_id = (): number => retrv('JingJiProxy').kfld_act_id
 
 /** The rankings of the brawl with their podium. Its main answer brings them. */
 export class Acty500RankEnterAlert extends XLPHScreen {
   static override readonly S_NAME = 'Acty500RankEnterAlert'
-  static override readonly oz_support = () => [...Avatar.NEEDS, `data.${OZ_NETS.CS_KFLD_MAIN}`]
+  static override readonly oz_support = () => season_needs(act_id())
+  static override get oz_params() {
+    return season_params(act_id())
+  }
 
-  protected override readonly actid = retrv('JingJiProxy').kfld_act_id
+  protected override readonly actid = act_id()
   protected override readonly ranking = 'Acty500RankAlert'
   protected override readonly rules = 'kfld_rank'
   protected override readonly ground = 'scene-arena_jpg?time:dusk'

@@ -70,7 +70,7 @@ test('after its end the way to the brawl leads to its rankings, and from there t
   const game = await enter('act500_over')
   Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: 500 })
   await game.settle(1000)
-  expect(game.shown.at(-1)).toBe('Acty500RankEnterAlert')
+  expect([game.shown.at(-1), game.page.floats()]).toEqual(['Acty500RankEnterAlert', []])
   expect(retrv('JingJiProxy').season(500).user_rank.length).toBeGreaterThan(3)
   await game.tap('Acty500RankEnterAlert.tzhan_b')
   expect(game.shown.at(-1)).toBe('ActyTeamShopAlert')

@@ -14,6 +14,7 @@ interface Param {
   cur_hero?: Id
 }
 
+/** A hero with his fragments. */
 function show_of(hero: number): HeroShow {
   const fragment = get_hero(hero)?.equip_id
   return { hero, things: fragment ? [{ type: itemtype.ITEM, id: fragment, num: 1 }] : [], lines: lines_of(hero) }
@@ -21,7 +22,6 @@ function show_of(hero: number): HeroShow {
 
 /** The heroes whom she can draw, one after the other. */
 export class Acty75Hero extends popup(skin)<Param> {
-  static override readonly S_NAME = 'Acty75Hero'
   static override readonly oz_support = () => ['api.HHTEXT', ...HeroShowUI.NEEDS]
 
   override eject = 0
@@ -31,6 +31,10 @@ export class Acty75Hero extends popup(skin)<Param> {
     const { hero, cur_hero } = this.adata
     const heroes = hero.split('|').map(Number)
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
-    this.show.set_data(heroes.map(show_of), Math.max(heroes.indexOf(Number(cur_hero)), 0))
+    this.show.set_data(this.shows(heroes), Math.max(heroes.indexOf(Number(cur_hero)), 0))
+  }
+
+  protected shows(heroes: readonly number[]): HeroShow[] {
+    return heroes.map(show_of)
   }
 }

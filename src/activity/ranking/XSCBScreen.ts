@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { SeasonEntry, SeasonTab } from '#pvp/common/season_tabs'
 import { XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
-import { LIKES, RACE, race_kind } from '../state/ranking/rules'
+import { has_phases, LIKES, RACE, race_kind } from '../state/ranking/rules'
 import { story_of } from './story_of'
 
 const race = () => retrv('Acty2Proxy')
@@ -48,6 +48,13 @@ export class XSCBScreen extends XLPHScreen {
 
   protected override like({ gh_id, user_id }: SeasonEntry, type: number): Request {
     return { t: OZ_NETS.CS_XSCB_DZAN, id: gh_id ?? user_id ?? 0, type }
+  }
+
+  /** Without phases there is one answer for players and guilds, which opens its window. */
+  protected override show_ranking(): void {
+    const run = race().get_acty(RACE)
+    if (run && !has_phases(run)) Tools.cs_data({ t: OZ_NETS.CS_XSCB_RANK, step: 0 })
+    else super.show_ranking()
   }
 
   protected override enter(): void {

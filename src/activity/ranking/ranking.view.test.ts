@@ -19,3 +19,14 @@ test('she likes a player, looks at the rankings of both phases, and goes to the 
   await game.tap('ActyXSCBRank2Alert.close_b', 'ActyXSCBRankEnter.close_b', '前往参战')
   expect(game.shown).toEqual(['StoryScreen'])
 })
+
+test('a race without phases has one window for players and guilds, in which she finds her own place', async () => {
+  const game = await enter('act2002_day5', { prepare })
+  await game.tap('更多', '活动', '挑战', '外传冲刺')
+  await game.rest(4000)
+  await game.tap('XSCBFirstAlert.ok_b', 'ph_b')
+  expect(game.shown).toEqual(['XSCBScreen', 'XSCBRankAlert'])
+  expect(game.text('XSCBRankAlert')).toContain('7,000')
+  await game.tap('XSCBRankAlert > 家族排行', '排行奖励')
+  expect(game.text('XSCBRankAlert')).toContain('家族排行奖励将于')
+})

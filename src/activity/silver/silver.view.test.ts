@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -69,4 +71,22 @@ test('at midnight her free draws are there again while she looks', async () => {
   expect(game.text()).toContain('免费次数：2/3')
   await game.rest(200_000, 1000)
   expect(game.text('ActyCYGGMainAlert')).toContain('免费次数：3/3')
+})
+
+test('the server has turned her card, but its answer never comes: another tap sets her count right, and she draws on', async () => {
+  const game = await enter('act27')
+  await game.open('ActyCYGGMainAlert')
+  await game.tap('翻牌')
+  game.server.faults.add(OZ_NETS.CS_ACT_CYGG_CHOU, 'silent', 9)
+  await game.tap('ActyCYGGRender', 'AlertTip > 确定')
+  game.server.faults.clear()
+  expect(counts()).toEqual([2, 0, 1])
+  fronts.close_pop('ActyCYGGAwardAlert')
+  fronts.close_pop('ActyCYGGMainAlert')
+  await game.open('ActyCYGGMainAlert')
+  await game.tap('ActyCYGGRender')
+  expect([counts(), game.page.floats().at(-1)]).toEqual([[2, 0, 0], Lang.cygg008])
+  fronts.close_pop('ActyCYGGAwardAlert')
+  await game.tap('翻牌', ...TURN)
+  expect(counts()).toEqual([1, 0, 0])
 })

@@ -37,6 +37,12 @@ function palace_queen(): string[] {
   return [background, ...(plundered ? figure(find_proxy('LueDuoProxy')?.cur_mn) : consort())]
 }
 
+/** Heroes on show, as "152|153". */
+const showcase = ({ hero = '' }: ScenePreloadParam): string[] =>
+  String(hero)
+    .split('|')
+    .flatMap((mid) => figure({ mid: Number(mid) }))
+
 /** Pictures that views show beside those of their groups, by S_NAME. */
 const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) => readonly string[]> = {
   AVGView: (_, order) => find_proxy('AVGProxy')?.get_dyn_arr?.(order) ?? [],
@@ -51,10 +57,8 @@ const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) =>
   CXGongFzScreen: interaction,
   OtherScreen: () => ['s1607_jpg'],
   XXiuHeroAlert: ({ id }) => figure({ mid: id }),
-  Acty75Hero: ({ hero = '' }) =>
-    String(hero)
-      .split('|')
-      .flatMap((mid) => figure({ mid: Number(mid) })),
+  Acty75Hero: showcase,
+  ZXSYHero: showcase,
   YHYuanAlert: (building) => [`yhy_b_${building}_jpg`],
   ActyScreen: ({ type }) => retrv('Acty2Proxy').get_acty_by_type(type ?? retrv('Acty2Proxy').CURTYPE).name,
 }

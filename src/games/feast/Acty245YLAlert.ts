@@ -21,7 +21,7 @@ export class Acty245YLAlert extends popup(skin)<undefined> {
     for (const mid of hosts) {
       const figure = this.heroes_g.addChild(Object.assign(new RoleXX({ mid }), { width: 270, height: 430 }))
       const param = { act_id: feast().act_id, hero: hosts.join('|'), cur_hero: mid }
-      this.oz_evter(figure, 'touchTap', () => Tools.pop_view('Acty75Hero', param))
+      this.oz_evter(figure, 'touchTap', () => Tools.pop_view('ZXSYHero', param))
     }
     for (const id of TITLES) this.titles_g.addChild(Object.assign(new ZXSYYLRender(), { data: { id } }))
     this.tab_ui.set_list(

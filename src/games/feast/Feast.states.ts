@@ -1,3 +1,4 @@
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
@@ -34,6 +35,8 @@ export const states: States = {
   food: feast('schu_b', 'food_b'),
   prizes: feast('jli_b'),
   titles: feast('jli_b', '限定称号'),
+  host: feast('host_b'),
+  next_host: feast('arrow_r', 'ckan_b'),
   notes: feast('jlu_b'),
   rank: feast('phang_b'),
   shop: feast('shop_b'),
@@ -44,6 +47,11 @@ export const states: States = {
   visit_kitchen: feast('jlou_b', 'paged.list.0.first_b', '后厨'),
   challenge: feast('shty_b'),
   gifts: feast('shty_b', 'gift_b'),
+  mask: member('Acty527STJMAlert', {
+    who: 'act256',
+    param: { item_id: OZ_ITEM.stjm, chose: 0 },
+    prepare: (visit) => give(visit, item(OZ_ITEM.stjm, 3)),
+  }),
   poster: member('Acty245DLAlert', { who: 'act245' }),
   poster_pages: member('Acty283DLAlert', { who: 'act256' }),
 }

@@ -1,5 +1,6 @@
 import { why_closed } from '#activity/common/times'
 import { countdown_of, is_over, title_of } from '#activity/state/entry'
+import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,6 +19,9 @@ import skin from './ZXSYScreen.skin.xml'
 /** Who comes when somebody invites. */
 const GUESTS = [104, 115, 101, 132]
 
+/** The arrow to the next host never stands still. */
+const SWAY = { out: { horizontalCenter: 168 }, back: { horizontalCenter: 158 }, time: 800 }
+
 const feast = () => retrv('ActyZXSYProxy')
 
 /** Of a dish: whole, from half of the feast on half of it, and what remains. */
@@ -31,6 +35,8 @@ function picture_of(dish: number, state: plate_state, until: number): string {
 export class ZXSYScreen extends view(skin)<void> {
   static override readonly oz_support = () =>
     ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT'].map((table) => `api.${table}`)
+
+  private cur_page = 0
 
   override init_view(): void {
     const { act_id } = feast()
@@ -50,12 +56,17 @@ export class ZXSYScreen extends view(skin)<void> {
       ],
       [this.bbao_b, () => Tools.scene_change('ZXSYPackageScreen', { act_id })],
       [this.cure_b, () => Tools.pop_view('ZXSYCureAlert')],
+      [this.ckan_b, () => this.show_host()],
+      [this.host_b, () => this.show_host()],
+      [this.arrow_r, () => this.change_page()],
       [this.sm_b, () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_zxsy_main' })],
       [this.back_b, () => SystemTool.check_screen('ActyScreen')],
     ]
     for (const [button, open] of doors) this.oz_evter(button, 'touchTap', open)
     this.oz_evter(this.state_b, 'touchTap', this.invite)
     this.shty_b.present = !!feast().feast?.challenge
+    this.arrow_r.visible = this.hosts.length > 1
+    this.oz_tween(this.arrow_r, { loop: true }).to(SWAY.out, SWAY.time).to(SWAY.back, SWAY.time)
     this.fresh_cview()
   }
 
@@ -66,9 +77,11 @@ export class ZXSYScreen extends view(skin)<void> {
       return
     }
     const over = this.over
-    const guests = feasting ? [...variant.hosts, ...GUESTS] : variant.hosts
+    const { hosts } = this
+    const guests = feasting ? [...hosts, ...GUESTS] : hosts
     this.title_t.text = title_of(run)
     this.point_t.text = String(zxsy_data.point)
+    this.host_t.text = get_hero(hosts[0] ?? 0)?.hero_name ?? ''
     this.table.seat(guests, feast().ill ? 'ill' : feasting ? 'feast' : 'wait')
     this.table.serve(recipes().map((recipe) => this.dish(recipe)))
     this.draw_status()
@@ -76,6 +89,23 @@ export class ZXSYScreen extends view(skin)<void> {
     this.state_b.label = feasting ? Lang.feast_runs : Lang.zxsy112
     this.state_b.dimmed = feasting || !!hindrance
     this.draw_dots()
+  }
+
+  /** Who invites, from the one in the middle on. */
+  private get hosts(): readonly number[] {
+    const hosts = feast().feast?.hosts ?? []
+    return [...hosts.slice(this.cur_page), ...hosts.slice(0, this.cur_page)]
+  }
+
+  /** The next host takes the middle. */
+  private change_page(): void {
+    this.cur_page = (this.cur_page + 1) % this.hosts.length
+    this.fresh_cview()
+  }
+
+  private show_host(): void {
+    const { act_id, feast: variant } = feast()
+    Tools.pop_view('ZXSYHero', { act_id, hero: variant?.hosts.join('|') ?? '', cur_hero: this.hosts[0] ?? 0 })
   }
 
   private get over(): boolean {

@@ -70,9 +70,9 @@ export class BZMWenScreen extends view(skin)<void> {
     this.fresh_cview()
   }
 
-  private show_list(treasures: readonly Omit<Treasure, 'chosen'>[]): void {
+  private show_list(treasures: readonly Omit<Treasure, 'chosen'>[], none: string = Lang.map_none): void {
     this.list.data = treasures.map((treasure): Treasure => ({ ...treasure, chosen: treasure.id === this.chosen }))
-    this.none_t.text = treasures.length ? '' : Lang.map_none
+    this.none_t.text = treasures.length ? '' : none
   }
 
   private draw_maps(): void {
@@ -96,8 +96,12 @@ export class BZMWenScreen extends view(skin)<void> {
   private draw_secrets(): void {
     const kept = maps().get_mibao()
     this.days_t.text = Lang.map_secret_note
-    this.show_list(kept.map(({ id }) => ({ id, place: Lang.map_secret })))
-    this.board_ui.set_data(maps().in_use, (map) => this.open(map))
+    const { in_use } = maps()
+    this.show_list(
+      kept.map(({ id }) => ({ id, place: Lang.map_secret })),
+      in_use.length ? Lang.map_all_used : Lang.map_none,
+    )
+    this.board_ui.set_data(in_use, (map) => this.open(map))
     this.left_t.text = `${Lang.mbcbt02[0]}${maps().fights_left}`
     this.ten_b.visible = this.hundred_b.visible = false
     this.use_b.visible = true

@@ -76,6 +76,10 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     Tools.enter_by(season_ask(this.actid))
   }
 
+  protected show_ranking(): void {
+    Tools.pop_view(this.ranking)
+  }
+
   /** What is left to do when it is over; nothing by default. */
   protected after(): NextStep | undefined {
     return { label: Lang.jddh, act: () => Tools.pop_view('JJCKuaFu2DHAlert') }
@@ -93,7 +97,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
     back_ui.btitle = this.words().title
     back_ui.add_sm_btn(this.rules)
     this.oz_evter(back_ui, 'touchTap', this.leave)
-    this.oz_evter(this.ph_b, 'touchTap', () => Tools.pop_view(this.ranking))
+    this.oz_evter(this.ph_b, 'touchTap', this.show_ranking)
     this.oz_evter(this.tzhan_b, 'touchTap', () => this.next?.act())
     tab_ui.set_list({ data: this.tabs().map(({ txt }, type) => ({ txt, type })) }, this.turn, this)
     this.fresh_cview()

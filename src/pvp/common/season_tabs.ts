@@ -12,6 +12,7 @@ import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
 import { arena_act } from '../state/arena_acts'
+import { BRAWLS } from '../state/brawl_rules'
 import { lists_of, type SeasonList } from '../state/season_lists'
 import { type OwnPlace, season } from '../state/seasons'
 
@@ -80,6 +81,7 @@ const RANKINGS: Readonly<Record<number, Request['t']>> = {
   [arena_act.patrols]: OZ_NETS.CS_ASURA_PH,
   [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
   ...Object.fromEntries([...SIEGES, ...BEASTS].map((act) => [act, OZ_NETS.CS_ASURA_PH])),
+  ...Object.fromEntries(BRAWLS.map((act) => [act, OZ_NETS.CS_KFLD_MAIN])),
   ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
 }
 

@@ -1,5 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -17,6 +18,12 @@ const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
 function ranked(reply: object): void {
   fronts.fresh_view(reply, 'ActyXSCBRankEnter')
   fronts.fresh_view(reply, 'ActyXSCBRank2Alert')
+}
+
+/** Without phases there is only one, with a window of its own. */
+function rank_told(reply: Partial<Replies['SC_XSCB_RANK']>): void {
+  if (race().xscb_phase) ranked(reply)
+  else if (reply.personalListMsg) fronts.pop_asked('XSCBRankAlert', reply)
 }
 
 export const feature: Feature = {
@@ -38,7 +45,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_XSCB_RANK]: answer<'SC_XSCB_RANK'>({
       [race_rank.failed]: 'xscb19',
       [race_rank.closed]: 'xscb15',
-      [race_rank.done]: ranked,
+      [race_rank.done]: rank_told,
       [race_rank.empty]: ranked,
     }),
   },

@@ -55,3 +55,17 @@ test('bosses of the named story count in the phase in which they fall; its prize
   expect([mail(), mail()]).toEqual([['外传竞速第1期中'], ['外传竞速第1期中']])
   expect(race().xscb_three_personal_data?.[0]?.is_own).toBe(0)
 })
+
+test('a race without phases counts from its first day to its last, and its prizes come once, after its end', () => {
+  const { server } = play('act2002_day6')
+  for (const player of server.world.players) deed({ player, now: seconds() - 5 * DAY }, 'story_2', 400)
+  const mail = () => {
+    clock.step(2000)
+    ask(MAIN)
+    return server.world.players.flatMap(({ corners }) => JSON.stringify(corners.mail ?? {}).match(/外传冲刺中/g) ?? [])
+  }
+  ask(MAIN)
+  expect([race().xscb_phase, race().xscb_three_personal_data?.[0]?.point, mail()]).toEqual([0, 40_000, []])
+  clock.step(WEEK / 2)
+  expect([mail(), mail()]).toEqual([['外传冲刺中'], ['外传冲刺中']])
+})

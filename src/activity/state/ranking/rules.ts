@@ -46,13 +46,16 @@ export const PHASE = 7 * OZ_COMMON.TIMESTAMP_DAY
 /** The prizes of a phase come so many seconds after it. */
 export const SETTLING = 5 * 3600
 
+export const has_phases = ({ lastDay = '' }: { lastDay?: string | undefined }): boolean => !(Number(lastDay) <= 1)
+
 /** The phase of that moment, from 1; 0 before the start, and in a race without phases. */
 export function race_phase({ startTime, endTime, lastDay }: Term, now: number): number {
-  if (Number(lastDay) <= 1) return 0
+  if (!has_phases({ lastDay })) return 0
   const phases = Math.ceil((endTime - startTime) / PHASE)
   return Math.max(0, Math.min(phases, Math.ceil((now - startTime) / PHASE)))
 }
 
+/** What the places of a phase bring. Those of a race without phases stand under 0. */
 export const tiers_of = (run: number, type: race_kind, step: number): readonly Row<'BOOSTRANKINGAWARD'>[] =>
   ApiTool.getAPINodes('BOOSTRANKINGAWARD', { act_id: run, type, step }) ?? []
 

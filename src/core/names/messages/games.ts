@@ -6,6 +6,7 @@ import type {
   feast_entry,
   feast_list,
   inviting,
+  masking,
   pot_unlocking,
   serving,
   shty_claim,
@@ -70,6 +71,7 @@ export interface FeastRecord {
   pot_num: number
   is_friend: number // who may come: see CS_ZXSY_KX
   is_qinmi: number
+  ann_open: number // 1: she wears a mask when she fights for ingredients
 }
 
 export interface Illness {
@@ -422,6 +424,8 @@ export interface GamesRequests {
     page: Num // from 1
   }
   CS_ZXSY_RANK: { act_id: Num }
+  /** With a mask (1) nobody learns who has robbed them. */
+  CS_ZXSY_SETANON: { act_id: Num; ann_open: Num }
   /** Players whom she may visit, drawn anew. */
   CS_ZXSY_SUIJI: { act_id: Num }
   CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
@@ -639,6 +643,7 @@ export interface GamesReplies {
   SC_ZXSY_TASKLQ: { state: Said<typeof feast_claim>; is_type: feast_list; lq_id: number[] }
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
+  SC_ZXSY_SETANON: { state: Said<typeof masking>; ann_open: number }
   SC_ZXSY_SUIJI: { data: Guest[] }
   SC_ZXSY_OTHERCOOK: {
     to_id: number

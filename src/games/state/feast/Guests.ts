@@ -8,15 +8,17 @@ import type { Replies } from '#core/names/messages'
 import type { Counts, Num } from '#core/names/messages/fields'
 import type { FeastNote, Guest, Plate } from '#core/names/messages/games'
 import type { Ranked } from '#core/names/messages/player'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { leave_battle } from '#stage/state/settling'
-import { eating, spicing, steal_end } from './outcomes'
+import { eating, masking, spicing, steal_end } from './outcomes'
 import { feast_feat, feast_setting, setting } from './rules'
 
 /** Whom she visits. */
@@ -108,6 +110,15 @@ export class Guests {
     this.my_res = Number(my_res) || 0
   }
 
+  /** She puts a mask on, or takes it off. */
+  set_anon = answer<'SC_ZXSY_SETANON'>({
+    [masking.closed]: 'uniontrail128',
+    [masking.done]: ({ ann_open }) => {
+      const own = feast().zxsy_data
+      if (own && ann_open !== undefined) own.ann_open = Number(ann_open)
+    },
+  })
+
   /** A fight for one of these ingredients. */
   steal(item_id: number): void {
     const victim = this.to_data
@@ -127,6 +138,7 @@ export class Guests {
     [steal_end.gone]: ['zxsy020', leave_battle],
     [steal_end.won]: ({ to_id, item_id, awards }) => {
       if (!to_id) return
+      wear_mask()
       feast().count_feat(feast_feat.steals)
       WebTool.web_notice({ type: WEB_NOTICE.acty234, to_id, item_id })
       this.look_around()
@@ -134,6 +146,7 @@ export class Guests {
     },
     [steal_end.lost]: ({ to_id }) => {
       if (!to_id) return
+      wear_mask()
       this.look_around()
       fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: false })
     },
@@ -210,3 +223,8 @@ const short = (text: 'zxsy052' | 'zxsy060', item = 0): void =>
   fronts.float(texts.format(Lang[text], get_item_name(itemtype.ITEM, item)))
 
 const spend = (item_id = 0): void => retrv('PackProxy').change_item([{ item_id, num: 1 }])
+
+/** Each fight uses one up. */
+function wear_mask(): void {
+  if (feast().zxsy_data?.ann_open && get_item_num(OZ_ITEM.stjm)) spend(OZ_ITEM.stjm)
+}

@@ -49,6 +49,9 @@ export const eating = {
 /** To who wants to fight for an ingredient. */
 export const steal_start = { bad: 0, granted: 1 } as const
 
+/** To who puts a mask on, or takes it off. */
+export const masking = { done: 1, closed: 2 } as const
+
 /** What came of that fight. */
 export const steal_end = { bad: 0, closed: 1, ill: 2, used_up: 4, guarded: 5, gone: 6, won: 7, lost: 8 } as const
 

@@ -1,0 +1,23 @@
+import { Lang } from '#core/tables/Lang'
+import type { SeasonEntry } from '#pvp/common/season_tabs'
+import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
+import { race_kind } from '../state/ranking/rules'
+import { type RaceRankReply, race_tabs } from './race_tabs'
+
+const KINDS = [race_kind.player, race_kind.guild]
+
+/** The rankings of a race without phases: players and guilds came with one answer. */
+export class XSCBRankAlert extends RankAlert<SeasonEntry, RaceRankReply> {
+  static override readonly S_NAME = 'XSCBRankAlert'
+  static override readonly oz_support = () => ['api.BOOSTRANKINGAWARD']
+
+  protected readonly title = Lang.story_race_name
+
+  protected override phases(): string[] {
+    return KINDS.map((kind) => Lang.xscb26[kind - 1] ?? '')
+  }
+
+  protected tabs(_: unknown, place: number): RankTab<SeasonEntry>[] {
+    return race_tabs(KINDS[place] ?? race_kind.player, 0, this.adata)
+  }
+}
