@@ -177,7 +177,12 @@ test('two players rob each other: what is gone is missed once, at once or after 
   other.tell('acty234', { item_id: FISH })
   await game.settle()
   expect(larders()).toEqual([before, before, 4])
+  other.ask('CS_ZXSY_SETANON', { act_id: ACT, ann_open: 1 })
+  bag(other.player)[OZ_ITEM.stjm] = 1
   rob_her()
+  const run = act_run(game.visit, ACT)
+  const thieves = run && own_feast(game.visit, run).notes.map(({ str }) => str.split(',')[1])
+  expect([thieves?.slice(0, 2), bag(other.player)[OZ_ITEM.stjm]]).toEqual([['*******', other.player.name], undefined])
   await game.reload()
   await game.tap('更多', '活动', '限时', '围炉宴')
   expect(larders()).toEqual([before - 1, before - 1, 5])
