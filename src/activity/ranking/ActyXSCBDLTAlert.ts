@@ -1,15 +1,15 @@
 import { retrv } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
 import { Avatar } from '#ui/clothes/Avatar'
 import { PodiumAlert } from '#ui/ranks/PodiumAlert'
 import { RACE } from '../state/ranking/rules'
+import { race_title } from './story_of'
 
 /** Greets her with the best three of the race. */
 export class ActyXSCBDLTAlert extends PodiumAlert<unknown> {
   static override readonly S_NAME = 'ActyXSCBDLTAlert'
   static override readonly oz_support = () => [...Avatar.NEEDS]
 
-  protected readonly title = Lang.story_race_name
+  protected readonly title = race_title()
   protected override readonly ground = 'scene-track_jpg'
 
   protected get run() {

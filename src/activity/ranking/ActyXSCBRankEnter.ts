@@ -1,13 +1,12 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { RankDoor } from '#ui/ranks/RankDoorRender'
 import { RankDoorsAlert } from '#ui/ranks/RankDoorsAlert'
 import { race_kind } from '../state/ranking/rules'
-
-type RaceRankReply = Partial<Replies['SC_XSCB_RANK']>
+import type { RaceRankReply } from './race_tabs'
+import { race_title } from './story_of'
 
 const BANNERS = ['banner-track_png', 'banner-manor_png']
 
@@ -15,7 +14,7 @@ const BANNERS = ['banner-track_png', 'banner-manor_png']
 export class ActyXSCBRankEnter extends RankDoorsAlert<undefined, RaceRankReply> {
   static override readonly S_NAME = 'ActyXSCBRankEnter'
 
-  protected readonly title = Lang.story_race_name
+  protected readonly title = race_title()
   /** Among the players and among the guilds; not known before the answer. */
   private places: readonly (number | undefined)[] = []
 

@@ -3,6 +3,7 @@ import type { SeasonEntry } from '#pvp/common/season_tabs'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { race_kind } from '../state/ranking/rules'
 import { type RaceRankReply, race_tabs } from './race_tabs'
+import { race_title } from './story_of'
 
 const KINDS = [race_kind.player, race_kind.guild]
 
@@ -11,7 +12,7 @@ export class XSCBRankAlert extends RankAlert<SeasonEntry, RaceRankReply> {
   static override readonly S_NAME = 'XSCBRankAlert'
   static override readonly oz_support = () => ['api.BOOSTRANKINGAWARD']
 
-  protected readonly title = Lang.story_race_name
+  protected readonly title = race_title()
 
   protected override phases(): string[] {
     return KINDS.map((kind) => Lang.xscb26[kind - 1] ?? '')

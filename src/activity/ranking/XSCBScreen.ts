@@ -8,7 +8,7 @@ import type { SeasonEntry, SeasonTab } from '#pvp/common/season_tabs'
 import { XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
 import { has_phases, LIKES, RACE, race_kind } from '../state/ranking/rules'
-import { story_of } from './story_of'
+import { race_title, story_of } from './story_of'
 
 const race = () => retrv('Acty2Proxy')
 
@@ -24,7 +24,7 @@ export class XSCBScreen extends XLPHScreen {
 
   protected override words() {
     const way_up = Tools.format(Lang.xscb22, story_of(race().get_acty(RACE)))
-    return { title: Lang.story_race_name, status: Lang.xscb10, tip: way_up, way_up }
+    return { title: race_title(), status: Lang.xscb10, tip: way_up, way_up }
   }
 
   protected override tabs(): SeasonTab[] {

@@ -31,7 +31,7 @@ function settling(kind: race_kind, step: number): string {
 export function race_tabs(kind: race_kind, step: number, reply: RaceRankReply | undefined): RankTab<SeasonEntry>[] {
   const tiers = tiers_of(Number(run_now()?.id), kind, step)
   const guilds = kind === race_kind.guild
-  const place = guilds ? reply?.myGhRankData : reply?.myRankData
+  const place = guilds ? reply?.myGhRankData && with_server(reply.myGhRankData) : reply?.myRankData
   const own = step === retrv('Acty2Proxy').xscb_phase ? place : undefined
   const note = settling(kind, step)
   return [
