@@ -32,3 +32,14 @@ test('a task of a fair is claimed once, when it is done; what she does meanwhile
   retrv('Acty2Proxy').add_ylzl_jd(arena, 2)
   expect(retrv('Acty2Proxy').yzty_task_info[RUN]?.[arena]).toBe(7)
 })
+
+test('two fairs that run at once keep their progress apart', () => {
+  play('act247')
+  const fairs = retrv('Acty2Proxy')
+  const run = fairs.acty_time?.[RUN]
+  const second = RUN + 1
+  if (run && fairs.acty_time) fairs.acty_time[second] = { ...run, id: String(second) }
+  fairs.on_yzty_main({ act_id: RUN, task_data: { 3: 5 } })
+  fairs.on_yzty_main({ act_id: second, task_data: { 3: 1 } })
+  expect([RUN, second].map((id) => fairs.yzty_task_info[id]?.[3])).toEqual([5, 1])
+})
