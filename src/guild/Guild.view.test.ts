@@ -6,11 +6,11 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { find_guild, guild_of } from '#dev/server/guilds'
+import { find_guild, guild_of, membership } from '#dev/server/guilds'
 import { bag } from '#dev/server/handlers/bag'
 import { purse } from '#dev/server/handlers/purse'
 import { profile } from '#dev/server/profile'
-import { join_rule } from './state/joining'
+import { join_rule, REST_AFTER_LEAVING } from './state/joining'
 
 const union = () => retrv('UnionProxy')
 const power = (): number => retrv('HeroProxy').get_fightPower({ team_id: 1 })
@@ -31,8 +31,12 @@ test('what a member donates makes her stronger, and leaving takes it away again'
   await game.tap('家族', 'rank_b', '退出家族', '确定')
   expect([game.shown, union().union_id]).toEqual([['MainScreen'], 0])
   expect(power()).toBeLessThan(before)
-  await game.tap('家族')
-  expect(game.shown).toContain('UnionFengMianAlert')
+  await game.tap('家族', '加入家族', '折柳山庄 > 直接加入')
+  expect([game.page.floats().at(-1), union().union_id]).toEqual([Lang.jz102, 0])
+  membership(game.visit.player).left -= REST_AFTER_LEAVING
+  await game.tap('折柳山庄 > 直接加入')
+  expect([game.shown, union().union_name]).toEqual([['UnionMainScreen'], '折柳山庄'])
+  expect([union().no_battle, union().union_mlist.some(({ name }) => name === '苏合眠')]).toEqual([true, false])
 })
 
 /** She has no guild; one takes applications, another lets anybody in. */

@@ -18,6 +18,11 @@ const SHOP = 0
 const MEMBERS = 1
 const WAITING = 2
 
+/** What a channel's things stand in: the row, the room between two of them, and how wide one is at most. */
+const ROW = 664
+const GAP = 14
+const WIDE = 168
+
 /**
  * The gifts of a channel, and what is exchanged for them. Opened with the channel's `CS_JZSZ_RANK`. A subclass names the
  * channel and the wares.
@@ -52,9 +57,11 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.oz_evter(this.log_b, 'touchTap', this.open_log)
     this.oz_evter(this.all_b, 'touchTap', this.take_all)
     this.oz_evter(this.find_b, 'touchTap', this.find)
-    for (const id of this.channel?.items ?? []) {
+    const items = this.channel?.items ?? []
+    const width = Math.min(WIDE, Math.floor(ROW / items.length) - GAP)
+    for (const id of items) {
       const owned = new CurrencyUI()
-      owned.set_data({ type: itemtype.ITEM, id })
+      owned.when_ready(() => owned.set_data({ type: itemtype.ITEM, id, width }))
       this.owned_g.addChild(owned)
     }
     this.fresh_cview()

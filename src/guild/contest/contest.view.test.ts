@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
@@ -30,6 +31,10 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   expect(game.shown.at(-1)).toBe('FightJZJJDJ')
   await game.settle(3000)
   expect(game.shown).toEqual(['UnionJingJiScreen'])
+  // A challenge that never arrives costs no duel, and she may go on.
+  game.server.faults.add(OZ_NETS.CS_UNIONPVP_INFO, 'lost', 9)
+  await game.tap('UnionJingJiScreen > 挑战', 'AlertTip > 确定')
+  game.server.faults.clear()
   await fight(game, 'UnionJingJiScreen > 挑战')
   if (game.sees('HuiZhangRes.ok_b')) await game.tap('HuiZhangRes.ok_b')
   expect(union().duels_left(jzjj, 0)).toEqual({ left: 2, most: 3 })

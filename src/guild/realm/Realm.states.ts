@@ -35,6 +35,7 @@ export const states = {
   feats: scene('feats_b'),
   tasks: scene('tasks_b'),
   gifts: scene('沉星', 'gifts_b'),
+  givers: scene('沉星', 'gifts_b', '排行'),
   bonus: scene('沉星', 'bonus_b'),
   support: scene('沙铃', 'support_b'),
   ranking: scene('沉星', 'ranks_b', '赤曜'),
