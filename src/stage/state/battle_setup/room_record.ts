@@ -65,7 +65,9 @@ export function career_record(seats: Seats, battle: RoomBattle): LaunchRecord | 
     seat + 1,
     { ...cal_zdcm_hero(member, seat), pos_id: CAREER_SLOTS[seat], auradi: CAREER_RINGS[seat] },
   ])
-  const info = { player_infos: members.map(([member]) => member_info(member)), xltype: 0 }
+  const player_infos = members.map(([member]) => member_info(member))
+  // A career has no face of its own: the side shows that of the room's owner.
+  const info = { player_info: player_infos[0], player_infos, xltype: 0 }
   return against_boss(battle.mode ?? battle_mode.zdcm, { seats, battle }, Object.fromEntries(heroes), info)
 }
 
