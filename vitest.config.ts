@@ -7,7 +7,7 @@ import client from './vite.config'
 const workers = (whole: number) => (process.env.NARROWED ? 1 : whole)
 
 /** node: rules and state. view: everything drawn, in a real browser. e2e: the whole client against the local server. */
-export default mergeConfig(
+const config = mergeConfig(
   client,
   defineConfig({
     cacheDir: '.cache/vitest',
@@ -70,3 +70,6 @@ export default mergeConfig(
     },
   }),
 )
+
+/** Nobody waits for a changed file. `mergeConfig` would pass over the null, and thousands of files were watched. */
+export default { ...config, server: { ...config.server, watch: null } }

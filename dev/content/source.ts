@@ -21,7 +21,19 @@ export class ContentError extends Advice {
   }
 }
 
+/** JSON keeps only the last of two members with one name. */
+function refuse_namesakes(file: string, text: string): void {
+  const seen = new Set<string>()
+  for (const [place, line] of text.split('\n').entries()) {
+    const [, name] = /^ {2}"([^"]+)":/.exec(line) ?? []
+    if (!name) continue
+    if (seen.has(name)) throw new ContentError(file, place + 1, `has "${name}" twice`)
+    seen.add(name)
+  }
+}
+
 function parse(file: string, text: string): unknown {
+  refuse_namesakes(file, text)
   try {
     return JSON.parse(text)
   } catch (error) {

@@ -49,6 +49,7 @@ test.each([
   ['tables/AVGBABY', '[["id"],[7]]', 'must be {"name"'],
   ['lang/hero', '{"c":', 'hero.json:1 is no JSON'],
   ['lang/hero', '{"n":1}', '"n" is also in core.json'],
+  ['lang/hero', '{\n  "c": 1,\n  "c": 2\n}', 'hero.json:3 has "c" twice'],
 ])('%s as %s is refused by the build with its place, and leaves the rest to a page', (file, text, message) => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
   write(`${file}.json`, text)

@@ -52,6 +52,8 @@ const LOOK = 2000
 const MOMENT = 350
 /** Of the clock while she waits for what moves. */
 const STRIDE = 200
+/** Drawing takes more of the machine than all else: one move in so many is drawn, the others are only laid out. */
+const DRAWN = 10
 /** Moves that are told with a fault. */
 const TRAIL = 5
 /** How many replies have a mishap, and how many to a login that is to be spoilt. */
@@ -86,7 +88,7 @@ export class Robot {
   /** Her moves so far. */
   readonly trail: string[] = []
   /** Each fault once, with the moves that led to it. */
-  private readonly found = new Map<string, string>()
+  readonly found = new Map<string, string>()
   private readonly curiosity = new Curiosity()
   private readonly stays = new WeakMap<DisplayNode, Stay>()
   private readonly random: () => number
@@ -118,6 +120,11 @@ export class Robot {
       await this.come_clean()
     }
     return [...this.found.values()]
+  }
+
+  /** So many moves from where she is. */
+  async roam(moves: number): Promise<void> {
+    for (let move = 0; move < moves; move++) await this.step()
   }
 
   /** However the answers to her login are spoilt, she gets in where she was, or is told how to try again. */
@@ -165,7 +172,8 @@ export class Robot {
   private async rest(): Promise<void> {
     const { game } = this
     await game.rest(2 * STRIDE, STRIDE)
-    app.draw()
+    if (this.trail.length % DRAWN === 0) app.draw()
+    else app.stage.update()
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
     if (this.plan.line !== 'calm') return

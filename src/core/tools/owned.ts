@@ -23,6 +23,8 @@ const KEPT_ELSEWHERE: Record<number, Count> = {
   [OZ_ITEM.shzl]: of('Acty533Proxy', (proxy) => proxy.shzl_num),
 }
 
+export const is_kept_elsewhere = (id: number): boolean => id in KEPT_ELSEWHERE
+
 /** Kinds whose things have an owner of their own. */
 const BY_KIND: Record<number, (id: number) => number | undefined> = {
   [itemtype.ITEM]: (id) => (KEPT_ELSEWHERE[id] ?? of('PackProxy', (proxy) => proxy.get_item_num(id)))(),

@@ -20,7 +20,7 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
     if (!box) return
     this.name_t.text = box.name
     this.great.set_data(box.big_award)
-    this.left_t.text = Tools.format(Lang.xx_great, to_win, box.limit)
+    this.left_t.text = Tools.format(Lang.xx_great_left, to_win, box.limit)
     this.cost.set_data(box.cost)
   }
 

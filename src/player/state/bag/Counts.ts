@@ -10,6 +10,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { is_kept_elsewhere } from '#core/tools/owned'
 import type { Rewards } from '#ui/alerts/PRewardAlert'
 import { is_precious_fragment } from '../bag_tabs'
 
@@ -148,7 +149,9 @@ export class Counts {
     return item
   }
 
+  /** Energies are no things of the bag, although the server may count them there. */
   #store(item: Row<'EQUIP'>, entry: { item_id: number; num: number }): void {
+    if (is_kept_elsewhere(item.id)) return
     const named = { ...entry, name: item.name }
     for (const bag of [this.p_items, this.s_items]) {
       if (!bag) continue
