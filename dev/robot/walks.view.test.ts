@@ -29,9 +29,17 @@ async function all_views(): Promise<string[]> {
   })
 }
 
-/** Says how far she is from time to time: where the number stands still, her last move is slow. */
-async function watched<T>({ trail, reached }: Robot, walk: () => Promise<T>): Promise<T> {
-  const tell = () => console.log(`${trail.length} taps, ${reached.size} views, last: ${trail.at(-1)}`)
+/**
+ * Says from time to time how far she is, and what she has found and reached since the last time. Where the number of taps
+ * stands still, her last move is slow.
+ */
+async function watched<T>({ trail, reached, found }: Robot, walk: () => Promise<T>): Promise<T> {
+  const told = new Set([...found.values(), ...reached])
+  const tell = () => {
+    const news = [...found.values(), ...reached].filter((each) => !told.has(each))
+    for (const each of news) told.add(each)
+    console.log([`${trail.length} taps, ${reached.size} views, last: ${trail.at(-1)}`, ...news].join('\n'))
+  }
   const timer = setInterval(tell, PROGRESS)
   return walk().finally(() => clearInterval(timer))
 }
