@@ -167,13 +167,15 @@ export function begins_anew(visit: Visit, act: Cell, name: string): boolean {
   return true
 }
 
-/** Moves the act's run; what she has done in it stays. Her client learns of it with the next schedule. */
+/** Moves the act's run; what she has done in it stays as long as it is listed. Her client learns of it with the next schedule. */
 export function set_phase(player: Player, act: number, phase: Phase, now = seconds()): void {
   const run = [...calendar.values()].find(({ act_id }) => act_id === act)
   if (!run) throw new Error(`Act ${act} has no run`)
   const own = terms(player)
   const leader = leader_of(run)
-  own[id_of(leader)] = { ...times_of(leader, phase, now), kept: own[id_of(leader)]?.kept ?? {} }
+  const known = own[id_of(leader)]
+  const kept = known && now <= known.until ? known.kept : {}
+  own[id_of(leader)] = { ...times_of(leader, phase, now), kept }
 }
 
 function to_entry(run: Held, paixu: number): object {
@@ -212,6 +214,10 @@ function to_entry(run: Held, paixu: number): object {
     poster_show: Number(!!run.poster),
   }
 }
+
+/** Acts that are in nobody's schedule until she asks for them, without those that share another's times. */
+export const rare_acts = (): number[] =>
+  [...calendar.values()].filter((run) => !run.usual && leader_of(run) === run).map(({ act_id }) => act_id)
 
 /** The schedule as the server sends it. */
 export function schedule(visit: Visit): object {

@@ -9,7 +9,7 @@ import { load_table } from '#core/tables/load'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
-import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
+import { type ActyTimeItem, dot_key, is_listed, is_over, is_running, PAIR } from './entry'
 import { file_of, is_loaded } from './loaded'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
@@ -51,6 +51,8 @@ export class Listing {
   #started = false
   /** The keys that have been lit here. */
   readonly #lit = new Set<string>()
+  /** Acts that could be played when the dots were set last, with the keys of all their dots. */
+  readonly #running = new Map<string, readonly string[]>()
   /** By schedule id: when the run begins or began. */
   readonly #starts = new Map<string, number>()
 
@@ -151,7 +153,20 @@ export class Listing {
   check_all_acty(): void {
     for (const key of this.#lit) light(key, false)
     this.#lit.clear()
+    this.#put_out_ended()
     for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
+  }
+
+  /** The screens of an event have dots of their own. */
+  #put_out_ended(): void {
+    const running = this.listed_runs().filter((run) => is_running(run) || event_of(run)?.dot_when_over)
+    const acts = new Set(running.map(({ act_id }) => act_id))
+    for (const [act, keys] of this.#running) {
+      if (acts.has(act)) continue
+      keys.forEach(retrv('DataProxy').clear_tishi)
+      this.#running.delete(act)
+    }
+    for (const run of running) this.#running.set(run.act_id, [dot_key(run), `acty${run.act_id}`])
   }
 
   /** Whose key the run's dot has, and who else lights that. */

@@ -119,6 +119,13 @@ export class Halls {
     this.check_wjgz_dzan_hd()
   }
 
+  /** The schedule has changed: a hall may have closed. */
+  check_halls(): void {
+    this.check_ldxr_dzan_hd()
+    this.check_hzyc_dzan_hd()
+    this.check_wjgz_dzan_hd()
+  }
+
   check_ldxr_dzan_hd(): void {
     const listed = is_listed(HALL_ACTS.ldxr)
     for (const key of Lang.ldxr02 as string[]) {
@@ -128,9 +135,9 @@ export class Halls {
   }
 
   check_hzyc_dzan_hd(): void {
-    if (!is_listed(HALL_ACTS.hzyc)) return
+    const listed = is_listed(HALL_ACTS.hzyc)
     for (const [key, given] of Object.entries(this.hzyc_mrt_like_num))
-      light(`hzyc_${key}`, may_like(given) && !!this.hzycmingrent[key]?.length)
+      light(`hzyc_${key}`, listed && may_like(given) && !!this.hzycmingrent[key]?.length)
   }
 
   check_wjgz_dzan_hd(): void {

@@ -56,6 +56,7 @@ export const feature: Feature = {
   events: [
     { acts: HALL_ACTS.ldxr, asks: () => [{ t: OZ_NETS.CS_LDXR_MRT_MAIN }] },
     { acts: HALL_ACTS.hzyc, asks: ({ id }) => [{ t: OZ_NETS.CS_HZYC_MRT_MAIN, act_open_id: id }] },
+    { scheduled: () => halls().check_halls() },
     { acts: HALL_ACTS.wjgz, asks: ({ act_id }) => [{ t: OZ_NETS.CS_WJGZ_MRT_MAIN, act_id }] },
   ],
 }

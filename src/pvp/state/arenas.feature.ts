@@ -1,3 +1,4 @@
+import { season_dots } from '#activity/state/season_dots'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
@@ -7,6 +8,7 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { in_place, to_popup } from '#core/tools/places'
+import { arena_act } from './arena_acts'
 import { JingJiProxy } from './JingJiProxy'
 
 declare module '#core/facade/proxies' {
@@ -28,6 +30,14 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC3_PVPZBXQ]: take_fight,
     [OZ_NETS.SC_KFJJC5_XIANGQING]: take_fight,
   },
+  events: [
+    season_dots({
+      [arena_act.palaces]: 'risk_kfjjc_first',
+      [arena_act.asura]: 'risk_kfjjc2_first',
+      [arena_act.day_and_night]: 'risk_kfjjc3_first',
+      [arena_act.raids]: 'risk_kfjjc4_first',
+    }),
+  ],
   places: {
     [scene_type.jjcenter]: to_popup('JJCEnter', MODULE_NAME.jjchang),
   },

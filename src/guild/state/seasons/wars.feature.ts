@@ -1,4 +1,5 @@
 import type { ActyTimeItem } from '#activity/state/entry'
+import { season_dots } from '#activity/state/season_dots'
 import type { ChallengeRules } from '#battle/state/challenges'
 import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
@@ -8,7 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
 import { GuildWars } from './GuildWars'
-import { GUILD_WARS, guild_war, SEASONS } from './wars'
+import { GUILD_WARS, guild_war, SEASONS, season_dot } from './wars'
 
 declare module '../UnionProxy' {
   interface UnionProxy extends GuildWars {}
@@ -43,6 +44,7 @@ export const feature: Feature = {
   events: [
     { acts: SEASONS, asks, enter: ({ act_id }) => enter_season(Number(act_id)) },
     { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
+    season_dots(Object.fromEntries(SEASONS.map((act) => [act, season_dot(act)]))),
   ],
   reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
   challenges,

@@ -61,6 +61,11 @@ export class RedDots {
     else this.#repaint ||= clock.after(0, this.#tell, this)
   }
 
+  /** Clears the key and all below it. */
+  clear_tishi(key: string): void {
+    for (const lit of [...this.#lit]) if (lit === key || lit.startsWith(`${key}_`)) this.fresh_tishi({ key: lit, ret: 0 })
+  }
+
   /** 1 while the dot is lit, on the key or below it; nothing for a key that was never set. Closed modules do not count. */
   get_tishi(key: string, only_open = true): number | undefined {
     const below = `${key}_`
