@@ -13,7 +13,7 @@ const server = await createServer({
   appType: 'custom',
   logLevel: 'error',
   cacheDir: '.cache/run',
-  server: { middlewareMode: true, ws: false, watch: null },
+  server: { middlewareMode: true, ws: false, watch: { ignored: () => true } },
   optimizeDeps: { noDiscovery: true, include: [] },
 })
 const runner = createServerModuleRunner(server.environments.ssr, { hmr: false })

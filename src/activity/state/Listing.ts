@@ -166,7 +166,8 @@ export class Listing {
       keys.forEach(retrv('DataProxy').clear_tishi)
       this.#running.delete(act)
     }
-    for (const run of running) this.#running.set(run.act_id, [dot_key(run), `acty${run.act_id}`])
+    for (const run of running)
+      this.#running.set(run.act_id, [dot_key(run), dot_key({ ...run, activity_type: 0 }), `acty${run.act_id}`])
   }
 
   /** Whose key the run's dot has, and who else lights that. */

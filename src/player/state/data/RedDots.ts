@@ -63,7 +63,8 @@ export class RedDots {
 
   /** Clears the key and all below it. */
   clear_tishi(key: string): void {
-    for (const lit of [...this.#lit]) if (lit === key || lit.startsWith(`${key}_`)) this.fresh_tishi({ key: lit, ret: 0 })
+    for (const lit of [...this.#lit])
+      if (lit === key || lit.startsWith(`${key}_`)) this.fresh_tishi({ key: lit, ret: 0 })
   }
 
   /** 1 while the dot is lit, on the key or below it; nothing for a key that was never set. Closed modules do not count. */
