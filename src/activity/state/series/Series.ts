@@ -10,6 +10,7 @@ import type { AwardEntry } from '#core/tools/awards'
 import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { state_changed } from '#core/views/changed'
+import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
 import { aim_of, has_fund, line_of, part, series_of, tasks_of } from './lines'
@@ -124,7 +125,7 @@ export class Series {
       const rows = fund
         ? this.fund_steps(series).map(step_standing)
         : tasks_of(line_of(series, kind)).map((row) => this.standing_of(row))
-      light(`acty_xianshi_${run.act_id}_${kind}`, any_ready(rows))
+      light(`acty_xianshi_${run.act_id}_${kind}`, is_running(run) && any_ready(rows))
     }
     refresh()
   }
