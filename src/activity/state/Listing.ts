@@ -167,7 +167,10 @@ export class Listing {
       this.#running.delete(act)
     }
     for (const run of running)
-      this.#running.set(run.act_id, [dot_key(run), dot_key({ ...run, activity_type: 0 }), `acty${run.act_id}`])
+      this.#running.set(run.act_id, [
+        ...[dot_key(run), dot_key({ ...run, activity_type: 0 })],
+        ...[`acty${run.act_id}`, `acty_zudui_${run.id}`],
+      ])
   }
 
   /** Whose key the run's dot has, and who else lights that. */

@@ -9,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { spend_items } from '#hero/state/spending'
+import { CAREER_ACT } from '../challenge/variants'
 import { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse, mount_line } from './growth'
 
 const FIRST = 1
@@ -109,7 +110,8 @@ export class Careers {
 
   /** A mount's dot: it can be unsealed, or fed to its next level. */
   check_mount_red(): void {
-    const { act_open_id } = retrv('ActyTeamProxy')
+    const act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(CAREER_ACT))
+    if (!retrv('Acty2Proxy').check_act_open_by_type(CAREER_ACT, 2)) return
     for (const { id, unlock_cost } of ApiTool.getAPI('MOUNTMAIN') ?? []) {
       const own = this.#mount(id)
       const { curve, feeds, exp } = mount_line(id, own?.exp)
