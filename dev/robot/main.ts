@@ -13,7 +13,7 @@ export function main(words: string[]): number {
   const number = (pattern: RegExp) => words.map((word) => pattern.exec(word)?.[1]).find(Boolean)
   const taps = Number(number(/^(\d+)$/) ?? 1000)
   const seed = Number(number(/^seed=(\d+)$/) ?? Date.now() % 100_000)
-  const who = words.find((word) => /^[a-z]\w*$/.test(word) && !LINES.some((line) => line === word)) ?? 'm1'
+  const who = words.find((word) => /^[a-z][\w-]*$/.test(word) && !LINES.some((line) => line === word)) ?? 'm1'
   const named = LINES.filter((line) => words.includes(line))
   const outings = (named.length ? named : LINES).map((line): Outing => ({ who, taps, seed, line }))
   const env = { ...process.env, CHROMIUM: chromium(), NARROWED: 'robot', VITE_OUTINGS: JSON.stringify(outings) }

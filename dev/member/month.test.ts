@@ -1,0 +1,123 @@
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import { NEVER } from '#activity/state/entry'
+import { retrv } from '#core/facade/proxies'
+import { initgame } from '#core/host/login'
+import { Main } from '#core/Main'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SystemTool } from '#core/system/SystemTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { load_tools } from '#core/tools/Tools'
+import { clock } from '#engine/clock'
+import { fetch_rest } from '#ui/home/support'
+import { differences, wealth } from '../robot/wealth'
+import { rare_acts, set_phase } from '../server/calendar'
+import { GameServer } from '../server/GameServer'
+import { open_page, type Playing } from '../server/playing'
+import { World } from '../server/World'
+
+const DAYS = 30
+/** In ms. She comes an hour later each day, so that she sees all hours. */
+const HOUR = 3_600_000
+const DAY = 24 * HOUR
+/** Events that are not always there come back after so many days. Each day others begin. */
+const TURN = 15
+/** She leaves the page open over every third night. */
+const NIGHT = 3
+
+/** They go out as soon as she looks: midnight invites her there, and a week's tasks are asked for only there. */
+const INVITATIONS = ['acty_xianshi_153_first', 'shouqi_hyou_tpao_xiezuo_1']
+
+beforeAll(load_tools)
+
+/** Lets ms pass, and promises come true. */
+async function pass(ms: number, stride = 500): Promise<void> {
+  for (let left = ms; left > 0; left -= stride) {
+    clock.step(stride)
+    await new Promise((done) => setTimeout(done, 0))
+  }
+}
+
+/** Everything that her mails bring. */
+async function take_mail(): Promise<void> {
+  fronts.cs_data({ t: OZ_NETS.CS_LINGQU_ALL, skip: true })
+  await pass(1000)
+}
+
+const activities = () => retrv('Acty2Proxy')
+const listed = (): string[] =>
+  activities()
+    .listed_runs()
+    .map(({ id }) => id)
+const dots = (): string[] => [...retrv('DataProxy').tishi_data].flatMap(([key, lit]) => (lit > 0 ? key : [])).sort()
+
+/** She opens the page, and stands at home until all that it asks for has come. */
+async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<Playing> {
+  const page = open_page(server, epoch)
+  initgame({ id: who })
+  await pass(1000)
+  Main.SER_ID = retrv('GameProxy').last_ser
+  fronts.cs_data({ t: OZ_NETS.CS_USER_INFO })
+  await pass(1000)
+  activities().check_acty_init()
+  let complete = false
+  void fetch_rest().then(() => {
+    complete = true
+  })
+  while (!complete) await pass(500)
+  SystemTool.init_data_monitor()
+  await pass(8000)
+  page.hush()
+  return page
+}
+
+/** Taps a row of the events, and brings what the view asks for that opens. */
+async function look_at(run: string, page: Playing): Promise<void> {
+  activities().enter_acty(activities().find_row(run))
+  await pass(1000)
+  const opened = [...page.bodies(OZ_NOTICE.POP_VIEW), ...page.bodies(OZ_NOTICE.SCENE_CHANGE)]
+  for (const { param } of opened)
+    for (const request of (param as { net?: Request[] } | undefined)?.net ?? []) fronts.cs_data(request)
+  await pass(1000)
+  expect([run, page.floats()]).not.toEqual([run, expect.arrayContaining([Lang.p0006])])
+  page.hush()
+}
+
+test('a month: events come, end and come back; nothing that is over stays, and all that she has is hers', async () => {
+  const faults: unknown[] = []
+  onTestFinished(() => void vi.restoreAllMocks())
+  for (const way of ['warn', 'error'] as const) vi.spyOn(console, way).mockImplementation((what) => faults.push(what))
+  const server = new GameServer(new World(), (line) => faults.push(line))
+  const starts = new Map<string, Set<number>>()
+  await log_in(server, 1_700_000_000_000)
+  for (let day = 0; day < DAYS; day++) {
+    const stayed = day % NIGHT === 1
+    const epoch = clock.epoch() + HOUR + (stayed ? 0 : DAY)
+    const [player] = server.world.players
+    for (const [place, act] of rare_acts().entries())
+      if (player && place % TURN === day % TURN) set_phase(player, act, 'day1', epoch / 1000)
+    const page = await log_in(server, epoch)
+    for (const { id, startTime, endTime } of activities().listed_runs()) {
+      const known = starts.get(id) ?? new Set()
+      if (!known.has(startTime) && activities().find_row(id)) await look_at(id, page)
+      if (endTime < NEVER) starts.set(id, known.add(startTime))
+    }
+    fronts.cs_data({ t: OZ_NETS.CS_SIGN })
+    await take_mail()
+    const before = wealth()
+    await log_in(server, clock.epoch())
+    await take_mail()
+    expect(differences(before, wealth())).toEqual([])
+    if (day % NIGHT) continue
+    await pass(DAY, HOUR / 12)
+    await pass(10_000)
+    const seen = { dots: dots(), listed: listed() }
+    await log_in(server, clock.epoch())
+    const stray = seen.dots.filter((key) => !INVITATIONS.includes(key) && !dots().includes(key))
+    expect([day, stray, seen.listed]).toEqual([day, [], listed()])
+  }
+  const once = [...starts].filter(([, times]) => times.size < 2).map(([id]) => id)
+  expect([once, faults]).toEqual([[], []])
+})
