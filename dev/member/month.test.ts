@@ -77,9 +77,9 @@ async function log_in(server: GameServer, epoch: number, who = 'old1'): Promise<
 async function look_at(run: string, page: Playing): Promise<void> {
   activities().enter_acty(activities().find_row(run))
   await pass(1000)
-  const opened = [...page.bodies(OZ_NOTICE.POP_VIEW), ...page.bodies(OZ_NOTICE.SCENE_CHANGE)]
-  for (const { param } of opened)
-    for (const request of (param as { net?: Request[] } | undefined)?.net ?? []) fronts.cs_data(request)
+  const bodies: unknown[] = [...page.bodies(OZ_NOTICE.POP_VIEW), ...page.bodies(OZ_NOTICE.SCENE_CHANGE)]
+  const opened = bodies as ({ param?: { net?: Request[] } } | undefined)[]
+  for (const request of opened.flatMap((view) => view?.param?.net ?? [])) fronts.cs_data(request)
   await pass(1000)
   expect([run, page.floats()]).not.toEqual([run, expect.arrayContaining([Lang.p0006])])
   page.hush()
