@@ -25,7 +25,8 @@ test('every world has the same residents, among whom every outcome can be met', 
 
 test('residents grow with their level, and each keeps a palace of her own', () => {
   const at_home = residents(new World()).filter(({ sid }) => sid === 1)
-  const [highest, lowest] = [at_home[0], at_home.at(-1)] as [Player, Player]
+  const highest = at_home[0] as Player
+  const lowest = at_home.at(-1) as Player
   expect(power(highest) / power(lowest)).toBeGreaterThan(2.5)
   const palaces = at_home.map((player) => household(player).consorts.map(({ name }) => name))
   expect([palaces[0]?.length, palaces.at(-1)?.length]).toEqual([12, 2])

@@ -118,11 +118,9 @@ export function cloth([x, y, z = 0]: Spot, [w, d, drop]: Size, colour: string, h
 export function pane(from: Spot, to: Spot, high: number, colour: string, deck?: Deck): string {
   const [x1, y1] = spot(from)
   const [x2, y2] = spot(to)
-  const [wide, h, side] = [
-    Math.hypot(to[0] - from[0], to[1] - from[1]),
-    high * CELL,
-    y2 > y1 ? 'left' : 'right',
-  ] as const
+  const wide = Math.hypot(to[0] - from[0], to[1] - from[1])
+  const h = high * CELL
+  const side = y2 > y1 ? 'left' : 'right'
   const slant = [(x2 - x1) / wide, (y2 - y1) / wide].map((run) => Math.round((run / CELL) * 1000) / 1000)
   return (
     fill(`M${x1},${y1}V${tidy(y1 - h)}L${x2},${tidy(y2 - h)}V${y2}Z`, tone(side, colour)) +

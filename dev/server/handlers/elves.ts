@@ -1,5 +1,7 @@
 import { DRAWS, draw_cost, ELVES, is_great, POOLS, pity_of, prizes_of } from '#activity/state/elves/rules'
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
+import { payment_step, spirit_draw } from '#spirit/state/outcomes'
 import { DAYS, TODAY } from '#spirit/state/pool_steps'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -75,15 +77,13 @@ function steps_of(visit: Visit, run: Held, type: number) {
     })
 }
 
-const CLAIMS = { bad: 2, done: 1, early: 3, twice: 4 }
-
 export const handlers: Handlers = {
   CS_ZHUOYAO_ACTY({ act_id }, visit) {
     const run = run_of(visit, act_id)
-    if (run?.act_id !== ELVES) return { state: 0 }
+    if (run?.act_id !== ELVES) return { state: plain_outcome.refused }
     const { claimed } = own_of(visit, run)
     return {
-      state: 1,
+      state: plain_outcome.done,
       lq: Object.entries(claimed).flatMap(([type, ids]) => ids.map((step_id) => ({ type: Number(type), step_id }))),
       pay_data: payments(visit.player, run).map(({ time, num }) => ({ time, num })),
       gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === ELVES ? pack_state(visit, row) : [])),
@@ -94,11 +94,11 @@ export const handlers: Handlers = {
   CS_ZHUOYAO_ACTYLQ({ act_id, type, step_id }, visit) {
     const run = run_of(visit, act_id)
     const kind = Number(type)
-    if (run?.act_id !== ELVES) return { state: 0 }
+    if (run?.act_id !== ELVES) return { state: payment_step.closed }
     const claimed = own_of(visit, run).claimed[kind]
-    if (!claimed) return { state: CLAIMS.bad }
+    if (!claimed) return { state: payment_step.bad }
     const { outcome } = claim(visit, steps_of(visit, run, kind), claimed, step_id)
-    return { state: CLAIMS[outcome], type: kind, step_id: Number(step_id) }
+    return { state: payment_step[outcome], type: kind, step_id: Number(step_id) }
   },
 
   CS_ZHUOYAO_ACTYPICK({ act_id, num, type }, visit) {
@@ -106,16 +106,16 @@ export const handlers: Handlers = {
     const count = DRAWS.find((each) => each === Number(num))
     const pool = Number(type)
     const prizes = run ? prizes_of(run.id, pool) : []
-    if (!run?.running) return { state: 0 }
-    if (!count || !prizes.length) return { state: 1 }
-    if (!has_place(visit.player)) return { state: 4 }
-    if (!take(visit, [draw_cost(pool)], count)) return { state: 2 }
+    if (!run?.running) return { state: spirit_draw.closed }
+    if (!count || !prizes.length) return { state: spirit_draw.bad }
+    if (!has_place(visit.player)) return { state: spirit_draw.no_place }
+    if (!take(visit, [draw_cost(pool)], count)) return { state: spirit_draw.short }
     const own = missed(run, pool)
     const drawn = draw(prizes, count, { every: pity_of(prizes), rare: is_great, kept: own })
     // The results leave out the first thing, which comes with every draw.
     const awards = [...give(visit, item(DEW, count), 'add'), ...drawn.flatMap(({ award }) => give(visit, award, 'add'))]
     return {
-      state: 3,
+      state: spirit_draw.done,
       type: pool,
       num: count,
       shine_num: own.misses,

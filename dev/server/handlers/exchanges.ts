@@ -2,6 +2,7 @@ import { itemtype } from '#core/names/items'
 import { plain_outcome } from '#core/names/outcomes'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { choices } from '#core/tools/packs'
+import { item_exchange } from '#player/state/outcomes'
 import { type Choice, chosen_of, exchange_lock, NO_CHOICE } from '#team/state/challenge/exchange'
 import { act_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -34,19 +35,24 @@ export const handlers: Handlers = {
     return { state: plain_outcome.done, ex_id: row.id, chosen: choice }
   },
 
-  /** An exchange without a stage is as its row says; in any other she has chosen. 2: she has too little. */
+  /** An exchange without a stage is as its row says; in any other she has chosen. */
   CS_ITEM_DH({ ex_id, num }, visit) {
     const row = exchange_of(ex_id)
-    if (!row || !act_run(visit, row.act_id)?.running || exchange_lock(row, stars_of(visit))) return { state: 0 }
+    if (!row || !act_run(visit, row.act_id)?.running || exchange_lock(row, stars_of(visit)))
+      return { state: item_exchange.refused }
     const [given, taken] = chosen_of(row, chosen(visit.player)[row.id] ?? NO_CHOICE)
-    if (row.stage_id && !(given && taken)) return { state: 0 }
+    if (row.stage_id && !(given && taken)) return { state: item_exchange.refused }
     const cost = given && row.stage_id ? [given] : awards.get_award(row.cost)
     const award = taken && row.stage_id ? [taken] : awards.get_award(row.award)
     const paid = awards.costhb([...awards.get_award(row.cost1), ...cost])
-    if (!take(visit, paid, num)) return { state: 2 }
+    if (!take(visit, paid, num)) return { state: item_exchange.short }
     const times = (things: readonly AwardEntry[]) => things.map((thing) => ({ ...thing, num: thing.num * Number(num) }))
     const things = times(paid).filter(({ type }) => type === itemtype.ITEM)
     give(visit, times(award))
-    return { state: 1, need: things.map(({ id: item_id, num: count }) => ({ item_id, num: count })), awards: [] }
+    return {
+      state: item_exchange.done,
+      need: things.map(({ id: item_id, num: count }) => ({ item_id, num: count })),
+      awards: [],
+    }
   },
 }

@@ -6,8 +6,10 @@ import {
   RECOMMENDED,
   STORY,
 } from '#activity/state/funds/families'
+import { fund_step } from '#activity/state/outcomes'
 import { acty_type } from '#core/names/activity'
 import type { Requests } from '#core/names/messages'
+import type { Said } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
 import { is_ready, step_standing } from '#core/tools/claims'
 import { FUND_ACTS } from '#festival/state/blood/acts'
@@ -66,13 +68,8 @@ function progress_of(visit: Visit, act: number, type: number): number {
   return act === STORY ? side_story(visit.player, type).purify_num : (COUNTS[type]?.(visit.player) ?? 0)
 }
 
-const BAD = 1
-const EARLY = 2
-const DONE = 4
-const CLOSED = 5
-
 /** A step gives its usual award once, and its other one once to those who have bought the tier. */
-function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): number {
+function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): Said<typeof fund_step> {
   const tier = { type: Number(type), order: Number(order) }
   const steps = get_fund_apis(Number(act_id), tier)
   const asked = steps.filter(({ id }) => fund_id === undefined || id === Number(fund_id))
@@ -95,14 +92,14 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
     return prizes.flatMap((prize) => awards.get_award(prize))
   })
   if (won.length) give(visit, awards.costhb(won))
-  return ready.length ? DONE : asked.length ? EARLY : BAD
+  return ready.length ? fund_step.done : asked.length ? fund_step.early : fund_step.bad
 }
 
 /** Points can be claimed for as long as the activity is listed. */
 function claim_blood_steps(ask: Requests['CS_139_JIJIN_LQ'], visit: Visit) {
   const act = Number(ask.act_id)
-  if (!FUND_ACTS.includes(act)) return { state: BAD }
-  if (!blood_run(visit, act)) return { state: CLOSED }
+  if (!FUND_ACTS.includes(act)) return { state: fund_step.bad }
+  if (!blood_run(visit, act)) return { state: fund_step.closed }
   const state = claim_steps(ask, visit)
   return { state, ...logs(visit, 'BLOODFUND') }
 }
@@ -119,15 +116,15 @@ export const handlers: Handlers = {
   /** What has been reached can be claimed from the fund's start for as long as it is listed. */
   CS_JIJIN_LQ(ask, visit) {
     const act = Number(ask.act_id)
-    if (act !== LONG_TERM && act !== RECOMMENDED) return { state: BAD }
+    if (act !== LONG_TERM && act !== RECOMMENDED) return { state: fund_step.bad }
     const run = run_of(visit, RUN)
-    if (act === RECOMMENDED && !(run && visit.now >= run.start)) return { state: CLOSED }
+    if (act === RECOMMENDED && !(run && visit.now >= run.start)) return { state: fund_step.closed }
     const state = claim_steps(ask, visit)
     return { state, ...logs(visit, 'ACTFUND') }
   },
 
   CS_JQ_JJLQ(ask, visit) {
-    if (Number(ask.act_id) !== STORY) return { state: BAD }
+    if (Number(ask.act_id) !== STORY) return { state: fund_step.bad }
     const state = claim_steps(ask, visit)
     return { state, ...logs(visit, 'SSFUND') }
   },

@@ -119,7 +119,8 @@ const rings = (player: Player): number => (is_resident(player) ? 1 : (bag(player
 /** Both are companions from now on; whoever proposed gives the ring, and everybody gets something. */
 function join(visit: Visit, asked: Proposal): Packet {
   const { world, now } = visit
-  const [from, to] = [player_of(world, asked.from), player_of(world, asked.to)] as [Player, Player]
+  const from = player_of(world, asked.from) as Player
+  const to = player_of(world, asked.to) as Player
   const all = book(world)
   tie(world, from, to).companions = new_companionship(now)
   if (!is_resident(from)) bag(from)[OZ_ITEM.jiezhi] = rings(from) - 1

@@ -1,4 +1,6 @@
 import { acty_type } from '#core/names/activity'
+import { plain_outcome } from '#core/names/outcomes'
+import { recall_gift, return_gift } from '#player/state/outcomes'
 import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
 import { type Held, HOUR, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -76,15 +78,15 @@ function progress(visit: Visit) {
 export const handlers: Handlers = {
   CS_ZHAOHUI_MAIN(_, visit) {
     const run = run_now(visit)
-    if (!run) return { state: 0 }
-    return { state: 1, num: returned(visit, run), lq: [...kept(run).claimed, ...today(visit).claimed] }
+    if (!run) return { state: plain_outcome.refused }
+    return { state: plain_outcome.done, num: returned(visit, run), lq: [...kept(run).claimed, ...today(visit).claimed] }
   },
 
   CS_ZHAOHUI_LQ({ key_id }, visit) {
     const run = run_now(visit)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: recall_gift.over }
     const row = rows('RETURNAWARD').find(({ id }) => id === Number(key_id))
-    if (!row || row.type === recall.welcome) return { state: 1 }
+    if (!row || row.type === recall.welcome) return { state: recall_gift.bad }
     const { claimed } = row.type === recall.daily ? today(visit) : kept(run)
     const { outcome } = claim(
       visit,
@@ -92,16 +94,16 @@ export const handlers: Handlers = {
       claimed,
       row.id,
     )
-    return { state: { done: 4, twice: row.type === recall.daily ? 2 : 3, early: 1, bad: 1 }[outcome] }
+    return { state: recall_gift[outcome] }
   },
 
   CS_HZGL_MAIN(_, visit) {
-    if (!is_returning(visit)) return { state: 0 }
+    if (!is_returning(visit)) return { state: plain_outcome.refused }
     const { since, gift, claimed } = comeback(visit.player)
     const claimed_of = (type: kind) =>
       rows('ACTRETURNTASK').flatMap((row) => (row.type === type && claimed.includes(row.id) ? row.id : []))
     return {
-      state: 1,
+      state: plain_outcome.done,
       begin_time: since,
       get_flag: Number(gift),
       ...progress(visit),
@@ -114,16 +116,16 @@ export const handlers: Handlers = {
 
   /** Without an id she takes the gift that welcomes her. */
   CS_HZGL_LQ({ id }, visit) {
-    if (!is_returning(visit)) return { state: 0 }
+    if (!is_returning(visit)) return { state: return_gift.over }
     const own = comeback(visit.player)
     if (!Number(id)) {
-      if (own.gift) return { state: 2 }
+      if (own.gift) return { state: return_gift.twice }
       own.gift = true
       give(visit, rows('RETURNAWARD').find(({ type }) => type === recall.welcome)?.award ?? '')
-      return { state: 4, type: 0, id: 0, active_num: own.points }
+      return { state: return_gift.done, type: 0, id: 0, active_num: own.points }
     }
     const row = rows('ACTRETURNTASK').find((each) => each.id === Number(id))
-    if (!row) return { state: 3 }
+    if (!row) return { state: return_gift.bad }
     const { login_day, pay_num, active_num, userTask } = progress(visit)
     const now = {
       [kind.login]: login_day,
@@ -133,8 +135,8 @@ export const handlers: Handlers = {
     }
     const ladder = [{ id: row.id, award: row.award, now: now[row.type as kind], need: row.num }]
     const { outcome } = claim(visit, ladder, own.claimed, row.id)
-    if (outcome !== 'done') return { state: outcome === 'twice' ? 2 : 1 }
+    if (outcome !== 'done') return { state: return_gift[outcome] }
     if (row.type !== kind.box) own.points += POINTS
-    return { state: 4, type: row.type, id: row.id, active_num: own.points }
+    return { state: return_gift.done, type: row.type, id: row.id, active_num: own.points }
   },
 }

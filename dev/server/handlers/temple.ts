@@ -69,7 +69,7 @@ export const handlers: Handlers = {
   CS_TEMPLE_MAIN(_, visit) {
     const { beasts, clothes, forms, equipment } = guardians(visit.player)
     return {
-      state: Number(!worships(visit).done),
+      state: worships(visit).done ? 0 : 1,
       jbAwards: chosen_by(visit),
       real_xian_level: highest_rank(visit.player),
       ...trial_state(visit),

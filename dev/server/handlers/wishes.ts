@@ -1,3 +1,4 @@
+import { wheel_claim } from '#activity/state/outcomes'
 import {
   boxes_of,
   cap_of,
@@ -236,13 +237,13 @@ export const handlers: Handlers = {
 
   CS_NEWYEAR_LQ({ act_id }, visit) {
     const run = pool_run(visit, act_id)
-    if (!run?.running) return { state: 0 }
+    if (!run?.running) return { state: wheel_claim.closed }
     const { item_id: count } = earned_draws(visit, run)
     const terms = terms_of(run.id)
-    if (!terms || count < 1) return { state: 1 }
+    if (!terms || count < 1) return { state: wheel_claim.early }
     wishes(run).earned += count
     give(visit, [{ ...terms.cost, num: terms.cost.num * count }])
-    return { state: 2 }
+    return { state: wheel_claim.done }
   },
 
   /** The points are good for as long as the run is listed. */

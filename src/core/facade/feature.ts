@@ -5,7 +5,9 @@ import type { battle_mode } from '#core/battle/battle_mode'
 import type { get_way } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import type { scene_type } from '#core/names/modules'
+import type { auto_type } from '#core/names/timers'
 import type { Again } from '#core/net/throttle'
+import type { Due } from '#core/system/timers'
 import type { Place } from '#core/tools/places'
 import type { ViewName } from '#core/views/names'
 import type { Heard } from '#social/state/chat/message'
@@ -37,6 +39,8 @@ export interface Rows {
   readonly podiums?: { readonly [act: number]: ViewName }
   /** Messages that do not go each time, by their number. */
   readonly once?: { readonly [message: string]: Again }
+  /** Who hears that a time has come, by its kind. */
+  readonly timers?: { readonly [kind in auto_type]?: Due }
 }
 
 /** What is fetched as soon as the home screen stands, so that power and red dots are right before she looks. */

@@ -11,6 +11,7 @@ const KINDS: readonly (keyof Rows)[] = [
   'posters',
   'podiums',
   'once',
+  'timers',
 ]
 
 type RowOf<K extends keyof Rows> = NonNullable<Rows[K]>[keyof NonNullable<Rows[K]>]

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
+import { add_rows } from '#core/facade/rows'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { fresh_page, stand_in } from '#core/testing'
 import { server as time } from '#core/time'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
-import { timers } from './timers'
+import { type Due, timers } from './timers'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
@@ -47,7 +48,7 @@ test('a page that slept over two midnights hears of the new day once', () => {
 
 test('records come back once, oldest first, each with its id; a new one takes the place of its like', () => {
   const due: unknown[] = []
-  stand_in('PalaceProxy', { auto_cb: (record: object) => due.push(record) })
+  add_rows({ timers: { [auto_type.qn2cn]: (record) => due.push(record) } })
   const now = server.s_time
   const record = (id: string, after: number) => ({ type: auto_type.qn2cn, id, time: now + after })
   timers.add_auto_r([record('late', 20), record('early', 10), record('past', -5), record('moved', 5)])
@@ -59,12 +60,11 @@ test('records come back once, oldest first, each with its id; a new one takes th
 
 test('a receiver may wait for its next record from inside its callback', () => {
   let calls = 0
-  stand_in('XXiuProxy', {
-    auto_cb({ type }: { type: auto_type }) {
-      calls++
-      timers.add_auto_r([{ type, time: server.s_time }])
-    },
-  })
+  const wait_again: Due = ({ type }) => {
+    calls++
+    timers.add_auto_r([{ type, time: server.s_time }])
+  }
+  add_rows({ timers: { [auto_type.ybi]: wait_again } })
   timers.add_auto_r([{ type: auto_type.ybi, time: 0 }])
   clock.step(3500)
   expect(calls).toBe(3)

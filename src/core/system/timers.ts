@@ -1,5 +1,5 @@
 import { notice } from '#core/facade/facade'
-import { find_proxy } from '#core/facade/proxies'
+import { row_of } from '#core/facade/rows'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
@@ -20,47 +20,6 @@ export interface AutoTimerRecord {
 
 /** Hears of a due record. */
 export type Due = (record: AutoTimerRecord) => void
-
-/** Who hears of a due record of each kind. */
-const RECEIVERS: { readonly [type: number]: Due } = {
-  [auto_type.qn2cn]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
-  [auto_type.hysc]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
-  [auto_type.skill_cd]: () => find_proxy('HeroProxy')?.auto_cb(),
-  [auto_type.ybao]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.ybi]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.tm_test]: (due) => find_proxy('TempleProxy')?.auto_cb(due),
-  [auto_type.avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.yhy]: (due) => find_proxy('YhyProxy')?.auto_cb(due),
-  [auto_type.yhy_b]: (due) => find_proxy('YhyProxy')?.auto_cb(due),
-  [auto_type.ldd]: (due) => find_proxy('LueDuoProxy')?.auto_cb(due),
-  [auto_type.xxiu]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.daily]: (due) => find_proxy('Acty75Proxy')?.auto_cb(due),
-  [auto_type.dynamic_tx]: (due) => find_proxy('UnionProxy')?.auto_cb?.(due),
-  [auto_type.dynamic_title]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.acty146]: () => find_proxy('Acty146Proxy')?.auto_cb(),
-  [auto_type.acty153]: () => find_proxy('Acty153Proxy')?.auto_cb(),
-  [auto_type.tp_gepao]: () => find_proxy('TongPaoProxy')?.auto_cb(),
-  [auto_type.tp_food]: () => find_proxy('TongPaoProxy')?.food_auto_cb(),
-  [auto_type.limit_avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.zjin]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.yuanfen]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
-  [auto_type.zyz]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
-  [auto_type.by_jsuan]: () => find_proxy('BieYuanProxy')?.auto_jsuan_cb(),
-  [auto_type.mermaid]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.xuanshang]: (due) => find_proxy('LueDuoProxy')?.auto_cb(due),
-  [auto_type.kfjjc4]: () => find_proxy('JingJiProxy')?.raid_rested(),
-  [auto_type.space_weapon]: () => find_proxy('ClothesProxy')?.auto_cb(),
-  [auto_type.acty234]: () => find_proxy('ActyZXSYProxy')?.auto_cb(),
-  [auto_type.jingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
-  [auto_type.noble_frame]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.grade_frame]: (due) => find_proxy('GameProxy')?.auto_cb(due),
-  [auto_type.yeli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
-  [auto_type.ncnl]: () => find_proxy('TeamFishProxy')?.auto_cb(),
-  [auto_type.lingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
-  [auto_type.kgnl]: (due) => find_proxy('Acty533Proxy')?.auto_cb(due),
-  [auto_type.shzl]: (due) => find_proxy('Acty533Proxy')?.auto_cb(due),
-  [auto_type.wine]: () => find_proxy('GYuanProxy')?.check_hx_red(),
-}
 
 /** The hours at which a day begins anew. */
 const RESETS: { readonly [type: number]: number } = { [auto_type.zero]: 0, [auto_type.five]: 5 }
@@ -102,7 +61,7 @@ export const timers = {
     watch()
   },
 
-  /** Hands a due record to the proxy that knows its kind. */
+  /** Hands a due record to the feature that knows its kind. */
   up_auto_d(record: AutoTimerRecord): void {
     if (record.type in RESETS) {
       timers.await_reset(record.type)
@@ -110,7 +69,7 @@ export const timers = {
       notice(OZ_NOTICE.TIME_CHECK, record.type)
       return
     }
-    RECEIVERS[record.type]?.(record)
+    row_of('timers', record.type)?.(record)
   },
 
   /** The next 0:00 or 5:00 of the server sends TIME_CHECK, and so does each one after it. */

@@ -70,7 +70,9 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
       this.since = 0
       this.oz_time(() => this.end(turn.end), this, this.found.size === 2 * PAIRS ? POINTS : 0)
     } else {
-      Object.assign(this.pairs, { score: turn.score, combo: turn.combo, longest: turn.longest })
+      this.pairs.score = turn.score
+      this.pairs.combo = turn.combo
+      this.pairs.longest = turn.longest
       this.judged(turn.pair ? turn.points : undefined)
     }
   }

@@ -70,7 +70,9 @@ export class HorseRaceTrack extends widget(skin) {
     strips(this.hills_g, (place) => hills(place), 420)
     strips(this.grounds_g, (place) => grounds(place), 400)
     strips(this.runway_g, () => 'runway-3_png', 536)
-    Object.assign(this.crowd, { scaleX: CROWD, scaleY: CROWD, visible: false })
+    this.crowd.scaleX = CROWD
+    this.crowd.scaleY = CROWD
+    this.crowd.visible = false
     this.oz_evter(this.crowd, 'complete', () => this.crowd.play('chagntai'))
     this.crowd_g.addChild(this.crowd.play('chagntai'))
     this.roll(0)
@@ -153,7 +155,8 @@ export class HorseRaceTrack extends widget(skin) {
       if (seconds) horse.go(spurts ? 'spurt' : 'gallop', now)
       if (own) horse.blow(cheered && speed)
       tag.set_data(runner, cheered ? `${now}m/s` : runner.name, own)
-      Object.assign(head, { x: this.along(ridden) - head.scaleX * 50, y: own ? 15 : 8 + 17 * place * 2 })
+      head.x = this.along(ridden) - head.scaleX * 50
+      head.y = own ? 15 : 8 + 17 * place * 2
     }
     this.bar.value = (100 * metres) / COURSE
     return { seconds, metres, speed, cheered }

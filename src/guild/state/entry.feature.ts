@@ -5,6 +5,7 @@ import { get_way } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
+import { auto_type } from '#core/names/timers'
 import { in_place } from '#core/tools/places'
 import { to_guild } from './doors'
 import { OwnGuild } from './OwnGuild'
@@ -45,6 +46,9 @@ export const feature: Feature = {
     [get_way.jzsl_sszf_sslz]: () => to_guild(jz_sl),
     [get_way.jzsl_sszf_grph]: () => to_guild(jz_sl),
     [get_way.jzsl_sszf_shph]: () => to_guild(jz_sl),
+  },
+  timers: {
+    [auto_type.dynamic_tx]: (due) => union().auto_cb(due),
   },
 }
 

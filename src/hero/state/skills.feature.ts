@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { Skills } from './Skills'
 
 declare module './HeroProxy' {
@@ -19,4 +20,7 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_INIT_SKILL }] }],
   once: { [OZ_NETS.CS_INIT_SKILL]: 'never' },
+  timers: {
+    [auto_type.skill_cd]: () => retrv('HeroProxy').auto_cb(),
+  },
 }

@@ -5,7 +5,10 @@ export class HeroTrainRender extends TabRender {
   override oz_dataChanged(): void {
     super.oz_dataChanged()
     const { hidden, txt = '' }: Partial<TabData> = this.data ?? {}
-    Object.assign(this.label_t ?? {}, { left: 8, right: 8 })
+    if (this.label_t) {
+      this.label_t.left = 8
+      this.label_t.right = 8
+    }
     this.visible = !hidden
     this.minWidth = 0
     this.width = hidden ? 0 : 40 + 28 * String(txt).length

@@ -92,7 +92,8 @@ const PIECES = [
   3, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18, 20, 22, 23, 25, 26, 27, 30, 31, 32, 33, 34, 35, 36, 51, 53, 54,
 ]
 const UNITS = { tili: [4], ybao: [21], p0169: [28, 29, 49], ge: PIECES }
-const [WEEKLY, COUNTED_PIECES] = [65, [99, 337, 338]] as const
+const WEEKLY = 65
+const COUNTED_PIECES = [99, 337, 338]
 
 const limits_of = (hero: Num): string[] => racial_skill_limit[hero]?.split('|') ?? []
 const whole = (value?: Num): number => Math.trunc(Number(value)) || 0

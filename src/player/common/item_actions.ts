@@ -32,7 +32,8 @@ function take_potion({ id, name, Description }: Item, kind: number): void {
 
 function use(item: Item, has: number): Deed {
   const { id, Vitality } = item
-  const [style, potion] = [Vitality > 0 ? 'use' : STYLES[id], Tools.yao2type(id)] as const
+  const style = Vitality > 0 ? 'use' : STYLES[id]
+  const potion = Tools.yao2type(id)
   if (ApiTool.getAPINode('ITEMAWARDS', { item: id })) return () => Tools.show_libao(id, has)
   if (find_proxy('TeamFishProxy')?.tells_story(id)) return () => find_proxy('TeamFishProxy')?.use_story(id)
   if (style) return () => Tools.pop_view('PackUseItemView', { item_id: id, has, style })

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { Badge } from './game/Badge'
 import { Blocked } from './game/Blocked'
 import { Flags } from './game/Flags'
@@ -25,6 +26,14 @@ export const feature: Feature = {
   ],
   once: { [OZ_NETS.CS_TOUXIANG_INFO]: 'never', [OZ_NETS.CS_WANBA_GIFT]: 'never', [OZ_NETS.CS_PINGBI_LIST]: 'never' },
   look: () => retrv('GameProxy').check_hbang_red(),
+  timers: {
+    [auto_type.avatar]: (due) => retrv('GameProxy').auto_cb(due),
+    [auto_type.dynamic_title]: (due) => retrv('GameProxy').auto_cb(due),
+    [auto_type.limit_avatar]: (due) => retrv('GameProxy').auto_cb(due),
+    [auto_type.mermaid]: (due) => retrv('GameProxy').auto_cb(due),
+    [auto_type.noble_frame]: (due) => retrv('GameProxy').auto_cb(due),
+    [auto_type.grade_frame]: (due) => retrv('GameProxy').auto_cb(due),
+  },
 }
 
 /** Answers whose state alone says everything. */

@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
 import { Raids } from './arena/Raids'
@@ -54,5 +55,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_HSQX_BATTLE]: (reply) => arena().on_hsqx_battle(reply),
     [OZ_NETS.SC_HSQX_FIGHT_JS]: (reply) => arena().on_hsqx_fightcb(reply),
     [OZ_NETS.SC_HSQX_FRESH]: (reply) => arena().on_hsqx_fresh(reply),
+  },
+  timers: {
+    [auto_type.kfjjc4]: () => arena().raid_rested(),
   },
 }

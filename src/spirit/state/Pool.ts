@@ -12,6 +12,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { spend_items } from '#hero/state/spending'
+import { payment_step, spirit_draw } from './outcomes'
 import { DAYS, is_earned, type PoolStep, TODAY } from './pool_steps'
 
 const ACT = 87
@@ -82,11 +83,11 @@ export class Pool {
   }
 
   acty_lq_cb = answer<'SC_ZHUOYAO_ACTYLQ'>({
-    0: 'p0013',
-    2: 'err01',
-    3: 'elfcy013',
-    4: 'p0014',
-    1: ({ type, step_id }) => {
+    [payment_step.closed]: 'p0013',
+    [payment_step.bad]: 'err01',
+    [payment_step.early]: 'elfcy013',
+    [payment_step.twice]: 'p0014',
+    [payment_step.done]: ({ type, step_id }) => {
       if (!type) return
       pool().note_claim(type, step_id)
       pool().check_acty_info([Number(type)])
@@ -94,11 +95,11 @@ export class Pool {
   })
 
   acty_pick_cb = answer<'SC_ZHUOYAO_ACTYPICK'>({
-    0: 'p0013',
-    1: 'err01',
-    2: 'elfcy015',
-    4: 'elfcy014',
-    3: ({ type, num, shine_num, awards, act_id, elf_id }) => {
+    [spirit_draw.closed]: 'p0013',
+    [spirit_draw.bad]: 'err01',
+    [spirit_draw.short]: 'elfcy015',
+    [spirit_draw.no_place]: 'elfcy014',
+    [spirit_draw.done]: ({ type, num, shine_num, awards, act_id, elf_id }) => {
       if (!awards) return
       spend_items([items(Number(type) === DIVINE_POOL ? OZ_ITEM.ly_pick_cshen : OZ_ITEM.ly_pick, num)])
       pool().pick_data[type] = shine_num

@@ -83,7 +83,8 @@ test('of pictures that arrive in another order the last one asked for is shown',
     return null
   })
   const ui = stage.stage.addChild(new XxkUI())
-  const [first, last] = ['https://example.com/1.png', 'https://example.com/2.png'] as const
+  const first = 'https://example.com/1.png'
+  const last = 'https://example.com/2.png'
   for (const key of [first, last]) ui.change_data(key, { breath: true })
   for (const key of [last, first]) arrivals.get(key)?.()
   await vi.waitFor(() => expect(portrait(ui)).toMatchObject({ source: last, x: 160, width: 400 }))

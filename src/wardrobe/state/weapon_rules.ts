@@ -3,7 +3,9 @@ import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 /** What becomes of a weapon: it is free, a lineup carries it, or it is for sale. */
-export const [FREE, CARRIED, LISTED] = [0, 1, 2] as const
+export const FREE = 0
+export const CARRIED = 1
+export const LISTED = 2
 
 /** A random bonus: its tier, 1 to 4, and how much it adds. */
 export interface Addition {

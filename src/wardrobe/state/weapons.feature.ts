@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { WeaponLists } from './WeaponLists'
 import { Weapons } from './Weapons'
 import { WeaponTrade } from './WeaponTrade'
@@ -32,4 +33,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_WQJY_BUY]: (reply) => wardrobe().wqjy_buy(reply),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_SPACEWEAPON_MAIN }], module: MODULE_NAME.space }],
+  timers: {
+    [auto_type.space_weapon]: () => wardrobe().auto_cb(),
+  },
 }

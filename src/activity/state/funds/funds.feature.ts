@@ -8,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { to_scene } from '#core/tools/places'
 import { recharge } from '#core/tools/recharge'
+import { fund_step } from '../outcomes'
 import { Funds } from './Funds'
 import { FUND_ROW, RECOMMENDED } from './families'
 
@@ -17,11 +18,17 @@ declare module '../Acty2Proxy' {
 
 const activities = () => retrv('Acty2Proxy')
 const sells = (): boolean => recharge.pay_limit() < ios_limit.no_pay2
-const REFUSALS = { 0: 'p0045', 1: 'err01', 2: 'acty_ty010', 3: 'err01', 5: 'p0013' } as const
+const REFUSALS = {
+  [fund_step.twice]: 'p0045',
+  [fund_step.bad]: 'err01',
+  [fund_step.early]: 'acty_ty010',
+  [fund_step.failed]: 'err01',
+  [fund_step.closed]: 'p0013',
+} as const
 
 const blood_claimed = answer<'SC_BLOODJIJIN_LQ'>({
   ...REFUSALS,
-  4: (reply) => activities().jijin_lq_info(reply, 'BLOODFUND'),
+  [fund_step.done]: (reply) => activities().jijin_lq_info(reply, 'BLOODFUND'),
 })
 
 /** The server says which tiers are hers now. */
@@ -35,10 +42,13 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => new Funds() },
   command: {
     [OZ_NETS.SC_JIJIN_INFO]: (reply) => activities().jijin_lq_info(reply),
-    [OZ_NETS.SC_JIJIN_LQ]: answer<'SC_JIJIN_LQ'>({ ...REFUSALS, 4: (reply) => activities().jijin_lq_info(reply) }),
+    [OZ_NETS.SC_JIJIN_LQ]: answer<'SC_JIJIN_LQ'>({
+      ...REFUSALS,
+      [fund_step.done]: (reply) => activities().jijin_lq_info(reply),
+    }),
     [OZ_NETS.SC_JQ_JJLQ]: answer<'SC_JQ_JJLQ'>({
       ...REFUSALS,
-      4: (reply) => activities().jijin_lq_info(reply, 'SSFUND'),
+      [fund_step.done]: (reply) => activities().jijin_lq_info(reply, 'SSFUND'),
     }),
     [OZ_NETS.SC_BLOODJIJIN_LQ]: blood_claimed,
     [OZ_NETS.SC_139_JIJIN_LQ]: blood_claimed,

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { ask_about, count, message } from '#social/state/chat/message'
@@ -93,4 +94,7 @@ export const feature: Feature = {
     }),
   },
   notices: { [WEB_NOTICE.acty153]: [{ t: OZ_NETS.CS_153_MAIN, type: 1 }] },
+  timers: {
+    [auto_type.acty153]: () => pairs().auto_cb(),
+  },
 }

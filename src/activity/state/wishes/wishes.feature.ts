@@ -3,12 +3,14 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import { award, count, message } from '#social/state/chat/message'
 import { is_running } from '../entry'
+import { wheel_claim } from '../outcomes'
 import { EventTasks } from './EventTasks'
 import { WISH_POOLS } from './pools'
 import { Wheels } from './Wheels'
@@ -76,9 +78,9 @@ export const feature: Feature = {
       3: (reply) => wishes().onNewYearPick(reply),
     }),
     [OZ_NETS.SC_NEWYEAR_LQ]: answer<'SC_NEWYEAR_LQ'>({
-      0: 'acty85_libao_lq.0',
-      1: 'acty209_011',
-      2: () => wishes().onNewYearLQ(),
+      [wheel_claim.closed]: 'acty85_libao_lq.0',
+      [wheel_claim.early]: 'acty209_011',
+      [wheel_claim.done]: () => wishes().onNewYearLQ(),
     }),
   },
   events: [
@@ -100,6 +102,9 @@ export const feature: Feature = {
   },
   posters: {
     222: 'Acty222DLAlert',
+  },
+  timers: {
+    [auto_type.acty146]: () => wishes().auto_cb(),
   },
 }
 

@@ -38,8 +38,11 @@ const BREAKERS: readonly skill_type[] = [skill_type.skill, skill_type.ccheng]
 /** Straight lines between the points of a curve; flat outside them. */
 function calSlope2(curve: readonly (readonly [at: number, value: number])[], at: number): number {
   const next = curve.findIndex(([x]) => x > at)
-  if (next <= 0) return (next === 0 ? curve[0] : curve.at(-1))?.[1] ?? 0
-  const [[x0, y0], [x1, y1]] = [curve[next - 1], curve[next]] as [[number, number], [number, number]]
+  const before = curve[next - 1]
+  const after = curve[next]
+  if (!before || !after) return (next === 0 ? after : curve.at(-1))?.[1] ?? 0
+  const [x0, y0] = before
+  const [x1, y1] = after
   return y0 + ((at - x0) / (x1 - x0)) * (y1 - y0)
 }
 

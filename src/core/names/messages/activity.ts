@@ -2,6 +2,7 @@ import type { build_claim } from '#activity/state/building/rules'
 import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
+import type { fund_step } from '#activity/state/outcomes'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
@@ -295,7 +296,7 @@ export interface ActivityRequests {
 }
 
 export interface ActivityReplies {
-  SC_139_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
+  SC_139_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
   SC_146_BOX: { state: number; wish_id: number }
   SC_146_MAIN: TaskData & {
     state: number
@@ -460,10 +461,10 @@ export interface ActivityReplies {
   }
   /** A packet of the guild assembly changed. */
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
-  SC_BLOODJIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
+  SC_BLOODJIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
   SC_JIJIN_INFO: FundLog
-  SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
-  SC_JQ_JJLQ: Omit<FundLog, 'kaifu'> & { state: number }
+  SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
+  SC_JQ_JJLQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
   SC_LIBAO_BUY: { state: number }
   SC_LIBAO_BUY_QUAN: { state: number }
   SC_LIBAO_INFO: {

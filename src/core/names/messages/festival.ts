@@ -1,4 +1,5 @@
 import type { Blessing } from '#activity/state/cards/rules'
+import type { wheel_claim } from '#activity/state/outcomes'
 import type { Energy } from '#core/tools/energy'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
@@ -559,7 +560,7 @@ export interface FestivalReplies {
     zhudao_num: number
     data: LoongCard[]
   }
-  SC_NEWYEAR_LQ: { state: number }
+  SC_NEWYEAR_LQ: { state: Said<typeof wheel_claim> }
   SC_NEWYEAR_PICK: {
     state: number
     num: number

@@ -5,8 +5,10 @@ import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
 import type { RoleData } from '#player/state/game/Role'
 import type { DayTask } from '#player/state/game/Tasks'
+import type { item_exchange, recall_gift, return_gift } from '#player/state/outcomes'
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
+import type { plain_outcome } from '../outcomes'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Row, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Food } from './social'
@@ -704,13 +706,13 @@ export interface PlayerReplies {
   }
   SC_HS_XYEND: { state: number; zinv_id: number; type: number; to_id: number }
   SC_HZGL_LQ: {
-    state: number
+    state: Said<typeof return_gift>
     type: number // 1 login, 2 payment, 4 task
     id: number
     active_num: number
   }
   SC_HZGL_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     begin_time: number
     get_flag: number
     login_day: number
@@ -722,7 +724,7 @@ export interface PlayerReplies {
     active_get: Num[]
     task_get: Num[]
   }
-  SC_ITEM_DH: { state: number; need?: ItemCount[]; awards: Award[] }
+  SC_ITEM_DH: { state: Said<typeof item_exchange>; need?: ItemCount[]; awards: Award[] }
   SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
   SC_KANJIA_AGREE: {
     state: number
@@ -972,9 +974,9 @@ export interface PlayerReplies {
   SC_XZSHOP_SY: { state: number; to_id: number }
   SC_YYB_RECHARGE: OrderReply
   SC_ZGLB_SHOW: object
-  SC_ZHAOHUI_LQ: { state: number }
+  SC_ZHAOHUI_LQ: { state: Said<typeof recall_gift> }
   SC_ZHAOHUI_MAIN: {
-    state: number
+    state: Said<typeof plain_outcome>
     num: number // friends recalled
     lq: number[] // claimed ids
   }

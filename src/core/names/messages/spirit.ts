@@ -1,6 +1,8 @@
 import type { PackState } from '#core/tools/packs'
+import type { payment_step, spirit_draw } from '#spirit/state/outcomes'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, Num } from './fields'
+import type { plain_outcome } from '../outcomes'
+import type { Award, Num, Said } from './fields'
 
 export interface SpiritRequests {
   /** No more re-roll confirmations. */
@@ -210,15 +212,15 @@ export interface SpiritReplies {
     handle: { elf_id: number; type: number; diamond: number }
   }
   SC_ZHUOYAO_ACTY: {
-    state: number
+    state: Said<typeof plain_outcome>
     lq: { type: number; step_id: number }[]
     pay_data: { time: number; num: number }[]
     gift_buy: PackState[]
     pick_data: { type: number; shine_num: number }[]
   }
-  SC_ZHUOYAO_ACTYLQ: { state: number; type: number; step_id: number }
+  SC_ZHUOYAO_ACTYLQ: { state: Said<typeof payment_step>; type: number; step_id: number }
   SC_ZHUOYAO_ACTYPICK: {
-    state: number
+    state: Said<typeof spirit_draw>
     type: number
     num: number
     shine_num: number

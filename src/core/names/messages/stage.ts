@@ -778,7 +778,7 @@ export interface StageReplies {
   SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian: number }
   SC_TEMPLE_JINJI: { state: Said<typeof error_code> }
   SC_TEMPLE_MAIN: {
-    state: number // 1 while worship is possible
+    state: 0 | 1 // 1 while worship is possible
     jbAwards: Row // map pool id to award string, or its JSON text
     real_xian_level: number
     challenge_num: Record<number, { num: number; time: number }> // wins of today by trial, and when the last one was

@@ -2,8 +2,10 @@ import { blood_line, type Challenge } from '#battle/state/challenges'
 import { lives_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
+import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -107,5 +109,8 @@ export const feature: Feature = {
       ...blood_line,
       start: ({ id = 0 }: Challenge) => line_of(act_of(id)).take_up(act_of(id), id),
     },
+  },
+  timers: {
+    [auto_type.daily]: (due) => retrv('Acty75Proxy').auto_cb(due),
   },
 }

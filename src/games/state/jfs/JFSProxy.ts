@@ -113,8 +113,12 @@ export class JFS {
     [bid.closed]: 'hd147',
     [bid.too_poor]: () => jumps.open_shop_inquiry(),
     [bid.done]: ({ favor, free_num, own, rank, awards: won, type }) => {
-      if (!this.hkxx_data || favor === undefined || !won) return
-      Object.assign(this.hkxx_data, { favor, free_num, own, rank })
+      const known = this.hkxx_data
+      if (!known || favor === undefined || !won) return
+      known.favor = favor
+      known.free_num = free_num
+      known.own = own
+      known.rank = rank
       this.#light()
       fronts.pop_asked('HkGiftAlert', { awards: won, type: Number(type) })
     },

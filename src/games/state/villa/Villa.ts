@@ -126,7 +126,8 @@ export class Villa {
       'byrename06',
       ({ name, res_time }) => {
         if (!this.by_data || !name) return
-        Object.assign(this.by_data, { name, res_time: Number(res_time) })
+        this.by_data.name = name
+        this.by_data.res_time = Number(res_time)
         fronts.close_pop('BYRenamePop')
       },
     ],

@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { Villa } from './Villa'
 
 declare module '#core/facade/proxies' {
@@ -33,4 +34,7 @@ export const feature: Feature = {
       module: MODULE_NAME.furniture,
     },
   ],
+  timers: {
+    [auto_type.by_jsuan]: () => villa().auto_jsuan_cb(),
+  },
 }

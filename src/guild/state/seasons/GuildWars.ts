@@ -406,7 +406,8 @@ interface WarFights {
 function raise_honours([badge = 0, frame = 0]: readonly number[]): void {
   const game = retrv('GameProxy')
   const before = [game.get_huizhang_level(), game.get_jjyk_level()] as const
-  Object.assign(game, { user_huizhang_exp: badge, user_jjyk_exp: frame })
+  game.user_huizhang_exp = badge
+  game.user_jjyk_exp = frame
   const after = [game.get_huizhang_level(), game.get_jjyk_level()] as const
   if (after[0] > before[0]) game.hz_info = { old_lv: before[0], new_lv: after[0] }
   if (after[1] > before[1]) game.jjyk_info = { old_lv: before[1], new_lv: after[1] }

@@ -6,7 +6,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 
-export const [WATCH, SHADOW] = [1, 2] as const
+export const WATCH = 1
+export const SHADOW = 2
 export type FlType = typeof WATCH | typeof SHADOW
 /** Fields of the hero's record. */
 export const FL_FIELDS = {

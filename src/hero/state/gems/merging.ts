@@ -17,7 +17,9 @@ export interface MergePlan {
 }
 
 export function merge_plan(type: number, owned: (quality: number) => number): MergePlan {
-  const [made, gained, left]: Counts[] = [{}, {}, {}] as const
+  const made: Counts = {}
+  const gained: Counts = {}
+  const left: Counts = {}
   const top = top_quality(type)
   let num = 0
   for (let quality = 1; quality <= top; quality++) {

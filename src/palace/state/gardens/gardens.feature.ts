@@ -5,6 +5,7 @@ import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
 import { Garden } from './Garden'
@@ -68,5 +69,10 @@ export const feature: Feature = {
   },
   ways: {
     [get_way.yhy]: in_place(scene_type.yhy),
+  },
+  timers: {
+    [auto_type.yhy]: (due) => garden().auto_cb(due),
+    [auto_type.yhy_b]: (due) => garden().auto_cb(due),
+    [auto_type.wine]: () => retrv('GYuanProxy').check_hx_red(),
   },
 }

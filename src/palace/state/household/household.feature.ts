@@ -6,6 +6,7 @@ import { get_way } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { in_place, to_scene } from '#core/tools/places'
 import type { PalaceProxy } from '../PalaceProxy'
 import { is_child } from '../records'
@@ -85,5 +86,10 @@ export const feature: Feature = {
     [get_way.yxd]: in_place(scene_type.yxd),
     [get_way.fzxq]: in_place(scene_type.yxd),
     [get_way.suzhao]: in_place(scene_type.yxd),
+  },
+  timers: {
+    [auto_type.qn2cn]: (due) => palace().auto_cb(due),
+    [auto_type.hysc]: (due) => palace().auto_cb(due),
+    [auto_type.zyz]: (due) => palace().auto_cb(due),
   },
 }

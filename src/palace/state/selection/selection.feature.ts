@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { get_way } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
 import { prize_news } from '#social/state/chat/message'
@@ -41,6 +42,13 @@ export const feature: Feature = {
     [get_way.xhms]: in_place(scene_type.pick),
     [get_way.xhgs]: in_place(scene_type.pick),
     [get_way.xhyf]: in_place(scene_type.pick),
+  },
+  timers: {
+    [auto_type.ybao]: (due) => selection().auto_cb(due),
+    [auto_type.ybi]: (due) => selection().auto_cb(due),
+    [auto_type.xxiu]: (due) => selection().auto_cb(due),
+    [auto_type.zjin]: (due) => selection().auto_cb(due),
+    [auto_type.yuanfen]: (due) => selection().auto_cb(due),
   },
 }
 

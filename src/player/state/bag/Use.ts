@@ -11,6 +11,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
+import { item_exchange } from '../outcomes'
 import { is_arena_point } from './Counts'
 
 /** Views that show what a gift pack may have changed. */
@@ -144,12 +145,12 @@ export class Use {
 
   /** Exchanged for the things of a team challenge. */
   on_dh_cb = answer<'SC_ITEM_DH'>({
-    0: 'err01',
-    1: ({ need, awards }) => {
+    [item_exchange.refused]: 'err01',
+    [item_exchange.done]: ({ need, awards }) => {
       if (need) retrv('PackProxy').change_item(need)
       retrv('DataProxy').ud_reward_cb({ awards })
     },
-    2: 'p0018',
+    [item_exchange.short]: 'p0018',
     other: 'p0007',
   })
 }

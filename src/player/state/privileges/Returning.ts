@@ -10,6 +10,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { adopt } from '../adopt'
+import { recall_gift, return_gift } from '../outcomes'
 import { RECALL } from './recall'
 
 /** By the type of a row: the word of its red dot, and where its claims are kept. */
@@ -46,11 +47,11 @@ export class Returning {
   }
 
   hzgl_lq = answer<'SC_HZGL_LQ'>({
-    0: 'bhhd028',
-    1: 'hgui07',
-    2: 'hd009',
-    3: 't0015',
-    4: ({ type, id, active_num }) => {
+    [return_gift.over]: 'bhhd028',
+    [return_gift.early]: 'hgui07',
+    [return_gift.twice]: 'hd009',
+    [return_gift.bad]: 't0015',
+    [return_gift.done]: ({ type, id, active_num }) => {
       if (type === undefined) return
       const kind = KINDS[type]
       if (kind) this[kind.claimed].push(Number(id))
@@ -84,10 +85,10 @@ export class Returning {
   }
 
   zhaohui_lq = answer<'SC_ZHAOHUI_LQ'>({
-    0: 'bhhd028',
-    1: 'err01',
-    2: 'zhaohui009',
-    3: 'hd026',
-    4: () => fronts.cs_data({ t: OZ_NETS.CS_ZHAOHUI_MAIN }),
+    [recall_gift.over]: 'bhhd028',
+    [recall_gift.bad]: 'err01',
+    [recall_gift.twice]: 'zhaohui009',
+    [recall_gift.early]: 'hd026',
+    [recall_gift.done]: () => fronts.cs_data({ t: OZ_NETS.CS_ZHAOHUI_MAIN }),
   })
 }

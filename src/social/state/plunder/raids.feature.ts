@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import './LueDuoProxy'
 import { Raids } from './Raids'
 
@@ -36,6 +37,10 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_LUEDUO_LDDZT }] }],
   notices: { [WEB_NOTICE.SANCTION]: [{ t: OZ_NETS.CS_LUEDUO_MINE }] },
+  timers: {
+    [auto_type.ldd]: (due) => plunder().auto_cb(due),
+    [auto_type.xuanshang]: (due) => plunder().auto_cb(due),
+  },
 }
 
 export const complete = ['SC_LUEDUO_BGSG']

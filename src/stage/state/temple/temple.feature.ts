@@ -8,6 +8,7 @@ import type { Replies } from '#core/names/messages'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { in_place, to_scene } from '#core/tools/places'
 import { Ranks } from './Ranks'
 import type { TempleProxy } from './TempleProxy'
@@ -65,6 +66,9 @@ export const feature: Feature = {
     [get_way.temple]: in_place(scene_type.taimiao),
     [get_way.tmybsl]: in_place(scene_type.taimiao),
     [get_way.slj]: in_place(scene_type.taimiao),
+  },
+  timers: {
+    [auto_type.tm_test]: (due) => temple().auto_cb(due),
   },
 }
 

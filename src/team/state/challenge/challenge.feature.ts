@@ -5,6 +5,7 @@ import { join } from '#core/facade/topics'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
+import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import type { Greeting } from '#ui/home/greetings'
@@ -90,4 +91,9 @@ export const feature: Feature = {
     },
   ],
   greetings: missed_battles,
+  timers: {
+    [auto_type.jingli]: (due) => challenges().auto_cb(due),
+    [auto_type.yeli]: (due) => challenges().auto_cb(due),
+    [auto_type.lingli]: (due) => challenges().auto_cb(due),
+  },
 }

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -80,5 +81,8 @@ export const feature: Feature = {
     retrv('UnionProxy').gift_channels.push(FISH_GIFTS)
     tries_counters.set(OZ_ITEM.hytzcs, (num) => fishing().bought('own', num))
     tries_counters.set(OZ_ITEM.hyyzcs, (num) => fishing().bought('help', num))
+  },
+  timers: {
+    [auto_type.ncnl]: () => fishing().auto_cb(),
   },
 }
