@@ -2,6 +2,7 @@ import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -50,7 +51,7 @@ export class ActyKFLDScreen extends view(skin) {
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
-    light(`acty${act_id}_first`, false)
+    light(first_look(act_id), false)
     leave_with_season(this, act_id)
     this.fresh_cview()
     if (Tools.check_user_locals(`acty_${act_id}_${run?.startTime}_isfirst`)) Tools.pop_view('Acty500Server')

@@ -8,6 +8,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { BUILDING } from '../state/building/rules'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { farewell, shows_of } from '../state/shows'
 import skin from './ActyZhenXingScreen.skin.xml'
@@ -24,7 +25,7 @@ enum Tab {
 const TO_LOOK_AT: readonly Tab[] = [Tab.preview, Tab.ranks]
 
 const building = () => retrv('Acty2Proxy')
-const lit = (what: string) => !!Tools.get_tishi(`acty_xianshi_${BUILDING}_${what}`)
+const lit = (what: string) => !!Tools.get_tishi(event_dot(BUILDING, what))
 
 /** Set on her device each day that she looks at the packs. */
 const SEEN = 'build_red'

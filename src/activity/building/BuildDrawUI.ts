@@ -16,6 +16,7 @@ import {
   pools_of,
   prizes_of,
 } from '../state/building/rules'
+import { event_dot } from '../state/dots'
 import { lines_of } from '../state/shows'
 import skin from './BuildDrawUI.skin.xml'
 
@@ -65,7 +66,7 @@ export class BuildDrawUI extends widget(skin) {
     this.kind_t.text = Lang.series_hero_kind
     this.saying.set_data(retrv('Acty2Proxy').act_over ? [Lang.hd144] : lines_of(first))
     this.coin_ui.set_data(`${draw_cost.type}|${draw_cost.id}`)
-    set_tishi(this.swap_b, Tools.get_tishi(`acty_xianshi_${BUILDING}_dh`))
+    set_tishi(this.swap_b, Tools.get_tishi(event_dot(BUILDING, 'dh')))
     this.bar.set_data({
       cost: draw_cost,
       counts: Object.values(DRAWS).toSorted((one, other) => one - other),

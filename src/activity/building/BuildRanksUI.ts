@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BUILDING } from '../state/building/rules'
+import { event_dot } from '../state/dots'
 import skin from './BuildRanksUI.skin.xml'
 
 const PLACES = 20
@@ -38,7 +39,7 @@ export class BuildRanksUI extends widget(skin) {
     const run = acty_time?.[this.edition]
     const [before = '', after = ''] = Lang.hd137
     const [place, name, , points] = Lang.hd136
-    const lit = (what: string) => Tools.get_tishi(`acty_xianshi_${BUILDING}_${what}`)
+    const lit = (what: string) => Tools.get_tishi(event_dot(BUILDING, what))
     const end = run ? `${before}${date_text(run.endTime)}${after}` : ''
     this.end_t.text = `${Lang.hd135}\n${act_over ? Lang.hd144 : end}`
     set_tishi(this.award_b, lit('award0') || lit('award1'))

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BUILDING } from '../state/building/rules'
+import { event_dot } from '../state/dots'
 import { ActyZhenXingShopRender } from './ActyZhenXingShopRender'
 import skin from './BuildShopUI.skin.xml'
 
@@ -34,7 +35,7 @@ export class BuildShopUI extends widget(skin) {
     this.when_ready(() => {
       this.box_t.text = Tools.format(Lang.build_box, waiting)
       this.box_b.dimmed = !waiting
-      set_tishi(this.box_b, Tools.get_tishi(`acty_xianshi_${BUILDING}_lingqu`))
+      set_tishi(this.box_b, Tools.get_tishi(event_dot(BUILDING, 'lingqu')))
       this.shop.set_data(space.rows.length ? [space, ...others] : others, ActyZhenXingShopRender)
     })
   }

@@ -3,6 +3,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { hero_dots } from '#hero/state/dots'
 import { HALL_ACTS } from '#hero/state/famous'
 import type { Famous } from '#hero/state/Halls'
 import { FameAlert, type HallTab } from '../common/FameAlert'
@@ -24,7 +25,7 @@ export class LDXRMRTAlert extends FameAlert<undefined> {
     return (Lang.ldxr01 as string[]).map((txt, place) => {
       const key = Lang.ldxr02[place]
       const empty = place ? Lang.ldxr05 : Lang.ldxr04
-      const ts = Tools.get_tishi(`ldxren_${key}`)
+      const ts = Tools.get_tishi(hero_dots.fame(key))
       return { txt, ts, empty, entries: ldmingrent[key] ?? [], given: ld_mrt_like_num[key] }
     })
   }

@@ -6,6 +6,7 @@ import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
 import { event_shelves } from '../common/event_shelves'
 import { HeroShowUI } from '../common/HeroShowUI'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import skin from './ActyQXBZScreen.skin.xml'
 import { chosen_pack } from './chosen_pack'
@@ -57,7 +58,7 @@ export class ActyQXBZScreen extends view(skin)<{ act_id: number; idx?: number }>
 
   private draw_tabs(): void {
     const tabs: string[] = Lang.round_tabs
-    const has_task = !!Tools.get_tishi(`acty_xianshi_${this.adata.act_id}_task`)
+    const has_task = !!Tools.get_tishi(event_dot(this.adata.act_id, 'task'))
     const data = tabs.map((txt, type) => ({ txt, type, ts: type === Tab.tasks && has_task }))
     this.tab_ui.set_list({ data }, this.draw, this)
   }

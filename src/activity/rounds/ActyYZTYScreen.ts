@@ -8,6 +8,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
 import { event_shelves } from '../common/event_shelves'
+import { event_dot } from '../state/dots'
 import { countdown_of, title_of } from '../state/entry'
 import { fair_tasks } from '../state/rounds/fair'
 import skin from './ActyYZTYScreen.skin.xml'
@@ -63,7 +64,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
 
   private draw_tabs(): void {
     const tabs: string[] = Lang.fair_tabs
-    const has_task = !!Tools.get_tishi(`acty_xianshi_${this.adata.act_id}_task`)
+    const has_task = !!Tools.get_tishi(event_dot(this.adata.act_id, 'task'))
     const data = tabs.map((txt, type) => ({ txt, type, ts: type === Tab.tasks && has_task }))
     this.tab_ui.set_list({ data }, this.draw, this)
   }

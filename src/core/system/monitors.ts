@@ -4,6 +4,7 @@ import { find_proxy } from '#core/facade/proxies'
 import { brought } from '#core/facade/rows'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
+import { frame_dots } from '#core/names/dots'
 import { item_category as category, itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -122,8 +123,8 @@ function check_pick(item: number): void {
     const taught = find_proxy('HeroProxy')?.get_hero_by_mid(STAR_TEACHER)
     light_tower('risk_tower_map_lxing', taught && tower && Number(tower.practice_level) < Number(tower.lianx_max))
   }
-  if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
-    light('cloth_pick_buy', true, { kept: true })
+  if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi(frame_dots.clothes_draw) && get_item_num(item))
+    light(frame_dots.clothes_draw, true, { kept: true })
 }
 
 /** A cold forge waits for iron and silver. */

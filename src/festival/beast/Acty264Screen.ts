@@ -1,3 +1,4 @@
+import { event_dot } from '#activity/state/dots'
 import { show_hit } from '#battle/common/Acty264PZObj'
 import type { Choice } from '#core/battle/boons'
 import { hit_type } from '#core/battle/enums'
@@ -5,6 +6,7 @@ import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { BeastBlow } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
@@ -64,7 +66,7 @@ export class Acty264Screen extends view(skin) {
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_interval(this.ask_blows, this, HISTORY)
     this.ask_blows()
-    light(`acty${act_id}_first`, false)
+    light(first_look(act_id), false)
     leave_with_season(this, act_id)
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('Acty264Server')
@@ -188,7 +190,7 @@ export class Acty264Screen extends view(skin) {
     const { act_id } = this
     const [ranking, shop, help, tasks, supply, boons] = Lang.nian_tools
     const tasks_told = { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: Number(events().check_acty_by_type(act_id)) }] }
-    const dot = `acty_xianshi_${act_id}_task`
+    const dot = event_dot(act_id, 'task')
     return [
       { ...scene('Acty264RankEnterAlert'), art: 'thing-crown_png', name: ranking },
       { ...event_shop(act_id), art: 'thing-coin_png', name: shop },

@@ -1,3 +1,4 @@
+import { event_dot } from '#activity/state/dots'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
@@ -15,7 +16,7 @@ export class Acty75Blood extends popup(skin)<{ act_id: Id }> {
 
   override init_view_by_type(): void {
     this.list.renderer = BloodLineRender
-    light(`acty_xianshi_${this.adata.act_id}_blood`, false)
+    light(event_dot(this.adata.act_id, 'blood'), false)
     this.fresh_cview()
   }
 

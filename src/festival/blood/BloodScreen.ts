@@ -1,3 +1,4 @@
+import { event_dot } from '#activity/state/dots'
 import { type ActyTimeItem, is_running } from '#activity/state/entry'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
@@ -38,7 +39,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   override init_view(): void {
     const { act_id } = this.adata
     line_of(act_id).act_id = act_id
-    light(`acty_xianshi_${act_id}_first`, false, { kept: true })
+    light(event_dot(act_id, 'first'), false, { kept: true })
     super.init_view()
     if (!this.running) return
     const { selectHero, boxes_id } = this.acty
@@ -104,7 +105,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   }
 
   protected leave(): void {
-    light(`acty_xianshi_${this.adata.act_id}_blood`, false)
+    light(event_dot(this.adata.act_id, 'blood'), false)
     router.check_screen('ActyScreen')
   }
 

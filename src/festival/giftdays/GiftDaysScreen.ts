@@ -1,4 +1,5 @@
 import type { GiftPage } from '#activity/common/GiftDaysUI'
+import { event_dot } from '#activity/state/dots'
 import { countdown_of, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -39,7 +40,7 @@ export abstract class GiftDaysScreen extends view(skin)<object | undefined> {
   override fresh_cview(): void {
     const { act_id } = this
     const run = retrv('Acty2Proxy').get_acty(act_id)
-    const ts = Tools.get_tishi(`acty_xianshi_${act_id}_task`)
+    const ts = Tools.get_tishi(event_dot(act_id, 'task'))
     const tasks = { txt: Lang.gift_tasks, ts, ui: this.tasks_g, draw: () => this.draw_tasks() }
     this.title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))

@@ -1,5 +1,7 @@
+import { event_dot } from '#activity/state/dots'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { EventAlly } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -51,7 +53,7 @@ export class ActySWJGMainScreen extends view(skin) {
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(ally_list, 'itemTap', this.invite)
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
-    light(`acty${act_id}_first`, false)
+    light(first_look(act_id), false)
     leave_with_season(this, act_id)
     this.fresh_cview()
     if (first_visit(act_id)) Tools.pop_view('ActySWJGServer')
@@ -145,7 +147,7 @@ export class ActySWJGMainScreen extends view(skin) {
         ...scene('ActySWJGAwardAlert', { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: run_id }] }),
         art: 'thing-gift_png',
         name: tasks,
-        dot: `acty_xianshi_${act_id}_task`,
+        dot: event_dot(act_id, 'task'),
       },
       { ...popup('ActySWJGXqAlert', { type: COMPANION }), art: 'thing-bell_png', name: companion },
       {

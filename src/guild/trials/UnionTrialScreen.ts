@@ -13,6 +13,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { BossHeadRender } from '../common/BossHeadRender'
+import { trial_dots } from '../state/trials/dots'
 import { guild_rests } from '../state/trials/hours'
 import { awards_wait, has_fallen, type TrialStage } from '../state/trials/rules'
 import skin from './UnionTrialScreen.skin.xml'
@@ -83,8 +84,8 @@ export class UnionTrialScreen extends view(skin) {
     })
     this.list.selectedIndex = stages.indexOf(stage)
     this.draw_boss()
-    set_tishi(this.streak_b, Tools.get_tishi('jiazu_jzsl_lxdl'))
-    set_tishi(this.awards_b, Tools.get_tishi('jiazu_jzsl_stage'))
+    set_tishi(this.streak_b, Tools.get_tishi(trial_dots.streak))
+    set_tishi(this.awards_b, Tools.get_tishi(trial_dots.awards))
   }
 
   private get boss_stage(): TrialStage {

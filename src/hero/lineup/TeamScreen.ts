@@ -18,6 +18,7 @@ import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
 import { HeroQueueRender } from '../common/HeroQueueRender'
 import { ToolRender } from '../common/ToolRender'
+import { hero_dots } from '../state/dots'
 import { LINEUP_SIZE, may_assist } from '../state/lineups'
 import { buff_picture } from './buff_picture'
 import skin from './TeamScreen.skin.xml'
@@ -132,7 +133,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   override fresh_cview(): void {
     const hproxy = retrv('HeroProxy')
     this.zl_t.text = amount_text(hproxy.teamzl)
-    set_tishi(this.zhiyuan_b, Tools.get_tishi('bbu_support'))
+    set_tishi(this.zhiyuan_b, Tools.get_tishi(hero_dots.assistants))
     this.fun_list.data = this.isHeroMode ? hero_tools() : spirit_tools()
     this.hero_list.data = placed(
       hproxy

@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
+import { hero_dots } from './dots'
 import { HALL_ACTS } from './famous'
 
 /** Somebody in a hall, with her profile as soon as it has been asked for. */
@@ -130,7 +131,7 @@ export class Halls {
     const listed = is_listed(HALL_ACTS.ldxr)
     for (const key of Lang.ldxr02 as string[]) {
       const given = this.ld_mrt_like_num[key]
-      light(`ldxren_${key}`, listed && !!given && may_like(given) && !!this.ldmingrent[key]?.length)
+      light(hero_dots.fame(key), listed && !!given && may_like(given) && !!this.ldmingrent[key]?.length)
     }
   }
 

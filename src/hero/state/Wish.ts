@@ -8,6 +8,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { hero_dots } from './dots'
 import { energy_at, pool_curve } from './wishing'
 
 /** The wish pool of the garden. */
@@ -31,7 +32,7 @@ export class Wish {
     this.xuyuan_exp = Number(exp)
     this.xuyuan_energe = Number(energy)
     const koi = get_item_num(OZ_ITEM.jl) > 0 && this.xuyuan_lv < pool_curve().top
-    light('yhy_xyc_jinli', koi, { kept: true })
+    light(hero_dots.koi, koi, { kept: true })
     light('yhy_xyc_energy', this.xuyuan_energe >= energy_at(level), { kept: true })
   }
 

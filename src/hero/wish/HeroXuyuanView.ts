@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { energy_at, fragments_for, WISH_ENERGY } from '#hero/state/wishing'
 import { popup } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { hero_dots } from '../state/dots'
 import skin from './HeroXuyuanView.skin.xml'
 
 interface Told {
@@ -56,6 +57,6 @@ export class HeroXuyuanView extends popup(skin)<undefined> {
       ? Tools.format(Lang.wish_price, WISH_ENERGY, ApiTool.getItem(kind.equip_id)?.name, fragments_for(kind.Talent))
       : Lang.wish_first
     this.wish_b.dimmed = energy < WISH_ENERGY
-    set_tishi(this.koi_b, !!Tools.get_tishi('yhy_xyc_jinli'))
+    set_tishi(this.koi_b, !!Tools.get_tishi(hero_dots.koi))
   }
 }

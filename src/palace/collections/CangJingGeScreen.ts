@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { ChuanChengRender, type Collectible } from '../common/ChuanChengRender'
+import { palace_dots } from '../state/dots'
 import { achievement_progress } from '../state/hall/feats'
 import { type Book, BookRender } from './BookRender'
 import skin from './CangJingGeScreen.skin.xml'
@@ -107,7 +108,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.sub_ui.present = !!names
     this.currentState = names ? 'sub' : ''
     if (!names) return
-    const lit = this.ctype === NATIONS && Tools.get_tishi('palace_cjg_lg_dq')
+    const lit = this.ctype === NATIONS && Tools.get_tishi(palace_dots.relics)
     const data = names.map((txt: string, place: number) => ({
       txt,
       type: `${this.ctype}_${place}`,

@@ -18,6 +18,7 @@ import { attendants_of, hero_of } from '../common/links'
 import { address_of } from '../state/address'
 import { check_hz_jieyuan, treasure_of } from '../state/busy'
 import { CHARMING, gains_charm, SECRET_FROM } from '../state/cultivation'
+import { palace_dots } from '../state/dots'
 import { format_qianli_lv, format_stren_lv, grade_text } from '../state/grades'
 import { full_name, is_child, type Person } from '../state/records'
 import skin from './HZhiTrainScreen.skin.xml'
@@ -118,7 +119,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
       word: Lang.cultivate_treasure,
       act: () => undefined,
     }
-    set_tishi(this.treasure_b, Tools.get_tishi('baoju'))
+    set_tishi(this.treasure_b, Tools.get_tishi(palace_dots.treasures))
   }
 
   private fresh_tabs(who: Person): void {

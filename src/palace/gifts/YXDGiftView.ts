@@ -11,6 +11,7 @@ import { go } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { BUSY } from '../state/busy'
 import { gains_charm, is_grown } from '../state/cultivation'
+import { palace_dots } from '../state/dots'
 import { gifts_for } from '../state/gifts'
 import { is_child, type Person } from '../state/records'
 import { is_member } from '../state/retreat'
@@ -62,7 +63,7 @@ export class YXDGiftView extends popup(skin)<Person> {
   override fresh_cview(): void {
     const { who: c_mn, treasure_b } = this
     treasure_b.present = is_grown(c_mn) && !is_member(c_mn)
-    set_tishi(treasure_b, Tools.get_tishi('baoju'))
+    set_tishi(treasure_b, Tools.get_tishi(palace_dots.treasures))
     const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
     this.paged.height = Math.min((items.length || NOTE) * ROW, Tools.screen_height - AROUND)
     if (this.was_unfit && !this.is_unfit) this.close_self()

@@ -16,6 +16,7 @@ import { go, is_built, is_locked, scene } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
 import { condition, NAME_IN, petals } from '#ui/hub/place'
 import { along_road, type Rows } from '#ui/hub/road'
+import { palace_dots } from '../state/dots'
 import { PALACES } from '../state/seats'
 import { entries_of, race_state } from './entries'
 import { PalacebtnRender } from './PalacebtnRender'
@@ -105,7 +106,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.palace_list.data = PALACES.slice(0, max_palace_id + 1).map((palace) => ({
       name: Lang.yxdbt0[palace],
       here: palace === palace_id,
-      tishi: Tools.get_tishi(`palace_hzs_${palace}`),
+      tishi: Tools.get_tishi(palace_dots.children(palace)),
     }))
     this.cxgsj_btn.visible = !!(biaoji[2] || biaoji[3]) && !OZ_MARK.IN_GUIDE
   }

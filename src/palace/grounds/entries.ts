@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { scene, type Way, within } from '#ui/base/ways'
+import { palace_dots } from '../state/dots'
 
 /** A house of a palace. */
 export interface Entry {
@@ -52,7 +53,7 @@ export function entries_of(palace: number): Entry[] {
       way: scene('YXDianScreen'),
       dots: [`palace_${palace ? `${palace}_1` : 'yxd'}`],
     },
-    { key: 'hzs', name: Lang.yxd26[palace], way: scene('HZSuoScreen'), dots: [`palace_hzs_${palace}`] },
+    { key: 'hzs', name: Lang.yxd26[palace], way: scene('HZSuoScreen'), dots: [palace_dots.children(palace)] },
   ]
   if (palace) {
     const way: Way = { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: palace }) }

@@ -23,6 +23,7 @@ import { StateRender } from '../common/StateRender'
 import { has_dot } from '../common/strips'
 import { address_of, gift_address } from '../state/address'
 import { BUSY } from '../state/busy'
+import { palace_dots } from '../state/dots'
 import type { ConsortRecord } from '../state/records'
 import { birth_rules, is_unfit, state_rows } from './consort'
 import { is_plundered } from './whose'
@@ -106,7 +107,7 @@ export class YXDQueen extends view(skin) {
     this.link_ui.set_data(who)
     this.state_list.data = state_rows(who)
     this.pyang_b.present = !is_hero(who)
-    set_tishi(this.shangci_b, !is_hero(who) && Tools.get_tishi('baoju'))
+    set_tishi(this.shangci_b, !is_hero(who) && Tools.get_tishi(palace_dots.treasures))
     set_tishi(this.jiban_b, has_dot(who))
     this.fresh_scdj_lsit(who)
     this.check_yjzj_state(who)

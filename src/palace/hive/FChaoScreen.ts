@@ -10,6 +10,7 @@ import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { attr_lines } from '#ui/growth/CompareUI'
+import { palace_dots } from '../state/dots'
 import { HONEY, honey_room } from '../state/hive'
 import skin from './FChaoScreen.skin.xml'
 
@@ -52,7 +53,7 @@ export class FChaoScreen extends view(skin) {
     this.count_ui.visible = room > 0
     this.count_ui.set_res({ min: 1, max: Math.min(room, honey), value: this.count_ui.value, input: true })
     this.feed_b.dimmed = !room || !honey
-    set_tishi(this.feed_b, Tools.get_tishi('yhy_fchao_red'))
+    set_tishi(this.feed_b, Tools.get_tishi(palace_dots.hive))
     set_tishi(this.skill_b, Tools.get_tishi('yhy_fchao_skill_up'))
   }
 

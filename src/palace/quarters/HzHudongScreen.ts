@@ -27,6 +27,7 @@ import { effect_rows, SCDJRender } from '../common/SCDJRender'
 import { StateRender } from '../common/StateRender'
 import { BUSY } from '../state/busy'
 import { evaluation, growth_end, next_need, relation_row } from '../state/childhood'
+import { palace_dots } from '../state/dots'
 import { type ChildRecord, full_name } from '../state/records'
 import { actions_of, type ChildAction, recall, state_rows } from './actions'
 import { ChildActionRender } from './ChildActionRender'
@@ -126,7 +127,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     this.pyang_b.present = own && Boolean(child.fenghao)
     this.shangci_b.present = this.pyang_b.present || (own && child.zhuangtai === hz_zt.child)
     this.houdai_b.present = this.hyzj_b.present = is_wed
-    set_tishi(this.shangci_b, this.pyang_b.present && Tools.get_tishi('baoju'))
+    set_tishi(this.shangci_b, this.pyang_b.present && Tools.get_tishi(palace_dots.treasures))
     this.choose.present = this.from_garden
     this.state_list.data = state_rows(child)
     this.hd_list.data = this.from_garden ? this.garden_actions(child) : actions_of(child)

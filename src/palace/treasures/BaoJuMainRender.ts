@@ -6,6 +6,7 @@ import type { Action } from '#ui/base/act'
 import { play_then } from '#ui/base/play_then'
 import { ChuanChengRender, type Collectible } from '../common/ChuanChengRender'
 import { addressed } from '../state/address'
+import { palace_dots } from '../state/dots'
 import { type BaoJuRecord, full_name, type Person } from '../state/records'
 import { treasure_row } from '../state/treasury'
 
@@ -26,7 +27,7 @@ export function treasure_tile(id: number, open?: Action): Collectible & { id: nu
     missing: !own,
     note: own ? `${own.level}${Lang.ji}${own.star ? ` ★${own.star}` : ''}` : Lang.treasure_sealed,
     flag: holder && full_name(holder),
-    tishi: !!Tools.get_tishi(`baoju_${type}_${id}`),
+    tishi: !!Tools.get_tishi(palace_dots.treasure(type, id)),
   }
 }
 

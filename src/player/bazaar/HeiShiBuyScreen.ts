@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FeiziRender } from '#palace/common/FeiziRender'
 import { view } from '#ui/base/view'
+import { player_dots } from '../state/dots'
 import skin from './HeiShiBuyScreen.skin.xml'
 import { OfferedChildRender } from './OfferedChildRender'
 
@@ -49,7 +50,7 @@ export class HeiShiBuyScreen extends view(skin) {
   }
 
   private draw_tabs(): void {
-    const ts = Tools.get_tishi('palace_xyd_buy_lhe')
+    const ts = Tools.get_tishi(player_dots.offered_child)
     const data = Lang.market_lists.map((txt: string, type: number) => ({ txt, type, ts: type === APPOINTED && ts }))
     this.tab_ui.set_list({ data }, () => this.ask(1))
   }

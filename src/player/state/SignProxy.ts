@@ -1,3 +1,4 @@
+import { frame_dots } from '#core/names/dots'
 import type { SignBox } from '#core/names/messages/player'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
@@ -85,7 +86,7 @@ export class SignProxy {
 
   #tell(what: 'sign' | 'box'): void {
     const waits = !this.has_sign || this.sign_box.some(({ day, lq }) => !lq && day <= this.count)
-    light('shouqi_qdao', waits)
+    light(frame_dots.sign_in, waits)
     fronts.fresh_view(what, 'DailySignAlert')
   }
 }

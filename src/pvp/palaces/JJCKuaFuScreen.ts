@@ -17,6 +17,7 @@ import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
+import { PALACES_DOT } from '../state/dots'
 import { JJCKuaFuPalaceRender, type PalaceTile } from './JJCKuaFuPalaceRender'
 import skin from './JJCKuaFuScreen.skin.xml'
 
@@ -83,7 +84,7 @@ export class JJCKuaFuScreen extends view(skin) {
     if (season(arena_act.palaces).first && arena().kfjjc_info.phase === palace_phase.open) {
       Tools.pop_view('JJCKuaFuGuideAlert')
     } else if (arena().kf_award.length) Tools.pop_view('JJCKuaFuView')
-    light('risk_kfjjc_first', false, { kept: true })
+    light(PALACES_DOT, false, { kept: true })
   }
 
   private draw_own(): void {

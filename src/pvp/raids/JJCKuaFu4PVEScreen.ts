@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { frame_dots } from '#core/names/dots'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -66,7 +67,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
     light('risk_kfjjc4_first', false, { kept: true })
-    light('risk_kfjjc4_stage', false)
+    light(frame_dots.raids, false)
     leave_with_season(this, ACT)
     if (season(ACT).first && first_visit(ACT)) Tools.pop_view('JJCKuaFu4XZAlert')
     this.turn()

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import type { Action } from '#ui/base/act'
 import type { Countdown } from '#ui/text/CountdownUI'
+import { social_dots } from '../state/dots'
 import {
   APPLICATION_TIME,
   brings_stamina,
@@ -38,7 +39,7 @@ const ACTIONS = {
   visit: ({ user_id, bf }) => !bf && { label: Lang.hyarr[0], action: { t: OZ_NETS.CS_FRIEND_VISIT, to_id: user_id } },
   receive: (entry) =>
     brings_stamina(entry) &&
-    !!Tools.get_tishi('shouqi_hyou_shouli') && {
+    !!Tools.get_tishi(social_dots.stamina) && {
       label: Lang.friend_receive,
       ts: true,
       action: () => Tools.check_tili(VISIT.tili, { t: OZ_NETS.CS_FREIEND_SHOULI, to_id: entry.user_id }),

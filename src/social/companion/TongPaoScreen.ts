@@ -14,6 +14,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { by_freshness, MOST_FOODS, SUNDAY } from '../state/companions'
+import { social_dots } from '../state/dots'
 import { face_of, own_face } from '../state/face'
 import { TongPaoFoodRender } from './TongPaoFoodRender'
 import skin from './TongPaoScreen.skin.xml'
@@ -34,7 +35,7 @@ export class TongPaoScreen extends view(skin) {
   private food_drawn = false
 
   override init_view(): void {
-    light('shouqi_hyou_jia', false)
+    light(social_dots.companion, false)
     this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.empty_b, 'touchTap', seek)
     this.foods.list.renderer = TongPaoFoodRender

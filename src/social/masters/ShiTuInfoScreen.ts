@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
+import { social_dots } from '../state/dots'
 import { face_of } from '../state/face'
 import { FORCED_PRICE, find_mode, school_role } from '../state/schools'
 import skin from './ShiTuInfoScreen.skin.xml'
@@ -54,7 +55,7 @@ export class ShiTuInfoScreen extends view(skin) {
       ? Tools.format(Lang.school_work, bond.done, bond.assigned)
       : Lang.school_no_homework
     this.homework_b.label = Lang.school_homework[role]
-    set_tishi(this.homework_b, Tools.get_tishi('risk_gzjian_guanxi'))
+    set_tishi(this.homework_b, Tools.get_tishi(social_dots.homework))
   }
 }
 

@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { social_dots } from '../state/dots'
 import { find_mode, school_role } from '../state/schools'
 import skin from './ShiTuScreen.skin.xml'
 
@@ -27,7 +28,7 @@ export class ShiTuScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    set_tishi(this.bond_b, Tools.get_tishi('risk_gzjian_guanxi'))
+    set_tishi(this.bond_b, Tools.get_tishi(social_dots.homework))
     set_tishi(this.pleas_b, Tools.get_tishi('risk_gzjian_shenqing'))
   }
 }

@@ -18,6 +18,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
+import { social_dots } from './dots'
 import { brings_stamina, DAILY_GIFTS, FRIENDS_PAGE, friend_list, GUANXI, relation_name, VISIT } from './friends'
 import { Pages } from './pages'
 
@@ -40,7 +41,7 @@ const listed = (entries: readonly FriendEntry[], type: number): FriendEntry[] =>
     .filter(({ user_id }) => Number(user_id) !== Main.USER_ID)
     .map((entry) => ({ ...entry, type, qinmi: Number(entry.qinmi) || 0 }))
 
-const light_stamina = (lit: boolean): void => light('shouqi_hyou_shouli', lit)
+const light_stamina = (lit: boolean): void => light(social_dots.stamina, lit)
 const changed = (): void => fronts.notice(OZ_NOTICE.UPDATE_FRIEND, true)
 const push = (uid: number, str: string): void => fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid, mtype: PUSH_KIND, str })
 

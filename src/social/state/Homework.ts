@@ -9,10 +9,10 @@ import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { social_dots } from './dots'
 import { is_open, SchoolBoards, tell } from './SchoolBoards'
 import { type SchoolTask, school_role } from './schools'
 
-const DOT = 'risk_gzjian_guanxi'
 const PUPPETS = 'puppet'
 
 /** What a master gives her apprentices to do. */
@@ -115,7 +115,7 @@ export class Homework extends SchoolBoards {
   check_task_tishi(): void {
     const due = this.tasks.map(({ jindu, num, tjiao }) => ({ now: jindu, need: num, done: tjiao }))
     const waits = this.shitu_type === school_role.apprentice && !this.buzhi_flag && any_ready(due)
-    light(DOT, waits)
+    light(social_dots.homework, waits)
   }
 
   /** A new day begins. */

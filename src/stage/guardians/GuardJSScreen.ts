@@ -21,6 +21,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import { tell_short } from '#ui/growth/short'
 import { OZDiskLayout } from '#ui/layouts/OZDiskLayout'
+import { temple_dots } from '../state/dots'
 import { get_tmzy } from '../state/guardians/adds'
 import { ARMED, beast_row, beast_stars, dyes_for } from '../state/guardians/lines'
 import skin from './GuardJSScreen.skin.xml'
@@ -146,7 +147,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.color_b.label = armed ? Lang.guard_doors[2] : Lang.guard_doors[3]
     this.color_b.dimmed = !armed && !dyes_for(beast.id).length
     this.train_b.label = record ? Lang.guard_doors[4] : Lang.guard11
-    set_tishi(this.train_b, Tools.get_tishi(`risk_tm_guard_${beast.id}_py`))
+    set_tishi(this.train_b, Tools.get_tishi(temple_dots.guardian(beast.id)))
     set_tishi(this.color_b, Tools.get_tishi(`risk_tm_guard_${beast.id}_zb`))
   }
 

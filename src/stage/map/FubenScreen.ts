@@ -11,6 +11,7 @@ import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ToolRender } from '#hero/common/ToolRender'
+import { player_dots } from '#player/state/dots'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
@@ -39,7 +40,7 @@ function to_story(): void {
 const tools = () =>
   [
     { ...popup('FubenAchieveAlert'), art: 'thing-chest_png', name: Lang.fb_tools[0], dot: 'fuben_cj' },
-    { ...scene('HuangBangScreen'), art: 'thing-scroll_png', name: Lang.fb_tools[1], dot: 'fuben_hbang' },
+    { ...scene('HuangBangScreen'), art: 'thing-scroll_png', name: Lang.fb_tools[1], dot: player_dots.notice_board },
     { to: OZ_NETS.CS_JQ_INFO, enter: to_story, art: 'thing-book_png', name: Lang.story_tabs[0], dot: STORY_DOT },
   ].filter(is_built)
 

@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { temple_dots } from '../state/dots'
 import { WORSHIPPER } from '../state/guardians/adds'
 import { offered, rank_awards, star_for, valid_choices } from '../state/temple/worship_rules'
 import { type PoolCell, PoolRender } from './PoolRender'
@@ -36,7 +37,7 @@ export class TempleJBScreen extends view(skin)<undefined> {
     const next = pools[open]
     this.star_t.text = next ? Tools.format(Lang.tm034, star_for(next.id)) : ''
     this.worship_b.dimmed = !temple.can_jibai || !retrv('GameProxy').user_xlv
-    set_tishi(this.worship_b, Tools.get_tishi('risk_tm_jibai'))
+    set_tishi(this.worship_b, Tools.get_tishi(temple_dots.worship))
   }
 
   private cell_of(pool: Row<'GUARD_AWARD'>, open: boolean): PoolCell {

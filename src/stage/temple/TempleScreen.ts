@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { temple_dots } from '../state/dots'
 import { WORSHIPPER } from '../state/guardians/adds'
 import { beast_picture } from '../state/guardians/looks'
 import { get_xianlevel_str, rank_name, rank_row } from '../state/temple/rank_rules'
@@ -56,8 +57,8 @@ export class TempleScreen extends view(skin)<undefined> implements Mediator {
   }
 
   private fresh_dots(): void {
-    set_tishi(this.rank_b, Tools.get_tishi('risk_tm_khe'))
-    set_tishi(this.worship_b, Tools.get_tishi('risk_tm_jibai'))
+    set_tishi(this.rank_b, Tools.get_tishi(temple_dots.rank))
+    set_tishi(this.worship_b, Tools.get_tishi(temple_dots.worship))
     set_tishi(this.guard_g, Tools.get_tishi(GUARDIANS))
   }
 

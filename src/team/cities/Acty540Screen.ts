@@ -14,6 +14,7 @@ import { type EventTool, EventToolRender } from '../common/EventToolRender'
 import { visiting } from '../common/ExplorersAlert'
 import { hear } from '../common/hear'
 import type { CityChange } from '../state/cities/Cities'
+import { daily_dot, map_dot } from '../state/cities/dots'
 import { CITIES, CITY_LOOT, daily_of, FLOWER_CITY, is_open, options_of } from '../state/cities/rules'
 import { type CityUnit, units_of } from '../state/cities/units'
 import { Acty540OptRender } from './Acty540OptRender'
@@ -93,7 +94,7 @@ export class Acty540Screen extends view(skin) {
   }
 
   private list_maps(): void {
-    const data = this.maps.map(({ id, name: txt }) => ({ txt, type: id, ts: Tools.get_tishi(`acty540_map_${id}`) }))
+    const data = this.maps.map(({ id, name: txt }) => ({ txt, type: id, ts: Tools.get_tishi(map_dot(id)) }))
     this.map_tab.set_list({ data }, () => this.fresh_cview())
   }
 
@@ -107,7 +108,7 @@ export class Acty540Screen extends view(skin) {
     this.lock_g.visible = !open
     this.lock_t.textFlow = open ? '' : Tools.format(Lang.sh07, map.unlock, map.name)
     if (!open || !running) return
-    if (Tools.get_tishi(`acty540_map_${map.id}`)) cities().see_map(map.id)
+    if (Tools.get_tishi(map_dot(map.id))) cities().see_map(map.id)
     if (this.hinted === map.id) return
     this.hinted = map.id
     const growing = chance.pick(units.filter(({ lv, max_level }) => lv < max_level))
@@ -131,7 +132,7 @@ export class Acty540Screen extends view(skin) {
     }))
     this.daily_t.text = cities().daily_has_free ? Lang.p0023 : `−${daily?.jl_cost ?? 0}`
     this.daily_b.dimmed = !!this.daily_lock
-    set_tishi(this.daily_b, Tools.get_tishi('acty540_daily'))
+    set_tishi(this.daily_b, Tools.get_tishi(daily_dot))
     this.door_list.data = this.doors()
   }
 

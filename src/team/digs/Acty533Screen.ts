@@ -2,6 +2,7 @@ import { show_hit } from '#battle/common/Acty264PZObj'
 import { hit_type } from '#core/battle/enums'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -88,7 +89,7 @@ export class Acty533Screen extends view(skin) {
     this.oz_evter(this.drive_ui, 'touchTap', this.exorcise)
     this.oz_evter(this.hammer_b, 'touchTap', () => Tools.pop_view('FishXZYGAlert', { act_id }))
     this.oz_evter(this.demon_g, 'touchTap', this.dismiss)
-    light(`acty${act_id}_first`, false)
+    light(first_look(act_id), false)
     this.fresh_cview()
     const { act_open_id } = digs()
     if (Object.keys(digs().js_info).length > 1) Tools.float(this.words.demons)

@@ -19,6 +19,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { styled } from '#ui/theme/styled'
 import { hear } from '../common/hear'
+import { pond_dots } from '../state/fishing/dots'
 import type { Landed } from '../state/fishing/Pond'
 import { AUTO_GRADE, ends_of, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
 import skin from './FishScreen.skin.xml'
@@ -175,9 +176,9 @@ export class FishScreen extends view(skin) {
     this.cast_b.dimmed = !ready || this.waiting > 0
     this.pull_b.dimmed = this.phase !== fish_state.ready_get || this.waiting > 0
     this.bar_p.source = `pull-bar-${[...ends_of(cur_rod_id), ...(this.grade ? [this.grade] : [])].join('-')}_png`
-    set_tishi(this.boss_b, Tools.get_tishi('acty516_tz'))
-    set_tishi(this.wish_b, Tools.get_tishi('acty516_xy'))
-    set_tishi(this.rod_g, Tools.get_tishi('acty516_rod'))
+    set_tishi(this.boss_b, Tools.get_tishi(pond_dots.boss))
+    set_tishi(this.wish_b, Tools.get_tishi(pond_dots.wish))
+    set_tishi(this.rod_g, Tools.get_tishi(pond_dots.rod))
   }
 
   private release_carps(): void {

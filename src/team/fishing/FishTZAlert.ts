@@ -12,6 +12,7 @@ import { sentence } from '#social/state/chat/sentences'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
+import { pond_dots } from '../state/fishing/dots'
 import { BAIT, blow_of, FISHING, lake_boss } from '../state/fishing/rules'
 import skin from './FishTZAlert.skin.xml'
 
@@ -106,7 +107,7 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
       label: Lang.fishtz04,
       cost: `${Lang.hb1} ${Tools.get_item_num(BAIT)}/${bait?.num ?? 0}`,
       refusal: next ? undefined : Lang.fishtz36,
-      lit: Tools.get_tishi('acty516_tz_zh'),
+      lit: Tools.get_tishi(pond_dots.boss_bait),
       action: { t: OZ_NETS.CS_ZDDY_ZHHY, act_id: FISHING },
     }
   }

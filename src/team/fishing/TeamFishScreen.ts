@@ -9,6 +9,7 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { pond_dots } from '../state/fishing/dots'
 import { FISHING } from '../state/fishing/rules'
 import { FishKindRender } from './FishKindRender'
 import { fish_of, type Pond, pond_lock, ponds } from './ponds'
@@ -59,10 +60,10 @@ export class TeamFishScreen extends view(skin) {
     this.lock_t.text = lock
     this.create_b.dimmed = !!lock
     this.rod_t.text = ApiTool.getAPINode('FISHEQUIP', { id: fishing().cur_rod_id })?.name ?? ''
-    set_tishi(this.rod_b, Tools.get_tishi('acty516_rod'))
-    set_tishi(this.invited_b, Tools.get_tishi('acty516_invite'))
-    set_tishi(this.boss_b, Tools.get_tishi('acty516_tz'))
-    set_tishi(this.wish_b, Tools.get_tishi('acty516_xy'))
+    set_tishi(this.rod_b, Tools.get_tishi(pond_dots.rod))
+    set_tishi(this.invited_b, Tools.get_tishi(pond_dots.invited))
+    set_tishi(this.boss_b, Tools.get_tishi(pond_dots.boss))
+    set_tishi(this.wish_b, Tools.get_tishi(pond_dots.wish))
   }
 
   private get pond(): Pond | undefined {

@@ -1,6 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { first_look } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -225,7 +226,7 @@ export function greet_events(): void {
     const running = is_running(act_id)
     const mark = to === OZ_NETS.CS_KFLD_MAIN ? BRAWL : act_id
     if (greets && (running || greets === 'listed') && Tools.check_user_locals(`acty_${mark}_isfirst`, { date: true }))
-      light(`acty${act_id}_first`, true)
+      light(first_look(act_id), true)
     if (ranked && running) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: SECRET, act_id })
   }
 }

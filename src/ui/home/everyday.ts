@@ -4,6 +4,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { shiming_state } from '#core/host/realname'
 import { OZ_COMMON } from '#core/names/common'
+import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { rank_type } from '#core/names/player'
@@ -67,7 +68,7 @@ const desktop = () => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' 
 
 /** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
 const EVERYDAY: Record<string, Everyday> = {
-  sign: { ...popup('DailySignAlert'), dot: 'shouqi_qdao' },
+  sign: { ...popup('DailySignAlert'), dot: frame_dots.sign_in },
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
   rank: within(MODULE_NAME.paihang, {

@@ -1,6 +1,7 @@
 import { oz_get_opt } from '#core/config/options'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
+import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
@@ -36,10 +37,10 @@ const heroes: Offer = () => {
   const first = series === 1
   return {
     art: 'gsyj',
-    ts: lit('gsyj'),
+    ts: lit(frame_dots.growth_offer),
     to: first ? 'ActyGSYJScreen' : 'ActyGSYJAlert',
     enter() {
-      light('gsyj', false)
+      light(frame_dots.growth_offer, false)
       if (first) Tools.scene_change('ActyGSYJScreen', { type: 1 })
       else Tools.pop_view('ActyGSYJAlert')
     },

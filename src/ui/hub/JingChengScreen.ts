@@ -2,6 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
+import { frame_dots } from '#core/names/dots'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { noticeUItype, ozbottom_type } from '#core/names/views'
@@ -104,7 +105,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   }
 
   private announce_stage(): void {
-    if (!Tools.get_tishi('risk_kfjjc4_stage')) return
+    if (!Tools.get_tishi(frame_dots.raids)) return
     this.fresh_notice({ img: 'thing-banner_png', pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
   }
 

@@ -1,6 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
+import { frame_dots } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -131,7 +132,7 @@ export class Pools {
     const pool = this.clothes_pool(kind)
     const pack = retrv('PackProxy')
     pack.set_item_num(item_id || OZ_ITEM.pick_cloth, item_id ? item_num : 0)
-    if (item_id && item_num <= 0) light('cloth_pick_buy', false, { kept: true })
+    if (item_id && item_num <= 0) light(frame_dots.clothes_draw, false, { kept: true })
     const { id: xinyuan_id } = pool.lucky_data
     fronts.pop_view('PickRes', { type: kind, frequencies: Number(frequencies), picktype: Number(type), xinyuan_id })
     pool.today_pick_num += Number(frequencies)

@@ -17,6 +17,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
+import { FORGE_DOT } from './dots'
 import { spent } from './spent'
 import { type Forge, FREE, of_type, read_weapon, resonance, type SpaceWeapon } from './weapon_rules'
 
@@ -128,7 +129,7 @@ export class Weapons {
       retrv('ClothesProxy')
         .get_can_forge_weapons(0)
         .some(({ can_dz }) => can_dz)
-    light('cloth_space_weapon_dzao', finished || ready)
+    light(FORGE_DOT, finished || ready)
     timers.add_auto_r(
       forge_weapon
         .filter(({ end_time }) => end_time > clock.s_time)

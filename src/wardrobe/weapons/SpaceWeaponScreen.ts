@@ -16,6 +16,7 @@ import { SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
 import { SpaceWeaponRender, type WeaponEntry } from '../common/SpaceWeaponRender'
 import { SuitFigure } from '../common/SuitFigure'
 import { SpaceShengQiUI } from '../hallows/SpaceShengQiUI'
+import { FORGE_DOT } from '../state/dots'
 import { type Forge, LISTED, MOST_DECOMPOSED, MOST_LISTED, type SpaceWeapon, weapon_look } from '../state/weapon_rules'
 import { LISTS, REFUSALS, refused, UNLINKED, UNSOLD } from './lists'
 import skin from './SpaceWeaponScreen.skin.xml'
@@ -193,7 +194,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
           txt,
           type,
           width: 130,
-          ts: type === FORGE && Tools.get_tishi('cloth_space_weapon_dzao'),
+          ts: type === FORGE && Tools.get_tishi(FORGE_DOT),
         })),
       },
       (tab) => this.open_tab(tab),

@@ -8,6 +8,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { left } from '#core/tools/wares'
+import { event_dot } from '../dots'
 import { is_over, is_running } from '../entry'
 import { is_loaded } from '../loaded'
 import { BUILDING, type BuildRecordEntry, COIN, PITY } from './rules'
@@ -106,8 +107,8 @@ export class Building {
   light_building(): void {
     const run = activities().get_acty(BUILDING)
     const running = !!run && is_running(run)
-    light(`acty_xianshi_${BUILDING}_lingqu`, running && this.zhenxin_lq_num > 0)
-    light(`acty_xianshi_${BUILDING}_dh`, running && this.tishi && this.#can_exchange(Number(run.id)))
+    light(event_dot(BUILDING, 'lingqu'), running && this.zhenxin_lq_num > 0)
+    light(event_dot(BUILDING, 'dh'), running && this.tishi && this.#can_exchange(Number(run.id)))
   }
 
   #can_exchange(edition: number): boolean {

@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { event_dot } from '../dots'
 import { is_listed } from '../entry'
 import { is_loaded } from '../loaded'
 import { award_standing, BUILDING, build_award } from './rules'
@@ -55,7 +56,7 @@ export class PointAwards {
       const standings = this.awards_of(type).map((row) =>
         award_standing(row, this.myPoint, this.serverPoint, this.claimed_of(type)),
       )
-      light(`acty_xianshi_${BUILDING}_award${place}`, !!run && is_listed(run) && any_ready(standings))
+      light(event_dot(BUILDING, `award${place}`), !!run && is_listed(run) && any_ready(standings))
     }
   }
 }

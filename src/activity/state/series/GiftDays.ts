@@ -7,6 +7,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { lists } from '#core/tools/lists'
 import { state_changed } from '#core/views/changed'
+import { event_dot } from '../dots'
 import { is_loaded } from '../loaded'
 import { gift_days_of, gift_task } from './gift_tasks'
 import { series_of } from './lines'
@@ -125,13 +126,13 @@ export class GiftDays {
   check_task_red_212(act_id: Id): void {
     if (!is_loaded('NEWYEAR2024TASK')) return
     const tasks = ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: Number(act_id) }) ?? []
-    light(`acty_xianshi_${act_id}_task`, any_ready(tasks.map((task) => this.gift_task(task))))
+    light(event_dot(act_id, 'task'), any_ready(tasks.map((task) => this.gift_task(task))))
   }
 
   /** The days of bought packs that wait, and the tasks. */
   check_red_212(act_id: Id): void {
     if (!is_loaded('NEWYEAR2024LIBAO')) return
-    light(`acty_xianshi_${act_id}_first`, false)
+    light(event_dot(act_id, 'first'), false)
     for (const { libao_id, day } of gift_days_of(act_id)) {
       const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.gift_today(act_id)
       if (open && !this.get_newyaer_libao_data(libao_id, day).state)

@@ -16,6 +16,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused } from '#stage/state/settling'
 import { trial_places } from '../outcomes'
+import { trial_dots } from './dots'
 import { guild_rests, trial_day } from './hours'
 import {
   awards_wait,
@@ -103,7 +104,7 @@ export class Trials {
     if (guild_rests()) return Lang.shilain39
     if (no_battle) return Lang.uniontrail29
     if (num >= 1) return undefined
-    if (!fronts.get_tishi('jiazu_jzsl_lxdl')) return Lang.uniontrail25
+    if (!fronts.get_tishi(trial_dots.streak)) return Lang.uniontrail25
     fronts.pop_view('UnionTrialLxdlAlert')
     return false
   }
@@ -252,7 +253,7 @@ export class Trials {
   check_trial_red(): void {
     const { trial_standing: standing } = this
     const waits = this.trial_stages.some((stage) => awards_wait(stage, standing))
-    light('jiazu_jzsl_stage', !!this.utl_difficulty && waits)
+    light(trial_dots.awards, !!this.utl_difficulty && waits)
   }
 
   check_uniontl_lxdl_red(): void {

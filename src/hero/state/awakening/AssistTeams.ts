@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { hero_dots } from '../dots'
 import { may_assist } from '../lineups'
 import { shaped, shaped_all } from '../shaped'
 import { type AssistKind, condition_of, members_of, price_of_member, team_kind, unlocked_in } from './assist_rules'
@@ -40,7 +41,7 @@ export class AssistTeams {
 
   /** Screens that show the dots ask for it again: things may have come since. */
   check_support_ts(): void {
-    if (!may_assist()) light('bbu_support', false)
+    if (!may_assist()) light(hero_dots.assistants, false)
     if (!may_assist() || !ApiTool.getAPI2('HEROSUPPORTMAIN')) return
     const waits = ApiTool.getAPI('HEROSUPPORTMAIN').some(
       (kind) => !this.get_assist_team(kind.id) && this.may_unlock_team(kind),

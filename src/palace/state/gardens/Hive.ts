@@ -9,6 +9,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { palace_dots } from '../dots'
 import { bee_keeper, bee_skill, HONEY, hive_at } from '../hive'
 
 /** The bee hive of the imperial garden. */
@@ -38,7 +39,7 @@ export class Hive {
   }
 
   check_hive(): void {
-    light('yhy_fchao_red', this.is_fchao_upgrade())
+    light(palace_dots.hive, this.is_fchao_upgrade())
     retrv('YhyProxy').check_yhy_tishi()
   }
 

@@ -4,6 +4,7 @@ import type { Award } from '#core/names/messages/fields'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
+import { palace_dots } from '../dots'
 import { can_paint } from './painting'
 
 /** The painting that the hall keeps. */
@@ -38,7 +39,7 @@ export class Relic {
 
   cal_dq_red(): void {
     const ready = can_paint(this.dqlv, (mid) => !!retrv('HeroProxy').get_hero_by_mid(mid))
-    light('palace_cjg_lg_dq', ready)
+    light(palace_dots.relics, ready)
   }
 
   #raised(level: number, cost: readonly Award[]): void {

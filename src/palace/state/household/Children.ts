@@ -14,6 +14,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { clock } from '#engine/clock'
+import { palace_dots } from '../dots'
 import { target_of } from '../hall/feats'
 import {
   as_child,
@@ -148,7 +149,7 @@ export class Children {
   /** Lights the quarters in which somebody waits for a name or a title. */
   check_hzs_tishi(): void {
     const waiting = count_by_palace(this.hzs_list1.filter((child) => !child.name || awaits_title(child)))
-    for (const palace of PALACES) light(`palace_hzs_${palace}`, waiting[palace])
+    for (const palace of PALACES) light(palace_dots.children(palace), waiting[palace])
   }
 
   /** `change` is "add" for a newborn, else the changed fields joined by "|". */

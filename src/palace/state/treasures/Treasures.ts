@@ -11,6 +11,7 @@ import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { addressed } from '../address'
+import { palace_dots } from '../dots'
 import { type BaoJuRecord, full_name, type Person } from '../records'
 import { next_cost, ticket_of, treasure_row, unsealed } from '../treasury'
 
@@ -48,7 +49,7 @@ export class Treasures {
     if (!ApiTool.getAPI2('BAOJU') || !ApiTool.getAPI2('BAOJUADD')) return
     for (const { id, type } of ApiTool.getAPI('BAOJU')) {
       const cost = next_cost(id, palace().bj_info[id])
-      light(`baoju_${type}_${id}`, cost.length > 0 && !shortage(cost))
+      light(palace_dots.treasure(type, id), cost.length > 0 && !shortage(cost))
     }
   }
 

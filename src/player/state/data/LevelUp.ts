@@ -15,6 +15,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { player_dots } from '../dots'
 
 export interface LevelGain {
   oldlv: number
@@ -130,7 +131,7 @@ export class LevelUp {
   #announce({ id, fun, unlock_display }: Row<'OPEN'>, show = true): void {
     if (Number(unlock_display) === 1 && show) this.kaiqi.push(Number(id))
     const reward = ApiTool.getAPINode('HBANG', { fun })
-    if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id))) light('fuben_hbang', true)
+    if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id))) light(player_dots.notice_board, true)
   }
 
   /** The scene of the module guide that starts there, or "". */

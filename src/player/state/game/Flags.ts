@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { frame_dots } from '#core/names/dots'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -10,14 +11,16 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { social_dots } from '#social/state/dots'
+import { player_dots } from '../dots'
 
 type FlagState = Partial<Replies['SC_FLAG_STATE']>
 
 /** Flags that are red dots: which one, and when it is lit. */
 const DOTS = keyed<(value: unknown) => void>({
-  shouli: (value) => light('shouqi_hyou_shouli', (value as unknown[] | undefined)?.[0]),
-  qdao: (value) => light('shouqi_qdao', value),
-  mail: (value) => light('mail', value),
+  shouli: (value) => light(social_dots.stamina, (value as unknown[] | undefined)?.[0]),
+  qdao: (value) => light(frame_dots.sign_in, value),
+  mail: (value) => light(social_dots.mail, value),
 })
 
 /** What the server remembers of this player for the client: flags, dots it has lit, rows of the unlock board. */
@@ -34,7 +37,7 @@ export class Flags {
     if (huizhang_exp) Object.assign(retrv('GameProxy'), { user_huizhang_exp: exp_of(0), user_jjyk_exp: exp_of(1) })
     Object.assign(this.tishi_data, flags)
     retrv('DataProxy').init_ts_d = reply
-    this.#light_dots(flags.qdao ? [...(reply.redpoint ?? []), 'shouqi_qdao'] : (reply.redpoint ?? []))
+    this.#light_dots(flags.qdao ? [...(reply.redpoint ?? []), frame_dots.sign_in] : (reply.redpoint ?? []))
     this.#light_offers(reply)
     this.#told = reply
     this.share_flags()
@@ -66,7 +69,7 @@ export class Flags {
     const waits = ApiTool.getAPI('HBANG').some(
       ({ id, fun }) => !this.hbang_log.includes(Number(id)) && open.check_fun_open(fun, false),
     )
-    light('fuben_hbang', waits)
+    light(player_dots.notice_board, waits)
   }
 
   #light_dots(keys: readonly string[]): void {
@@ -77,10 +80,10 @@ export class Flags {
   #light_offers({ migu_data, skin_shop }: FlagState): void {
     if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj', true)
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
-    if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia', true)
+    if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light(social_dots.companion, true)
     if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) retrv('GameProxy').migu_uploadLog(migu_data)
     if (skin_shop) light('shouqi_xzshop_1', true)
-    light('gsyj', true)
+    light(frame_dots.growth_offer, true)
   }
 
   /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */

@@ -19,6 +19,7 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { told_of } from '#palace/state/posts'
 import { as_child, type ChildRecord, NO_DEAL } from '#palace/state/records'
+import { player_dots } from '../dots'
 import { offer_zijin } from './Goods'
 
 /** A child that its player sells, with the id and the end of the offer. */
@@ -171,6 +172,6 @@ export class Children {
   }
 
   #light_appointed(): void {
-    light('palace_xyd_buy_lhe', this.hs_buy_zjb_arr.length > 0)
+    light(player_dots.offered_child, this.hs_buy_zjb_arr.length > 0)
   }
 }

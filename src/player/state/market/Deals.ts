@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { player_dots } from '../dots'
 
 /** What a sale can have taken from her, by its kind. Goods had left her before. */
 const LEAVE: Readonly<Record<number, (id: number) => void>> = {
@@ -31,7 +32,7 @@ export class Deals {
       this.check_xyd_award_tshi(kind)
     }
     for (const { type, gone } of awards) LEAVE[type]?.(gone)
-    light('palace_xyd_buy_lhe', Number(appointed) > 0)
+    light(player_dots.offered_child, Number(appointed) > 0)
   }
 
   readonly xyd_award_lq = answer<'SC_XYD_AWARD_LQ'>({

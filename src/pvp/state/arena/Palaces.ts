@@ -23,6 +23,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
+import { PALACES_DOT } from '../dots'
 import { login_prize, palace_entry, palace_rest_end, palace_result, palace_sweep } from '../outcomes'
 import {
   HEROES_PALACES,
@@ -74,7 +75,7 @@ export class Palaces {
 
   /** The season runs, and she has not been there. */
   get kfjjc_flag(): boolean {
-    return !!retrv('DataProxy').get_tishi('risk_kfjjc_first')
+    return !!retrv('DataProxy').get_tishi(PALACES_DOT)
   }
 
   /** Nobody fights at night. */

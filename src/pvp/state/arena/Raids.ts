@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { frame_dots } from '#core/names/dots'
 import type { Question, Replies } from '#core/names/messages'
 import type { RaidSeason } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -97,7 +98,7 @@ export class Raids {
 
   /** A boss has gathered its strength. */
   raid_rested(): void {
-    light('risk_kfjjc4_stage', this.raids_left > 0)
+    light(frame_dots.raids, this.raids_left > 0)
   }
 
   get raid_tasks() {

@@ -13,6 +13,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { assist, assisting } from '#wardrobe/state/assist'
+import { temple_dots } from '../dots'
 import { WORSHIPPER } from './adds'
 import { beast_stars } from './lines'
 import {
@@ -144,7 +145,7 @@ export class Guardians {
     for (const beast of ApiTool.getAPI('GUARD')) {
       const owned = this.guard_infos[beast.id]
       const ready = can_step(beast_stars(beast), owned?.star ?? 0)
-      light(`risk_tm_guard_${beast.id}_py`, ready && !owned)
+      light(temple_dots.guardian(beast.id), ready && !owned)
       light(`risk_tm_guard_${beast.id}_py_star`, ready && !!owned)
     }
     retrv('TempleProxy').check_zb_red()

@@ -13,6 +13,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { temple_dots } from '../dots'
 import { leave_battle } from '../settling'
 import { rank_fight } from './outcomes'
 import { type Candidate, get_xianlevel_str, is_demoted, step, step_to } from './rank_rules'
@@ -63,7 +64,7 @@ export class Ranks {
     const { candidate } = this
     const way = step_to(candidate.rank + 1, candidate)
     const open = way === step.exam || way === step.restorable
-    light('risk_tm_khe', open && candidate.rank < UNCALLED, { kept: true })
+    light(temple_dots.rank, open && candidate.rank < UNCALLED, { kept: true })
   }
 
   jinji_cb = answer<'SC_TEMPLE_JINJI'>({

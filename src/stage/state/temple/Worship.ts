@@ -5,6 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { temple_dots } from '../dots'
 import { WORSHIPPER } from '../guardians/adds'
 import { prize_choice, worship } from './outcomes'
 import { type Chosen, open_pools } from './worship_rules'
@@ -35,7 +36,7 @@ export class Worship {
 
   check_worship_red(): void {
     const ready = this.can_jibai && retrv('GameProxy').user_xlv > 0
-    light('risk_tm_jibai', ready, { kept: true })
+    light(temple_dots.worship, ready, { kept: true })
   }
 
   readonly jibai_award_cb = answer<'SC_JIBAI_AWARD'>({

@@ -25,6 +25,7 @@ import type { Visited } from '../explorations/Explorations'
 import { refuse } from '../explorations/refusals'
 import { RUNNING } from '../explorations/rules'
 import { daily_present } from '../outcomes'
+import { daily_dot, map_dot } from './dots'
 import {
   type Building,
   building,
@@ -146,7 +147,7 @@ export class Cities {
   }
 
   check_540_daily_ts(): void {
-    light('acty540_daily', this.#running && this.daily_has_free)
+    light(daily_dot, this.#running && this.daily_has_free)
   }
 
   /** Could she exchange something? */
@@ -165,7 +166,7 @@ export class Cities {
       if (map.id === 1) continue
       const waits = !this.userMapData[map.id] && is_open(map, {}, total_charge)
       const is_new = waits && store.check_user_locals(seen_mark(map.id), { set: false })
-      light(`acty540_map_${map.id}`, this.#running && is_new)
+      light(map_dot(map.id), this.#running && is_new)
     }
   }
 

@@ -18,6 +18,7 @@ import { store } from '#core/tools/store'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle } from '#stage/state/settling'
 import { lake_box, lake_call, lake_fight } from '../outcomes'
+import { pond_dots } from './dots'
 import { BAIT, blow_of, FISHING, HELP_INTIMACY, lake_boss } from './rules'
 
 /** A friend whose boss she can help with. */
@@ -83,8 +84,8 @@ export class Lake {
   check_tz_tishi(called = false): void {
     const mark = `ACTY${fishing().act_open_id}_tz_zh`
     if (called) store.check_user_locals(mark)
-    light('acty516_tz_box', this.stage_state === lake_boss.beaten)
-    light('acty516_tz_zh', get_item_num(BAIT) > 0 && store.check_user_locals(mark, { set: false }))
+    light(pond_dots.boss_box, this.stage_state === lake_boss.beaten)
+    light(pond_dots.boss_bait, get_item_num(BAIT) > 0 && store.check_user_locals(mark, { set: false }))
   }
 
   readonly on_zhhy_cb = answer<'SC_ZDDY_ZHHY'>({

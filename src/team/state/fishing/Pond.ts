@@ -18,6 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { catch_count, event_look } from '../outcomes'
 import { catch_of } from '../rooms/FishRooms'
+import { pond_dots } from './dots'
 import { FISHING, ITEM_DROP, pulling } from './rules'
 
 /** What she has just caught. */
@@ -40,7 +41,7 @@ export interface Bite {
 }
 
 const fishing = () => retrv('TeamFishProxy')
-const rod_dot = (id: number): string => `acty516_rod_${id}`
+const rod_dot = (id: number): string => `${pond_dots.rod}_${id}`
 const rod_mark = (id: number): string => `ACTY${fishing().act_open_id}_${id}`
 
 /** Fishing at a pond: energy, rods, and what is caught. */

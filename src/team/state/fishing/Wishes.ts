@@ -13,6 +13,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { get_item_info } from '#core/tools/things'
 import { dragon_wish, event_look, fish_item, fish_tale } from '../outcomes'
+import { pond_dots } from './dots'
 import { DRAGON_BALLS } from './rules'
 
 /** Where a prize is sent. */
@@ -37,7 +38,7 @@ export class Wishes {
 
   /** She can make a wish, or a prize does not know where to go. */
   check_dragon_tishi(): void {
-    light('acty516_xy', this.check_get_all_dragon_ball() || this.waits_for_address)
+    light(pond_dots.wish, this.check_get_all_dragon_ball() || this.waits_for_address)
   }
 
   get waits_for_address(): boolean {

@@ -11,6 +11,7 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { fields_of, whole } from '#social/state/chat/foreign'
+import { pond_dots } from '../fishing/dots'
 import { FISHING } from '../fishing/rules'
 import { pond_invitation, pond_opening } from '../outcomes'
 import { type Candidate, LiveRoom } from './LiveRoom'
@@ -159,7 +160,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
       fronts.float(Lang.teamfish020[Number(state)])
       return
     }
-    light('acty516_invite', this.room_arr.length)
+    light(pond_dots.invited, this.room_arr.length)
   }
 
   on_inviteList_cb({ type, data }: Replies['SC_ZDDY_INVITE_LIST']): void {

@@ -1,0 +1,1 @@
+export const FORGE_DOT = 'cloth_space_weapon_dzao'
