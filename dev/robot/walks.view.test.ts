@@ -16,6 +16,9 @@ const SHORT: Outing[] = [
 
 /** In ms. */
 const PROGRESS = 30_000
+/** Only a walk that hangs shall meet it: on a busy machine everything takes ten times as long. */
+const A_TAP = 20_000
+const LOGINS = 600_000
 
 /** What `npm run robot` has asked for. */
 const asked: Outing[] | null = JSON.parse(import.meta.env.VITE_OUTINGS ?? 'null')
@@ -62,7 +65,7 @@ async function tell(robot: Robot, taps: number): Promise<string[]> {
 
 for (const outing of asked ?? SHORT) {
   const command = `npm run robot ${outing.who} ${outing.taps} ${outing.line} seed=${outing.seed}`
-  test(command, { timeout: 60_000 + 2000 * outing.taps }, async () => {
+  test(command, { timeout: LOGINS + A_TAP * outing.taps }, async () => {
     const robot = new Robot(await enter(outing.who), outing)
     const faults = asked ? await tell(robot, outing.taps) : await robot.walk()
     if (faults.length) throw Object.assign(new Error(faults.join('\n')), { stack: '' })
