@@ -48,6 +48,8 @@ const config = mergeConfig(
               ui: false,
               screenshotFailures: false,
               viewport: { width: 720, height: 1280 },
+              // On a busy machine a browser takes minutes to begin.
+              connectTimeout: 600_000,
               provider: playwright({
                 launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args: CHROMIUM_ARGS },
               }),
