@@ -15,15 +15,18 @@ interface Hall {
 /** By event; nothing while it has none. */
 export const halls = new Map<number, (visit: Visit) => Hall | undefined>()
 
+/** Everybody in a hall is seen as she is dressed, with what her profile says. */
+export const seen_whole = ({ world }: Visit, leaders: readonly SeasonPlace[]): SeasonPlace[] =>
+  leaders.map((place) => {
+    const player = player_of(world, place.user_id)
+    return { ...place, ...(player && known_of(player)) }
+  })
+
 /** One of those in it gets a heart a day. */
 export function look_into_hall(visit: Visit, act: Num, liked: Num | undefined) {
   const hall = halls.get(Number(act))?.(visit)
   if (!hall) return { data: [] }
   const is_there = hall.leaders().some(({ user_id }) => Number(user_id) === Number(liked))
   if (liked !== undefined && is_there) like(visit, hall.key, liked)
-  const data = hall.leaders().map((place) => {
-    const player = player_of(visit.world, place.user_id)
-    return { ...place, ...(player && known_of(player)) }
-  })
-  return { data, like_num: likes_given(visit, hall.key) }
+  return { data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
 }

@@ -17,6 +17,7 @@ import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { combat } from '../faces'
 import { give, take } from '../give'
+import { seen_whole } from '../halls'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
 import {
@@ -38,6 +39,8 @@ const DAWN = 5
 const RENEWALS = 10
 /** Points of the best residents. */
 const BEST = 5200
+/** So many of the last season are in its hall of fame. */
+const FAMOUS = 10
 const WIN_PRIZE = '1#0#20000|4#901#1'
 /** `activityStatus` while it runs, and while its results are shown. */
 const RUNNING = 1
@@ -137,11 +140,12 @@ export const handlers: Handlers = {
     return { state: 6, sl, pvp_id: rival.id, bx_level, update: { num: kept.points }, awards: give(visit, prize, 'add') }
   },
 
-  CS_TOWER_JJ_PH: ({ last }, visit) => ({
-    last: Number(last) || 0,
-    ...board(visit, !!Number(last)),
-    likeNum: likes_given(visit, likes),
-  }),
+  CS_TOWER_JJ_PH({ last }, visit) {
+    const likeNum = likes_given(visit, likes)
+    if (!Number(last)) return { last: 0, ...board(visit), likeNum }
+    const { list, own } = board(visit, true)
+    return { last: 1, list: seen_whole(visit, list.slice(0, FAMOUS)), own, likeNum }
+  },
 
   CS_TOWER_JJ_ZB(_, visit) {
     const run = held(visit)

@@ -159,7 +159,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     if (this.hall_g.visible && !this.hall_g.numChildren) this.hall_g.addChild(new HorseMRTUI())
     this.ranks.visible = looks_on && step > 0
     if (this.ranks.visible) this.ranks.set_data(this.standing, step > 1 && step <= 4)
-    this.rider_g.visible = this.bsai_g.visible = !looks_on
+    this.rider_g.visible = this.foot_g.visible = !looks_on
     this.yjbsai_b.present = !abroad
     this.draw_countdown(abroad)
     this.h_r_screen.rest(rider)

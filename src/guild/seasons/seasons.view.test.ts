@@ -1,13 +1,16 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
 import { handlers } from '#dev/server/handlers/guild_wars'
-import { FOOD, guild_war, war_list } from '../state/seasons/wars'
+import { purse } from '#dev/server/handlers/purse'
+import { FOOD, guild_war, war_list, war_renewal } from '../state/seasons/wars'
 
 const { hysz, gxsz, xzjj } = guild_war
 const war = (act: guild_war) => retrv('UnionProxy').guild_war(act)
@@ -50,6 +53,26 @@ test('a duel is fought, counts, and is in the log; afterwards others can be had'
 
 /** She has been there before. */
 const been = (act_id: guild_war) => (visit: Visit) => void handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
+
+/** She has had all opponents that are free, and cannot pay for others. */
+function penniless(visit: Visit): void {
+  been(gxsz)(visit)
+  purse(visit.player)[itemtype.ZIJIN] = 0
+  let answer = handlers.CS_UNIONPVP_SX?.({ act_id: gxsz }, visit)
+  while (answer?.state === war_renewal.done) answer = handlers.CS_UNIONPVP_SX?.({ act_id: gxsz }, visit)
+}
+
+test('who cannot pay for other opponents is asked first, keeps those she has, and is led to the shop', async () => {
+  const game = await enter('act208_h9', { prepare: penniless })
+  await game.tap('家族', 'trial_b', '冠绶之争', '前往参战')
+  const { rivals } = war(gxsz).lists[war_list.open] ?? {}
+  await game.tap('换一批')
+  expect(game.text('AlertView')).toContain('是否花费')
+  await game.tap('AlertView.ok_b')
+  expect([game.text('AlertView').includes(Lang.hs0003), war(gxsz).lists[war_list.open]?.rivals]).toEqual([true, rivals])
+  await game.tap('AlertView.ok_b')
+  expect(game.shown.at(-1)).toBe('ShopAlert')
+})
 
 /** Shortly before nightfall in Beijing, and how long that takes in ms. */
 const DUSK = Date.UTC(2026, 2, 3, 9, 58)

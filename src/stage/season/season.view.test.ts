@@ -80,12 +80,15 @@ test('after the season one of its best gets a heart a day', async () => {
   expect(tower().jj_user_rank?.[0]?.like_num).toBe(Number(best?.like_num) + 1)
 })
 
-test('she comes to the arena from the city, and back', async () => {
+test('she comes to the arena from the city, where the best of the last season are seen as they are dressed, and back', async () => {
   const game = await enter('act537_off')
   await game.open('JingChengScreen')
   await game.tap('摘星楼', 'PickStarHeroSelect.quere_b', 'AlertView.ok_b')
   await game.settle(3000)
-  await game.tap('摘星竞技', 'next_b', '摘星楼', 'back_b')
+  await game.tap('摘星竞技')
+  const undressed = tower().jj_mingrent.filter(({ clothes }) => !clothes?.length)
+  expect([tower().jj_mingrent.length > 3, undressed]).toEqual([true, []])
+  await game.tap('next_b', '摘星楼', 'back_b')
   expect(game.shown).toEqual(['JingChengScreen'])
 })
 

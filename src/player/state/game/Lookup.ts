@@ -1,6 +1,6 @@
 import { Combat } from '#core/battle/Combat'
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import { still_here } from '#core/net/dispatch'
@@ -39,7 +39,7 @@ export interface PlayerInfo {
 
 /** A hall of fame that is open asks for its players' looks: by the flag that it sets, where it keeps them, and who shows them. */
 interface Hall {
-  readonly flag: 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
+  readonly flag: 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt'
   readonly value: number
   lists(): readonly (readonly Row[])[] | undefined
   readonly views: string
@@ -51,12 +51,6 @@ const HALLS: readonly Hall[] = [
   { flag: 'hzyc_mrt', value: 5, views: 'HZYCMRTAlert', lists: () => Object.values(retrv('HeroProxy').hzycmingrent) },
   { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => [retrv('HeroProxy').wjgzmingrent] },
   { flag: 'jjc_mrt', value: 6, views: 'JJCMRTAlert WSFMRTUI', lists: () => [retrv('HeroProxy').wjgzmingrent] },
-  {
-    flag: 'towerjj_mrt',
-    value: 7,
-    views: 'PickStarMRTUI',
-    lists: () => [find_proxy('PickStarProxy')?.jj_mingrent ?? []],
-  },
 ]
 
 /** Scenes of events that show other players themselves. */
@@ -79,7 +73,6 @@ export class Lookup {
   wjgz_mrt: number | undefined = undefined
   hzyc_mrt: number | undefined = undefined
   jjc_mrt: number | undefined = undefined
-  towerjj_mrt: number | undefined = undefined
   /** 1: after a merge she has to choose another name, before anything else is shown. */
   coop_rename = 0
   /** Somebody on a card that turns by itself: looked up, she is only the next battle's enemy. */
