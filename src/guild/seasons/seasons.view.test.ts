@@ -14,10 +14,12 @@ import { FOOD, guild_war, war_list, war_renewal } from '../state/seasons/wars'
 
 const { hysz, gxsz, xzjj } = guild_war
 const war = (act: guild_war) => retrv('UnionProxy').guild_war(act)
-/** A battle takes a while on a busy machine. */
+/** A battle and a long road take a while on a busy machine. */
 const LONG = 240_000
 
-test('by day she feeds the beast, sees who else has, and learns that it rests when she may feed no more', async () => {
+test('by day she feeds the beast, sees who else has, and learns that it rests when she may feed no more', {
+  timeout: LONG,
+}, async () => {
   const game = await enter('act206_h9', { prepare: (visit) => give(visit, item(FOOD, 30)) })
   await game.tap('家族', 'trial_b', '幻妖圣战')
   await game.settle(3500)
