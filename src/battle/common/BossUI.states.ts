@@ -13,13 +13,20 @@ const BOXES = [2, 8, 15, 30, 60].map((need, place) => ({
   claim: () => {},
 }))
 
-const boss = (standing: BossStanding) => async () => {
+/** With a line it speaks. */
+const boss = (standing: BossStanding, line?: string) => async () => {
   await open_content()
   const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
   page.addChild(Object.assign(new Picture('scene-peak_jpg'), { left: 0, right: 0, top: 0, bottom: 0, fit: 'cover' }))
   const ui = page.addChild(Object.assign(new BossUI(), { left: 0, right: 0, top: 0, bottom: 0 }))
-  ui.set_boss({ figure: { mid: 106 }, name: '年兽 · 岁末凶煞', special: '怕红，怕响，怕人多' })
+  ui.set_boss({
+    figure: { mid: 106 },
+    name: '年兽 · 岁末凶煞',
+    special: '怕红，怕响，怕人多',
+    sayings: line ? [line] : [],
+  })
   ui.set_data(standing)
+  ui.when_ready(() => ui.saying.say())
   return page
 }
 
@@ -37,4 +44,8 @@ export const states: States = {
     fights: [FIGHT, SWEEP, { ...SWEEP, label: '连战百次', cost: '铜钥匙：100', refusal: '钥匙不足' }],
   }),
   alone: boss({ total: '还没有人打过它', fights: [FIGHT] }),
+  speaking: boss(
+    { total: '还没有人打过它', life: { now: 1000, max: 1000 }, fights: [FIGHT] },
+    '还有三个席位空着。等人齐了，我再站起来。',
+  ),
 }

@@ -57,8 +57,8 @@ export interface BossStanding {
 const AROUND = 800
 const BAR = 140
 const TALLEST = 560
-/** On a low stage it speaks so high above the foot, clear of the sheet. */
-const SPEECH = 530
+/** Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. */
+const SPEECH = { top: 470, overhead: 870, lowest: 530 }
 const STATES = ['alone', '', 'three']
 
 /**
@@ -72,8 +72,7 @@ export class BossUI extends widget(skin) {
   private fights: BossStanding['fights'] | undefined
 
   override pre_init(): void {
-    for (const part of [this.plate_g, this.bullets, this.saying]) part.top = Number(part.top) + this.above
-    this.saying.top = Math.min(Number(this.saying.top), Tools.screen_height - SPEECH)
+    for (const part of [this.plate_g, this.bullets]) part.top = Number(part.top) + this.above
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 
@@ -103,6 +102,7 @@ export class BossUI extends widget(skin) {
     this.fights = fights
     this.currentState = STATES[fights.length - 1] ?? ''
     this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND - this.above + (bar ? 0 : BAR))
+    this.saying.top = this.speech_top(!!bar)
     write_line(this.total_t, total)
     write_line(this.best_t, best)
     this.life_g.present = !!life
@@ -122,6 +122,12 @@ export class BossUI extends widget(skin) {
     for (const [place, button] of this.buttons.entries()) draw_fight(button, costs[place], fights[place])
     this.sweep_g.present = !!fights[1]
     this.sweeps_g.present = !!fights[2]
+  }
+
+  private speech_top(has_bar: boolean): number {
+    const { screen_height } = Tools
+    const overhead = screen_height - SPEECH.overhead - (has_bar ? BAR : 0)
+    return Math.min(Math.max(SPEECH.top + this.above, overhead), screen_height - SPEECH.lowest)
   }
 
   private press(place: number): void {
