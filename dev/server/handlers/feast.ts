@@ -534,13 +534,14 @@ export const handlers: Handlers = {
     if (refusal !== undefined) return { state: refusal }
     const told = { to_id: host.user_id, item_id: thing.id }
     const { player, now } = visit
-    const thief = own.masked && take(visit, item(OZ_ITEM.stjm)) ? MASKED : player
+    const won = sl === 'succ'
     feast_today(visit).steals++
-    if (sl !== 'succ') {
+    if (won && !take({ ...visit, player: host }, item(thing.id, LOOT))) return { state: steal_end.gone }
+    const thief = own.masked && take(visit, item(OZ_ITEM.stjm)) ? MASKED : player
+    if (!won) {
       note(theirs, feast_note.defended, now, thing.id, thief)
       return { state: steal_end.lost, ...told }
     }
-    if (!take({ ...visit, player: host }, item(thing.id, LOOT))) return { state: steal_end.gone }
     feast_today({ player: host, now }).stolen++
     theirs.lost[thing.id] = (theirs.lost[thing.id] ?? 0) + LOOT
     note(theirs, feast_note.robbed, now, thing.id, thief)

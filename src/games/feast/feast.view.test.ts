@@ -12,9 +12,11 @@ import { act_run, set_phase } from '#dev/server/calendar'
 import { own_feast } from '#dev/server/feasts'
 import { bag } from '#dev/server/handlers/bag'
 import { player_of } from '#dev/server/others'
+import { steal_end } from '../state/feast/outcomes'
 
 const ACT = 256
 const FISH = 91_101
+const EGG = 91_102
 const BASS = 91_111
 const DISHES = [91_111, 91_112, 91_113, 91_114, 91_115]
 const SPICE = 10_913
@@ -27,7 +29,7 @@ async function at_feast(things: Record<number, number> = {}) {
   const game = await enter('act256_h12', {
     prepare: ({ player }) => {
       const own = bag(player)
-      for (const id of [FISH, 91_102, 91_103, 91_104, 91_105, ...DISHES, SPICE, ANTIDOTE]) delete own[id]
+      for (const id of [FISH, EGG, 91_103, 91_104, 91_105, ...DISHES, SPICE, ANTIDOTE]) delete own[id]
       Object.assign(own, things)
     },
   })
@@ -156,33 +158,38 @@ test('the boss of a feast is fought for damage and repeated; each tier of points
 })
 
 test('two players rob each other: what is gone is missed once, at once or after the next login', async () => {
-  const game = await at_feast({ [FISH]: 8 })
+  const mask = OZ_ITEM.stjm
+  const game = await at_feast({ [FISH]: 8, [mask]: 2 })
   const other = new Other(game, 'm2')
   bag(other.player)[FISH] = 4
   const larders = () => [get_item_num(FISH), ...[game.visit.player, other.player].map((player) => bag(player)[FISH])]
   const before = get_item_num(FISH)
-  const rob_her = () => {
+  const rob_her = (item_id = FISH) => {
     const to_id = game.visit.player.user_id
     other.ask('CS_ZXSY_FIGHT', { act_id: ACT, to_id })
-    other.ask('CS_ZXSY_VEGETEAL', { act_id: ACT, to_id, item_id: FISH, sl: 'succ' })
+    return other.ask('CS_ZXSY_VEGETEAL', { act_id: ACT, to_id, item_id, sl: 'succ' })
   }
+  await game.open('Acty527STJMAlert', { item_id: mask, chose: 0 })
+  await game.tap('mask_b', 'ok_b')
   feast().visit(other.player, 'kitchen')
   await game.settle()
   await game.tap('first_b')
   fronts.fresh_view('force_end', 'FightView')
   await game.settle()
   expect([larders(), other.notices]).toEqual([[before + 1, before + 1, 3], ['acty234']])
+  expect([get_item_num(mask), bag(game.visit.player)[mask]]).toEqual([1, 1])
   await game.tap('FightResult2View.ok_b')
   rob_her()
   other.tell('acty234', { item_id: FISH })
   await game.settle()
   expect(larders()).toEqual([before, before, 4])
   other.ask('CS_ZXSY_SETANON', { act_id: ACT, ann_open: 1 })
-  bag(other.player)[OZ_ITEM.stjm] = 1
+  bag(other.player)[mask] = 1
+  expect([rob_her(EGG), bag(other.player)[mask]]).toMatchObject([{ state: steal_end.gone }, 1])
   rob_her()
   const run = act_run(game.visit, ACT)
   const thieves = run && own_feast(game.visit, run).notes.map(({ str }) => str.split(',')[1])
-  expect([thieves?.slice(0, 2), bag(other.player)[OZ_ITEM.stjm]]).toEqual([['*******', other.player.name], undefined])
+  expect([thieves?.slice(0, 2), bag(other.player)[mask]]).toEqual([['*******', other.player.name], undefined])
   await game.reload()
   await game.tap('更多', '活动', '限时', '围炉宴')
   expect(larders()).toEqual([before - 1, before - 1, 5])

@@ -60,3 +60,11 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   await game.settle()
   expect(game.page.floats().at(-1)).toBe(Lang.hd077)
 })
+
+test('a gift that never arrived keeps her from no further one', async () => {
+  const game = await enter('act199')
+  await game.tap('更多', '活动', '限时', '教坊花会', Lang.river_doors[0]?.name ?? '')
+  game.server.faults.add(OZ_NETS.CS_HUAKUI_PICK, 'lost', 3)
+  await game.tap('fans_b', 'AlertTip > 确定', 'fans_b', 'HkGiftAlert.ok_b')
+  expect(retrv('JFSProxy').hkxx_data?.favor).toBe(10)
+})

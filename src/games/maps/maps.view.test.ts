@@ -59,6 +59,29 @@ test('ten maps at once bring ten finds, and never more than she has', async () =
   expect(maps().maps).toHaveLength(left)
 })
 
+test('a second hunt waits until the first has ended, even if that was lost', async () => {
+  const game = await at_maps(12)
+  await game.tap('craft_b', 'CbtHeChengAlert.list.0.all_b', 'CbtHeChengAlert.close_b')
+  const before = maps().maps.length
+  const luck = vi.spyOn(chance, 'next')
+  /** One without guardians, and at once another one with a guardian at each map. */
+  const hunt_twice = async () => {
+    for (const met of [0.99, 0]) {
+      luck.mockReturnValue(met)
+      maps().xbao_shi(1, 5)
+    }
+    await game.settle()
+  }
+  game.server.faults.add(OZ_NETS.CS_CBT_USE, 'lost', 3)
+  await hunt_twice()
+  expect(maps().maps).toHaveLength(before)
+  await game.tap('AlertTip > 确定')
+  await hunt_twice()
+  luck.mockRestore()
+  expect(before - maps().maps.length).toBe(5)
+  expect(game.text('BZMWenXBShiAlert')).not.toContain('守卫')
+})
+
 test('everybody hears what better maps have led to', async () => {
   const told = vi.spyOn(senders, 'web_msg')
   const game = await at_maps(1, PARTS)

@@ -3,7 +3,9 @@ import { daynight } from '#core/config/daynight'
 import { unit_type } from '#core/names/activity'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
+import { NetLoader } from '#core/net/NetLoader'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { back_to_front, type Place, path_of } from '#engine/display/depth'
 import type { Group } from '#engine/display/Group'
@@ -27,7 +29,7 @@ import { BYUIMap, type Spot } from '../state/villa/map'
 import { feet_at, floor_cell, get_pos, is_on, on_floor, on_wall, wall_cell } from '../state/villa/spots'
 import { BYRoleUI } from './BYRoleUI'
 import skin from './BYUI.skin.xml'
-import { MagpieUI } from './MagpieUI'
+import { FLIGHT, MagpieUI } from './MagpieUI'
 import { form_of, paper_picture } from './pictures'
 import { blown_in, RubbishUI } from './RubbishUI'
 import { UNITUI } from './UNITUI'
@@ -210,7 +212,10 @@ export class BYUI extends widget(skin) {
     this.oz_evter(bird, 'touchTap', (event: TouchEvent) => {
       event.stopNow()
       bird.fly()
-      Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_GATHER, flag: 0, type: gift.type, id: gift.id })
+      const param = { t: OZ_NETS.CS_BIEYUAN_GATHER, flag: 0, type: gift.type, id: gift.id }
+      // Without an answer the gift still waits: another magpie comes with it once this one has gone.
+      const cb = () => this.oz_time(state_changed, this, FLIGHT)
+      NetLoader.GET_OZ_LOADER({ type: 'net', param, cb })
     })
   }
 

@@ -8,7 +8,7 @@ import { cap_of, gift_caps } from '../state/villa/rules'
 import skin from './MagpieUI.skin.xml'
 
 /** ms in which it leaves. */
-const FLIGHT = 700
+export const FLIGHT = 700
 
 /** It waits over the roof with one kind of gift, and leaves when she has taken it. */
 export class MagpieUI extends widget(skin)<Award> {

@@ -21,6 +21,24 @@ async function with_rider(who = 'old1') {
   return game
 }
 
+test('the stables open with their own answer, whatever else comes before it, and only for who still waits', async () => {
+  const game = await enter('act281')
+  const knock = async () => {
+    await game.tap('后宫')
+    game.server.faults.add(OZ_NETS.CS_RACING_MAIN, 'lost')
+    await game.touch('赛马场')
+    cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
+    await game.pass(1000)
+  }
+  await knock()
+  await game.settle()
+  expect(game.shown).toEqual(['HorseMainScreen'])
+  await game.open('MainScreen')
+  await knock()
+  await game.open('MainScreen')
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
 /** From the start to the first drum, and further on. */
 async function ride(game: Game): Promise<void> {
   await game.tap('ksbsai_b')

@@ -97,6 +97,23 @@ test('she sweeps a leaf, once; magpies bring what has gathered, and she takes it
   expect(game.page.floats()).toContain(Lang.byaward01)
 })
 
+test.each([
+  ['leaf', OZ_NETS.CS_BY_CLEAN, 'rubbish'],
+  ['gift', OZ_NETS.CS_BIEYUAN_GATHER, `gift4_${COIN}`],
+])('a %s that she has taken is there again when the server has not heard of it', async (_, message, target) => {
+  const game = await enter('old1')
+  await game.open('BYScreen')
+  await game.rest(7_300_000, 600_000)
+  const there = () => find(target).filter(({ alpha }) => alpha === 1).length
+  const before = there()
+  game.server.faults.add(message, 'lost', 3)
+  await game.tap(target, 'AlertTip > 确定')
+  await game.settle(1000)
+  expect(there()).toBe(before)
+  await game.tap(target)
+  expect(there()).toBe(before - 1)
+})
+
 test('another player sees her villa under its name, and the log tells who has been there', async () => {
   const game = await at_villa()
   await game.tap('name_b')
