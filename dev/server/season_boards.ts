@@ -149,16 +149,12 @@ export function season_zone(visit: Visit, run: Held) {
   }))
 }
 
-/** The best players of the season before this one, or before the next one while none is listed. */
-export function last_season(visit: Visit, act: number, places: number): SeasonPlace[] {
+/** The hall of the season before this one, or before the next one while none is listed. */
+export const season_hall = (act: number, places: number) => (visit: Visit) => {
   const run = act_run(visit, act)
-  const { list } = season_board(visit, {
-    key: `season ${act} ${run ? run.start - ROUND : 'last'} user_rank`,
-    points: 0,
-    best: (BEST[act] ?? USUAL).user_rank,
-    places,
-  })
-  return list
+  const key = `season ${act} ${run ? run.start - ROUND : 'last'} user_rank`
+  const { user_rank: best } = BEST[act] ?? USUAL
+  return { key, leaders: () => season_board(visit, { key, points: 0, best, places }).list }
 }
 
 const mailed = per_run('season_prize', () => ({ sent: false }))

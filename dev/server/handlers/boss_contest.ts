@@ -14,8 +14,9 @@ import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
+import { halls } from '../halls'
 import { war_zone } from '../rivals'
-import { last_season, mail_season_prize, season_scores } from '../season_boards'
+import { mail_season_prize, season_hall, season_scores } from '../season_boards'
 
 /** The most that are repeated at once, and who stands in the hall of fame. */
 const MOST = 10
@@ -69,6 +70,8 @@ export function earn_talents(visit: Visit, count: number): number {
   return count
 }
 
+halls.set(BOSS_CONTEST, season_hall(BOSS_CONTEST, FAMOUS))
+
 export const handlers: Handlers = {
   CS_WSF_QS_MAIN(_, visit) {
     const run = held(visit)
@@ -120,6 +123,4 @@ export const handlers: Handlers = {
     own.skills[type] = level + 1
     return { state: contest_skill.done, contest: told(visit, run) }
   },
-
-  CS_WSF_QS_PH: (_, visit) => ({ personalListMsg: last_season(visit, BOSS_CONTEST, FAMOUS) }),
 }

@@ -23,11 +23,12 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
+import { halls } from '../halls'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
-import { last_season } from '../season_boards'
+import { season_hall } from '../season_boards'
 import { corner } from '../World'
 
 const PLACES = 50
@@ -100,9 +101,9 @@ const hunt_board = (visit: Visit) =>
 const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
   things.map((award) => ({ ...award, num: award.num * count }))
 
-export const handlers: Handlers = {
-  CS_XBS_MRT: (_, visit) => ({ fame: last_season(visit, arena_act.patrols, FAMOUS) }),
+halls.set(arena_act.patrols, season_hall(arena_act.patrols, FAMOUS))
 
+export const handlers: Handlers = {
   CS_XBS_MAIN(_, visit) {
     begin_week(visit)
     return { own: told(visit) }

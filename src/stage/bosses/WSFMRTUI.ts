@@ -1,24 +1,11 @@
-import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
-import { FameUI } from '#ui/ranks/FameUI'
+import { SeasonFameUI } from '#pvp/common/SeasonFameUI'
+import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 
-/** Between two contests: the best of the last one. */
-export class WSFMRTUI extends FameUI {
+/** Between two contests. */
+export class WSFMRTUI extends SeasonFameUI {
   static override readonly S_NAME = 'WSFMRTUI'
 
-  override pre_init(): void {
-    super.pre_init()
-    this.empty = Lang.wsf47
-    this.oz_mediator(new OZSimpleMediator(this))
-    this.fresh_cview()
-    Tools.cs_data({ t: OZ_NETS.CS_WSF_QS_PH })
-  }
-
-  fresh_cview(): void {
-    const { fame: entries } = retrv('WSFProxy')
-    this.set_data({ entries, like: () => () => {}, may: false, closed: true })
-  }
+  override empty = Lang.wsf47
+  protected readonly actid = BOSS_CONTEST
 }

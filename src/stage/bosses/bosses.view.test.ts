@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { arena_act } from '#pvp/state/arena_acts'
+import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 
 const SLOW = { timeout: 300_000 }
 const bosses = () => retrv('WSFProxy')
@@ -35,4 +38,20 @@ test('the contest gives fights each day, and its talents are paid with points', 
   expect([max_damage > 0, bosses().qs_info.left]).toEqual([true, 0])
   await game.tap('JHTChaSkillRender.up_b')
   expect(game.page.floats().at(-1)).toBe(Lang.boss_no_talents)
+})
+
+test('between two seasons one of the best of the last one gets a heart a day, for each season', SLOW, async () => {
+  const game = await enter('act273-525_soon')
+  for (const [scene, tab, hall, act] of [
+    ['WSFScreen', Lang.wsf42[1], 'WSFMRTUI', BOSS_CONTEST],
+    ['XBSScreen', '考核', 'XBSKFKHMRTUI', arena_act.patrols],
+  ] as const) {
+    const likes = () => Number(retrv('UnionProxy').fame_of(act).entries[0]?.like_num)
+    await game.open(scene)
+    Tools.close_pop('WSFDati')
+    await game.tap(tab)
+    const before = likes()
+    await game.tap(`${hall}.likes`, `${hall}.likes`)
+    expect(likes()).toBe(before + 1)
+  }
 })

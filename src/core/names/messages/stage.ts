@@ -458,8 +458,6 @@ export interface StageRequests {
   }
   /** The contest for damage. */
   CS_WSF_QS_MAIN: object
-  /** The best of the last contest. */
-  CS_WSF_QS_PH: object
   /** Raise a sub-mode skill. */
   CS_WSF_QS_SKILLUP: { skill_type: Num }
   /** Ranking of the challenge. */
@@ -497,10 +495,6 @@ export interface StageRequests {
   CS_XBS_FIGHT_START: { hunt?: Num }
   /** Patrol division data. */
   CS_XBS_MAIN: object
-  /** Patrol assessment hall of fame. */
-  CS_XBS_MRT: {
-    act_id: Num // 273
-  }
   /** Like a player of the patrol assessment ranking. */
   CS_XBS_SMKH_ZAN: { to_id: Num; act_id: Num }
   /** Exchange fate points for goods. */
@@ -921,7 +915,6 @@ export interface StageReplies {
   SC_WSF_QS_BATTLE: { state: contest_fight; contest: BossContest; cishu: number; damage: number; awards: Award[] }
   SC_WSF_QS_LQ: { state: contest_fight; contest: BossContest; add_num: number }
   SC_WSF_QS_MAIN: { contest: BossContest; war_list: Row[] }
-  SC_WSF_QS_PH: { personalListMsg: SeasonPlace[] }
   SC_WSF_QS_SKILLUP: { state: contest_skill; contest: BossContest }
   SC_WSF_RANK: { user_rank: Ranked[]; own: Ranked }
   SC_WSF_SHOP_DH: ShopSale
@@ -949,7 +942,6 @@ export interface StageReplies {
   SC_XBS_FIGHT_SHOP_MAIN: ShopStock
   SC_XBS_FIGHT_START: { state: patrol_fight; own: Patrol; paid: number }
   SC_XBS_MAIN: { own: Patrol }
-  SC_XBS_MRT: { fame: SeasonPlace[] }
   SC_XBS_SMKH_ZAN: { state: Said<typeof hall_like>; act_id: number; to_id: number; num: number; like_num: number }
   SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
   SC_ZB_YJSD: {

@@ -5,7 +5,6 @@ import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
-import type { SeasonPlace } from '#core/names/messages/arena'
 import type { BossContest } from '#core/names/messages/stage'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
@@ -39,8 +38,6 @@ export const open_contest = (): void =>
 /** The contest for damage beside the boss stages. */
 export class Contest {
   qs_info: BossContest = NOTHING
-  /** The best of the last contest. */
-  fame: readonly SeasonPlace[] = []
 
   get talent_gains() {
     return ApiTool.getAPI2('WENSHUQSBUFF') ? talent_gains(this.qs_info.skills) : {}
@@ -110,8 +107,4 @@ export class Contest {
     [contest_skill.no_points]: 'boss_no_talents',
     [contest_skill.highest]: 'boss_talent_top',
   })
-
-  readonly on_qs_ph = ({ personalListMsg }: Replies['SC_WSF_QS_PH']): void => {
-    this.fame = personalListMsg ?? []
-  }
 }

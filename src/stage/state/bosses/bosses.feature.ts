@@ -47,12 +47,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_WSF_QS_LQ]: (reply) => bosses().on_qs_lq(reply),
     [OZ_NETS.SC_WSF_QS_BATTLE]: (reply) => bosses().on_qs_battle(reply),
     [OZ_NETS.SC_WSF_QS_SKILLUP]: (reply) => bosses().on_qs_skillup(reply),
-    [OZ_NETS.SC_WSF_QS_PH]: (reply) => bosses().on_qs_ph(reply),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_WSF_MAIN }], module: MODULE_NAME.wsfang }],
   places: { [scene_type.wsf]: to_scene('WSFScreen', MODULE_NAME.wsfang) },
   ways: { [get_way.wsf]: in_place(scene_type.wsf) },
 }
-
-/** Answers that replace what is known, and a ranking that is only shown. */
-export const complete = ['SC_WSF_QS_PH']

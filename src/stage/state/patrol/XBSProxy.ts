@@ -2,7 +2,6 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Question, Replies } from '#core/names/messages'
-import type { SeasonPlace } from '#core/names/messages/arena'
 import type { Award } from '#core/names/messages/fields'
 import type { Patrol } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -51,8 +50,6 @@ export interface QuickPatrol {
 /** Her patrol along the border, and the hunt that it opens. */
 export class XBSProxy {
   patrol: Patrol = NOTHING
-  /** The best of the last assessment. */
-  fame: readonly SeasonPlace[] = []
 
   /** How far she has come. */
   get Xbs_Info() {

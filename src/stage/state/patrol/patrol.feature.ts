@@ -41,9 +41,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_XBS_FIGHT_START]: (reply) => patrol().fight_begun(reply),
     [OZ_NETS.SC_XBS_FIGHT_OVER]: (reply) => patrol().fight_over(reply),
     [OZ_NETS.SC_XBS_FIGHT_QUICK]: (reply) => patrol().fought_quickly(reply),
-    [OZ_NETS.SC_XBS_MRT]: ({ fame }) => {
-      patrol().fame = fame ?? []
-    },
     [OZ_NETS.SC_XBSL_FIGHT]: (reply) => patrol().hunted(reply),
     [OZ_NETS.SC_XBS_FIGHT_RANK]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
     [OZ_NETS.SC_XBSL_PH]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
