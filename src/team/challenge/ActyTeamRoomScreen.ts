@@ -42,7 +42,7 @@ const owner_name = (): string => {
 
 /** The room of a challenge: who fights, with what, and when. */
 export class ActyTeamRoomScreen extends view(skin) {
-  static override readonly oz_support = () => ['api.zudui_cig', 'api.CMWDUNLOCK', ...CareerFigure.NEEDS]
+  static override readonly oz_support = () => ['api.zudui_cig', 'api.CMWDTYPE', 'api.CMWDUNLOCK', ...CareerFigure.NEEDS]
 
   private readonly fight: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
 
