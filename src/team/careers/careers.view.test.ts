@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
 
@@ -20,6 +22,15 @@ test('she raises a career, unseals a mount, feeds it, rides it, and keeps all th
   await game.reload()
   expect(retrv('HeroProxy').mount_info).toEqual(mount_info)
   expect(retrv('HeroProxy').career_info[1]).toEqual(career_info[1])
+})
+
+test('her career has its own skills in the battle of a room, also when she has never looked at them', async () => {
+  const game = await enter('act529')
+  Tools.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 529 })
+  await game.settle(3500)
+  await game.tap('ActyTeamServer.ok_b', '创建房间', 'ActyTeamCreateRoom.create_b', '开始挑战')
+  await game.settle(4000)
+  for (const skill of ['掀桌', '挡热汤', '举筷', '护碗']) expect(game.text('FightZDView')).toContain(skill)
 })
 
 test('she finds an opponent for her career, fights her once, and can watch it again', async () => {
