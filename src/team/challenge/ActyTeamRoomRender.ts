@@ -20,8 +20,10 @@ export interface RoomSeat {
   owner: number
 }
 
-const FIGURE = { x: 104, y: 280, scaleX: 0.27, scaleY: 0.27 }
-const LOW_FIGURE = { x: 104, y: 136, scaleX: 0.13, scaleY: 0.13 }
+const FIGURE = { y: 280, scale: 0.27 }
+const LOW_FIGURE = { y: 136, scale: 0.13 }
+/** Who rides is drawn smaller: her mount stays in her seat, and her head below the word that she is ready. */
+const RIDER = 0.87
 /** A stage below this height leaves the seats less room. */
 const LOW = 1180
 export const is_low = (): boolean => Tools.screen_height < LOW
@@ -65,9 +67,12 @@ export class ActyTeamRoomRender extends row(skin)<RoomSeat> {
     const is_career = retrv('ActyTeamProxy').act_id === CAREER_ACT
     this.hero_p.source = is_career ? '' : Tools.get_mn_res(whole(member.czhero), 'role', whole(member.use_skin))
     if (!is_career) return
-    this.career ??= this.figure_g.addChild(Object.assign(new CareerFigure(), is_low() ? LOW_FIGURE : FIGURE))
+    this.career ??= this.figure_g.addChild(new CareerFigure())
     const { career_info, mount_info, sk_suit_id } = member
     const mount = whole(mount_info?.id)
+    const { y, scale } = is_low() ? LOW_FIGURE : FIGURE
+    const size = mount ? scale * RIDER : scale
+    Object.assign(this.career, { x: 104, y, scaleX: size, scaleY: size })
     this.career.show({
       suit_id: whole(sk_suit_id) || CAREER_SUIT,
       dyes: {},
