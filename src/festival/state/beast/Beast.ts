@@ -65,7 +65,8 @@ export class Beast {
   /** Its icon is lit while she can strike. */
   check_nian_red(): void {
     const { beast, struck, allowed, striker } = this.beast
-    light(`acty${this.act_nian_id}_nian`, !!striker && struck < allowed && beast.rest <= clock.s_time)
+    const running = retrv('Acty2Proxy').check_act_open_by_type(this.act_nian_id, 2)
+    light(`acty${this.act_nian_id}_nian`, running && !!striker && struck < allowed && beast.rest <= clock.s_time)
   }
 
   on_danianshou_main = answer<'SC_DNS_MAIN'>({
