@@ -27,8 +27,11 @@ const TURN = 15
 /** She leaves the page open over every third night. */
 const NIGHT = 3
 
-/** They go out as soon as she looks: midnight invites her there, and a week's tasks are asked for only there. */
-const INVITATIONS = ['acty_xianshi_153_first', 'shouqi_hyou_tpao_xiezuo_1']
+/**
+ * These go out as soon as she looks, as only that asks how it stands: midnight invites her to her friends, and others have
+ * done a week's task or felled a beast meanwhile.
+ */
+const INVITATIONS = /^acty_xianshi_153_first$|_xiezuo_\d$|_nian$/
 
 beforeAll(load_tools)
 
@@ -115,7 +118,7 @@ test('a month: events come, end and come back; nothing that is over stays, and a
     await pass(10_000)
     const seen = { dots: dots(), listed: listed() }
     await log_in(server, clock.epoch())
-    const stray = seen.dots.filter((key) => !INVITATIONS.includes(key) && !dots().includes(key))
+    const stray = seen.dots.filter((key) => !INVITATIONS.test(key) && !dots().includes(key))
     expect([day, stray, seen.listed]).toEqual([day, [], listed()])
   }
   const once = [...starts].filter(([, times]) => times.size < 2).map(([id]) => id)
