@@ -57,8 +57,8 @@ export class Acty152Screen extends view(skin)<Entrance> {
     this.next_day()
   }
 
-  /** "danmu": others' blows have come; "free": the server has told how she stands. */
-  override fresh_cview(body?: 'danmu' | 'free'): void {
+  /** "danmu": others' blows have come. */
+  override fresh_cview(body?: 'danmu'): void {
     const boss = Lang.actboss106[this.act]
     if (body === 'danmu') this.boss.add_blows(retrv('ChatProxy').nshou_msg.map((blow) => bullet_of(blow, boss)))
     else this.draw()

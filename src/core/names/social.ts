@@ -29,12 +29,7 @@ export const notice_type = {
   touwei_info: 'touwei_info', // foods loaded
   touwei: 'touwei', // fed
   gepao: 'gepao', // bond ended
-  xieyi_gepao: 'xieyi_gepao', // ending by agreement asked for
   food_daoqi: 'food_daoqi', // foods expired
-  shuaxin_hd: 'shuaxin_hd', // red dots
-  get_jiyu: 'get_jiyu', // note arrived
-  refuse_xygp: 'refuse_xygp', // ending by agreement refused
-  qinmidu: 'qinmidu', // intimacy changed
 } as const
 
 /** Companion weekly task kinds (task_type of IFWEEKTASK). */

@@ -100,7 +100,6 @@ function check_dh(item: Id): void {
   const offer = info.arr && find_proxy('HeroProxy')?.get_dh_item(item, count)
   if (!offer) return
   info.fresh = true
-  fronts.fresh_view(false, 'TeamDHScreen')
   light_exchange(get_item_num(0, itemtype.YINBI))
   if (count >= offer.need && Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2))
     light('acty_xianshi_58_dh', true)

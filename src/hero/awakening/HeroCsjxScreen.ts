@@ -27,7 +27,7 @@ import { side_entries } from './side_entries'
 type AwakeningParam = Id | { mid?: Id; type?: number; show?: number; pop?: number } | undefined
 
 /** A form has been awakened, or a skill has risen. */
-type AwakeningChange = { type?: 'js'; skill?: number; level?: number; in_team?: boolean } | string | undefined
+type AwakeningChange = { type?: 'js'; skill?: number; level?: number; in_team?: boolean } | undefined
 
 const PANELS = {
   CsjxSJ: () => new CsjxSJ(),
@@ -92,10 +92,10 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
   }
 
   override fresh_cview(change?: AwakeningChange): void {
-    if (typeof change === 'object' && change.type === 'js') this.celebrate()
+    if (change?.type === 'js') this.celebrate()
     else this.draw()
     const { skin } = this.shown() ?? {}
-    if (skin && typeof change === 'object' && change.skill) {
+    if (skin && change?.skill) {
       const { skill, level = 1, in_team = false } = change
       const { hero_id: mid, type: form, talent } = skin
       Tools.pop_view('HeroCsjxUPAlert', { skill, level, in_team, form, mid, talent })

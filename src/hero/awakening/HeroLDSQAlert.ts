@@ -22,7 +22,7 @@ export class HeroLDSQAlert extends UnlockedLineAlert<void> {
     super.init_view_by_type()
   }
 
-  override fresh_cview(change?: unknown): void {
+  override fresh_cview(change?: 'yh'): void {
     if (change === 'yh') play_then(this, { name: CHANGE, on: this.figure_g }, () => this.draw())
     else super.fresh_cview()
   }

@@ -53,7 +53,7 @@ export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {
     this.draw()
   }
 
-  override fresh_cview(_change?: unknown): void {
+  override fresh_cview(): void {
     this.draw()
   }
 

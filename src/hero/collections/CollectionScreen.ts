@@ -35,7 +35,7 @@ export abstract class CollectionScreen extends view(skin)<undefined> {
     this.draw()
   }
 
-  override fresh_cview({ type }: { type?: string } = {}): void {
+  override fresh_cview({ type }: { type?: 'hc' | 'sj' } = {}): void {
     const effect = type === 'hc' ? WON : type === 'sj' && RAISED
     if (effect) play_then(this, { name: effect, on: this.companion.figure_g }, () => this.draw())
     else this.draw()

@@ -19,7 +19,7 @@ export class ShenQiYSAlert extends popup(skin)<Param> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_change?: { type: string }): void {
+  override fresh_cview(): void {
     const { shenqi, element_type: type } = this.adata
     const level = retrv('HeroProxy').artifact_info[shenqi.id]?.element_advance[type] ?? 0
     const stages = element_rows(shenqi, type).map(({ advance: at, text }) => ({

@@ -68,7 +68,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     this.draw()
   }
 
-  override fresh_cview({ type }: { type?: 'show_ani' | 'select' | 'fresh_count' } = {}): void {
+  override fresh_cview({ type }: { type?: 'show_ani' } = {}): void {
     if (type !== 'show_ani') {
       this.draw()
       return

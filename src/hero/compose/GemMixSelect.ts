@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { is_wing } from '#hero/state/gems/gem_lines'
@@ -42,7 +43,7 @@ export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
 
   override on_remove(): void {
     super.on_remove()
-    Tools.fresh_view({ type: 'select' }, 'GemMixScreen')
+    state_changed()
   }
 
   private get chosen(): Readonly<Record<string, number>> {

@@ -34,7 +34,7 @@ export class CCEquipScreen extends view(skin) {
     this.draw()
   }
 
-  override fresh_cview(_change?: { type: string }): void {
+  override fresh_cview(): void {
     this.draw()
   }
 

@@ -37,7 +37,7 @@ export class TeamDHScreen extends view(skin)<Wanted> {
       show(adata)
   }
 
-  override fresh_cview(_changed?: boolean): void {
+  override fresh_cview(): void {
     const { arr = [] } = retrv('HeroProxy').dh_info(true)
     const owned = retrv('HeroProxy').hero_arr.length
     const first = ({ mid }: Portrait): number => Number(mid === this.asked.hero_id)

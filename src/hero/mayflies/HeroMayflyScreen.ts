@@ -70,7 +70,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
     this.rebuild()
   }
 
-  override fresh_cview(_change?: { type: 'jj'; mayfly_mid: number }): void {
+  override fresh_cview(): void {
     this.rebuild()
   }
 

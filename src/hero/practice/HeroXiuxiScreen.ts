@@ -39,7 +39,7 @@ export class HeroXiuxiScreen extends view(skin)<undefined> {
     if (hero) hero_list.onceShown(() => hero_list.scrollTo(this.heroes.indexOf(hero)))
   }
 
-  override fresh_cview(_why?: 'fresh'): void {
+  override fresh_cview(): void {
     const { hero } = this
     if (!hero) return
     this.hero_list.data = this.heroes.map((each) => ({ ...each, chicun: HEAD, fate_slt: each === hero }))

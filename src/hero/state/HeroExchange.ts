@@ -72,7 +72,6 @@ export class HeroExchange {
       awards.check_xh([{ id: price.eid, num: price.need }])
       fronts.close_pop('HeroInfoView')
       fronts.pop_view('XXiuHeroAlert', { id: mid })
-      fronts.fresh_view(false, 'TeamDHScreen')
     },
   })
 }

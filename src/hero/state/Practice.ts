@@ -23,7 +23,6 @@ export class Practice {
       hero.practice[id] = (hero.practice[id] ?? 0) + Number(num)
       awards.check_xh([{ id, num }])
       fronts.close_pop('HeroXiuxiAlert')
-      fronts.fresh_view('fresh', 'HeroXiuxiScreen')
       fronts.float(texts.format(Lang.scxxi009, get_hero(hero.mid)?.hero_name, num, ApiTool.getItem(id)?.name))
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
     },
@@ -41,7 +40,6 @@ export class Practice {
       hero.practice_refining = Number(level)
       spend_items([{ ...price, num }])
       retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
-      fronts.fresh_view('fresh', 'HeroXiuxiScreen')
     },
   })
 }

@@ -53,7 +53,6 @@ export class SideLines {
     fronts.close_pop('CsjxLDSJConfirmAlert')
     awards.check_xh(need.slice(0, 1))
     change_current((hero) => Object.assign(hero, { csld: Number(newLevel) }), { if_fighting: true })
-    fronts.fresh_view('ldsj', 'HeroCsjxScreen')
   }
 
   onLDZBcb({ add_equip, need_equip, liudao_equip }: Replies['SC_LDZB']): void {
@@ -92,7 +91,6 @@ export class SideLines {
         hero.liudao_sacred = { hallows_id: sacred_of(hero.mid)?.id ?? 0, level: 1, unlock_image: '', use_image: 0 }
       else if (hero.liudao_sacred) hero.liudao_sacred.level = Number(newLevel)
     })
-    fronts.fresh_view(unlocks ? undefined : 1, 'HeroLDSQAlert')
   }
 
   on_jsth_cb({ image_id }: Replies['SC_CSJX_JSTH']): void {
@@ -114,7 +112,6 @@ export class SideLines {
     awards.check_xh(need)
     this.yw_data[id] = Number(newLevel ?? 1)
     retrv('HeroProxy').check_zl_tishi()
-    fronts.fresh_view(newLevel ? 1 : undefined, 'HeroYWAlert')
   }
 
   on510jie(reply: Replies['SC_510_JIE']): void {

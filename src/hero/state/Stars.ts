@@ -101,7 +101,6 @@ export class Stars {
       spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, Number(equip_num))) ?? [])
       heroes.addzl({ zl: cal_fight_power(hero) })
       fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
-      fronts.fresh_view({ type: 'xysj' }, 'HeroTrainScreen')
     },
   })
 

@@ -55,7 +55,7 @@ export class GemSHMainScreen extends view(skin)<unknown> {
   }
 
   /** "ui": a gem was taken off. "donghua": the gems have become a better one. */
-  override fresh_cview(change?: 'ui' | 'donghua'): void {
+  override fresh_cview(change?: 'donghua'): void {
     const gem = this.offered.find(({ id, mid }) => id === this.awaited && !mid)
     if (change === 'donghua') this.show_shenghua()
     else if (gem) this.choose(gem)

@@ -53,7 +53,7 @@ export class HJEquipScreen extends view(skin)<undefined> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_change?: { type: string }): void {
+  override fresh_cview(): void {
     this.slot_list.data = this.slots()
     this.gear_list.data = this.entries()
   }

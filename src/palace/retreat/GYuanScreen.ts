@@ -44,7 +44,7 @@ export class GYuanScreen extends view(skin) {
     fresh()
   }
 
-  override fresh_cview(news?: 'data' | 'jiu' | 'azhi'): void {
+  override fresh_cview(news?: 'azhi'): void {
     const { role_arr } = retrv('GYuanProxy')
     const shown = role_arr.filter((who) => passes(who, GYuanScreen._shaixuan))
     const size = OZ_COMMON.PAGE_NUM

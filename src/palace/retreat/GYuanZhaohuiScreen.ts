@@ -39,8 +39,8 @@ export class GYuanZhaohuiScreen extends view(skin)<GardenMember> {
   }
 
   /** `data` has gone home. */
-  override fresh_cview(news?: { type?: 'jiu'; data?: Person }): void {
-    if (news?.data) {
+  override fresh_cview(news?: { data: Person }): void {
+    if (news) {
       Tools.float(Lang.yhy049)
       Tools.scene_change('GYuanScreen')
       return

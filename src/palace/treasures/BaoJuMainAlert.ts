@@ -30,7 +30,7 @@ export class BaoJuMainAlert extends popup(skin)<Person> {
     this.draw()
   }
 
-  override fresh_cview(change?: 'fyjc' | 'lvup' | 'sc'): void {
+  override fresh_cview(change?: 'fyjc'): void {
     const tile = this.paged.list.children.find(
       (each) => each instanceof BaoJuMainRender && each.data?.id === this.chosen,
     )

@@ -29,7 +29,7 @@ export class ActyRoyalCardAlert extends popup(skin)<undefined> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_body?: 'buy_success' | 'lq_success'): void {
+  override fresh_cview(): void {
     const { royal_card } = retrv('Acty2Proxy')
     const data = KINDS.map((kind, type) => {
       const card = royal_card(kind)

@@ -42,7 +42,7 @@ export class ActyQKVIPAlert extends popup(skin)<undefined> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_tab?: number): void {
+  override fresh_cview(): void {
     const { acty_qkvip, isQkVip } = retrv('GameProxy')
     const { qq, phone, birthday, get_date } = acty_qkvip
     const data = DOTS.map((dot, type) => ({ txt: Lang.qkvip001[type], type, ts: !!Tools.get_tishi(dot) }))

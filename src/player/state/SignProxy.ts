@@ -39,7 +39,7 @@ export class SignProxy {
       this.bu_q = Number(bu_q)
       this.sign_box = box
       this.sign_time = clock.epoch()
-      this.#tell('sign')
+      this.#light_dot()
     },
     other: 'err01',
   })
@@ -50,7 +50,7 @@ export class SignProxy {
     3: () => {
       this.count++
       this.has_sign = true
-      this.#tell('sign')
+      this.#light_dot()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SIGN_TASK, num: 1 })
     },
     other: 'p0007',
@@ -64,7 +64,7 @@ export class SignProxy {
       if (count === undefined) return
       this.count = Number(count)
       this.bu_q++
-      this.#tell('sign')
+      this.#light_dot()
     },
     other: 'p0007',
   })
@@ -76,7 +76,7 @@ export class SignProxy {
     3: ({ box }) => {
       if (!box) return
       this.sign_box = box
-      this.#tell('box')
+      this.#light_dot()
     },
   })
 
@@ -84,9 +84,8 @@ export class SignProxy {
     return [this.begin, this.end].map((time) => format.format_time(time, 'yr')).join('--')
   }
 
-  #tell(what: 'sign' | 'box'): void {
+  #light_dot(): void {
     const waits = !this.has_sign || this.sign_box.some(({ day, lq }) => !lq && day <= this.count)
     light(frame_dots.sign_in, waits)
-    fronts.fresh_view(what, 'DailySignAlert')
   }
 }

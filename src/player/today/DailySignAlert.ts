@@ -19,7 +19,7 @@ export class DailySignAlert extends popup(skin)<undefined> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_body?: 'sign' | 'box'): void {
+  override fresh_cview(): void {
     const sign = retrv('SignProxy')
     const days = ApiTool.getAPI('DAILYSIGN')
     const next = day_state(sign.count, sign)

@@ -48,7 +48,7 @@ export class TaskView extends popup(skin)<{ type?: number } | undefined> {
     Tools.fresh_day_task()
   }
 
-  override fresh_cview(_body?: 'box'): void {
+  override fresh_cview(): void {
     this.check_red()
     const maps = this.tab_ui.selectedIndex === 1
     this.title_ui.btitle = Lang.ntask01[Number(maps)]

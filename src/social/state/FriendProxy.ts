@@ -11,7 +11,6 @@ import type { Num } from '#core/names/messages/fields'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -384,7 +383,6 @@ function warm_bond(user_id: Num, rise: number): void {
   const bond = find_proxy('TongPaoProxy')?.tp_info
   if (!bond || Number(bond.marry_user_id) !== Number(user_id)) return
   bond.qinmi = String((Number(bond.qinmi) || 0) + rise)
-  fronts.fresh_view(notice_type.qinmidu, 'TongPaoScreen')
 }
 
 function tell_friendship(to_id: number, isFriend: boolean): void {

@@ -62,26 +62,14 @@ export class TongPaoProxy {
   tongpao_info = answer<'SC_TONGPAO_INFO'>({
     0: ({ info }) => {
       if (!info) return
-      const before = this.tp_info
       if (this.tp_id && Number(info.has_marry) === 0) return this.no_tongpao({ cold_time: Number(info.cold_time) || 0 })
-      this.tp_info = { ...before, ...info }
+      this.tp_info = { ...this.tp_info, ...info }
       this.food_auto_time()
       const { has_marry, leave_time, has_send_remark } = this.tp_info
       if (Number(leave_time) > 0) timers.add_auto_r([{ type: auto_type.tp_gepao, time: Number(leave_time) }])
       set_dot('_jiyu', !!Number(has_marry) && !(Number(has_send_remark) > 0))
-      if (before) this.#tell_changes(before)
     },
   })
-
-  /** What her companion has done meanwhile. */
-  #tell_changes(before: Partial<CompanionBond>): void {
-    const { has_leave, has_remark, leave_time, qinmi } = this.tp_info ?? {}
-    const rose = (now: unknown, then: unknown) => Number(now) > 0 && !(Number(then) > 0)
-    if (rose(has_leave, before.has_leave)) refresh(notice_type.xieyi_gepao)
-    else if (rose(has_remark, before.has_remark)) refresh(notice_type.get_jiyu)
-    else if (rose(before.leave_time, leave_time)) this.#may_stay()
-    else if (qinmi !== before.qinmi) refresh(notice_type.qinmidu)
-  }
 
   // Food
 
@@ -102,7 +90,7 @@ export class TongPaoProxy {
   food_auto_cb(): void {
     const left = Number(this.tp_info?.food_last_expire_time) - clock.s_time
     set_dot('_food', left > 0 && left <= LAST_HOUR)
-    refresh(notice_type.shuaxin_hd)
+    state_changed()
   }
 
   #store(info: FoodStore): void {
@@ -194,7 +182,6 @@ export class TongPaoProxy {
       if (Number(info.type) === 1) this.#end(info.cold_time, true)
       else {
         this.tp_info = { ...this.tp_info, has_leave: '0', leave_time: '0' }
-        this.#may_stay()
         this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 2 })
       }
       fronts.notice(OZ_NOTICE.UPDATE_FRIEND)
@@ -239,15 +226,8 @@ export class TongPaoProxy {
     0: ({ info }) => {
       if (!info) return
       this.tp_info = { ...this.tp_info, leave_time: info.leave_time }
-      this.#may_stay()
     },
   })
-
-  /** Nobody wishes to part any more. */
-  #may_stay(): void {
-    refresh(notice_type.refuse_xygp)
-    state_changed()
-  }
 
   auto_cb(): void {
     if (this.tp_id) fronts.cs_data({ t: OZ_NETS.CS_TONGPAO_XYGP_DAOQI, skip: true })
@@ -274,7 +254,6 @@ export class TongPaoProxy {
         this.current_day_content = content ?? ''
         fronts.close_pop('TongPaoJiYuAlert')
         set_dot('_jiyu', false)
-        refresh(notice_type.shuaxin_hd)
         this.#tell(WEB_NOTICE.TPAO_JIYU)
       },
     ],
@@ -320,7 +299,6 @@ export class TongPaoProxy {
         any_ready(tasks.map(({ finish_num: now, need, is_get: done }) => ({ now, need, done }))),
       )
     state_changed()
-    refresh(notice_type.shuaxin_hd)
   }
 
   tpxz_lq = answer<'SC_TPXZ_LQ'>({

@@ -18,7 +18,6 @@ import { ids_of, NAME_LENGTH, REBORN } from './record'
 import { with_power_tip } from './Spirits'
 
 const all = () => retrv('LingYaoProxy')
-const redraw = (body?: unknown): void => fronts.fresh_view(body, 'LYaoTrainScreen')
 
 function show_power(id: number, add: boolean): void {
   if (all().check_in_team(id)) retrv('HeroProxy').addzl({ add })
@@ -40,7 +39,6 @@ export class Training {
       all().update_elf({ id, level, exp })
       spend_items(awards.arr2cost(cost))
       for (const mc of ['sjdh2', 'sjdh1']) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc })
-      redraw()
     },
   })
 
@@ -56,7 +54,6 @@ export class Training {
       const fragments = ApiTool.getAPINode('ELFSTAR', { star })?.Up_Fragments ?? 0
       spend_items([items(get_elf(spirit.mid)?.equip_id ?? 0, fragments)])
       fronts.pop_asked('HPLevelUpSucceedPop', { type: 'sx', id })
-      redraw('sx')
     },
   })
 
@@ -70,7 +67,6 @@ export class Training {
         if (!item_id) return
         fronts.close_pop('HunpoZhuanhuaAlert')
         awards.set_item_num(item_id, res)
-        redraw()
       },
     ],
   })
@@ -87,7 +83,6 @@ export class Training {
       ({ id, name }) => {
         all().update_elf({ id, name })
         fronts.close_pop('LYaoRename')
-        redraw()
       },
     ],
   })
@@ -101,7 +96,6 @@ export class Training {
         fronts.close_pop('HeroTFView')
         fronts.pop_asked('HPLevelUpSucceedPop', { type: 'talentsx', id })
         spend_items(sum(...cost))
-        redraw()
       },
     ],
   })
@@ -117,7 +111,6 @@ export class Training {
       all().update_elf({ id, shine_star: lv, shine_star_exp: elf_up.shine_star_exp })
       retrv('HeroProxy').addzl({ zl: cal_fight_power(spirit) })
       fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
-      redraw({ type: 'xysj' })
     },
   })
 
@@ -142,7 +135,6 @@ export class Training {
       ({ elf_id: id, body_level, body_exp, decNum1 = 0, decNum2 = 0 }) => {
         if (!all().update_elf({ id, body_level, body_exp })) return
         spend_items([items(OZ_ITEM.qpms, decNum1), items(OZ_ITEM.msdg, decNum2)])
-        redraw()
         fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYLTUI')
       },
     ],
@@ -156,7 +148,7 @@ export class Training {
         if (!all().update_elf({ id, assist_level: level })) return
         spend_items([items(equip_id, cost_num)])
         show_power(id, true)
-        redraw(level === 1 ? 'jfen' : undefined)
+        if (level === 1) fronts.fresh_view('jfen', 'LYaoTrainScreen')
         fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYSZUI')
       },
     ],
@@ -175,7 +167,6 @@ export class Training {
         host.assist_id = leaves ? others : [...others, assistant.id]
         assistant.assist_to = leaves ? 0 : host.id
       })
-      redraw()
     },
   })
 }

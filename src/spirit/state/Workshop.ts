@@ -48,7 +48,6 @@ export class Workshop {
       if (!ids) return
       with_power_tip(() => ids_of(ids).forEach((id) => void all().delete_elf(id)))
       all().LH_team = []
-      fronts.fresh_view('lylhua', 'LYaoLHScreen')
       achieve(REFINED)
     },
   })

@@ -8,6 +8,5 @@ const { jjc, nhjjcs1, nhjjcs2, nhjjcs3 } = lingyao_team
 /** The heroes or the spirits of a lineup have been kept: whoever shows it draws it anew. */
 export function show_saved(team_id: number): void {
   if ([jjc, nhjjcs1, nhjjcs2, nhjjcs3].includes(team_id)) fronts.notice(OZ_NOTICE.FRESH_QUE, 'jjc')
-  if (team_id === lingyao_team.zxl) fronts.fresh_view({ type: 'change' }, 'PickStarChallenge')
   state_changed()
 }

@@ -105,7 +105,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
   }
 
   /** "jfen": the bond with its hero has just begun. */
-  override fresh_cview(body?: unknown): void {
+  override fresh_cview(body?: 'jfen'): void {
     this.draw(body === 'jfen')
   }
 

@@ -34,7 +34,7 @@ export class PickStarChallenge extends popup(skin)<number> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_news?: { type: 'change' }): void {
+  override fresh_cview(): void {
     const { monster_data, chuzhan_team, sz_stage, max_tower } = retrv('PickStarProxy')
     const row = ApiTool.getAPINode('TOWERSTAGE', { id: this.adata })
     const keys = Tools.get_item_num(OZ_ITEM.tyao)

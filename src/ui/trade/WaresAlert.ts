@@ -21,7 +21,7 @@ export abstract class WaresAlert<T = Ware, P = undefined> extends popup(skin)<P>
   }
 
   /** With tabs it takes all the room, so that the window stands still. */
-  override fresh_cview(_body?: unknown): void {
+  override fresh_cview(): void {
     const tabs = this.tabs()
     const room = this.height - AROUND
     this.shop.maxHeight = room

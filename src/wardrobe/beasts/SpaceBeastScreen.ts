@@ -62,11 +62,11 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     this.open_kind()
   }
 
-  override fresh_cview(change?: { type: 'jfeng' | 'sj' }): void {
+  override fresh_cview(change?: 'jfeng'): void {
     this.fresh_list()
     this.fresh_info()
     const beast = this.type === BEASTS && this.beasts[this.companion.select_list.selectedIndex]
-    if (change?.type === 'jfeng' && beast) Tools.pop_view('SpaceWingRes', { new: 1, type: 'beast', id: beast.id })
+    if (change === 'jfeng' && beast) Tools.pop_view('SpaceWingRes', { new: 1, type: 'beast', id: beast.id })
   }
 
   private open_kind(): void {

@@ -70,7 +70,7 @@ export class SpaceShengQiUI extends widget(skin) {
     this.fresh_cview()
   }
 
-  fresh_cview(_change?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void {
+  fresh_cview(): void {
     this.fresh_lists()
     const { hallow, own, companion, wearer } = this
     wearer.visible = companion.tab === SKINS

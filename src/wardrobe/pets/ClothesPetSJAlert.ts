@@ -20,8 +20,6 @@ interface PetChoice {
   id: number
 }
 
-type PetChange = { type: 'lv' | 'js' | 'ec' } | { type: 'zz'; is_assist: number } | undefined
-
 const TABS = ['0', '1', '2', '3'] as const
 const OWN = 1
 const TOGETHER = 2
@@ -52,9 +50,9 @@ export class ClothesPetSJAlert extends popup(skin)<PetChoice> {
     this.draw()
   }
 
-  override fresh_cview(change?: PetChange): void {
+  override fresh_cview(change?: { is_assist: number }): void {
     const { pet } = this
-    if (pet && change?.type === 'zz')
+    if (pet && change)
       Tools.float(
         Tools.format(change.is_assist ? Lang.pet08 : Lang.pet09, Tools.get_item_name(itemtype.MM, pet.pet_id)),
       )

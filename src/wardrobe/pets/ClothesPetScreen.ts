@@ -43,7 +43,7 @@ export class ClothesPetScreen extends view(skin)<undefined> {
     this.show_pet()
   }
 
-  override fresh_cview(_change?: { type: 'fresh_list' }): void {
+  override fresh_cview(): void {
     const { pets, _curr_pet_id } = wardrobe()
     const { selectedIndex } = this.pet_list
     this.cards = (ApiTool.getAPI('CATMAIN') ?? []).map(({ id }) => {

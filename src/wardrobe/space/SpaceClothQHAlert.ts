@@ -19,7 +19,7 @@ export class SpaceClothQHAlert extends popup(skin)<{ id: number }> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_change?: 'lvup'): void {
+  override fresh_cview(): void {
     const cloth_id = this.adata.id
     const row = ApiTool.getAPINode('CLOTH', { id: cloth_id })
     const own = retrv('ClothesProxy').get_cloth_detail(cloth_id)

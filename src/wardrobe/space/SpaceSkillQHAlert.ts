@@ -59,7 +59,7 @@ export class SpaceSkillQHAlert extends popup(skin)<SuitSkillShow> {
     this.fresh_cview()
   }
 
-  override fresh_cview(_change?: 'lvup' | 'jj'): void {
+  override fresh_cview(): void {
     const { level, adata } = this
     const { skill_id } = this.named
     const scene = ApiTool.getAPINode('SCENE', { id: retrv('GameProxy').user_space_scene })

@@ -26,7 +26,6 @@ import {
 import { type Paid, spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
-const fresh = (body?: { type: 'jfeng' | 'sj' }): void => fronts.fresh_view(body, 'SpaceBeastScreen')
 
 type BeastAnswer = Paid & { unreal_beast_id: number }
 
@@ -44,7 +43,6 @@ function raise_beast(reply: BeastAnswer, fields: Partial<BeastRecord>): boolean 
 function celebrate_beast(reply: BeastAnswer, type: BeastStep, fields: Partial<BeastRecord>): void {
   if (!raise_beast(reply, fields)) return
   fronts.pop_view('SpaceBeastSXAlert', { id: reply.unreal_beast_id, type })
-  fresh()
 }
 
 export type BeastStep = 'spacebeastsx' | 'spacebeasttf' | 'spacebeasthlin' | 'spacehero'
@@ -64,7 +62,6 @@ function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
   const level = Number(reply.level)
   if (!raise_beast(reply, { level })) return
   if (stage_at(id, old) !== stage_at(id, level)) fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
-  fresh({ type: 'sj' })
   retrv('HeroProxy').addzl()
 }
 
@@ -120,7 +117,7 @@ export class Beasts {
       awards.check_xh(spent(reply))
       wardrobe().space_beast[id] = new_beast(Number(id))
       wardrobe().check_spacebeast_red()
-      fresh({ type: 'jfeng' })
+      fronts.fresh_view('jfeng', 'SpaceBeastScreen')
     },
   })
 
@@ -135,7 +132,7 @@ export class Beasts {
       awards.check_xh(spent({ cost: unlockCost }))
       wardrobe().space_hero[heroData.hero_id] = { ...new_hero(Number(heroData.hero_id)), ...heroData }
       wardrobe().check_spacebeast_red()
-      fresh({ type: 'jfeng' })
+      fronts.fresh_view('jfeng', 'SpaceBeastScreen')
     },
   })
 
@@ -156,7 +153,6 @@ export class Beasts {
     5: 'beast07',
     6: (reply) => {
       if (!raise_hero(reply, { level: Number(reply.level) })) return
-      fresh({ type: 'sj' })
       retrv('HeroProxy').addzl()
     },
   })
@@ -201,7 +197,6 @@ export class Beasts {
     5: (reply) => {
       if (!raise_hero(reply, { advance: Number(reply.newAdvance) })) return
       fronts.pop_view('SpaceBeastSXAlert', { id: reply.hero_id, type: 'spacehero' })
-      fresh()
     },
   })
 
@@ -215,7 +210,6 @@ export class Beasts {
       if (!beast) return
       assist(wardrobe().space_beast, id, is_assist)
       fronts.float(texts.format(Lang.beast06, assist_word(is_assist), spirits.get_unreal_name(id, beast.level)))
-      fresh()
     },
   })
 
@@ -226,7 +220,6 @@ export class Beasts {
       if (!wardrobe().space_hero[id]) return
       assist(wardrobe().space_hero, id, is_assist)
       fronts.float(texts.format(Lang.beast30, assist_word(is_assist), get_hero(id)?.hero_name))
-      fresh()
     },
   })
 
@@ -236,7 +229,6 @@ export class Beasts {
     2: 'space32',
     3: ({ unreal_beast_id, level }) => {
       if (!raise_beast({ unreal_beast_id }, { level: Number(level) })) return
-      fresh()
       retrv('HeroProxy').addzl({ add: false })
     },
   })

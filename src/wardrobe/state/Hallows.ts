@@ -13,8 +13,6 @@ import { type HallowRecord, new_hallow, skins_in } from './companions'
 import { spent } from './spent'
 
 const wardrobe = () => retrv('ClothesProxy')
-const fresh = (body?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void =>
-  fronts.fresh_view(body, 'SpaceShengQiUI')
 
 /** The hallows of space. */
 export class Hallows {
@@ -53,7 +51,6 @@ export class Hallows {
       awards.check_xh(spent({ cost: unlockCost }))
       wardrobe().space_shengqi[id] = new_hallow(id)
       retrv('HeroProxy').addzl()
-      fresh({ type: 'jfeng' })
     },
   })
 
@@ -69,7 +66,6 @@ export class Hallows {
       if (!hallow || !level) return
       awards.check_xh(spent({ cost }))
       hallow.level = Number(level)
-      fresh({ type: 'sj' })
       retrv('HeroProxy').addzl()
     },
   })
@@ -83,7 +79,6 @@ export class Hallows {
       assist(wardrobe().space_shengqi, id, is_assist)
       const name = ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id })?.name
       fronts.float(texts.format(Lang.spacesq09, assist_word(is_assist), name))
-      fresh()
     },
   })
 
@@ -95,7 +90,6 @@ export class Hallows {
       if (!hallow || !skin) return
       awards.check_xh(unlockCost)
       hallow.skin = [...new Set([...skins_in(hallow.skin), Number(skin)])].join('|')
-      fresh('fresh_yh_lock')
       retrv('HeroProxy').addzl()
     },
   })
@@ -108,7 +102,6 @@ export class Hallows {
       const hallow = wardrobe().space_shengqi[sacred_id]
       if (!hallow || skin === undefined) return
       hallow.use_skin = Number(skin)
-      fresh('fresh_yh_using')
     },
   })
 }

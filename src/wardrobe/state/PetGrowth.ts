@@ -26,20 +26,18 @@ function raise(id: Id, fields: Partial<ClothPetRecord>, need?: Parameters<typeof
   awards.check_xh(need)
   Object.assign(pet, fields)
   wardrobe().check_pet_red()
-  fronts.fresh_view({ type: 'fresh_list' }, 'ClothesPetScreen')
   return true
 }
 
 function activated({ pet_id, need }: Replies['SC_PET_JS']): void {
   if (!raise(pet_id, { level: 1 }, need)) return
   retrv('HeroProxy').addzl()
-  fronts.fresh_view({ type: 'js' }, 'ClothesPetSJAlert')
 }
 
 const told =
   (is_assist: number) =>
   ({ pet_id }: Replies['SC_PET_ZZ']): void => {
-    if (pet_id) fronts.fresh_view({ type: 'zz', is_assist }, 'ClothesPetSJAlert')
+    if (pet_id) fronts.fresh_view({ is_assist }, 'ClothesPetSJAlert')
   }
 
 const tell_craft = entry_by_state('pet23')
@@ -52,7 +50,6 @@ export class PetGrowth {
     0: ({ pet_id, level, need }) => {
       if (!level || !raise(pet_id, { level: Number(level) }, need)) return
       retrv('HeroProxy').addzl()
-      fronts.fresh_view({ type: 'lv' }, 'ClothesPetSJAlert')
     },
     1: 'pet06',
     2: 'err01',
@@ -87,7 +84,6 @@ export class PetGrowth {
     0: 'err01',
     1: ({ id, need }) => {
       if (!raise(id, { grace_unlock: 1 }, need)) return
-      fronts.fresh_view({ type: 'ec' }, 'ClothesPetSJAlert')
       fronts.pop_view('ClothesPetJSSuccAlert', { id })
     },
     2: 'pet06',
@@ -104,7 +100,6 @@ export class PetGrowth {
       wardrobe().get_pet({ pet_id: id }, false)
       fronts.close_pop('ClothesPetJFAlert')
       fronts.pop_view('SpaceWingRes', { new: 1, type: 'pet', id })
-      fronts.fresh_view({ type: 'fresh_list' }, 'ClothesPetScreen')
       tell_craft(reply)
     },
   })

@@ -39,10 +39,7 @@ function raised({ cloth_id, newLevel, need, ...paid }: Replies['SC_SPACECLOTH_LV
   awards.check_xh(need ?? spent(paid))
   fronts.close_pop('SpaceClothSJConfirmAlert')
   if (is_wing(cloth_id)) wardrobe().raise_wing(cloth_id, level)
-  else if (cloth) {
-    cloth.qianghua = level
-    fronts.fresh_view('lvup', 'SpaceClothQHAlert')
-  }
+  else if (cloth) cloth.qianghua = level
   retrv('HeroProxy').addzl()
 }
 

@@ -4,7 +4,6 @@ import type { Id } from '#core/Main'
 import { answer, entry_by_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { state_changed } from '#core/views/changed'
 import { spent } from './spent'
 
 type Levels = Record<string, Record<string, number>>
@@ -15,11 +14,6 @@ function set(levels: Levels, { suit_id, skill_id }: { suit_id: Id; skill_id: str
   levels[suit_id] ??= keyed()
   levels[suit_id][skill_id] = Number(value)
   return true
-}
-
-const fresh = (body?: 'lvup' | 'jj'): void => {
-  fronts.fresh_view(body, 'SpaceSkillQHAlert')
-  state_changed()
 }
 
 /** The skills of the suits of space. */
@@ -40,7 +34,6 @@ export class SuitSkills {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       awards.check_xh(spent(reply))
       fronts.close_pop('SpaceSkillSJConfirmAlert')
-      fresh('lvup')
       retrv('HeroProxy').addzl()
     },
   })
@@ -52,7 +45,6 @@ export class SuitSkills {
     3: (reply) => {
       if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
       fronts.close_pop('SpaceSkillQHAlert')
-      fresh()
       retrv('HeroProxy').addzl({ add: false })
     },
   })
@@ -61,7 +53,6 @@ export class SuitSkills {
     0: (reply) => {
       if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
       awards.check_xh(reply.need)
-      fresh('jj')
       retrv('HeroProxy').addzl()
     },
     other: entry_by_state('spaceskill04'),
@@ -70,7 +61,6 @@ export class SuitSkills {
   readonly space_skill_jj_reset = answer<'SC_SPACESKILL_JJ_RESET'>({
     0: (reply) => {
       if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
-      fresh()
       retrv('HeroProxy').addzl({ add: false })
     },
     other: entry_by_state('spaceskill05'),

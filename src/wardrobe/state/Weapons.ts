@@ -30,9 +30,6 @@ const PARTNER = 3
 const TAKEN = 4
 const LEADS = 5
 
-const fresh = (change?: 'dzao_start' | 'identify' | 'fumo' | 'decompose_success'): void =>
-  fronts.fresh_view(change, 'SpaceWeaponScreen')
-
 /** Her weapons of space, and those that are being forged. */
 export class Weapons {
   user_space_weapon: Record<string, SpaceWeapon> = keyed()
@@ -165,7 +162,6 @@ export class Weapons {
         this.forge_weapon.push(read_forge(data))
         awards.check_xh(cost)
         this.check_space_weapon_tishi()
-        fresh('dzao_start')
       },
     ],
   })
@@ -184,7 +180,6 @@ export class Weapons {
         for (const forge of sped) forge.end_time = Number(end_time)
         this.check_space_weapon_tishi()
         fronts.fresh_view(sped[0], 'SpaceWeaponAccelerateAlert')
-        fresh()
       },
     ],
   })
@@ -202,7 +197,6 @@ export class Weapons {
       this.check_space_weapon_tishi()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FORGE_TASK, num: 1 })
       fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: FORGED, num: 1 })
-      fresh()
       fronts.pop_view('SpaceWeaponRewardAlert', weapon)
       fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.SpaceWeapon, add: 1 })
     },
@@ -221,7 +215,6 @@ export class Weapons {
       Object.assign(weapon, read_weapon({ ...weapon, ...update }))
       this.identify_end.push(weapon.id)
       fronts.fresh_view(weapon, 'SpaceWeaponIdentifyAlert')
-      fresh('identify')
     },
   })
 
@@ -240,7 +233,6 @@ export class Weapons {
       this.cal_weapon_gm(this.get_weapon(weapon.main_weapon_id))
       retrv('HeroProxy').check_zl_tishi(before)
       fronts.fresh_view(weapon, 'SpaceWeaponFumoAlert')
-      fresh('fumo')
     },
   })
 
@@ -255,7 +247,6 @@ export class Weapons {
       weapon.main_weapon_id = now
       for (const main of [last, now]) this.cal_weapon_gm(this.get_weapon(main))
       retrv('HeroProxy').check_zl_tishi(before)
-      fresh()
       fronts.float(!now ? Lang.spaceweapon118 : last ? Lang.spaceweapon117 : Lang.spaceweapon116)
     },
     other: ({ msg }) => fronts.float(msg || Lang.err01),
@@ -266,7 +257,7 @@ export class Weapons {
     1: ({ id }) => {
       if (!id) return
       for (const each of String(id).split('|')) this.delete_weapon_by_id(each)
-      fresh('decompose_success')
+      fronts.fresh_view('decompose_success', 'SpaceWeaponScreen')
     },
   })
 

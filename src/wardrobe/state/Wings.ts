@@ -20,7 +20,7 @@ import {
 } from './space_growth'
 
 const wardrobe = () => retrv('ClothesProxy')
-const fresh = (body?: 'lvup' | 'shengyu_sj'): void => fronts.fresh_view(body, 'SpaceWingScreen')
+const celebrate = (): void => fronts.fresh_view('lvup', 'SpaceWingScreen')
 
 const numbers = ({ level, advance }: Partial<Feathers> = {}): Feathers => ({
   level: Number(level) || 0,
@@ -35,7 +35,6 @@ const unlock =
     awards.check_xh((cost ?? []).flatMap((text) => awards.get_award(text)))
     wardrobe()[type] = numbers({ level, advance })
     fronts.pop_view('SpaceWingRes', { type, new: 1 })
-    fresh()
   }
 
 const level_up =
@@ -45,7 +44,7 @@ const level_up =
     awards.check_xh(need)
     wardrobe()[type].level = Number(level)
     fronts.close_pop('SpaceSYSJConfirmAlert')
-    fresh('shengyu_sj')
+    celebrate()
     retrv('HeroProxy').addzl()
   }
 
@@ -57,7 +56,6 @@ const promote =
     const old = wardrobe()[type].advance
     wardrobe()[type].advance = Number(advance)
     fronts.pop_view('SpaceWingRes', { type, old, new: Number(advance) })
-    fresh()
   }
 
 const refused = entry_by_state('shengyu10')
@@ -88,7 +86,7 @@ export class Wings {
     wardrobe().check_space_red()
     if (!old || look_at(id, old) !== look_at(id, level))
       fronts.pop_view('SpaceWingRes', { type: WINGS[id].field, ...(old && { old }), new: level })
-    fresh(old ? 'lvup' : undefined)
+    if (old) celebrate()
   }
 
   /** One wing's red dot, or both. */
@@ -117,7 +115,6 @@ export class Wings {
       if (!price || !num) return
       awards.check_xh(awards.get_award(price, '#', '|').map((entry) => ({ ...entry, num: entry.num * num })))
       fronts.close_pop('PackUseItemView')
-      fresh()
     },
   })
 }

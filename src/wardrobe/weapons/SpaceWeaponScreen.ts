@@ -89,7 +89,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true })
   }
 
-  override fresh_cview(change?: Change | 'dzao_start' | 'identify' | 'fumo' | 'decompose_success'): void {
+  override fresh_cview(change?: Change | 'decompose_success'): void {
     if (typeof change === 'object') this.change_mode(change.mode, change.gm_id)
     else {
       if (change === 'decompose_success') this.pile.clear()

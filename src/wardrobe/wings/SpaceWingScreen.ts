@@ -40,7 +40,7 @@ export class SpaceWingScreen extends view(skin) {
   }
 
   /** What has been raised glows first. */
-  override fresh_cview(change?: 'lvup' | 'shengyu_sj'): void {
+  override fresh_cview(change?: 'lvup'): void {
     this.draw()
     if (change) play_then(this, { name: 'fasj', on: this.companion.figure_g }, () => undefined)
   }

@@ -69,7 +69,6 @@ export class Boss implements Kept {
       Object.assign(this, told, { actboss_item: try_of(run.act_id) })
     this.#light(run.act_id, told)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
-    fronts.fresh_view('free', 'Acty152Screen')
   }
 
   /** After a change of her feats. */

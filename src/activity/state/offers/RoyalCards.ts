@@ -51,7 +51,6 @@ export class RoyalCards {
       else this.zzhk_info.data.push({ type: Number(id), end_time, lq_time: 0 })
       if (Number(id) === Card_Type.WEEK_CARD) this.zzhk_info.first = false
       this.#check_dots()
-      fronts.fresh_view('buy_success', 'ActyRoyalCardAlert')
     }
     fronts.float(Lang.royal_card_buy_notice[Number(state)])
   }
@@ -62,7 +61,6 @@ export class RoyalCards {
     else if (card) {
       card.lq_time = clock.s_time
       this.#check_dots()
-      fronts.fresh_view('lq_success', 'ActyRoyalCardAlert')
     }
   }
 

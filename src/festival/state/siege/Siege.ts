@@ -17,6 +17,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
+import { state_changed } from '#core/views/changed'
 import { stage_lives, stage_row } from '#pvp/state/god_stages'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
@@ -129,7 +130,7 @@ export class Siege {
     const others = this.swjg_friend_sel.filter(({ user_id }) => user_id !== ally.user_id)
     const leaves = others.length < this.swjg_friend_sel.length
     this.swjg_friend_sel = leaves ? others : [...others, ally].slice(-ALLIES)
-    fronts.fresh_view(undefined, 'ActySWJGMainScreen')
+    state_changed()
   }
 
   fight_siege(stage: number): void {

@@ -136,7 +136,6 @@ export class Forms {
     fronts.close_pop('CsjxSMSJConfirmAlert')
     pay(paid)
     set_holiness(owned, Number(level))
-    fronts.fresh_view('smsj', 'HeroCsjxScreen')
   }
 
   onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {

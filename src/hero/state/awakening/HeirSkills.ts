@@ -151,8 +151,6 @@ export class HeirSkills {
       fronts.float(Lang[type === zp.one_key && replaced ? 'ccskill23' : SAID[type]])
       retrv('HeroProxy').check_zl_tishi(before)
       this.#check_team()
-      fronts.fresh_view({ type: 'zp' }, 'CCEquipScreen')
-      fronts.fresh_view({ type: 'cczp' }, 'HeroTrainScreen')
       fronts.close_pop('CCSkillXQView')
     },
   })
@@ -165,7 +163,6 @@ export class HeirSkills {
       awards.check_xh(need)
       this.unlock_ccs_cfg[mid] = Number(hole)
       this.#check_team()
-      fronts.fresh_view({ type: 'cczp' }, 'HeroTrainScreen')
     },
   })
 
@@ -176,8 +173,7 @@ export class HeirSkills {
     Object.assign(skill, changes)
     const heroes = retrv('HeroProxy')
     if (skill.mid && heroes.check_in_team_bymid(skill.mid)) heroes.addzl({ add: body !== 'cz' })
-    for (const view of ['CCSkillXQView', 'CangJingGeCChengAlert', 'CCEquipScreen'] as const)
-      fronts.fresh_view({ type: body, skill: skill.type }, view)
+    fronts.fresh_view({ type: body, skill: skill.type }, 'CCSkillXQView')
   }
 
   ccskill_star = answer<'SC_CCSKILL_STAR'>({

@@ -28,7 +28,7 @@ export const bound = (
   })
 
 /** What has happened to an embodiment. */
-export type EmbodimentChange = 'fzHc' | 'upLvl' | 'newHsID' | 'fresh_hp' | 'activated' | 'fresh_se'
+export type EmbodimentChange = 'fzHc' | 'upLvl' | 'newHsID' | 'activated' | 'fresh_se'
 
 /** The embodiments that she has composed. They come after the heroes. */
 export class HuaShenProxy {
@@ -74,7 +74,6 @@ export class HuaShenProxy {
     if (!target_id) return
     awards.check_xh([{ id: OZ_ITEM.hshp, num }])
     fronts.close_pop('HunpoZhuanhuaAlert')
-    fronts.fresh_view({ key: 'fresh_hp', fresh_data: target_id }, 'HuaShenScreen')
   }
 
   #change({ epi_id, record, need }: Replies['SC_HUASHEN_HC'], key: EmbodimentChange): void {

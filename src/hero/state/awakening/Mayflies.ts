@@ -118,7 +118,6 @@ export class Mayflies {
         awards.check_xh(need)
         mayfly.advance = Number(advance)
         retrv('HeroProxy').addzl()
-        fronts.fresh_view({ type: 'jj', mayfly_mid: mayfly.mayfly_mid }, 'HeroMayflyScreen')
       },
     ],
   })

@@ -75,8 +75,7 @@ export class Collections {
       ({ fruit_id, level }) => {
         const own = this.fruit_info[fruit_id]
         const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
-        if (own && row && raise(own, 'refining', level, fruit_refining(row).cost(own.refining, Number(level))))
-          fronts.fresh_view({ type: 'jl' }, 'GuoShiScreen')
+        if (own && row) raise(own, 'refining', level, fruit_refining(row).cost(own.refining, Number(level)))
       },
     ],
   })
@@ -89,7 +88,6 @@ export class Collections {
       const cost = awards.get_award(fruit_pool(fruit_id, keepsake_star)?.cost)
       const count = Number(type) === TEN_DRAWS ? 10 : 1
       spend_items(cost.map((entry) => ({ ...entry, num: entry.num * count })))
-      fronts.fresh_view({ type: 'sl' }, 'GuoShiScreen')
     },
   })
 
@@ -125,24 +123,23 @@ export class Collections {
       const artifact = Number(id)
       const star = Number(newLevel)
       fronts.pop_view('JQSXAlert', { type: 'sqds', info: { id: artifact, level: star, star, talent_star: star } })
-      this.grown('ShenQiScreen')
+      retrv('HeroProxy').addzl()
     },
   })
 
-  readonly artifact_ysjs = answer<'SC_ARTIFACT_YSJS'>({ 4: 'sq15', 0: (reply) => this.advanced(reply, 'ysjs') })
-  readonly artifact_ysjj = answer<'SC_ARTIFACT_YSJJ'>({ 5: 'sq15', 0: (reply) => this.advanced(reply, 'ysjj') })
+  readonly artifact_ysjs = answer<'SC_ARTIFACT_YSJS'>({ 4: 'sq15', 0: (reply) => this.advanced(reply) })
+  readonly artifact_ysjj = answer<'SC_ARTIFACT_YSJJ'>({ 5: 'sq15', 0: (reply) => this.advanced(reply) })
 
-  private advanced(reply: Replies['SC_ARTIFACT_YSJJ'], type: string): void {
+  private advanced(reply: Replies['SC_ARTIFACT_YSJJ']): void {
     const own = this.artifact_info[reply.artifact_id]
     if (!own || !reply.element_advance_arr) return
     own.element_advance = { ...reply.element_advance_arr }
     spend_items(awards.arr2cost(reply.need))
-    fronts.fresh_view({ type }, 'ShenQiYSAlert')
-    this.grown('ShenQiScreen', 'ys')
+    retrv('HeroProxy').addzl()
   }
 
-  private grown(view: 'GuoShiScreen' | 'ShenQiScreen', type?: string): void {
+  private grown(view: 'GuoShiScreen' | 'ShenQiScreen', type: 'hc' | 'sj'): void {
     retrv('HeroProxy').addzl()
-    fronts.fresh_view(type ? { type } : undefined, view)
+    fronts.fresh_view({ type }, view)
   }
 }

@@ -166,7 +166,6 @@ export class TeamGear {
 
   private changed(type: string, info?: JointPiece): void {
     this.cal_hj_hc()
-    fronts.fresh_view({ type }, 'HJEquipScreen')
     if (info) fronts.fresh_view({ type, info }, 'HJPYScreen')
   }
 }

@@ -130,7 +130,6 @@ export class GemReplies {
         return
       }
       const more = this.#change_wearer(id, 0, Number(mid))
-      fronts.fresh_view('ui', 'GemSHMainScreen')
       fronts.fresh_view({ type: 'down', id }, 'GemMixSelect')
       fronts.float(more < 0 ? Lang.h0210 : Lang.gem046)
     },

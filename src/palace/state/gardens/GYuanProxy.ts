@@ -62,7 +62,6 @@ export class GYuanProxy {
     this.check_hx_red()
     this.check_hjjy_red()
     this.check_hjjy_red2()
-    fronts.fresh_view('data', 'GYuanScreen')
   }
 
   gyuan_fresh_anzhi = answer<'SC_GONGYUAN_ANZHI'>({
@@ -141,7 +140,6 @@ export class GYuanProxy {
     if (first) fronts.pop_view('AVGView', { type: OZ_AVG.hjjy, cd: mn })
     else fronts.float(texts.format(Lang.gy18, full_name(mn)))
     fronts.close_pop('YXDGiftView')
-    fronts.fresh_view({ type: 'jiu' }, 'GYuanZhaohuiScreen')
   }
 
   gyuan_hx = answer<'SC_GONGYUAN_HX'>({
@@ -156,8 +154,6 @@ export class GYuanProxy {
       this.check_hx_red()
       if (build.CURR_SCENE_ID === 'GYuanZhaohuiScreen') fronts.pop_view('HzHQRes2', first)
       else fronts.pop_view('HzHQRes', { hz: rows })
-      fronts.fresh_view({ type: 'jiu' }, 'GYuanZhaohuiScreen')
-      fronts.fresh_view('jiu', 'GYuanScreen')
     },
     3: 'gy14',
     other: 'err01',

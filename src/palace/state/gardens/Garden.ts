@@ -149,7 +149,6 @@ export class Garden {
       if (!item_id) return
       awards.set_item_num(item_id, item_num)
       retrv('YhyProxy').check_hive()
-      fronts.fresh_view('buy', 'YHYuanShopAlert')
     },
   })
 

@@ -193,7 +193,6 @@ export class NSFProxy implements Learner {
       awards.check_xh(things.map((each) => ({ ...each, num: each.num * num })))
       this.check_dhuan_hd(row.type)
       fronts.close_pop('PackUseItemView')
-      fronts.fresh_view(ex_id, 'NSFDHuanView')
       fronts.notice(OZ_NOTICE.NSF_DUIHUAN, row.type)
     },
   })

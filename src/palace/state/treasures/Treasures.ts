@@ -23,12 +23,6 @@ const with_name = (text: 'scdju119' | 'scdju120') => (): void =>
 
 const spend = (id: number, num: number): void => awards.check_xh([{ id, num }])
 
-/** Both lists of treasures and the page of one are drawn anew. */
-function tell(change?: 'fyjc' | 'lvup' | 'sc'): void {
-  fronts.fresh_view(change, 'BaoJuMainAlert')
-  fronts.fresh_view(change, 'BaoJuQHAlert')
-}
-
 /** The palace's treasures: who carries them, and what their tickets bring. */
 export class Treasures {
   /** The treasure that the open view is about. */
@@ -59,7 +53,7 @@ export class Treasures {
     spend(item_id, cost_item_num)
     this.check_bj_red()
     find_proxy('CangJingGeProxy')?.check_baoju_jindu()
-    tell('fyjc')
+    fronts.fresh_view('fyjc', 'BaoJuMainAlert')
   }
 
   bj_jcfy_cb = answer<'SC_BAOJU_JCFY'>({ 1: 'err01', 2: with_name('scdju119'), 0: this.#unseal, 3: this.#unseal })
@@ -72,7 +66,6 @@ export class Treasures {
       if (!this.#grow(item_id, { level })) return
       spend(item_id, cost_item_num)
       this.check_bj_red()
-      tell('lvup')
     },
   })
 
@@ -84,7 +77,6 @@ export class Treasures {
     4: ({ noble, star, cost_item_id, cost_item_num }) => {
       const info = this.#grow(noble, { star })
       spend(cost_item_id, cost_item_num)
-      tell()
       if (info) fronts.pop_view('BJSXAlert', { info })
     },
   })
@@ -95,7 +87,6 @@ export class Treasures {
     2: 'bjjb07',
     3: ({ noble }) => {
       this.#grow(noble, { star: 0 })
-      tell()
     },
   })
 
@@ -114,7 +105,6 @@ export class Treasures {
       if (holder) fronts.float(Lang.scdju141.replace('{0}', full_name(holder)))
       Object.assign(treasure, back ? { type: 0, zinv_id: 0 } : { type, zinv_id })
       if (back) fronts.close_pop('BaoJuQHAlert')
-      fronts.fresh_view(back ? undefined : 'sc', 'BaoJuMainAlert')
       fronts.fresh_view('baoju', 'HZhiTrainScreen')
       fronts.close_pop('BaoJuMainTipAlert')
       fronts.notice(OZ_NOTICE.BAOJU_SC, back)

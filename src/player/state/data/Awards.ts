@@ -179,7 +179,6 @@ export class Awards {
       this.xq_reward = structuredClone(list)
     }
     if (!wait) fronts.notice(OZ_NOTICE.SHOW_AWARD)
-    if (AppConfig.CURR_SCENE_ID === 'GemMixScreen') fronts.fresh_view({ type: 'fresh_count' }, 'GemMixScreen')
     state_changed()
   }
 }

@@ -166,7 +166,6 @@ export class Tasks {
     if (!id || this.hydu_lq.includes(String(id))) return
     this.hydu_lq.push(String(id))
     this.check_task_lq()
-    fronts.fresh_view('box', 'TaskView')
   }
 
   #claim(ids: readonly number[]): number {

@@ -1,6 +1,5 @@
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
 
 /** States of `get_date`. */
 export const GIFT_WAITS = 1
@@ -25,7 +24,6 @@ export class Club {
         if (!type) return
         Object.assign(this.acty_qkvip, Number(type) === 1 ? { phone, qq, get_date } : { birthday })
         this.qkvip_hongdian()
-        fronts.fresh_view(type - 1, 'ActyQKVIPAlert')
       },
     ],
   })

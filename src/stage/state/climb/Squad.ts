@@ -93,7 +93,6 @@ export class Squad {
     1: ({ team }) => {
       if (!team) return
       this.chuzhan_team = team
-      fronts.fresh_view({ type: 'change' }, 'PickStarChallenge')
     },
     2: 'pickstar025',
     3: 'pickstar026',

@@ -25,6 +25,5 @@ export class Supplies {
       else add_pro[hero_id] = { ...add_pro[hero_id], [id]: (add_pro[hero_id]?.[id] ?? 0) + count }
     }
     fronts.fresh_view({ type: 'buji', hero_id, supply_id }, 'TeamBJAlert')
-    fronts.fresh_view({ type: 'change' }, 'PickStarChallenge')
   }
 }
