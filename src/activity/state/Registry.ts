@@ -20,6 +20,8 @@ export interface ActyEvent {
   shown?(run: ActyTimeItem): boolean
   /** The tap on its row; also before its start and after its end. */
   enter?(run: ActyTimeItem, running: boolean): void
+  /** Those of its acts that a thing's list of sources enters at once. To all others it leads by their rows. */
+  readonly at_once?: readonly number[]
 
   /** What its red dot needs: fetched after the login, with each new schedule and before the list. No answer may open a view. */
   readonly tables?: readonly (keyof Rows)[]
@@ -68,6 +70,10 @@ export class Registry {
     const event = run && this.event_of(run)
     if (run && event?.enter) event.enter(run, is_running(run))
     else fronts.float(Lang.p0006)
+  }
+
+  is_entered_at_once(act: number): boolean {
+    return this.#all.some(({ at_once }) => at_once?.includes(act))
   }
 
   /** The owner of a shared reply calls this first, with its schedule or act id. True: that run's event has taken it. */

@@ -32,13 +32,11 @@ const BOXES: Partial<Record<get_way, number>> = {
 export const box_of = ({ way, ext }: GetWayRow): number =>
   BOXES[way] ?? (way === get_way.item_use || way === get_way.item_uses ? Number(ext) : 0)
 
-/** Events with a way in of their own. */
-const EXPLORATIONS = [225, 242, 281, 297, 516, 529, 533, 538, 540, 543]
-
 function to_activity({ way, ext }: GetWayRow): void {
   const id = way === get_way.acty_jump ? Number(ext) : 0
-  if (id && !retrv('Acty2Proxy').check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
-  else if (EXPLORATIONS.includes(id)) Tools.jump_acty(id)
+  const activities = retrv('Acty2Proxy')
+  if (id && !activities.check_act_open_by_type(id)) Tools.float(Lang.getway02?.[id] ?? Lang.getway06)
+  else if (activities.is_entered_at_once(id)) Tools.jump_acty(id)
   else router.check_screen('ActyScreen', id ? { act_id: id } : undefined)
 }
 

@@ -16,6 +16,7 @@ export const feature: Feature = {
       acts: ACTS,
       tables: ['NEWYEAR2024LIBAO', 'NEWYEAR2024TASK', 'LIBAO'],
       asks: ({ act_id }) => [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id), difinfo: true }],
+      at_once: [225],
       enter({ act_id }) {
         const scene = SCENES[act_id]
         if (scene) fronts.scene_change(scene, { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) }] })

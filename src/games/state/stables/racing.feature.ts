@@ -48,6 +48,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [WORLD_RACE],
+      at_once: [WORLD_RACE],
       enter: () => {
         if (open.check_fun_open(MODULE_NAME.horserace))
           fronts.enter_by({ t: OZ_NETS.CS_RACING_MAIN, type: horse_mode.wgms })

@@ -7,12 +7,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { Greeting } from '#ui/home/greetings'
 import { challenge_claim } from '../outcomes'
 import { Battles } from './Battles'
 import { Challenge } from './Challenge'
-import { CAREER_ACT, CHALLENGES, VARIANTS } from './variants'
+import { CAREER_ACT, CHALLENGES, VARIANTS, variant_of } from './variants'
 
 declare module '../ActyTeamProxy' {
   interface ActyTeamProxy extends Challenge, Battles {}
@@ -20,6 +21,7 @@ declare module '../ActyTeamProxy' {
 
 const challenges = () => retrv('ActyTeamProxy')
 
+const OTHERS = CHALLENGES.filter((act) => act !== CAREER_ACT)
 const TABLES = ['ACTZUDUISUPPLYTASK', 'ACTZUDUISTAGE', 'ACTZUDUIADD'] as const
 
 const asks = ({ act_id }: ActyTimeItem): Request[] => [
@@ -33,7 +35,10 @@ const paid = (): void => {
   if (act_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, difinfo: true })
 }
 
-const enter = ({ act_id }: ActyTimeItem): void => fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
+function enter({ act_id }: ActyTimeItem): void {
+  if (retrv('GameProxy').user_lv < variant_of(act_id).level) fronts.float(Lang.zdtz045)
+  else fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
+}
 
 /** Fields with battles that went on without her. */
 const MISSED = [
@@ -77,14 +82,16 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: CHALLENGES.filter((act) => act !== CAREER_ACT),
+      acts: OTHERS,
       tables: TABLES,
       asks,
+      at_once: OTHERS,
       enter,
       paid,
     },
     {
       acts: [CAREER_ACT],
+      at_once: [CAREER_ACT],
       tables: [...TABLES, 'CMWDLEVEL', 'CMWDUNLOCK', 'MOUNTMAIN', 'MOUNTLEVEL', 'MOUNTEXP'],
       asks,
       enter,

@@ -5,6 +5,8 @@ import { auto_type } from '#core/names/timers'
 
 export interface Variant {
   act_id: number
+  /** Nobody below this level takes part. */
+  level: number
   /** Its energy: the item that it is shown as, and the field of the proxy that counts it. */
   energy_item: number
   energy_field: 'energy' | 'yl_energy' | 'll_energy'
@@ -22,6 +24,7 @@ export interface Variant {
 
 const FEAST: Variant = {
   act_id: 242,
+  level: 50,
   energy_item: OZ_ITEM.jingli,
   energy_field: 'energy',
   timer: auto_type.jingli,
@@ -34,6 +37,7 @@ const FEAST: Variant = {
 
 const SIX_PATHS: Variant = {
   act_id: 297,
+  level: 0,
   energy_item: OZ_ITEM.yeli,
   energy_field: 'yl_energy',
   timer: auto_type.yeli,
@@ -46,6 +50,7 @@ const SIX_PATHS: Variant = {
 
 const CAREERS: Variant = {
   act_id: 529,
+  level: 0,
   energy_item: OZ_ITEM.lingli,
   energy_field: 'll_energy',
   timer: auto_type.lingli,

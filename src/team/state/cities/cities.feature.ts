@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answered } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { theft_end } from '../explorations/rules'
+import { ask_shop } from '../explorations/ways'
 import { Cities } from './Cities'
 import { CITIES, CITY_GIFTS, CITY_LOOT } from './rules'
 
@@ -13,8 +13,6 @@ declare module '../Acty533Proxy' {
 }
 
 const cities = () => retrv('Acty533Proxy')
-
-const enter = (): void => jumps.jump_acty(CITIES)
 
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Cities() },
@@ -39,7 +37,11 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
       asks: () => [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }],
       dot: () => !!fronts.get_tishi(`acty${CITIES}`),
-      enter,
+      at_once: [CITIES],
+      enter(run, running) {
+        const shop = running ? [ask_shop(run)] : []
+        fronts.scene_change('Acty540Screen', { net: [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }, ...shop] })
+      },
     },
   ],
   things: [

@@ -1,8 +1,9 @@
+import type { ActyEvent } from '#activity/state/Registry'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
+import { to_ranking } from '../explorations/ways'
 import { Digs } from './Digs'
 import { DIG_GIFTS, RUINS, TOWERS } from './rules'
 
@@ -11,6 +12,11 @@ declare module '../Acty533Proxy' {
 }
 
 const digs = () => retrv('Acty533Proxy')
+
+const enter: ActyEvent['enter'] = (run, running) => {
+  if (running) fronts.enter_by({ t: OZ_NETS.CS_KG_INIT, act_id: Number(run.act_id) })
+  else to_ranking(run)
+}
 
 /** Hammers that are bought. */
 const HAMMERS = [89_301, 89_302, 89_303, 89_304]
@@ -30,12 +36,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_KG_RECORD]: (reply) => digs().on_kg_record(reply),
   },
   events: [
-    { acts: [RUINS], tables: ['ACTY146_TASK'], enter: () => jumps.jump_acty(RUINS) },
+    { acts: [RUINS], tables: ['ACTY146_TASK'], at_once: [RUINS], enter },
     {
       acts: [TOWERS],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id }],
-      enter: () => jumps.jump_acty(TOWERS),
+      at_once: [TOWERS],
+      enter,
     },
   ],
   things: [

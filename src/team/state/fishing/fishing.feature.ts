@@ -1,3 +1,4 @@
+import type { ActyTimeItem } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -6,8 +7,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { tries_counters } from '#core/tools/tries'
 import { Lake } from './Lake'
 import { Pond } from './Pond'
@@ -22,6 +23,16 @@ const fishing = () => retrv('TeamFishProxy')
 
 /** Rods that are bought. */
 const RODS = [89_201, 89_202]
+
+/** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
+function enter(_run: ActyTimeItem, running: boolean): void {
+  const { cur_room_id, room_cd, fish_param } = fishing()
+  const is_over = !!cur_room_id && (room_cd?.end_time ?? 0) <= clock.s_time
+  if (is_over) fronts.scene_change('FishScreen', fish_param)
+  else if (!running) fronts.float(Lang.getway02?.[FISHING] ?? (Lang.acty_name?.[FISHING] ?? '') + Lang.getway06)
+  else if (cur_room_id) fishing().on_teamfish_join_room_agin()
+  else fronts.scene_change('TeamFishScreen', fish_param)
+}
 
 export const feature: Feature = {
   state: { TeamFishProxy: () => join({}, new Pond(), new Lake(), new Wishes()) },
@@ -51,7 +62,8 @@ export const feature: Feature = {
       acts: [FISHING],
       tables: ['FISHDROP', 'FISHAWARD', 'FISHEQUIP', 'FISHAVG'],
       asks: () => [{ t: OZ_NETS.CS_ZDDY_INIT }, { t: OZ_NETS.CS_ZDDY_QY_MAIN }],
-      enter: () => jumps.jump_acty(FISHING),
+      at_once: [FISHING],
+      enter,
     },
   ],
   reports: {

@@ -3,8 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answered } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { theft_end } from '../explorations/rules'
+import { ask_shop, to_ranking } from '../explorations/ways'
 import { Jigsaw } from './Jigsaw'
 import { JIGSAW, JIGSAW_GIFTS } from './rules'
 
@@ -35,7 +35,12 @@ export const feature: Feature = {
       tables: ['ACTY146_TASK'],
       asks: () => [{ t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }],
       dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
-      enter: () => jumps.jump_acty(JIGSAW),
+      at_once: [JIGSAW],
+      enter(run, running) {
+        if (running)
+          fronts.scene_change('Acty538Screen', { net: [ask_shop(run), { t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }] })
+        else to_ranking(run)
+      },
     },
   ],
   start() {
