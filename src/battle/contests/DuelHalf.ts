@@ -7,6 +7,7 @@ import { show_stars } from '../common/show_stars'
 import { dressed } from '../cutins/subjects'
 import type { Contest, Contestant } from '../sim/orders'
 import skin from './DuelHalf.skin.xml'
+import type { DuelSide } from './DuelSide'
 
 /** The form that stands for each contest; in the others she comes herself. */
 export const SIGNS: Partial<Record<Contest['name'], string>> = {
@@ -19,22 +20,40 @@ export const SIGNS: Partial<Record<Contest['name'], string>> = {
   wgdq4: 'orb',
 }
 
-export class DuelHalf extends widget(skin) {
-  set_data(contest: Contest['name'], camp: Camp, { name, level, star, ts, suit_id, dress }: Contestant): void {
-    const sign = SIGNS[contest]
-    if (camp === 2) this.currentState = 'enemy'
-    if (sign) this.sign_p.source = `thing-${sign}_png`
-    else this.role_p.source = dressed(suit_id, dress)
-    this.name_t.text = name || (Lang.zd_sides[camp - 1] ?? '')
-    Object.assign(this.level_t, ts ? { text: ts, size: 26 } : { text: `${Tools.num2str(level)}${Lang.ji}` })
-    show_stars(this.stars, star)
-  }
+export const lost = ({ winner }: Contest, camp: Camp): boolean => winner !== 0 && winner !== camp
 
-  stamp(word: string): void {
-    this.stamp_t.text = word
-    this.oz_tween(this.stamp_g)
-      .set({ scaleX: 4, scaleY: 4, alpha: 0.3 })
-      .to({ scaleX: 0.9, scaleY: 0.9, alpha: 1 }, pace.ms(3), 'in')
-      .to({ scaleX: 1, scaleY: 1 }, pace.ms(2))
+/** What is stamped on a side: nothing on who has lost, or has stood alone. */
+export function verdict(contest: Contest, camp: Camp): string {
+  if (!contest.sides[2] || lost(contest, camp)) return ''
+  return contest.winner ? Lang.zd_stamps.won : Lang.zd_stamps.draw
+}
+
+type Side = DuelHalf | DuelSide
+
+/** What a side brings to a contest. */
+export function show_strength(side: Side, contest: Contest['name'], camp: Camp, brought: Contestant): void {
+  const sign = SIGNS[contest]
+  if (camp === 2) side.currentState = 'enemy'
+  if (sign) side.sign_p.source = `thing-${sign}_png`
+  else side.role_p.source = dressed(brought.suit_id, brought.dress)
+  side.level_t.text = `${Tools.num2str(brought.level)}${Lang.ji}`
+}
+
+export function press(side: Side, word: string): void {
+  side.stamp_t.text = word
+  side
+    .oz_tween(side.stamp_g)
+    .set({ scaleX: 4, scaleY: 4, alpha: 0.3 })
+    .to({ scaleX: 0.9, scaleY: 0.9, alpha: 1 }, pace.ms(3), 'in')
+    .to({ scaleX: 1, scaleY: 1 }, pace.ms(2))
+}
+
+export class DuelHalf extends widget(skin) {
+  set_data(contest: Contest['name'], camp: Camp, brought: Contestant): void {
+    const { name, star, ts } = brought
+    show_strength(this, contest, camp, brought)
+    this.name_t.text = name || (Lang.zd_sides[camp - 1] ?? '')
+    if (ts) Object.assign(this.level_t, { text: ts, size: 26 })
+    show_stars(this.stars, star)
   }
 }

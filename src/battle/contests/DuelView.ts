@@ -6,7 +6,7 @@ import { widget } from '#ui/base/view'
 import { play_effect } from '../scene/play_effect'
 import type { Contest } from '../sim/orders'
 import { contest_ticks } from '../state/script'
-import type { DuelHalf } from './DuelHalf'
+import { type DuelHalf, lost, press, verdict } from './DuelHalf'
 import skin from './DuelView.skin.xml'
 
 /** Ticks: to come and to go, and until the result. */
@@ -16,7 +16,7 @@ const RESULT = 10
 /** A contest: both sides come in, the winner is stamped and the loser fades. It only shows; the result is applied already. */
 export class DuelView extends widget(skin)<Contest> {
   override pre_init(): void {
-    const stay = pace.ms(contest_ticks(this.adata) - 2 * SWEEP)
+    const stay = pace.ms(contest_ticks([this.adata]) - 2 * SWEEP)
     this.g_g.y = Tools.screen_height * 0.46
     this.title_t.text = Lang.zd_contests[this.adata.name]
     this.enter(this.g1, 1)
@@ -35,20 +35,21 @@ export class DuelView extends widget(skin)<Contest> {
   }
 
   private enter(half: DuelHalf, camp: Camp): void {
-    const { name, sides, winner } = this.adata
+    const contest = this.adata
+    const { name, sides } = contest
     const side = sides[camp]
     half.visible = side !== undefined
     if (!side) return
     const outside = half.x
     const result = sides[2] ? RESULT : SWEEP
-    const lost = winner !== 0 && winner !== camp
+    const word = verdict(contest, camp)
     half.when_ready(() => half.set_data(name, camp, side))
     this.oz_tween(half)
       .to({ x: -half.explicitWidth / 2 }, pace.ms(SWEEP), 'out')
       .wait(pace.ms(result - SWEEP))
-      .call(() => lost || !sides[2] || half.stamp(winner ? Lang.zd_stamps.won : Lang.zd_stamps.draw))
-      .to({ alpha: lost ? 0.5 : 1 }, pace.ms(SWEEP))
-      .wait(pace.ms(contest_ticks(this.adata) - result - 2 * SWEEP))
+      .call(() => word && press(half, word))
+      .to({ alpha: lost(contest, camp) ? 0.5 : 1 }, pace.ms(SWEEP))
+      .wait(pace.ms(contest_ticks([contest]) - result - 2 * SWEEP))
       .to({ x: outside }, pace.ms(SWEEP), 'in')
   }
 }

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
 import { widget } from '#ui/base/view'
+import { DuelsView } from '../contests/DuelsView'
 import { DuelView } from '../contests/DuelView'
 import { CutInBand } from '../cutins/CutInBand'
 import { EnermyItemRender } from '../figure/EnermyItemRender'
@@ -115,7 +116,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     else if (order.kind === 'announce') this.announce(Lang.battle_parts[order.title], 'zdrchang')
     else if (order.kind === 'banner') this.add_skill(order.banner)
     else if (order.kind === 'cutin') this.cut_in(order.cutin)
-    else if (order.kind === 'contest') this.ef_g.addChild(new DuelView(order.contest))
+    else if (order.kind === 'contest') this.hold_contests(order)
     else if (order.kind === 'barrier') this.show_barrier(order)
     else if (order.kind === 'scene') this.scene_change(order.scene)
     else if (order.kind === 'result') this.cheer(order.result === 1 ? 1 : 2)
@@ -170,6 +171,10 @@ export class FightScene extends widget(skin) implements BattleScene {
       this.formations.show_zhen(banner.hero_id > 0 ? 1 : 2)
     // The secrets of a formation act every round: its rings say enough.
     if (banner.skill_type !== skill_type.way) this.banners.add_skill(banner)
+  }
+
+  private hold_contests({ contest, others }: OrderOf<'contest'>): void {
+    this.ef_g.addChild(others ? new DuelsView([contest, ...others]) : new DuelView(contest))
   }
 
   private cut_in(cutin: CutIn): void {

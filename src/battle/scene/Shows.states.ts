@@ -7,6 +7,7 @@ import type { States } from '#engine/skin/States'
 import { BasicUI } from '#ui/base/BasicUI'
 import { FightSkill } from '../banners/FightSkill'
 import { YCFSUI } from '../common/YCFSUI'
+import { DuelsView } from '../contests/DuelsView'
 import { DuelView } from '../contests/DuelView'
 import { CutInBand } from '../cutins/CutInBand'
 import { fighter, TestField } from '../figure/testing'
@@ -52,7 +53,7 @@ const cutins = (...all: (Partial<CutIn> & Pick<CutIn, 'view'>)[]) =>
     }
   })
 
-const duel = (contest: Contest) => after(36, (stage) => stage.addChild(new DuelView(contest)))
+const duel = (contest: Contest) => after(17, (stage) => stage.addChild(new DuelView(contest)))
 const ours = { name: '沈知微', level: 128 }
 const theirs = { name: '顾晚棠', level: 96 }
 
@@ -88,6 +89,14 @@ export const states: States = {
   painting: duel({ name: 'wgdq1', sides: { 1: ours, 2: theirs }, winner: 1 }),
   suits: duel({ name: 'cloth', sides: { 1: { ...theirs, suit_id: 1 }, 2: { ...ours, suit_id: 5 } }, winner: 2 }),
   draw: duel({ name: 'fchao', sides: { 1: { ...ours, star: 9 }, 2: { level: 128, star: 7 } }, winner: 0 }),
+  together: after(18, (stage) => {
+    const names = ['cloth', 'fchao', 'jtuan', 'wgdq1', 'wgdq2', 'wgdq3', 'wgdq4'] as const
+    const contests = names.map((name, place): Contest => {
+      const winner = ([1, 2, 0] as const)[place % 3] ?? 0
+      return { name, sides: { 1: { ...ours, suit_id: 1 }, 2: { ...theirs, suit_id: 5 } }, winner }
+    })
+    stage.addChild(new DuelsView(contests))
+  }),
   trial: duel({
     name: 'trial',
     sides: {

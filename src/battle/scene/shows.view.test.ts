@@ -67,8 +67,21 @@ test.each<[Contest['sides'], Contest['winner'], string[]]>([
 ])('a contest of %j won by %i', (sides, winner, shown) => {
   const contest: Contest = { name: 'fchao', sides, winner }
   scene.play({ kind: 'contest', contest })
-  expect(watch(contest_ticks(contest) - 10, () => words(scene.ef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
+  expect(watch(contest_ticks([contest]) - 10, () => words(scene.ef_g).join()).at(-1)).toBe(
+    [...shown, '蜂巢对决'].join(),
+  )
   watch(11, newest)
+  expect(scene.ef_g.numChildren).toBe(0)
+})
+
+test('contests that are held together stand in lines, each with its winner', () => {
+  const sides = { 1: side, 2: { level: 5 } }
+  const contest: Contest = { name: 'fchao', sides, winner: 2 }
+  const others: Contest[] = [{ name: 'wgdq1', sides: { 1: side }, winner: 1 }]
+  scene.play({ kind: 'contest', contest, others })
+  const seen = watch(contest_ticks([contest, ...others]) - 6, () => words(scene.ef_g).join())
+  expect(seen.at(-1)).toBe('5级,胜,3级,蜂巢对决,3级,丹青对决')
+  watch(7, newest)
   expect(scene.ef_g.numChildren).toBe(0)
 })
 

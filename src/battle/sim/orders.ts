@@ -33,7 +33,8 @@ export type Order =
   | ({ kind: 'figure'; id: Id } & FigureChange)
   | { kind: 'banner'; banner: Banner }
   | { kind: 'cutin'; cutin: CutIn }
-  | { kind: 'contest'; contest: Contest }
+  /** `others` are shown with it. */
+  | { kind: 'contest'; contest: Contest; others?: readonly Contest[] }
   | { kind: 'barrier'; camp: Camp; change: 'up' | 'hit' | 'break' | 'gone'; left: number }
   /** The effect that now gives the background; "" for the battle's own. */
   | { kind: 'scene'; scene: string }

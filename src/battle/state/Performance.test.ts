@@ -13,6 +13,7 @@ import { loadContent } from '../testing/content'
 import { controls_of } from './controls'
 import { type Audience, Performance } from './Performance'
 import { script_of } from './script'
+import type { Cue } from './show'
 
 beforeEach(() => loadContent())
 
@@ -83,6 +84,24 @@ test('who comes late to a room plays the rounds that she has missed unseen, and 
   expect(late.seen.picture).toEqual(there.seen.picture)
   expect(late.show.battle.inputs).toEqual(there.show.battle.inputs)
   expect(late.show.battle._dmg_info).toEqual(there.show.battle._dmg_info)
+})
+
+test('two teams with all equipment hold their contests in one show, and strike within ten seconds', () => {
+  const shown: Cue['order'][] = []
+  const audience: Audience = {
+    play: (order) => shown.push(order),
+    sync: () => {},
+    ask: () => false,
+    finished: () => {},
+  }
+  new Performance(everything(2), 7, audience).advance(250)
+  const contests = shown.flatMap((order) =>
+    order.kind === 'contest' ? [[order.contest, ...(order.others ?? [])]] : [],
+  )
+  expect(contests.map((together) => together.map(({ name }) => name))).toEqual([
+    ['cloth', 'fchao', 'jtuan', 'wgdq1', 'wgdq2', 'wgdq3', 'wgdq4'],
+  ])
+  expect(shown.map(({ kind }) => kind)).toContain('attack')
 })
 
 test('a pause halts the battle, which then goes on without catching up', () => {
@@ -179,7 +198,7 @@ test.each<[string, Order[], string, number]>([
   ['a plain attack', [attack('atk', 'slash')], 'attack 0', 8],
   ['an ultimate', [attack('ult', 'fire')], 'cutin 0, attack 54', 67],
   ['a skill that strikes at once', [attack('atk2', 'fire'), hit(-1)], 'banner 0, attack 0, hit 13', 31],
-  ['three auras against one', [1, -1, 1, 1].map(aura), 'banner 0, banner 0, banner 0, banner 0', 65],
+  ['three auras against one', [1, -1, 1, 1].map(aura), 'banner 0, banner 0, banner 0, banner 0', 45],
   ['a blow on two, of whom one falls', [hit(-1), hit(-2), hit(-2), die], 'hit 0, hit 2, hit 6, die 6', 22],
 ])('the times of %s', (_, orders, times, length) => {
   const { cues, ticks } = script_of(orders, HERO)

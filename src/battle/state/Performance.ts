@@ -8,6 +8,7 @@ import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
 import type { Battle, Need } from '../sim/state'
 import { show_cp_dialog, with_farewell } from './bubbles'
+import { CEREMONY, together } from './ceremony'
 import { script_of } from './script'
 import type { Cue } from './show'
 
@@ -40,6 +41,8 @@ export class Performance {
   /** What ends with them changes them no more. */
   private readonly fallen = new WeakSet<Figure>()
   private cues: Cue[] = []
+  /** Orders of steps that are taken already, and wait to be shown. */
+  private waiting: Order[][] = []
   /** Ticks since the beginning of this step, and its length. */
   private time = 0
   private length = 0
@@ -129,6 +132,11 @@ export class Performance {
   }
 
   private next(): void {
+    const shown = this.waiting.shift()
+    if (shown) {
+      this.perform(shown)
+      return
+    }
     if (over(this.battle)) {
       this.finish()
       return
@@ -140,8 +148,20 @@ export class Performance {
       return
     }
     if (need && choice) give(this.battle, need.kind, choice)
-    step_alone(this.battle)
-    this.perform(takeOrders(this.battle))
+    const [first = [], ...others] = together(this.take_steps())
+    this.waiting = others
+    this.perform(first)
+  }
+
+  /** The next step, with all of the ceremony that follows it. */
+  private take_steps(): Order[][] {
+    const { battle } = this
+    const steps: Order[][] = []
+    do {
+      step_alone(battle)
+      steps.push(takeOrders(battle))
+    } while (CEREMONY.includes(battle.at) && !battle.need)
+    return steps
   }
 
   private perform(happened: readonly Order[]): void {
@@ -205,6 +225,7 @@ export class Performance {
     this.battle.show = []
     this.sync(picture)
     this.cues = []
+    this.waiting = []
     this.time = 0
     this.length = 0
     this.striking = false

@@ -13,8 +13,8 @@ export const BANNER = { next: 15, whole: 25 }
 const LENGTHS: Partial<Record<CutInName, number>> = { FightMayBig: 40, FightSKBig: 40, FightHJ: 38, FightSQEF: 24 }
 export const cut_in_ticks = (view: CutInName): number => LENGTHS[view] ?? 30
 
-/** How long a side needs for the banners of so many auras. */
-export const aura_ticks = (count: number): number => BANNER.next * count + 20
+/** How long the battle waits for the banners of so many auras: the last one leaves while it goes on. */
+export const aura_ticks = (count: number): number => BANNER.next * count
 
 /** Their players wait for each other, and not for a show. */
 const BRIEF: readonly (battle_mode | undefined)[] = [battle_mode.zudui, battle_mode.dxwj]

@@ -10,6 +10,8 @@ import { atk_time, type Cue, type Script } from './show'
 export const TICKS = {
   contest: 26,
   unopposed: 18,
+  /** For each that is held with another. */
+  next_contest: 3,
   opening: 20,
   /** From a blow until the actor is home. */
   home: 18,
@@ -30,8 +32,11 @@ export const TICKS = {
   cheer: 2 * pace.L2T,
 }
 
-/** Where nobody answers, there is nothing to wait for. */
-export const contest_ticks = ({ sides }: Contest): number => (sides[2] ? TICKS.contest : TICKS.unopposed)
+/** How long contests take that are held together. Where nobody answers, there is nothing to wait for. */
+export function contest_ticks(contests: readonly Contest[]): number {
+  const answered = contests.some(({ sides }) => sides[2])
+  return (answered ? TICKS.contest : TICKS.unopposed) + TICKS.next_contest * (contests.length - 1)
+}
 
 /** Of what one figure is told in a step, only so many of the newest are shown. */
 const NEWEST: Partial<Record<Order['kind'], number>> = { hit: 30, bars: 30, word: 10 }
@@ -80,7 +85,7 @@ class Timeline {
     else if ('id' in order) this.of_figure(order, 0)
     else if (order.kind === 'banner') this.banner(order)
     else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))
-    else if (order.kind === 'contest') this.alone(order, contest_ticks(order.contest))
+    else if (order.kind === 'contest') this.alone(order, contest_ticks([order.contest, ...(order.others ?? [])]))
     else if (order.kind === 'announce') this.alone(order, TICKS.opening)
     else if (order.kind === 'round') this.alone(order, TICKS.round)
     else if (order.kind === 'result') this.alone(order, TICKS.cheer)
