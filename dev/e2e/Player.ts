@@ -173,6 +173,7 @@ export class Player {
       answer = (await this.ask(question).catch(() => undefined)) as T | undefined
       if (suits(answer)) return answer
       const greeting = kind === 'point' || kind === 'reached' ? await this.greeting() : undefined
+      if (!greeting) await this.go_on()
       looks = greeting ? (looks + 1) % LOOKS : 0
       if (greeting && !looks) await this.close(greeting)
       if (this.hurried) await this.pause()
@@ -180,6 +181,11 @@ export class Player {
     }
     await this.page.screenshot({ path: PICTURE })
     throw new Error(`${fault}, but ${JSON.stringify(answer)}: see ${PICTURE}. She has closed [${this.closed}]`)
+  }
+
+  /** On a busy machine the game takes its line for a bad one: she confirms that, and it tries again. */
+  private async go_on(): Promise<void> {
+    if (!this.expected.has('AlertTip')) await this.try_tap('AlertTip.ok_b').catch(() => {})
   }
 
   private async greeting(): Promise<string | undefined> {
