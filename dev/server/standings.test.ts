@@ -1,10 +1,17 @@
 import { expect, test } from 'vitest'
+import { run } from '#battle/sim/road'
+import '#battle/sim/rules'
+import { wrong_damage } from '#battle/sim/result'
+import { newBattle } from '#battle/sim/save'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
 import { get_fhb_hour } from '#pvp/state/ladder_rules'
+import { replay_record } from '#stage/state/battle_setup/start'
 import { ask, type Playing, play } from './playing'
+import type { FightLog } from './rivals'
+import { by_rules } from './rows'
 
 const ladder = () => retrv('JingJiProxy').classic
 const first = () => ladder().opponents[0]?.user_id ?? 0
@@ -69,19 +76,41 @@ test('nobody fights whom she was not offered', () => {
   expect([page.floats(), ladder().chances]).toEqual([[Lang.jjc56, Lang.fight011], 5])
 })
 
-test('a day later somebody has attacked her place, and the log tells whether it was lost', () => {
-  const page = on_ladder()
-  begin(first())
-  end('succ', first())
-  const place = ladder().rank
-  clock.step(24 * 3600_000)
-  ask({ t: OZ_NETS.CS_JJC_FRESH })
-  const [latest] = page.server.world.players.map(
-    (player) => player.corners.jjc_climber as { log: { fights: object[] } },
-  )
-  expect(latest?.log.fights).toHaveLength(2)
-  expect(latest?.log.fights[0]).toMatchObject({ defended: true, won: ladder().rank === place })
-})
+test.for(['jjc', 'nhjjc'] as const)(
+  'a day later somebody has attacked her place in %s: she can see that battle again, and take revenge',
+  (arena) => {
+    const empress = arena === 'nhjjc'
+    const page = on_ladder()
+    const look = () => ask({ t: empress ? OZ_NETS.CS_NHJJC_MAIN : OZ_NETS.CS_JJC_FRESH })
+    const fight = (to_id: number): void => {
+      ask({ t: empress ? OZ_NETS.CS_NHJJC_FIGHT : OZ_NETS.CS_JJC_FIGHT, to_id })
+      const end = { to_id, sl: 'succ', detail: '{}' }
+      ask({ t: empress ? OZ_NETS.CS_NHJJC_FIGHT_JS : OZ_NETS.CS_JJC_FIGHT_CHECK, ...end })
+    }
+    look()
+    const own = () => retrv('JingJiProxy')[empress ? 'empress' : 'classic']
+    fight(own().opponents[0]?.user_id ?? 0)
+    const place = own().rank
+    clock.step(24 * 3600_000)
+    look()
+    const climber = Object.values(page.server.world.account('old1').players)[0]?.corners[`${arena}_climber`] as {
+      log: FightLog
+    }
+    const [attack, before] = climber.log.fights
+    expect([attack?.defended, attack?.won, before?.defended]).toEqual([true, own().rank === place, false])
+
+    const { record, refused } = replay_record(JSON.parse(attack?.detail ?? ''))
+    const again = by_rules(() => record && run(newBattle(record)))
+    expect([refused, again?.fight_result === 1]).toEqual(['', !attack?.won])
+    expect(again && wrong_damage(again, record?.damage_info ?? {})).toBeUndefined()
+    expect(Object.keys(record?.damage_info ?? {}).length).toBeGreaterThan(0)
+
+    page.hush()
+    fight(attack?.other ?? 0)
+    expect(page.floats()).toEqual([])
+    expect(climber.log.fights[0]).toMatchObject({ other: attack?.other, won: true })
+  },
+)
 
 test('she may challenge again from midnight on, and who looks into the store all the time loses no coins', () => {
   play('old1', Date.UTC(2026, 11, 20, 15, 0))

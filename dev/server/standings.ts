@@ -1,12 +1,14 @@
 /** Ranked ladders: the order of everybody on them is kept once for the world, so that two members see the same one. */
+import type { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
 import type { LadderPlace } from '#core/names/messages/arena'
-import type { Num } from '#core/names/messages/fields'
+import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
 import { power } from './faces'
 import { item, owned, take } from './give'
 import type { grants } from './grants'
+import { type Attacker, fight_attack } from './ladder_attacks'
 import { likes_of } from './likes'
 import { everybody, is_resident, manner, player_of, shuffled } from './others'
 import { profile } from './profile'
@@ -56,6 +58,9 @@ export interface Ladder {
   across?: boolean
   /** The lineup that defends a place. */
   defence: number
+  mode: battle_mode
+  /** What she defends her place with. */
+  combat(visit: Visit): CombatRecord
   /** Each challenge takes one of these things; without it there are so many a day. */
   ticket?: number
   climber(player: Player): Climber
@@ -170,9 +175,9 @@ function use_chances(visit: Visit, ladder: Ladder, count: number): void {
   ladder.climber(visit.player).fought += count
 }
 
-/** Whom she may attack: who was offered, and who has beaten her, for revenge. */
+/** Whom she may attack: who was offered, and who has attacked her, for revenge. */
 function may_attack({ offered, log }: Climber, id: number): boolean {
-  return offered.includes(id) || log.fights.some(({ other, defended, won }) => other === id && defended && !won)
+  return offered.includes(id) || log.fights.some(({ other, defended }) => other === id && defended)
 }
 
 /** She spends a challenge on somebody whom she may attack; or why not. */
@@ -243,5 +248,12 @@ export function catch_up(visit: Visit, ladder: Ladder): void {
   own.attacked = day_of(visit)
   const below = order_of(world, ladder, player).slice(place, place + REACH)
   const attacker = below.flatMap((id) => player_of(world, id) ?? []).find((other) => manner(other) === 'willing')
-  if (attacker) settle(visit, ladder, attacker, player, power(attacker) > power(player, ladder.defence), '')
+  if (!attacker) return
+  const [one, other] = [attacker, player].map((side) => ({
+    player: side,
+    rank: order_of(world, ladder, player).indexOf(side.user_id) + 1,
+    combat: ladder.combat({ ...visit, player: side }),
+  })) as [Attacker, Attacker]
+  const { won, detail } = fight_attack(ladder.mode, one, other, visit.now)
+  settle(visit, ladder, attacker, player, won, detail)
 }

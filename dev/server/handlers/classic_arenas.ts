@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
@@ -65,6 +66,8 @@ const classic: Arena = {
   key: 'jjc',
   rules: CLASSIC,
   defence: CLASSIC.defence,
+  mode: battle_mode.jjc,
+  combat: ({ player }) => combat(player, CLASSIC.defence),
   climber: corner('jjc_climber', new_climber),
   battles: grants('jjc'),
 }
@@ -72,6 +75,8 @@ const empress: Arena = {
   key: 'nhjjc',
   rules: EMPRESS,
   defence: EMPRESS.defence,
+  mode: battle_mode.nhjjc,
+  combat: ({ player }) => three_teams(player),
   climber: corner('nhjjc_climber', new_climber),
   battles: grants('nhjjc'),
 }

@@ -22,6 +22,7 @@ import { claim } from '../claims'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
+import { combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { player_of } from '../others'
@@ -55,7 +56,7 @@ interface Season {
   ladder_of(run: Held): Ladder
 }
 
-function season({ arena, defence, item: ticket }: SeasonLadderRules): Omit<Season, 'rules'> {
+function season({ arena, defence, item: ticket, mode, hero }: SeasonLadderRules): Omit<Season, 'rules'> {
   const battles = grants(`duels_${arena}`)
   const climbers = corner(`duel_climber_${arena}`, () => ({ start: 0, own: new_climber() }))
   return {
@@ -64,6 +65,8 @@ function season({ arena, defence, item: ticket }: SeasonLadderRules): Omit<Seaso
       key: `duels ${arena} ${start}`,
       across: true,
       defence,
+      mode,
+      combat: (visit) => ({ ...combat(visit.player, defence), gh_awake_data: awakenings(visit, hero) }),
       ticket,
       battles,
       climber(player) {

@@ -2,6 +2,7 @@
 import { type AttrObject, attrAll } from '#core/battle/attr/keys'
 import { cutProp } from '#core/battle/attr/numbers'
 import { attr2attid } from '#core/battle/attr/strings'
+import type { battle_mode } from '#core/battle/battle_mode'
 import { check_mode } from '#core/battle/modes'
 import { get_hero_zhuzhan, walk } from '#core/battle/power/hero_attributes'
 import { by_attribute } from '#core/battle/power/keys'
@@ -15,6 +16,7 @@ import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Row } from '#core/names/messages/fields'
+import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
 import { finished_record } from '#stage/state/battle_setup/start'
 import { damage_info } from '../sim/result'
 import type { Battle } from '../sim/state'
@@ -77,54 +79,65 @@ function with_logs(team: TeamMap, find: (mid: number) => Hero | undefined, more:
   return Object.fromEntries(logged)
 }
 
-function details({ hero_data, zdinfo }: LaunchRecord, combat: Row): Pick<LaunchRecord, 'hero_data' | 'zdinfo'> {
-  const roster = retrv('HeroProxy')
-  const ours = get_team_info()
-  const theirs = roster.get_enemy_team_info(combat)
-  const enemies = roster.get_enemy_hero(combat.query, theirs)
+/** A side whose growth is stored with the battle. */
+interface Grown {
+  side: Side & Row
+  find(mid: number): Hero | undefined
+  more(hero: Hero): Row
+}
+
+function own_side(): Grown {
   return {
-    hero_data: {
-      1: with_logs(
-        hero_data[1],
-        (mid) => roster.get_hero_by_mid(mid),
-        (hero) => ({
-          growth: growth(HERO_SOURCES, [hero, ours]),
-          xmgl_info: get_hero_xmgl(hero.mid),
-          resonance_attr: get_hero_zhuzhan(hero),
-        }),
-      ),
-      2: with_logs(
-        hero_data[2],
-        (mid) => enemies.find((hero) => hero.mid === mid),
-        (hero) => ({
-          growth: growth(HERO_SOURCES, [hero, theirs]),
-          xmgl_info: enemy_attendants(hero),
-          resonance_attr: cutProp(hero.resonance_attr ?? {}),
-        }),
-      ),
-    },
+    side: get_team_info(),
+    find: (mid) => retrv('HeroProxy').get_hero_by_mid(mid),
+    more: (hero) => ({ xmgl_info: get_hero_xmgl(hero.mid), resonance_attr: get_hero_zhuzhan(hero) }),
+  }
+}
+
+function opponent_side(combat: Row): Grown {
+  const side = get_enemy_team_info(combat)
+  const heroes = get_enemy_hero(combat.query, side)
+  return {
+    side,
+    find: (mid) => heroes.find((hero) => hero.mid === mid),
+    more: (hero) => ({ xmgl_info: enemy_attendants(hero), resonance_attr: cutProp(hero.resonance_attr ?? {}) }),
+  }
+}
+
+function details({ hero_data, zdinfo }: LaunchRecord, ours: Grown, theirs: Grown) {
+  const logged = (team: TeamMap, { side, find, more }: Grown): TeamMap =>
+    with_logs(team, find, (hero) => ({ growth: growth(HERO_SOURCES, [hero, side]), ...more(hero) }))
+  return {
+    hero_data: { 1: logged(hero_data[1], ours), 2: logged(hero_data[2], theirs) },
     zdinfo: {
-      1: { ...zdinfo?.[1], log_info: side_log(ours) },
-      2: { ...zdinfo?.[2], log_info: side_log(theirs) },
+      1: { ...zdinfo?.[1], log_info: side_log(ours.side) },
+      2: { ...zdinfo?.[2], log_info: side_log(theirs.side) },
     },
   }
 }
 
-/** A replay leaves no log. */
-export function get_jjc_result_info(b: Battle): LaunchRecord | [] {
-  const { rec, startTime, inputs } = b
-  if (rec.huifang) return []
-  const combat = check_mode(rec.mode, 'jjc|kfjj|kfjjc5|xbjj|xbjj2') && find_proxy('JingJiProxy')?.cur_enemy?.combatData
+const stores_growth = (mode: battle_mode): boolean => check_mode(mode, 'jjc|kfjj|kfjjc5|xbjj|xbjj2')
+
+function stored(b: Battle): LaunchRecord {
   const log_info = b.log_info.map(({ damage_info, units, die_arr, round, boss_damage, dmg_log }) => ({
     damage_info,
     units,
     die_arr,
     fight_info: [round, boss_damage, dmg_log.map(String)],
   }))
-  return {
-    ...finished_record(rec, startTime, inputs),
-    damage_info: damage_info(b),
-    log_info,
-    ...(combat && details(rec, combat)),
-  }
+  return { ...finished_record(b.rec, b.startTime, b.inputs), damage_info: damage_info(b), log_info }
 }
+
+/** What is stored of her own battle. A replay leaves no log. */
+export function get_jjc_result_info(b: Battle): LaunchRecord | [] {
+  const { rec } = b
+  if (rec.huifang) return []
+  const combat = stores_growth(rec.mode) && find_proxy('JingJiProxy')?.cur_enemy?.combatData
+  return { ...stored(b), ...(combat && details(rec, own_side(), opponent_side(combat))) }
+}
+
+/** The same of a battle for which nobody's page was open. */
+export const attack_info = (b: Battle, attacker: Row, defender: Row): LaunchRecord => ({
+  ...stored(b),
+  ...(stores_growth(b.mode) && details(b.rec, opponent_side(attacker), opponent_side(defender))),
+})

@@ -9,6 +9,14 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { fighters_of } from '#hero/state/lineups'
+import {
+  get_enemy_hero,
+  get_enemy_lyao,
+  get_enemy_space,
+  get_enemy_space_wing,
+  get_enemy_team_info,
+  get_enemyPower,
+} from '#hero/state/opponents'
 import { backed, opponent_backed } from './backing'
 import { team2zd } from './side_info'
 import type { Team } from './start'
@@ -175,38 +183,42 @@ function mode_extras(combat: Row, team: TeamInfo, mode: battle_mode): SideInfo {
 
 function costume({ spaceClothData }: Row, { space_skilljj }: TeamInfo): SideInfo {
   if (!spaceClothData) return {}
-  const heroes = retrv('HeroProxy')
-  const space_skill = heroes.get_enemy_space(spaceClothData)
+  const space_skill = get_enemy_space(spaceClothData)
   const advances = Object.entries(space_skilljj ?? {}).filter(([skill]) => skill in space_skill)
   return {
     space_skill,
-    space_wing: heroes.get_enemy_space_wing(spaceClothData),
+    space_wing: get_enemy_space_wing(spaceClothData),
     space_skilljj: Object.fromEntries(advances),
   }
 }
 
 /** An opponent's side; in the three-team arena her data holds three lineups, and `fight` names one. */
-export function enemy_team(combat: Row, mode: battle_mode, fight?: number): Required<Team> {
-  const roster = retrv('HeroProxy')
+export function enemy_team(
+  combat: Row,
+  mode: battle_mode,
+  fight?: number,
+  player_info: PlayerInfo = get_enemy_player(),
+): Required<Team> {
   const [query, elves] = [combat.query, combat.goblin_info].map((sent) => (fight ? sent?.[fight] : sent))
-  const team: TeamInfo = roster.get_enemy_team_info({ ...combat, query })
-  const led = roster
-    .get_enemy_hero(query, team)
-    .map((hero) => ({ ...hero, skills: Object.values(hero.skills).map((skill) => ({ ...skill })) }))
+  const team: TeamInfo = get_enemy_team_info({ ...combat, query })
+  const led = get_enemy_hero(query, team).map((hero) => ({
+    ...hero,
+    skills: Object.values(hero.skills).map((skill) => ({ ...skill })),
+  }))
   const heroes = opponent_backed(enemy_battle(led, mode, team), mode, combat)
   const tb_info = check_tb_mode(mode) ? assist_teams(led, heroes, mode, team) : []
   return {
     heroes,
-    elves: lyao_battle(roster.get_enemy_lyao(elves), mode, team),
+    elves: lyao_battle(get_enemy_lyao(elves), mode, team),
     info: {
       ...team2zd(team, mode),
       ...costume(combat, team),
       ...mode_extras(combat, team, mode),
       ...(tb_info.length && { tb_info }),
-      player_info: { ...get_enemy_player(), ...fields_of(team, ['huizhang_lv', 'jjyk_lv']) },
+      player_info: { ...player_info, ...fields_of(team, ['huizhang_lv', 'jjyk_lv']) },
       union_name: combat.gh_exp?.name ?? '',
       addition_buff: team.addition_buff,
-      zl: Number(combat.zl) || roster.get_enemyPower({ query, gob: elves, team_info: team }),
+      zl: Number(combat.zl) || get_enemyPower({ query, gob: elves, team_info: team }),
     },
   }
 }
