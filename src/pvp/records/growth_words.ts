@@ -34,15 +34,19 @@ function seals(held: Record<string, Grown | number> | undefined): string {
 const skill_line = ({ skill_id, skill_level, skill_awake = 0 }: Row): string =>
   `${get_skill_group(skill_id)?.SC_name ?? ''} ${level_text(Number(skill_level) + Number(skill_awake))}`
 
+type Words = Readonly<Record<string, (record: Row) => string | string[]>>
+
 /** By line of growth: what a hero had, as far as its name says more than what it added. */
-const OF_HERO: Record<string, (hero: Row) => string | string[]> = {
+const OF_HERO: Words = {
   keepsake: ({ keepsake }) =>
     keepsake ? named(Tools.get_item_name(itemtype.XINWU, keepsake.keepsake_id), keepsake) : '',
   combat_art: ({ zf }) => piece(itemtype.ZF, zf),
   contraption: ({ jq }) => piece(itemtype.JQ, jq),
   companions: ({ level_mount, level_river }) =>
     [level_mount, level_river].flatMap((level, at) => (level ? `${Lang.sunvo05[at]} ${level_text(level)}` : [])),
+  shadow: ({ ay_level }) => level_text(ay_level),
   exceed: ({ exceed_level }) => level_text(exceed_level),
+  six_paths: ({ csld }) => level_text(csld),
   mayflies: ({ mayfly }) => (mayfly ? named(get_hero(mayfly.mayfly_mid)?.hero_name ?? '', mayfly) : ''),
   gem_title: ({ gem_title }) => level_text(gem_title?.level),
   skills: ({ skill_list }) => all_of<Row>(skill_list).map(skill_line),
@@ -50,6 +54,7 @@ const OF_HERO: Record<string, (hero: Row) => string | string[]> = {
   frost_seals: ({ log_info }) => seals(log_info?.soul_ice_frost),
   holy_seals: ({ log_info }) => seals(log_info?.soul_holy),
   seals: ({ battle_soul }) => seals(battle_soul),
+  nine_words: ({ nine_word }) => seals(nine_word),
   gems: ({ equip_gem }) => all_of<Row>(equip_gem).map((gem) => named(Tools.get_gem_name(gem.equip_gem), gem)),
   embodiment: ({ huashen }) =>
     huashen?.id ? named(ApiTool.getAPINode('HUASHENFZ', { id: huashen.id })?.name ?? '', huashen) : '',
@@ -61,14 +66,37 @@ const OF_HERO: Record<string, (hero: Row) => string | string[]> = {
     ),
 }
 
+/** The skills of the suit of space that she wears, and its wing. */
+function suit_words({ space_skill, space_wing }: Row): string[] {
+  const skills = Object.entries<number>(space_skill ?? {})
+  const [suit_id] = skills[0]?.[0].split('_') ?? []
+  if (!suit_id) return []
+  const skill_name = (skill_id: string) => ApiTool.getAPINode('CLOTHSPACESKILL', { skill_id, level: 1 })?.name ?? ''
+  return [
+    Tools.get_item_name(itemtype.SUIT, suit_id),
+    ...skills.map(([id, level]) => named(skill_name(id), { level })),
+    ...(space_wing ? [named(Lang.swing04, { level: space_wing })] : []),
+  ]
+}
+
 /** The same for what serves a whole side. */
-const OF_SIDE: Record<string, (side: Row) => string> = {
+const OF_SIDE: Words = {
   formation: ({ way_data }) =>
     way_data?.way_id ? named(ApiTool.getAPINode('WAR_LAYOUT', { id: way_data.way_id })?.name ?? '', way_data) : '',
   battle_clothes: ({ battleCloth }) =>
     battleCloth?.suit_id ? named(Tools.get_item_name(itemtype.SUIT, battleCloth.suit_id), battleCloth) : '',
   guardians: ({ guard }) => (guard?.id ? named(Tools.get_item_name(itemtype.GUARDIAN, guard.id), guard) : ''),
-  wing: ({ space_wing }) => level_text(space_wing),
+  guardian_gear: ({ guard }) => {
+    const form = guard?.huanhua_info
+    return form ? named(ApiTool.getAPINode('GUARDIAN_HUANHUA', { id: form.huanhua_id })?.name ?? '', form) : ''
+  },
+  beasts: ({ space_beast: beast }) =>
+    beast ? named(ApiTool.getAPINode('UNREALBEAST', { id: beast.unreal_beast_id })?.name ?? '', beast) : '',
+  suit_skills: suit_words,
+  space_weapon: ({ spaceWeaponData }) => {
+    const [weapon] = all_of<Row>(spaceWeaponData)
+    return weapon ? named(Tools.get_item_name(itemtype.SW, weapon.weapon_id), weapon) : ''
+  },
   officers: ({ gj_info }) => level_text(gj_info?.gj_level),
   painting: ({ dqlv }) => level_text(dqlv),
 }
@@ -89,11 +117,19 @@ const gains = (sums: AttrObject = {}): string[] =>
 
 const growth_in = (record: Row | undefined): Record<string, AttrObject> => record?.log_info?.growth ?? {}
 
-/** The lines of growth of which any of these had something. */
-export function lines_in(records: readonly (Row | undefined)[]): string[] {
-  const had = new Set(records.flatMap((record) => Object.keys(growth_in(record))))
+/** The lines of growth of which any of these had something, also where that added nothing to an attribute. */
+function lines_in(records: readonly (Row | undefined)[], words: Words): string[] {
+  const had = new Set(
+    records.flatMap((record = {}) => [
+      ...Object.keys(growth_in(record)),
+      ...Object.keys(words).filter((line) => words[line]?.(record).length),
+    ]),
+  )
   return [...FIRST.filter((line) => had.delete(line)), ...had]
 }
+
+export const hero_lines = (heroes: readonly (Row | undefined)[]): string[] => lines_in(heroes, OF_HERO)
+export const side_lines = (sides: readonly (Row | undefined)[]): string[] => lines_in(sides, OF_SIDE)
 
 export const line_name = (line: string): string => Lang.attr20[line] ?? line
 

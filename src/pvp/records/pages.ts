@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from '#ui/cells/amounts'
 import { type Fighters, fighters_in, type Unit, waves_of } from './battle_units'
-import { hero_words, line_name, lines_in, side_words } from './growth_words'
+import { hero_lines, hero_words, line_name, side_lines, side_words } from './growth_words'
 import type { DetailRow } from './JJCXiangQingRender'
 
 export interface DetailPage {
@@ -44,14 +44,14 @@ function wave_pages(detail: Row, wave: number): DetailPage[] {
 function growth_pages(detail: Row): DetailPage[] {
   const teams = CAMPS.map((camp) => fighters_in(detail, 0, camp).heroes)
   const heroes = teams.flat().map(({ record }) => record)
-  const of_heroes = lines_in(heroes).map((line): DetailPage => {
+  const of_heroes = hero_lines(heroes).map((line): DetailPage => {
     const [left = [], right = []] = teams.map((team) =>
       team.map(({ mid, record }) => ({ mid, name: unit_name(mid), text: hero_words(line, record) || Lang.wu })),
     )
     return { title: line_name(line), sides: [left, right] }
   })
   const infos: Row[] = CAMPS.map((camp) => detail.zdinfo?.[camp])
-  const lines = lines_in(infos)
+  const lines = side_lines(infos)
   const [left = [], right = []] = infos.map((info) =>
     lines.map((line) => ({ name: line_name(line), text: side_words(line, info) || Lang.wu })),
   )

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import type { CombatRecord, Row } from '#core/names/messages/fields'
+import { load_tools } from '#core/tools/Tools'
+import { combat } from '../../../dev/server/faces'
+import { fight_attack } from '../../../dev/server/ladder_attacks'
+import { player_of, residents } from '../../../dev/server/others'
+import { play } from '../../../dev/server/playing'
+import { by_rules } from '../../../dev/server/rows'
+import { pages_of } from './pages'
+
+/** Lines of growth that her first hero and her side have beside those of the member. */
+function grown({ query, keepsake, guard_info, space_beast, ...side }: Row): CombatRecord {
+  const [first, ...others] = query
+  const mid = first.hero_info.did
+  const hero = {
+    ...first,
+    ay_level: 3,
+    exceed_level: 12,
+    soul_beast: { 1: '9|0|0', 2: '4|0|0' },
+    soul_ice_frost: { 1: { level: 8, jindu: 0, juexing: 0 } },
+    soul_holy: { 2: { level: 6, jindu: 0, juexing: 0 } },
+    nine_word: '[3,2,1,0,0,0,0,0,0]',
+    rapt: [{ rapt_id: 3, level: 5, talent: 5 }],
+  }
+  return {
+    ...side,
+    query: [hero, ...others],
+    equip_gem_title: [{ mid, level: 20, jinjie: 2 }],
+    keepsake: [...keepsake, { keepsake_id: 1, hero_id: mid, level: 30, star: 5 }],
+    epi_info: [{ mid, epitome_id: 203, epitome_level: 8, has_epi_wife: true }],
+    heir_skills: { [mid]: [{ type: 1, pos: 1, level: 7, shine: 2 }] },
+    mayflyData: [{ mayfly_mid: 104, mid, level: 12 }],
+    cs_liudao: { [mid]: 22 },
+    guard_info: guard_info.map((each: Row) => ({ ...each, is_assist: Number(each.id === 10) })),
+    beastHuanhuaData: [{ huanhua_id: 3, level: 30, is_assist: 1, unlock_yihua: '' }],
+    space_beast: [{ ...space_beast[0], unreal_beast_id: 1, level: 9, star: 2, is_assist: 1 }],
+  }
+}
+
+test('a stored battle tells by name and level what a hero and her side had', async () => {
+  await load_tools()
+  const { world } = play('top1').server
+  const [member] = Object.values(world.account('top1').players)
+  const [resident] = residents(world)
+  const sides = [member, resident].map((each) => player_of(world, each?.user_id ?? 0))
+  const [defender, attacker] = sides.map((player, place) => {
+    if (!player) throw new Error('Nobody fights')
+    const data: Row = JSON.parse(JSON.stringify(combat(player)))
+    return { player, rank: place + 1, combat: place ? data : grown(data) }
+  })
+  if (!attacker || !defender) throw new Error('Nobody fights')
+  const { detail } = by_rules(() => fight_attack(battle_mode.jjc, attacker, defender, 1_700_000_000))
+  const pages = pages_of(JSON.parse(detail))
+  const told = pages.slice(0, -1).map(({ title, sides }) => [title, sides[1][0]?.text.split('\n')[0]])
+  expect(Object.fromEntries(told)).toMatchObject({
+    信物: '半枝红梅 30级 5星',
+    战法: '定风剑谱 45级 4星',
+    机关: '浑天镜 45级 4星',
+    伙伴: '坐骑 30级',
+    暗影之力: '3级',
+    突破: '12级',
+    六道: '22级',
+    蜉蝣: '石敢 12级',
+    珍品称号: '20级',
+    魂石: '13级',
+    冰霜封印: '8级',
+    神圣封印: '6级',
+    封印: '8级',
+    九字真言: '6级',
+    珍品: '霁虹镯 25级 3星',
+    化身: '祁量月 8级',
+    灯诀: '鲤跃灯 5级',
+    传承技能: '祖母的唠叨 7级 2星',
+  })
+  const side = pages.at(-1)?.sides[1].map(({ name, text }) => [name, text.split('\n').slice(0, 2)])
+  expect(Object.fromEntries(side ?? [])).toMatchObject({
+    阵法: ['不雨阵 66级', expect.any(String)],
+    战衣: ['赤窑贺岁 12级', expect.any(String)],
+    守护神兽: ['守夜天马 50级 5星', expect.any(String)],
+    神兽装备: ['化弓 30级', expect.any(String)],
+    幻兽: ['云角羊 9级 2星', expect.any(String)],
+    套装技能: ['云片礼服', '轻身 12级'],
+    神兵: ['只听陛下的话剑 80级 1星'],
+  })
+})
