@@ -1,20 +1,15 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { season_view } from '#pvp/common/season_view'
 import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 
 const act_id = (): number => retrv('JingJiProxy').kfld_act_id
 
 /** The rankings of the brawl with their podium. Its main answer brings them. */
-export class Acty500RankEnterAlert extends XLPHScreen {
+export class Acty500RankEnterAlert extends season_view(XLPHScreen, act_id) {
   static override readonly S_NAME = 'Acty500RankEnterAlert'
-  static override readonly oz_support = () => season_needs(act_id())
-  static override get oz_params() {
-    return season_params(act_id())
-  }
 
-  protected override readonly actid = act_id()
   protected override readonly ranking = 'Acty500RankAlert'
   protected override readonly rules = 'kfld_rank'
   protected override readonly ground = 'scene-arena_jpg?time:dusk'

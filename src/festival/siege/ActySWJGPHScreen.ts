@@ -1,18 +1,13 @@
 import { retrv } from '#core/facade/proxies'
-import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { season_view } from '#pvp/common/season_view'
 import { type NextStep, shop_step, XLPHScreen } from '#pvp/common/XLPHScreen'
 
 const act_id = (): number => retrv('Acty2Proxy').swjg_act_id
 
 /** The rankings of the siege with their podium. Once it is over, its shop is still open. */
-export class ActySWJGPHScreen extends XLPHScreen {
+export class ActySWJGPHScreen extends season_view(XLPHScreen, act_id) {
   static override readonly S_NAME = 'ActySWJGPHScreen'
-  static override readonly oz_support = () => season_needs(act_id())
-  static override get oz_params() {
-    return season_params(act_id())
-  }
 
-  protected override readonly actid = act_id()
   protected override readonly ranking = 'ActySWJGRankAlert'
   protected override readonly ground = 'scene-tower_jpg?time:night'
 

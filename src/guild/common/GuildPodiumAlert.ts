@@ -4,7 +4,7 @@ import type { guild_war } from '../state/seasons/wars'
 
 /** Greets her with the best of a battle between guilds, and leads to its ranking. */
 export abstract class GuildPodiumAlert extends SeasonPodiumAlert {
-  protected abstract override readonly actid: guild_war
+  declare protected readonly actid: guild_war
 
   protected override enter(): void {
     retrv('UnionProxy').pvp_act_id = this.actid

@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
-import { season_needs, season_params } from '#pvp/common/season_tabs'
+import { season_view } from '#pvp/common/season_view'
 import { type NextStep, XLPHScreen } from '#pvp/common/XLPHScreen'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { cal_pvp_desc, GUIDE_NEEDS } from '../common/war_guide'
@@ -11,17 +11,12 @@ import { guild_war } from '../state/seasons/wars'
 const shown = (): guild_war => retrv('UnionProxy').pvp_act_id
 
 /** The podium of the season between guilds, and the way into the battle. */
-export class UnionPVPRankScreen extends XLPHScreen {
+export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
   static override readonly S_NAME: string = 'UnionPVPRankScreen'
-  static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
-    ...GUIDE_NEEDS,
-    ...season_needs(shown()),
-  ]
-  static override get oz_params() {
-    return season_params(shown())
-  }
+  static readonly NEEDS = GUIDE_NEEDS
 
-  protected override readonly actid: guild_war = shown()
+  declare protected readonly actid: guild_war
+
   protected override readonly dz_t = OZ_NETS.CS_UNIONPVP_ZAN
   protected override readonly ranking: ViewName = 'UnionPVPRankAlert'
   protected override readonly rules: string = shown() === guild_war.hysz ? 'hysz_ranking' : 'boost_ranking_award'

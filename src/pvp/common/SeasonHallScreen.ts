@@ -23,7 +23,8 @@ function look_up({ user_id }: SeasonEntry): void {
 export abstract class SeasonHallScreen extends view(skin)<void> {
   override screen_all = true
 
-  protected abstract readonly actid: number
+  /** Its act, which `season_view` sets. */
+  declare protected readonly actid: number
   protected abstract readonly title: string
   /** The whole ranking, and the rules that it explains. */
   protected abstract readonly ranking: ViewName

@@ -7,7 +7,8 @@ import { season_name, season_tabs } from './season_tabs'
 
 /** Greets her with the best of a season. A subclass says of which, and where all others stand. */
 export abstract class SeasonPodiumAlert extends PodiumAlert<unknown> {
-  protected abstract readonly actid: number
+  /** Its act, which `season_view` sets. */
+  declare protected readonly actid: number
   protected abstract readonly ranking: ViewName
 
   protected get title(): string {

@@ -6,7 +6,10 @@ import { row_look, type SeasonEntry, season_name, season_tabs } from './season_t
 
 /** All rankings of a season, and what its places bring. A subclass says of which. */
 export abstract class SeasonRankAlert extends RankAlert<SeasonEntry> {
-  protected abstract readonly actid: number
+  static readonly NEEDS = ['api.ACTY146_RANK']
+
+  /** Its act, which `season_view` sets. */
+  declare protected readonly actid: number
 
   protected get title(): string {
     return Tools.format(Lang.xlph04, season_name(this.actid))

@@ -12,11 +12,12 @@ import type { ViewName } from '#core/views/names'
 import { season_ask } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
+import { Avatar } from '#ui/clothes/Avatar'
 import { own_row, place_rows } from '#ui/ranks/places'
 import { event_shop } from '#ui/trade/event_shop'
 import { arena_act } from '../state/arena_acts'
 import { season } from '../state/seasons'
-import { row_look, type SeasonEntry, type SeasonTab, season_name, season_needs, season_tabs } from './season_tabs'
+import { row_look, type SeasonEntry, type SeasonTab, season_name, season_tabs } from './season_tabs'
 import skin from './XLPHScreen.skin.xml'
 
 /** So many stand on the steps. */
@@ -39,7 +40,10 @@ export const shop_step = (act: number): NextStep => ({ label: Lang.event_shop, a
 
 /** The rankings of a season with its podium. This is that of the asura arena; other seasons say how theirs differ. */
 export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | undefined> {
-  static override readonly oz_support: (param?: unknown) => readonly string[] = () => season_needs(arena_act.asura)
+  static override readonly oz_support: (param?: unknown) => readonly string[] = () => [
+    ...Avatar.NEEDS,
+    `data.${OZ_NETS.CS_ASURA_PH}`,
+  ]
 
   override screen_all = true
 

@@ -1,18 +1,10 @@
 import { title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { BEASTS } from '#festival/state/beast/rules'
-import { SIEGES } from '#festival/state/siege/rules'
-import { GUILD_WARS } from '#guild/state/seasons/wars'
-import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
-import { Avatar } from '#ui/clothes/Avatar'
 import type { PodiumEntry } from '#ui/ranks/PodiumPlaceUI'
 import { arena_act } from '../state/arena_acts'
-import { BRAWLS } from '../state/brawl_rules'
 import { lists_of, type SeasonList } from '../state/season_lists'
 import { type OwnPlace, season } from '../state/seasons'
 
@@ -68,24 +60,6 @@ export function season_name(act: number): string {
   const run = retrv('Acty2Proxy').get_acty(act)
   return Lang.xlph05[act] ?? (run ? title_of(run) : Lang.huodong)
 }
-
-/** What a view with these rankings needs first, and with which parameters. */
-export const season_needs = (act: number): readonly string[] => [...Avatar.NEEDS, `data.${RANKINGS[act]}`]
-
-const RANKINGS: Readonly<Record<number, Request['t']>> = {
-  [arena_act.palaces]: OZ_NETS.CS_KFJJC_RANK,
-  [arena_act.asura]: OZ_NETS.CS_ASURA_PH,
-  [arena_act.day_and_night]: OZ_NETS.CS_KFJJC3_PH,
-  [arena_act.raids]: OZ_NETS.CS_ASURA_PH,
-  [arena_act.duels]: OZ_NETS.CS_ASURA_PH,
-  [arena_act.patrols]: OZ_NETS.CS_ASURA_PH,
-  [BOSS_CONTEST]: OZ_NETS.CS_ASURA_PH,
-  ...Object.fromEntries([...SIEGES, ...BEASTS].map((act) => [act, OZ_NETS.CS_ASURA_PH])),
-  ...Object.fromEntries(BRAWLS.map((act) => [act, OZ_NETS.CS_KFLD_MAIN])),
-  ...Object.fromEntries([...GUILD_WARS.keys()].map((act) => [act, OZ_NETS.CS_UNIONPVP_RANK])),
-}
-
-export const season_params = (act_id: number) => ({ [RANKINGS[act_id] ?? '']: { act_id } })
 
 /** The rankings of that season, as her client knows them. */
 export function season_tabs(act: number): SeasonTab[] {

@@ -1,14 +1,11 @@
-import { season_needs, season_params } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
 
 /** The ladder of the season from its top down, where the best are liked. */
-export class JJCKuaFu5ShowScreen extends XLPHScreen {
+export class JJCKuaFu5ShowScreen extends season_view(XLPHScreen, arena_act.duels) {
   static override readonly S_NAME = 'JJCKuaFu5ShowScreen'
-  static override readonly oz_support = () => season_needs(arena_act.duels)
-  static override readonly oz_params = season_params(arena_act.duels)
 
-  protected override readonly actid = arena_act.duels
   protected override readonly ranking = 'JJCKuaFu5RankAlert'
   protected override readonly ground = 'scene-arena_jpg?time:dawn'
 

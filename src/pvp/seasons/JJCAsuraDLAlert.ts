@@ -1,12 +1,10 @@
 import { SeasonPodiumAlert } from '../common/SeasonPodiumAlert'
-import { season_needs } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCAsuraDLAlert extends SeasonPodiumAlert {
+export class JJCAsuraDLAlert extends season_view(SeasonPodiumAlert, arena_act.asura) {
   static override readonly S_NAME = 'JJCAsuraDLAlert'
-  static override readonly oz_support = () => season_needs(arena_act.asura)
 
-  protected readonly actid = arena_act.asura
   protected readonly ranking = 'XLPHScreen'
   protected override readonly ground = 'scene-arena_jpg?time:night'
 }

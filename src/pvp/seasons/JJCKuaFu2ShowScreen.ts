@@ -1,13 +1,11 @@
 import { Lang } from '#core/tables/Lang'
 import { SeasonHallScreen } from '../common/SeasonHallScreen'
-import { season_needs } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCKuaFu2ShowScreen extends SeasonHallScreen {
+export class JJCKuaFu2ShowScreen extends season_view(SeasonHallScreen, arena_act.asura) {
   static override readonly S_NAME = 'JJCKuaFu2ShowScreen'
-  static override readonly oz_support = () => season_needs(arena_act.asura)
 
-  protected readonly actid = arena_act.asura
   protected readonly title = Lang.kfjjc213
   protected readonly ranking = 'JJCKuaFu2RankAlert'
   protected readonly rules = 'asura'

@@ -1,14 +1,12 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { season_needs } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCKuaFu3PHScreen extends XLPHScreen {
+export class JJCKuaFu3PHScreen extends season_view(XLPHScreen, arena_act.day_and_night) {
   static override readonly S_NAME = 'JJCKuaFu3PHScreen'
-  static override readonly oz_support = () => season_needs(arena_act.day_and_night)
 
-  protected override readonly actid = arena_act.day_and_night
   protected override readonly ranking = 'JJCKuaFu3RankAlert'
   protected override readonly rules = 'dayandnight_rank'
   protected override readonly ground = 'scene-arena_jpg?time:dusk'

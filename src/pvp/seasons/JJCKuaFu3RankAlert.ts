@@ -1,10 +1,7 @@
 import { SeasonRankAlert } from '../common/SeasonRankAlert'
-import { season_needs } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCKuaFu3RankAlert extends SeasonRankAlert {
+export class JJCKuaFu3RankAlert extends season_view(SeasonRankAlert, arena_act.day_and_night) {
   static override readonly S_NAME = 'JJCKuaFu3RankAlert'
-  static override readonly oz_support = () => ['api.ACTY146_RANK', ...season_needs(arena_act.day_and_night)]
-
-  protected readonly actid = arena_act.day_and_night
 }

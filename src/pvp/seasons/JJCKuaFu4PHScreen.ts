@@ -1,15 +1,12 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { season_needs, season_params } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCKuaFu4PHScreen extends XLPHScreen {
+export class JJCKuaFu4PHScreen extends season_view(XLPHScreen, arena_act.raids) {
   static override readonly S_NAME = 'JJCKuaFu4PHScreen'
-  static override readonly oz_support = () => season_needs(arena_act.raids)
-  static override readonly oz_params = season_params(arena_act.raids)
 
-  protected override readonly actid = arena_act.raids
   protected override readonly ranking = 'JJCKuaFu4RankAlert'
   protected override readonly rules = 'counter_insurgency_rank'
   protected override readonly ground = 'scene-camp_jpg?time:dusk'

@@ -1,15 +1,13 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { season_needs } from '../common/season_tabs'
+import { season_view } from '../common/season_view'
 import { type NextStep, XLPHScreen } from '../common/XLPHScreen'
 import { arena_act } from '../state/arena_acts'
 
-export class JJCKuaFuPHScreen extends XLPHScreen {
+export class JJCKuaFuPHScreen extends season_view(XLPHScreen, arena_act.palaces) {
   static override readonly S_NAME = 'JJCKuaFuPHScreen'
-  static override readonly oz_support = () => season_needs(arena_act.palaces)
 
-  protected override readonly actid = arena_act.palaces
   protected override readonly dz_t = OZ_NETS.CS_KFJJC_DIANZAN
   protected override readonly ranking = 'JJCKuaFuRankAlert'
   protected override readonly rules = 'gonghui_jjc_rank'
