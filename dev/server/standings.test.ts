@@ -8,10 +8,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
 import { get_fhb_hour } from '#pvp/state/ladder_rules'
+import { arena_fight } from '#pvp/state/outcomes'
 import { replay_record } from '#stage/state/battle_setup/start'
+import { Other } from '../member/Other'
 import { ask, type Playing, play } from './playing'
 import type { FightLog } from './rivals'
 import { by_rules } from './rows'
+import type { Player } from './World'
 
 const ladder = () => retrv('JingJiProxy').classic
 const first = () => ladder().opponents[0]?.user_id ?? 0
@@ -102,8 +105,9 @@ test.for(['jjc', 'nhjjc'] as const)(
     const { record, refused } = replay_record(JSON.parse(attack?.detail ?? ''))
     const again = by_rules(() => record && run(newBattle(record)))
     expect([refused, again?.fight_result === 1]).toEqual(['', !attack?.won])
-    expect(again && wrong_damage(again, record?.damage_info ?? {})).toBeUndefined()
-    expect(Object.keys(record?.damage_info ?? {}).length).toBeGreaterThan(0)
+    const dealt = record?.damage_info as Record<string, string>
+    expect(again && wrong_damage(again, dealt)).toBeUndefined()
+    expect(Object.keys(dealt).length).toBeGreaterThan(0)
 
     page.hush()
     fight(attack?.other ?? 0)
@@ -111,6 +115,38 @@ test.for(['jjc', 'nhjjc'] as const)(
     expect(climber.log.fights[0]).toMatchObject({ other: attack?.other, won: true })
   },
 )
+
+test('two members stand on one ladder: a win swaps their places for both, once, and the loser may strike back', () => {
+  const page = on_ladder()
+  const other = new Other({ server: page.server, page }, 'm1')
+  const [own] = Object.values(page.server.world.account('old1').players)
+  const other_rank = () => other.ask('CS_JJC_FRESH').rank
+  const offer = (player: Player | undefined, id: number | undefined) =>
+    Object.assign(player?.corners.jjc_climber ?? {}, { offered: [id] })
+  other_rank()
+  const to_id = ladder().leaders[0]?.user_id ?? 0
+  offer(other.player, to_id)
+  other.ask('CS_JJC_FIGHT', { to_id })
+  other.ask('CS_JJC_FIGHT_CHECK', { to_id, sl: 'succ', detail: '{}' })
+  begin(first())
+  end('succ', first())
+  // On that day a resident attacks each of them.
+  other_rank()
+  ask({ t: OZ_NETS.CS_JJC_FRESH })
+  const low = ladder().rank
+  const high = other_rank()
+  expect(low).toBeGreaterThan(Number(high))
+
+  const { user_id } = other.player
+  offer(own, user_id)
+  begin(user_id)
+  end('succ', user_id)
+  end('succ', user_id)
+  page.hush()
+  ask({ t: OZ_NETS.CS_JJC_FRESH })
+  expect([ladder().rank, other_rank()]).toEqual([high, low])
+  expect(other.ask('CS_JJC_FIGHT', { to_id: own?.user_id ?? 0 })).toMatchObject({ state: arena_fight.begun })
+})
 
 test('she may challenge again from midnight on, and who looks into the store all the time loses no coins', () => {
   play('old1', Date.UTC(2026, 11, 20, 15, 0))

@@ -1,16 +1,23 @@
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
-import type { DisplayNode } from '#engine/display/DisplayNode'
+import { state_changed } from '#core/views/changed'
 import type { Group } from '#engine/display/Group'
+import type { BasicUI } from '#ui/base/BasicUI'
 
-type Panel = new () => DisplayNode
+type Panel = new () => BasicUI
 
-/** Fills the group with what belongs there before a season, while it runs, or when it is over. */
+/**
+ * Fills the group with what belongs there before a season, while it runs, or when it is over. When that changes, the scene
+ * is drawn again.
+ */
 export function show_phase(group: Group, act: number, [before, during, after]: readonly [Panel, Panel, Panel]): void {
-  const run = retrv('Acty2Proxy').get_acty(act)
-  const begun = run && Tools.s_time >= run.startTime
-  const now = begun ? (Tools.s_time > run.endTime ? after : during) : before
-  if (group.numChildren && group.getChildAt(0) instanceof now) return
+  const { startTime = Infinity, endTime = Infinity } = retrv('Acty2Proxy').get_acty(act) ?? {}
+  const now = Tools.s_time
+  const [panel, next] =
+    now < startTime ? [before, startTime] : now <= endTime ? [during, endTime + 1] : [after, Infinity]
+  if (group.numChildren && group.getChildAt(0) instanceof panel) return
   group.removeChildren()
-  group.addChild(Object.assign(new now(), { left: 0, right: 0, top: 0, bottom: 0 }))
+  const shown = Object.assign(new panel(), { left: 0, right: 0, top: 0, bottom: 0 })
+  group.addChild(shown)
+  if (next < Infinity) shown.oz_time(state_changed, shown, 1000 * (next - now))
 }

@@ -39,3 +39,20 @@ test('who rests on the ladder may still fight for points, three times a day', SL
   await game.tap('考核', '十面开花', '挑战')
   expect([game.text('cishu_t'), game.text('quere_b')]).toEqual([`${Lang.duel_tries}3/3`, Lang.tyviewbtn20[0]])
 })
+
+test(
+  'the assessment ends while she looks at its ladder: its results take the place, and she claims what she has earned',
+  SLOW,
+  async () => {
+    const game = await enter('act273_ending')
+    await game.open('XBSScreen')
+    await game.tap('考核')
+    await game.settle(3500)
+    await game.tap('进入战区', '一键挑战', 'AlertView.ok_b', 'JJCYJTZView.ok_b')
+    expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([true, false])
+    await game.pass(95_000)
+    expect([game.sees('XBSKFKHUI'), game.sees('XBSKHShowUI')]).toEqual([false, true])
+    await game.tap('成就', 'JJCKuaFu5CJAlert.all_b')
+    expect(arena().patrols.claimed.length).toBeGreaterThan(0)
+  },
+)
