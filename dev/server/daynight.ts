@@ -46,7 +46,8 @@ export const kept = per_run('daynight', () => ({
 
 export const today = daily('daynight_day', () => ({ fought: 0, refreshed: 0, supplied: false }))
 export const duels = grants('daynight_duel')
-export const fights = grants('daynight_wave')
+/** The wave for which a battle by day was granted. */
+export const fights = grants<{ wave: number }>('daynight_wave')
 
 export const held = (visit: Visit): Held | undefined => act_run(visit, ACT)
 

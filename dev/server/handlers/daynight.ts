@@ -35,7 +35,16 @@ import {
   season_entry,
 } from '#pvp/state/outcomes'
 import { star_bonus } from '#pvp/state/season_rules'
-import { after_battle, can_repeat, read_lives, repeated, type WaveRecord, wave_left } from '#pvp/state/waves'
+import {
+  after_battle,
+  can_repeat,
+  has_passed,
+  read_lives,
+  repeated,
+  type WaveRecord,
+  wave_left,
+  waves_beaten,
+} from '#pvp/state/waves'
 import type { Held } from '../calendar'
 import { claim } from '../claims'
 import { day_start, HOUR } from '../daily'
@@ -92,8 +101,7 @@ function why_not(visit: Visit, count = 1): day_fight | undefined {
 function advance(run: Held, wave: WaveRecord): void {
   const own = kept(run)
   const before = own.wave
-  const passed = wave.wave_num !== before.wave_num || wave.round_num !== before.round_num
-  const share = wave_left(MODE, before) - (passed ? 0 : wave_left(MODE, wave))
+  const share = wave_left(MODE, before) - (has_passed(before, wave) ? 0 : wave_left(MODE, wave))
   season_scores(run).user_rank += day_points(before, share) * day_multiple(run.day)
   own.wave = wave
 }
@@ -123,15 +131,23 @@ export const handlers: Handlers = {
     if (refusal || !run) return { state: refusal ?? day_fight.closed }
     if (!take(visit, item(DAY_TICKET, TICKETS))) return { state: day_fight.no_tickets }
     today(visit).fought++
-    fights.grant(visit.player, 0, {})
+    fights.grant(visit.player, 0, { wave: waves_beaten(kept(run).wave) })
     return { state: day_fight.begun, season: told(visit, run) }
   },
 
   CS_KFJJC3_PVE_JS({ blood }, visit) {
     const run = held(visit)
     const left = read_lives(blood)
-    if (!run || !left.length || !fights.settle(visit.player, 0)) return { state: day_result.faulty }
+    const battle = left.length ? fights.settle(visit.player, 0) : undefined
+    if (!run || !battle) return { state: day_result.faulty }
     const before = kept(run).wave
+    // Quick fights have beaten the wave meanwhile: the battle strikes nobody, and neither costs nor counts.
+    if (battle.wave !== waves_beaten(before)) {
+      const day = today(visit)
+      day.fought = Math.max(0, day.fought - 1)
+      give(visit, item(DAY_TICKET, TICKETS), 'add')
+      return { state: day_result.void, season: told(visit, run) }
+    }
     const wave = after_battle(MODE, before, left)
     const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
     const now_damage = Math.max(0, sum(before.boss_hp) - sum(left))

@@ -3,7 +3,7 @@ import type { Patrol } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
-import { after_battle, can_repeat, fresh_wave, read_lives, repeated } from '#pvp/state/waves'
+import { after_battle, can_repeat, fresh_wave, read_lives, repeated, waves_beaten } from '#pvp/state/waves'
 import { tickets_for } from '#stage/state/bosses/boss_rules'
 import {
   HUNT_FROM,
@@ -14,7 +14,6 @@ import {
   patrol_fight,
   QUICK,
   WEEK,
-  waves_beaten,
 } from '#stage/state/patrol/patrol_rules'
 import { starting } from '../accounts'
 import { believed_damage } from '../blows'

@@ -37,6 +37,17 @@ export function wave_of(mode: WaveMode, { round_num, wave_num }: Pick<WaveRecord
 
 export const is_boss = ({ wave_num }: Pick<WaveRecord, 'wave_num'>): boolean => wave_num === BOSS_WAVE
 
+/** How far she has come, in waves. */
+export const waves_beaten = ({ round_num, wave_num }: WaveRecord): number => (round_num - 1) * BOSS_WAVE + wave_num - 1
+
+/** The round and the wave behind so many others. */
+export const wave_after = (beaten: number): [round: number, wave: number] => [
+  Math.floor(beaten / BOSS_WAVE) + 1,
+  (beaten % BOSS_WAVE) + 1,
+]
+
+export const has_passed = (before: WaveRecord, now: WaveRecord): boolean => waves_beaten(now) > waves_beaten(before)
+
 /** Nobody there has been hurt. */
 export function fresh_wave(mode: WaveMode, round_num = 1, wave_num = 1): WaveRecord {
   const { monsters, life } = wave_of(mode, { round_num, wave_num })

@@ -4,9 +4,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { wave_after } from '#pvp/state/waves'
 import { amount_text } from '#ui/cells/amounts'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { wave_after } from '../state/patrol/patrol_rules'
 
 type Ranking = Replies['SC_XBS_FIGHT_RANK']
 

@@ -25,7 +25,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { buy_tries } from '#core/tools/tries'
-import { refused } from '#stage/state/settling'
+import { leave_battle, refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import {
   DAY_SUPPORT,
@@ -51,7 +51,7 @@ import {
 } from '../outcomes'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
-import { after_battle, read_lives, wave_left, wave_of } from '../waves'
+import { after_battle, has_passed, read_lives, wave_left, wave_of } from '../waves'
 import type { Wounded } from '../wounded'
 import { gods_in_battle, show_enemy } from './fights'
 
@@ -177,7 +177,11 @@ export class DayAndNight {
   kfjjc3_pve_cb = answer<'SC_KFJJC3_PVE_JS'>({
     [day_result.closed]: refused('p0013'),
     [day_result.faulty]: refused('err01'),
-    [day_result.void]: refused('kfjjc322'),
+    [day_result.void]: (reply) => {
+      leave_battle()
+      if (reply.season) this.#take(reply)
+      fronts.float(Lang.kfjjc322)
+    },
     [day_result.done]: (reply, to) => this.#fought_by_day(reply, to),
   })
 
@@ -186,7 +190,7 @@ export class DayAndNight {
     const { wave, point } = this.kfjjc3
     this.#take(reply)
     const { wave: now, point: gained } = this.kfjjc3
-    const passed = now.wave_num !== wave.wave_num || now.round_num !== wave.round_num
+    const passed = has_passed(wave, now)
     const left = passed ? wave.boss_hp.map(() => 0) : now.boss_hp
     const name = texts.format(Lang.kfjjc348, wave.round_num, wave.wave_num)
     fronts.pop_view('FightResult2View', {

@@ -15,9 +15,9 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { wave_left } from '#pvp/state/waves'
+import { has_passed, wave_left } from '#pvp/state/waves'
 import { leave_battle } from '../settling'
-import { HUNT_FROM, has_passed, hunt_gains, PATROL, patrol_fight, WEEK } from './patrol_rules'
+import { HUNT_FROM, hunt_gains, PATROL, patrol_fight, WEEK } from './patrol_rules'
 
 /** The task of the day for everybody who has been on patrol. */
 const TASK = 48

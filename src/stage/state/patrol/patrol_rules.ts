@@ -5,7 +5,7 @@ import { attributes } from '#core/battle/power/sources/rules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { is_boss, type WaveRecord, wave_left } from '#pvp/state/waves'
+import { has_passed, is_boss, type WaveRecord, wave_left } from '#pvp/state/waves'
 
 export const PATROL = battle_mode.xbs
 /** The round from which the hunt is open. */
@@ -15,7 +15,6 @@ export const QUICK = 10
 export const HUNTS = [10, 100] as const
 /** A week has so many times the battles of a day. */
 export const WEEK = 7
-const WAVES = 5
 
 /** What the server says to a battle of the patrol or a hunt. */
 export enum patrol_fight {
@@ -29,17 +28,6 @@ export enum patrol_fight {
   /** Somebody has beaten the wave while she fought it. */
   changed,
 }
-
-/** How far a patrol has come, in waves. */
-export const waves_beaten = ({ round_num, wave_num }: WaveRecord): number => (round_num - 1) * WAVES + wave_num - 1
-
-/** The round and the wave behind so many others. */
-export const wave_after = (beaten: number): [round: number, wave: number] => [
-  Math.floor(beaten / WAVES) + 1,
-  (beaten % WAVES) + 1,
-]
-
-export const has_passed = (before: WaveRecord, now: WaveRecord): boolean => waves_beaten(now) > waves_beaten(before)
 
 const COINS = { least: 4, a_wave: 12, a_boss: 30 }
 
