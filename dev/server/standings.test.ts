@@ -7,8 +7,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
-import { get_fhb_hour } from '#pvp/state/ladder_rules'
-import { arena_fight } from '#pvp/state/outcomes'
+import { DUELS, get_fhb_hour, PATROLS } from '#pvp/state/ladder_rules'
+import { arena_fight, arena_result, duel_fight } from '#pvp/state/outcomes'
 import { replay_record } from '#stage/state/battle_setup/start'
 import { Other } from '../member/Other'
 import { ask, type Playing, play } from './playing'
@@ -32,6 +32,16 @@ function begin(to_id: number): void {
   ask({ t: OZ_NETS.CS_JJC_FIGHT, to_id })
 }
 const end = (sl: 'succ' | 'fail', to_id: number) => ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id, sl, detail: '{}' })
+
+/** Seen again, a stored battle ends as it did. Says whether the attacker wins. */
+function won_again(detail = ''): boolean {
+  const { record, refused } = replay_record(JSON.parse(detail))
+  const again = by_rules(() => record && run(newBattle(record)))
+  const dealt = record?.damage_info as Record<string, string>
+  expect([refused, again && wrong_damage(again, dealt)]).toEqual(['', undefined])
+  expect(Object.keys(dealt).length).toBeGreaterThan(0)
+  return again?.fight_result === 1
+}
 
 test('a win takes the place of whom she has beaten, once; the next one swaps two places', () => {
   const page = on_ladder()
@@ -79,6 +89,16 @@ test('nobody fights whom she was not offered', () => {
   expect([page.floats(), ladder().chances]).toEqual([[Lang.jjc56, Lang.fight011], 5])
 })
 
+test('whose data come without the list is the one whom the battle strikes', () => {
+  on_ladder()
+  const [weak] = ladder().opponents
+  ladder().take({ leaders: [], opponents: [] })
+  begin(weak?.user_id ?? 0)
+  expect(retrv('JingJiProxy').cur_enemy.user_id).toBe(weak?.user_id)
+  end('succ', Number(retrv('JingJiProxy').cur_enemy.user_id))
+  expect(ladder().rank).toBe(weak?.rank)
+})
+
 test.for(['jjc', 'nhjjc'] as const)(
   'a day later somebody has attacked her place in %s: she can see that battle again, and take revenge',
   (arena) => {
@@ -101,13 +121,7 @@ test.for(['jjc', 'nhjjc'] as const)(
     }
     const [attack, before] = climber.log.fights
     expect([attack?.defended, attack?.won, before?.defended]).toEqual([true, own().rank === place, false])
-
-    const { record, refused } = replay_record(JSON.parse(attack?.detail ?? ''))
-    const again = by_rules(() => record && run(newBattle(record)))
-    expect([refused, again?.fight_result === 1]).toEqual(['', !attack?.won])
-    const dealt = record?.damage_info as Record<string, string>
-    expect(again && wrong_damage(again, dealt)).toBeUndefined()
-    expect(Object.keys(dealt).length).toBeGreaterThan(0)
+    expect(won_again(attack?.detail)).toBe(!attack?.won)
 
     page.hush()
     fight(attack?.other ?? 0)
@@ -146,6 +160,45 @@ test('two members stand on one ladder: a win swaps their places for both, once, 
   ask({ t: OZ_NETS.CS_JJC_FRESH })
   expect([ladder().rank, other_rank()]).toEqual([high, low])
   expect(other.ask('CS_JJC_FIGHT', { to_id: own?.user_id ?? 0 })).toMatchObject({ state: arena_fight.begun })
+})
+
+test.for([DUELS, PATROLS])('members and residents fight for the same places of season $arena', ({ arena: act_id }) => {
+  const page = play()
+  const [first, second] = ['act249-273', 'act273-249'].map((id) => new Other({ server: page.server, page }, id))
+  if (!first || !second) throw new Error('Nobody plays')
+  const place = (who: Other) => Number(who.ask('CS_KFJJC5_MAIN', { act_id }).rank)
+  const offered = (who: Other): number[] => {
+    const { enemy } = who.ask('CS_KFJJC5_FRESH', { act_id }) as { enemy: { user_id: number }[] }
+    return enemy.map(({ user_id }) => user_id)
+  }
+  const report = (who: Other, to_id = 0) =>
+    who.ask('CS_KFJJC5_FIGHT_JS', { act_id, to_id, sl: 'succ', detail: '{}' }).state
+  const beat = (who: Other, to_id = 0) => {
+    expect(who.ask('CS_KFJJC5_FIGHT', { act_id, to_id }).state).toBe(duel_fight.begun)
+    expect(report(who, to_id)).toBe(arena_result.won)
+  }
+  const ids = [first, second].map(({ player }) => player.user_id)
+  place(first)
+  beat(first, offered(first).at(-1))
+  place(second)
+  const lists = Array.from({ length: 30 }, (_, list) => list)
+  expect(lists.some(() => offered(second).includes(ids[0] ?? 0))).toBe(true)
+  beat(second, ids[0])
+  const low = place(first)
+  const high = place(second)
+  expect(low).toBeGreaterThan(high)
+
+  // Nobody offers her this one: it is revenge.
+  beat(first, ids[1])
+  expect([report(first, ids[1]), place(first), place(second)]).toEqual([arena_result.faulty, high, low])
+
+  clock.step(24 * 3600_000)
+  place(first)
+  const { list } = first.ask('CS_KFJJC5_BATTLEZB', { act_id }) as { list: { id: number; to_id: number; sl: number }[] }
+  const [attack] = list
+  expect(attack?.to_id).toBe(ids[0])
+  const { detail } = first.ask('CS_KFJJC5_XIANGQING', { act_id, id: attack?.id ?? 0 })
+  expect(won_again(String(detail))).toBe(attack?.sl === 2)
 })
 
 test('she may challenge again from midnight on, and who looks into the store all the time loses no coins', () => {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { CombatRecord, Row } from '#core/names/messages/fields'
+import { Lang } from '#core/tables/Lang'
 import { load_tools } from '#core/tools/Tools'
 import { combat } from '../../../dev/server/faces'
 import { fight_attack } from '../../../dev/server/ladder_attacks'
@@ -73,6 +74,8 @@ test('a stored battle tells by name and level what a hero and her side had', asy
     灯诀: '鲤跃灯 5级',
     传承技能: '祖母的唠叨 7级 2星',
   })
+  const spirits = pages.find(({ title }) => title === Lang.jjclog102.yao_damage)?.sides[1]
+  expect(spirits?.[0]).toMatchObject({ name: '镇纸麒麟 120级', text: expect.stringMatching(/^攻速 255.8\n伤害 /) })
   const side = pages.at(-1)?.sides[1].map(({ name, text }) => [name, text.split('\n').slice(0, 2)])
   expect(Object.fromEntries(side ?? [])).toMatchObject({
     阵法: ['不雨阵 66级', expect.any(String)],

@@ -1,5 +1,6 @@
 /** The pages that compare both sides of a stored battle. */
 import { unit_name } from '#battle/common/names'
+import { AttrTools } from '#core/battle/AttrTools'
 import type { Camp } from '#core/battle/record'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/names/messages/fields'
@@ -23,10 +24,14 @@ const KINDS: Record<keyof Fighters, 'damage' | 'yao_damage' | 'tb_damage1'> = {
 }
 
 function damage_row({ mid, record, damage, share, alive }: Unit): DetailRow {
-  const weapon = record?.yq as Row | undefined
-  const done = `${Lang.uniontrail13[2]} ${amount_text(damage)}${alive ? '' : ` · ${Lang.jjclog005}`}`
-  const held = weapon ? `\n${Tools.get_item_name(itemtype.YAOQI, weapon.id)} ${weapon.level}${Lang.ji}` : ''
-  return { mid, name: unit_name(mid), share, fallen: !alive, text: done + held }
+  const { level, AttactSpeed: speed, yq: weapon }: Row = record ?? {}
+  const lines = [
+    speed && `${AttrTools.getAttrName('AttactSpeed')} ${AttrTools.attrshow('AttactSpeed', speed)}`,
+    `${Lang.uniontrail13[2]} ${amount_text(damage)}${alive ? '' : ` · ${Lang.jjclog005}`}`,
+    weapon && `${Tools.get_item_name(itemtype.YAOQI, weapon.id)} ${weapon.level}${Lang.ji}`,
+  ]
+  const name = [unit_name(mid), level && Tools.format(Lang.bh001, level)].filter(Boolean).join(' ')
+  return { mid, name, share, fallen: !alive, text: lines.filter(Boolean).join('\n') }
 }
 
 /** Damage by heroes, spirits and substitutes of a wave, as far as anybody had some. */

@@ -87,7 +87,8 @@ export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, com
   if (!still_here(to) || checks.check_view_state('JJCQueAlert', 'alert')) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(arena.cur_enemy.user_id) === id ? arena.cur_enemy : {}
-  arena.cur_enemy = { ...seen, ...known, combatData, query: combatData.query }
+  // The list may have changed since she chose: the battle is reported against this one all the same.
+  arena.cur_enemy = { ...seen, ...known, user_id: id, combatData, query: combatData.query }
   if (Number(to.request.look)) fronts.pop_view('JJCDetailAlert')
   else open_duel(ladder, id)
 }
