@@ -84,6 +84,17 @@ test('the boss falls with a supporter, who helps once a day; after the new level
   expect(game.page.floats().at(-1)).toContain('已助战')
 })
 
+test('a battle that the server allows only after she has left does not begin', async () => {
+  const game = await at_map(14)
+  await game.tap('next_b')
+  game.server.faults.add(OZ_NETS.CS_FUBEN_CHUZHAN, 'late')
+  await game.touch('tzhan_b')
+  fronts.scene_change('StoryScreen')
+  await game.pass(30_000)
+  expect(game.page.sent(OZ_NETS.CS_FUBEN_CHUZHAN)).not.toEqual([])
+  expect(game.shown).toEqual(['StoryScreen'])
+})
+
 test('a story behind a task leads to the task; once that is done, it is won by reading', async () => {
   const game = await at_map(44, 10_011)
   await game.tap('next_b', 'tzhan_b', 'go_b')

@@ -68,6 +68,18 @@ test('a series ends with the last boss, in a summary', async () => {
   expect([record(1)?.purify_num, game.shown]).toEqual([60, expect.arrayContaining(['FastFightResultAlert'])])
 })
 
+test('where all bosses have fallen no battle is offered, and she is told why', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) =>
+      void Object.assign(side_story(player, 1), { stage: 9, purify_num: 60, blood: [0, 0, 0, 0, 0, 0] }),
+  })
+  await game.open('StoryFubenScreen', { type: 1 })
+  const reason = game.text('lock_t')
+  await game.tap('tz_b')
+  expect(reason).not.toBe('')
+  expect([game.page.floats().at(-1), game.shown]).toEqual([reason, ['StoryFubenScreen']])
+})
+
 test('free challenges come before stamina, items are always paid, and no boss recovers or falls twice', async () => {
   const game = await enter('m1', { prepare: (visit) => void give(visit, item(1028, 1), 'add') })
   await game.open('StoryFubenScreen', { type: 1 })
