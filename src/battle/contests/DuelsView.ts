@@ -11,13 +11,15 @@ const FADE = 5
 /** From one line to the next, and the ticks between them. */
 const LINE = 98
 const DELAY = 2
+/** Above them the banners of both sides can be read. */
+const TOP = 292
 
 /** Contests that are held together: line by line both sides come in, and each winner is stamped. */
 export class DuelsView extends widget(skin)<readonly Contest[]> {
   override pre_init(): void {
     const contests = this.adata
     const stay = pace.ms(contest_ticks(contests) - 2 * FADE)
-    this.lines_g.y = Tools.screen_height * 0.46 - (contests.length * LINE) / 2
+    this.lines_g.y = Math.max(TOP, Tools.screen_height * 0.46 - (contests.length * LINE) / 2)
     for (const [place, contest] of contests.entries())
       this.lines_g.addChild(new DuelLine({ contest, delay: place * DELAY }))
     this.oz_tween(this.lines_g)
