@@ -5,7 +5,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { left_over } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
-import { get_item_num } from '#core/tools/owned'
+import { get_item_num, is_kept_elsewhere } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { KINDS } from '../../../dev/server/faults'
 import { bag } from '../../../dev/server/handlers/bag'
@@ -34,7 +34,8 @@ function compare(): void {
   const kinds = Object.keys(purse(player))
   expect(Object.fromEntries(kinds.map((kind) => [kind, get_item_num(0, kind)]))).toEqual(purse(player))
   const owned = Object.values(pack.p_items ?? {}).flatMap((items) => Object.values(items))
-  expect(Object.fromEntries(owned.map(({ item_id, num }) => [item_id, num]))).toEqual(bag(player))
+  const things = Object.entries(bag(player)).filter(([id]) => !is_kept_elsewhere(Number(id)))
+  expect(Object.fromEntries(owned.map(({ item_id, num }) => [item_id, num]))).toEqual(Object.fromEntries(things))
   expect(left_over()).toEqual([])
 }
 
