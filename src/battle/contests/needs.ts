@@ -2,6 +2,8 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { get_jw_xx } from '#core/battle/lookup'
 import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
+import type { Wanted } from '#core/views/use'
+import { shown } from '../common/shown'
 import { dressed } from '../cutins/subjects'
 import { CHALLENGER } from '../sim/modes/duels'
 import { dress_of, suit_of, troupe_of } from '../sim/sources/contests'
@@ -10,15 +12,27 @@ import { SIGNS } from './DuelHalf'
 const sides_of = (record: LaunchRecord): SideInfo[] =>
   [record, ...(record.waves_info ?? [])].flatMap(({ zdinfo }) => Object.values(zdinfo ?? {}))
 
-/** What contests show: their signs, and who appears in which clothes. */
-export const contest_pictures = (record: LaunchRecord): string[] => [
-  'round-6_png',
-  ...Object.values(SIGNS).map((sign) => `thing-${sign}_png`),
-  ...sides_of(record).flatMap((side) => {
+/** How wide a side of one line shows what is stamped on it, its sign and its empress: as in `DuelSide.skin.xml`. */
+const STAMP = 64
+const SIGN = 68
+const ROLE = 88
+
+/** What contests show: their signs, and who appears in which clothes; large for a single one, small for several at once. */
+export function contest_pictures(record: LaunchRecord): Wanted[] {
+  const signs = Object.values(SIGNS).map((sign) => `thing-${sign}_png`)
+  const roles = sides_of(record).flatMap((side) => {
     const suit = suit_of(side)?.suit_id
     return [...(suit ? [dressed(suit)] : []), dressed(0, dress_of(side))]
-  }),
-]
+  })
+  return [
+    'round-6_png',
+    shown('round-6_png', STAMP),
+    ...signs,
+    ...signs.map((sign) => shown(sign, SIGN)),
+    ...roles,
+    ...roles.map((role) => shown(role, ROLE)),
+  ]
+}
 
 /** Who comes onto the field with contests and duels. */
 export function contest_roles(record: LaunchRecord): RoleRecord[] {

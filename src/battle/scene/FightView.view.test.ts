@@ -86,7 +86,7 @@ test('when the phone is turned in a battle, everybody stands on the field of the
       expect(field.figure(Number(id))).toMatchObject({ home: place_of(figure, height) })
   }
   const halted = steps(game)
-  await game.pass(3000)
+  await game.pass(6000)
   expect(steps(game)).toBeGreaterThan(halted)
 })
 

@@ -141,6 +141,7 @@ export async function home_world({
     tgcf_lq_arr: [],
     act_newyear: 0,
     check_act_open_by_type: open,
+    enter_acty: () => Tools.scene_change('ActyScreen'),
     check_act_gsyj_issue: () => 0,
     get_blood: () => null,
     check_acty_by_type: String,
