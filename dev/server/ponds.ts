@@ -1,8 +1,10 @@
 /** What the members of a pond fish with, and what they have caught there. */
+import { RODS } from '#team/state/fishing/rules'
+import { is_resident } from './others'
 import { corner, type Player, shared, type World } from './World'
 
-/** The rod in use: it stays hers between the runs. */
-const rods = corner('rods', () => ({ used: 1 }))
+/** The rod in use: it stays hers between the runs. Residents have rods of all kinds. */
+const rods = corner('rods', (player) => ({ used: RODS[is_resident(player) ? player.user_id % RODS.length : 0] ?? 1 }))
 
 export const rod_in_use = (player: Player): number => rods(player).used
 

@@ -62,11 +62,11 @@ function usual_hero(player: Player, run: number): number {
   return own[player.user_id % own.length] ?? 0
 }
 
-/** Who sits at a pond, with that rod. */
-function fisher(player: Player, room: Room, fish_equip_id: number): Frame {
+/** Who sits at a pond, with her rod. */
+function fisher(player: Player, room: Room): Frame {
   const { user_id, name, level, vip, avatar, noble_id, grade_id } = card(player)
   const shown = { user_id, name, level, vip, avatar, noble_id, grade_id, dress: dress(player).data ?? [] }
-  return { act_id: FISHING, teamid: room.id, fish_equip_id, has_get: {}, ...shown }
+  return { act_id: FISHING, teamid: room.id, fish_equip_id: rod_in_use(player), has_get: {}, ...shown }
 }
 
 /** The supply gift of the run is hers. */
@@ -172,12 +172,10 @@ export function challenger(player: Player, place: Place, named = 0): Frame {
 /** As the others are told of her. All that her page says is whom she brings. */
 export function member_record(world: World, player: Player, room: Room, told: Frame): Frame {
   if (room.act_id !== FISHING) return challenger(player, room, Number(told.czhero))
-  return { ...fisher(player, room, rod_in_use(player)), has_get: last_catch(world, room.id, player.user_id) ?? {} }
+  return { ...fisher(player, room), has_get: last_catch(world, room.id, player.user_id) ?? {} }
 }
 
 /** A resident as a page of hers would tell the others of her. */
 export function resident_member(player: Player, room: Room): Frame {
-  if (room.act_id !== FISHING) return challenger(player, room)
-  const rods = rows('FISHEQUIP')
-  return fisher(player, room, rods[player.user_id % (rods.length || 1)]?.id ?? 1)
+  return room.act_id === FISHING ? fisher(player, room) : challenger(player, room)
 }

@@ -5,6 +5,7 @@ import { act_run, type Held } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { player_of } from '../others'
+import { rod_in_use } from '../ponds'
 import { forget_invitation, invitations_to } from '../room_invitations'
 import { FISHING } from '../room_members'
 import { is_full, open_room, owner_of, type Room, room_of, sit_down } from '../rooms'
@@ -100,14 +101,13 @@ export const handlers: Handlers = {
     const data = invitations_to(world, now, player.user_id, ACTS).flatMap(({ from, time, room }) => {
       const host = player_of(world, from)
       if (!host) return []
-      const record = room.seats[0]?.record
       return [
         {
           ...card(host),
           time,
           room_id: room.id,
           room_info: { stage: room.stage },
-          fish_equip_id: record?.fish_equip_id ?? 1,
+          fish_equip_id: rod_in_use(host),
         },
       ]
     })
@@ -117,7 +117,7 @@ export const handlers: Handlers = {
   CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({
     state: error_code.done,
     type: Number(type),
-    data: candidates(visit, type, ACTS),
+    data: candidates(visit, type, ACTS, (other) => ({ fish_equip_id: rod_in_use(other) })),
   }),
 
   CS_ZDDY_INVITE: ({ to_id }, visit) => ({

@@ -4,7 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
 import type { Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
-import { BEST_GRADE, FISH_DROP, FISH_GIFTS, FISHING, pulling } from '#team/state/fishing/rules'
+import { BEST_GRADE, FISH_DROP, FISH_GIFTS, FISHING, pulling, RODS } from '#team/state/fishing/rules'
 import { catch_count, event_look } from '#team/state/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -85,7 +85,8 @@ export function sit_at_pond(run: Held, pond: Pond): void {
 /** The pond that she has not settled yet: nobody begins another one before. */
 export const pond_left = (run: Held): Pond | undefined => kept(run).pond
 
-const has_rod = (player: Player, { equip }: Row<'FISHEQUIP'>): boolean => !equip || (bag(player)[equip] ?? 0) > 0
+const has_rod = (player: Player, { id, equip }: Row<'FISHEQUIP'>): boolean =>
+  RODS.includes(id) && (!equip || (bag(player)[equip] ?? 0) > 0)
 
 function own_rods(player: Player) {
   const used = rod_in_use(player)

@@ -29,7 +29,7 @@ import {
 } from '../rooms'
 import { rows } from '../rows'
 import { find_tie, guanxi } from '../ties'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
 
 /** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
 const LIFE = 900
@@ -127,8 +127,11 @@ function open_to({ world, player, now }: Visit, run: Held): Room[] {
   return open_rooms(world, now).filter((room) => fits(room) && !room.sent_away.includes(player.user_id))
 }
 
-/** Whom she can ask, friends or guild mates. `acts` are the events of whose rooms they may sit in one already. */
-export function candidates(visit: Visit, tab: Num, acts: readonly number[]) {
+/**
+ * Whom she can ask, friends or guild mates, and what each would bring. `acts` are the events of whose rooms they may sit in
+ * one already.
+ */
+export function candidates(visit: Visit, tab: Num, acts: readonly number[], brings: (other: Player) => object) {
   const { world, player, now } = visit
   const guild = Number(tab) === GUILD_TAB ? guild_of(visit) : undefined
   const listed =
@@ -138,7 +141,7 @@ export function candidates(visit: Visit, tab: Num, acts: readonly number[]) {
   return listed.map(({ other, ...relation }) => ({
     ...card(other),
     ...relation,
-    zhanli: power(other),
+    ...brings(other),
     guanxi: guanxi(find_tie(world, player, other)),
     busy: !!room_of(world, now, other.user_id, acts) || manner(other) === 'claimed',
   }))
@@ -247,7 +250,7 @@ export const handlers: Handlers = {
   CS_ZDTZ_INVITE_LIST: ({ type }, visit) => ({
     state: plain_outcome.done,
     type: Number(type),
-    data: candidates(visit, type, CHALLENGES),
+    data: candidates(visit, type, CHALLENGES, (other) => ({ zhanli: power(other) })),
   }),
 
   CS_ZDTZ_INVITE: ({ to_id }, visit) => ({

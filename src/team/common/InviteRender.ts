@@ -1,6 +1,7 @@
 import type { Request } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import { relation_name } from '#social/state/friends'
 import type { Candidate, LiveRoom } from '../state/rooms/LiveRoom'
@@ -14,12 +15,13 @@ export abstract class InviteRender extends PlayerRowRender<Candidate> {
   protected abstract readonly busy: string
   protected abstract ask(to: Candidate): Request
   /** What she would bring. */
-  protected abstract brings(candidate: Candidate): Pick<PlayerRow, 'number' | 'line'>
+  protected abstract brings(candidate: Candidate): Pick<PlayerRow, 'number'> & { line?: TextRun[] }
 
   protected look(candidate: Candidate): PlayerRow {
     const until = this.room.invite_rest(candidate.user_id)
-    const brought = this.brings(candidate)
-    const shown: PlayerRow = { ...brought, line: `${tie_of(candidate)}${brought.line ? ` · ${brought.line}` : ''}` }
+    const { number, line } = this.brings(candidate)
+    const tie = { text: tie_of(candidate) }
+    const shown: PlayerRow = { number, line: line ? [tie, { text: ' · ' }, ...line] : [tie] }
     if (candidate.busy) return { ...shown, done: this.busy }
     const action = until ? () => Tools.float(Lang.zdtz038) : this.ask(candidate)
     return {

@@ -85,10 +85,10 @@ export class FishTZAlert<P = undefined> extends popup(skin)<P> {
   protected standing(): BossStanding {
     const { barrier, state, stage } = this.boss
     const { challenge_num, assist_num, max_damage } = fishing()
-    const counts = {
-      total: Tools.format(Lang.fishtz07, challenge_num),
-      best: Tools.format(Lang.fishtz08, assist_num),
-    }
+    const challenges = Tools.format(Lang.fishtz07, challenge_num)
+    const helps = Tools.format(Lang.fishtz08, assist_num)
+    // What this boss takes always shows. The other makes way for her best damage.
+    const counts = this.kind === 'own' ? { total: challenges, best: helps } : { total: helps, best: challenges }
     if (state === lake_boss.none) return { ...counts, fights: [this.call(stage)] }
     if (state === lake_boss.beaten) return { total: this.beaten, fights: [this.box()] }
     const best = max_damage ? `${Lang.fish_best_damage}${amount_text(max_damage)}` : counts.best

@@ -8,7 +8,7 @@ import { FishYQRender } from './FishYQRender'
 /** Asks players to her pond. */
 export class FishYQAlert extends InviteAlert {
   static override readonly S_NAME = 'FishYQAlert'
-  static override readonly oz_support = () => ['api.QINMI']
+  static override readonly oz_support = () => ['api.QINMI', 'api.FISHEQUIP']
 
   protected readonly title = Lang.teamfish017
   protected readonly renderer = FishYQRender

@@ -1,6 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { InviteRender } from '../common/InviteRender'
 import { FISHING } from '../state/fishing/rules'
 import type { Candidate } from '../state/rooms/LiveRoom'
@@ -17,7 +19,8 @@ export class FishYQRender extends InviteRender {
     return { t: OZ_NETS.CS_ZDDY_INVITE, to_id: user_id, act_id: FISHING }
   }
 
-  protected brings({ level }: Candidate) {
-    return { line: `${level}${Lang.ji}` }
+  protected brings({ fish_equip_id }: Candidate) {
+    const rod = ApiTool.getAPINode('FISHEQUIP', { id: Number(fish_equip_id) })
+    return rod ? { line: Tools.setStrColor(Lang.teamfish018, [rod.name], [Tools.cal_item_cor(rod.quality + 1)]) } : {}
   }
 }

@@ -92,6 +92,16 @@ export const states: States = {
     },
   }),
   boss_called: member('FishTZAlert', { who }),
+  friends_boss: member('FishTZAlert2', {
+    who,
+    param: async (game) => {
+      await asked('CS_ZDDY_YZ_LIST')(game)
+      const { yz_list } = retrv('TeamFishProxy')
+      const cur_yz_data = yz_list.find(({ barrier }) => barrier > 0)
+      Object.assign(retrv('TeamFishProxy'), { cur_yz_data, max_damage: 4_000_000 })
+      return undefined
+    },
+  }),
   helpers: member('FishYZAlert', { who, param: asked('CS_ZDDY_YZ_LIST') }),
   wish: member('FishXYAlert', { who }),
   shop: member('ActyTeamFishShopScreen', { who, param: { act_open_id: 51_600 } }),

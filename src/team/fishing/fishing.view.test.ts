@@ -72,7 +72,9 @@ test('a pond that she has left is settled when the event is over', async () => {
   await to_ponds(game)
   await game.tap('开始垂钓', 'AlertView > 确定')
   // Whoever sees an empty boat taps what is written there.
-  await game.tap('邀请', 'FishYQAlert.close_b', 'FishScreen.title_ui')
+  await game.tap('邀请')
+  expect(game.text('FishYQAlert.paged.list.0')).toMatch(/鱼竿：(青竹竿|紫竹竿|银丝竿)/)
+  await game.tap('FishYQAlert.close_b', 'FishScreen.title_ui')
   await game.pass(700_000)
   await game.tap('更多', '活动', '限时', '雾湾垂钓', '查看收获', 'FishJieSuanAlert.ok_b')
   expect(game.shown).toEqual(['TeamFishScreen'])
@@ -124,6 +126,9 @@ test('the boss of the lake is called, fought, bought more fights for, and leaves
   expect(fishing().challenge_num).toBe(challenge_num - 1)
   await game.tap('加次数', 'AlertView > 确定')
   expect(fishing().challenge_num).toBe(challenge_num)
+  // A friend's boss takes helps: she sees how many she has, also once she has fought.
+  await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 援助')
+  expect(game.text('FishTZAlert2')).toContain(`剩余助力次数：${fishing().assist_num}`)
 })
 
 test('seven dragon balls are a wish, and a story throws them back into the water', async () => {

@@ -3,7 +3,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { DIGS } from '../state/digs/rules'
-import { FISHING } from '../state/fishing/rules'
+import { FISHING, RODS } from '../state/fishing/rules'
 
 /** The tools of an event: rods, or the hammers of a dig. */
 export interface Rack {
@@ -21,8 +21,6 @@ export interface Rack {
   /** She has looked at them. */
   see(): void
 }
-
-const RODS = [1, 2, 3]
 
 const fishing = () => retrv('TeamFishProxy')
 const digs = () => retrv('Acty533Proxy')

@@ -21,8 +21,8 @@ declare module '../TeamFishProxy' {
 
 const fishing = () => retrv('TeamFishProxy')
 
-/** Rods that are bought. */
-const RODS = [89_201, 89_202]
+/** Rods that are bought, as things of the bag. */
+const BOUGHT_RODS = [89_201, 89_202]
 
 /** A pond whose time is over waits until she has seen what was caught there, also when the event has ended meanwhile. */
 function enter(_run: ActyTimeItem, running: boolean): void {
@@ -85,7 +85,7 @@ export const feature: Feature = {
     },
   },
   things: [
-    { ids: RODS, changed: () => fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROD_INFO }) },
+    { ids: BOUGHT_RODS, changed: () => fronts.cs_data({ t: OZ_NETS.CS_ZDDY_ROD_INFO }) },
     { ids: DRAGON_BALLS, changed: () => fishing().check_dragon_tishi() },
     { ids: [BAIT], changed: () => fishing().check_tz_tishi() },
   ],

@@ -12,6 +12,8 @@ export const FISH_DROP = 2
 /** Calls the boss of the lake. */
 export const BAIT = 12_317
 export const BEST_GRADE = 4
+/** Rods by their rows of FISHEQUIP, which also has hammers; everybody has the first. */
+export const RODS: readonly number[] = [1, 2, 3]
 
 /** Where the grades of a pull end, but for the last, in hundredths of the way. A better rod has more room for the best. */
 const ENDS: Readonly<Record<number, readonly number[]>> = { 1: [34, 62, 84], 2: [32, 57, 79], 3: [30, 52, 73] }
