@@ -4,7 +4,8 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { award_standing, build_award } from '../state/building/rules'
+import { task_in } from '../common/times'
+import { award_standing, BUILDING, build_award } from '../state/building/rules'
 
 /** What points give: her own, or the whole server's together with hers. */
 export class Acty54AwardRender extends ClaimRender<Row<'ACTBUILD'>> {
@@ -14,7 +15,7 @@ export class Acty54AwardRender extends ClaimRender<Row<'ACTBUILD'>> {
     const { id, type, act_id, value_server, value_self, award } = row
     const points = retrv('ActyProxy')
     const { myPoint, serverPoint } = points
-    return {
+    const look = {
       ...award_standing(row, myPoint, serverPoint, points.claimed_of(type)),
       text:
         type === build_award.server
@@ -25,5 +26,6 @@ export class Acty54AwardRender extends ClaimRender<Row<'ACTBUILD'>> {
       too_early: Lang.hd026,
       claim: { t: OZ_NETS.CS_PAY_LQ, type, id, act_id },
     }
+    return task_in(retrv('Acty2Proxy').get_acty(BUILDING), look, { late: true })
   }
 }

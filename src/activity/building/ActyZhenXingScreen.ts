@@ -9,7 +9,7 @@ import { view } from '#ui/base/view'
 import { HeroShowUI } from '../common/HeroShowUI'
 import { BUILDING } from '../state/building/rules'
 import { event_dot } from '../state/dots'
-import { countdown_of, title_of } from '../state/entry'
+import { countdown_of, is_running, title_of } from '../state/entry'
 import { farewell, shows_of } from '../state/shows'
 import skin from './ActyZhenXingScreen.skin.xml'
 import { BuildPackRender, pack_shelf } from './BuildPackRender'
@@ -51,10 +51,9 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
 
   override fresh_cview(): void {
     const { run } = this
-    const over = building().act_over
     const dots: Partial<Record<Tab, boolean>> = {
       [Tab.draws]: lit('dh'),
-      [Tab.packs]: !over && store.check_user_locals(SEEN, { date: true, set: false }),
+      [Tab.packs]: !!run && is_running(run) && store.check_user_locals(SEEN, { date: true, set: false }),
       [Tab.shop]: lit('lingqu'),
       [Tab.ranks]: lit('award0') || lit('award1'),
     }

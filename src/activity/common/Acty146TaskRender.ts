@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { go, scene, within } from '#ui/base/ways'
 import type { EventTask } from '../state/event_tasks'
+import { task_in } from './times'
 
 const pay = (): void => Tools.open_shop_direct()
 const jump = (place: scene_type) => () => Tools.jump(place)
@@ -51,7 +52,7 @@ export class Acty146TaskRender extends ClaimRender<EventTask> {
     const standing = this.standing(task)
     const done_unpaid = standing.reached === false && Number(standing.now) >= num
     const [unpaid, pay_first] = Lang.supply_tasks
-    return {
+    return task_in(retrv('Acty2Proxy').get_acty(task.act_id), {
       ...standing,
       award,
       text: Tools.format(text, standing.now, num),
@@ -63,7 +64,7 @@ export class Acty146TaskRender extends ClaimRender<EventTask> {
           ? Lang.tylistbtn1[3]
           : undefined,
       too_early: done_unpaid ? pay_first : undefined,
-    }
+    })
   }
 
   protected standing(task: EventTask): Standing {

@@ -8,6 +8,7 @@ import type { ListItem } from '#engine/kit/ListItem'
 import { type Action, act } from '#ui/base/act'
 import { view } from '#ui/base/view'
 import skin from './PacketScreen.skin.xml'
+import { why_act_closed } from './times'
 
 /** Seconds between two refreshes. */
 const PAUSE = 10
@@ -39,7 +40,7 @@ export abstract class PacketScreen<T> extends view(skin)<void> {
     this.list.renderer = this.renderer
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.fresh_b, 'touchTap', this.refresh)
-    this.oz_evter(this.send_b, 'touchTap', () => act(this.scene().send?.action))
+    this.oz_evter(this.send_b, 'touchTap', this.send)
     this.fresh_cview()
   }
 
@@ -53,9 +54,17 @@ export abstract class PacketScreen<T> extends view(skin)<void> {
     this.count_t.text = count
     this.send_b.present = !!send
     this.send_b.label = send?.label ?? ''
+    this.send_b.dimmed = !!why_act_closed(act_id)
     this.list.data = packets
     this.none_g.visible = !packets.length
     if (place) this.sco.scrollV = place * LINE
+  }
+
+  private send(): void {
+    const { act: act_id, send } = this.scene()
+    const closed = why_act_closed(act_id)
+    if (closed) Tools.float(closed)
+    else act(send?.action)
   }
 
   private refresh(): void {

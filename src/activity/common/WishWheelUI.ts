@@ -83,8 +83,9 @@ export class WishWheelUI extends widget(skin) {
   }
 
   private claim(): void {
-    const { act_id, item_id } = wishes()
+    const { act_id, item_id, closed } = wishes()
     if (item_id) Tools.cs_data({ t: OZ_NETS.CS_NEWYEAR_LQ, act_id })
+    else if (closed) Tools.float(closed)
     else Tools.open_shop_direct()
   }
 

@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { DAYS, need_of, type PoolStep } from '#spirit/state/pool_steps'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { task_in } from '../common/times'
 import { ELVES } from '../state/elves/rules'
 
 /** An award for what she has paid, today or day after day. */
@@ -13,7 +14,8 @@ export class Acty87Render extends ClaimRender<PoolStep> {
   protected override look(record: PoolStep): Claimable {
     const { type, step, award, amount, days, now, done } = record
     const need = need_of(record)
-    return {
+    const run = retrv('Acty2Proxy').get_acty(ELVES)
+    const look = {
       award,
       now,
       need,
@@ -23,10 +25,11 @@ export class Acty87Render extends ClaimRender<PoolStep> {
       way: () => Tools.open_shop_direct(),
       claim: {
         t: OZ_NETS.CS_ZHUOYAO_ACTYLQ,
-        act_id: retrv('Acty2Proxy').check_acty_by_type(ELVES),
+        act_id: run?.id ?? '',
         type,
         step_id: step,
       },
     }
+    return task_in(run, look, { late: true })
   }
 }

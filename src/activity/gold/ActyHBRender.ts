@@ -5,7 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Action } from '#ui/base/act'
 import { PacketRender } from '../common/PacketRender'
-import { type RedPacketRecord, SYSTEM } from '../state/gold/packets'
+import { GOLD_PACKETS, type RedPacketRecord, SYSTEM } from '../state/gold/packets'
 import { packet_state } from '../state/packets'
 
 /** What is written on it. Some channels have a wish of their own for the game's packets. */
@@ -17,6 +17,8 @@ export function wish_of({ user_id, content }: RedPacketRecord): string {
 /** A red packet of gold. */
 export class ActyHBRender extends PacketRender<RedPacketRecord> {
   static override readonly S_NAME = 'ActyHBRender'
+
+  protected readonly act_id = GOLD_PACKETS
 
   protected words(packet: RedPacketRecord): string {
     return wish_of(packet)

@@ -24,7 +24,7 @@ export class ActyWSDHAlert extends CountAlert<Row<'WUSEXCHANGE'>> {
   protected outcome(count: number): CountOutcome {
     const { type, item_id, num, price } = this.adata
     return {
-      caption: Lang.p0123,
+      caption: Lang.palace_gain,
       sums: [{ type, id: item_id, num: num * count }],
       note: `${Tools.format(Lang.wushuang03, price * count)}，${Lang.wushuang04}${retrv('ActyProxy').wsb_num}`,
     }

@@ -34,10 +34,13 @@ export function race_tabs(kind: race_kind, step: number, reply: RaceRankReply | 
   const place = guilds ? reply?.myGhRankData && with_server(reply.myGhRankData) : reply?.myRankData
   const own = step === retrv('Acty2Proxy').xscb_phase ? place : undefined
   const note = settling(kind, step)
+  // Before the start an answer has neither.
+  const { personalListMsg = [], familyListMsg = [] } = reply ?? {}
   return [
     {
       txt: Lang.acty7541[0],
-      rows: guilds ? reply?.familyListMsg?.map(with_server) : reply?.personalListMsg,
+      rows: reply && (guilds ? familyListMsg.map(with_server) : personalListMsg),
+      guilds,
       own,
       places: tiers.at(-1)?.bottom,
       look: row_look,

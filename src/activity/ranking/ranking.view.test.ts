@@ -30,3 +30,10 @@ test('a race without phases has one window for players and guilds, in which she 
   await game.tap('XSCBRankAlert > 家族排行', '排行奖励')
   expect(game.text('XSCBRankAlert')).toContain('家族排行奖励将于')
 })
+
+test('before a race without phases begins, its ranking shows places that no guild has taken', async () => {
+  const game = await enter('act2002_soon')
+  await game.tap('更多', '活动', '挑战', '外传冲刺', 'ph_b', 'XSCBRankAlert > 家族排行')
+  expect(game.text('RankListUI.who_t')).toBe('家族')
+  expect(game.text('RankListUI.list.0')).toContain('虚位以待')
+})

@@ -5,8 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { why_closed } from '../common/times'
-import { is_over } from '../state/entry'
+import { task_in } from '../common/times'
 
 /** What calling friends back gives. */
 export class ActyZhaoHuiRender extends ClaimRender<Row<'RETURNAWARD'>> {
@@ -15,14 +14,11 @@ export class ActyZhaoHuiRender extends ClaimRender<Row<'RETURNAWARD'>> {
   protected override look(row: Row<'RETURNAWARD'>): Claimable {
     const { zhaohui_num, zhaohui_arr } = retrv('GameProxy')
     const daily = row.type === recall.daily
-    const run = retrv('Acty2Proxy').get_acty(RECALL)
-    const closed = run && why_closed(run)
-    return {
+    return task_in(retrv('Acty2Proxy').get_acty(RECALL), {
       ...recall_standing(row, zhaohui_num, zhaohui_arr),
-      ...(closed && { reached: false, too_early: closed, label: Lang.acty_badges[is_over(run) ? 'over' : 'soon'] }),
       text: daily ? Lang.zhaohui010 : Tools.format(Lang.recall_step, row.return_num),
       award: row.award,
       claim: { t: OZ_NETS.CS_ZHAOHUI_LQ, key_id: row.id },
-    }
+    })
   }
 }

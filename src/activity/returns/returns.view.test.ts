@@ -8,6 +8,7 @@ const gold = () => get_item_num(0, itemtype.YBAO)
 
 test('who comes back takes her gift and the award of her first day once', async () => {
   const game = await enter('back1')
+  expect(game.at_login).toEqual([])
   await game.open('RegressionScreen')
   const before = gold()
   await game.tap('回宫礼', 'PRewardAlert.ok_b', '领取', 'PRewardAlert.ok_b')

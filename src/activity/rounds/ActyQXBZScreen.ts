@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
@@ -34,6 +35,7 @@ export class ActyQXBZScreen extends view(skin)<{ act_id: number; idx?: number }>
   override init_view(): void {
     this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_rounds' }))
+    light(event_dot(this.adata.act_id, 'first'), false)
     this.draw_tabs()
     this.tab_ui.selectedIndex = this.adata.idx ?? Tab.cards
     this.fresh_cview()

@@ -3,6 +3,7 @@ import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { task_in } from '../common/times'
 import type { FairTask } from '../state/rounds/fair'
 
 /** Where each kind of task is done. */
@@ -21,12 +22,12 @@ export class ActyYZTYTaskRender extends ClaimRender<FairTask> {
   protected override look(task: FairTask): Claimable {
     const { id, yingzhao_act_open_id: act_id, type, num, text, award } = task
     const place = WAYS[type]
-    return {
+    return task_in(retrv('Acty2Proxy').acty_time?.[act_id], {
       ...retrv('Acty2Proxy').yzty_standing(task),
       award,
       text: Tools.format(text, num),
       way: place === undefined ? undefined : () => Tools.jump(place),
       claim: { t: OZ_NETS.CS_YZTY_TASK, act_id, task_id: id },
-    }
+    })
   }
 }

@@ -58,3 +58,11 @@ test('a pack that she has filled and not paid is still filled after a reload, an
   await game.settle(5000)
   expect(game.shown).toContain('PRewardAlert')
 })
+
+test('the dot of something new goes out when she has looked at it, and stays out when she comes home', async () => {
+  const game = await enter('act240_soon')
+  const is_lit = () => !!retrv('DataProxy').get_tishi('acty_xianshi_240')
+  expect(is_lit()).toBe(true)
+  await game.tap('更多', '活动', '限时', '七夕宝阵', 'ActyQXBZScreen.back_b', 'ActyScreen.back_b')
+  expect([game.shown, is_lit()]).toEqual([['MainScreen'], false])
+})

@@ -6,7 +6,7 @@ import { buy_pack, pack_of } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
-import { why_closed } from '../common/times'
+import { task_in, why_closed } from '../common/times'
 import { aim_of, part, requests_of } from '../state/series/lines'
 
 type Task = Row<'LABOURAWARD'>
@@ -51,13 +51,14 @@ export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
   private look_at_task(task: Task): Claimable {
     const { act_open_id, type, value, award } = task
     const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
-    return {
+    const look = {
       ...retrv('Acty2Proxy').standing_of(task),
       award,
       text: word_of(task),
       way: way_of(task),
       claim: { t: requests_of(run?.act_id ?? 0).claim, act_open_id, type, val: value },
     }
+    return task_in(run, look, { late: true })
   }
 
   private look_at_pack(row: Pack): Claimable {

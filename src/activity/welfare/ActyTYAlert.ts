@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
-import { why_closed } from '../common/times'
+import { task_in } from '../common/times'
 import { type ActyTimeItem, countdown_of, title_of } from '../state/entry'
 import { type WelfareStep, welfare_type } from '../state/welfare/steps'
 
@@ -20,21 +20,18 @@ function to_row(
   run: ActyTimeItem,
   { id, step_id, step, type, now, need, award, canget, hasget }: WelfareStep,
 ): Claimable {
-  const closed = why_closed(run)
   const day = step.split(';')[1]
-  const pays = !closed && PAYING.includes(type) && (type !== paid_on_day || Number(day) === day_of(run))
-  return {
+  const pays = PAYING.includes(type) && (type !== paid_on_day || Number(day) === day_of(run))
+  return task_in(run, {
     text: Tools.format(Lang.welfare_steps[type] ?? '', need, day),
     award,
     now,
     need,
-    reached: canget && !closed,
+    reached: canget,
     done: hasget,
-    too_early: closed,
     claim: { t: OZ_NETS.CS_WXACTY_DATA1_LQ, id, step_id },
     way: pays ? () => Tools.open_shop_direct() : undefined,
-    label: closed && Lang.acty_badges[Tools.s_time < run.startTime ? 'soon' : 'over'],
-  }
+  })
 }
 
 /** The steps of a welfare ladder. */

@@ -8,3 +8,8 @@ import { retrv } from '#core/facade/proxies'
 export function light(key: string, lit: unknown, { kept = false } = {}): void {
   retrv('DataProxy').fresh_tishi({ key, ret: lit ? 1 : 0, up: kept })
 }
+
+/** Lights the dot of something new, unless that has been done on this page: she may have looked at it since. */
+export function light_new(key: string): void {
+  if (retrv('DataProxy').get_tishi(key) === undefined) light(key, true)
+}

@@ -1,3 +1,4 @@
+import { task_in } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { Row } from '#core/tables/ApiTool'
@@ -13,16 +14,15 @@ export class CardTaskRender extends ClaimRender<Row<'YXFL'>> {
 
   protected override look(task: Row<'YXFL'>): Claimable {
     const { id, act_open_id, type, num, buy, award } = task
-    const act_id = retrv('Acty2Proxy').acty_time?.[act_open_id]?.act_id ?? 0
-    return {
-      ...retrv('Acty2Proxy').card_task(act_id, task),
+    const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
+    return task_in(run, {
+      ...retrv('Acty2Proxy').card_task(run?.act_id ?? 0, task),
       text: Tools.format(type === SHARED ? Lang.card_bought : Lang.card_paid, num),
       note: buy ? Lang.acty238_05 : undefined,
       award,
       claim: { t: OZ_NETS.CS_YXHK_FL, act_open_id, id },
       way: type === SHARED ? undefined : () => Tools.open_shop_direct(),
-      label: undefined,
       too_early: Lang.acty_ty010,
-    }
+    })
   }
 }

@@ -10,6 +10,7 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
+import { ClaimRender } from '#ui/awards/ClaimRender'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './ActyNewYearScreen.skin.xml'
@@ -58,7 +59,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
   }
 
   private get ready(): boolean {
-    return any_ready(tasks_of(this.adata.act_id).map((task) => retrv('Acty146Proxy').task_standing(task)))
+    return any_ready(tasks_of(this.adata.act_id).map(ClaimRender.look_of(Acty146TaskRender)))
   }
 
   private draw(): void {

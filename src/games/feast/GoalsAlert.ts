@@ -1,3 +1,4 @@
+import { task_in } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -31,13 +32,14 @@ const claim_of = (is_type: feast_list, one: { task_id: number } | { achi_type: n
 
 class GoalRender extends ClaimRender<FeastGoal & { list: feast_list }> {
   protected override look(goal: FeastGoal & { list: feast_list }): Claimable {
-    return {
+    const look = {
       ...goal,
       text: Tools.format(goal.text, goal.now, goal.need),
       claim: claim_of(goal.list, { task_id: goal.id }),
       way: goal.list === feast_list.tasks ? WAYS[goal.type as feast_task] : undefined,
       too_early: Lang.hd026,
     }
+    return task_in(feast().run, look, { late: true })
   }
 }
 

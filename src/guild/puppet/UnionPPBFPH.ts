@@ -31,6 +31,7 @@ export class UnionPPBFPH extends RankAlert<Place, undefined, readonly Place[]> {
         rows: guilds?.slice(0, GUILDS),
         own: guilds?.find((place) => 'id' in place && place.id === union_id),
         score,
+        guilds: true,
         look: (place) => ({ badge: 'logo' in place ? place.logo : 1 }),
         ask: { t: OZ_NETS.CS_UNIONPP_GHRANK },
       },

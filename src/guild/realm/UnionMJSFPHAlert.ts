@@ -38,6 +38,7 @@ export class UnionMJSFPHAlert extends RankAlert<RealmPlace, number, readonly Rea
         note,
         score: 'damage',
         heads: Lang.mjsf12[3],
+        guilds: true,
         rows: guilds?.slice(0, GUILDS),
         own: guilds?.find(({ id }) => id === union_id),
         places: GUILDS,

@@ -3,7 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
-import { light } from '#core/tools/dots'
+import { light, light_new } from '#core/tools/dots'
 import { resource } from '#core/tools/exists'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
@@ -66,9 +66,6 @@ export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
   const first = [...(activities?.act_arr ?? []), activities?.act_21?.act_id]
   const classic = activities?.check_act_open_by_type(55) ? [55] : []
-  for (const act of [...classic, ...first].filter(Boolean)) {
-    const key = `acty_xianshi_${Number(act)}_first`
-    if (Tools.get_tishi(key) === undefined) light(key, true)
-  }
+  for (const act of [...classic, ...first].filter(Boolean)) light_new(`acty_xianshi_${Number(act)}_first`)
   if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127', true)
 }

@@ -2,7 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { light } from '#core/tools/dots'
+import { light_new } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { scene, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
@@ -114,5 +114,5 @@ function unvisited(): HomeEntry[] {
 /** It has been shown: there is something new to see in the hall, too. */
 export function greet_festivity(): void {
   const { act, first } = now() ?? {}
-  if (first) light(`acty_xianshi_${act}_${first}`, true)
+  if (first) light_new(`acty_xianshi_${act}_${first}`)
 }

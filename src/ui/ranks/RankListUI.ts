@@ -13,8 +13,9 @@ export class RankListUI extends widget(skin) {
   /** While there are no `rows` yet it does not say that there is nobody. */
   set_data<T extends object>(ranking: Ranking<T>, renderer = MsjPhRender): void {
     this.when_ready(() => {
-      const { heads = Lang.rank_heads } = ranking
-      const [place = '', who = '', score = ''] = typeof heads === 'string' ? Lang.rank_heads.with(2, heads) : heads
+      const usual = ranking.guilds ? Lang.rank_heads.with(1, Lang.jz230) : Lang.rank_heads
+      const { heads = usual } = ranking
+      const [place = '', who = '', score = ''] = typeof heads === 'string' ? usual.with(2, heads) : heads
       this.place_t.text = place
       this.who_t.text = who
       this.score_t.text = score

@@ -17,6 +17,8 @@ export interface Ranking<T = RankRowData> {
   score?: keyof T | ((record: T) => Cell)
   /** What else a row shows that its record calls otherwise. */
   look?(record: T): RankRowData
+  /** They are guilds. */
+  guilds?: boolean | undefined
   /** Over the place, the name and the score; the score's alone as one word. */
   heads?: readonly string[] | string | undefined
 }

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { Race } from './Race'
-import { RACE, race_like, race_main, race_rank } from './rules'
+import { has_phases, RACE, race_like, race_main, race_rank } from './rules'
 
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Race {}
@@ -14,16 +14,14 @@ declare module '../Acty2Proxy' {
 const race = () => retrv('Acty2Proxy')
 const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
 
-/** A ranking has come: the windows that may wait for it take it. */
-function ranked(reply: object): void {
-  fronts.fresh_view(reply, 'ActyXSCBRankEnter')
-  fronts.fresh_view(reply, 'ActyXSCBRank2Alert')
-}
-
-/** Without phases there is only one, with a window of its own. */
-function rank_told(reply: Partial<Replies['SC_XSCB_RANK']>): void {
-  if (race().xscb_phase) ranked(reply)
-  else if (reply.personalListMsg) fronts.pop_asked('XSCBRankAlert', reply)
+/** A ranking has come. That of a race without phases has a window of its own; otherwise those that may wait for it take it. */
+function ranked(reply: Partial<Replies['SC_XSCB_RANK']>): void {
+  const run = race().get_acty(RACE)
+  if (run && !has_phases(run)) fronts.pop_asked('XSCBRankAlert', reply)
+  else {
+    fronts.fresh_view(reply, 'ActyXSCBRankEnter')
+    fronts.fresh_view(reply, 'ActyXSCBRank2Alert')
+  }
 }
 
 export const feature: Feature = {
@@ -45,7 +43,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_XSCB_RANK]: answer<'SC_XSCB_RANK'>({
       [race_rank.failed]: 'xscb19',
       [race_rank.closed]: 'xscb15',
-      [race_rank.done]: rank_told,
+      [race_rank.done]: ranked,
       [race_rank.empty]: ranked,
     }),
   },

@@ -6,6 +6,7 @@ import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { RECALL, recall, recall_standing } from '#player/state/privileges/recall'
 import { is_running } from '../entry'
+import { is_loaded } from '../loaded'
 
 function waits(): boolean {
   const { zhaohui_num, zhaohui_arr } = retrv('GameProxy')
@@ -13,9 +14,13 @@ function waits(): boolean {
   return any_ready(rows.map((row) => recall_standing(row, zhaohui_num, zhaohui_arr)))
 }
 
-/** What she has paid or done counts for her who has come back herself, as does a new day. */
+/**
+ * What she has paid or done counts for her who has come back herself, as does a new day. Until the tasks are there, the home
+ * screen has still to ask for the first time.
+ */
 function ask_again(): void {
-  if (retrv('GameProxy').hzgl_time !== undefined) fronts.cs_data({ t: OZ_NETS.CS_HZGL_MAIN, skip: true })
+  if (retrv('GameProxy').hzgl_time !== undefined && is_loaded('ACTRETURNTASK'))
+    fronts.cs_data({ t: OZ_NETS.CS_HZGL_MAIN, skip: true })
 }
 
 /** Friends who have been away are called back. */
