@@ -46,7 +46,7 @@ function offered_since(visit: Visit, { id, type }: Row<'LIBAO'>, first?: number)
 
 /** Nobody sells her the clothes that she has. */
 function is_owned({ player }: Visit, gift_id: number): boolean {
-  const things = awards.get_award(rows('LIBAO').find(({ id }) => id === gift_id)?.awards)
+  const things = awards.get_award(rows('LIBAO').find(({ id }) => id === gift_id)?.award)
   return things.length > 0 && things.every(({ type, id }) => type === itemtype.CLOTH && cloth_of(player, id))
 }
 
