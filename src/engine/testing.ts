@@ -1,4 +1,4 @@
-import type { WebGLRenderer } from 'pixi.js'
+import { Ticker, type WebGLRenderer } from 'pixi.js'
 import { app } from './app'
 import { clock } from './clock'
 import { listenToFingers } from './display/fingers'
@@ -22,10 +22,17 @@ export interface TestStage {
 }
 
 const FRAME = 1000 / 60
+/** In real ms: how often the renderer looks for textures that nobody uses any more. */
+const CHORES = 1000
 const canvas = document.createElement('canvas')
 let shared: Promise<WebGLRenderer> | null = null
 
 async function createShared(): Promise<WebGLRenderer> {
+  // The renderer's own chores come with each frame. Nobody looks at the page, and its frames took a third of all time.
+  Ticker.system.autoStart = false
+  Ticker.system.stop()
+  // biome-ignore lint/style/noRestrictedGlobals: The clock stands still.
+  setInterval(() => Ticker.system.update(), CHORES)
   document.body.append(canvas)
   listenToFingers(canvas, app)
   return createRenderer({ canvas, width: 720, height: 1280, resolution: 0.25 })
