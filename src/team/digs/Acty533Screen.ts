@@ -207,6 +207,7 @@ export class Acty533Screen extends view(skin) {
     if (this.busy || !cell) return
     const action = cell.kaogu_type === ground.tablet ? dig_action.probe : dig_action.smash
     if (!this.can(action)) return
+    hear('tap')
     if (action === dig_action.probe) Tools.cs_data({ t: OZ_NETS.CS_KG_TC, act_id, mapIndex: index })
     else Tools.cs_data({ t: OZ_NETS.CS_KG_SS, act_id, mapIndex: index })
   }
@@ -223,7 +224,10 @@ export class Acty533Screen extends view(skin) {
   private strike(tower: number): void {
     if (this.busy) return
     if (!in_reach(tower, digs().kg_info)) Tools.float(Lang.tj040)
-    else if (this.can(dig_action.smash)) Tools.cs_data({ t: OZ_NETS.CS_KG_GJ_TA, act_id: this.act_id, mapIndex: tower })
+    else if (this.can(dig_action.smash)) {
+      hear('tap')
+      Tools.cs_data({ t: OZ_NETS.CS_KG_GJ_TA, act_id: this.act_id, mapIndex: tower })
+    }
   }
 
   /** What she is asked before demons are driven out. */
@@ -239,7 +243,10 @@ export class Acty533Screen extends view(skin) {
     else
       Tools.pop_view('AlertView', {
         param: this.question(demons),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KG_QM, act_id }),
+        success: () => {
+          hear('cast')
+          Tools.cs_data({ t: OZ_NETS.CS_KG_QM, act_id })
+        },
       })
   }
 

@@ -274,6 +274,7 @@ export class FishScreen extends view(skin) {
       Tools.float(Lang.teamfish023[5])
       return
     }
+    hear('tap')
     Tools.cs_data({ t: OZ_NETS.CS_ZDDY_PAO, act_id: FISHING })
     this.wait(() => this.draw_controls())
   }
@@ -311,7 +312,7 @@ export class FishScreen extends view(skin) {
     const { bite } = fishing()
     if (this.phase !== fish_state.put || !bite) return
     this.turn(fish_state.ready_get)
-    hear('tap')
+    hear('open')
     this.way.legs = 0
     const legs = 2 * bite.cishu
     this.oz_tween(this.way, { onChange: () => this.move_marker() })
@@ -333,6 +334,7 @@ export class FishScreen extends view(skin) {
   private pull(): void {
     const { bite, cur_rod_id } = fishing()
     if (this.phase !== fish_state.ready_get || this.waiting || !bite) return
+    hear('tap')
     this.grade = grade_at(this.share, cur_rod_id)
     this.oz_remove_tween(this.way)
     this.phase = fish_state.get
