@@ -32,7 +32,7 @@ export const runs: Run[] = [
   {
     act_id: PAIRS,
     name: '月下结缘',
-    text: '戒指有两只，话只要一句',
+    text: '指环有两只，话只要一句',
     banner: 3,
     kind: acty_type.xianshi,
     days: 7,

@@ -76,5 +76,5 @@ test('one pack of rings is enough', async () => {
   await game.open('Acty153DLFangAlert')
   await game.tap('¥30', 'AlertView > 确定')
   await game.settle(5000)
-  expect([get_item_num(RING), game.text('Acty153DLFangAlert').includes('您已拥有戒指')]).toEqual([1, true])
+  expect([get_item_num(RING), game.text('Acty153DLFangAlert').includes('您已有并蒂指环')]).toEqual([1, true])
 })

@@ -47,7 +47,7 @@ test('who may draw no more today, or has too little silver, is told so and pays 
   await game.open('ActyCYGGMainAlert')
   change(game.visit, { [itemtype.YINBI]: 900_000 })
   await game.tap('翻牌', ...TURN, '翻牌')
-  expect([counts(), game.text()]).toEqual([[0, 3, 0], expect.stringContaining('VIP0今日抽取次数已用完')])
+  expect([counts(), game.text()]).toEqual([[0, 3, 0], expect.stringContaining('贵族0级今日抽取次数已用完')])
   await game.tap('AlertView.ok_b')
   expect(game.text('VIPTeQuanView.level_t')).toBe('贵族2级')
 })

@@ -46,7 +46,7 @@ test('a drum in the city calls a member to the boss, and after that fight to the
   await game.settle()
   await game.open('JingChengScreen')
   await game.tap('uniontrialnotice')
-  expect(game.text()).toContain('机关试炼已开启')
+  expect(game.text()).toContain('机关木偶醒了')
   await game.tap('前往查看')
   expect(game.shown.at(-1)).toBe('UnionTrialEnter')
 })

@@ -89,7 +89,7 @@ test('a small child has no way here', async () => {
   await game.tap(CARD.child)
   expect(game.sees('培养')).toBe(false)
   await game.open('HuaXingSelectAlert', OZ_ITEM.blhz)
-  await game.tap('子嗣')
+  await game.tap('子女')
   const offered = game.text('HuaXingSelectAlert')
   expect(['承光', '阿满', '初晴'].filter((name) => offered.includes(name))).toEqual(['承光'])
 })

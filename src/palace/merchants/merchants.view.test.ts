@@ -46,7 +46,7 @@ test('she trades once, then up to the limit of the day, and finds it so after a 
 test('who still waits for a battle says which, and her VIP level opens the quick ways', async () => {
   const game = await arrive('m1')
   await game.tap('毕三毡', 'all_b')
-  expect(game.page.floats()).toEqual(['通关荒域第7章第3关后开启', 'VIP6可与全部商人交易'])
+  expect(game.page.floats()).toEqual(['通关荒域第7章第3关后开启', '贵族6级可与全部商人交易'])
   expect(game.sees('骆驼认得')).toBe(true)
   await game.tap('甘小秤')
   expect(game.sees('0/1200')).toBe(true)

@@ -25,7 +25,7 @@ const visits = () => retrv('XqinProxy')
 const by_kind = (consorts: string, children: string): string => (visits().cur_type === CONSORTS ? consorts : children)
 
 const lock_text = ({ by, need }: Lock): string =>
-  Tools.format(Lang.xq025, { level: Lang.dji + need, vip: Lang.r00000 + need, bought: CARRIAGE_PRICES[need - 1] }[by])
+  Tools.format(Lang.xq025, { level: Lang.dji + need, vip: Tools.format(Lang.r00000, need), bought: CARRIAGE_PRICES[need - 1] }[by])
 
 const confirm = (param: string, request: Request): void =>
   Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })

@@ -45,7 +45,7 @@ export class PackJXRender extends row(skin)<Doubling> {
     }
     this.award.data = { ...Tools.get_award(award)[0], chicun: CELL }
     this.times_t.text = `×?${Lang.acty102_19}`
-    write_line(this.vip_t, vip ? Lang.shuang006 + vip : '')
+    write_line(this.vip_t, vip ? Tools.format(Lang.shuang006, vip) : '')
     this.double_b.dimmed = !!refusal(this.data)
   }
 

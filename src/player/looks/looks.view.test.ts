@@ -23,7 +23,7 @@ test('she wears one of each kind and takes it off, and lives where she likes', S
   }
   await game.tap('top_ui.tx_ui', '更换形象', '举灯的小满', 'UserTxDetail.ok_b')
   await game.tap('头像框', '柳枝框', 'UserTxDetail.ok_b')
-  await game.tap('气泡框', '荷叶笺 > wear_b', '称号', '春市常客 > wear_b', '贵族框', '九品尊贵框 > wear_b')
+  await game.tap('气泡框', '荷叶笺 > wear_b', '称号', '春市常客 > wear_b', '贵族框', '九品贵族框 > wear_b')
   const gold = Tools.get_item_num(0, itemtype.YBAO)
   await game.tap('场景', '夜灯廊', 'UserSceneDetail.ok_b', 'UserSceneDetail.ok_b', 'SceneAlert')
   expect([worn(), Tools.get_item_num(0, itemtype.YBAO)]).toEqual([[102, 202, 302, 402, 501, 2], gold - 300])

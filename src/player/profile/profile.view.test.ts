@@ -80,6 +80,6 @@ test('the ranking that she has chosen last stays, though the one before it is an
   game.server.faults.add(OZ_NETS.CS_RANK_INFO, 'late')
   await game.touch('等级')
   await game.pass(500)
-  await game.tap('tab_ui > 子嗣')
+  await game.tap('tab_ui > 子女')
   expect(game.text('ActyPHScreen.ranks')).toContain(Lang.ranking_heads[2])
 })

@@ -40,7 +40,7 @@ export class DailySignAlert extends popup(skin)<undefined> {
     const missed = Tools.format(Lang.sign_missed, sign.day - sign.count, make_up_price(sign.bu_q))
     const lines = [
       next === DayState.missed ? missed : Lang.sign_hints[Number(sign.has_sign)],
-      vip && `${vip}${Lang.newsign02}`,
+      vip && Tools.format(Lang.newsign02, vip),
     ]
     this.note_t.text = lines.filter(Boolean).join('\n')
   }

@@ -30,7 +30,7 @@ export class SongliRender extends row(skin)<Gift> {
     this.name_t.text = ApiTool.getAPINode('EQUIP', { id })?.name ?? ''
     this.gain_t.text = `${Lang.qmdu}+${qmd}`
     this.owned_t.text = Tools.format(Lang.friend_owned, owned)
-    this.buy_b.set_price(locked ? `${Lang.sli06}${can_buy_vip}` : { type: price_type, id: 0, num: price })
+    this.buy_b.set_price(locked ? Tools.format(Lang.sli06, can_buy_vip) : { type: price_type, id: 0, num: price })
     this.buy_b.dimmed = locked
     this.give_b.dimmed = locked || !owned
   }

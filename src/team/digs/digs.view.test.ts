@@ -84,7 +84,7 @@ test('what another player hides in her board meets her there, and both hear of i
     lastZMName: game.visit.player.name,
   })
   await game.tap('Acty533OtherAlert.title_ui', '记录', '小妖')
-  expect(game.text()).toContain('触发了您放置的妖魔')
+  expect(game.text()).toContain('触发了您放置的小妖')
 })
 
 test('a tower falls from a pit beside it, and what lay below can be dug', async () => {

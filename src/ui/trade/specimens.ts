@@ -15,7 +15,7 @@ export const wares: Ware[] = [
   { award: '4#1002#1', cost: '2#0#880', limit: 5, bought: 2, limit_kind: 'day' as const, flag: '7折' },
   { award: '4#1003#5', cost: '1#0#15000' },
   { award: '4#1004#20', cost: '1#0#98000000', limit: 100, limit_kind: 'event' as const },
-  { award: '4#1048#1', cost: '2#0#1980', locked: 'VIP6 可购买' },
+  { award: '4#1048#1', cost: '2#0#1980', locked: '贵族6级可购买' },
   { award: '1#0#50000', cost: '', limit: 1 },
   ...[901, 902, 951, 961, 974, 977].map((id) => ({ award: `4#${id}#3`, cost: `2#0#${id - 800}`, limit: 10 })),
 ].map((ware) => ({ ...ware, ask }))

@@ -59,7 +59,7 @@ test('an outfit is named, put on again and deleted; at the limit she is offered 
   retrv('GameProxy').user_vip = 0
   for (const name of '甲乙丙') await save(name)
   await game.tap('发型', 'savetz_b')
-  expect(game.text()).toContain('VIP0最多可保存3套服装，升至VIP1可保存4套')
+  expect(game.text()).toContain('贵族0级最多可保存3套服装，升至贵族1级可保存4套')
 })
 
 test('two traits at most narrow the list', async () => {
