@@ -34,6 +34,10 @@ test.each([
   ['最多只能选1个', '最多只能選1個'],
   ['补签', '補簽'],
   ['服务器账号', '伺服器帳號'],
+  ['累计充值{0}元后解锁', '累計儲值{0}元後解鎖'],
+  ['命中后防御降低', '命中後防禦降低'],
+  ['采莲发', '採蓮髮'],
+  ['好几只小妖，一只也不许喂', '好幾隻小妖，一隻也不許餵'],
 ])('%s is written %s', (simplified, right) => expect(traditional(simplified)).toBe(right))
 
 /** What only developers see, and the few texts that have their own words in either script. */
