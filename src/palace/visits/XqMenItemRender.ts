@@ -24,8 +24,14 @@ type Lock = NonNullable<CarriageRecord['suo']>
 const visits = () => retrv('XqinProxy')
 const by_kind = (consorts: string, children: string): string => (visits().cur_type === CONSORTS ? consorts : children)
 
-const lock_text = ({ by, need }: Lock): string =>
-  Tools.format(Lang.xq025, { level: Lang.dji + need, vip: Tools.format(Lang.r00000, need), bought: CARRIAGE_PRICES[need - 1] }[by])
+const lock_text = ({ by, need }: Lock): string => {
+  const needed = {
+    level: Lang.dji + need,
+    vip: Tools.format(Lang.r00000, need),
+    bought: CARRIAGE_PRICES[need - 1],
+  }
+  return Tools.format(Lang.xq025, needed[by])
+}
 
 const confirm = (param: string, request: Request): void =>
   Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
