@@ -6,12 +6,13 @@ import { worn_wings } from '#core/battle/power/sources/wings'
 import { gems } from '#core/tools/gems'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
-import { new_record, type SentHero } from '#hero/state/record'
+import { type SentHero, skills_with } from '#hero/state/record'
 import type { Person } from '#palace/state/records'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { collected } from './collections'
+import { daily, type Moment } from './daily'
 import { assist_teams, formation_of, formations } from './formations'
 import { is_secluded } from './forts'
 import { garden_adds } from './gardens'
@@ -89,7 +90,7 @@ export function team_of(player: Player, team?: number): SentHero[] {
 /** A hero as an opponent's client reads it. */
 export function entry_of(player: Player, hero: SentHero) {
   const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
-  const skill = Object.values(new_record(hero)?.skills ?? {}).map((each) => ({ ...each }))
+  const skill = Object.values(skills_with(mid, skill_info)).map((each) => ({ ...each }))
   const linked = attendants(player, hero)
   const blood = linked.length > 0 && {
     bloodData: { heroAttribute: sum_attendants(linked, (who) => carried_by(household(player), who as Person)) },
@@ -184,3 +185,13 @@ export const combat = (player: Player, team?: number) => {
 }
 
 export const power = (player: Player, team?: number): number => combat(player, team).zl
+
+const strengths = daily('strengths', (): Record<number, number> => ({}))
+
+/** The power by which rankings know her. They name dozens of residents, so theirs is reckoned once a day. */
+export function strength({ player, now }: Moment, team: number): number {
+  if (!is_resident(player)) return power(player, team)
+  const today = strengths({ player, now })
+  today[team] ??= power(player, team)
+  return today[team]
+}

@@ -7,7 +7,7 @@ import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { act_run, DAY, type Held, per_run } from './calendar'
 import type { Visit } from './define'
-import { power } from './faces'
+import { strength } from './faces'
 import { find_guild, guild_of } from './guilds'
 import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
@@ -42,18 +42,18 @@ const PLACES = 50
 export const season_ladders = new Map<number, (run: Held) => Ladder>()
 
 function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
-  const { world, player } = visit
+  const { world, player, now } = visit
   const likes = key_of(run, 'user_rank')
   const list = leaders(visit, ladder, PLACES).map(
     (place): SeasonPlace => ({
       ...place,
       gonghui_name: place.gh_name,
-      point: power(player_of(world, place.user_id) ?? player, ladder.defence),
+      point: strength({ player: player_of(world, place.user_id) ?? player, now }, ladder.defence),
       like_num: likes_of(world, likes, place.user_id),
       is_own: Number(place.user_id === player.user_id),
     }),
   )
-  return { list, own: { rank: place_of(visit, ladder), point: power(player, ladder.defence) } }
+  return { list, own: { rank: place_of(visit, ladder), point: strength(visit, ladder.defence) } }
 }
 
 const key_of = ({ act_id, start }: Held, list: SeasonList): string => `season ${act_id} ${start} ${list}`
@@ -96,9 +96,11 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
   const gh_rank = guild_board(visit, run)
   const guild = gh_rank.find(({ is_own }) => is_own)
   const { damage_rank: max_damage, pve_rank: pve_num, kfjjc_jhrank: num } = season_scores(run)
-  const { rank, point: my_num } = player_board(visit, run, 'user_rank').own
+  const first = player_board(visit, run, 'user_rank')
+  const { rank, point: my_num } = first.own
+  const board_of = (list: keyof Scores) => (list === 'user_rank' ? first : player_board(visit, run, list))
   return {
-    ...Object.fromEntries(players.map((list) => [list, player_board(visit, run, list).list])),
+    ...Object.fromEntries(players.map((list) => [list, board_of(list).list])),
     gh_rank,
     own: {
       rank,

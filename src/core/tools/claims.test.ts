@@ -32,3 +32,7 @@ test.for([
 ] as const)('a step whose free award is claimed, with the paid side %o, is %s', ([paid, state]) => {
   expect(claim_of(step_standing({ reached: true, free: { done: true }, paid }))).toBe(state)
 })
+
+test('a step that is reached waits until those before it are claimed', () => {
+  expect(claim_of(step_standing({ reached: true, waits: true, free: { done: false } }))).toBe('waiting')
+})

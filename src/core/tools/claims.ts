@@ -45,12 +45,14 @@ export function marks_passed(points: number, marks: readonly number[]): number {
 /** A step of a track, which has a free award and perhaps one for those who have bought its paid side. */
 export interface Step {
   reached: boolean
+  /** Those before it are claimed first. */
+  waits?: boolean | undefined
   free: { done: unknown }
   paid?: { done: unknown; bought: unknown } | undefined
 }
 
 /** A step is done as long as all that she may have of it is claimed: buying the paid side makes it ready again. */
-export const step_standing = ({ reached, free, paid }: Step): Standing => ({
-  reached,
+export const step_standing = ({ reached, waits, free, paid }: Step): Standing => ({
+  reached: reached && !waits,
   done: free.done && (!paid?.bought || paid.done),
 })

@@ -157,19 +157,24 @@ export function levels_in(json: unknown): Levels {
   }
 }
 
-/** Unpacks `skill_info`: every skill of the hero's kind, at level 1 where the server names no other. */
-export function init_hero_skills(hero: HeroRecord): void {
-  if (!hero.skill_info) return
-  const { level, advance, awake } = hero.skill_info
+/** Every skill of that kind of hero, at level 1 where the server names no other. */
+export function skills_with(mid: number, { level, advance, awake }: SkillInfo): Record<string, Skill> {
   const more = levels_in(level)
-  const others = keepsake_skill(hero.mid)
-  delete hero.skill_info
-  hero.skills = {}
-  for (const { skill_id, Slot } of ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: hero.mid }) ?? []) {
+  const others = keepsake_skill(mid)
+  const skills: Record<string, Skill> = {}
+  for (const { skill_id, Slot } of ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: mid }) ?? []) {
     if (others.includes(skill_id)) continue
     const grown = { skill_advance: advance?.[skill_id], skill_awake: awake?.[skill_id] }
-    hero.skills[skill_id] = new Skill({ skill_id, Slot, skill_level: 1 + (more[skill_id] ?? 0), ...grown })
+    skills[skill_id] = new Skill({ skill_id, Slot, skill_level: 1 + (more[skill_id] ?? 0), ...grown })
   }
+  return skills
+}
+
+/** Unpacks `skill_info`. */
+export function init_hero_skills(hero: HeroRecord): void {
+  if (!hero.skill_info) return
+  hero.skills = skills_with(hero.mid, hero.skill_info)
+  delete hero.skill_info
 }
 
 /** Reads "level|progress|awakening". Without a level there is nothing; a level of 0 may have progress. */

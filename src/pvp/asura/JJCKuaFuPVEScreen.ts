@@ -40,7 +40,6 @@ export class JJCKuaFuPVEScreen extends view(skin) {
   override init_view(): void {
     this.title_ui.set_title(Lang.kfjjc213)
     this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
-    this.boss.set_boss({ figure: { mid: asura_figure() }, name: Lang.xlsl01, sayings: asura_sayings() })
     this.btn_list.renderer = ToolRender
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     if (season(ACT).first) Tools.pop_view('JJCKuaFu2XZAlert')
@@ -53,6 +52,12 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     const { pve, point } = retrv('JingJiProxy').asurajjc
     const { asura_fights: left } = retrv('JingJiProxy')
     const letters = Tools.get_item_num(OZ_ITEM.xlzz)
+    this.boss.set_boss({
+      figure: { mid: asura_figure() },
+      name: Lang.xlsl01,
+      special: this.way_to_duels,
+      sayings: asura_sayings(),
+    })
     this.boss.set_data({
       total: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
       best: Tools.format(Lang.asura_record, pve.record),
@@ -108,6 +113,13 @@ export class JJCKuaFuPVEScreen extends view(skin) {
       { ...popup('JJCKuaFu2DHAlert', { act_id: ACT }), art: 'thing-jadering_png', name: exchange },
       { ...popup('ZXSYPackageScreen', { act_id: ACT, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
     ]
+  }
+
+  /** How many players are missing until the duels open, then how many she has left today. */
+  private get way_to_duels(): string {
+    const { asura_missing, asurajjc } = retrv('JingJiProxy')
+    if (asura_missing) return Tools.format(Lang.asura_gate, asura_missing)
+    return Tools.format(Lang.asura_duels_left, asura_duels() - asurajjc.duels)
   }
 
   private enter_duels(): void {

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
@@ -40,10 +41,12 @@ const EDGE = 12
 /** Between two new lists, in seconds. */
 const PATIENCE = 10
 
-/** What a lineup fights with; the main one stands in for the first that she has not set. */
+/** What a lineup defends with; the main one stands in for the first that she has not set, with all that it has. */
 export function team_power(team_id: number, place = 0): number {
-  const { heroes: team, spirits: team2 } = fighters_of(team_id, place ? team_id : undefined)
-  return team.length || team2.length ? retrv('HeroProxy').get_fightPower({ team, team2, team_id }) : 0
+  const heroes = retrv('HeroProxy')
+  const lineup = place || heroes.get_team(team_id).length ? team_id : lingyao_team.default
+  const { heroes: team, spirits: team2 } = fighters_of(team_id, lineup)
+  return team.length || team2.length ? heroes.get_fightPower({ team, team2, team_id: lineup }) : 0
 }
 
 /** An arena's middle: the player's own card, the others side by side, and what can be done. */

@@ -10,10 +10,11 @@ import { bonus_tip } from '../state/season_rules'
 import type { LadderLook } from './ArenaLadderUI'
 
 /** It is open while its season runs, for everybody who has a place on the ladder of her own server. */
-export function is_contest_open(): boolean {
+export function why_no_contest(): string | undefined {
   const { rank, rules } = retrv('JingJiProxy').classic
   const run = retrv('Acty2Proxy').get_acty(CONTEST)
-  return !!run && is_running(run) && rank <= rules.lowest
+  if (!run || !is_running(run)) return Lang.getway06
+  return rank > rules.lowest ? Lang.arena_unplaced : undefined
 }
 
 function challenge(act_id: Num, { id, to_id }: Rival): void {

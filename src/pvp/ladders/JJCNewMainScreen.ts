@@ -9,7 +9,7 @@ import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import type { LadderLook } from '../common/ArenaLadderUI'
-import { contest_bonus, contest_look, is_contest_open } from '../common/contest_look'
+import { contest_bonus, contest_look, why_no_contest } from '../common/contest_look'
 import { zone_mark } from '../state/arena/Contest'
 import { CLASSIC } from '../state/ladder_rules'
 import skin from './JJCNewMainScreen.skin.xml'
@@ -47,9 +47,10 @@ export class JJCNewMainScreen extends view(skin) {
   }
 
   private before_turn(event: ListEvent): void {
-    if (!event.itemIndex || is_contest_open()) return
+    const refusal = event.itemIndex ? why_no_contest() : undefined
+    if (!refusal) return
     event.prevent()
-    Tools.float(Lang.getway06)
+    Tools.float(refusal)
   }
 
   private turn(page: number): void {

@@ -1,20 +1,24 @@
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
-import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import { RankTrackAlert } from '../common/RankTrackAlert'
 import { rank_prizes } from '../state/ladder_rules'
-import { prize_tab } from './prize_tab'
 
 /** Rewards for the best place that she has ever had in the arena. */
-export class JJCRewardAlert extends ClaimListAlert {
+export class JJCRewardAlert extends RankTrackAlert {
   static override readonly S_NAME = 'JJCRewardAlert'
   static override readonly oz_support = () => ['api.JJCRANKAWARD']
 
-  protected readonly title = Lang.arena_rewards
+  protected get ladder() {
+    return retrv('JingJiProxy').classic
+  }
 
-  protected tabs(): ClaimTab[] {
-    const { classic } = retrv('JingJiProxy')
-    const prizes = rank_prizes(classic.best, classic.prizes)
-    return [prize_tab(classic, prizes, (award_id) => ({ t: OZ_NETS.CS_JJC_PMLQ, award_id }))]
+  protected prizes() {
+    const { best, prizes } = this.ladder
+    return rank_prizes(best, prizes)
+  }
+
+  protected claim(award_id: number): Request {
+    return { t: OZ_NETS.CS_JJC_PMLQ, award_id }
   }
 }

@@ -51,7 +51,7 @@ test('a win between servers brings its points several times and shows who she wa
   const game = await enter('act515')
   const arena = () => retrv('JingJiProxy')
   await game.tap('京城', '竞技场', 'JJCEnter > 竞技场', '跨服竞技')
-  expect(game.page.floats()).toContain(Lang.getway06)
+  expect(game.page.floats()).toContain(Lang.arena_unplaced)
   arena().classic.take({ rank: 40 })
   await game.tap('跨服竞技')
   expect(game.text('JJCXZAlert')).toContain(retrv('GameProxy').get_serd_name())

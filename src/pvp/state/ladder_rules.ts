@@ -150,6 +150,8 @@ export function rank_prizes(
     id: row.id,
     rank: row.rank,
     award: row.award,
+    /** She has had that place; then each is `reached` in its turn. */
+    passed: best <= row.rank,
     reached: row === next && best <= row.rank,
     done: claimed.includes(row.id),
   }))

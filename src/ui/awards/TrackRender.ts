@@ -37,7 +37,7 @@ export class TrackRender extends row(skin)<PlacedStep> {
     this.paid.set_data(paid?.award, { has_get: paid?.done, locked: reached && !paid?.bought })
     this.face_p.visible = this.claim_b.visible = state === 'ready'
     this.rule_r.visible = this.state_t.visible = state !== 'ready'
-    this.state_t.text = Lang.tylistbtn1[state === 'done' ? 2 : 4]
+    this.state_t.text = state === 'waiting' && reached ? Lang.claim_in_turn : Lang.tylistbtn1[state === 'done' ? 2 : 4]
     this.state_t.textColor = state === 'done' ? colors.green : colors.softInk
     this.draw_rail(this.data)
   }
