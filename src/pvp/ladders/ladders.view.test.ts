@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 
@@ -20,6 +22,17 @@ test('she fights her way onto the ladder and stands there after a reload', SLOW,
   await game.open('JJCNewMainScreen')
   expect(game.text('ladder_ui')).toContain(ladder().rank_text)
   expect(ladder().rank).toBe(target?.rank)
+})
+
+test('of several opponents whom she taps before their data come she fights the last', SLOW, async () => {
+  const game = await enter('old1')
+  const ladder = () => retrv('JingJiProxy').classic
+  await game.open('JJCNewMainScreen')
+  const { opponents } = ladder()
+  for (const { user_id } of opponents) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type: 2 })
+  await game.settle()
+  await fight(game)
+  expect([ladder().rank, ladder().chances]).toEqual([opponents.at(-1)?.rank, 4])
 })
 
 test('she fights what is left at once, and things that she buys bring more challenges', SLOW, async () => {
