@@ -1,19 +1,8 @@
 import type { Order } from '../sim/orders'
-import type { Phase } from '../sim/state'
+import { type Phase, ROAD } from '../sim/state'
 
 /** What happens between the entrance of a wave and its first attack. */
-export const CEREMONY: readonly Phase[] = [
-  'star',
-  'stage',
-  'space',
-  'cloth',
-  'fchao',
-  'jtuan',
-  'gate',
-  'round',
-  'checks',
-  'order',
-]
+export const CEREMONY: readonly Phase[] = ROAD.slice(ROAD.indexOf('star'), ROAD.indexOf('turn'))
 
 /** The same steps with all their contests in one show, where the first of them was held. */
 export function together(steps: Order[][]): Order[][] {
