@@ -86,7 +86,8 @@ test('who comes late to a room plays the rounds that she has missed unseen, and 
   expect(late.show.battle._dmg_info).toEqual(there.show.battle._dmg_info)
 })
 
-test('two teams with all equipment hold their contests in one show, and strike within ten seconds', () => {
+/** What somebody is shown in so many ticks, of which 25 are a second. */
+function shown_in(ticks: number, record: LaunchRecord): Cue['order'][] {
   const shown: Cue['order'][] = []
   const audience: Audience = {
     play: (order) => shown.push(order),
@@ -94,7 +95,12 @@ test('two teams with all equipment hold their contests in one show, and strike w
     ask: () => false,
     finished: () => {},
   }
-  new Performance(everything(2), 7, audience).advance(250)
+  new Performance(record, 7, audience).advance(ticks)
+  return shown
+}
+
+test('two teams with all equipment hold their contests in one show, and strike within ten seconds', () => {
+  const shown = shown_in(250, everything(2))
   const contests = shown.flatMap((order) =>
     order.kind === 'contest' ? [[order.contest, ...(order.others ?? [])]] : [],
   )
@@ -102,6 +108,18 @@ test('two teams with all equipment hold their contests in one show, and strike w
     ['cloth', 'fchao', 'jtuan', 'wgdq1', 'wgdq2', 'wgdq3', 'wgdq4'],
   ])
   expect(shown.map(({ kind }) => kind)).toContain('attack')
+})
+
+test('monsters feel the first blow of a team with all equipment within six seconds', () => {
+  const { hero_data, yao_data, zdinfo } = everything(2)
+  const monsters = story()
+  const record = {
+    ...monsters,
+    hero_data: { 1: hero_data[1], 2: monsters.hero_data[2] },
+    yao_data: { 1: yao_data[1], 2: [] },
+    zdinfo: { 1: zdinfo[1], 2: {} },
+  }
+  expect(shown_in(150, record).map(({ kind }) => kind)).toContain('hit')
 })
 
 test('a pause halts the battle, which then goes on without catching up', () => {

@@ -3,7 +3,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { row_in } from '../common/names'
 import { attributeOf } from '../sim/roles/attributes'
@@ -28,7 +28,7 @@ export function career_info(b: Battle, id: Id): TextRun[] {
   const used = [energy && energy_item, supply_unlock && supply_item].filter(Boolean)
   const values: [text: string, raised: unknown][] = [
     [amount_text(Math.round(attributeOf(b, role, 'AD'))), supply_unlock],
-    [`${amount_text(Math.round(role.hp))}/${amount_text(Math.round(role.maxHp))}`, energy || supply_unlock],
+    [out_of(Math.round(role.hp), Math.round(role.maxHp)), energy || supply_unlock],
     [`${role.mp}/${role.max_mp}`, false],
     [String(mpget_info?.round ?? 0), energy],
     [used.join('\n') || Lang.zdcm04, used.length],

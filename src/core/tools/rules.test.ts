@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
@@ -33,7 +32,7 @@ test('a summon names the first thing that is missing', () => {
   bag[OZ_ITEM.ltp] = 600
   Object.assign(money, { 1: 400_000, 2: 2999 })
   expect([rules.is_can_yjzj(), rules.is_can_yjzj(false)]).toEqual([true, false])
-  expect(fronts.float).toHaveBeenCalledWith('缺宝3000')
+  expect(fronts.float).toHaveBeenCalledWith('缺宝3,000')
 })
 
 test('a gift item opens the dialog of its kind', () => {
@@ -54,9 +53,7 @@ test('a tier of damage that gives what the one before gives is left out', () => 
     { min_damage: 21, max_damage: 30, award: '4#617#2' },
   ]
   expect(rules.award2sm(tiers, battle_mode.tower)).toBe('1至10|617*1&21至30|617*2')
-  expect(rules.award2sm(tiers.slice(0, 1), battle_mode.wlm)).toBe(
-    `${OZ_COMMON.WLM_DMG}至${10 * OZ_COMMON.WLM_DMG}|617*1`,
-  )
+  expect(rules.award2sm(tiers.slice(0, 1), battle_mode.wlm)).toBe('10,000至100,000|617*1')
 })
 
 test('when every boon is full the general one is left', () => {

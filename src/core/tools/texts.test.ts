@@ -96,6 +96,7 @@ describe('slots', () => {
     expect(texts.format('{0}赠送{1}×{2}', '{1}', 0)).toBe('{1}赠送0×{2}')
     expect(texts.format('{1}{0}', ['a', 'b'])).toBe('ba')
     expect(texts.format(undefined, 1)).toBe('')
+    expect(texts.format('{0}银两，{1}级，{2}年', 12_800, 1200, '2024')).toBe('12,800银两，1200级，2024年')
   })
 
   test('take colours: the first one where there are fewer', () => {

@@ -1,3 +1,4 @@
+import { readable } from '#core/battle/attr/numbers'
 import { oz_log } from '#core/log'
 import { Lang } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
@@ -6,9 +7,15 @@ type Shown = string | number | null | undefined
 
 const KEYWORD_COLOUR = 0xb00000
 
+/** An amount in a sentence is written as it is elsewhere. A level is none; a year comes as a text. */
+const written = (value: unknown, after: string): string =>
+  typeof value === 'number' && !after.startsWith(Lang.ji) ? readable(String(value)) : String(value)
+
 /** Replaces the numbered slots in one go: what a value contains is never taken for a slot. */
 function fill(text: Shown, values: readonly unknown[]): string {
-  return String(text ?? '').replace(/\{(\d+)\}/g, (slot, index) => String(values[index] ?? slot))
+  return String(text ?? '').replace(/\{(\d+)\}/g, (slot, index, start, whole) =>
+    written(values[index] ?? slot, whole.slice(start + slot.length)),
+  )
 }
 
 const styled = (text: string, textColor: number, size?: number): TextRun => ({
@@ -70,11 +77,15 @@ export const texts = {
   ): TextRun[] {
     const source = String(text ?? '')
     if (!source.includes('{0}')) return [{ text: source }]
-    return flow(source, /\{(\d+)\}/g, ([, slot]) => {
+    return flow(source, /\{(\d+)\}/g, ({ 0: mark, 1: slot, index: start }) => {
       const index = Number(slot)
       if (index >= values.length) return undefined
       const colour = colours ? (colours[index] ?? colours[0]) : undefined
-      return styled(String(values[index] ?? ''), colour ?? KEYWORD_COLOUR, sizes?.[index])
+      return styled(
+        written(values[index] ?? '', source.slice(start + mark.length)),
+        colour ?? KEYWORD_COLOUR,
+        sizes?.[index],
+      )
     })
   },
 

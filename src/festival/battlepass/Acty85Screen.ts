@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { out_of } from '#ui/cells/amounts'
 import { type ShowcaseEntry, ShowcaseEntryRender } from '../common/ShowcaseEntryRender'
 import { exp_in, LEVEL_EXP, PASS, TOP_LEVEL, tier_row } from '../state/battlepass/pass'
 import { task_list, week_limit } from '../state/battlepass/tasks'
@@ -67,7 +68,7 @@ export class Acty85Screen extends view(skin)<object | undefined> {
     this.level_t.text = `${lvl}${Lang.ji}`
     this.exp_bar.max = LEVEL_EXP
     this.exp_bar.value = exp_in(shzl_info.exp)
-    this.exp_t.text = `${exp_in(shzl_info.exp)}/${LEVEL_EXP}`
+    this.exp_t.text = out_of(exp_in(shzl_info.exp), LEVEL_EXP)
     this.entries.data = this.ways()
     this.buy_b.label = is_jinjie ? Lang.pass_levels : Lang.pass_tiers
     this.buy_b.dimmed = is_jinjie && lvl >= TOP_LEVEL

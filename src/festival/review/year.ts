@@ -39,9 +39,9 @@ const lines = (...all: (TextRun[] | false | undefined)[]): TextRun[] =>
 const counted = (texts: readonly string[], values: readonly (number | undefined)[]): TextRun[][] =>
   texts.flatMap((text, i) => (values[i] ? [line(text, values[i])] : []))
 
-const date_of = (seconds: number): [year: number, month: number, day: number] => {
+const date_of = (seconds: number): [year: string, month: number, day: number] => {
   const date = new Date(seconds * 1000)
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
+  return [String(date.getFullYear()), date.getMonth() + 1, date.getDate()]
 }
 
 const hero_name = (mid: number): string => get_hero(mid)?.hero_name ?? ''

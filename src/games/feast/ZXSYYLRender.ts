@@ -8,7 +8,7 @@ import skin from './ZXSYYLRender.skin.xml'
 
 const adds_of = (text: Cell, whose = ''): string =>
   entries(text)
-    .map(({ attr, value }) => `${whose}${AttrTools.getAttrName(attr)}+${value}`)
+    .map(({ attr, value }) => `${whose}${AttrTools.attr_gain(attr, value)}`)
     .join(' ')
 
 /** A title that can be won. Its view preloads TXNAME. */

@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { band_of, next_band } from '../state/villa/rules'
 import skin from './BYInfoAlert.skin.xml'
 import { gift_lines } from './gift_lines'
@@ -21,7 +22,7 @@ export class BYInfoAlert extends popup(skin)<undefined> {
     const band = band_of(worth)
     const next = next_band(worth)
     if (!band) return
-    this.worth_t.text = `${worth}/${next ? band.max_sty : band.min_sty}`
+    this.worth_t.text = out_of(worth, next ? band.max_sty : band.min_sty)
     this.bar.max = next ? band.max_sty : 1
     this.bar.value = next ? worth : 1
     this.now_t.text = worth ? gift_lines(band).join('\n') : Lang.villa_bare

@@ -3,7 +3,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import { donations_to } from '../state/tracks'
 import { track_icon } from './track_icon'
@@ -30,7 +30,7 @@ export class UnionJuanXianAlert extends popup(skin)<{ track: number }> {
     this.lv_t.text = `${union().track_lv(track)}${Lang.ji}`
     this.bar.max = span
     this.bar.value = has
-    this.exp_t.text = top ? Lang.jz221 : `${Lang.jz074} ${amount_text(has)}/${amount_text(span)}`
+    this.exp_t.text = top ? Lang.jz221 : `${Lang.jz074} ${out_of(has, span)}`
     write_line(this.effect_t, Lang.guild_tracks[track - 1])
     this.left_t.text = `${Lang.jz072} ${union().donations_left}/${OZ_COMMON.UNION_DONATE_TIMES}`
     this.list.data = donations_to(track).map((donation) => ({ track, donation }))

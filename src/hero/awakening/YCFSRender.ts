@@ -70,7 +70,7 @@ export class YCFSRender extends row(skin)<CostumeEffect> {
 
   private explain({ row }: CostumeEffect): void {
     const lines = (text: Cell, whose: string): string[] =>
-      entries(text).map(({ attr, value }) => `${whose}${AttrTools.getAttrName(attr)}+${value}`)
+      entries(text).map(({ attr, value }) => `${whose}${AttrTools.attr_gain(attr, value)}`)
     const [heroes = '', spirits = '']: readonly string[] = Lang.kfjjc008
     const flow = [
       Lang.ycfs05,

@@ -63,7 +63,7 @@ function level_page(row: Artifact, own?: ArtifactRecord): GrowthPage {
     adds,
     note: Object.entries(now?.add2 ?? {})
       .filter(([, value]) => value)
-      .map(([key, value]) => `${Lang.xz002}${AttrTools.getAttrName(key)}+${value}%`)
+      .map(([key, value]) => `${Lang.xz002}${AttrTools.attr_gain(key, value, '%')}`)
       .join('　'),
     step: {
       ladder,

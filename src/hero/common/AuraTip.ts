@@ -1,4 +1,4 @@
-import { getAttrName } from '#core/battle/attr/display'
+import { attr_gains } from '#core/battle/attr/display'
 import { get_hero } from '#core/battle/lookup'
 import { get_team_info } from '#core/battle/power/side'
 import { gems_of } from '#core/battle/power/sources/gems'
@@ -38,9 +38,7 @@ function hero_fates(mid: number): ReturnType<typeof elf_fate_arr> {
     title: api.name,
     open: !!own && Tools.check_fate_open(api.id, { api, ...own }),
     condition: condition_of(api),
-    gain: Object.entries(paired(api.Add_type, api.Add_num))
-      .map(([key, value]) => `${getAttrName(key)}+${value}`)
-      .join(' '),
+    gain: attr_gains(paired(api.Add_type, api.Add_num)).join(' '),
   }))
 }
 

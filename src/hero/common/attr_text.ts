@@ -13,12 +13,9 @@ export function attr_text(text: Cell): string {
   return [...sums]
     .map(([key, value]) => {
       const [attr = '', unit = ''] = key.split('|')
-      return `${AttrTools.getAttrName(attr)}+${value}${unit}`
+      return AttrTools.attr_gain(attr, value, unit)
     })
     .join('  ')
 }
 
-export const sums_text = (sums: AttrObject): string =>
-  Object.entries(sums)
-    .map(([key, value]) => `${AttrTools.getAttrName(key)}+${AttrTools.attrshow(key, value)}`)
-    .join('  ')
+export const sums_text = (sums: AttrObject): string => AttrTools.attr_gains(sums).join('  ')

@@ -7,7 +7,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { get_mfbook_type, heirs_of, mix_kind, type Recipe, silver_of } from '#hero/state/gems/recipes'
 import { popup } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './GemMixRES.skin.xml'
 import { GrowthRender, growth_of } from './GrowthRender'
@@ -27,7 +27,7 @@ export class GemMixRES extends popup(skin)<{ row: Recipe }> {
     const price = silver_of(this.row)
     this.gem_list.renderer = GemRender
     this.growth_list.renderer = GrowthRender
-    this.silver_t.text = `${amount_text(in_stock(price), SHORT)}/${amount_text(price.num, SHORT)}`
+    this.silver_t.text = out_of(in_stock(price), price.num, SHORT)
     this.silver_t.textColor = shortage([price]) ? colors.red : colors.ink
     this.draw()
   }

@@ -25,7 +25,7 @@ import type { TreasureRecord } from '#hero/state/gems/treasure'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { GemFSUI } from './GemFSUI'
 import { GemMixRender } from './GemMixRender'
@@ -215,7 +215,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
     this.book_t.text = amount_text(Tools.get_item_num(book), SHORT)
     if (!price) return
     this.cost_p.source = copying ? Tools.get_item_res(price.type, price.id) : 'thing-taels_png'
-    this.cost_t.text = `${amount_text(in_stock(price), SHORT)}/${amount_text(price.num, SHORT)}`
+    this.cost_t.text = out_of(in_stock(price), price.num, SHORT)
     this.cost_t.textColor = shortage([price]) ? colors.red : colors.ivory
   }
 

@@ -1,9 +1,9 @@
-import { AttrTools } from '#core/battle/AttrTools'
 import { six_paths_add } from '#core/battle/power/sources/six_paths'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { sums_text } from '#hero/common/attr_text'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
 import { piece_of, SLOTS } from '#hero/state/awakening/six_paths_gear'
 
@@ -17,11 +17,10 @@ export class LDPFAlert extends MasterLevelAlert<string> {
 
   protected master(): Master {
     const { mid = 0, liudao_equip = {} } = retrv('HeroProxy').get_chero_info() ?? {}
-    const adds = Object.entries(six_paths_add({ mid, liudao_equip }))
     return {
       title: Lang.six_paths_score,
       level: this.adata,
-      gain: adds.map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`).join('  '),
+      gain: sums_text(six_paths_add({ mid, liudao_equip })),
       stages: SLOTS.map((slot, place) => {
         const id = Number(liudao_equip[slot]) || 0
         const text = id ? `${Tools.get_item_name(itemtype.ITEM, id)}  ${piece_of(id)?.point ?? 0}` : Lang.six_paths_free

@@ -21,8 +21,8 @@ export function wear(pieces: readonly Id[], craft = false): void {
 
 /** What a piece adds, a text for each attribute. */
 export const piece_adds = (id: Id): string[] =>
-  Object.entries(apiProp(ApiTool.getItem(id))).map(
-    ([key, value]) => `${AttrTools.getAttrName(key)} +${value}${key === 'HEAL' ? '%' : ''}`,
+  Object.entries(apiProp(ApiTool.getItem(id))).map(([key, value]) =>
+    AttrTools.attr_gain(key, value, key === 'HEAL' ? '%' : ''),
   )
 
 export const owned_text = (id: Id): string => Tools.format(Lang.h0037, Tools.get_item_num(id))

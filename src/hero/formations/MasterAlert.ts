@@ -31,7 +31,7 @@ export class MasterAlert extends MasterLevelAlert<Achievements> {
     const goals = ApiTool.getAPI(GOALS[type]).filter((goal) => goal.type !== EYE_SET)
     const stages = goals.map((goal) => ({
       at: Number(!reaches(this.adata, goal)),
-      text: `${AttrTools.getAttrName(goal.att1)}+${goal.value1}`,
+      text: AttrTools.attr_gain(goal.att1, goal.value1),
       hint: Tools.format(
         Lang.master_goals[goal.type],
         goal.num || goal.level,

@@ -24,6 +24,9 @@ const ALL = 1
 const EYE_SET = 3
 const TIP_WIDTH = 480
 
+const set_gain = (key: string, value: number): string =>
+  `${Tools.format(Lang.zfyan14, AttrTools.getAttrName(key))}${AttrTools.attrshow(key, value)}`
+
 /** The eyes of a formation. */
 export class ZFYanUI extends widget(skin) {
   private shown: ShownWay | undefined
@@ -73,9 +76,7 @@ export class ZFYanUI extends widget(skin) {
 
   private draw_set(own: FormationRecord): void {
     const [key, value] = Object.entries(get_way_zt(own))[0] ?? []
-    this.set_t.text = key
-      ? `${Lang.zfyan06}${Tools.format(Lang.zfyan14, AttrTools.getAttrName(key))}${value}`
-      : Lang.zfyan09
+    this.set_t.text = key ? `${Lang.zfyan06}${set_gain(key, Number(value))}` : Lang.zfyan09
   }
 
   private step_of(kind: FormationKind, { way_id }: FormationRecord, eye: Row<'WAR_LAYOUT_EYE'>, level: number): Step {
@@ -112,8 +113,7 @@ export class ZFYanUI extends widget(skin) {
       ({ level }) => level <= cap,
     )
     const lines = sets.map(
-      ({ level, att1, value1 }) =>
-        `{0${Tools.format(Lang.zfyan13, level)}0}  ${Tools.format(Lang.zfyan14, AttrTools.getAttrName(att1))}${value1}`,
+      ({ level, att1, value1 }) => `{0${Tools.format(Lang.zfyan13, level)}0}  ${set_gain(att1, value1)}`,
     )
     const flow = Tools.setKeywordColor2([`{0${Lang.zfyan11}0}`, Lang.zfyan12, ...lines].join('\n'), [colors.gold])
     Tools.show_tip(this.tip_b, { type: 'text', flow, limit: TIP_WIDTH })

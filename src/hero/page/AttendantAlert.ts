@@ -16,9 +16,7 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
   override init_view_by_type(): void {
     const { who, hero_id } = this.adata
     const { type, zinv_id } = link_of(who)
-    const sides = Object.entries(get_zn_side_attr_val(who, true)).map(
-      ([id, value]) => `${AttrTools.getAttrByID(id)}+${value}`,
-    )
+    const sides = AttrTools.attr_gains(AttrTools.attid2attr(get_zn_side_attr_val(who, true)))
     const send = (request: Request) => () => {
       Tools.cs_data(request)
       this.close_self()

@@ -1,6 +1,7 @@
 import type { Cost } from '#core/growth/cost'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import skin from './HeroBornRender.skin.xml'
@@ -35,6 +36,6 @@ export class HeroBornRender extends row(skin)<Option> {
     this.price_g.visible = !!price
     if (!price) return
     this.item_p.source = Tools.get_item_res(price.type, price.id)
-    this.cost_t.text = `x${price.num}`
+    this.cost_t.text = `×${amount_text(price.num)}`
   }
 }

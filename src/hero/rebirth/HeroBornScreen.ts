@@ -158,7 +158,7 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
       style: { textColor: shortage(this.price) ? colors.rose : colors.ivory },
     }
     this.price_p.source = Tools.get_item_res(paid_in.type, paid_in.id)
-    this.price_t.textFlow = [owned, { text: `/${this.price[0]?.num ?? 0}` }]
+    this.price_t.textFlow = [owned, { text: `/${amount_text(this.price[0]?.num)}` }]
   }
 
   private check_rebirth(): void {

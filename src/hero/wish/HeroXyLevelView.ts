@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { energy_at, pool_curve } from '#hero/state/wishing'
 import { popup } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import skin from './HeroXyLevelView.skin.xml'
 
 const t = OZ_NETS.CS_JINLI
@@ -40,7 +41,7 @@ export class HeroXyLevelView extends popup(skin)<undefined> {
       lines: [{ name: Lang.wish_cap, now: energy_at(level), next: at_top ? undefined : energy_at(level + 1) }],
     })
     this.bar.value = (100 * has) / span
-    this.jdu_t.text = at_top ? Lang.xy00025 : `${Lang.xy00011}${has}/${span}`
+    this.jdu_t.text = at_top ? Lang.xy00025 : `${Lang.xy00011}${out_of(has, span)}`
     this.has_t.text = `${Lang.xy00015}${Tools.get_item_num(OZ_ITEM.jl)}`
     this.tfang_b.enabled = this.tfangall_b.enabled = !at_top
   }

@@ -51,7 +51,7 @@ function explain_customs(): void {
   const adds = Object.entries(get_fw_add(retrv('CangJingGeProxy').nation_tujian))
   const flow = adds.flatMap(([key, value]) => [
     { text: `${Lang.attr15}${AttrTools.getAttrName(key)}：` },
-    { text: `${value}\n`, style: { textColor: colors.green } },
+    { text: `${AttrTools.attrshow(key, value)}\n`, style: { textColor: colors.green } },
   ])
   Tools.pop_view('ZhanLiXiangQingAlet2', { title: Lang.nation06, tishi: Lang.nation04, flow })
 }

@@ -9,6 +9,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { ChuanChengRender, type Collectible } from '../common/ChuanChengRender'
 import { palace_dots } from '../state/dots'
 import { achievement_progress } from '../state/hall/feats'
@@ -39,10 +40,7 @@ const PALACE = 'PalaceScreen'
 /** On a stage as low as this there is no room to unroll the painting. */
 const LOW = 1140
 
-const words = (adds: AttrObject): string =>
-  Object.entries(adds)
-    .map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`)
-    .join(' ')
+const words = (adds: AttrObject): string => AttrTools.attr_gains(adds).join(' ')
 
 /** The hall of all that she has collected and achieved. */
 export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
@@ -131,7 +129,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     const { into, need } = achievement_progress(achievement_exp)
     const step = attributes(ApiTool.getAPI('ACHIEVEMENTADD').findLast((row) => row.level <= Math.max(1, level))?.add)
     this.level_t.text = Tools.format(Lang.hall_feats, level)
-    this.exp_t.text = `${into}/${need}`
+    this.exp_t.text = out_of(into, need)
     this.bar.max = need
     this.bar.value = into
     this.now_t.text = level ? words(achievement_add(level)) : ''

@@ -14,7 +14,7 @@ export class LGSXAlert extends GeneralExplainAlert<{ nation_id: number; num: num
     const customs = ApiTool.getAPINodes('TRAVELNATION', { nation_id }) ?? []
     const textFlow = customs.map(({ id, attribute, unlock_num }) => {
       const name = ApiTool.getAPINode('TRAVELTEXT', { id })?.fengwu_name ?? ''
-      const adds = Object.entries(attributes(attribute)).map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`)
+      const adds = AttrTools.attr_gains(attributes(attribute))
       const textColor = num >= unlock_num ? colors.green : colors.softInk
       return { text: `${name}：${Lang.attr15}${adds.join(' ')}\n`, style: { textColor } }
     })

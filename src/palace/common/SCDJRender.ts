@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { treasure_of } from '../state/busy'
 import { effects_on } from '../state/effects'
 import type { Person } from '../state/records'
@@ -38,6 +39,6 @@ export class SCDJRender extends row(skin)<EffectRow> {
   override oz_dataChanged(): void {
     const { item_id: id = 0, res_time: until = 0, num, star = 0 } = this.data ?? {}
     this.cell.data = { type: itemtype.ITEM, id, star, chicun: 64 }
-    this.left_t.set_data({ until, text: time_left, over: until ? Lang.effect_over : num ? `×${num}` : '' })
+    this.left_t.set_data({ until, text: time_left, over: until ? Lang.effect_over : num ? `×${amount_text(num)}` : '' })
   }
 }

@@ -1,6 +1,7 @@
 /** How the outcome of a refining is written. */
 
 import { AttrTools } from '#core/battle/AttrTools'
+import { keyOf } from '#core/battle/attr/keys'
 import { get_zn_main_attr_val } from '#core/battle/power/sources/attendants'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
@@ -15,7 +16,7 @@ export function side_text({ side_attribute }: Pick<Person, 'side_attribute'>): T
   if (!id) return [{ text: Lang.refined_none }]
   return [
     {
-      text: `${AttrTools.getAttrByID(id)}+${value}`,
+      text: AttrTools.attr_gain(keyOf(id), value),
       style: { textColor: retrv('HeroProxy').get_xm_attr_color(grade) },
     },
   ]

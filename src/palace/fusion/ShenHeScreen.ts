@@ -6,7 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { view } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import { fusion_cost, materials } from '../state/fusion'
 import skin from './ShenHeScreen.skin.xml'
 import { ShineCardRender } from './ShineCardRender'
@@ -47,7 +47,7 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
       type: each.type,
       id: each.id,
       short: in_stock(each) < each.num,
-      count: `${amount_text(in_stock(each))}/${each.num}`,
+      count: out_of(in_stock(each), each.num),
     }))
     this.silver_t.text = `${Lang.zbaohc06}：${amount_text(craft.yinbi)}`
   }

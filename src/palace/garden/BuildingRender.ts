@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { out_of } from '#ui/cells/amounts'
 import { building_row, is_ripe } from '../state/garden'
 import skin from './BuildingRender.skin.xml'
 
@@ -42,7 +43,7 @@ export class BuildingRender extends row(skin)<GardenBuilding> {
     this.flower_p.source = Tools.get_item_res(itemtype.ITEM, rules.item_id)
     this.num_bar.max = max
     this.num_bar.value = Math.min(num, max)
-    this.num_bar.text = `${num}/${max}`
+    this.num_bar.text = out_of(num, max)
     this.time_t.set_data({ until, text: Lang.garden_next, over: until ? '' : Lang.garden_full })
     this.harvest_b.dimmed = num < 1
     set_tishi(this.harvest_b, is_ripe(garden))

@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { building_row } from '../state/garden'
 import skin from './YHYuanAlert.skin.xml'
 
@@ -38,7 +39,7 @@ export class YHYuanAlert extends popup(skin)<number> {
       [Lang.yhy016, Tools.get_item_name(itemtype.ITEM, row.item_id)],
       [Lang.yhy014, row.ratio],
       [Lang.yhy015, row.max_num],
-      [Lang.yhy022, is_top ? 0 : `${exp - begins}/${row.exp - begins}`],
+      [Lang.yhy022, is_top ? 0 : out_of(exp - begins, row.exp - begins)],
     ]
     this.fact_t.text = facts.map((fact) => fact.join('：')).join('\n')
   }

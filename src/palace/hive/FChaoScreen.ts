@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { out_of } from '#ui/cells/amounts'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { palace_dots } from '../state/dots'
 import { HONEY, honey_room } from '../state/hive'
@@ -47,7 +48,7 @@ export class FChaoScreen extends view(skin) {
     const value = Math.min(cur_exp, to) - from
     this.exp_bar.max = max
     this.exp_bar.value = value
-    this.exp_bar.text = `${value}/${max}`
+    this.exp_bar.text = out_of(value, max)
     const room = this.room
     this.limit_t.text = room ? '' : next ? Lang.garden_hive_limit : Lang.yhy057
     this.count_ui.visible = room > 0

@@ -1,4 +1,5 @@
 import { Lang } from '#core/tables/Lang'
+import { amount_text } from '#ui/cells/amounts'
 import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
 import type { Traded } from '../state/trade/TradeProxy'
 
@@ -12,7 +13,7 @@ export class TradeSDAlert extends RunsAlert<readonly Traded[]> {
       title: Lang.trade17,
       runs: merchants.map(({ name, num, cost, award, award2 = [] }) => ({
         title: name,
-        lines: [`${cost_text}${cost}`, `${count_text}${num}`],
+        lines: [`${cost_text}${amount_text(cost)}`, `${count_text}${num}`],
         groups: [
           { caption: traded, awards: award },
           { caption: completed, awards: award2 },

@@ -9,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { ALL_VIP, type Dealing, type Merchant, merchants_of, QUICK_VIP } from '../state/merchants'
 import { type MerchantData, TradeAvatarRender } from './TradeAvatarRender'
 import skin from './TradeScreen.skin.xml'
@@ -116,7 +117,7 @@ export class TradeScreen extends view(skin)<{ type: number }> {
     this.speech_t.text = person?.text ?? ''
     this.bar.max = most
     this.bar.value = spent
-    this.bar.text = `${spent}/${most}`
+    this.bar.text = out_of(spent, most)
     this.held_ui.set_data({ type: itemtype.GY, id: 0 })
     this.award_ui.set_data(award)
     this.random_ui.set_data(award_random)

@@ -27,7 +27,7 @@ test('she trades once, then up to the limit of the day, and finds it so after a 
   await game.tap('trade_b')
   expect([guoyun(), wilds(visit.player).guoyun, Tools.get_item_num(INK) - ink]).toEqual([11_900, 11_900, 2])
   await game.tap('PRewardAlert.ok_b')
-  expect([game.sees('100/1000'), game.sees('轻触继续')]).toEqual([true, false])
+  expect([game.sees('100/1,000'), game.sees('轻触继续')]).toEqual([true, false])
 
   await game.tap('quick_b', 'trade_b', 'PRewardAlert.ok_b')
   expect([guoyun(), Tools.get_item_num(INK) - ink, game.sees('交易完成，获得以下奖励')]).toEqual([11_000, 20, true])
@@ -38,7 +38,7 @@ test('she trades once, then up to the limit of the day, and finds it so after a 
   await game.reload()
   conquer_districts()
   await game.tap('后宫', '长乐宫', '商馆')
-  expect(game.sees('1000/1000')).toBe(true)
+  expect(game.sees('1,000/1,000')).toBe(true)
   await game.tap('back_b')
   expect(game.shown.at(-1)).toBe('PalaceScreen')
 })
@@ -49,7 +49,7 @@ test('who still waits for a battle says which, and her VIP level opens the quick
   expect(game.page.floats()).toEqual(['通关荒域第7章第3关后开启', '贵族6级可与全部商人交易'])
   expect(game.sees('骆驼认得')).toBe(true)
   await game.tap('甘小秤')
-  expect(game.sees('0/1200')).toBe(true)
+  expect(game.sees('0/1,200')).toBe(true)
 })
 
 test('with all of them at once she trades until the day or her guoyun ends', async () => {
@@ -58,7 +58,7 @@ test('with all of them at once she trades until the day or her guoyun ends', asy
   wilds(visit.player).guoyun = 1450
   await game.tap('all_b', 'TradeSDAlert.skip_t')
   const [first, second, third] = game.text('TradeSDAlert').split(/甘小秤|毕三毡/)
-  expect(first).toMatch(/消耗国运：1000\s+交易次数：10.*完成奖励/s)
+  expect(first).toMatch(/消耗国运：1,000\s+交易次数：10.*完成奖励/s)
   expect(second).toMatch(/消耗国运：450\s+交易次数：3/)
   expect(second).not.toMatch('完成奖励')
   expect(third).toMatch(/消耗国运：0\s+交易次数：0/)

@@ -13,7 +13,7 @@ export const held_cards = () =>
 export function show_table(): void {
   const page = (table: 'LIHUISHINESTR' | 'LIHUISHINETSTR', place: 0 | 1) =>
     ApiTool.getAPI(table).map((row) => {
-      const adds = Object.entries(apiProp(row)).map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`)
+      const adds = AttrTools.attr_gains(apiProp(row))
       return { name: `${Lang.shine03[place]}${row.star}`, text: [...adds, row.text].filter(Boolean).join('　') }
     })
   Tools.pop_view('ShineSMAlert', [page('LIHUISHINESTR', 0), page('LIHUISHINETSTR', 1)])

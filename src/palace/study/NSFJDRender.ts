@@ -1,6 +1,7 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import { Lang } from '#core/tables/Lang'
 import { row } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './NSFJDRender.skin.xml'
 
@@ -25,7 +26,7 @@ export class NSFJDRender extends row(skin)<Learned> {
     this.name_t.text = AttrTools.getAttrName(key)
     this.bar.max = max_val
     this.bar.value = cur_val
-    this.bar.text = `${cur_val}/${max_val}`
+    this.bar.text = out_of(cur_val, max_val)
     this.extra_t.text = full ? Lang.nsf010 : shown ? `${shown > 0 ? '+' : ''}${shown}` : ''
     this.extra_t.textColor = extra > 0 && !full ? colors.green : colors.red
     this.double_t.present = extra > 0 && !full && double

@@ -11,6 +11,6 @@ const EVERYBODY = 4
 export function custom_adds(id: number): string {
   const { Talent = '', xuetong = 0, attribute } = ApiTool.getAPINode('TRAVELNATION', { id }) ?? {}
   const who = Number(Talent) === EVERYBODY ? Lang.xz002 : `${Tools.get_wh_name(xuetong)}${Lang.fzxt}`
-  const adds = Object.entries(attributes(attribute)).map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`)
+  const adds = AttrTools.attr_gains(attributes(attribute))
   return `${who}　${adds.join('　')}`
 }

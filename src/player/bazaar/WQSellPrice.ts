@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import type { SpaceWeapon } from '#wardrobe/state/weapon_rules'
 import { price_row, weapon_fee } from '../state/trading'
 import skin from './WQSellPrice.skin.xml'
@@ -15,7 +16,7 @@ export class WQSellPrice extends popup(skin)<SpaceWeapon> {
     const { id, weapon_id } = this.adata
     const tip = Tools.format(Lang.wqjy15, Lang.wqjy19)
     this.card.set_data({ weapon: this.adata })
-    this.floor_t.text = `${Lang.hs0119}：${price_row(itemtype.SW, weapon_id)?.floor_price ?? 0}`
+    this.floor_t.text = `${Lang.hs0119}：${amount_text(price_row(itemtype.SW, weapon_id)?.floor_price)}`
     this.draw_fee(1)
     this.price_ui.on_price = (price) => this.draw_fee(price)
     this.oz_evter(this.tip_b, 'touchTap', () => Tools.show_tip(this.tip_b, { type: 'text', text: tip, width: 400 }))
@@ -25,6 +26,6 @@ export class WQSellPrice extends popup(skin)<SpaceWeapon> {
   }
 
   private draw_fee(price: number): void {
-    this.fee_t.text = `${Lang.hs0123}：${weapon_fee(price)}`
+    this.fee_t.text = `${Lang.hs0123}：${amount_text(weapon_fee(price))}`
   }
 }

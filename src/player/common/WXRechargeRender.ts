@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { money_text } from '#ui/trade/words'
 import { charge_row, DIRECT_PACKS, GOLD, ZIJIN_PER_MONEY } from '../state/products'
 import skin from './WXRechargeRender.skin.xml'
@@ -39,7 +40,7 @@ export class WXRechargeRender extends row(skin)<number> {
     const vessel = VESSELS.find(([from]) => charge.money >= from)?.[1]
     this.name_t.text = pack
       ? charge.shuoming
-      : `${amount}${Tools.get_item_name(gold ? itemtype.YBAO : itemtype.ZIJIN, 0)}`
+      : `${amount_text(amount)}${Tools.get_item_name(gold ? itemtype.YBAO : itemtype.ZIJIN, 0)}`
     this.heap_p.source = pack ? 'thing-gift_png' : `thing-${vessel}_png?dye:${gold ? 'gold' : 'purple'}`
     this.flag.set_data(Lang.pay_bonus[bonus - 1] ?? '')
     this.extra_t.text = bonus ? Tools.format(Lang.pay_extra, bonus * amount) : ''

@@ -17,7 +17,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
 import { FATES, SEALED, WOUNDED } from '../state/looks'
@@ -109,7 +109,7 @@ export class MyInfoView extends popup(skin)<undefined> {
     const had = exp - (ApiTool.getLevelNode({ id: level - 1 })?.Sum ?? 0)
     const need = ApiTool.getLevelNode({ id: level })?.Exp ?? 0
     this.level_t.text = `${user_lv}${Lang.ji} · VIP ${user_vip}`
-    this.exp_t.text = `${Lang.yhy006}：${amount_text(had)}/${amount_text(need)}`
+    this.exp_t.text = `${Lang.yhy006}：${out_of(had, need)}`
     this.exp_bar.max = need || 1
     this.exp_bar.value = had
   }

@@ -4,7 +4,7 @@ import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import type { Fighter } from '../state/wounded'
 import skin from './EventHeroUI.skin.xml'
 
@@ -46,7 +46,7 @@ export class EventHeroUI extends widget(skin) {
       this.bar.visible = !!life
       this.bar.max = life?.max || 1
       this.bar.value = life?.hp ?? 0
-      this.bar.text = life ? `${amount_text(life.hp)}/${amount_text(life.max)}` : ''
+      this.bar.text = life ? out_of(life.hp, life.max) : ''
       this.act_b.visible = !!button
       this.act_b.label = button?.label ?? ''
       set_tishi(this.act_b, button?.lit)

@@ -2,7 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { popup } from '#ui/base/view'
 import { AttrRender } from '#ui/cells/AttrRender'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import type { Fighter } from '../state/wounded'
 import skin from './GodAlert.skin.xml'
@@ -50,7 +50,7 @@ export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
 }
 
 function shown_value(attr: string, value: number, fighter: Fighter | undefined): string {
-  if (attr === 'HP' && fighter) return `${amount_text(fighter.hp)}/${amount_text(fighter.max)}`
+  if (attr === 'HP' && fighter) return out_of(fighter.hp, fighter.max)
   if (attr === 'AD') return `${Math.round(value * (1 - SPREAD))}-${Math.round(value * (1 + SPREAD))}`
   return String(AttrTools.attrshow(attr, value))
 }

@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { type Fighter, heal_cost } from '#pvp/state/wounded'
 import { act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import skin from './LifeUI.skin.xml'
 
 /** A fighter who keeps her wounds. */
@@ -44,7 +44,7 @@ export class LifeUI extends widget(skin) {
       const { bar, heal_b } = this
       bar.max = Math.max(1, life.max)
       bar.value = life.hp
-      bar.text = this.width < ROOMY ? amount_text(life.hp, SHORT) : `${amount_text(life.hp)}/${amount_text(life.max)}`
+      bar.text = this.width < ROOMY ? amount_text(life.hp, SHORT) : out_of(life.hp, life.max)
       heal_b.visible = life.hp < life.max
       bar.right = heal_b.visible ? BESIDE : 0
       if (same && life.hp > before.hp)

@@ -99,7 +99,9 @@ export class JJCKuaFu5DXUI extends view(skin) {
     const { power, anger, boon } = dx_info
     const life = duellist.fighters[0]
     const sums = duellist_attributes(power, stars())
-    const attributes = ['AD', 'AttactSpeed'].map((key) => `${AttrTools.getAttrName(key)} ${Math.round(sums[key] ?? 0)}`)
+    const attributes = ['AD', 'AttactSpeed'].map(
+      (key) => `${AttrTools.getAttrName(key)} ${AttrTools.attrshow(key, Math.round(sums[key] ?? 0))}`,
+    )
     const due = boon >= BOON_DUE
     const fallen = !!life && life.hp <= 0
     this.hero_ui.set_data({

@@ -147,7 +147,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
   private draw_gods(): void {
     const { duels } = retrv('JingJiProxy').kfjjc4
     const { rivals, fought, succ, fail, num } = duels
-    this.score_t.text = `${Lang.kfjjc058}${num}`
+    this.score_t.text = `${Lang.kfjjc058}${amount_text(num)}`
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.ink,
       colors.green,

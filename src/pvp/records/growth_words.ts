@@ -111,8 +111,7 @@ const FIRST = [
 const gains = (sums: AttrObject = {}): string[] =>
   Object.entries(sums).map(([key, value]) => {
     const attr = key.replace('%', '')
-    const amount = key === attr ? AttrTools.attrshow(attr, value) : `${value}%`
-    return `${AttrTools.getAttrName(attr)}+${amount}`
+    return AttrTools.attr_gain(attr, value, key === attr ? '' : '%')
   })
 
 const growth_in = (record: Row | undefined): Record<string, AttrObject> => record?.log_info?.growth ?? {}

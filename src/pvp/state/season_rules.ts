@@ -1,6 +1,6 @@
 /** What the awakening stars of a season's hero bring, and how a season tells of its battles. For client and server alike. */
 import type { BattleResult, ResultRow } from '#battle/state/battle_result'
-import { titled } from '#battle/state/result_rows'
+import { amount, titled } from '#battle/state/result_rows'
 import type { battle_mode } from '#core/battle/battle_mode'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Award } from '#core/names/messages/fields'
@@ -47,7 +47,7 @@ interface Outcome {
 
 function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
   const left = fighters.filter(({ hp }) => hp > 0)
-  const lines = left.map(({ name, hp, max }) => ({ info: `${name}：`, val: `${hp}/${max}` }))
+  const lines = left.map(({ name, hp, max }) => ({ info: `${name}：`, val: `${amount(hp)}/${amount(max)}` }))
   return lines.length ? [{ title }, ...lines] : []
 }
 

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import type { ChatRoom } from '../state/chat/Lines'
 import skin from './ChatRoomRender.skin.xml'
@@ -19,7 +20,10 @@ export class ChatRoomRender extends row(skin)<ChatRoom> {
     const textColor = INKS[load] ?? colors.red
     this.face_p.source = id === curr_kf_channel_id ? 'row-on_png' : 'row_png'
     this.name_t.text = room_name(id)
-    this.count_t.textFlow = [{ text: String(online), style: { textColor } }, { text: `/${channel_max}` }]
+    this.count_t.textFlow = [
+      { text: amount_text(online), style: { textColor } },
+      { text: `/${amount_text(channel_max)}` },
+    ]
     this.load_t.text = Lang.chat_room_load[load]
     this.load_t.textColor = textColor
   }

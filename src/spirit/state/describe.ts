@@ -1,5 +1,5 @@
 /** The growth, fates and skills of a spirit in words. */
-import { getAttrName } from '#core/battle/attr/display'
+import { attr_gains, getAttrName } from '#core/battle/attr/display'
 import { getsx } from '#core/battle/attr/strings'
 import { get_talent } from '#core/battle/lookup'
 import { get_skill_desc } from '#core/battle/skill_text'
@@ -46,7 +46,7 @@ export function effect_text(id: number): string {
 }
 
 export function get_passive_desc(row: Row<'ELFPASSIVE'>): { name: string; desc: string } {
-  const each = Object.entries(getsx(row.effect_textjoin)).map(([key, value]) => `${getAttrName(key)}+${value}`)
+  const each = attr_gains(getsx(row.effect_textjoin))
   const lines = [`${row.text}：${each.join(',')}`, effect_text(row.id)]
   return { name: row.name, desc: lines.filter(Boolean).join('\n') }
 }

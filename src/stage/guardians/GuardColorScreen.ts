@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { guardian_picture } from '#core/tools/guardian_look'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { GSSRender } from '#ui/cells/GSSRender'
 import { after } from '#wardrobe/common/after'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
@@ -85,7 +85,7 @@ export class GuardColorScreen extends view(skin)<{ id?: number } | undefined> {
     this.vessel.fresh_show({
       color,
       per: level ? level / curve.top : exp / full,
-      text: level ? `${level}/${curve.top}` : `${amount_text(exp)}/${amount_text(full)}`,
+      text: level ? `${level}/${curve.top}` : out_of(exp, full),
     })
   }
 

@@ -7,6 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { out_of } from '#ui/cells/amounts'
 import { beast_row } from '../state/guardians/lines'
 import skin from './GuardEquipIconUI.skin.xml'
 
@@ -33,7 +34,7 @@ export class GuardEquipIconUI extends row(skin)<Slot> {
     this.state_t.text = piece
       ? Tools.format(Lang.train3, piece.advance)
       : price
-        ? `${Tools.get_item_num(price.id)}/${price.num}`
+        ? out_of(Tools.get_item_num(price.id), price.num)
         : ''
     oz_grayfy(this.item_p, !!piece)
   }

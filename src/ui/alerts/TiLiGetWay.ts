@@ -10,7 +10,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { level_stamina } from '#ui/cells/currencies'
 import skin from './TiLiGetWay.skin.xml'
 
@@ -42,7 +42,7 @@ export class TiLiGetWay extends popup(skin) {
     const { cap, owned, raised, full } = this
     const more = owned ? Tools.format(Lang.yh004, raised) : Lang.yh003
     const rest = full ? Lang.yh009 : Tools.format(Lang.yh010, owned) + more
-    this.has_t.text = `${amount_text(Tools.get_item_num(0, itemtype.TILI))}/${level_stamina()}`
+    this.has_t.text = out_of(Tools.get_item_num(0, itemtype.TILI), level_stamina())
     this.limit_t.text = Tools.format(Lang.tili_limits, level_stamina())
     this.show2_t.text = Tools.format(Lang.yh002, cap) + rest
     oz_grayfy(this.yj_b, owned > 0 && !full)

@@ -8,7 +8,7 @@ import { go, type Way } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import type { Awards } from '#ui/cells/AwardsUI'
-import { amount_text } from '#ui/cells/amounts'
+import { out_of } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import skin from './ClaimRender.skin.xml'
@@ -80,7 +80,7 @@ export class ClaimRender<T = Claimable> extends row(skin)<T> {
     this.progress_g.present = need > 0
     this.bar.max = need
     this.bar.value = value
-    this.count_t.text = `${amount_text(value, SHORT)}/${amount_text(need, SHORT)}`
+    this.count_t.text = out_of(value, need, SHORT)
     this.count_t.textColor = full ? colors.green : colors.softInk
   }
 

@@ -9,7 +9,7 @@ import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
 import { picture_key, stretched } from '#ui/buttons/picture_key'
 import { colors } from '#ui/theme/colors'
-import { amount_text } from './amounts'
+import { amount_text, out_of } from './amounts'
 import { find_currency } from './currencies'
 import skin from './ItemNumUI.skin.xml'
 
@@ -47,7 +47,7 @@ function count_text(id: number, count: number): string {
   if (id === OZ_ITEM.dsui) return amount_text(count, 1e4)
   if (id !== find_proxy('JFSProxy')?.fuben_item) return amount_text(count)
   const ceiling = ApiTool.getAPINode('VIP', { id: find_proxy('GameProxy')?.user_vip ?? 0 })?.wulin_key_ceiling
-  return `${amount_text(count)}/${ceiling ?? 0}`
+  return out_of(count, ceiling)
 }
 
 /** A small icon and how many of the thing the player owns, always up to date. */

@@ -4,3 +4,7 @@ import { Tools } from '#core/tools/Tools'
 /** What somebody has or gets: in full below `from`, else with word units. Whatever is no amount counts as none. */
 export const amount_text = (amount: unknown, from = 1e6): string =>
   readable(Tools.num2str(Math.max(0, Number(amount) || 0), from))
+
+/** What there is of what is needed: "1,200/10,000". */
+export const out_of = (has: unknown, need: unknown, from?: number): string =>
+  `${amount_text(has, from)}/${amount_text(need, from)}`

@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
 import { Tools } from '#core/tools/Tools'
-import { amount_text } from './amounts'
+import { amount_text, out_of } from './amounts'
 
 /** What a currency bar counts. */
 export interface Currency {
@@ -55,7 +55,7 @@ const CURRENCIES: Record<string, Currency> = {
     id: 3,
     icon: 'tili_png',
     add: sells,
-    text: (amount) => `${amount}/${level_stamina()}`,
+    text: (amount) => out_of(amount, level_stamina()),
     more: () => Tools.pop_view('TiLiGetWay'),
   },
   hsbi: {

@@ -22,7 +22,7 @@ function row_before({ api, type }: TalentStep): Readonly<Record<string, Cell | u
 }
 
 const line = (attr: string, now: number, before: number, percent: unknown): string =>
-  `${AttrTools.getAttrName(attr)}+${Number((now - before).toFixed(4))}${percent ? '%' : ''}`
+  AttrTools.attr_gain(attr, Number((now - before).toFixed(4)), percent ? '%' : '')
 
 /** What a talent star adds to the one before it, a text an attribute: for the rows of TFYLAlert. */
 export function talent_gains(step: TalentStep): string[] {

@@ -253,7 +253,7 @@ export class StartScreen extends view(skin) {
 
   private choose(entry: ServerEntry): void {
     this.c_s_d = entry
-    this.c_ser_t.text = texts.format(Lang.start_server, entry.sid, entry.txt)
+    this.c_ser_t.text = texts.format(Lang.start_server, String(entry.sid), entry.txt)
     this.bqian_p.source = entry.bqian ? 'lamp-new_png' : 'lamp_png'
   }
 

@@ -101,7 +101,7 @@ export const states: States = {
   }),
   rising: sheet(0, (group) => {
     // It rises for a second and is gone: a new one follows.
-    const rise = () => at(group, 260, 500, new DJSUI({ text: 12800 })).on('removedFromStage', again)
+    const rise = () => at(group, 260, 500, new DJSUI({ text: '12,800' })).on('removedFromStage', again)
     const again = () => clock.after(0, () => group.onStage && rise())
     rise()
     const badge = at(group, 300, 700, new UnionTrialNoticeUI())

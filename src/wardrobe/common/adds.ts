@@ -13,5 +13,5 @@ export const adds_flow = (adds: AttrObject): TextRun[] =>
     .sort(([one], [other]) => place(one) - place(other))
     .flatMap(([key, value], line) => [
       { text: `${line ? '\n' : ''}${Lang.xz002}${AttrTools.getAttrName(key)} ` },
-      { text: `+${Math.round(value)}`, style: { textColor: colors.jade, bold: true } },
+      { text: `+${AttrTools.attrshow(key, Math.round(value))}`, style: { textColor: colors.jade, bold: true } },
     ])

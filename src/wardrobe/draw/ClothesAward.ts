@@ -13,10 +13,8 @@ export class ClothesAward extends RevealAlert<{ cid: number }> {
   override init_view_by_type(): void {
     const { cid: id } = this.adata
     const { add_type = 1, add_num = 0 } = ApiTool.getAPINode('CLOTH', { id }) ?? {}
+    const attr = attrAll[(add_type || 1) - 1] ?? ''
     this.ok_b.label = Lang.elfcl03
-    this.reveal(
-      [{ type: itemtype.CLOTH, id, is_xy: true }],
-      `${AttrTools.getAttrName(attrAll[(add_type || 1) - 1] ?? '')}：+${add_num}`,
-    )
+    this.reveal([{ type: itemtype.CLOTH, id, is_xy: true }], AttrTools.attr_gain(attr, add_num))
   }
 }

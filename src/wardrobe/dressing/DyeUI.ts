@@ -11,6 +11,7 @@ import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { play_then } from '#ui/base/play_then'
 import { widget } from '#ui/base/view'
+import { out_of } from '#ui/cells/amounts'
 import { adds_flow } from '../common/adds'
 import { type Dye, dye_adds, dyes_of, feed_dye, material_for } from '../state/dye'
 import { ColorRender } from './ColorRender'
@@ -73,7 +74,7 @@ export class DyeUI extends widget(skin) {
     const { has, span } = locked ? { has: exp, span: curve.total(1) } : progress(curve, exp)
     this.bar.max = span
     this.bar.value = has
-    this.bar.text = `${has}/${span}`
+    this.bar.text = out_of(has, span)
     this.level_t.text = locked ? Lang.dye_locked : `${Lang.clothcolor08[LEVEL]}${level}`
     this.adds_t.textFlow = adds_flow(dye_adds(cloth_id, Math.max(1, level)))
     this.adds_t.alpha = locked ? 0.6 : 1

@@ -20,6 +20,13 @@ export function getAttrName(key: string, { type = 1 }: { type?: 1 | 2 } = {}): s
   return wordings?.[type - 1] ?? wordings?.[0] ?? key
 }
 
+/** What is added to an attribute: "生命+9,240". */
+export const attr_gain = (key: string, value: number, unit = ''): string =>
+  `${getAttrName(key)}+${attrshow(key, value)}${unit}`
+
+export const attr_gains = (sums: AttrObject): string[] =>
+  Object.entries(sums).map(([key, value]) => attr_gain(key, value))
+
 export const getAttrByID = (id: number | string, options?: { type?: 1 | 2 }): string => getAttrName(keyOf(id), options)
 
 interface AttrRow {
@@ -70,8 +77,8 @@ export function tyattrsm(sums: AttrObject): AttrRow[] {
 }
 
 export function attr2sm(sums: AttrObject, prefix = ''): string {
-  return Object.entries(sums)
-    .map(([key, value]) => `${prefix}${getAttrName(key)}+${attrshow(key, value)}`)
+  return attr_gains(sums)
+    .map((gain) => `${prefix}${gain}`)
     .join('\n')
 }
 

@@ -72,7 +72,7 @@ export class Formations {
     const parts = String(entries)
       .split('#')
       .map((entry) => entry.split('|').map(Math.trunc as (part: unknown) => number))
-      .map(([id = 0, base = 0, each = 0]) => `${AttrTools.getAttrName(keyOf(id))}+${base + at * each}`)
+      .map(([id = 0, base = 0, each = 0]) => AttrTools.attr_gain(keyOf(id), base + at * each))
     return `${parts.join('  ')}${percent ? '%' : '  '}`
   }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -101,6 +102,23 @@ test('a raid is on whom she has set out against, though she looks at somebody el
   plunder().lueduo_target = second
   clock.step(1000)
   expect(plunder().lueduo_target?.data.user_id).toBe(id)
+})
+
+test.each([
+  ['LDOtherScreen', battle_mode.lueduo],
+  ['MainScreen', undefined],
+])('a raid that is allowed when she is on %s begins in mode %s', (place, mode) => {
+  play('old1')
+  AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
+  ask({ t: OZ_NETS.CS_HERO_INFO }, { t: OZ_NETS.CS_QUEUE_INFO }, { t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
+  const target = plunder().lists[0]?.entries[0]
+  const id = target?.user_id ?? 0
+  if (target) plunder().set_cur_user(target)
+  ask({ t: OZ_NETS.CS_LUEDUO_TRXQ, id })
+  plunder().ld_fight_check({ state: 3, id } as Replies['SC_LUEDUO_CHECK'])
+  AppConfig.CURR_SCENE_ID = place
+  clock.step(1000)
+  expect(retrv('FubenProxy').loadinfo?.mode).toBe(mode)
 })
 
 test('nothing to tell and a child are followed by the next captive', () => {
