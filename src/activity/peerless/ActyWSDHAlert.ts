@@ -4,6 +4,7 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { CountAlert, type CountOutcome, type CountQuestion } from '#player/common/CountAlert'
+import { amount_text } from '#ui/cells/amounts'
 
 /** How often she exchanges tokens for that thing. */
 export class ActyWSDHAlert extends CountAlert<Row<'WUSEXCHANGE'>> {
@@ -26,7 +27,7 @@ export class ActyWSDHAlert extends CountAlert<Row<'WUSEXCHANGE'>> {
     return {
       caption: Lang.palace_gain,
       sums: [{ type, id: item_id, num: num * count }],
-      note: `${Tools.format(Lang.wushuang03, price * count)}，${Lang.wushuang04}${retrv('ActyProxy').wsb_num}`,
+      note: `${Tools.format(Lang.wushuang03, price * count)}，${Lang.wushuang04}${amount_text(retrv('ActyProxy').wsb_num)}`,
     }
   }
 

@@ -111,13 +111,13 @@ test('two teams with all equipment hold their contests in one show, and strike w
 })
 
 test('monsters feel the first blow of a team with all equipment within six seconds', () => {
-  const { hero_data, yao_data, zdinfo } = everything(2)
+  const team = everything(2)
   const monsters = story()
   const record = {
     ...monsters,
-    hero_data: { 1: hero_data[1], 2: monsters.hero_data[2] },
-    yao_data: { 1: yao_data[1], 2: [] },
-    zdinfo: { 1: zdinfo[1], 2: {} },
+    hero_data: { 1: team.hero_data[1], 2: monsters.hero_data[2] },
+    yao_data: { 1: team.yao_data?.[1] ?? [], 2: [] },
+    zdinfo: { 1: team.zdinfo?.[1] ?? {}, 2: {} },
   }
   expect(shown_in(150, record).map(({ kind }) => kind)).toContain('hit')
 })

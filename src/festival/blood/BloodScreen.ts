@@ -10,6 +10,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
+import { amount_text } from '#ui/cells/amounts'
 import type { Draws } from '#ui/draws/DrawBarUI'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import { type Exhibit, ShowcaseScreen } from '../common/ShowcaseScreen'
@@ -77,7 +78,7 @@ export class BloodScreen extends ShowcaseScreen<{ act_id: number }> {
   }
 
   protected note(): string {
-    return `${Lang.acty_hh09}：${this.acty.point}`
+    return `${Lang.acty_hh09}：${amount_text(this.acty.point)}`
   }
 
   protected draws(): Draws {

@@ -2,6 +2,7 @@ import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './SweetResAlert.skin.xml'
 
 interface Result {
@@ -19,7 +20,7 @@ interface Result {
 export class SweetResAlert extends popup(skin)<Result> {
   override init_view_by_type(): void {
     const { score, longest, time, hero_score, awards } = this.adata
-    const parts = [score, ...hero_score].map((points, place) => `${Lang.spark05[place]}${points}`)
+    const parts = [score, ...hero_score].map((points, place) => `${Lang.spark05[place]}${amount_text(points)}`)
     const total = hero_score.reduce((sum, bonus) => sum + bonus, score)
     this.lines_t.text = [
       Tools.format(Lang.spark03, Tools.format_second(time, { full: 1 })),

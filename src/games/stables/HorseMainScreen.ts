@@ -15,6 +15,7 @@ import { full_name } from '#palace/state/records'
 import { hear } from '#team/common/hear'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import type { Course, Race } from '../state/stables/Race'
 import { CHEERED, CHEERS, COURSE, HORSEMAN, sum_of, WORLD_PURCHASES, WORLD_RACE } from '../state/stables/rules'
 import skin from './HorseMainScreen.skin.xml'
@@ -168,7 +169,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.avatar_t.text = rider ? full_name(rider) : Lang.racing02
     this.rider_t.text = rider
       ? [
-          `${Lang.mli} : ${rider.meili}`,
+          `${Lang.mli} : ${amount_text(rider.meili)}`,
           `${Lang.race_grade} : ${grade_text(format_stren_lv(rider.strengthen_level))}`,
         ].join('\n')
       : Lang.race_choose

@@ -2,6 +2,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { read_layout, worth_of } from '../state/villa/layout'
 import skin from './BYFARender.skin.xml'
 
@@ -32,7 +33,7 @@ export class BYFARender extends row(skin)<Plan> {
     const { index, data } = this.data
     this.icon_p.alpha = data ? 1 : 0.35
     this.name_t.text = this.title
-    this.worth_t.text = data ? `${Lang.furshop12}${this.worth}` : Lang.villa_no_plan
+    this.worth_t.text = data ? `${Lang.furshop12}${amount_text(this.worth)}` : Lang.villa_no_plan
     this.see_b.present = this.clear_b.present = !!data
     this.cover_b.label = data ? Lang.byxq08[1] : Lang.villa_tools[2]
     this.name = `plan${index}`

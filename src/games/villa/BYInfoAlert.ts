@@ -3,7 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { out_of } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import { band_of, next_band } from '../state/villa/rules'
 import skin from './BYInfoAlert.skin.xml'
 import { gift_lines } from './gift_lines'
@@ -30,7 +30,7 @@ export class BYInfoAlert extends popup(skin)<undefined> {
     this.top_t.present = !next
     if (next) {
       this.next_t.text = gift_lines(next).join('\n')
-      this.missing_t.text = `${Lang.byinfo01}${band.max_sty - worth}`
+      this.missing_t.text = `${Lang.byinfo01}${amount_text(band.max_sty - worth)}`
     }
     this.take_b.dimmed = !giftAwards.length
   }

@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { is_paper, piece_of } from '../state/villa/layout'
 import skin from './BYJJXqAlert.skin.xml'
 
@@ -19,7 +20,7 @@ export class BYJJXqAlert extends popup(skin)<Cell | undefined> {
     this.kind_t.text = [Lang.furshop02[piece.type], piece.interaction && Lang.villa_uses[piece.interaction]]
       .filter(Boolean)
       .join(' · ')
-    this.worth_t.text = `${Lang.furshop12}${piece.stylish}`
+    this.worth_t.text = `${Lang.furshop12}${amount_text(piece.stylish)}`
     this.size_t.text = is_paper(piece) ? '' : Tools.format(Lang.villa_size, piece.length, piece.width)
     this.owned_t.text = `${Lang.p0038}${retrv('BieYuanProxy').has_furn[piece.id] ?? 0}`
   }

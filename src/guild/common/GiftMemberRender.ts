@@ -3,6 +3,7 @@ import { Main } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { PlayerRow } from '#social/common/PlayerRowRender'
+import { amount_text } from '#ui/cells/amounts'
 import type { GiftMember } from '../state/gifts/Gifts'
 import { MemberRender } from './MemberRender'
 
@@ -11,7 +12,7 @@ export class GiftMemberRender extends MemberRender<GiftMember> {
   static override readonly S_NAME = 'GiftMemberRender'
 
   protected override more(member: GiftMember): PlayerRow {
-    const line = `${Lang.acty228_01[2]} ${member.score}`
+    const line = `${Lang.acty228_01[2]} ${amount_text(member.score)}`
     if (member.has_send) return { line, done: Lang.acty228_07 }
     const dimmed = member.user_id === Main.USER_ID
     return { line, buttons: [{ label: Lang.acty228_05, dimmed, action: () => give(member) }] }

@@ -6,6 +6,7 @@ import type { Standing } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
+import { amount_text } from '#ui/cells/amounts'
 import { type ContestTask, contest_score } from '../state/contest/rules'
 import { guild_war } from '../state/seasons/wars'
 
@@ -21,7 +22,7 @@ function hero_note({ hero_id, hero_type }: ContestTask): string | undefined {
 
 const task = (row: ContestTask & Standing): Claimable => {
   const { id, type, point, award, now, need, reached, done } = row
-  const goal = `${Lang.unionjj02[KINDS.indexOf(type)]}${point}`
+  const goal = `${Lang.unionjj02[KINDS.indexOf(type)]}${amount_text(point)}`
   const note = hero_note(row)
   return {
     text: goal,

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { BADGES, type BadgeRow, badge_price, FRAMES, owned_until } from '../state/badges'
 import { LEADER } from '../state/offices'
 import skin from './UnionHuiZhangAlert.skin.xml'
@@ -81,7 +82,7 @@ export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {
     this.pick_b.dimmed = !owned
     if (!owned) this.chosen_t.text = Lang.jz262
     else if (chosen.limit_time) this.chosen_t.text = Tools.format(Lang.jz263, Tools.format_time3(left))
-    else this.chosen_t.text = price ? `${Lang.buycost} ${price}${Lang.guild_gold}` : ''
+    else this.chosen_t.text = price ? `${Lang.buycost} ${amount_text(price)}${Lang.guild_gold}` : ''
   }
 
   private put_on(): void {

@@ -8,6 +8,7 @@ import type { Rows } from '#core/tables/rows/Rows'
 import { Tools } from '#core/tools/Tools'
 import type { HeroRecord } from '#hero/state/record'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './CYTFAlert.skin.xml'
 
 function buff_text(buff: string): string {
@@ -33,7 +34,7 @@ export class CYTFAlert extends popup(skin)<{ hero: HeroRecord; max: number }> {
     const value = hero.exceed_level
     const next = OZ_COMMON.CYLV_JD.find((start) => start > value && start <= max)
     this.stage_t.text = `${Lang.herocy15} ${Tools.get_cy_jd(value)}`
-    this.now_t.text = `${Lang.herocy13}：${value}`
+    this.now_t.text = `${Lang.herocy13}：${amount_text(value)}`
     this.next_t.text = next ? `${Lang.herocy14}：${next}` : Lang.xy00025
     const stages = ApiTool.getAPI('HLCYBUFF')
       .filter(({ level_advance }) => level_advance <= max)

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { energy_at, pool_curve } from '#hero/state/wishing'
 import { popup } from '#ui/base/view'
-import { out_of } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 import skin from './HeroXyLevelView.skin.xml'
 
 const t = OZ_NETS.CS_JINLI
@@ -42,7 +42,7 @@ export class HeroXyLevelView extends popup(skin)<undefined> {
     })
     this.bar.value = (100 * has) / span
     this.jdu_t.text = at_top ? Lang.xy00025 : `${Lang.xy00011}${out_of(has, span)}`
-    this.has_t.text = `${Lang.xy00015}${Tools.get_item_num(OZ_ITEM.jl)}`
+    this.has_t.text = `${Lang.xy00015}${amount_text(Tools.get_item_num(OZ_ITEM.jl))}`
     this.tfang_b.enabled = this.tfangall_b.enabled = !at_top
   }
 }

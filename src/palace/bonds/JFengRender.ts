@@ -2,6 +2,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { type Bond, bond_state, missing_for } from '../state/bonds'
 import type { ConsortRecord } from '../state/records'
@@ -18,7 +19,7 @@ export class JFengRender extends row(skin)<{ api: Bond; consort: ConsortRecord }
     if (!this.data) return
     const { api, consort } = this.data
     const state = bond_state(consort, api)
-    const favour = `${Lang.jf004}${api.unlock_numb}`
+    const favour = `${Lang.jf004}${amount_text(api.unlock_numb)}`
     const need = { done: Lang.bond_unlocked, behind: Lang.jf015, ready: favour, early: favour }[state]
     this.face_p.source = state === 'ready' ? 'row-on_png' : 'row_png'
     this.icon_p.source = icon_of(api)

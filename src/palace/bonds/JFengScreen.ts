@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { half_figure_of } from '../common/heads'
 import { type BondState, bond_state, get_jiban_bymn, granted_name, has_ready_bond } from '../state/bonds'
 import { JFengRender } from './JFengRender'
@@ -37,7 +38,7 @@ export class JFengScreen extends view(skin) {
     this.figure_p.source = half_figure_of(consort)
     this.name_t.text = consort.name
     this.rank_t.text = granted_name(consort) + Tools.get_mn_wf(consort)
-    this.favour_t.text = `${Lang.jf005}${consort.pet}`
+    this.favour_t.text = `${Lang.jf005}${amount_text(consort.pet)}`
     const done = bonds.filter(({ place }) => place === ORDER.done)
     this.count_t.text = Tools.format(Lang.bond_count, done.length, bonds.length)
     this.all_b.dimmed = !has_ready_bond(consort)

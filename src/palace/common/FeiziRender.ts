@@ -3,6 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { format_stren_lv, get_ml_lvl, grade_text } from '../state/grades'
 import { get_zn_attr_text } from '../state/kin_texts'
@@ -83,7 +84,7 @@ export class FeiziRender<T extends Card = Card> extends row(skin)<T> {
   protected render_click(_who: T): void {}
 
   private write_standing(who: Card): void {
-    const charm = `${Lang.mli}${who.meili}`
+    const charm = `${Lang.mli}${amount_text(who.meili)}`
     this.title_t.text = title_of(who)
     this.values_t.text = is_child(who)
       ? charm

@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { EXCHANGE_PRICE, type Growth, is_buff } from '../state/quick_growth'
 import skin from './YXDKSZJAlert.skin.xml'
 import { YXDKSZJRender } from './YXDKSZJRender'
@@ -33,7 +34,7 @@ export class YXDKSZJAlert extends popup(skin) {
 
   override fresh_cview(): void {
     const { check_xt } = retrv('PalaceProxy')
-    this.held_t.text = `${Tools.get_item_name(itemtype.ITEM, OZ_ITEM.yys)}　${Lang.p0123}${Tools.get_item_num(OZ_ITEM.yys)}`
+    this.held_t.text = `${Tools.get_item_name(itemtype.ITEM, OZ_ITEM.yys)}　${Lang.p0123}${amount_text(Tools.get_item_num(OZ_ITEM.yys))}`
     this.item_list.data = ApiTool.getAPI('KSCZ')
       .filter((row) => is_buff(row) === this.tab_list.selectedIndex > 0)
       .filter((row) => !check_xt || row.whq_id === check_xt || leads(row))

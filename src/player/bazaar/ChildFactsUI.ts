@@ -3,6 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import { format_qianli_lv, format_stren_lv, grade_text } from '#palace/state/grades'
 import { type ChildRecord, full_name } from '#palace/state/records'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './ChildFactsUI.skin.xml'
 
 /** What buyers and matchmakers want to know of a child. A tap on its blood line tells what that gives. */
@@ -25,7 +26,7 @@ export class ChildFactsUI extends widget(skin) {
       const [, potential] = format_qianli_lv(child.blood_potential)
       this.head.data = child
       this.name_t.text = [child.fenghao, full_name(child)].filter(Boolean).join('·')
-      this.facts_t.text = `${Lang.mli}${child.meili}　${Lang.fzxt}：${Tools.get_xuetong_info(child).str}`
+      this.facts_t.text = `${Lang.mli}${amount_text(child.meili)}　${Lang.fzxt}：${Tools.get_xuetong_info(child).str}`
       this.first_t.set_data(child, 0)
       this.second_t.set_data(child, 1)
       this.grades_t.text = `${Lang.hzs147}：${strength}　${Lang.hzs148}：${potential}`

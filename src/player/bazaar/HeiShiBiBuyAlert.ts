@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './HeiShiBiBuyAlert.skin.xml'
 import { HeiShiLiaboRender } from './HeiShiLiaboRender'
 
@@ -50,7 +51,7 @@ export class HeiShiBiBuyAlert extends popup(skin) {
     this.change_g.present = changes
     this.note_t.text = Lang.hs0101[changes ? 0 : 1]
     this.num_et.text = num || ''
-    this.gain_t.text = `${Lang.market_change_to} ${num}`
+    this.gain_t.text = `${Lang.market_change_to} ${amount_text(num)}`
     this.change_b.dimmed = !num
   }
 

@@ -6,6 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import { write_line } from '#ui/text/write_line'
 import { describe } from '#ui/tips/describe'
@@ -96,7 +97,7 @@ export class MiBaoSellSelectScreen extends view(skin) {
     this.cell.data = { type, id, num, chicun: LARGE }
     this.name_t.text = Tools.get_item_name(type, id)
     write_line(this.desc_t, describe(type, id))
-    this.floor_t.text = `${Lang.hs0119}：${price_row(type, id)?.floor_price ?? 0}`
+    this.floor_t.text = `${Lang.hs0119}：${amount_text(price_row(type, id)?.floor_price)}`
     const ends = { min_tishi: Lang.mb0012, max_tishi: Lang.mb0013 }
     this.count_ui.set_res({ min: 1, max: num, input: true, ...ends }, () => this.draw_fee())
   }

@@ -12,6 +12,7 @@ import { MORNING } from '#pvp/state/palace_rules'
 import { in_order } from '#pvp/state/rivals'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
+import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
 import { JHTMainRender } from './JHTMainRender'
@@ -66,7 +67,7 @@ export class JHTMainScreen extends view(skin) {
     const { battles } = CHALLENGER_RIVALS
     const { hp, max } = challenger.fighters[0] ?? { hp: 0, max: 1 }
     this.level_t.text = Tools.format(Lang.bh001, level)
-    this.points_t.text = `${Lang.kfjjc032}${num}`
+    this.points_t.text = `${Lang.kfjjc032}${amount_text(num)}`
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.ink,
       colors.green,

@@ -2,6 +2,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { amount_text } from '#ui/cells/amounts'
 import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
 
 /** What one battle has brought; claims bring coins alone. */
@@ -20,7 +21,7 @@ export class JJCKF2YJTZView extends RunsAlert<Sweep> {
   protected result({ num, points, coins = CLAIMED }: Sweep): Runs {
     const claims = points === undefined
     const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: coins }]
-    const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${points}`
+    const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${amount_text(points)}`
     const runs = Array.from({ length: num }, (_, at) => ({
       title: Tools.format(claims ? Lang.kfjjc223 : Lang.jjc85, at + 1),
       groups: [{ caption, awards }],

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, type Card, FeiziRender } from '#palace/common/FeiziRender'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { consort_price } from '../state/fate_offers'
 import { is_here, is_short, type Offer, stage_lock } from './offers'
@@ -13,7 +14,7 @@ export class YFDHHeroRender extends FeiziRender<OfferCard> {
     const card = this.data
     if (!card || card.show_sx) return
     const ink = is_short(card.offer) && !is_here(card.offer) ? colors.rose : colors.ivory
-    this.title_t.text = `${Lang.mli}${card.meili}`
+    this.title_t.text = `${Lang.mli}${amount_text(card.meili)}`
     this.values_t.textFlow = Tools.setStrColor(`${Lang.xyao}：{0}`, [consort_price(card.offer)], [ink])
   }
 

@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import type { Duel } from '../state/careers/duel'
 import { CAREER_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamCMWDJJLogRender.skin.xml'
@@ -23,6 +24,6 @@ export class ActyTeamCMWDJJLogRender extends row(skin)<Duel> {
     const [won, lost] = Lang.duel_ends
     const ago = Tools.format_time3(Math.max(0, clock.s_time - update_time))
     this.names_t.text = Tools.format(Lang.duel_versus, name1, name2)
-    this.facts_t.text = `${win_user_id === Main.USER_ID ? won : lost}　${Lang.fightjs04}${total_score}　${ago}`
+    this.facts_t.text = `${win_user_id === Main.USER_ID ? won : lost}　${Lang.fightjs04}${amount_text(total_score)}　${ago}`
   }
 }
