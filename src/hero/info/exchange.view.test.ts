@@ -21,7 +21,7 @@ test('fragments and silver call a hero, who leaves the list and is marked new', 
   const [, silver = 0] = holdings()
   expect(fronts.get_tishi('bbu_duihuan')).toBeTruthy()
   await game.tap('dock_list.1', '兑换', 'list.0', 'get_b')
-  expect(game.text('AlertView')).toContain(`${coin}银两`)
+  expect(game.text('AlertView')).toContain(`${coin.toLocaleString('en')}银两`)
   await game.tap('AlertView.ok_b')
   expect(game.shown).toContain('XXiuHeroAlert')
   expect(retrv('HeroProxy').get_hero_by_mid(CALLED)?.new).toBe(true)
