@@ -27,6 +27,7 @@ export class FightInfoUI extends widget(skin) {
     this.zanting_b.visible = pause && !is_guided()
     this.skip_b.visible = skip
     this.round_t.visible = round
+    if (!round) this.title_t.verticalCenter = 0
     this.title_t.text = title_of(record)
     this.series_t.visible = Boolean(retrv('FubenProxy').auto_tz_info)
     this.set_round(1, get_fight_info(record.mode).step)
