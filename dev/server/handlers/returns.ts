@@ -21,7 +21,6 @@ export const runs: Run[] = [
     kind: acty_type.xianshi,
     days: 7,
     level: 10,
-    poster: true,
   },
 ]
 

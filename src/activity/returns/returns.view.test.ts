@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 
@@ -20,8 +21,15 @@ test('who comes back takes her gift and the award of her first day once', async 
   expect(game.text()).not.toContain('回宫礼')
 })
 
-test('everybody claims what the returned friends have brought, and the daily gift once a day', async () => {
-  const game = await enter('act112')
+test('everybody is greeted with it once, claims what the returned friends have brought, and the daily gift once a day', async () => {
+  const game = await enter('act112', { greeted: true })
+  const greetings: string[] = []
+  while (game.shown.length > 1) {
+    greetings.push(game.text())
+    fronts.close_pop()
+    await game.settle()
+  }
+  expect(greetings.filter((text) => text.includes('故人归来'))).toHaveLength(1)
   await game.tap('更多', '活动', '限时', '故人归来')
   const before = gold()
   await game.tap('领取', 'PRewardAlert.ok_b')
