@@ -37,6 +37,13 @@ interface Entered {
   param?: ScenePreloadParam | undefined
 }
 
+/** What an order to open a scene tells the one that is there: not what would be asked for first. */
+function news_of(param: ScenePreloadParam | undefined): unknown {
+  if (!param?.net) return param
+  const { net, ...news } = param
+  return Object.keys(news).length ? news : undefined
+}
+
 /** What is on the screen: one scene, the pop-ups over it, and what waits for its turn. */
 class Manager {
   /** Open pop-ups by S_NAME. */
@@ -152,7 +159,7 @@ class Manager {
   /** Changes the scene. The current one is only refreshed. */
   pre_screen(name: string, param?: ScenePreloadParam): void {
     if (name === AppConfig.CURR_SCENE_ID) {
-      fronts.fresh_view(param, name as AnyView)
+      fronts.fresh_view(news_of(param), name as AnyView)
       return
     }
     this._wait.length = 0

@@ -17,6 +17,7 @@ test('a chapter of a festival is read, its award follows, and the next one opens
 
 test('the activity of two blood lines leads to its tasks, story, packs, fund and bag, and back', async () => {
   const game = await enter('act178', { prepare: (visit: Visit) => book_payment(visit, 30) })
+  expect(game.at_login).toEqual([])
   await game.tap('更多', '活动', '限时', '双脉之约', 'AVGView > 跳过', '福利', '一键领取', 'PRewardAlert.ok_b')
   expect(retrv('Acty2Proxy').check_acty_by_type(178)).toBe('17800')
   await game.tap('Acty139AwardScreen.close_b', '往事', '领取', 'PRewardAlert.ok_b', 'MsjAvgScreen.back_ui')

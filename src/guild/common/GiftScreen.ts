@@ -18,10 +18,12 @@ const SHOP = 0
 const MEMBERS = 1
 const WAITING = 2
 
-/** What a channel's things stand in: the row, the room between two of them, and how wide one is at most. */
+/** What a channel's things stand in: a row, how many it takes, the room between two of them, and how wide one is at most. */
 const ROW = 664
+const MOST = 5
 const GAP = 14
 const WIDE = 168
+const HIGH = 44
 
 /**
  * The gifts of a channel, and what is exchanged for them. Opened with the channel's `CS_JZSZ_RANK`. A subclass names the
@@ -58,12 +60,13 @@ export abstract class GiftScreen<T = Ware, P = undefined> extends view(skin)<P> 
     this.oz_evter(this.all_b, 'touchTap', this.take_all)
     this.oz_evter(this.find_b, 'touchTap', this.find)
     const items = this.channel?.items ?? []
-    const width = Math.min(WIDE, Math.floor(ROW / items.length) - GAP)
+    const width = Math.min(WIDE, Math.floor(ROW / Math.min(MOST, items.length)) - GAP)
     for (const id of items) {
       const owned = new CurrencyUI()
       owned.when_ready(() => owned.set_data({ type: itemtype.ITEM, id, width }))
       this.owned_g.addChild(owned)
     }
+    this.paged.top = Math.ceil(items.length / MOST) * (HIGH + GAP) + GAP
     this.fresh_cview()
   }
 

@@ -9,8 +9,13 @@ import { address_of, type GiftChannel } from '../state/gifts/channels'
 const COIN = 1163
 const ACT = 247
 
-/** Gifts of an event, for tests: members give each other its coin. */
-const EVENT_GIFTS: GiftChannel = { secret: 5, act: ACT, items: [COIN, 617, 1077], dot: 'acty247_zl' }
+/** Gifts of an event, for tests: members give each other its coin, and more things than a row takes. */
+const EVENT_GIFTS: GiftChannel = {
+  secret: 5,
+  act: ACT,
+  items: [COIN, 617, 1077, 89311, 89312, 89313],
+  dot: 'acty247_zl',
+}
 add_gifts(EVENT_GIFTS)
 
 export const with_coins = (visit: Visit): void => void give(visit, item(COIN, 40))

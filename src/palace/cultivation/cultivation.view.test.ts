@@ -41,6 +41,16 @@ test('she is strengthened, taught, refined and made more charming, and all of it
   expect(state()).toEqual(after)
 })
 
+test('she goes back to the event from which she came', async () => {
+  const game = await enter('act240', { prepare: with_prodigy() })
+  await game.open('HZSuoScreen')
+  await game.open('ActyQXBZScreen', { act_id: 240 })
+  const title = game.text('title_t')
+  await game.open('HZhiTrainScreen', { c_mn: prodigy(), is_hougong: true })
+  await game.tap('back_b')
+  expect([game.shown, game.text('title_t')]).toEqual([['ActyQXBZScreen'], title])
+})
+
 test('a veteran has a child for whom every way of growing is open', async () => {
   const game = await enter('old1')
   await game.tap(...TO_QUARTERS, '令月', 'pyang_b', 'secret_b')

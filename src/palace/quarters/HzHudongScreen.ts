@@ -13,6 +13,7 @@ import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ViewName } from '#core/views/names'
 import { on_notices } from '#hero/common/on_notices'
 import { view } from '#ui/base/view'
@@ -199,7 +200,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     const page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
     hproxy.is_hougong = false
     pproxy[`hzs_page${pproxy.cur_hzs_type ?? 1}`] = page
-    router.check_screen(this.back_to as ViewName)
+    router.check_screen(this.back_to as ViewName, LayerManager.entered(this.back_to)?.param)
   }
 }
 

@@ -48,6 +48,9 @@ test('the daily present is given once, and a missing piece tells where it is fou
   const place = FRAGMENTS.findIndex((id) => !get_item_num(id))
   await game.tap(`piece_list.${place}`)
   expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_PT_UNLOCK)]).toEqual(['GetWayView', []])
+  // One of the ways is this jigsaw: she stays where she is.
+  await game.tap('way_list.0.fun_b')
+  expect(game.text('Acty538Screen')).toContain('檐下晴光')
 })
 
 test('a fragment of somebody else is won in a fight, as often as her level allows', async () => {

@@ -117,7 +117,7 @@ export const feature: Feature = {
   events: [
     {
       acts: BLOOD_ACTS,
-      tables: [...WAITING_TABLES, 'JMWJTEXT'],
+      tables: [...WAITING_TABLES, 'JMWJTEXT', 'ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: asks_of,
       enter: ({ act_id }) => line_of(act_id).checkSelect(act_id),
       dot: ({ act_id }) => waits(line_of(act_id).acty_of(act_id)),
