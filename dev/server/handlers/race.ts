@@ -68,7 +68,7 @@ function mail_prizes(visit: Visit, run: Held): void {
       kept(run).mailed.push(key)
       const { rank } = board(visit, run, id, day).own
       const prize = tiers(id).find(({ top, bottom }) => top <= rank && rank <= bottom)
-      const text = `您在第${day}日的「${name}」榜上名列第${rank}，奖励请查收。`
+      const text = `您在第${day}日的“${name}”榜上名列第${rank}，奖励请查收。`
       if (prize) send_mail(visit.player, { title: run.name, text, award: String(prize.award) })
     }
 }

@@ -104,7 +104,7 @@ export const runs: Run[] = [
     results: 2,
     level: 10,
     activity_type: welfare_type.spending_rank,
-    describe2: '按消耗的元宝排名，奖励在结束后由邮件送达。',
+    describe2: '按消耗的元宝排名，奖励在结束后通过邮件发放。',
     usual: 'open',
     settle: mail_place,
   },

@@ -19,7 +19,7 @@ const trial = (standing: Parameters<typeof in_duel_trial>[0], ...taps: string[])
 
 export const states: States = {
   trial: trial({}),
-  boon: trial({ boon: 10, offer: [17, 3, 5], boons: { 17: 12 } }, '选择加成'),
+  boon: trial({ boon: 10, offer: [17, 3, 5], boons: { 17: 12 } }, '择福'),
   boss: trial({ best: 240_000 }, '首领试炼'),
   bonuses: trial({}, '加成'),
   zone: member('JJCKuaFu5MainScreen', { who: 'act249' }),

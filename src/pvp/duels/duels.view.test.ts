@@ -43,7 +43,7 @@ test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in 
   expect([trial().boon, trial().num > 0, life().hp < life().max]).toEqual([10, true, true])
   await game.tap('2倍积分 > 挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.dxwj11[5])
-  await game.tap('选择加成', 'ActySelectZY.pick_b')
+  await game.tap('择福', 'ActySelectZY.pick_b')
   expect([trial().boon, Object.values(trial().boons).some((level) => level > 0)]).toEqual([0, true])
   const { hp } = life()
   await game.reload()

@@ -6,7 +6,7 @@ import { arena_act } from '../state/arena_acts'
 export class JJCKuaFuShowScreen extends season_view(SeasonHallScreen, arena_act.palaces) {
   static override readonly S_NAME = 'JJCKuaFuShowScreen'
 
-  protected readonly title = Lang.nhjjc016[2]
+  protected readonly title = Lang.kfjjc103
   protected readonly ranking = 'JJCKuaFuRankAlert'
   protected readonly rules = 'gonghuijjc'
 }

@@ -127,7 +127,7 @@ test('the boss of the lake is called, fought, bought more fights for, and leaves
   await game.tap('加次数', 'AlertView > 确定')
   expect(fishing().challenge_num).toBe(challenge_num)
   // A friend's boss takes helps: she sees how many she has, also once she has fought.
-  await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 援助')
+  await game.tap('FishTZAlert.yz_b', 'FishYZAlert > 助力')
   expect(game.text('FishTZAlert2')).toContain(`剩余助力次数：${fishing().assist_num}`)
 })
 

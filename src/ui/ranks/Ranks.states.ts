@@ -36,7 +36,7 @@ export const states: States = {
     },
   ]),
   tiers: window(() => [
-    { txt: '排行奖励', tiers, rank: 36, note: '奖励在活动结束后由邮件送达' },
+    { txt: '排行奖励', tiers, rank: 36, note: '奖励在活动结束后通过邮件发放' },
     { txt: '排行榜', rows: [] },
   ]),
   async phases() {
