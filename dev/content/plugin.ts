@@ -21,10 +21,10 @@ export const tables = (): Plugin => ({
     }))
   },
   async generateBundle() {
-    const [{ built_files }, { traditional }] = await Promise.all([import('./tables'), import('./texts')])
+    const { built_files, traditional_file } = await import('./tables')
     for (const [name, text] of Object.entries(built_files())) {
       this.emitFile({ type: 'asset', fileName: `json/${name}.json`, source: text })
-      this.emitFile({ type: 'asset', fileName: `tw/json/${name}.json`, source: traditional(text) })
+      this.emitFile({ type: 'asset', fileName: `tw/json/${name}.json`, source: traditional_file(name, text) })
     }
   },
 })

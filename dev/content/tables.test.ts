@@ -2,7 +2,7 @@ import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
-import { file_names, refuse_broken, table_file } from './tables'
+import { file_names, refuse_broken, table_file, traditional_file } from './tables'
 
 let root = ''
 const write = (file: string, text: string): void => writeFileSync(`${root}/${file}`, text)
@@ -25,9 +25,11 @@ test('what the files hold is what a page finds, also in a bundle of which one ta
   expect(table_file('NOSUCH', root)).toBeUndefined()
 })
 
-test('traditional Chinese is made from the simplified texts, whatever their form', () => {
-  const { data } = JSON.parse(table_file('OZLANGTW', root) ?? '')
-  expect(data).toEqual({ a: '後宮', b: ['頭髮', { 1: '裡' }], n: 0.3 })
+test('traditional Chinese is made from the simplified texts, whatever their form, and only once', () => {
+  write('lang/core.json', '{"a":"征战","b":["头发",{"1":"蚁后"}],"n":0.3}')
+  const { data } = JSON.parse(traditional_file('OZLANGTW', table_file('OZLANGTW', root) ?? ''))
+  expect(data).toEqual({ a: '征戰', b: ['頭髮', { 1: '蟻后' }], n: 0.3 })
+  expect(traditional_file('zinv_cig', table_file('zinv_cig', root) ?? '')).toContain('後宮')
 })
 
 test('a changed table gets a new version, the others keep theirs', () => {

@@ -52,6 +52,10 @@ function versions(root: string): string[][] {
   return rows
 }
 
+/** A file as it stands in `tw/json/`. The dictionary would garble what is traditional already: 征戰 would become 徵戰. */
+export const traditional_file = (name: string, text: string): string =>
+  name.startsWith('OZLANGTW') ? text : traditional(text)
+
 /** The files that are served while developing too. */
 export function file_names(root = ROOT): string[] {
   const bundled = new Set(Object.values(bundles).flatMap(tables_of))

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { usedCharacters } from '../fonts/used'
-import { file_names, table_file } from './tables'
+import { file_names, table_file, traditional_file } from './tables'
 import { traditional } from './texts'
 
 const HAN = /[一-龥]/
@@ -18,7 +18,7 @@ function big5(): Set<string> {
 }
 
 test('the traditional build has only traditional characters, and its titles can write them', () => {
-  const written = new Set(file_names().flatMap((name) => [...traditional(table_file(name) ?? '')]))
+  const written = new Set(file_names().flatMap((name) => [...traditional_file(name, table_file(name) ?? '')]))
   const characters = [...written].filter((character) => HAN.test(character))
   const known = big5()
   const drawn = new Set(usedCharacters(traditional))

@@ -1,8 +1,7 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { WebSocketServer } from 'ws'
-import { table_file } from '../content/tables'
-import { traditional } from '../content/texts'
+import { table_file, traditional_file } from '../content/tables'
 import { account_answer } from './account_paths'
 import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
@@ -42,7 +41,7 @@ function table(server: GameServer, name: string, tw: boolean): Outcome {
   const fault = server.faults.next(name)
   const text = table_file(name)
   if (text === undefined || fault === 'lost') return { text: '', status: 404 }
-  const whole = tw ? traditional(text) : text
+  const whole = tw ? traditional_file(name, text) : text
   return { text: fault === 'half' ? whole.slice(0, whole.length / 2) : whole }
 }
 

@@ -19,13 +19,28 @@ export class XBSRankAlert extends RankAlert<Ranked, undefined, Ranking> {
 
   protected tabs([patrol, hunt]: readonly (Ranking | undefined)[]): RankTab<Ranked>[] {
     const [walk, chase] = Lang.xbs15
+    const [progress, damage] = Lang.patrol_heads
     const far = (point: number): string => Tools.format(Lang.patrol_place, ...wave_after(point))
     const look =
       (text: (point: number) => string) =>
       ({ name, gonghui_name, point }: Ranked) => ({ name, note: gonghui_name, point: text(point) })
     return [
-      { txt: walk, rows: patrol?.user_rank, own: patrol?.own, look: look(far), ask: { t: OZ_NETS.CS_XBS_FIGHT_RANK } },
-      { txt: chase, rows: hunt?.user_rank, own: hunt?.own, look: look(amount_text), ask: { t: OZ_NETS.CS_XBSL_PH } },
+      {
+        txt: walk,
+        rows: patrol?.user_rank,
+        own: patrol?.own,
+        look: look(far),
+        heads: progress,
+        ask: { t: OZ_NETS.CS_XBS_FIGHT_RANK },
+      },
+      {
+        txt: chase,
+        rows: hunt?.user_rank,
+        own: hunt?.own,
+        look: look(amount_text),
+        heads: damage,
+        ask: { t: OZ_NETS.CS_XBSL_PH },
+      },
       { txt: `${walk}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSRANK'), rank: patrol?.own.rank },
       { txt: `${chase}${Lang.acty7543[1]}`, tiers: ApiTool.getAPI('XBSSLRANK'), rank: hunt?.own.rank },
     ]
