@@ -21,7 +21,9 @@ async function open_states(tab: Tab, path: string): Promise<Opening[]> {
     const name = `${basename(path, '.states.ts')} ${state}`
     const times: number[] = []
     try {
-      await tab.page.evaluate(`gallery.begin('${path}', '${state}')`)
+      const begin = () => tab.page.evaluate(`gallery.begin('${path}', '${state}')`)
+      // The first state of a page fetches the whole game. Where that takes too long, it is there the second time.
+      await begin().catch(begin)
       for (let round = 0; round < ROUNDS; round++) {
         times.push(await tab.cpu('gallery.open()', 1))
         await tab.page.evaluate('gallery.close()')
@@ -37,6 +39,8 @@ async function open_states(tab: Tab, path: string): Promise<Opening[]> {
 
 /** All states of the gallery, with code and pictures at hand, beside a grid of item cells. */
 export async function views(lab: Lab): Promise<Figure[]> {
+  // What was built for other figures has left this process in production mode, where features come in another way.
+  process.env.NODE_ENV = 'development'
   const studio = await serveStudio(false)
   const enter = async (): Promise<Tab> => {
     const tab = await lab.visit(`${studio.resolvedUrls?.local[0]}dev/bench/pages/own.html`)

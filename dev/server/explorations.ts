@@ -22,7 +22,7 @@ export const explorations = new Map<number, Exploration>()
 
 const kept = per_run('exploration', () => ({ score: 0, claimed: [] as number[] }))
 
-export const exploration_score = (run: Held): number => kept(run).score
+const exploration_score = (run: Held): number => kept(run).score
 export const claimed_feats = (run: Held): readonly number[] => kept(run).claimed
 
 export function add_score(run: Held, points: number): void {

@@ -22,7 +22,7 @@ import { share } from './ranks'
 type Answer<N extends keyof Replies> = Partial<Replies[N]> & Pick<Replies[N], 'state' & keyof Replies[N]>
 
 /** What answers the requests of a channel. */
-export interface GiftDesk {
+interface GiftDesk {
   list(visit: Visit, ask: Requests['CS_JZSZ_RANK']): Answer<'SC_JZSZ_RANK'>
   send(visit: Visit, ask: Requests['CS_JZSZ_SEND']): Answer<'SC_JZSZ_SEND'>
   take(visit: Visit, ask: Requests['CS_JZSZ_RECV']): Answer<'SC_JZSZ_RECV'>

@@ -129,7 +129,7 @@ function first_record(world: World, id: number): Guild | undefined {
   return guild
 }
 
-export const new_guild = (id: number, sid: number, name: string): Guild => ({
+const new_guild = (id: number, sid: number, name: string): Guild => ({
   id,
   sid,
   name,

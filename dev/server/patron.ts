@@ -7,7 +7,7 @@ import { rows } from './rows'
 import { corner } from './World'
 
 /** The VIP level that opens the growth fund, and the one of the club's members. */
-export const FUND_VIP = 2
+const FUND_VIP = 2
 export const CLUB_VIP = 8
 
 /** What she has paid, and what she has had of all that paying opens. */

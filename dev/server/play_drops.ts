@@ -5,7 +5,7 @@ import { deeds } from './deeds'
 import type { Visit } from './define'
 import { give } from './give'
 
-export interface Drops {
+interface Drops {
   day: number
   /** By item: how many have come today. */
   today: Record<number, number>

@@ -2,7 +2,7 @@
 import { open_rooms, type Room } from './rooms'
 import { shared, type World } from './World'
 
-export interface Invitation {
+interface Invitation {
   id: number
   room_id: number
   from: number

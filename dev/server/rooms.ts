@@ -53,7 +53,7 @@ export const seat_of = ({ seats }: Room, user_id: number): Seat | undefined =>
   seats.find((seat) => seat.user_id === user_id)
 
 /** Ends it for everybody who is still there. */
-export function close_room(world: World, room: Room): void {
+function close_room(world: World, room: Room): void {
   const own = book(world)
   own.open = own.open.filter((other) => other !== room)
   world.tell_room({ room, event: 'over' })

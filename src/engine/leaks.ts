@@ -4,7 +4,7 @@ import { DisplayNode } from './display/DisplayNode'
 import { running } from './motion/tween'
 
 /** How much of each kind is alive. */
-export type Census = Record<string, number>
+type Census = Record<string, number>
 
 const GPU_KINDS = ['Texture', 'Buffer', 'Framebuffer', 'Renderbuffer', 'VertexArray', 'Program']
 const counts: Census = {}

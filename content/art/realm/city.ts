@@ -9,7 +9,7 @@ import { box, lot, type Point, roof, rows, stand } from './slant'
 /** Middles of the eight lots on the map, which is 1200 wide. */
 export const LOTS = rows<Point>('250,250 950,250 600,425 250,600 950,600 600,775 250,950 950,950')
 /** How much larger than drawn a house stands on its lot. */
-export const HOUSE_SIZE = 1.28
+const HOUSE_SIZE = 1.28
 
 const MAP = [0, -40, 1200, 1260]
 const COAST = rows<Point>(

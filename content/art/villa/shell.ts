@@ -11,7 +11,7 @@ const SIDE = 540
 const HIGH = 180
 
 type Tone = (colour: string) => string
-export type Wall = (c: Light, tone: Tone) => string
+type Wall = (c: Light, tone: Tone) => string
 export type Floor = (c: Light) => string
 
 const row = (n: number, draw: (i: number) => string) => Array.from({ length: n }, (_, i) => draw(i)).join('')

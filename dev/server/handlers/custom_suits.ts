@@ -34,7 +34,7 @@ export const custom_suits = (player: Player) => ({
 })
 
 /** The suit that helps her in battle. */
-export function battle_suit(player: Player) {
+function battle_suit(player: Player) {
   const { battle } = suits(player)
   return battle ? suit_of(player, battle) : undefined
 }

@@ -75,7 +75,7 @@ const kept = per_run('fishing', () => ({
   casts: 0,
 }))
 
-export const fishing_run = (visit: Visit): Held | undefined => act_run(visit, FISHING)
+const fishing_run = (visit: Visit): Held | undefined => act_run(visit, FISHING)
 
 /** She has come to a pond. */
 export function sit_at_pond(run: Held, pond: Pond): void {

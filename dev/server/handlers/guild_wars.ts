@@ -415,6 +415,8 @@ export const handlers: Handlers = {
     return { state: war_duel.done, combatData: { ...combat(other, war.team), gh_awake_data } }
   },
 
+  /** The power of a lineup is reckoned here when somebody asks for it. */
+  CS_UNIONPVP_TEAM: () => ({}),
   CS_UNIONPVP_FIGHTJS: settle,
   CS_UNIONPVP3_FIGHT_JS: settle,
 

@@ -81,7 +81,7 @@ export function space_side(player: Player) {
 }
 
 /** What her clothes add to her power. */
-export function dress_adds(player: Player) {
+function dress_adds(player: Player) {
   const { clothes, mask_lv } = wardrobe(player)
   const { levels, advances, wings } = space(player)
   const grown = space_sum({

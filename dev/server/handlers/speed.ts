@@ -15,7 +15,7 @@ const training = corner('speed_training', (player) => ({
   exp: curve().total(starting(player, { fresh: 0, veteran: 12, top: 35 })),
 }))
 
-export const speed_level = (player: Player): number => curve().level_of(training(player).exp)
+const speed_level = (player: Player): number => curve().level_of(training(player).exp)
 export const speed_data = (player: Player): string => `${speed_level(player)}|${training(player).exp}`
 
 export const shown: Shown = (player) => ({ user_speed_level: speed_level(player) })

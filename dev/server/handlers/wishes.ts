@@ -127,7 +127,7 @@ function draw_wishes(visit: Visit, id: Cell, count: number): Drawn | refusal {
 }
 
 /** On some wheels payments earn draws: how many wait to be claimed, and what is paid towards the next. */
-export function earned_draws(visit: Visit, run: Held): { item_id: number; money: number } {
+function earned_draws(visit: Visit, run: Held): { item_id: number; money: number } {
   const { earned_by } = wheel_of(run.act_id) ?? {}
   if (!earned_by) return { item_id: 0, money: 0 }
   const paid = payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)

@@ -15,7 +15,7 @@ const AWAKENING = 7
 const LATER = 2000
 const EARLIER = 1000
 
-export function get_order({ price, hero_id, name, type, paixu }: PackRow): number {
+function get_order({ price, hero_id, name, type, paixu }: PackRow): number {
   const first = hero_id || name.includes(Lang.master38[AWAKENING])
   return (first ? 0 : pack_price(price).paid) + (type === FIXED ? LATER : 0) - (paixu === 1 ? EARLIER : 0)
 }

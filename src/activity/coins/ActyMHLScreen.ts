@@ -10,9 +10,10 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { HeroShowUI } from '../common/HeroShowUI'
+import { draw_head } from '../common/head'
 import { why_closed } from '../common/times'
 import { COINS } from '../state/coins/rules'
-import { countdown_of, is_over, title_of } from '../state/entry'
+import { is_over } from '../state/entry'
 import { farewell, shows_of } from '../state/shows'
 import skin from './ActyMHLScreen.skin.xml'
 
@@ -40,8 +41,7 @@ export class ActyMHLScreen extends view(skin) {
     const run = retrv('Acty2Proxy').get_acty(COINS)
     const shows = shows_of('MHL_SHOW', retrv('Acty2Proxy').mhl_act_id)
     this.heroes.set_data(run && is_over(run) ? farewell(shows) : shows)
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.days_t.text = run ? Tools.format(Lang.mhl_wordlist[1], period(run)) : ''
     this.coin_ui.set_data(`${itemtype.ITEM}|${OZ_ITEM.fc}`)
     this.charge_b.dimmed = !retrv('Acty2Proxy').mhl_can_buy

@@ -8,7 +8,7 @@ import { view } from '#ui/base/view'
 import type { Countdown } from '#ui/text/CountdownUI'
 import skin from './TasksScreen.skin.xml'
 
-export interface TasksPage<T> {
+interface TasksPage<T> {
   /** Its caption, where there are several. */
   txt?: string
   rows: readonly T[]

@@ -7,9 +7,9 @@ import { DAYS, TODAY } from '#spirit/state/pool_steps'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
+import { draw_head } from '../common/head'
 import { CHOSEN, FIXED, packs_of } from '../common/packs'
 import { ELVES } from '../state/elves/rules'
-import { countdown_of, title_of } from '../state/entry'
 import { Acty87Render } from './Acty87Render'
 import skin from './Acty87Screen.skin.xml'
 
@@ -40,8 +40,7 @@ export class Acty87Screen extends view(skin) {
     const { run } = this
     const tabs: string[] = Lang.elf_tabs
     const dots: Partial<Record<Tab, boolean>> = { [Tab.today]: lit(TODAY), [Tab.days]: lit(DAYS) }
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.tab_ui.set_list({ data: tabs.map((txt, type) => ({ txt, type, ts: !!dots[type as Tab] })) }, this.draw, this)
     this.draw()
     if (result?.items) play_then(this, 'fuyao', () => Tools.pop_view('XXiuResAlert', result))

@@ -5,7 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { countdown_of, title_of } from '../state/entry'
+import { draw_head } from '../common/head'
 import { DAYS, EVENINGS } from '../state/evenings/rules'
 import skin from './YHJSScreen.skin.xml'
 import { YHJSUI } from './YHJSUI'
@@ -31,8 +31,7 @@ export class YHJSScreen extends view(skin) {
   override fresh_cview(): void {
     const { huyao_jindu, huyao_box } = retrv('ActyProxy')
     const run = retrv('Acty2Proxy').get_acty(EVENINGS)
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.evenings.data = Array.from({ length: DAYS }, (_, index) => ({ day: index + 1 }))
     this.points_t.text = `${Lang.bhhd048}${huyao_jindu}/100`
     this.boxes.set_data(

@@ -10,7 +10,7 @@ import { friend_list } from '#social/state/friends'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
-import { countdown_of, title_of } from '../state/entry'
+import { draw_head } from '../common/head'
 import { PAIRS, type PairUpMessage } from '../state/pairs/records'
 import skin from './Acty153Screen.skin.xml'
 import { SuitorRender } from './SuitorRender'
@@ -44,8 +44,7 @@ export class Acty153Screen extends view(skin) {
   override fresh_cview(body?: { agreeData: PairUpMessage }): void {
     const run = retrv('Acty2Proxy').get_acty(PAIRS)
     const partner = retrv('TongPaoProxy').tp_info?.other
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.line_t.text = partner?.name ? Tools.format(Lang.pair_bound, partner.name) : Lang.pair_free
     this.own.set_clothes_ids(retrv('ClothesProxy').show_avatar)
     this.other.visible = !!partner?.name

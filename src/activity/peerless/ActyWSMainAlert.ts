@@ -6,8 +6,8 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
+import { draw_head } from '../common/head'
 import { why_closed } from '../common/times'
-import { countdown_of, title_of } from '../state/entry'
 import { DRAWS, draw_cost, PEERLESS } from '../state/peerless/rules'
 import { lines_of } from '../state/shows'
 import { ActyWSHeroRender } from './ActyWSHeroRender'
@@ -45,8 +45,7 @@ export class ActyWSMainAlert extends popup(skin)<undefined> {
   override fresh_cview(): void {
     const run = retrv('Acty2Proxy').get_acty(PEERLESS)
     const closed = run ? why_closed(run) : Lang.acty_ty005
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.tokens_t.text = Tools.format(Lang.wushuang01, retrv('ActyProxy').wsb_num)
     this.bar.set_data({
       cost: draw_cost,

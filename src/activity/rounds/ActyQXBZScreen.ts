@@ -7,10 +7,11 @@ import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
 import { event_shelves } from '../common/event_shelves'
 import { HeroShowUI } from '../common/HeroShowUI'
+import { draw_head } from '../common/head'
 import { event_dot } from '../state/dots'
-import { countdown_of, title_of } from '../state/entry'
 import skin from './ActyQXBZScreen.skin.xml'
 import { chosen_pack } from './chosen_pack'
+import { tabs_of } from './tabs'
 
 enum Tab {
   preview,
@@ -43,8 +44,7 @@ export class ActyQXBZScreen extends view(skin)<{ act_id: number; idx?: number }>
 
   override fresh_cview(): void {
     const { run } = this
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.draw_tabs()
     this.draw()
   }
@@ -59,9 +59,7 @@ export class ActyQXBZScreen extends view(skin)<{ act_id: number; idx?: number }>
   }
 
   private draw_tabs(): void {
-    const tabs: string[] = Lang.round_tabs
-    const has_task = !!Tools.get_tishi(event_dot(this.adata.act_id, 'task'))
-    const data = tabs.map((txt, type) => ({ txt, type, ts: type === Tab.tasks && has_task }))
+    const data = tabs_of(this.adata.act_id, Lang.round_tabs, Tab.tasks)
     this.tab_ui.set_list({ data }, this.draw, this)
   }
 

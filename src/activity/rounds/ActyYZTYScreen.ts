@@ -8,12 +8,12 @@ import { LayerManager } from '#core/views/LayerManager'
 import { view } from '#ui/base/view'
 import { ActyTeamShopRender } from '../common/ActyTeamShopRender'
 import { event_shelves } from '../common/event_shelves'
-import { event_dot } from '../state/dots'
-import { countdown_of, title_of } from '../state/entry'
+import { draw_head } from '../common/head'
 import { fair_tasks } from '../state/rounds/fair'
 import skin from './ActyYZTYScreen.skin.xml'
 import { ActyYZTYTaskRender } from './ActyYZTYTaskRender'
 import { chosen_pack } from './chosen_pack'
+import { tabs_of } from './tabs'
 
 enum Tab {
   shop,
@@ -44,8 +44,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
 
   override fresh_cview(): void {
     const { run } = this
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.draw_tabs()
     this.draw()
   }
@@ -63,9 +62,7 @@ export class ActyYZTYScreen extends view(skin)<{ act_id: Id; idx?: number }> {
   }
 
   private draw_tabs(): void {
-    const tabs: string[] = Lang.fair_tabs
-    const has_task = !!Tools.get_tishi(event_dot(this.adata.act_id, 'task'))
-    const data = tabs.map((txt, type) => ({ txt, type, ts: type === Tab.tasks && has_task }))
+    const data = tabs_of(this.adata.act_id, Lang.fair_tabs, Tab.tasks)
     this.tab_ui.set_list({ data }, this.draw, this)
   }
 

@@ -25,7 +25,7 @@ export interface PackTab {
 export const has_goods = ({ packs, wares = [] }: PackTab): boolean => packs.length + wares.length > 0
 
 /** What an activity of the blood lines sells besides its packs. */
-export const shelves_of = (act: Id): PackTab[] =>
+const shelves_of = (act: Id): PackTab[] =>
   [shelf.money, shelf.things].map((type) => ({
     txt: Lang.acty14625[type + 1],
     packs: [],

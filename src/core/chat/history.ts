@@ -14,7 +14,7 @@ import { awaited } from './send'
 
 type Service = Row<'WEBCHATLIMIT'>
 
-export const ask_players = (ids: readonly unknown[]): void => {
+const ask_players = (ids: readonly unknown[]): void => {
   if (ids.length) cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: ids.join('|') })
 }
 

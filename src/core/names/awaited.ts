@@ -1,38 +1,22 @@
 /**
- * What is called and not yet written: a line an entry, sorted within its feature. Whoever writes one deletes its line;
- * dev/awaited.ts fails the type check until then.
+ * What the game calls and only the builds of some channels carry. Whatever is written here loses its line: dev/awaited.ts
+ * fails the type check until then.
  *
  *     'SignProxy.check_red': (day: number) => void    a member; called as find_proxy('SignProxy')?.check_red?.(day)
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 
 export interface AwaitedNames {
-  // What only the builds of some channels carry: it stays here
   ActyBDSheQuView: number
+  /** A cat that is kept by other rules than the one of `activity/cat`. */
+  'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
+  'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
   QVX2View: unknown
   SJMaoAlert: unknown
   ShareVideoUI: unknown
   SideAwardAlert: unknown
   'WanBaProxy.wbhb_red': boolean
   WbHongBaoAlert: unknown
-
-  // stage: members
-
-  // stage: views
-
-  // pvp: members
-
-  // pvp: views
-
-  // social: members
-
-  // social: views
-
-  // activity: members
-  'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
-  'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
-
-  // activity: views
 }
 
 type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never

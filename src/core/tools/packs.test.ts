@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { odds_text } from './odds'
-import { listed_slots, type PackRow, pack_price, pack_states } from './packs'
+import { type PackRow, pack_price, pack_states } from './packs'
 
 test.for([
   ['60|6', 6, 60, 1],
@@ -22,7 +22,7 @@ test('every pack has a state with all its slots, whatever the reply leaves out',
   const states = pack_states([{ gift_id: '1', gift_select: ['0'], buy_num: '2' }], rows)
   expect(states[1]).toEqual({ gift_id: 1, gift_select: [0, -1], buy_num: 2, buy_type: 1 })
   expect([states[2]?.gift_select, states[3]?.gift_select]).toEqual([[-1, -1, -1], []])
-  expect(pack_states(undefined, rows, listed_slots)[3]?.gift_select).toEqual([-1])
+  expect(pack_states(undefined, rows, () => 1)[3]?.gift_select).toEqual([-1])
 })
 
 test.for([

@@ -76,12 +76,6 @@ export const choices = ({ api, pool }: Pick<Slot, 'api' | 'pool'>): string[] =>
 export const declared_slots = ({ type, award_pool_num }: PackRow): number =>
   type === WITH_CHOICE ? award_pool_num || USUAL_SLOTS : 0
 
-export function listed_slots(row: PackRow): number {
-  let count = 0
-  while (row[`award_pool${count + 1}`]) count++
-  return count
-}
-
 /** By pack id: the states that a reply tells, and a new one for every other row. */
 export function pack_states(
   sent: readonly SentState[] | undefined,

@@ -1,4 +1,5 @@
-import { countdown_of, is_running, title_of } from '#activity/state/entry'
+import { draw_head } from '#activity/common/head'
+import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -47,8 +48,7 @@ export class ZNQMainScreen extends view(skin)<void> {
   override fresh_cview(): void {
     const { pass, day, daily_award } = anniversary()
     const run = retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.entries.data = this.ways()
     this.day_t.text = Tools.format(Lang.hd003[0], Lang.numword2[day] ?? day)
     this.gift_b.visible = !!run && is_running(run)

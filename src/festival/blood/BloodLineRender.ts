@@ -6,7 +6,7 @@ import { row } from '#ui/base/view'
 import { GenTipRender } from '#ui/cells/GenTipRender'
 import skin from './BloodLineRender.skin.xml'
 
-export interface LineBonus {
+interface LineBonus {
   line: number
   /** In percent. */
   gain: number

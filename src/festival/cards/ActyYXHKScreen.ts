@@ -1,3 +1,4 @@
+import { draw_head } from '#activity/common/head'
 import { why_closed } from '#activity/common/times'
 import {
   CARD_DAYS,
@@ -8,7 +9,6 @@ import {
   daily_choices,
   FIRST_SLOTS,
 } from '#activity/state/cards/rules'
-import { countdown_of, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -98,8 +98,7 @@ export class ActyYXHKScreen extends view(skin)<{ act_id: number }> {
     }
     const { run } = this
     const data = this.pages().map((type, place) => ({ type, txt: this.captions[place] ?? '', ts: this.page_lit(type) }))
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()
   }

@@ -1,4 +1,5 @@
-import { type ActyTimeItem, countdown_of, title_of } from '#activity/state/entry'
+import { draw_head } from '#activity/common/head'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { chance } from '#core/chance'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { view } from '#ui/base/view'
@@ -84,8 +85,7 @@ export abstract class ShowcaseScreen<P> extends view(skin)<P> {
     const all = this.entries_shown()
     const entries = all.filter(({ own }) => !own)
     const pools = this.pools().map((txt, type) => ({ txt, type }))
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.note_t.text = this.note()
     this.next_b.visible = this.exhibits().length > 1
     this.entries.layout = Object.assign(new TileLayout(), {

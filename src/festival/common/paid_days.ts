@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Claimable } from '#ui/awards/ClaimRender'
 
 /** An award of one day, for everybody, for nobles or for who has paid. */
-export interface PaidDay extends Standing {
+interface PaidDay extends Standing {
   day: number
   vip: number
   step: number

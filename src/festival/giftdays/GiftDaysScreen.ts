@@ -1,6 +1,6 @@
 import type { GiftPage } from '#activity/common/GiftDaysUI'
+import { draw_head } from '#activity/common/head'
 import { event_dot } from '#activity/state/dots'
-import { countdown_of, title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { router } from '#core/system/router'
@@ -42,8 +42,7 @@ export abstract class GiftDaysScreen extends view(skin)<object | undefined> {
     const run = retrv('Acty2Proxy').get_acty(act_id)
     const ts = Tools.get_tishi(event_dot(act_id, 'task'))
     const tasks = { txt: Lang.gift_tasks, ts, ui: this.tasks_g, draw: () => this.draw_tasks() }
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.days.set_data({ act_id, run, pages: [...this.first_pages(), tasks] })
   }
 

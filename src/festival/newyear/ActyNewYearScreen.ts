@@ -1,6 +1,6 @@
 import { Acty146TaskRender } from '#activity/common/Acty146TaskRender'
+import { draw_head } from '#activity/common/head'
 import { CHOSEN, offered, packs_of } from '#activity/common/packs'
-import { countdown_of, title_of } from '#activity/state/entry'
 import { tasks_of } from '#activity/state/event_tasks'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
@@ -48,8 +48,7 @@ export class ActyNewYearScreen extends view(skin)<{ act_id: number }> {
     const { run } = this
     const dots = [false, Tools.get_tishi('acty_xianshi_209_lq'), this.ready]
     const data = Lang.acty209_001.map((txt: string, type: page) => ({ txt, type, ts: dots[type] }))
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()
   }

@@ -23,7 +23,7 @@ export interface Told {
 }
 
 /** By component. */
-export type ToldPage = Readonly<Record<string, Told>>
+type ToldPage = Readonly<Record<string, Told>>
 
 const DAY = 86_400
 const BIG = 34

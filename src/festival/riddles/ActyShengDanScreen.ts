@@ -1,4 +1,5 @@
-import { countdown_of, is_running, title_of } from '#activity/state/entry'
+import { draw_head } from '#activity/common/head'
+import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -43,8 +44,7 @@ export class ActyShengDanScreen extends view(skin)<void> {
     const { jl_ids } = winter()
     const [cost] = Tools.get_award(gift_cost(jl_ids.length))
     if (jl_ids.includes(this.chosen)) this.chosen = 0
-    this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    draw_head(this, run)
     this.entries.data = this.ways()
     this.gifts.data = winter_gifts().flatMap(({ id, awards }) =>
       Tools.get_award(awards)

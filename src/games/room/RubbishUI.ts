@@ -13,7 +13,7 @@ const PICTURES = { [rubbish_type.fall_leaf]: 'fallleaf_png', [rubbish_type.spide
 const HIDDEN = 4
 const ABOVE = 4
 
-export interface Litter extends Spot {
+interface Litter extends Spot {
   type: rubbish_type
   /** A cobweb on the left wall. */
   flip: number

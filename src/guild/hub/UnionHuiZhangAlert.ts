@@ -15,7 +15,7 @@ import { type BadgeChoice, UnionHuiZhangRender } from './UnionHuiZhangRender'
 const union = () => retrv('UnionProxy')
 
 /** A guild that she is about to found, or her own, whose leader alone decides. */
-export type BadgeOwner = 'new guild' | 'own guild'
+type BadgeOwner = 'new guild' | 'own guild'
 
 /** What a guild wears: a badge, and around it a frame. */
 export class UnionHuiZhangAlert extends popup(skin)<BadgeOwner> {

@@ -11,7 +11,7 @@ import { trainee_of } from './trainee'
 
 /** Ways to make a lineup stronger, in the order in which they are taught. */
 const WAYS = ['join', 'level', 'wear', 'advance', 'star'] as const
-export type GrowthWay = (typeof WAYS)[number]
+type GrowthWay = (typeof WAYS)[number]
 
 /** Something that she can do at once for somebody of her main lineup. */
 export interface Growth {

@@ -9,7 +9,7 @@ export interface Foe {
 }
 
 /** A monster in its place. */
-export interface PlacedFoe extends Foe {
+interface PlacedFoe extends Foe {
   size: number
   force_pos: Point
 }

@@ -15,7 +15,7 @@ export interface GodStage {
   revive_time: number
 }
 
-export const HIGHEST_STEP = 50
+const HIGHEST_STEP = 50
 /** Who was beaten comes back so many seconds later, stronger. */
 const RECOVERY = 600
 

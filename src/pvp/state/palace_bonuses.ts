@@ -2,21 +2,16 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { support_attr, support_count } from '#core/tools/support'
+import { support_attr } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import type { TextRun } from '#engine/text/look'
-import { arena_act } from './arena_acts'
 import { CHALLENGER_SUPPORT } from './challenger_rules'
 import { PALACE_HERO, PALACE_SUPPORT, star_bonus_percent, whole_bonus } from './palace_rules'
 import { bonus_tip } from './season_rules'
-import { season } from './seasons'
 
 const GREEN = 0x68c162
 const RED = 0xff6c5d
 const GOLD = 0xffd907
-
-/** How often the awakened heroes of her guild support her. */
-export const palace_awakenings = (): number => support_count(season(arena_act.palaces).awakenings, PALACE_SUPPORT)
 
 /** A bonus, green while she has it. */
 const buff = (text: string, active: boolean): TextRun[] => [

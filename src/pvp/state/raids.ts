@@ -15,7 +15,7 @@ export interface Raid {
   cold_time: number
 }
 
-export const raid_rows = (mode: RaidMode) => ApiTool.getAPI(TABLES[mode])
+const raid_rows = (mode: RaidMode) => ApiTool.getAPI(TABLES[mode])
 export const raid_row = (mode: RaidMode, stage: number) => ApiTool.getAPINode(TABLES[mode], { id: stage })
 
 export const fresh_raids = (mode: RaidMode): Raid[] =>

@@ -75,7 +75,7 @@ export function season_result(outcome: Outcome): BattleResult {
 }
 
 /** A part of the tip that explains what awakening the season's hero brings. */
-export interface BonusSection {
+interface BonusSection {
   title: string
   note?: string
   /** The star from which it holds. */

@@ -5,7 +5,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 /** What is supported: the guild's players in the season of the palaces, or a guard of its secret realm by her kind. */
 export const PALACES = 0
 
-export interface SupportRules {
+interface SupportRules {
   /** Paid for each support. */
   item: OZ_ITEM
   price: number

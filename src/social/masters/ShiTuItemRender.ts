@@ -12,7 +12,7 @@ import { find_mode, school_role, verdict } from '../state/schools'
 export type SchoolRow = BoardEntry & Partial<SchoolPlea> & { type: number }
 
 export const FIRST_PLEA = 4
-export const GRADUATION = 6
+const GRADUATION = 6
 
 /** Answers the plea, whose list is one further than its type. */
 const judge =

@@ -9,7 +9,7 @@ import { cleared, is_elite, stage_label } from '../state/stage_lines'
 
 type Achievement = Row<'STAGEACH'>
 
-export class FubenAchieveRender extends ClaimRender<Achievement> {
+class FubenAchieveRender extends ClaimRender<Achievement> {
   protected override look({ id: inc_id, stageid, award }: Achievement): Claimable {
     return {
       text: Tools.format(Lang.fb103, stage_label(stageid)),

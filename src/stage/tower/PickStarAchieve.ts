@@ -9,7 +9,7 @@ import { colors } from '#ui/theme/colors'
 
 type Achievement = Row<'TOWERRECORD'>
 
-export class PickStarAchieveRender extends ClaimRender<Achievement> {
+class PickStarAchieveRender extends ClaimRender<Achievement> {
   protected override look({ id, type, need_att, award }: Achievement): Claimable {
     const tower = retrv('PickStarProxy')
     const text = type

@@ -15,7 +15,7 @@ import { member_face } from '../state/rooms/member_face'
 import skin from './ActyTeamRoomRender.skin.xml'
 
 /** A seat, with its member if there is one. */
-export interface RoomSeat {
+interface RoomSeat {
   member: RoomMember | undefined
   owner: number
 }

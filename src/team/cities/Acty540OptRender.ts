@@ -13,7 +13,7 @@ import { raise_cost } from '../state/cities/rules'
 import type { CityUnit } from '../state/cities/units'
 import skin from './Acty540OptRender.skin.xml'
 
-export interface CityOption {
+interface CityOption {
   row: Row<'CITYCOST'>
   map_id: number
   map_unlock: boolean

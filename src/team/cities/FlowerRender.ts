@@ -4,7 +4,7 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import skin from './FlowerRender.skin.xml'
 
-export interface PlantedFlower {
+interface PlantedFlower {
   id: number
   /** It stands here. */
   planted: boolean

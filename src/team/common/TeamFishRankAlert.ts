@@ -6,7 +6,7 @@ import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { CITIES } from '../state/cities/rules'
 
-export interface EventRanking {
+interface EventRanking {
   act_id: number
   rank: Row[]
   own?: Row

@@ -3,7 +3,7 @@ import type { DigCell } from '../state/digs/rules'
 import skin from './Acty533MapRender.skin.xml'
 import { cell_picture, is_struck } from './pictures'
 
-export interface ShownCell {
+interface ShownCell {
   cell: DigCell | null
   haunted: boolean
   tap: () => void

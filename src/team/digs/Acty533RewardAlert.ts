@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { type Find, FindAlert } from '../common/FindAlert'
 import { words_of } from '../state/digs/words'
 
-export interface FoundAntique {
+interface FoundAntique {
   antique_id: number
   act_id: number
   /** "new", "more" or "max". */

@@ -3,7 +3,7 @@ import type { Tower } from '../state/digs/rules'
 import skin from './Acty543TowerRender.skin.xml'
 import { damage_mark, tower_hp } from './pictures'
 
-export interface ShownTower {
+interface ShownTower {
   tower: Tower
   tap: () => void
 }

@@ -9,7 +9,7 @@ const CELL = 84
 /** A tower stands on two cells each way; its roof reaches higher. */
 const TOWER = { width: 180, height: 252, foot: 8 }
 
-export interface ShownBoard {
+interface ShownBoard {
   board: Board
   towers: Readonly<Record<string, Tower>>
   /** Is a demon to be seen in that cell? */

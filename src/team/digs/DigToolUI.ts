@@ -5,7 +5,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { colors } from '#ui/theme/colors'
 import skin from './DigToolUI.skin.xml'
 
-export interface DigTool {
+interface DigTool {
   name: string
   picture: string
   cost: AwardEntry | undefined

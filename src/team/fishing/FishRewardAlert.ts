@@ -4,7 +4,7 @@ import { awards } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { type Find, FindAlert } from '../common/FindAlert'
 
-export interface CaughtFish {
+interface CaughtFish {
   fish_id: number
   /** What is special about it. */
   tag?: string

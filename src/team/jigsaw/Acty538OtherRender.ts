@@ -7,7 +7,7 @@ import { CITIES } from '../state/cities/rules'
 import skin from './Acty538OtherRender.skin.xml'
 import { limits_of } from './limits'
 
-export interface Loot {
+interface Loot {
   act_id: number
   item_id: number
   num: number

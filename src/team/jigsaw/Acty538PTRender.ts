@@ -3,7 +3,7 @@ import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import skin from './Acty538PTRender.skin.xml'
 
-export interface MissingPiece {
+interface MissingPiece {
   picture: number
   /** From 0. */
   place: number

@@ -24,7 +24,7 @@ const corner_of = (place: number): Point => ({
   y: Math.floor(place / COLUMNS) * SIDE - ROOM,
 })
 
-export interface ShownJigsaw {
+interface ShownJigsaw {
   picture: number
   /** Places that are filled, from 0. */
   filled: readonly number[]

@@ -32,24 +32,34 @@ function stay(game: Game): (deed: () => void) => Promise<string | undefined> {
 }
 
 type Deeds = [name: string, deed: () => void][]
+/** Names to which nothing leads. */
+const NOWHERE = ['login_day', 'zxd']
 const all = (names: object, lead: (value: number) => void): Deeds =>
   Object.entries(names).flatMap(([name, value]) =>
-    typeof value === 'number' && name !== 'login_day' ? [[name, () => lead(value)]] : [],
+    typeof value === 'number' && !NOWHERE.includes(name) ? [[name, () => lead(value)]] : [],
   )
 
-test.each(['m1', 'top1'])('%s learns of every way where it leads, or that it is not open yet', async (who) => {
+test.each(['m1', 'top1'])('every way tells %s where it leads, or why it is closed', async (who) => {
   const game = await enter(who)
   const follow = stay(game)
-  const events = Object.values(retrv('Acty2Proxy').acty_time ?? {}).map(({ act_id }) => [act_id, Number(act_id)])
+  const events = retrv('Acty2Proxy')
+  const rows = events.listed_runs().flatMap(({ id }): Deeds => {
+    const row = events.find_row(id)
+    return row ? [[id, () => events.enter_acty(row)]] : []
+  })
   const silent: string[] = []
+  const unbuilt: string[] = []
   for (const [name, deed] of [
     ...all(scene_type, Tools.jump),
     ...all(get_way, (way) => go({ way, ext: 901, s_id: 901 })),
     ...all(xztask_type, (task) => TASK_WAYS[task]?.()),
-    ...all(Object.fromEntries(events), Tools.jump_acty),
-  ])
-    if ((await follow(deed)) === undefined) silent.push(name)
-  expect(silent).toEqual([])
+    ...rows,
+  ]) {
+    const found = await follow(deed)
+    if (found === undefined) silent.push(name)
+    if (found === '') unbuilt.push(name)
+  }
+  expect({ silent, unbuilt }).toEqual({ silent: [], unbuilt: [] })
 })
 
 test.each(['MainScreen', 'JingChengScreen', 'PalaceScreen', 'ActyScreen', 'FubenScreen', 'TeamScreen'] as const)(

@@ -42,7 +42,7 @@ const adds = (now: UnrealHero, next?: UnrealHero): GrowthPage => ({
   ],
 })
 
-export type HeroPage = (row: Row<'UNREALHERO'>, own?: UnrealHeroRecord) => GrowthPage
+type HeroPage = (row: Row<'UNREALHERO'>, own?: UnrealHeroRecord) => GrowthPage
 
 /** In the order of the tabs. */
 export const HERO_PAGES: readonly { txt: () => string; page: HeroPage; least?: number }[] = [

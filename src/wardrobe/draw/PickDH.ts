@@ -8,7 +8,7 @@ import { POOLS } from './drawing'
 import { type Goods, PickDHRender } from './PickDHRender'
 
 /** Its goods are those of the custom pool. */
-export const CUSTOM_TAB = 4
+const CUSTOM_TAB = 4
 
 /** Where what draws bring is exchanged for clothes and things. */
 export class PickDH extends WaresAlert<Goods> {

@@ -85,7 +85,7 @@ export function round_prizes(row: RoundRow, opened: Readonly<Record<string, numb
 }
 
 /** A card of a round as it lies there. */
-export interface RoundCard {
+interface RoundCard {
   thing?: AwardEntry
   up: boolean
   /** It is the grand prize. */

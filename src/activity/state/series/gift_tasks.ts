@@ -16,7 +16,7 @@ export const gift_days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYE
   ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
 
 /** Does a task wait for a pack that she has not bought? `owned`: how often she has bought it. */
-export function has_condition(
+function has_condition(
   { act_id, libao_id, buy_need, type }: Row<'NEWYEAR2024TASK'>,
   owned: (pack: number) => number,
 ): boolean {

@@ -12,7 +12,7 @@ import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { face_of } from '#social/state/face'
 
 /** Something of another player that she has to fight for. */
-export interface Theft {
+interface Theft {
   act_id: number
   /** Whose it is: any record of that player. */
   victim: { user_id: Num }

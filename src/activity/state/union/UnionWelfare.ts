@@ -7,7 +7,7 @@ import { is_loaded } from '../loaded'
 export const UNION_WELFARE = 157
 
 /** Types of tasks, in the order of their tabs. */
-export enum union_task {
+enum union_task {
   logins = 1,
   pay_days = 2,
   payments = 3,

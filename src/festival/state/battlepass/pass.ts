@@ -48,7 +48,7 @@ export const pass_steps = (run: Id, { exp, tier, claimed }: PassFeats): PassStep
     }
   })
 
-export type PassAward = Pick<Standing, 'reached' | 'done'> & { id: number; award: string }
+type PassAward = Pick<Standing, 'reached' | 'done'> & { id: number; award: string }
 
 /** Both sides of all levels, one by one. */
 export const pass_awards = (steps: readonly PassStep[]): PassAward[] =>
@@ -63,7 +63,7 @@ export const tier_row = (run: Id, type: number): Row<'POLICYADVANCE'> | undefine
 
 export const TIERS = [1, 2] as const
 
-export interface TierOffer {
+interface TierOffer {
   /** Its price, and what who has a ticket pays. */
   full: number
   sale: number

@@ -38,7 +38,7 @@ export function tokens_of(act: Id): number[] {
   return row ? [row.equip_id, row.equip_id2].filter((item) => item > 0) : []
 }
 
-export const VIP_LIMITS = ['buy_num', 'buy_num2'] as const
+const VIP_LIMITS = ['buy_num', 'buy_num2'] as const
 
 /** How many tokens of each pool she may buy a day. */
 export function token_limits(act: Id, vip: number): number[] {

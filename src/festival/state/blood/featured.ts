@@ -1,7 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 
 /** How an activity of the blood lines differs from others. All of it is optional. */
-export interface BloodActConfig {
+interface BloodActConfig {
   /** The activity that it repeats: it has her heroes, pictures and rules. */
   fcid?: number
   /** The item of its gift box. */

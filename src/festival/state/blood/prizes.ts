@@ -14,7 +14,7 @@ export interface BloodPrize extends AwardEntry {
 }
 
 /** What a player brings to a pool. */
-export interface Luck {
+interface Luck {
   /** The hero whom she has chosen, if any. */
   hero?: number
   /** Rows of single prizes that she has. */

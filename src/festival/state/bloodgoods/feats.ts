@@ -73,7 +73,7 @@ export const hero_feats = ({ act_id, heroNum, total_pick_num, heroLq }: Feats): 
     done: heroLq.includes(row.id),
   }))
 
-export type PointFeat = With<Row<'ACTY82CHENGJIU'>>
+type PointFeat = With<Row<'ACTY82CHENGJIU'>>
 
 export const point_feats = ({ act_id, point, chengjiu_ylq }: Feats): PointFeat[] =>
   (ApiTool.getAPINodes('ACTY82CHENGJIU', { act_id: table_act(act_id) }) ?? []).map((row) => ({

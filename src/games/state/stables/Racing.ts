@@ -26,7 +26,7 @@ import {
 import { Race } from './Race'
 import { LIKES, WORLD_RACE } from './rules'
 
-export const RACE_DOT = 'palace_smc'
+const RACE_DOT = 'palace_smc'
 
 const to_recharge = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 

@@ -24,7 +24,7 @@ const has_taken = (packet: GuildPacket): boolean => takers(packet).includes(Numb
 const is_own = ({ redpacket_data }: GuildPacket): boolean => Number(redpacket_data.user_id) === Number(Main.USER_ID)
 const is_empty = (packet: GuildPacket): boolean => packet.all_info.length >= packet.redpacket_data.people_limit
 
-export type packet_look = 'open' | 'claimed' | 'empty' | 'late'
+type packet_look = 'open' | 'claimed' | 'empty' | 'late'
 
 export function look_of(packet: GuildPacket): packet_look {
   if (has_taken(packet)) return 'claimed'

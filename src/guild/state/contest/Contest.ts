@@ -13,7 +13,7 @@ import { guild_war } from '../seasons/wars'
 import { type ContestTask, contest_claim, contest_score, contest_tasks } from './rules'
 
 /** Lit while a task of that kind can be claimed. */
-export const contest_dot = (type: contest_score): string => `jiazu_jzjj_award_${type}`
+const contest_dot = (type: contest_score): string => `jiazu_jzjj_award_${type}`
 
 const KINDS = [contest_score.points, contest_score.seals, contest_score.guild_points, contest_score.guild_seals]
 

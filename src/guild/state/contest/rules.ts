@@ -12,7 +12,7 @@ export enum contest_score {
 }
 
 /** Seals stand where other events have what the guild's beast has learned. */
-export const contest_scores = ({
+const contest_scores = ({
   points: [own = 0, guild = 0],
   fed,
   own: { beast_exp },

@@ -15,7 +15,7 @@ import { Pages } from '#social/state/pages'
 import { address_of, find_channel, type GiftAddress, type GiftChannel, gift_listing, giving, taking } from './channels'
 
 /** What she knows of one channel. */
-export interface GiftBox {
+interface GiftBox {
   /** Whom she has given to today. */
   has_send: number[]
   /** Gifts that wait for her. */

@@ -22,7 +22,7 @@ const SINGLE = 1
 const ALL = 2
 
 /** How she and her guild stand with the puppet today. */
-export interface PuppetInfo {
+interface PuppetInfo {
   /** Who has these heroes deals more. */
   buff_id: number[]
   /** Fights left to her, and to all together. */

@@ -29,7 +29,7 @@ export type Hours = readonly [from: number, until: number]
 /** Columns of VIP that say how often something can be done each day. */
 type Limit = keyof Row<'VIP'> & `${'hysz' | 'gxsz' | 'sszf' | 'empire'}_${string}`
 
-export interface WarRivals extends RivalRules {
+interface WarRivals extends RivalRules {
   /** Lists of the same hours count together. */
   hours: Hours
   /** By default the duel of the event. */

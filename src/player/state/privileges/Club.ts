@@ -3,7 +3,7 @@ import { light } from '#core/tools/dots'
 
 /** States of `get_date`. */
 export const GIFT_WAITS = 1
-export const GIFT_TAKEN = 11
+const GIFT_TAKEN = 11
 
 /** The service club: how she can be reached, and her birthday. */
 export class Club {

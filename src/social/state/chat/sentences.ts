@@ -22,7 +22,7 @@ export const sentence = (text: string, slots: Slots, colours: readonly number[] 
 export const name_of = (user_id: number | undefined): string =>
   word(retrv('ChatProxy').get_common_info(user_id)?.user_name)
 
-export function log_row(type: unknown): { str: string; colours: number[] } | undefined {
+function log_row(type: unknown): { str: string; colours: number[] } | undefined {
   const row = word(type) ? ApiTool.getAPINode('SYSTEMLOG', { type: word(type) }) : undefined
   return row && { str: row.str, colours: row.color.split('#').map(Number) }
 }

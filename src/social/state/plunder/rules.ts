@@ -8,7 +8,7 @@ export const POINTS = { raid: 20, most: 100, back: 600 }
 export const LEAST_POINTS = 10
 /** Of a purchase of points: how many one brings, and the price by the purchases of the day. */
 export const POINTS_BOUGHT = 20
-export const POINT_PRICES = [50, 80, 120, 150, 200]
+const POINT_PRICES = [50, 80, 120, 150, 200]
 /** The temple rank from which on people can be captured, and the one to which she falls who closes her palace. */
 export const OPEN_RANK = 9
 export const CLOSED_RANK = 8

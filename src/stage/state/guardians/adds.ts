@@ -22,7 +22,7 @@ const INCENSE_A_STAR = 5
 const at_star = (values: string, star: number): string => String(values).split('@')[star - 1] ?? ''
 
 /** How much incense the beast of that trial finds. */
-export const cal_guard_extra = (star: number, difficulty = 1): number => star * (INCENSE_A_STAR + difficulty - 1)
+const cal_guard_extra = (star: number, difficulty = 1): number => star * (INCENSE_A_STAR + difficulty - 1)
 
 /** How many pools of worship are open at a star, from the list of all stars. */
 export const jb2star = (pools: string, star: number): number => Number(String(pools).split('|')[star - 1]) || 0
@@ -63,7 +63,7 @@ export function palace_gifts(beasts: readonly { id: number; star: number }[]): {
 }
 
 /** The percent by which a beast raises the first award of its trial. */
-export function get_tm_add(id: number, star: number): number {
+function get_tm_add(id: number, star: number): number {
   const beast = ApiTool.getAPINode('GUARD', { id })
   return beast ? Number(gift_of(beast, star)[0]) || 0 : 0
 }

@@ -12,7 +12,7 @@ import { EXAMINER } from '../guardians/adds'
 import { type Marks, stars_in, TRIALS, tries_of } from './trial_rules'
 
 /** A trial of the temple. */
-export interface TrialRecord {
+interface TrialRecord {
   /** Wins of today. */
   num: number
   /** Server time until which it rests; 0 when it does not. */

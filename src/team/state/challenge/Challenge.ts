@@ -17,7 +17,7 @@ const [FEAST] = VARIANTS
 
 const rooms = () => retrv('ActyTeamProxy')
 
-export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
+const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
 
 /** How far she has come with a kind of supply task. */
 interface Deeds {

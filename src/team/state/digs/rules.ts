@@ -67,8 +67,6 @@ export enum dig_feat {
 }
 
 export const feat_type = (act: number, feat: dig_feat): number => (DIGS[act]?.first_feat ?? 0) + feat
-export const is_feat = (act: number, type: number): boolean =>
-  type >= feat_type(act, dig_feat.probes) && type <= feat_type(act, dig_feat.score)
 
 /** What she can do on her board: the rows of KAOGUUNLOCK in their order. */
 export enum dig_action {

@@ -28,7 +28,7 @@ export interface Helped extends FriendEntry {
 }
 
 /** Somebody's help. */
-export interface HelpNote {
+interface HelpNote {
   stage_id: number
   name: string
   del_num: number

@@ -34,7 +34,7 @@ export interface Landed {
 }
 
 /** What bites, as the pull bar needs it. */
-export interface Bite {
+interface Bite {
   zd_id: number
   speed: number
   cishu: number

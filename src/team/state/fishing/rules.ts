@@ -30,7 +30,7 @@ export const AUTO_GRADE = 2
 type Pond = Pick<Row<'FISHSTAGE'>, 'create_cond' | 'create_cond2'>
 
 /** What a pond waits for. */
-export interface PondLock {
+interface PondLock {
   /** One of these heroes, and so many awakening stars of all heroes together. */
   heroes?: { ids: number[]; stars: number }
   /** So many stars of a hero on a line of awakening. */

@@ -16,7 +16,7 @@ import { FISHING } from '../fishing/rules'
 import { pond_invitation, pond_opening } from '../outcomes'
 import { type Candidate, LiveRoom } from './LiveRoom'
 
-export interface PondTerms {
+interface PondTerms {
   room_id: number
   /** The pond. */
   stage: number

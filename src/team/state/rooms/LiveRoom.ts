@@ -27,7 +27,7 @@ interface RoomKind<Member> {
 }
 
 /** Nobody is asked again before so many seconds have passed. */
-export const INVITE_REST = 30
+const INVITE_REST = 30
 
 /** Of a member's record; the chat server vouches for it. */
 const is_own = ({ uid, user_id = uid }: Row): boolean => Number(user_id) === Main.USER_ID
