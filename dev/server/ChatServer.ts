@@ -1,5 +1,5 @@
 import { keyed } from '#core/keyed'
-import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
+import { OZ_WEB_CONST as A, MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
 import { ChatMember, type Frame, type Peer } from './ChatMember'
@@ -125,6 +125,7 @@ export class ChatServer {
       this.tell(everybody ? this.all : this.on(channel), line)
       if (line.type === MSG_TYPE.fightarea && Object(line.other).type === 'fight_zj')
         this.regulars?.rooms.hear_call(member.user_id)
+      if (Object(line.other).type === WEB_CHAT.zhaomu) this.regulars?.hear_recruiter(member.user_id)
     },
     [A.OZ_WEB_PRI]: (member, sent) => {
       if (this.is_muted(member, sent)) return

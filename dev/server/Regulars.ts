@@ -10,6 +10,7 @@ import type { Frame } from './ChatMember'
 import { BLOWS_AGAINST, chat_pass, struck, voice } from './chat_rules'
 import { card, power } from './faces'
 import { befriended } from './friendships'
+import { hear_recruiter } from './guild_applicants'
 import { find_guild } from './guilds'
 import { blocks } from './handlers/blocks'
 import { sent_packets } from './handlers/guild_assembly'
@@ -177,6 +178,9 @@ export class Regulars {
   }
 
   crowd = (room: number): number => CROWDS[room - game_area - 1] ?? 0
+
+  /** She calls for new members of her guild. */
+  hear_recruiter = (user_id: number): void => hear_recruiter(this.world, user_id, seconds())
 
   /** Who hears what she says in a team room's battle. */
   fellows = (user_id: number): number[] => fellows(this.world, user_id)

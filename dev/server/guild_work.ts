@@ -1,8 +1,9 @@
 /** What members do for their guild. Residents do their share without anybody asking. */
 import { guild_event } from '#guild/state/events'
 import { union_jx_max } from '#guild/state/tracks'
-import { day_of, day_start, week_start } from './daily'
+import { DAY, day_of, day_start, week_start } from './daily'
 import type { Visit } from './define'
+import { last_login } from './faces'
 import { by_guild, DAWN, type Guild, log_event, members, membership, show_changes } from './guilds'
 import { is_resident, shuffled } from './others'
 import { share } from './ranks'
@@ -19,6 +20,9 @@ type Now = Pick<Visit, 'now'>
 
 const done_since = (resident: Player, since: number, now: number): number =>
   Math.floor((share(resident, 'contribution', since, now) * DAILY) / STEP) * STEP
+
+/** Who has not been seen for a day gives nothing. */
+const is_about = (resident: Player, { now }: Now): boolean => now - last_login(resident) < DAY
 
 /** This week's, and all since she has joined. */
 export function contribution(player: Player, at: Now): { week: number; total: number } {
@@ -49,10 +53,10 @@ export function build(world: World, guild: Guild, at: Now): void {
   const days = last.day ? today - last.day : 1
   last.day = today
   if (days <= 0) return
-  const residents = members(world, guild).filter(is_resident)
+  const residents = members(world, guild).filter((player) => is_resident(player) && is_about(player, at))
   for (const donor of shuffled(residents, guild.id + today).slice(0, SEEN_DONORS))
     log_event(guild, { remark: guild_event.gave_silver, u_name: donor.name, time: day_start(at, DAWN) })
-  const gained = residents.reduce((sum, player) => sum + done_since(player, 0, days * 86_400), 0)
+  const gained = residents.reduce((sum, player) => sum + done_since(player, 0, days * DAY), 0)
   for (let track = 1; track <= union_jx_max; track++)
     guild.exp[track] = (guild.exp[track] ?? 0) + Math.floor(gained / union_jx_max)
   show_changes(world, guild)

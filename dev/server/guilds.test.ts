@@ -15,6 +15,7 @@ import {
 } from '#guild/state/outcomes'
 import { HOUR } from './calendar'
 import { DAY } from './daily'
+import { hear_recruiter } from './guild_applicants'
 import { by_guild, DAWN, find_guild, type Guild, guild_of, guilds_of, leader_of, members, office_of } from './guilds'
 import { handlers as entry } from './handlers/guild'
 import { handlers as donations } from './handlers/guild_donations'
@@ -72,6 +73,21 @@ test('whoever was removed is out of it at once, and joins no other guild for a d
   expect([guild_of(as(other)), members(world, guild).includes(other)]).toEqual([undefined, false])
   expect(donations.CS_UNION_DONATE?.({ type: 1, juanx: 1 }, as(other)).state).toBe(donating.no_member)
   expect([join(DAY - 60), join(DAY)]).toEqual([application.resting, application.joined])
+})
+
+test.each([
+  ['applies', join_rule.by_application, [0, 1]],
+  ['joins', join_rule.at_once, [1, 0]],
+  ['stays away', join_rule.closed, [0, 0]],
+])('who hears in the chat that a guild seeks members %s, if one who may accept her has called', (_, rule, came) => {
+  const { world, leader, other, guild } = leader_and_other()
+  guild.join_rule = rule
+  const before = members(world, guild).length
+  const heard = (caller: Player) => {
+    hear_recruiter(world, caller.user_id, seconds())
+    return [members(world, guild).length - before, Object.keys(guild.applicants).length]
+  }
+  expect([heard(other), heard(leader)]).toEqual([[0, 0], came])
 })
 
 test('the leader hands over to one member, and an office has no more holders than seats', () => {

@@ -14,10 +14,10 @@ import { plain } from '#social/state/chat/foreign'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
+import { is_full, join } from '../guild_applicants'
 import { is_roster_closed } from '../guild_wars'
 import { activity } from '../guild_work'
 import {
-  admit,
   dismiss,
   find_guild,
   found,
@@ -70,14 +70,7 @@ function entry_of({ world, player, now }: Visit, guild: Guild): GuildEntry {
   }
 }
 
-const is_full = ({ world }: Visit, guild: Guild): boolean => members(world, guild).length >= most_members(guild)
 const rests = ({ player, now }: Visit): boolean => now < membership(player).left + REST_AFTER_LEAVING
-
-function join(visit: Visit, guild: Guild): void {
-  const { world, player, now } = visit
-  admit(world, guild, player, now)
-  log_event(guild, { remark: guild_event.joined, u_name: player.name, time: now })
-}
 
 /** Residents who lead a guild accept her after a while. */
 export function await_answers(visit: Visit): void {
@@ -86,9 +79,9 @@ export function await_answers(visit: Visit): void {
   const willing = guilds_of(world, player.sid).find((guild) => {
     const applied = guild.applicants[player.user_id]
     const leader = leader_of(world, guild)
-    return applied && now >= applied + THINKING && leader && is_resident(leader) && !is_full(visit, guild)
+    return applied && now >= applied + THINKING && leader && is_resident(leader) && !is_full(world, guild)
   })
-  if (willing) join(visit, willing)
+  if (willing) join(world, willing, player, now)
 }
 
 /** Others each day. */
@@ -142,9 +135,9 @@ export const handlers: Handlers = {
     if (!guild || guild.sid !== player.sid || !members(world, guild).length) return { state: application.gone }
     if (guild.join_rule === join_rule.closed) return { state: application.closed }
     if (rests(visit)) return { state: application.resting }
-    if (is_full(visit, guild)) return { state: application.full }
+    if (is_full(world, guild)) return { state: application.full }
     if (guild.join_rule === join_rule.at_once) {
-      join(visit, guild)
+      join(world, guild, player, now)
       return { state: application.joined, gh_id: guild.id }
     }
     const waiting = guilds_of(world, player.sid).filter(({ applicants }) => player.user_id in applicants)
@@ -161,12 +154,13 @@ export const handlers: Handlers = {
   },
 
   CS_UNION_KSJR(_, visit) {
+    const { world, player, now } = visit
     if (guild_of(visit)) return { state: quick_joining.joined }
     if (rests(visit)) return { state: quick_joining.resting }
     const open = ranked(visit).find(({ kind, ren, maxren }) => kind === join_rule.at_once && ren < maxren)
-    const guild = find_guild(visit.world, open?.gh_id)
+    const guild = find_guild(world, open?.gh_id)
     if (!guild) return { state: quick_joining.none_open }
-    join(visit, guild)
+    join(world, guild, player, now)
     return { state: quick_joining.joined }
   },
 

@@ -7,9 +7,9 @@ import { acceptance, appointment, impeachment, letter, refusal, removal } from '
 import { DAY, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { last_login } from '../faces'
+import { is_full, join, newcomer } from '../guild_applicants'
 import { is_roster_closed } from '../guild_wars'
 import {
-  admit,
   DAWN,
   dismiss,
   free_seats,
@@ -21,10 +21,9 @@ import {
   log_event,
   members,
   membership,
-  most_members,
   office_of,
 } from '../guilds'
-import { everybody, is_resident, player_of, shuffled } from '../others'
+import { player_of } from '../others'
 import { profile } from '../profile'
 import type { Player } from '../World'
 import { member_entry } from './guild'
@@ -44,13 +43,11 @@ const applicants = ({ world }: Visit, guild: Guild): Player[] =>
 
 /** Each day one of the residents who have no guild applies. */
 function await_resident(visit: Visit, guild: Guild): void {
-  const { world, now } = visit
   const today = day_of(visit, DAWN)
   if (guild.asked_on === today || guild.join_rule === join_rule.closed) return
   guild.asked_on = today
-  const free = everybody(world, guild.sid).filter((player) => is_resident(player) && !profile(player).union_id)
-  const [applicant] = shuffled(free, guild.id + today)
-  if (applicant) guild.applicants[applicant.user_id] = now
+  const applicant = newcomer(visit.world, guild, visit.now)
+  if (applicant) guild.applicants[applicant.user_id] = visit.now
 }
 
 function office_changed(visit: Visit, guild: Guild, member: Player, old: number, office: number): void {
@@ -81,9 +78,8 @@ export const handlers: Handlers = {
       delete guild.applicants[applicant.user_id]
       return { state: acceptance.has_guild, apply_id: applicant.user_id }
     }
-    if (members(world, guild).length >= most_members(guild)) return { state: acceptance.full }
-    admit(world, guild, applicant, now)
-    log_event(guild, { remark: guild_event.joined, u_name: applicant.name, time: now })
+    if (is_full(world, guild)) return { state: acceptance.full }
+    join(world, guild, applicant, now)
     return { state: acceptance.done, apply_id: applicant.user_id }
   },
 

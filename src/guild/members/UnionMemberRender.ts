@@ -11,6 +11,12 @@ interface MemberRow extends GuildMember {
 }
 
 export class UnionMemberRender extends MemberRender<MemberRow> {
+  /** Who applies has no office yet. */
+  protected override look(member: MemberRow): PlayerRow {
+    const look = super.look(member)
+    return member.applies ? { ...look, line: '' } : look
+  }
+
   protected override more({ user_id: apply_id, count, chosen, applies }: MemberRow): PlayerRow {
     if (!applies) return { chosen, line: `${Lang.jz029} ${count}` }
     return {

@@ -105,7 +105,7 @@ export class UnionMemberScreen extends view(skin) {
     this.place = this.rows.findIndex(({ user_id }) => user_id === member?.user_id)
     const applies = this.tab === APPLICANTS
     this.paged.set_data(this.rows.map((each) => ({ ...each, applies, chosen: each.user_id === member?.user_id })))
-    this.figure.visible = !!member
+    this.figure.visible = this.facts_g.visible = !!member
     this.draw_facts()
     this.draw_deeds()
     if (!member) return
@@ -122,11 +122,10 @@ export class UnionMemberScreen extends view(skin) {
       return
     }
     const away = Tools.s_time - member.last_login
-    const lines = [
-      away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`,
-      `${Lang.jz031} ${member.lj_hy}`,
-    ]
-    if (member.enter) lines.push(`${Lang.jz222} ${Tools.format_time(member.enter, 'nyr')}`)
+    const lines = [away < MINUTE || is_own(member) ? Lang.friend_online : `${Lang.jz030} ${Tools.format_time3(away)}`]
+    // What an applicant has done, she has done for others.
+    if (this.tab === MEMBERS) lines.push(`${Lang.jz031} ${member.lj_hy}`)
+    if (this.tab === MEMBERS && member.enter) lines.push(`${Lang.jz222} ${Tools.format_time(member.enter, 'nyr')}`)
     this.facts_t.text = lines.join('\n')
   }
 
