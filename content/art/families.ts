@@ -23,6 +23,7 @@ import { REALM } from './realm/pictures'
 import { albumCover, albumPage, albumWindow } from './things/album'
 import { arm, equipment, vessel } from './things/arms'
 import { formation } from './things/formations'
+import { guildBadge, guildFrame } from './things/guild'
 import { FORMS, item } from './things/item'
 import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
@@ -207,7 +208,8 @@ export const FAMILIES: Family[] = [
   // what somebody can do or has become
   [/^shenjue_(\d+)_png$/, 128, 128, (id, wish) => act(String(950_200 + Number(id)), wish)],
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
-  [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi|zpch_)(-?\d+)_png$/, 128, 128, badge],
+  [/^jzhz(\d+)_png$/, 128, 128, guildBadge],
+  [/^(?:txmeili|weifengdi|stampdb|whq|title|gxi|zpch_)(-?\d+)_png$/, 128, 128, (id) => badge(id)],
   [/^qp(\d+)_0_png$/, 96, 60, sheet],
   [/^qp(\d+)_[12]_png$/, 128, 128, pin],
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
@@ -222,7 +224,8 @@ export const FAMILIES: Family[] = [
   [/^halo_png()$/, 720, 720, halo],
   [/^sun_png()$/, 720, 720, sun],
   [/^txk_png()$/, 128, 128, plainRing],
-  [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
+  [/^jztxk(\d+)_png$/, 128, 128, guildFrame],
+  [/^(?:txk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, (id) => ring(id)],
   [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
   [/^round-([1-6])_png$/, 112, 112, (level) => round(Number(level))],
   [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],

@@ -85,12 +85,13 @@ const SHIELDS: ((c: string) => string)[] = [
   (c) => fill('M0,-56C10,-40 40,-10 56,0C40,10 10,40 0,56C-10,40 -40,10 -56,0C-40,-10 -10,-40 0,-56Z', c),
 ]
 
-/** A shape, a pair of colours, an emblem. */
-export function badge(id: string): string {
+/** A shape, a pair of colours, and a sign that measures 100 across. The id chooses what is left open. */
+export function badge(id: string, sign?: Emblem): string {
   const r = seeded(`badge${id}`),
     [main, accent] = r.pick(PAIRS),
     shape = r.pick(SHIELDS),
-    emblem = r.pick(Object.values(EMBLEMS))
+    anyEmblem = r.pick(Object.values(EMBLEMS)),
+    emblem = sign ?? anyEmblem
   return svg(
     [-64, -64, 128, 128],
     cutout(
@@ -144,13 +145,16 @@ export const plainRing = (): string =>
     ),
   )
 
-/** A ring around a player's round head, its middle open. */
-export function ring(id: string): string {
+/** A ring around a player's round head, its middle open. The id chooses what is left open. */
+export function ring(id: string, colours?: [string, string], sign?: Emblem): string {
   const r = seeded(`ring${id}`)
-  const [main, accent] = r.pick(PAIRS)
-  const emblem = r.pick(Object.values(EMBLEMS))
+  const anyPair = r.pick(PAIRS)
+  const anyEmblem = r.pick(Object.values(EMBLEMS))
+  const [main, accent] = colours ?? anyPair
+  const emblem = sign ?? anyEmblem
   const band = (width: number, colour: string, radius = 53) =>
     disc(0, 0, radius, 'none', `stroke="${colour}" stroke-width="${width}"`)
+  const knob = disc(0, 0, 12, GOLD) + disc(0, 0, 10, main) + at(0, 0, emblem(accent, main), 0, 0.15)
   return svg(
     [-64, -64, 128, 128],
     stack(
@@ -158,7 +162,7 @@ export function ring(id: string): string {
       band(13, main),
       band(3, GOLD, 47),
       around(12, disc(0, -54, 2.6, GOLD)),
-      at(0, -51, disc(0, 0, 12, GOLD) + disc(0, 0, 10, main) + at(0, 0, emblem(accent, main), 0, 0.15)),
+      each(sign ? [0, 90, 180, 270] : [0], (turn) => at(0, 0, at(0, -51, knob), turn)),
     ),
   )
 }

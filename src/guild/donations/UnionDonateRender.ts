@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -23,6 +24,7 @@ export class UnionDonateRender extends row(skin)<{ track: number; donation: Dona
     const owned = Tools.get_item_num(id, type)
     this.icon_p.source = Tools.get_item_res(type, id)
     this.cost_t.text = `${Tools.get_item_name(type, id)} ${amount_text(num)}`
+    this.owned_t.text = type === itemtype.ITEM ? Tools.format(Lang.guild_owned, amount_text(owned)) : ''
     this.cost_t.textColor = owned < num ? colors.red : colors.ink
     this.gain_t.text = Tools.format(Lang.guild_gain, gain)
   }

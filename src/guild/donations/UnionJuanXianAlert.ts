@@ -6,6 +6,7 @@ import { popup } from '#ui/base/view'
 import { out_of } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import { donations_to } from '../state/tracks'
+import { track_gains } from './track_gains'
 import { track_icon } from './track_icon'
 import { UnionDonateRender } from './UnionDonateRender'
 import skin from './UnionJuanXianAlert.skin.xml'
@@ -32,6 +33,9 @@ export class UnionJuanXianAlert extends popup(skin)<{ track: number }> {
     this.bar.value = has
     this.exp_t.text = top ? Lang.jz221 : `${Lang.jz074} ${out_of(has, span)}`
     write_line(this.effect_t, Lang.guild_tracks[track - 1])
+    const lines = track_gains(track)
+    this.gains_ui.present = lines.length > 0
+    this.gains_ui.set_data({ lines, of: track })
     this.left_t.text = `${Lang.jz072} ${union().donations_left}/${OZ_COMMON.UNION_DONATE_TIMES}`
     this.list.data = donations_to(track).map((donation) => ({ track, donation }))
   }

@@ -1,0 +1,23 @@
+import { getatt } from '#core/battle/attr/strings'
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { CompareLine } from '#ui/growth/CompareRender'
+import { attr_lines } from '#ui/growth/CompareUI'
+import { is_track, TRACK_TABLES } from '../state/tracks'
+
+/** What the guild has of a track, and will have with the next level. Nothing where it cannot be counted. */
+export function track_gains(track: number): CompareLine[] {
+  if (!is_track(track)) return []
+  const rows = ApiTool.getAPI(TRACK_TABLES[track])
+  const level = retrv('UnionProxy').track_lv(track)
+  const now = rows.find((row) => row.level === level)
+  const next = rows.find((row) => row.level === level + 1)
+  if (!now) return []
+  if ('add' in now) return attr_lines(getatt(now.add), next && 'add' in next ? getatt(next.add) : undefined)
+  const [name = '', unit = ''] = Lang.guild_track_gains[track] ?? []
+  if ('percent' in now)
+    return [{ name, now: now.percent, next: next && 'percent' in next ? next.percent : undefined, unit }]
+  if ('num' in now) return [{ name, now: now.num, next: next && 'num' in next ? next.num : undefined, unit }]
+  return []
+}
