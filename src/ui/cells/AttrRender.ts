@@ -39,7 +39,7 @@ export class AttrRender extends row(skin)<AttrRowData> {
   private readonly changes = new Changes()
 
   override oz_dataChanged(): void {
-    const { attr = '', num = 0, scal = 1, rw, rh, txt_info = {}, flow, fgtxt = ':' } = this.data ?? {}
+    const { attr = '', num = 0, scal = 1, rw, rh, txt_info = {}, flow, fgtxt = '：' } = this.data ?? {}
     const { key, pvp, mul } = read(attr)
     const id = idOf(key)
     this.changes.undo()
