@@ -18,6 +18,7 @@ export class JFSFubenRankAlert extends RankAlert<Ranked, undefined, Replies['SC_
         own: reply?.own,
         places: 50,
         score: ({ point }) => amount_text(point),
+        heads: Lang.kfjjc507[0],
         ask: { t: OZ_NETS.CS_WLM_RANK },
       },
     ]

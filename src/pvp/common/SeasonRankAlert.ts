@@ -19,7 +19,7 @@ export abstract class SeasonRankAlert extends RankAlert<SeasonEntry> {
     const lists = season_tabs(this.actid)
     const tiers = ApiTool.getAPINodes('ACTY146_RANK', { act_id: this.actid }) ?? []
     return [
-      ...lists.map(({ txt, list: rows, own, guilds }) => ({ txt, rows, own, guilds, look: row_look })),
+      ...lists.map(({ txt, list: rows, own, guilds, heads }) => ({ txt, rows, own, guilds, heads, look: row_look })),
       { txt: Lang.acty7543[1], tiers, rank: lists[0]?.own?.rank },
     ]
   }

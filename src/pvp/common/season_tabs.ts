@@ -16,6 +16,8 @@ export interface SeasonTab {
   txt: string
   list: readonly SeasonEntry[]
   guilds: boolean
+  /** What its places are given for, where that is no score. */
+  heads?: string | undefined
   /** Its place among the lists, from 1 on, by which likes name it. */
   kind: number
   /** Nothing of a guild that she has not got. */
@@ -68,6 +70,7 @@ export function season_tabs(act: number): SeasonTab[] {
     txt: captions(act)[at] ?? '',
     list: list === 'gh_rank' ? now.gh_rank.map(with_server) : now[list].map(entry_of),
     guilds: list === 'gh_rank',
+    heads: list === 'damage_rank' ? Lang.kfjjc507[0] : undefined,
     kind: at + 1,
     own: own_entry(now.own_rank_info, list),
   }))
