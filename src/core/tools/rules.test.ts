@@ -52,8 +52,8 @@ test('a tier of damage that gives what the one before gives is left out', () => 
     { min_damage: 11, max_damage: 20, award: '4#617#1' },
     { min_damage: 21, max_damage: 30, award: '4#617#2' },
   ]
-  expect(rules.award2sm(tiers, battle_mode.tower)).toBe('1至10|617*1&21至30|617*2')
-  expect(rules.award2sm(tiers.slice(0, 1), battle_mode.wlm)).toBe('10,000至100,000|617*1')
+  expect(rules.award2sm(tiers, battle_mode.tower)).toBe('1至10|617×1&21至30|617×2')
+  expect(rules.award2sm(tiers.slice(0, 1), battle_mode.wlm)).toBe('10,000至100,000|617×1')
 })
 
 test('when every boon is full the general one is left', () => {

@@ -150,7 +150,7 @@ function award2sm(tiers: readonly DamageTier[], mode: number): string {
       )
       const things = awards
         .get_award(given)
-        .map(({ type, id, num }) => `${get_item_name(type, id)}*${num}`)
+        .map(({ type, id, num }) => `${get_item_name(type, id)}×${num}`)
         .join('、')
       const barrier = mode === battle_mode.dytz ? `${Lang.fishtz26}${tier.barrier}\n` : ''
       return `${texts.format(Lang.jfs06, low, high)}|${barrier}${things}${place < tiers.length - 1 ? '&' : ''}`

@@ -169,8 +169,8 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.avatar_t.text = rider ? full_name(rider) : Lang.racing02
     this.rider_t.text = rider
       ? [
-          `${Lang.mli} : ${amount_text(rider.meili)}`,
-          `${Lang.race_grade} : ${grade_text(format_stren_lv(rider.strengthen_level))}`,
+          `${Lang.mli}：${amount_text(rider.meili)}`,
+          `${Lang.race_grade}：${grade_text(format_stren_lv(rider.strengthen_level))}`,
         ].join('\n')
       : Lang.race_choose
     const speed = (value: number) => (rider ? `${value}m/s` : Lang.racing04)
@@ -277,7 +277,8 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     const before = CHEERS[this.marks - 1] ?? 0
     this.own_speed_t.text = `${speed}m/s`
     this.jlsjun_b.dimmed = !waits
-    this.jlsjun_b.label = waits || cheered ? `${Lang.racing28} ${Math.ceil(waits || cheered)}s` : Lang.racing28
+    this.jlsjun_b.label =
+      waits || cheered ? `${Lang.racing28} ${Math.ceil(waits || cheered)}${Lang.second}` : Lang.racing28
     this.jljdt_g.value = cheered ? (100 * cheered) / CHEERED : (100 * (metres - before)) / (next - before)
   }
 
