@@ -11,7 +11,6 @@ export const MISSING: RegExp[] = [
 /** Keys that name a part of the kit in the words of the views. `$1` is the first group of the pattern. */
 export const ALIASES: [keys: RegExp, part: string][] = [
   [/^\w*name\d+_png$/, 'nameplate_png'],
-  [/^txaqp\d+_png$/, 'bubble_png'],
   [/^xdzi-\w+_png$/, 'empty_png'],
   [/^xbskhst1_png$/, 'bar-jade_png'],
   [/^xbskhst\d_png$/, 'button-secondary_png'],

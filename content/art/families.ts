@@ -26,7 +26,7 @@ import { formation } from './things/formations'
 import { guildBadge, guildFrame } from './things/guild'
 import { FORMS, item } from './things/item'
 import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
-import { pin, sheet } from './things/papers'
+import { pin, pinnedSheet, sheet } from './things/papers'
 import { cardBack, prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
 import { VILLA } from './villa/room'
@@ -212,6 +212,7 @@ export const FAMILIES: Family[] = [
   [/^(?:txmeili|weifengdi|stampdb|whq|title|gxi|zpch_)(-?\d+)_png$/, 128, 128, (id) => badge(id)],
   [/^qp(\d+)_0_png$/, 96, 60, sheet],
   [/^qp(\d+)_[12]_png$/, 128, 128, pin],
+  [/^txaqp(\d+)_png$/, 128, 128, pinnedSheet],
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
   [/^card-back_png()$/, 340, 470, cardBack],

@@ -20,17 +20,29 @@ export function sheet(id: string): string {
   return svg([0, 0, 96, 60], fill(BITTEN, paper) + fill(LINE, 'none', `stroke="${lit(pin, 0.4)}" stroke-width="2"`))
 }
 
-/** An emblem in a round of lacquer. */
-export function pin(id: string): string {
+function emblem_of(id: string): string {
   const [paper, colour] = look(id)
   const emblem = seeded(`pin${id}`).pick(Object.values(EMBLEMS))
+  return stack(
+    disc(0, 0, 60, dark(colour, 0.3)),
+    disc(0, 0, 54, colour),
+    disc(0, 0, 48, 'none', `stroke="${GOLD}" stroke-width="4"`),
+    `<g transform="scale(.72)">${emblem(paper, colour)}</g>`,
+  )
+}
+
+/** An emblem in a round of lacquer. */
+export const pin = (id: string): string => svg([-64, -64, 128, 128], emblem_of(id))
+
+/** The paper with its emblem and two lines of words, as a thing to own. */
+export function pinnedSheet(id: string): string {
+  const [paper, colour] = look(id)
   return svg(
-    [-64, -64, 128, 128],
+    [-16, -34, 128, 128],
     stack(
-      disc(0, 0, 60, dark(colour, 0.3)),
-      disc(0, 0, 54, colour),
-      disc(0, 0, 48, 'none', `stroke="${GOLD}" stroke-width="4"`),
-      `<g transform="scale(.72)">${emblem(paper, colour)}</g>`,
+      fill(BITTEN, paper) + fill(LINE, 'none', `stroke="${lit(colour, 0.4)}" stroke-width="2"`),
+      `<path d="M34 24H80M34 38H66" stroke="${lit(colour, 0.4)}" stroke-width="5" stroke-linecap="round"/>`,
+      `<g transform="translate(8 8) scale(.34)">${emblem_of(id)}</g>`,
     ),
   )
 }
