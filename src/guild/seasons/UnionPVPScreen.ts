@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { Tools } from '#core/tools/Tools'
 import type { Point } from '#engine/display/layout'
+import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import type { Tool } from '#hero/common/ToolRender'
 import { beast_dress, beast_form } from '../state/seasons/beasts'
 import { FOOD, meal_exp, war_list } from '../state/seasons/wars'
@@ -18,6 +19,9 @@ const FEEDING = 0
 const GROWN_UP = 2500
 const STEP = 500
 const GUARDS = [1, 2, 4, 5, 6, 7]
+
+/** Below this height the tools stand in two columns each, so that the sheet stays free. */
+const LOW = 1240
 
 /** By day the guild raises its beast: it is fed, and learns from duels. */
 export class UnionPVPScreen extends UnionPVP2Screen {
@@ -43,6 +47,15 @@ export class UnionPVPScreen extends UnionPVP2Screen {
     beast.on_renew = () => this.renew()
     beast.on_team = () => Tools.pop_view('JJCQueAlert', this.war.team)
     super.init_view()
+    if (Tools.screen_height < LOW) this.draw_together()
+  }
+
+  private draw_together(): void {
+    this.tools_g.top = 252
+    for (const list of [this.left_list, this.right_list]) {
+      list.layout = Object.assign(new TileLayout(), { columns: 2 })
+      list.scaleX = list.scaleY = 0.85
+    }
   }
 
   protected override draw(): void {

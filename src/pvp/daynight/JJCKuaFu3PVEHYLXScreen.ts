@@ -13,6 +13,9 @@ import { view } from '#ui/base/view'
 import { JJCKuaFu3PVEHYLXRender } from './JJCKuaFu3PVEHYLXRender'
 import skin from './JJCKuaFu3PVEHYLXScreen.skin.xml'
 
+/** What stands above and below the picture of a stage. */
+const AROUND = 700
+
 /** Her gods against bosses who come back stronger each time. */
 export class JJCKuaFu3PVEHYLXScreen extends view(skin) {
   static override readonly oz_support = () => [
@@ -40,6 +43,7 @@ export class JJCKuaFu3PVEHYLXScreen extends view(skin) {
     this.stages.set_data({
       act_id: arena_act.day_and_night,
       stages,
+      height: this.height - AROUND,
       refusal: (row) => this.refusal(row),
       fight: (stage) => retrv('JingJiProxy').start_trial(stage),
     })
