@@ -49,7 +49,9 @@ export class JJCKuaFu5MainScreen extends view(skin) {
 
   private get bonus() {
     const stars = retrv('HeroProxy').get_hero_csstar(DUEL_HERO)
-    return bonus_tip(stars, [{ title: Lang.duel_points, from: 1, kind: DUEL_BONUS, column: 'num' }])
+    return bonus_tip(stars, [
+      { title: Lang.duel_points, from: 1, kind: DUEL_BONUS, column: 'num', line: Lang.duel_points_step },
+    ])
   }
 
   private get tools(): Tool[] {

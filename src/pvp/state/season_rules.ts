@@ -75,17 +75,25 @@ export function season_result(outcome: Outcome): BattleResult {
 }
 
 /** A part of the tip that explains what awakening the season's hero brings. */
-interface BonusSection {
+type BonusSection = {
   title: string
   note?: string
   /** The star from which it holds. */
   from: number
-  /** The `type` of its rows in KFJJCCSJJ, and the column that it lists. */
+  /** The `type` of its rows in KFJJCCSJJ. */
   kind: number
-  column: 'point' | 'num' | 'extra_item'
-  /** The sentence of a row: its slots take the star, the name of an extra thing, and the number. */
-  line?: string
-}
+} & (
+  | {
+      /** Which column it lists, and the sentence of a row: its slots take the star and the number. */
+      column: 'point' | 'num'
+      line: string
+    }
+  | {
+      column: 'extra_item'
+      /** Its slots take the star, the name of the thing and the number. */
+      line?: string
+    }
+)
 
 interface Step {
   star: number
