@@ -74,8 +74,9 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     this.set_djs()
   }
 
+  /** A lineup that she has not set yet keeps nobody here. */
   override close_self(): void {
-    if (this.check_save()) super.close_self()
+    if (!heroes_of(this.kind.lineup).length || this.check_save()) super.close_self()
   }
 
   private select_team(team_id: number): void {

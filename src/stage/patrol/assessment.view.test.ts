@@ -20,6 +20,10 @@ test('only heroes of one kind are assessed; who has stood high enough also fight
   const [target] = arena().patrols.opponents
   await game.tap('挑战', 'JJCQueAlert > 挑战')
   expect(game.page.floats().at(-1)).toBe(Lang.xbssm08[0])
+  // She has set no lineup yet, and may think it over.
+  await game.tap('JJCQueAlert.close_b')
+  expect(game.shown).toEqual(['XBSScreen'])
+  await game.tap('挑战')
   await game.tap('JJCQueAlert > 英雄', '霓沙', '萧折枝', '乌兰朵', '保存')
   await fight(game, 'JJCQueAlert > 挑战')
   expect([arena().patrols.rank, Tools.get_item_num(PATROLS.item)]).toEqual([target?.rank, tickets - 1])
