@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { shortage } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -9,6 +8,7 @@ import { infusing_price } from '#hero/state/gems/refining'
 import { type TreasureRecord, type_name } from '#hero/state/gems/treasure'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
+import { tell_short } from '#ui/growth/short'
 import skin from './GemFSUI.skin.xml'
 
 type Picked = Pick<TreasureRecord, 'id' | 'j_id'>
@@ -57,7 +57,7 @@ export class GemFSUI extends widget(skin)<Picked | undefined> {
   private infuse(): void {
     const { treasure } = this
     if (!treasure) Tools.float(Lang.infusing_choose)
-    else if (shortage([infusing_price(treasure.j_id)])) Tools.float(Lang.gemfs08[2])
-    else Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_FS, j_inc_id: treasure.id, j_id: treasure.j_id })
+    else if (!tell_short([infusing_price(treasure.j_id)], { short: Lang.gemfs08[2] }))
+      Tools.cs_data({ t: OZ_NETS.CS_ZHENBAO_FS, j_inc_id: treasure.id, j_id: treasure.j_id })
   }
 }

@@ -72,7 +72,7 @@ test.each<[string, Partial<SentHero>, Record<number, number>, string[], Partial<
 })
 
 test.each<[string, Partial<SentHero>, Record<number, number>, string[]]>([
-  ['魂魄不足', { star: 3 }, { [SOULS]: 79 }, ['step.ok_b']],
+  ['魂魄不足：霍照野之魂', { star: 3 }, { [SOULS]: 79 }, ['step.ok_b']],
   ['天赋星级不能超过星级', { star: 3, talent_star: 3 }, { 951: 99 }, [TALENT, '天赋升星']],
   ['道具不足', glowing, { 941: 4, 942: 0, 943: 0 }, [GLOW, 'btn2']],
   ['无名魂魄不足', {}, { [OZ_ITEM.smhpo]: 0 }, ['魂魄转换']],

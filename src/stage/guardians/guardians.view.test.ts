@@ -59,7 +59,7 @@ test('a colour is filled bit by bit, activated, raised and worn, and the beast s
   await game.tap('靛蓝', 'step.ok_b', 'AlertView.ok_b')
   expect([get_item_num(969), temple().guard_infos[3]?.color_exp2]).toEqual([0, 980])
   await game.tap('step.ok_b')
-  expect(game.page.floats().at(-1)).toBe('道具不足')
+  expect(game.page.floats().at(-1)).toBe('道具不足：守护彩羽')
   give(game.visit, item(969, 300))
   await game.reload()
   await game.open('GuardColorScreen')

@@ -72,7 +72,7 @@ const RICH = { 901: 10, 0: 99 }
 
 test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unknown[]]>([
   ['covered', RICH, {}, [request(3)], [request(5)]],
-  ['an item short', { 901: 1 }, {}, ['short']],
+  ['an item short', { 901: 1 }, {}, ['short：晨读小抄']],
   ['silver short', { 901: 9 }, {}, ['offer']],
   ['silver short, with a toast', { 901: 9 }, { silver: { toast: 'poor' } }, ['poor']],
   ['silver left to the server', { 901: 9 }, { silver: 'server' }, [request(3)]],

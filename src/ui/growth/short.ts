@@ -7,10 +7,16 @@ import { Tools } from '#core/tools/Tools'
 
 /** What a line says when its cost is not covered. */
 export interface ShortTexts {
-  /** The toast for an item, in place of one that names it. */
+  /** The toast for an item, which is named behind it; without one the toast is only that this is short. */
   short?: string
   /** Short of silver she is offered more, unless the line has only a toast for it, or leaves the answer to the server. */
   silver?: { toast: string; offer?: boolean } | 'server'
+}
+
+function named({ type, id }: Cost[number], short?: string): string {
+  const thing = Tools.get_item_name(type, id)
+  if (!short) return Tools.format(Lang.growth_short, thing)
+  return short.includes(thing) ? short : `${short}：${thing}`
 }
 
 /** Tells the player which thing is short. True when the request is not to be sent. */
@@ -18,7 +24,7 @@ export function tell_short(cost: Cost, { short, silver }: ShortTexts = {}): bool
   const lack = lacking(cost)
   if (!lack) return false
   if (lack.type !== itemtype.YINBI) {
-    fronts.float(short ?? Tools.format(Lang.growth_short, Tools.get_item_name(lack.type, lack.id)))
+    fronts.float(named(lack, short))
     return true
   }
   if (silver === 'server') return false
