@@ -15,6 +15,7 @@ import { GemTools } from '#hero/state/gems/gem_tools'
 import type { GemRecord } from '#hero/state/gems/record'
 import { reborn_price } from '#hero/state/gems/returns'
 import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './GemScreen.skin.xml'
 import { MODES } from './gem_orders'
@@ -169,8 +170,8 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       ? `${Lang.gem024}${choice.size}/${AT_ONCE}`
       : [
           { text: `${Lang.gem094}${Lang.hs0034}：` },
-          { text: String(owned), style: { textColor: owned < price ? colors.red : colors.ivory } },
-          { text: `/${price}` },
+          { text: amount_text(owned), style: { textColor: owned < price ? colors.red : colors.ivory } },
+          { text: `/${amount_text(price)}` },
         ]
   }
 

@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { lamp_ladder } from '#hero/state/awakening/lamp_rules'
 import { play_then } from '#ui/base/play_then'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import skin from './DengRender.skin.xml'
 import { type LampRowData, lamp_picture } from './lamp'
@@ -43,8 +44,8 @@ export class DengRender extends row(skin)<LampRowData> {
     this.cost_g.visible = !at_top
     this.cost_p.source = `item${data.equip_level}_png`
     this.cost_t.textFlow = [
-      { text: String(has), style: { textColor: this.can_up ? colors.softInk : colors.red } },
-      { text: `/${num}` },
+      { text: amount_text(has), style: { textColor: this.can_up ? colors.softInk : colors.red } },
+      { text: `/${amount_text(num)}` },
     ]
     this.js_b.present = !level
     this.sj_b.present = this.yjsj_b.present = level > 0 && !at_top
