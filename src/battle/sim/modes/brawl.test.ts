@@ -6,6 +6,7 @@ import { lawful } from '../../testing/laws'
 import { give, run, step } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { newBattle } from '../save'
+import { nian2buff } from './brawl'
 
 afterAll(() => ApiTool.clear())
 
@@ -69,4 +70,11 @@ test.each([
   for (let use = 0; use < times; use++) give(b, 'tpuse')
   step(b)
   expect(attributeOf(b, role(b, 1), 'AD')).toBe(1000 + 10 * percent)
+})
+
+test('a boon that has grown to its last level adds its whole amount', () => {
+  const b = fight([calm], [calm], { mode: record.mode, record, until: 1 })
+  b.side[1].own.boons = [{ type: 2, hero: 0, lv: 100 }]
+  nian2buff(b)
+  expect(attributeOf(b, role(b, 1), 'IM_DMG')).toBe(5000)
 })

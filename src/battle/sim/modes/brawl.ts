@@ -4,7 +4,6 @@ import { skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import type { Camp, Input } from '#core/battle/record'
 import { generator } from '#core/chance'
-import { texts } from '#core/tools/texts'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
 import { random_arr } from '../random'
@@ -88,7 +87,7 @@ export function nian2buff(b: Battle): void {
       const template = fconfig.nian2buff[boon.type]
       const value = boon_value(boon, actOf(b))?.value
       if (!template || !value) continue
-      const effect = texts.format(template, Math.round(value * factor(Number(boon.type))))
+      const effect = template.replaceAll('{0}', String(Math.round(value * factor(Number(boon.type)))))
       for (const { hero_id } of get_ld_idarr(b, camp, Number(boon.hero))) {
         const skill = {
           hero_id,

@@ -5,7 +5,6 @@ import type { Formation } from '#core/battle/power/sources/formations'
 import type { Camp } from '#core/battle/record'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { texts } from '#core/tools/texts'
 import { creatFactorys } from '../buffs/factory'
 import { addTrigger, get_triger_info } from '../events'
 import { source } from '../hooks'
@@ -60,7 +59,7 @@ function init_zhenfa(b: Battle, camp: Camp): void {
   const skill = { hero_id, skill_id: row.id, skill_level: 1, skill_type: skill_type.way }
   const known = secrets(row, Number(way.zhenjue_level))
   const wordings: Partial<Record<string, string>> = Lang.zhenfaj19 ?? {}
-  const effects = known.flatMap(({ attr, value }) => (wordings[attr] ? texts.format(wordings[attr], value) : []))
+  const effects = known.flatMap(({ attr, value }) => wordings[attr]?.replace('{0}', String(value)) ?? [])
   b.show?.push({ kind: 'banner', banner: { hero_id, skill_id: row.id, type: 'way', bufftype: buff_type.aura } })
   creatFactorys(b, skill, hero_id, [...auras(row, Number(way.level) || 0, b.isPVP), ...effects].join('$'))
   arm_secrets(b, skill, known)
