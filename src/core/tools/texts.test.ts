@@ -97,6 +97,7 @@ describe('slots', () => {
     expect(texts.format('{1}{0}', ['a', 'b'])).toBe('ba')
     expect(texts.format(undefined, 1)).toBe('')
     expect(texts.format('{0}银两，{1}级，{2}年', 12_800, 1200, '2024')).toBe('12,800银两，1200级，2024年')
+    expect(texts.format('第{0{0}0}层，{1{1}1}级', 1200, 1300)).toBe('第{012000}层，{113001}级')
   })
 
   test('take colours: the first one where there are fewer', () => {

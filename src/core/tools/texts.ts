@@ -7,14 +7,22 @@ type Shown = string | number | null | undefined
 
 const KEYWORD_COLOUR = 0xb00000
 
-/** An amount in a sentence is written as it is elsewhere. A level is none; a year comes as a text. */
-const written = (value: unknown, after: string): string =>
-  typeof value === 'number' && !after.startsWith(Lang.ji) ? readable(String(value)) : String(value)
+/**
+ * What stands in a slot of a sentence. An amount is written as it is elsewhere; levels and places in an order are none,
+ * and a year comes as a text. Colours may be marked around the slot.
+ */
+function written(value: unknown, sentence: string, start: number, end: number): string {
+  if (typeof value !== 'number') return String(value)
+  const before = sentence.slice(0, start).replace(/\{\d$/, '')
+  const after = sentence.slice(end).replace(/^\d\}/, '')
+  const is_amount = !before.endsWith(Lang.pickstar041) && !after.startsWith(Lang.ji)
+  return is_amount ? readable(String(value)) : String(value)
+}
 
 /** Replaces the numbered slots in one go: what a value contains is never taken for a slot. */
 function fill(text: Shown, values: readonly unknown[]): string {
   return String(text ?? '').replace(/\{(\d+)\}/g, (slot, index, start, whole) =>
-    written(values[index] ?? slot, whole.slice(start + slot.length)),
+    written(values[index] ?? slot, whole, start, start + slot.length),
   )
 }
 
@@ -82,7 +90,7 @@ export const texts = {
       if (index >= values.length) return undefined
       const colour = colours ? (colours[index] ?? colours[0]) : undefined
       return styled(
-        written(values[index] ?? '', source.slice(start + mark.length)),
+        written(values[index] ?? '', source, start, start + mark.length),
         colour ?? KEYWORD_COLOUR,
         sizes?.[index],
       )

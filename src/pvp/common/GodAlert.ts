@@ -51,6 +51,6 @@ export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
 
 function shown_value(attr: string, value: number, fighter: Fighter | undefined): string {
   if (attr === 'HP' && fighter) return out_of(fighter.hp, fighter.max)
-  if (attr === 'AD') return `${Math.round(value * (1 - SPREAD))}-${Math.round(value * (1 + SPREAD))}`
-  return String(AttrTools.attrshow(attr, value))
+  const amounts = attr === 'AD' ? [1 - SPREAD, 1 + SPREAD].map((factor) => Math.round(factor * value)) : [value]
+  return amounts.map((amount) => AttrTools.attrshow(attr, amount)).join('-')
 }

@@ -9,7 +9,7 @@ import { in_order, is_masked, type Rival } from '../state/rivals'
 import { bonus_tip } from '../state/season_rules'
 import type { LadderLook } from './ArenaLadderUI'
 
-/** It is open while its season runs, for everybody who has a place on the ladder of her own server. */
+/** Nothing while it is open to her: while its season runs, once she has a place on the ladder of her own server. */
 export function why_no_contest(): string | undefined {
   const { rank, rules } = retrv('JingJiProxy').classic
   const run = retrv('Acty2Proxy').get_acty(CONTEST)

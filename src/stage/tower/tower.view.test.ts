@@ -59,7 +59,7 @@ test('a floor far above her is tried in advance; then she climbs up to it in one
 }, async () => {
   const game = await climbing('top1')
   const before = keys(game)
-  await game.tap('试炼', '摘星楼第1,000层', 'tzhan_b', 'JJCQueAlert.quere_b')
+  await game.tap('试炼', '摘星楼第1000层', 'tzhan_b', 'JJCQueAlert.quere_b')
   await until(game, 'FightResult2View.ok_b')
   await game.tap('FightResult2View.ok_b')
   await game.settle(2000)
