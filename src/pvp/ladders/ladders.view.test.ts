@@ -24,15 +24,16 @@ test('she fights her way onto the ladder and stands there after a reload', SLOW,
   expect(ladder().rank).toBe(target?.rank)
 })
 
-test('of several opponents whom she taps before their data come she fights the last', SLOW, async () => {
+test('of several opponents whom she taps before their data come she fights the one whom she sees', SLOW, async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').classic
   await game.open('JJCNewMainScreen')
   const { opponents } = ladder()
   for (const { user_id } of opponents) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type: 2 })
   await game.settle()
+  const { rank } = retrv('JingJiProxy').cur_enemy
   await fight(game)
-  expect([ladder().rank, ladder().chances]).toEqual([opponents.at(-1)?.rank, 4])
+  expect([ladder().rank, ladder().chances]).toEqual([rank, 4])
 })
 
 test('she fights what is left at once, and things that she buys bring more challenges', SLOW, async () => {

@@ -33,7 +33,7 @@ const AROUND = 480
 export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator {
   static override readonly oz_support = () => ['api.HEROSUPPORTMAIN', `data.${OZ_NETS.CS_LINGYAO_INFO}`]
 
-  private duel: Duel = typeof this.adata === 'object' ? { ...this.adata } : { team_type: this.adata }
+  private readonly duel: Duel = typeof this.adata === 'object' ? { ...this.adata } : { team_type: this.adata }
   private cools = false
 
   private get kind(): LineupKind {
@@ -66,9 +66,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     this.fresh_cview()
   }
 
-  /** With a `Duel` it has been opened again: she has tapped several opponents before their data came. */
-  override fresh_cview(duel?: number | Duel): void {
-    if (typeof duel === 'object') this.duel = { ...duel }
+  override fresh_cview(): void {
     this.set_fangyu()
     this.set_enemy()
     this.set_djs()

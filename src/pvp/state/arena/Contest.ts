@@ -6,7 +6,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
-import { checks } from '#core/tools/checks'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { apply_like, may_like } from '#core/tools/likes'
@@ -17,7 +16,7 @@ import { contest_fight, hall_like } from '../outcomes'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
-import { show_enemy } from './fights'
+import { has_opponent, show_enemy } from './fights'
 
 /** Marks her first visit in this season. */
 export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CONTEST)?.startTime ?? ''}`
@@ -53,7 +52,7 @@ export class Contest {
   /** Her data have come: the lineups of both are shown before the battle. */
   meet_rival(act_id: Num = CONTEST, id: number, { combatData }: Replies['SC_JJC_INFO']): void {
     const rival = this.contest(act_id).rivals.find((each) => each.id === id)
-    if (!rival || !still_here() || checks.check_view_state('JJCQueAlert', 'alert')) return
+    if (!rival || !still_here() || has_opponent()) return
     retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,

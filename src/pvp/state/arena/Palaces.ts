@@ -37,7 +37,7 @@ import {
 } from '../palace_rules'
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
-import { count_fights, show_enemy } from './fights'
+import { count_fights, has_opponent, show_enemy } from './fights'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
 const FROM_GUARD = 27
@@ -154,7 +154,7 @@ export class Palaces {
       this.#refused({ state }, to)
       return
     }
-    if (!still_here(to)) return
+    if (!still_here(to) || has_opponent()) return
     const { palace_id, position, to_id } = to.request
     const seat = this.kf_fight_info.find((each) => each.position === Number(position))
     const { did = 0, level = 1 } = combatData.query?.[0]?.hero_info ?? {}

@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { type Asked, still_here } from '#core/net/dispatch'
+import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -80,11 +81,15 @@ export function open_duel(ladder: Ladder, to_id: number): void {
   })
 }
 
+/** Her lineup stands against somebody, or is on its way there: another opponent's data come too late. */
+export const has_opponent = (): boolean =>
+  preload.loadScreen === 'JJCQueAlert' || !!checks.check_view_state('JJCQueAlert', 'alert')
+
 /** Her data have come: she is challenged, or only looked at. */
 export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
   const arena = retrv('JingJiProxy')
   const id = Number(to.request.to_id)
-  if (!still_here(to) || checks.check_view_state('JJCQueAlert', 'alert')) return
+  if (!still_here(to) || has_opponent()) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(arena.cur_enemy.user_id) === id ? arena.cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.
