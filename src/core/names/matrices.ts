@@ -22,6 +22,7 @@ export const OZ_MATRIX = {
   MOURNING: between([0, 0, 0], [255, 255, 255]),
   BLACK: dark(0),
   BLACK5: dark(0.5), // figures of who is not there yet
+  SHAPE: between([122, 60, 96], [122, 60, 96]), // who somebody is must not be seen
   RED: [1, 0, 0, 0, 90, 0, 0.6, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 1, 0], // flash of a hit
   ZHEZHAO1: dark(0.65), // icon cells
 } as const

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
+import { OZ_MATRIX } from '#core/names/matrices'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -9,6 +10,7 @@ import { arena_act } from '#pvp/state/arena_acts'
 import { asura_duels, players_needed } from '#pvp/state/asura_rules'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
+import { oz_grayfy } from '#ui/buttons/grey'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
 import skin from './JJCKuaFuPVPScreen.skin.xml'
@@ -26,6 +28,8 @@ export class JJCKuaFuPVPScreen extends view(skin) {
     this.title_ui.add_sm_btn('', Tools.format(Lang.asura_rules, players_needed(), asura_duels()))
     this.btn_list.renderer = ToolRender
     this.own.set_clothes_ids(retrv('ClothesProxy').show_avatar)
+    this.foe.set_clothes_ids([], {}, {})
+    oz_grayfy(this.foe, false, OZ_MATRIX.SHAPE)
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFuPVEScreen'))
     this.oz_evter(this.find_b, 'touchTap', this.find)
     leave_with_season(this, arena_act.asura)

@@ -37,7 +37,8 @@ export class FoesUI extends widget(skin) {
       this.foes.data = foes.flatMap((foe, at) => {
         const place = places[at]
         if (!place) return []
-        const size = place.size * scale
+        // Nobody reaches into what stands above.
+        const size = Math.min(place.size * scale, top + place.y * scale)
         return { ...foe, size, force_pos: { x: from + place.x * scale - 0.4 * size, y: top + place.y * scale - size } }
       })
     })

@@ -1,9 +1,11 @@
+import { OZ_MATRIX } from '#core/names/matrices'
 import type { LadderPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
 import { write_line } from '#ui/text/write_line'
 import skin from './JJCRender.skin.xml'
@@ -62,12 +64,12 @@ export class JJCRender extends row(skin)<LadderCard> {
   private draw_face({ place, masked = false, beaten }: LadderCard): void {
     const { figure } = this
     const { name, gh_name, zhanli, clothes } = place
-    const { ids, dyes } = read_dress(clothes)
+    const { ids, dyes } = read_dress(masked ? [] : clothes)
     const power = masked ? masked_power : amount_text
     figure.alpha = beaten ? 0.5 : 1
-    figure.visible = !masked
+    oz_grayfy(figure, !masked, OZ_MATRIX.SHAPE)
     this.mask_t.visible = masked
-    if (!masked) figure.set_clothes_ids(ids, {}, dyes)
+    figure.set_clothes_ids(ids, {}, dyes)
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '' : gh_name || Lang.swkf
     write_line(this.zl_t, zhanli === undefined ? '' : power(zhanli))

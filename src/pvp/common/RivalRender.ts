@@ -1,8 +1,10 @@
+import { OZ_MATRIX } from '#core/names/matrices'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { play_then } from '#ui/base/play_then'
 import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
 import { masked_power } from './masked_power'
 import skin from './RivalRender.skin.xml'
@@ -48,13 +50,12 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
 
   private draw_face({ name, gh_name, sid, zhanli, clothes, note }: Opponent, masked: boolean): void {
     this.mask_t.visible = masked
-    this.figure.visible = !masked
+    oz_grayfy(this.figure, !masked, OZ_MATRIX.SHAPE)
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '。。。。。' : gh_name || Lang.jz216
     this.sid_t.text = note ?? `${Lang.kfjjc349}${sid}`
     this.zl_t.text = masked ? masked_power(zhanli) : amount_text(zhanli)
-    if (masked) return
-    const { ids, dyes } = read_dress(clothes)
+    const { ids, dyes } = read_dress(masked ? [] : clothes)
     this.figure.set_clothes_ids(ids, {}, dyes)
   }
 

@@ -37,7 +37,7 @@ export const states: States = {
     who: 'old1',
     param: {
       name: '第27轮第2波',
-      lines: ['挑战次数 3', '消耗次数：1'],
+      lines: ['挑战次数：3', '消耗次数：1'],
       awards: [{ type: 4, id: 1088, shuliang: 42 }],
     },
   }),

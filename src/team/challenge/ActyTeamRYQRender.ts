@@ -16,7 +16,7 @@ export class ActyTeamRYQRender extends PlayerRowRender<Invited> {
     return {
       line: [
         ...(stage ? [{ text: stage_name(stage), style: { textColor: Tools.cal_difficult_cor(stage.stage) } }] : []),
-        { text: ` ${Tools.format(Lang.friend_ago, ago)}` },
+        { text: `\n${Tools.format(Lang.friend_ago, ago)}` },
       ],
       number: { icon: 'thing-swords_png', value: Number(zhanli) },
       buttons: [

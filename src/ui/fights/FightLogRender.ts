@@ -34,6 +34,9 @@ export interface FightLog {
 const WHOLE = 5
 /** Of one that cannot, the result is kept back for so long, in seconds. */
 const SECRET = 300
+/** What stays free at the right of the words, and what each button takes. */
+const MARGIN = 20
+const BUTTON = 78
 
 /** A battle between players. A subclass says in `look` what its records mean. */
 export class FightLogRender<T extends object = FightLog> extends row(skin)<T> {
@@ -62,6 +65,8 @@ export class FightLogRender<T extends object = FightLog> extends row(skin)<T> {
     write_line(this.note_t, [Tools.format(Lang.friend_ago, Tools.format_time3(ago)), note].filter(Boolean).join(' · '))
     this.fun_b.present = !!shown.detail
     this.huifang_b.present = whole && !!shown.replay
+    const buttons = [this.fun_b, this.huifang_b].filter(({ present }) => present)
+    this.words_g.right = MARGIN + BUTTON * buttons.length
   }
 
   protected look(record: T): FightLog {
