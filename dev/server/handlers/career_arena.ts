@@ -6,7 +6,7 @@ import { use_up } from '../battle_items'
 import type { Frame } from '../ChatMember'
 import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { power } from '../faces'
+import { power, strength } from '../faces'
 import { give } from '../give'
 import { player_of, residents } from '../others'
 import { challenger } from '../room_members'
@@ -172,7 +172,8 @@ export const handlers: Handlers = {
     if (rival && member) match(visit, run, search, member, rival.record, next_room_id(world))
     else if (search.asked >= PATIENT) {
       const own = power(player)
-      const [other] = residents(world).toSorted((a, b) => Math.abs(power(a) - own) - Math.abs(power(b) - own))
+      const distance = (resident: Player): number => Math.abs(strength({ player: resident, now }, 1) - own)
+      const [other] = residents(world).toSorted((a, b) => distance(a) - distance(b))
       if (other) match(visit, run, search, other, duellist(other, run), 0)
     }
     return kept(run).match?.found ?? { state: rival_match.searching }

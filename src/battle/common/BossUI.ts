@@ -68,11 +68,14 @@ const STATES = ['alone', '', 'three']
 export class BossUI extends widget(skin) {
   /** What its host has between the title and the boss's name. */
   above = 0
+  /** How much its host's buttons take at the right: others' blows keep clear of them. */
+  beside = 0
 
   private fights: BossStanding['fights'] | undefined
 
   override pre_init(): void {
     for (const part of [this.plate_g, this.bullets]) part.top = Number(part.top) + this.above
+    this.bullets.right = this.beside
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 
