@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { in_daynight } from '#dev/member/daynight'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
-import { DAY_TICKET, NIGHT_TICKET } from '#pvp/state/day_rules'
+import { give, item } from '#dev/server/give'
+import { DAY_TICKET, NIGHT_TICKET, OTHERS_PRICE } from '#pvp/state/day_rules'
 
 const SLOW = { timeout: 400_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -11,7 +13,14 @@ const BOSS = 5
 
 const arena = () => retrv('JingJiProxy')
 const tickets = (id: number) => retrv('PackProxy').get_item_num(id)
-const play = (epoch = NOON, wave = 1) => enter('act181', { epoch, prepare: in_daynight(1, wave) })
+const play = (epoch = NOON, wave = 1) =>
+  enter('act181', {
+    epoch,
+    prepare(visit) {
+      in_daynight(1, wave)(visit)
+      give(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))
+    },
+  })
 
 test('the boss of a round keeps its wounds, and a quick fight does as much as her best battle', SLOW, async () => {
   const game = await play(NOON, BOSS)
@@ -39,9 +48,12 @@ test('the bosses of the day come back while she waits for the morning', SLOW, as
   expect(closed).toEqual([true, false])
 })
 
-test('who is beaten leaves a box', SLOW, async () => {
+test('she pays for other opponents, and who is beaten leaves a box', SLOW, async () => {
   const game = await play()
   await game.open('JJCKuaFu3PVPScreen')
+  const coins = tickets(OZ_ITEM.zyb)
+  await game.tap('fresh_b', 'AlertView2.ok_b')
+  expect(coins - tickets(OZ_ITEM.zyb)).toBe(OTHERS_PRICE)
   const before = tickets(NIGHT_TICKET)
   await fight(game, 'JJCKuaFu3PVPRender > 挑战')
   const { succ, fail, rivals } = arena().kfjjc3

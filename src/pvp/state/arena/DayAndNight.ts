@@ -33,6 +33,7 @@ import {
   DAY_TICKET,
   day_fight,
   NIGHT_TICKET,
+  OTHERS_PRICE,
   REFILLS,
   refill_price,
   TICKETS,
@@ -274,7 +275,9 @@ export class DayAndNight {
 
   kfjjc3_pvp_sx = answer<'SC_KFJJC3_PVP_SX'>({
     [night_rivals.done]: (reply) => {
-      if (reply.season) this.#take(reply)
+      if (!reply.season) return
+      pay(OZ_ITEM.zyb, OTHERS_PRICE)
+      this.#take(reply)
     },
     [night_rivals.used_up]: 'kfjjc325',
     [night_rivals.short]: () => fronts.float(texts.format(Lang.jjc94, get_item_name(itemtype.ITEM, OZ_ITEM.zyb))),
