@@ -18,7 +18,7 @@ test.each([
   fronts.pop_view('ShengZhiAlert', { type: 11, name: '{1}', ...then })
   await loaded()
   const decree = LayerManager.popedView.get('ShengZhiAlert') as ShengZhiAlert
-  expect([decree.decree_t.text.includes('「{1}」'), heard]).toEqual([true, []])
+  expect([decree.decree_t.text.includes('“{1}”'), heard]).toEqual([true, []])
   close(decree)
   await loaded()
   expect(heard).toEqual([['body', 'type']])

@@ -11,6 +11,8 @@ import type { RowButton } from './PlayerRowRender'
 
 /** After so many ms the friends have perhaps begun something new. */
 const LATER = 300_000
+/** What the window needs of the stage's height beside the list. */
+const AROUND = 400
 
 /** Friends whom she can help in an event, the closest ones first. A subclass says with what. */
 export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends popup(skin)<P> {
@@ -31,6 +33,7 @@ export abstract class HelpersAlert<T extends FriendEntry, P = undefined> extends
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.paged.list.renderer = this.renderer
+    this.paged.maxHeight = this.height - AROUND
     this.oz_evter(this.log_b, 'touchTap', () => act(this.log))
     this.oz_time(() => act(this.renew), this, LATER)
     this.fresh_cview()
