@@ -47,8 +47,8 @@ test('no text stands in the code, where nobody translates it', () => {
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.ts$/.test(file))
   const found = files.flatMap((file) => {
     if (OTHERS.test(file)) return []
-    // A pattern may name both forms of a character.
-    const code = readFileSync(`src/${file}`, 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\/|.*oz_log.*|\[[一-龥]{2}\]/g, '')
+    // A pattern may name all forms of a character.
+    const code = readFileSync(`src/${file}`, 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\/|.*oz_log.*|\[[一-龥]{2,3}\]/g, '')
     const own = code.split('\n').filter((line) => HAN.test(line) && traditional(line) !== line)
     return own.map((line) => `${file}: ${line.trim()}`)
   })
