@@ -26,6 +26,8 @@ import { KFLDPVPRender } from './KFLDPVPRender'
 
 const MAIN = `data.${OZ_NETS.CS_KFLD_MAIN}`
 const arena = () => retrv('JingJiProxy')
+/** On a lower stage her heroes are smaller, so that she sees whom she can challenge. */
+const LOW = 1180
 
 /** The brawl between servers: two heroes fight for her, and keep their wounds. */
 export class ActyKFLDScreen extends view(skin) {
@@ -40,6 +42,7 @@ export class ActyKFLDScreen extends view(skin) {
   ]
 
   private readonly act_id = arena().kfld_act_id
+  private readonly low = Tools.screen_height < LOW
   private before: Readonly<Record<number, Fighter>> = {}
 
   override init_view(): void {
@@ -49,6 +52,7 @@ export class ActyKFLDScreen extends view(skin) {
     title_ui.add_sm_btn('', Lang.brawl_rules)
     rival_list.renderer = KFLDPVPRender
     btn_list.renderer = ToolRender
+    if (this.low) for (const ui of [this.first_ui, this.second_ui]) ui.currentState = 'low'
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     if (run) this.time_t.text = Tools.format(Lang.xscb01, date_text(run.startTime), date_text(run.endTime))
     light(first_look(act_id), false)
@@ -80,7 +84,7 @@ export class ActyKFLDScreen extends view(skin) {
     ui?.set_data({
       mid,
       power: brawl.power,
-      text: `${blow}　${speed}\n${energy}　${stars}`,
+      text: [`${blow}　${speed}`, `${energy}　${stars}`].join(this.low ? '　' : '\n'),
       life,
       flag: life ? undefined : Lang.brawl_not_hers,
       button: this.help_for(seat, life),

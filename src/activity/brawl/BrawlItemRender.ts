@@ -23,7 +23,7 @@ export class BrawlItemRender extends row(skin)<Brought> {
     if (!this.data) return
     const { slot, item: id, use } = this.data
     const num = Tools.get_item_num(id)
-    this.cell.data = { type: itemtype.ITEM, id, num, chicun: 84, width: 100, di_size: 20 }
+    this.cell.data = { type: itemtype.ITEM, id, num, no_num: true, chicun: 84, width: 100, di_size: 20 }
     this.name_t.text = Tools.get_item_name(itemtype.ITEM, id)
     this.text_t.text = Lang.brawl_item_effects[slot] ?? ''
     this.use_ui.selectedIndex = use

@@ -4,9 +4,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
-import { why_closed } from '../common/times'
+import { task_in } from '../common/times'
 import { PAYING_LADDERS, PERMANENT_LADDER } from '../state/classic/boxes'
-import { countdown_of, title_of } from '../state/entry'
+import { countdown_of, NEVER, title_of } from '../state/entry'
 
 /** Awards for how far she has come in her first days, or for everything that she has ever paid. */
 export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number }> {
@@ -28,17 +28,19 @@ export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number 
     const { act_id } = this.adata
     const { run } = this
     if (!run) return []
-    const closed = why_closed(run)
-    const pays = !closed && [PERMANENT_LADDER, ...PAYING_LADDERS].includes(act_id)
+    const pays = [PERMANENT_LADDER, ...PAYING_LADDERS].includes(act_id)
     const rows = retrv('ActyProxy')
       .ladder_steps(act_id)
-      .map((step) => ({
-        ...step,
-        text: Tools.format(Lang.ladder_steps[act_id], step.need),
-        too_early: closed,
-        reached: step.now >= step.need && !closed,
-        way: pays ? () => Tools.open_shop_direct() : undefined,
-      }))
-    return [{ rows, note: run.describe2, countdown: countdown_of(run, () => this.fresh_cview()) }]
+      .map((step) =>
+        task_in(run, {
+          ...step,
+          text: Tools.format(Lang.ladder_steps[act_id], step.need),
+          reached: step.now >= step.need,
+          way: pays ? () => Tools.open_shop_direct() : undefined,
+        }),
+      )
+    const lasting = run.endTime >= NEVER
+    const countdown = countdown_of(run, () => this.fresh_cview())
+    return [{ rows, note: run.describe2, ...(!lasting && { countdown }) }]
   }
 }

@@ -22,9 +22,10 @@ import skin from './XLPHScreen.skin.xml'
 
 /** So many stand on the steps. */
 const PODIUM = 3
-/** Where the sheet begins, and on a low stage, where the steps are smaller. */
-const SHEET = 690
-const LOW = { height: 1180, sheet: 612, scale: 0.78 }
+/** Where the sheet begins and how large the steps are, so that nobody on them reaches behind the tabs. */
+const USUAL = { sheet: 690, scale: 0.9 }
+const LOW = { sheet: 612, scale: 0.78 }
+const LOW_STAGE = 1180
 
 /** So much room the button in the foot takes. */
 const BESIDE = 236
@@ -91,10 +92,9 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
 
   override init_view(): void {
     const { back_ui, podium, sheet_g, tab_ui, bg_p, list } = this
-    const low = this.height < LOW.height
-    const sheet = low ? LOW.sheet : SHEET
-    podium.scaleX = podium.scaleY = low ? LOW.scale : 1
-    podium.top = sheet - 600 * podium.scaleY
+    const { sheet, scale } = this.height < LOW_STAGE ? LOW : USUAL
+    podium.scaleX = podium.scaleY = scale
+    podium.top = sheet - 600 * scale
     sheet_g.top = sheet
     bg_p.source = this.ground
     list.renderer = MsjPhRender
