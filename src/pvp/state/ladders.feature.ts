@@ -105,13 +105,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_CLEAR_CD]: answer<'SC_JJC_CLEAR_CD'>({
       [rest_end.needless]: 'jjc02',
       [rest_end.too_poor]: () => jumps.open_shop_inquiry(),
-      [rest_end.done]: [
-        'jjc58',
-        (_, { request }) => {
-          ladder_of(request.arena).take({ rests_until: 0 })
-          fronts.notice(OZ_NOTICE.JJC_CD)
-        },
-      ],
+      [rest_end.done]: ['jjc58', (_, { request }) => ladder_of(request.arena).rest_ended(request.type)],
     }),
     [OZ_NETS.SC_JJC_USE]: answer<'SC_JJC_USE'>({
       [chances_use.faulty]: 'err01',

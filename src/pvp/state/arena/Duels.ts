@@ -131,13 +131,7 @@ export class Duels {
 
   duel_rest_over = answer<'SC_KFJJC5_CLEAR_CD'>({
     [duel_rest_end.needless]: 'jjc02',
-    [duel_rest_end.done]: [
-      'jjc58',
-      ({ act_id }) => {
-        this.season_ladder(act_id).take({ rests_until: 0 })
-        fronts.notice(OZ_NOTICE.JJC_CD)
-      },
-    ],
+    [duel_rest_end.done]: ['jjc58', (_, { request }) => this.season_ladder(request.act_id).rest_ended(request.type)],
     [duel_rest_end.too_poor]: () => jumps.open_shop_inquiry(),
     other: entry_by_state('kfjjc560'),
   })

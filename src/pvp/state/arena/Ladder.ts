@@ -1,9 +1,15 @@
+import { retrv } from '#core/facade/proxies'
 import type { Fight, LadderPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
-import { DAILY_CHANCES, type LadderRules, REST } from '../ladder_rules'
+import { fronts } from '#core/tools/fronts'
+import { DAILY_CHANCES, type LadderRules, REST, REST_PRICE } from '../ladder_rules'
 import { light_arenas } from './dots'
+
+/** How she pays for not having to wait, where it is not gold. */
+const COINS = 2
 
 /** What the server tells of a ladder, whatever it calls that. */
 interface LadderNews {
@@ -62,6 +68,13 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
   /** She may challenge again after so many seconds. */
   rest(seconds: number): void {
     if (seconds) this.rests_until = clock.s_time + seconds
+  }
+
+  /** She has paid for not having to wait. The server tells her gold by itself; coins leave the bag here. */
+  rest_ended(payment: Num | undefined): void {
+    if (Number(payment) === COINS) retrv('PackProxy').change_item([{ item_id: this.rules.coin, num: REST_PRICE }])
+    this.take({ rests_until: 0 })
+    fronts.notice(OZ_NOTICE.JJC_CD)
   }
 
   /** Challenges that she can still begin. */
