@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { store } from '#core/tools/store'
 import { Tools } from '#core/tools/Tools'
 import type { RankTab } from '#ui/ranks/RankAlert'
+import { is_rerun } from '../state/blood/acts'
 import { line_of, phase_of, phases_of } from '../state/blood/lines'
 import { bosses_of } from '../state/bloodboss/rules'
 import { POINTS } from '../state/bloodgoods/ranks'
@@ -26,9 +27,14 @@ export class Acty139RankAlert extends BloodRankAlert<Param> {
   override init_view_by_type(): void {
     const { act_id } = this
     super.init_view_by_type()
-    const unseen =
-      line_of(act_id).acty_of(act_id).serverList.length > 1 && store.check_user_locals(`OZ_ACTY_${act_id}_SERVER`)
-    if (this.adata.by_damage && unseen) Tools.pop_view('Acty178Server', { act_id })
+    if (this.is_across && store.check_user_locals(`OZ_ACTY_${act_id}_SERVER`))
+      Tools.pop_view('Acty178Server', { act_id })
+  }
+
+  /** Do players of several servers stand in it? The first time she is told which. */
+  private get is_across(): boolean {
+    const { act_id } = this
+    return (!!this.adata.by_damage || is_rerun(act_id)) && line_of(act_id).acty_of(act_id).serverList.length > 1
   }
 
   protected override phases(): string[] {

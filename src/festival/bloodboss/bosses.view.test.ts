@@ -79,3 +79,20 @@ test('each boss keeps its own ranking, also when she turns to the next before th
   expect(await rankings()).toEqual(hasty)
   expect(new Set(hasty).size).toBe(bosses.length)
 })
+
+test.each([
+  {
+    who: 'act178',
+    way: ['双脉之约', 'AVGView > 跳过', '排行', 'Acty139RankEnter.list.0', 'Acty139RankAlert.close_b'],
+    ranking: 'Acty139RankEnter.list.1',
+  },
+  { who: 'act390', way: ['潮来又有信', '排行'], ranking: 'Acty139RankEnter.list.0' },
+])('a ranking of several servers tells $who once which ones, whatever she has looked at before', async (event) => {
+  const { who, way, ranking } = event
+  const game = await enter(who)
+  await game.tap('更多', '活动', '限时', ...way, ranking)
+  expect(game.shown.at(-1)).toBe('Acty178Server')
+  await game.settle(3500)
+  await game.tap('Acty178Server.ok_b', 'Acty139RankAlert.close_b', ranking)
+  expect(game.shown.at(-1)).toBe('Acty139RankAlert')
+})
