@@ -3,6 +3,7 @@ import { run } from '#battle/sim/road'
 import '#battle/sim/rules'
 import { wrong_damage } from '#battle/sim/result'
 import { newBattle } from '#battle/sim/save'
+import { facade, type Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -19,8 +20,18 @@ import type { Player } from './World'
 const ladder = () => retrv('JingJiProxy').classic
 const first = () => ladder().opponents[0]?.user_id ?? 0
 
-function on_ladder(member = 'old1'): Playing {
+/** Whose lineup a window would show is whom she fights. */
+function play_duels(member: string): Playing {
   const page = play(member)
+  facade.registerMediator({
+    listNotificationInterests: () => ['POP_VIEW'],
+    handleNotification: ({ body }: Notification) => (body as { param?: { meet?(): void } }).param?.meet?.(),
+  })
+  return page
+}
+
+function on_ladder(member = 'old1'): Playing {
+  const page = play_duels(member)
   ask({ t: OZ_NETS.CS_HERO_INFO })
   ask({ t: OZ_NETS.CS_JJC_FRESH })
   page.hush()
@@ -222,7 +233,7 @@ test('she may challenge again from midnight on, and who looks into the store all
 })
 
 test('a battle between servers is used up when it begins, and only she who asks for the hall enters it', () => {
-  const page = play('act515')
+  const page = play_duels('act515')
   const arenas = retrv('JingJiProxy')
   ask({ t: OZ_NETS.CS_JJCKF_MAIN })
   const [rival] = arenas.contest().rivals

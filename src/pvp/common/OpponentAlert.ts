@@ -7,7 +7,7 @@ import { popup } from '#ui/base/view'
 import skin from './OpponentAlert.skin.xml'
 
 /** An opponent and her lineup. A subclass says who she is. */
-export abstract class OpponentAlert extends popup(skin) {
+export abstract class OpponentAlert<P = undefined> extends popup(skin)<P> {
   protected abstract readonly enemy: Row
   /** Without it she cannot be challenged from here. */
   protected readonly revenge: (() => void) | undefined = undefined

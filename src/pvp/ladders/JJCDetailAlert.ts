@@ -1,20 +1,21 @@
 import { retrv } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
 import { Tools } from '#core/tools/Tools'
 import { OpponentAlert } from '../common/OpponentAlert'
 import { open_duel } from '../state/arena/fights'
 import { on_empress } from './on_empress'
 
 /** Somebody from the battle log of a ladder: who has beaten the player can be challenged in turn. */
-export class JJCDetailAlert extends OpponentAlert {
+export class JJCDetailAlert extends OpponentAlert<Row> {
   static override readonly S_NAME = 'JJCDetailAlert'
 
-  protected readonly enemy = retrv('JingJiProxy').cur_enemy
+  protected readonly enemy = this.adata
   protected override readonly revenge = this.enemy.fuchou ? () => this.fight_back() : undefined
 
   private fight_back(): void {
     const { classic, empress } = retrv('JingJiProxy')
     const ladder = on_empress() ? empress : classic
     if (ladder.refusal) Tools.float(ladder.refusal)
-    else open_duel(ladder, Number(this.enemy.user_id))
+    else open_duel(ladder, this.enemy)
   }
 }

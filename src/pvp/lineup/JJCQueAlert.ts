@@ -20,6 +20,8 @@ import { TRIES, type Tries } from './tries'
 /** A kind of lineup, and what its mode does at the button: without a cool-down, and during one. */
 interface Duel {
   team_type: number
+  /** Puts her opponent where the battle finds her: the data of others may have come since. */
+  meet?(): void
   challenge?: Action
   clear_cd?: Action
   /** Where several modes share a kind of lineup: those of this one. */
@@ -41,6 +43,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   }
 
   override init_view_by_type(): void {
+    this.duel.meet?.()
     const { lineup, first_of_three: first, opponent } = this.kind
     const place = first && lineup - first
     this.sco.maxHeight = this.height - AROUND

@@ -16,7 +16,7 @@ import { contest_fight, hall_like } from '../outcomes'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
-import { has_opponent, show_enemy } from './fights'
+import { show_enemy } from './fights'
 
 /** Marks her first visit in this season. */
 export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CONTEST)?.startTime ?? ''}`
@@ -52,10 +52,12 @@ export class Contest {
   /** Her data have come: the lineups of both are shown before the battle. */
   meet_rival(act_id: Num = CONTEST, id: number, { combatData }: Replies['SC_JJC_INFO']): void {
     const rival = this.contest(act_id).rivals.find((each) => each.id === id)
-    if (!rival || !still_here() || has_opponent()) return
-    retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
+    if (!rival || !still_here()) return
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,
+      meet() {
+        retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
+      },
       challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, act_id, pvp_id: id },
       tries: { count: `${this.contest_battles_left(act_id)}/${CONTEST_RIVALS.battles}` },
     })

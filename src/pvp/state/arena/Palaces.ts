@@ -37,7 +37,7 @@ import {
 } from '../palace_rules'
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
-import { count_fights, has_opponent, show_enemy } from './fights'
+import { count_fights, show_enemy } from './fights'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
 const FROM_GUARD = 27
@@ -154,12 +154,12 @@ export class Palaces {
       this.#refused({ state }, to)
       return
     }
-    if (!still_here(to) || has_opponent()) return
+    if (!still_here(to)) return
     const { palace_id, position, to_id } = to.request
     const seat = this.kf_fight_info.find((each) => each.position === Number(position))
     const { did = 0, level = 1 } = combatData.query?.[0]?.hero_info ?? {}
     const face = Number(to_id) ? seat?.holder : { name: get_hero(did)?.hero_name, level }
-    this.kfjjc_cur_enemy = {
+    const enemy = {
       ...face,
       palace_id,
       position,
@@ -170,6 +170,9 @@ export class Palaces {
     }
     fronts.pop_view('JJCQueAlert', {
       team_type: lingyao_team.kfjjc3,
+      meet: () => {
+        this.kfjjc_cur_enemy = enemy
+      },
       challenge: { t: OZ_NETS.CS_KFJJC_FIGHT, palace_id, position, to_id },
       clear_cd: () => this.end_palace_rest(),
     })

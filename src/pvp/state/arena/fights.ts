@@ -9,9 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { type Asked, still_here } from '#core/net/dispatch'
-import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
-import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
@@ -71,31 +69,30 @@ const ATTACKS: Record<number, Attack> = {
 }
 
 /** Shows both lineups; the battle is against her alone, whoever is looked at meanwhile. */
-export function open_duel(ladder: Ladder, to_id: number): void {
+export function open_duel(ladder: Ladder, enemy: Row): void {
   const attack = ATTACKS[ladder.rules.arena]
   if (!attack) return
   fronts.pop_view('JJCQueAlert', {
     team_type: attack.team_type,
-    challenge: attack.begin(to_id),
+    meet() {
+      retrv('JingJiProxy').cur_enemy = enemy
+    },
+    challenge: attack.begin(Number(enemy.user_id)),
     clear_cd: () => end_rest(ladder),
   })
 }
 
-/** Her lineup stands against somebody, or is on its way there: another opponent's data come too late. */
-export const has_opponent = (): boolean =>
-  preload.loadScreen === 'JJCQueAlert' || !!checks.check_view_state('JJCQueAlert', 'alert')
-
 /** Her data have come: she is challenged, or only looked at. */
 export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
-  const arena = retrv('JingJiProxy')
+  if (!still_here(to)) return
+  const { cur_enemy } = retrv('JingJiProxy')
   const id = Number(to.request.to_id)
-  if (!still_here(to) || has_opponent()) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
-  const seen = Number(arena.cur_enemy.user_id) === id ? arena.cur_enemy : {}
+  const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.
-  arena.cur_enemy = { ...seen, ...known, user_id: id, combatData, query: combatData.query }
-  if (Number(to.request.look)) fronts.pop_view('JJCDetailAlert')
-  else open_duel(ladder, id)
+  const enemy = { ...seen, ...known, user_id: id, combatData, query: combatData.query }
+  if (Number(to.request.look)) fronts.pop_view('JJCDetailAlert', enemy)
+  else open_duel(ladder, enemy)
 }
 
 /** She pays for not having to wait, with gold or with arena coins. */
