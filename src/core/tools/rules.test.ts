@@ -46,7 +46,7 @@ test('a gift item opens the dialog of its kind', () => {
 })
 
 test('a tier of damage that gives what the one before gives is left out', () => {
-  Object.assign(Lang, { jfs06: '{0}至{1}' })
+  Object.assign(Lang, { jfs06: '{0}至{1}', attr06: ['万'] })
   const tiers = [
     { min_damage: 1, max_damage: 10, award: '4#617#1' },
     { min_damage: 11, max_damage: 20, award: '4#617#1' },
@@ -54,6 +54,8 @@ test('a tier of damage that gives what the one before gives is left out', () => 
   ]
   expect(rules.award2sm(tiers, battle_mode.tower)).toBe('1至10|617×1&21至30|617×2')
   expect(rules.award2sm(tiers.slice(0, 1), battle_mode.wlm)).toBe('10,000至100,000|617×1')
+  const high = { min_damage: 5_000_000, max_damage: 20_000_000, award: '4#617#1' }
+  expect(rules.award2sm([high], battle_mode.tower)).toBe('500万至2,000万|617×1')
 })
 
 test('when every boon is full the general one is left', () => {

@@ -1,4 +1,5 @@
 import { keyOf } from '#core/battle/attr/keys'
+import { num2str, readable } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { type Boon, boon_choices, boon_value, type Choice } from '#core/battle/boons'
 import { get_hero } from '#core/battle/lookup'
@@ -145,8 +146,8 @@ function award2sm(tiers: readonly DamageTier[], mode: number): string {
         oz_log(`damage tier ${place + 1} gives nothing new`)
         return ''
       }
-      const [low, high] = [tier.min_damage ?? tier.dps_min, tier.max_damage ?? tier.dps_max].map(
-        (value) => number(value) * factor,
+      const [low, high] = [tier.min_damage ?? tier.dps_min, tier.max_damage ?? tier.dps_max].map((value) =>
+        readable(num2str(number(value) * factor)),
       )
       const things = awards
         .get_award(given)

@@ -37,6 +37,7 @@ async function decorations(): Promise<DisplayNode> {
     filled(new TXUI(), (ui) => {
       ui.set_data(look)
       ui.set_vipframe(501 + place * 8)
+      ui.set_viplevel(12 - 9 * place)
       ui.set_grade(601 + place * 5, 36)
     }),
   )

@@ -43,7 +43,7 @@ test('badges show her own level and nobility, or what they are given', () => {
   grade_ui.set_data('none')
   const texts = () => [vipframe_ui.viplevel_t.text, grade_ui.level_t.text]
   expect([vipframe_ui.vip_frame_p.source, grade_ui.grade_p.source]).toEqual(['vip9001_png', 'lvdi11001_png'])
-  expect(texts()).toEqual(['VIP5', '36'])
+  expect(texts()).toEqual(['贵族5', '36'])
   vipframe_ui.set_viplevel('神秘')
   grade_ui.set_level(9)
   expect(texts()).toEqual(['神秘', '9'])

@@ -4,7 +4,7 @@ import type { LinkEvent } from '#engine/text/LinkEvent'
 import type { TextRun } from '#engine/text/look'
 import { show_damage } from './show_damage'
 
-const NUMBER = /\d+(?:\.\d+)?(?:e\+?\d+)?/gi
+const NUMBER = /\d+(?:,\d{3})*(?:\.\d+)?(?:e\+?\d+)?/gi
 /** Tells the links to numbers from those that the text itself holds. */
 const MARK = '#'
 
@@ -43,7 +43,7 @@ export class ULabel extends Label {
     const words = String(text ?? '')
     let from = 0
     for (const { 0: digits, index } of words.matchAll(NUMBER)) {
-      const value = Number(digits)
+      const value = Number(digits.replaceAll(',', ''))
       if (!Number.isFinite(value) || value < this.len || !value) continue
       if (index > from) runs.push({ text: words.slice(from, index), style: style ?? null })
       const href = `event:${MARK}${this.values.push(value) - 1}`

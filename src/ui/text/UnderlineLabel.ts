@@ -25,12 +25,12 @@ export class UnderlineLabel {
     this.textFlow = [{ text: value }]
   }
 
-  /** Runs that are numbers; others stay as they are. */
+  /** Runs that are numbers, also in threes; others stay as they are. */
   set textFlow(flow: readonly TextRun[]) {
     this.label.textFlow = flow.map(({ text, style }) => {
-      const value = Number(text)
+      const value = Number(String(text).replaceAll(',', ''))
       if (!(value >= LARGE)) return { text, style: style ?? null }
-      const link = value > LARGE && { underline: true, href: `event:${text}` }
+      const link = value > LARGE && { underline: true, href: `event:${value}` }
       return { text: AttrTools.num2str(value), style: { ...style, ...link } }
     })
   }

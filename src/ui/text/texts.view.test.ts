@@ -7,7 +7,7 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { openStage, type TestStage, tap } from '#engine/testing'
-import type { Label } from '#engine/text/Label'
+import { Label } from '#engine/text/Label'
 import { open_content } from '../testing'
 import { BulletsUI } from './BulletsUI'
 import { cut_flow } from './cut_flow'
@@ -19,6 +19,7 @@ import { TypeWriteUI } from './TypeWriteUI'
 import { TypeWriteUI2 } from './TypeWriteUI2'
 import { TypeWriteUI3 } from './TypeWriteUI3'
 import { ULabel } from './ULabel'
+import { UnderlineLabel } from './UnderlineLabel'
 
 let stage: TestStage
 let ends: string[]
@@ -114,10 +115,20 @@ test('a flow is cut where its room ends', () => {
   expect(cut_flow(flow, 15)).toEqual(flow)
 })
 
-test('a large number is written short, and a tap tells it in full', () => {
-  const label = add(new ULabel(), { size: 40, text: '2500000' })
+function underlined(): Label {
+  const label = Object.assign(new Label(), { text: '2,500,000' })
+  new UnderlineLabel(label, { oz_evter: (target, type, fn, owner) => target.on(type, fn, owner) })
+  return label
+}
+
+test.each([
+  ['plain', () => Object.assign(new ULabel(), { text: '2500000' })],
+  ['in threes', () => Object.assign(new ULabel(), { text: '2,500,000' })],
+  ['of a view', underlined],
+])('a large number is written short, and a tap tells it in full: %s', (_, make) => {
+  const label = add(make(), { size: 40 })
   tap(30, 20)
-  expect([label.text, tips.map(({ text }) => text)]).toEqual(['2500000', ['2,500,000']])
+  expect(tips.map(({ text }) => text)).toEqual(['2,500,000'])
   label.text = '999999'
   clock.step(400)
   tap(30, 20)
