@@ -2,6 +2,7 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -144,7 +145,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
   }
 
   private get deeds(): readonly Deed[] {
-    if (this.in_kitchen) return [this.steal]
+    if (this.in_kitchen) return [this.steal, ...this.masks]
     return feast().host_feasts ? this.meals : [this.spice]
   }
 
@@ -161,6 +162,14 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
         (!to_stolen && Lang.zxsy023),
       go: () => feast().steal(id),
     }
+  }
+
+  /** Who has masks may wear one while she fights for ingredients. */
+  private get masks(): readonly Deed[] {
+    const item_id = OZ_ITEM.stjm
+    const chose = feast().zxsy_data?.ann_open ?? 0
+    const go = () => Tools.pop_view('Acty527STJMAlert', { item_id, chose })
+    return Tools.get_item_num(item_id) ? [{ label: Lang.feast_mask, go }] : []
   }
 
   private get spice(): Deed {

@@ -169,11 +169,9 @@ test('two players rob each other: what is gone is missed once, at once or after 
     other.ask('CS_ZXSY_FIGHT', { act_id: ACT, to_id })
     return other.ask('CS_ZXSY_VEGETEAL', { act_id: ACT, to_id, item_id, sl: 'succ' })
   }
-  await game.open('Acty527STJMAlert', { item_id: mask, chose: 0 })
-  await game.tap('mask_b', 'ok_b')
   feast().visit(other.player, 'kitchen')
   await game.settle()
-  await game.tap('first_b')
+  await game.tap('蒙面夺食', 'mask_b', 'ok_b', 'first_b')
   fronts.fresh_view('force_end', 'FightView')
   await game.settle()
   expect([larders(), other.notices]).toEqual([[before + 1, before + 1, 3], ['acty234']])

@@ -10,6 +10,7 @@ import { play_then } from '#ui/base/play_then'
 import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
 import type { Step } from '#ui/growth/StepUI'
+import type { Look } from '../common/ZNZhuangBanRender'
 import { address_of } from '../state/address'
 import { shine_ladder, shining, talent_ladder, talent_waits } from '../state/cultivation'
 import { full_name, type Person } from '../state/records'
@@ -18,7 +19,8 @@ import skin from './HZhiTrainShineUI.skin.xml'
 
 interface Track {
   table: 'LIHUISHINESTR' | 'LIHUISHINETSTR'
-  star: number
+  /** The star that it raises. */
+  raises: 'shine_star' | 'shine_talent_star'
   ladder: Ladder
   step: Partial<Step>
 }
@@ -69,9 +71,13 @@ export class HZhiTrainShineUI extends widget(skin) {
     const { who } = this
     const form = who && shining(who)
     if (!who || !form) return
-    const { table, star, ladder, step } = this.tab_ui.selectedIndex === TALENT ? talents(who) : stars(who, form)
+    const { table, raises, ladder, step } = this.tab_ui.selectedIndex === TALENT ? talents(who) : stars(who, form)
+    const star = who[raises]
     const adds = (at: number) => ({ ...apiProp(ApiTool.getAPINode(table, { star: at })) })
-    this.stars.init_multiui({ num: star, total: ladder.top })
+    const look = (at: number) => look_of({ ...who, [raises]: at }, form, `${at}${Lang.xing}`)
+    this.now_ui.data = look(star)
+    this.next_ui.data = look(star + 1)
+    this.next_ui.visible = star < ladder.top
     this.compare.set_data({
       lines: attr_lines(adds(star), star < ladder.top ? adds(star + 1) : undefined),
       of: `${who.id}${table}`,
@@ -87,12 +93,18 @@ export class HZhiTrainShineUI extends widget(skin) {
   }
 }
 
+function look_of(who: Person, form: { sharp_id: number }, name: string): Look {
+  const { avatar, shine_star, shine_talent_star } = who
+  const sharp_id = shine_star ? form.sharp_id : 0
+  return { sharp_id, main_id: Number(avatar), name, shine_star, shine_talent_star }
+}
+
 function stars(who: Person, { sharp_id: avatar, equip_id }: { sharp_id: number; equip_id: number }): Track {
   const about = { ...address_of(who, 'shine'), avatar }
   const lit = who.shine_star > 0
   return {
     table: 'LIHUISHINESTR',
-    star: who.shine_star,
+    raises: 'shine_star',
     ladder: shine_ladder(equip_id),
     step: {
       label: Lang.znzban02[lit ? 3 : 1],
@@ -107,7 +119,7 @@ function talents(who: Person): Track {
   const about = { ...address_of(who, 'shine'), avatar: Number(who.shine_avatar) }
   return {
     table: 'LIHUISHINETSTR',
-    star: who.shine_talent_star,
+    raises: 'shine_talent_star',
     ladder: talent_ladder(who),
     step: {
       label: Lang.shine02,

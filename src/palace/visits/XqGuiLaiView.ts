@@ -14,8 +14,8 @@ export class XqGuiLaiView extends popup(skin)<{ shenfen: number; feizi: Person }
 
   override init_view_by_type(): void {
     const { shenfen, feizi } = this.adata
-    this.title_t.text = shenfen === 1 ? Lang.xq012 : Lang.xq014
-    this.bg.source = shenfen === 1 ? 's801_jpg' : 's1206_jpg'
+    this.bg.set_title(shenfen === 1 ? Lang.xq012 : Lang.xq014)
+    this.bg.set_bg(shenfen === 1 ? 's801_jpg' : 's1206_jpg')
     this.figure_p.source = portrait_of(shown_in(feizi), feizi)
     this.speaker_t.text = full_name(feizi)
     this.item_list.set_data(
