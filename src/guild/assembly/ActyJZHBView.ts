@@ -1,26 +1,25 @@
-import { PacketAlert, type PacketContent } from '#activity/common/PacketAlert'
-import type { GuildPacket, PacketGiver } from '#core/names/messages/guild'
+import { gold_text, PacketAlert, type PacketContent } from '#activity/common/PacketAlert'
+import type { GuildPacket } from '#core/names/messages/guild'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GOLD_OF_SLIP } from '../state/assembly/rules'
 import { wish_of } from './ActyJZHBRender'
-import { PacketShareRender } from './PacketShareRender'
 
 /** A member's red packet, and who has had what of it. */
-export class ActyJZHBView extends PacketAlert<PacketGiver, GuildPacket> {
+export class ActyJZHBView extends PacketAlert<GuildPacket> {
   static override readonly S_NAME = 'ActyJZHBView'
   static override readonly oz_support = () => ['api.REDDEC']
 
-  protected readonly renderer = PacketShareRender
-
-  protected content(): PacketContent<PacketGiver> {
+  protected content(): PacketContent {
     const { redpacket_data, all_info } = this.adata
     const { name, people_limit, total_num } = redpacket_data
     return {
       from: name,
       wish: wish_of(this.adata),
-      shares: all_info.toSorted((one, other) => other.num - one.num),
+      shares: all_info
+        .toSorted((one, other) => other.num - one.num)
+        .map((share) => ({ ...share, done: gold_text(share.num * GOLD_OF_SLIP) })),
       count: Tools.format(Lang.acty_hb007, all_info.length, people_limit, total_num * GOLD_OF_SLIP),
     }
   }

@@ -6,15 +6,12 @@ import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
 import { open_content } from '#ui/testing'
 import { HelpersAlert } from './HelpersAlert'
-import { type PlayerRow, PlayerRowRender } from './PlayerRowRender'
+import { PingbiRender } from './PingbiRender'
+import type { PlayerRow } from './PlayerRowRender'
 import { SpecimenTextAlert } from './specimens'
 import { VisitAlert } from './VisitAlert'
 
 type Entry = PlayerRow & Record<string, unknown>
-
-class SpecimenPlayerRender extends PlayerRowRender<Entry> {
-  protected look = (entry: Entry): PlayerRow => entry
-}
 
 const button = (label: string, more = {}) => ({ label, action: () => {}, ...more })
 const number = (value: number) => ({ icon: 'thing-peony_png', value })
@@ -78,7 +75,7 @@ const rows = (width: number) => async () => {
   const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
   page.addChild(Object.assign(new Picture('panel_png'), { left: 12, right: 12, top: 12, bottom: 12 }))
   for (const [place, data] of ENTRIES.entries())
-    Object.assign(page.addChild(new SpecimenPlayerRender()), { width, horizontalCenter: 0, y: 40 + 142 * place, data })
+    Object.assign(page.addChild(new PingbiRender()), { width, horizontalCenter: 0, y: 40 + 142 * place, data })
   return page
 }
 
