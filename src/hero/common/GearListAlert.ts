@@ -1,5 +1,5 @@
 import { OZ_MARK } from '#core/names/common'
-import { ItemNumMediator } from '#ui/base/ItemNumMediator'
+import { NumMediator } from '#ui/base/NumMediator'
 import { popup } from '#ui/base/view'
 import skin from './GearListAlert.skin.xml'
 import { type GearEntry, GearRender } from './GearRender'
@@ -31,7 +31,7 @@ export abstract class GearListAlert<P> extends popup(skin)<P> {
   override init_view_by_type(): void {
     this.paged.list.renderer = GearRender
     this.paged.empty = this.texts().empty
-    this.oz_mediator(new ItemNumMediator(this))
+    this.oz_mediator(new NumMediator(this))
     this.fresh_cview()
     if (OZ_MARK.IN_GUIDE === MODULE_GUIDE && this.tab_ui.type === OWNED) this.show_tab(1)
   }
@@ -48,6 +48,11 @@ export abstract class GearListAlert<P> extends popup(skin)<P> {
     this.alert_title_t.text = this.title
     tab_ui.set_list({ data }, (index) => this.show_tab(index))
     this.show_tab(to_owned ? 0 : tab_ui.selectedIndex)
+  }
+
+  /** She can craft other pieces now. */
+  fresh_num(): void {
+    this.fresh_cview()
   }
 
   private show_tab(index: number): void {

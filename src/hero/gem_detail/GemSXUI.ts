@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { get_gem_lv, get_gem_talent } from '#core/battle/power/sources/gems'
+import { get_gem_attr_arr } from '#core/battle/power/own'
+import { get_gem_talent } from '#core/battle/power/sources/gems'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -48,7 +49,7 @@ export class GemSXUI extends widget(skin) {
     const { star } = gem
     const top = at_top_star(gem)
     const next = { ...gem, star: star + 1 }
-    const adds = (each: GemRecord) => AttrTools.arr2prop(get_gem_lv(each))
+    const adds = (each: GemRecord) => AttrTools.arr2prop(get_gem_attr_arr(each))
     const cap = { name: Lang.djsx, now: level_cap(gem), next: top ? undefined : level_cap(next) }
     this.compare.set_data({
       lines: [...attr_lines(adds(gem), top ? undefined : adds(next)), cap],

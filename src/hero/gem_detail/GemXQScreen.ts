@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { gem_attributes } from '#core/battle/power/sources/gems'
+import { get_gem_attr_arr } from '#core/battle/power/own'
 import { retrv } from '#core/facade/proxies'
 import { gem_type, gem_ui_name } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
@@ -27,6 +27,8 @@ const FIRST_MARKED = 4
 const WASHED = 5
 const PRECIOUS = 3
 export const FIRST_REFINED = 5
+/** Also what treasures and steps add, not the gem's own attributes alone. */
+const ALL = 2
 
 interface LookedAt {
   gem_info: GemRecord
@@ -126,7 +128,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
   protected override draw(): void {
     super.draw()
     const { info } = this
-    const all = AttrTools.arr2prop(gem_attributes(info, retrv('HeroProxy').inlay_zhenbao_info))
+    const all = AttrTools.arr2prop(get_gem_attr_arr(info, ALL))
     this.side_list.data = Object.entries(all).map(([key, value]) => ({ key, value }))
   }
 

@@ -1,6 +1,4 @@
-import { get_hero } from '#core/battle/lookup'
-import { cal_hero_prop } from '#core/battle/power/hero_attributes'
-import { get_team_info } from '#core/battle/power/side'
+import { FightTools } from '#core/battle/FightTools'
 import { retrv } from '#core/facade/proxies'
 import { by_exp_segments } from '#core/growth/curve'
 import { OZ_COMMON } from '#core/names/common'
@@ -64,12 +62,12 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
     const { team_id } = this
     const hproxy = retrv('HeroProxy')
     const team = fighters_of(team_id).heroes
-    const team_info = get_team_info({ team_id, team })
+    const team_info = FightTools.get_team_info({ team_id, team })
     return team
       .flatMap((id) => hproxy.heroes[id] ?? [])
       .map((hero) => {
         const dzhero = hproxy.substitute_of(team_id, hero.mid)
-        const speed = cal_hero_prop(hero, { team_info })?.AttactSpeed ?? 0
+        const speed = FightTools.cal_hero_prop(hero, { team_info })?.AttactSpeed ?? 0
         return { id: hero.id, hero: { ...hero, ...(dzhero && { dzhero }) }, speed, val: this.saved(hero.id), order: 0 }
       })
   }
@@ -91,7 +89,7 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
       this.close_self()
       return
     }
-    const names = in_order_of_action(arr).map(({ hero }) => `${get_hero(hero.mid)?.hero_name}：`)
+    const names = in_order_of_action(arr).map(({ hero }) => `${FightTools.get_hero(hero.mid)?.hero_name}：`)
     const longest = Math.max(...names.map(({ length }) => length))
     const lines = names.map((name, place) => `${name.padEnd(longest, '\u3000')} ${place + 1}`)
     const team = JSON.stringify(Object.fromEntries(arr.map(({ id, val }) => [id, val / TENTHS])))

@@ -1,7 +1,6 @@
 import { get_elf, get_talent } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { get_team_info } from '#core/battle/power/side'
-import { assistants_add } from '#core/battle/power/sources/spirits'
+import { get_lyao_all_zhuzhan_attr } from '#core/battle/power/own'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -87,7 +86,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
       name: host.name,
       picture: Tools.get_elf_res(host.mid, 'role'),
       power: cal_fight_power(changed),
-      adds: assistants_add(changed, get_team_info()),
+      adds: get_lyao_all_zhuzhan_attr(changed),
       none: Lang.assistants_none,
       slots: group.opens.map((level, place) => ({ elf: chosen[place], lock: level > host.level ? level : 0 })),
       candidates,

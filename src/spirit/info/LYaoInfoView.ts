@@ -1,7 +1,5 @@
-import { cal_fight_power } from '#core/battle/power/fight_power'
-import { get_team_info } from '#core/battle/power/side'
-import { assistants_add } from '#core/battle/power/sources/spirits'
-import { cal_elf_prop } from '#core/battle/power/spirit_attributes'
+import { FightTools } from '#core/battle/FightTools'
+import { get_lyao_all_zhuzhan_attr } from '#core/battle/power/own'
 import type { Row } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -38,7 +36,7 @@ export class LYaoInfoView extends popup(skin)<InfoParam> {
     const tabs = [Lang.elfinfo001[0], Lang.lyaoinfoarr[1], Lang.heroinfoarr[3]]
       .map((txt, type) => ({ txt, type }))
       .filter(({ type }) => (type === FATES ? fated : owned))
-    this.sheet_ui.set_data(spirit, { power: owned ? cal_fight_power(spirit) : 0, show_body })
+    this.sheet_ui.set_data(spirit, { power: owned ? FightTools.cal_fight_power(spirit) : 0, show_body })
     this.more_g.present = tabs.length > 0
     this.tab_ui.set_list({ data: tabs, width: 120 }, this.draw_page, this)
     this.oz_evter(this.explain_b, 'touchTap', explain)
@@ -54,7 +52,7 @@ export class LYaoInfoView extends popup(skin)<InfoParam> {
   private lines_of(page: number): TextRun[][] {
     const { spirit } = this
     if (page === TOTAL)
-      return attribute_lines(cal_elf_prop({ ...spirit, assist_id: [] }), assistants_add(spirit, get_team_info()))
+      return attribute_lines(FightTools.cal_elf_prop({ ...spirit, assist_id: [] }), get_lyao_all_zhuzhan_attr(spirit))
     if (page === GROWTH) return get_ly_attr_desc(spirit).map(({ txt, value }) => line(txt, value))
     return elf_fate_arr(spirit).map(({ title, open, condition, gain }) => [
       { text: `${title}　${condition}\n`, style: { textColor: open ? colors.red : colors.softInk } },

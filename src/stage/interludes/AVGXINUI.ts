@@ -4,7 +4,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { Picture } from '#engine/pictures/Picture'
-import { TypeWriteUI3 } from '#ui/text/TypeWriteUI3'
+import { TypeWriteUI2 } from '#ui/text/TypeWriteUI2'
 import { colors } from '#ui/theme/colors'
 import { Interlude, X, Y } from './Interlude'
 
@@ -34,9 +34,7 @@ export class AVGXINUI extends Interlude implements Mediator {
 
   private write(): void {
     this.appear(this.put(new Picture('panel_png'), { x: 40, y: 60, width: 640, height: 720 }))
-    const writer = this.put(new TypeWriteUI3(), { x: 92, y: 120, width: 536, height: 620 })
-    const text = [{ text: this.words, style: { size: 28, textColor: colors.ink } }]
-    writer.set_data({ text, lineSpacing: 15, speed: 2, stopPro: true })
-    writer.start_play()
+    const writer = this.put(new TypeWriteUI2(), { x: 92, y: 120, width: 536, height: 620 })
+    writer.set_data({ text: this.words, size: 28, textColor: colors.ink, lineSpacing: 15, speed: 2, stopPro: true })
   }
 }

@@ -3,6 +3,7 @@ import type { BasicRender } from '#ui/base/BasicRender'
 import { widget } from '#ui/base/view'
 import { GeneralRender } from '#ui/cells/GeneralRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
+import { OZCircleLayout } from '#ui/layouts/OZCircleLayout'
 import skin from './WheelUI.skin.xml'
 
 const EDGE = 100
@@ -21,25 +22,21 @@ export class WheelUI extends widget(skin) {
   private lit = 0
   private done: (() => void) | undefined
 
+  override pre_init(): void {
+    this.ring_g.layout = new OZCircleLayout({ ww: EDGE, hh: EDGE })
+  }
+
   /** `renderer` draws a prize as large as its `chicun` says. */
   set_data<T extends object = ItemCellData>(
     prizes: readonly T[],
     renderer: new () => BasicRender = GeneralRender,
   ): void {
     this.when_ready(() => {
-      const radius = (this.width - EDGE) / 2
       this.hub_p.source = this.hub
       this.ring_g.removeChildren()
-      this.cells = prizes.map((prize, place) => {
-        const angle = (place / prizes.length) * 2 * Math.PI - Math.PI / 2
-        const cell = Object.assign(new renderer(), {
-          x: radius * (1 + Math.cos(angle)),
-          y: radius * (1 + Math.sin(angle)),
-          data: { chicun: EDGE, ...prize },
-        })
-        this.ring_g.addChild(cell)
-        return cell
-      })
+      this.cells = prizes.map((prize) =>
+        this.ring_g.addChild(Object.assign(new renderer(), { data: { chicun: EDGE, ...prize } })),
+      )
     })
   }
 

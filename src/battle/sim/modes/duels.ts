@@ -8,6 +8,7 @@ import { get_fight_info } from '#core/battle/modes'
 import type { Camp, RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { get_all_dmg } from '../hit/record'
 import { source } from '../hooks'
 import type { Contestant } from '../orders'
 import { save_wave } from '../phases/finish'
@@ -132,8 +133,7 @@ phase('trial', (b) => {
   return undefined
 })
 
-const damageOf = (b: Battle, camp: Camp): number =>
-  Object.entries(b._dmg_info).reduce((sum, [id, damage]) => sum + (Number(id) * signOf(camp) > 0 ? damage : 0), 0)
+const damageOf = (b: Battle, camp: Camp): number => get_all_dmg(b, signOf(camp))
 const healthOf = (b: Battle, camp: Camp): number => b.ix.roles.get(signOf(camp))?.hp ?? 0
 
 /** Who has won an undecided trial: by health a duel, by damage any other. */

@@ -7,11 +7,13 @@ import { type GemAttr, gem_attributes, get_gem_lv, inlay_add, type WornGem } fro
 import { group_battle_add } from './sources/space'
 import { assistants_add } from './sources/spirits'
 
-export const gem_xqadd = (gem: WornGem): AttrObject => inlay_add(gem, get_team_info().inlay_zhenbao_info)
+const inlaid = () => find_proxy('HeroProxy')?.inlay_zhenbao_info
+
+export const gem_xqadd = (gem: WornGem): AttrObject => inlay_add(gem, inlaid())
 
 /** Its main and random attributes; with a `part` other than 1, all that it adds. */
 export const get_gem_attr_arr = (gem: WornGem, part = 1): GemAttr[] =>
-  part === 1 ? get_gem_lv(gem) : gem_attributes(gem, get_team_info().inlay_zhenbao_info)
+  part === 1 ? get_gem_lv(gem) : gem_attributes(gem, inlaid())
 
 export const get_lyao_all_zhuzhan_attr = (spirit: GrownSpirit): AttrObject => assistants_add(spirit, get_team_info())
 
