@@ -1,5 +1,6 @@
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from './amounts'
 import type { ItemCellData } from './ItemCellData'
 import skin from './OddsRender.skin.xml'
 
@@ -17,7 +18,7 @@ export class OddsRender extends row(skin)<Odds> {
     const { type = 0, id = 0, num = 1 } = thing
     const name = Tools.get_item_name(type, id)
     this.cell.data = { ...thing, chicun: EDGE, no_num: true }
-    this.name_t.text = Number(num) > 1 ? `${name}×${num}` : name
+    this.name_t.text = Number(num) > 1 ? `${name}×${amount_text(num)}` : name
     this.odds_t.text = text
   }
 }

@@ -4,11 +4,11 @@ import { charge_of, type Pack, pack_price } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { left, type Stock } from '#core/tools/wares'
-import { amount_text } from '#ui/cells/amounts'
+import { amount_text, out_of } from '#ui/cells/amounts'
 
 /** How many are left of how many; nothing without a limit. */
 export const limit_text = (stock: Stock): string =>
-  stock.limit ? `${Lang.ware_limits[stock.limit_kind ?? 'all']} ${left(stock)}/${stock.limit}` : ''
+  stock.limit ? `${Lang.ware_limits[stock.limit_kind ?? 'all']} ${out_of(left(stock), stock.limit)}` : ''
 
 export const tell_lack = ({ type, id }: AwardEntry): void =>
   Tools.float(`${Tools.get_item_name(type, id)}${Lang.equip_exchange01}`)
