@@ -14,7 +14,7 @@ export const runs: Run[] = [
   {
     act_id: UNION_WELFARE,
     name: '玩家之家',
-    text: '常回家看看，每次都有点心',
+    text: '常回家看看，总有点心',
     banner: 7,
     kind: acty_type.changqi,
     usual: 'open',

@@ -15,14 +15,15 @@ import { earned_of, has_choice, LANTERNS, lantern_of, PRIZES, prizes_of, terms_o
 import skin from './Acty230Denghui.skin.xml'
 import { Acty230DenghuiRender } from './Acty230DenghuiRender'
 
-/** From one lantern to its neighbour, and its width. */
+/** From one lantern to its neighbour, and its size. */
 const STEP = 172
 const WIDTH = 156
+const HEIGHT = 196
 /** What stands above and below the tree. */
 const AROUND = 540
 /** It has four rows, and is drawn smaller where there is less room than this. */
 const ROWS = 4
-const TREE = 800
+const TREE = 640
 const FADE = 1500
 const REST = 1000
 
@@ -85,13 +86,14 @@ export class Acty230Denghui extends view(skin) {
     tree_g.scaleY = scale
     tree_g.removeChildren()
     if (!terms) return
+    const row_height = (room / scale - HEIGHT) / (ROWS - 1)
     const rows = prizes_of(type)
     for (const row of rows) {
       const level = rows.filter(({ hierarchy }) => hierarchy === row.hierarchy)
       const place = level.indexOf(row) - (level.length - 1) / 2
       const lantern = new Acty230DenghuiRender()
       const x = tree_g.width / 2 + place * STEP
-      const y = ((Number(row.hierarchy) - 1) * room) / scale / ROWS
+      const y = (Number(row.hierarchy) - 1) * row_height
       lantern.data = { row, tree: show().tree(type), item: lantern_of(terms).id, closed: !!this.closed }
       tree_g.addChild(Object.assign(lantern, { x: x - WIDTH / 2, y }))
     }
