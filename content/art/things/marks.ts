@@ -168,13 +168,13 @@ export function ring(id: string, colours?: [string, string], sign?: Emblem): str
 }
 
 /** What lies over the picture of a row that leads somewhere: lacquer for words, a gold edge, corners bitten by the paper. */
-export const doorway = (): string =>
+export const doorway = (height: number): string =>
   svg(
-    [0, 0, 664, 198],
+    [0, 0, 664, height],
     stack(
-      '<path d="M0 0H312Q272 99 312 198H0Z" fill="#24101F"/>',
-      `<path d="M313 -2Q271 99 313 200" fill="none" stroke="${GOLD}" stroke-width="3"/>`,
-      ...[0, 664].flatMap((x) => [0, 198].map((y) => disc(x, y, 14, '#F7EAD2'))),
+      `<path d="M0 0H312Q272 ${height / 2} 312 ${height}H0Z" fill="#24101F"/>`,
+      `<path d="M313 -2Q271 ${height / 2} 313 ${height + 2}" fill="none" stroke="${GOLD}" stroke-width="3"/>`,
+      ...[0, 664].flatMap((x) => [0, height].map((y) => disc(x, y, 14, '#F7EAD2'))),
     ),
   )
 

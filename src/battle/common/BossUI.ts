@@ -53,9 +53,10 @@ export interface BossStanding {
   fights: readonly [BossFight, BossFight?, BossFight?]
 }
 
-/** What stands above and below a boss, and how tall it is at most. */
+/** What stands above and below a boss, with what not each sheet has, and how tall it is at most. */
 const AROUND = 800
 const BAR = 140
+const STOCK = 62
 const TALLEST = 560
 /** Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. */
 const SPEECH = { top: 470, overhead: 870, lowest: 530 }
@@ -104,7 +105,9 @@ export class BossUI extends widget(skin) {
   private draw({ total, best, life, bar, item, more_items, countdown, fights }: BossStanding): void {
     this.fights = fights
     this.currentState = STATES[fights.length - 1] ?? ''
-    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND - this.above + (bar ? 0 : BAR))
+    const has_stock = !!item || !!countdown
+    const missing = (bar ? 0 : BAR) + (has_stock ? 0 : STOCK)
+    this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND - this.above + missing)
     this.saying.top = this.speech_top(!!bar)
     write_line(this.total_t, total)
     write_line(this.best_t, best)
@@ -116,7 +119,7 @@ export class BossUI extends widget(skin) {
     }
     this.boxes.present = !!bar
     if (bar) this.boxes.set_data(bar.points, bar.boxes)
-    this.stock_g.present = !!item || !!countdown
+    this.stock_g.present = has_stock
     this.item_ui.visible = !!item
     if (item) this.item_ui.set_data(item)
     this.item_ui.on_add = more_items

@@ -9,6 +9,9 @@ import { DoorsAlert } from '#ui/cells/DoorsAlert'
 import { COURTING } from '../state/jfs/rules'
 import { JFSHostUI } from './JFSHostUI'
 
+/** The doors end above the host's head. */
+const HOST = 446
+
 /** The house by the river: upstairs somebody is courted, in the yard somebody is fought. */
 export class JFSScreen extends DoorsAlert {
   static override readonly S_NAME = 'JFSScreen'
@@ -16,6 +19,7 @@ export class JFSScreen extends DoorsAlert {
   protected readonly title = Lang.jfs08
 
   override init_view_by_type(): void {
+    this.doors_s.bottom = HOST
     super.init_view_by_type()
     this.addChild(Object.assign(new JFSHostUI(), { horizontalCenter: 0, bottom: 0 }))
   }

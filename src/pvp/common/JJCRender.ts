@@ -32,6 +32,9 @@ export interface LadderCard {
 const AROUND = 528
 const BESIDE = 302
 const TALLEST = 440
+/** Above the foot of a card stand who is masked, and the mark at their heart. */
+const FEET = 124
+const LARGEST_MARK = 130
 
 export class JJCRender extends row(skin)<LadderCard> {
   override init_render(): void {
@@ -39,9 +42,11 @@ export class JJCRender extends row(skin)<LadderCard> {
   }
 
   private fit({ lower = 0 }: LadderCard): void {
-    const { figure, figure_g } = this
+    const { figure, figure_g, mask_t } = this
     this.height = Tools.screen_height - AROUND - lower
     figure.tall = Math.min(TALLEST, this.height - BESIDE)
+    mask_t.size = Math.min(LARGEST_MARK, figure.tall / 2)
+    mask_t.bottom = FEET + figure.tall / 5
     figure_g.clip = { x: 0, y: 0, width: figure_g.width, height: this.height }
   }
 

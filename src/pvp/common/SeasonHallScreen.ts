@@ -12,6 +12,8 @@ import skin from './SeasonHallScreen.skin.xml'
 import { row_look, type SeasonEntry, season_tabs } from './season_tabs'
 
 const BEST = 3
+/** On a stage below that height the steps are smaller, and stand deeper behind the sheet. */
+const LOW = { height: 1210, scale: 0.76, bottom: 516 }
 
 /** Taps on others show who they are. */
 function look_up({ user_id }: SeasonEntry): void {
@@ -32,7 +34,11 @@ export abstract class SeasonHallScreen extends view(skin)<void> {
   protected readonly ground: string = 'scene-arena_jpg?time:night'
 
   override init_view(): void {
-    const { back_ui, guild_list, bg_p } = this
+    const { back_ui, guild_list, bg_p, podium } = this
+    if (this.height < LOW.height) {
+      podium.scaleX = podium.scaleY = LOW.scale
+      podium.bottom = LOW.bottom
+    }
     bg_p.source = this.ground
     back_ui.btitle = this.title
     back_ui.add_sm_btn(this.rules)

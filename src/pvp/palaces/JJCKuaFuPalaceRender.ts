@@ -12,10 +12,13 @@ export interface PalaceTile {
   holder: string
   /** She has a seat there. */
   me: boolean
-  /** Width of its house. */
-  edge: number
+  /** No taller than its row, or it would take the taps on the palace behind it. */
+  height: number
   force_pos: Point
 }
+
+/** Of a tile's height beside its house. */
+const WORDS = 56
 
 /** Its house; the first two keep their own hour. */
 const HOUSES: Readonly<Record<number, string>> = {
@@ -39,11 +42,11 @@ export class JJCKuaFuPalaceRender extends row(skin)<PalaceTile> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { id, name, holder, me, edge } = this.data
+    const { id, name, holder, me, height } = this.data
     const house = HOUSES[id] ?? 'hall_png'
     this.house_p.source = `house-${house}${house.includes('?') ? '' : AppConfig.get_time_wish()}`
-    this.house_p.width = edge
-    this.house_p.height = edge
+    this.height = height
+    this.house_p.width = this.house_p.height = height - WORDS
     this.name_t.text = name
     write_line(this.holder_t, holder)
     this.holder_g.visible = !!holder

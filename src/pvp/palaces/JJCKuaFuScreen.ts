@@ -32,10 +32,9 @@ const ROWS = [
   [9, 11, 12],
 ]
 const WIDTH = 720
-const TILE = { width: 220, height: 210 }
-/** Of a tile's height beside its house. */
-const WORDS = 56
-const LARGEST = 196
+/** Of a palace on the map. */
+const TILE = 220
+const TALLEST = 252
 /** The place of the season's shop among those of the arenas. */
 const SHOP = 2
 
@@ -118,16 +117,16 @@ export class JJCKuaFuScreen extends view(skin) {
     const { palace_info, seat } = arena().kfjjc_info
     const all = new Map(palaces().map((palace) => [palace.id, palace]))
     const room = this.palace_list.height / ROWS.length
-    const edge = Math.min(LARGEST, room - WORDS)
+    const height = Math.min(TALLEST, room)
     this.palace_list.data = ROWS.flatMap((ids, line) =>
       ids.flatMap((id, place) => {
         const palace = all.get(id)
         if (!palace) return []
-        const x = (WIDTH * (place + 0.5)) / ids.length - TILE.width / 2
+        const x = (WIDTH * (place + 0.5)) / ids.length - TILE / 2
         // Their feet stand on the line of their row; the middle one a little lower.
-        const y = room * (line + 1) - TILE.height - (place === 1 && ids.length > 2 ? 0 : 16)
+        const y = room * (line + 1) - height - (place === 1 && ids.length > 2 ? 0 : 16)
         const holder = palace_info[id]?.gh_name ?? ''
-        return { id, name: palace.name, holder, me: seat[0] === id, edge, force_pos: { x, y } }
+        return { id, name: palace.name, holder, me: seat[0] === id, height, force_pos: { x, y } }
       }),
     )
   }

@@ -17,6 +17,9 @@ function refusal(offer: Offer): string {
   return is_short(offer) ? Lang.yfd_dh[0] : ''
 }
 
+/** Of the title's awning, above her head. */
+const AWNING = 40
+
 export class YFDHFZScreen extends view(skin)<Offer> {
   static override readonly oz_support = () => [...BasicBgUI.TABLES, 'api.STAGE']
 
@@ -26,7 +29,14 @@ export class YFDHFZScreen extends view(skin)<Offer> {
     const offer = this.adata
     const closed = is_here(offer) ? Lang.fate_here : stage_lock(offer.unlock_chapter)
     const c_mn = consort_of(offer)
-    this.basicbg_ui.set_data({ bg_src: 's101_jpg', classname: 'YFDHFZScreen', c_mn, isbottom: false, jjtype: 'smfzxq' })
+    this.basicbg_ui.set_data({
+      bg_src: 's101_jpg',
+      classname: 'YFDHFZScreen',
+      c_mn,
+      isbottom: false,
+      jjtype: 'smfzxq',
+      above: AWNING,
+    })
     this.lock_t.text = closed
     this.dh_g.visible = !closed
     this.dh_b.dimmed = !!closed

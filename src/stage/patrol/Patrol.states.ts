@@ -1,13 +1,22 @@
-import { retrv } from '#core/facade/proxies'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { handlers } from '#dev/server/handlers/duel_season'
+import type { Climber } from '#dev/server/standings'
 import type { States } from '#engine/skin/States'
+import { arena_act } from '#pvp/state/arena_acts'
 
 const ready = (visit: Visit): void => void give(visit, item(1087, 120))
 
 const patrol = (who: string, ...taps: string[]) =>
   member('XBSScreen', { who, prepare: ready, walk: (game) => game.tap(...taps) })
+
+/** She has stood high enough on the season's ladder to fight for points, too. */
+function risen(visit: Visit): void {
+  handlers.CS_KFJJC5_MAIN?.({ act_id: arena_act.patrols }, visit)
+  const { own } = visit.player.corners.duel_climber_273 as { own: Climber }
+  own.best = 40
+}
 
 /** The list of servers can be left after a while. */
 const ZONE = 3500
@@ -20,12 +29,11 @@ export const states: States = {
   assessment: season('act273'),
   rivals: member('XBSScreen', {
     who: 'act273',
+    prepare: risen,
     async walk(game) {
       await game.tap('考核')
       await game.settle(ZONE)
-      await game.tap('进入战区')
-      retrv('JingJiProxy').patrols.take({ best: 40 })
-      await game.tap('十面开花')
+      await game.tap('进入战区', '十面开花')
     },
   }),
   before: season('act273_soon'),

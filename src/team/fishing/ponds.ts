@@ -30,11 +30,10 @@ export function pond_lock(pond: Pond): string {
   const { heroes: some, line } = conditions_of(pond)
   const names = some?.ids.map(hero_name).join(Lang.huo) ?? ''
   const first = some?.stars
-    ? Tools.format(Lang.teamfish106, names, `${all_stars()}/${some.stars}`, pond.name)
-    : some && Tools.format(Lang.teamfish104, names, pond.name)
+    ? Tools.format(Lang.teamfish106, names, `${all_stars()}/${some.stars}`)
+    : some && Tools.format(Lang.teamfish104, names)
   const talent = line && ApiTool.getAPINode('SKIN', { type: line.line, hero_id: line.hero })?.talent
   const skill = talent ? ApiTool.getAPINode('CSJX_TYPE', { talent })?.skill_name : Lang.teamfish112
-  const second =
-    line && Tools.format(Lang.teamfish111, hero_name(line.hero), skill ?? Lang.teamfish112, line.stars, pond.name)
-  return [first, second].filter(Boolean).join(Lang.qie)
+  const second = line && Tools.format(Lang.teamfish111, hero_name(line.hero), skill ?? Lang.teamfish112, line.stars)
+  return Tools.format(Lang.pond_opens, [first, second].filter(Boolean).join(Lang.qie), pond.name)
 }

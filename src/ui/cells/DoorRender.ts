@@ -15,6 +15,8 @@ export interface Door extends Way {
   time?: Countdown | undefined
   /** The key of its red dot. */
   dot?: string
+  /** There is room for a large one. */
+  tall?: boolean
 }
 
 /** One of several ways into a mode of the game. */
@@ -27,6 +29,7 @@ export class DoorRender extends row(skin)<Door> {
   override oz_dataChanged(): void {
     const { data } = this
     if (!data) return
+    this.currentState = data.tall ? 'tall' : ''
     const locked = is_locked(data)
     this.time_t.set_data(data.time)
     oz_grayfy(this, !locked)

@@ -2,7 +2,13 @@ import { popup } from '#ui/base/view'
 import { type Door, DoorRender } from './DoorRender'
 import skin from './DoorsAlert.skin.xml'
 
-/** Leads to several places. A subclass gives its title and doors; each FRESH_VIEW asks for them again. */
+/** What a tall door takes, with the gap below it. */
+const TALL = 314
+
+/**
+ * Leads to several places. A subclass gives its title and doors; each FRESH_VIEW asks for them again.
+ * A few doors are tall where they have the room.
+ */
 export abstract class DoorsAlert extends popup(skin) {
   protected abstract readonly title: string
 
@@ -16,6 +22,8 @@ export abstract class DoorsAlert extends popup(skin) {
   }
 
   override fresh_cview(): void {
-    this.list.data = this.doors()
+    const doors = this.doors()
+    const tall = doors.length * TALL <= this.doors_s.height
+    this.list.data = doors.map((door) => ({ ...door, tall }))
   }
 }

@@ -24,6 +24,10 @@ export interface GrowthPage {
   stages?: Stages
 }
 
+/** How high a step with a heading is, and what lies between it and the lines above. */
+const STEP = { least: 320, most: 340 }
+const GAP = 10
+
 /** On a stage as low as this the page leaves more room for the figure. */
 export const is_low = (): boolean => Tools.screen_height < 1180
 
@@ -49,8 +53,17 @@ export class GrowthPageUI extends widget(skin) {
     this.level_g.visible = !stages
     this.stages.visible = !!stages
     this.step.visible = !!step
-    this.step.currentState = adds.length > 1 || (note && is_low()) ? 'low' : ''
     if (step) this.step.set_data(step)
+    this.fit_step()
     if (stages) this.stages.set_data(stages)
+  }
+
+  /** A page with many lines has no room for the heading over the costs. */
+  private fit_step(): void {
+    const { step, level_g, adds_g } = this
+    const room = level_g.height - adds_g.height - GAP
+    const low = room < STEP.least
+    step.currentState = low ? 'low' : ''
+    step.height = low ? null : Math.min(room, STEP.most)
   }
 }
