@@ -51,7 +51,7 @@ export class Arena {
     this.cmjj_max_score = arena.best
     this.cmjj_meData = arena.duels
     this.cmjj_allData = arena.all
-    this.detail_cmjj = arena.missed
+    if (arena.missed) this.detail_cmjj = arena.missed
   }
 
   /** The best of all. */

@@ -83,7 +83,8 @@ export class Challenge {
     const { energy, energy_update_time, activityStatus, serverList, csjj_num, gift_buy, detail } = reply
     this[variant.energy_field] = Number(energy) || 0
     await_energy(variant.timer, Number(energy_update_time) || 0)
-    this[variant.missed_field] = String(detail ?? '')
+    // It is told once, and waits until she has seen it.
+    if (detail) this[variant.missed_field] = String(detail)
     if (variant.act_id === CAREER_ACT) {
       this.activityStatus_cmwd = Number(activityStatus)
       this._csjj_num529 = Number(csjj_num) || 0

@@ -134,6 +134,7 @@ test('whoever has slept for long hears what has become of her room, and of the b
     expect([begun.state, told.state]).toEqual([5, 5])
   })
   expect([members().length, challenge().cur_readystate]).toEqual([2, 0])
+  ask({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: FEAST })
   expect(challenge().detail).toBe('x')
   sleep(() => other.ask('CS_ZDTZ_EXIT', { act_id: FEAST }))
   expect(challenge().cur_room_id).toBe(0)
