@@ -11,13 +11,14 @@ import { fight } from './fight'
 import { hall } from './hall'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
-import { download, home, start } from './start'
+import { behind, download, home, start } from './start'
 import { views } from './views'
 import { villa } from './villa'
 
 const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   download,
   home,
+  behind,
   start,
   frame,
   list,

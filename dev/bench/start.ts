@@ -51,11 +51,12 @@ const AT_HOME = `oz.LayerManager._screen_g.getChildByName('MainScreen')?.numChil
 /** What draws its pictures is fetched when the home screen asks for them. */
 const ARTWORK = /\/artwork-/
 const MEDIA = /^(?:image|font|audio)\//
+const SCRIPT = /^text\/javascript/
 /** In ms, between two taps. */
 const APART = 400
 
-/** All that a member with an empty cache gets until she is at home, the server's answers too. */
-export async function home(lab: Lab): Promise<Figure> {
+/** A member with an empty cache comes home. `before` that so many of the answers had come. */
+async function come_home(lab: Lab) {
   const address = await lab.address('client')
   const tab = await lab.visit()
   const { page } = tab
@@ -74,17 +75,44 @@ export async function home(lab: Lab): Promise<Figure> {
     if (point) await page.mouse.click(point.x, point.y)
     await page.waitForTimeout(APART)
   }
-  const needed = answers.filter((answer, place) => place < before || ARTWORK.test(answer.url()))
+  return { tab, answers, before }
+}
+
+/** In kB, compressed. */
+async function size(lab: Lab, answers: readonly Response[]): Promise<number> {
   // A file that several workers ask for is fetched once.
-  const once = new Map(needed.map((answer) => [answer.url() + answer.request().postData(), answer]))
-  let value = 0
+  const once = new Map(answers.map((answer) => [answer.url() + answer.request().postData(), answer]))
+  let sum = 0
   for (const answer of once.values()) {
-    if (MEDIA.test(answer.headers()['content-type'] ?? '')) continue
     const file = lab.folder('client') + new URL(answer.url()).pathname
-    value += gzipSync(existsSync(file) ? readFileSync(file) : await answer.body()).length / 1000
+    sum += gzipSync(existsSync(file) ? readFileSync(file) : await answer.body()).length / 1000
   }
+  return sum
+}
+
+const type_of = (answer: Response): string => answer.headers()['content-type'] ?? ''
+
+/** All that a member gets until she is at home, the server's answers too. */
+export async function home(lab: Lab): Promise<Figure> {
+  const { tab, answers, before } = await come_home(lab)
+  const needed = answers.filter((answer, place) => place < before || ARTWORK.test(answer.url()))
+  const value = await size(
+    lab,
+    needed.filter((answer) => !MEDIA.test(type_of(answer))),
+  )
   await tab.close()
   return { what: 'until the home screen, JavaScript and data', value, unit: 'kB', most: 900 }
+}
+
+/** What every other view waits for. The one that opens here has its own code from the home screen. */
+export async function behind(lab: Lab): Promise<Figure> {
+  const { tab, answers, before } = await come_home(lab)
+  await tab.page.evaluate(`oz.Tools.pop_view('GeneralExplainAlert', {})`)
+  await tab.page.waitForFunction(`oz.LayerManager._pop_g.getChildByName('GeneralExplainAlert')`)
+  const scripts = answers.slice(before).filter((answer) => SCRIPT.test(type_of(answer)) && !ARTWORK.test(answer.url()))
+  const value = await size(lab, scripts)
+  await tab.close()
+  return { what: 'from there until another view can open, JavaScript', value, unit: 'kB', most: 350 }
 }
 
 /** The bare page shows the same screen as a finished picture. */

@@ -1,4 +1,4 @@
-import { trialOf } from '../sim/modes/duels'
+import { trialOf } from '../sim/modes/trial'
 import type { Battle } from '../sim/state'
 
 /** What the duel before a battle has left of the player's challenger, in percent of her life. */

@@ -8,7 +8,7 @@ import { step } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { hero_arr } from '../roles/table'
 import type { Battle } from '../state'
-import { trialOf } from './duels'
+import { trialOf } from './trial'
 
 afterAll(() => ApiTool.clear())
 

@@ -19,21 +19,12 @@ import { foeOf, hpPre, signOf } from '../roles/table'
 import { dress_of, troupe_of } from '../sources/contests'
 import type { Battle } from '../state'
 import { reads } from '../tables'
+import { type Trial, trialOf } from './trial'
 
 /*
  * Some battles have a part before or after them. In the asura arena three named heroes of each side first fight among themselves;
  * in the guild arena each guild sends its challenger. What the winner gets belongs to the main battle's contests.
  */
-
-interface Trial {
-  /** -1 while it is fought. */
-  result: -1 | Camp
-  /** By how many of the named heroes the player's side is ahead. */
-  lead: number
-  /** What the duel has left of the player's challenger, in percent of her life. */
-  left?: number
-}
-export const trialOf = (b: Battle): Trial | undefined => b.own.trial as Trial | undefined
 
 const { asurapvp, kfjjc_jht, kfjjc_jht2, hysz, hysz2 } = battle_mode
 const CAMPS = [1, 2] as const satisfies Camp[]

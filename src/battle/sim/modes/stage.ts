@@ -11,7 +11,7 @@ import { foeOf, signOf, teamOf } from '../roles/table'
 import { has_boss } from '../roles/win'
 import type { Battle } from '../state'
 import { reads } from '../tables'
-import { trialOf } from './duels'
+import { trialOf } from './trial'
 
 /*
  * Before a wave some modes ask for named heroes: who has them, or their higher awakening stars, strikes first.
