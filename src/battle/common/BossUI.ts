@@ -60,6 +60,9 @@ const STOCK = 62
 const TALLEST = 560
 /** Where it speaks: beside its head, on a high stage so far above the foot, on a low one clear of the sheet. */
 const SPEECH = { top: 470, overhead: 870, lowest: 530 }
+/** Below this height of the stage others' blows come one at a time, or they would hide the boss's face. */
+const LOW = 1180
+const ONE_BLOW = 26
 const STATES = ['alone', '', 'three']
 
 /**
@@ -77,6 +80,7 @@ export class BossUI extends widget(skin) {
   override pre_init(): void {
     for (const part of [this.plate_g, this.bullets]) part.top = Number(part.top) + this.above
     this.bullets.right = this.beside
+    if (Tools.screen_height < LOW) this.bullets.height = ONE_BLOW
     for (const [place, button] of this.buttons.entries()) this.oz_evter(button, 'touchTap', () => this.press(place))
   }
 

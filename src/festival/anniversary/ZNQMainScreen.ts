@@ -50,7 +50,7 @@ export class ZNQMainScreen extends view(skin)<void> {
     const run = retrv('Acty2Proxy').get_acty(OZ_COMMON.ZNQ)
     draw_head(this, run)
     this.entries.data = this.ways()
-    this.day_t.text = Tools.format(Lang.hd003[0], Lang.numword2[day] ?? day)
+    this.day_t.text = Tools.format(Lang.hd003[0], Tools.num2chinese2(day))
     this.gift_b.visible = !!run && is_running(run)
     this.gift_b.label = daily_award ? Lang.znq_gift : Lang.tylistbtn1[2]
     oz_grayfy(this.gift_b, daily_award)

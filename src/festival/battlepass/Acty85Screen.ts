@@ -21,8 +21,8 @@ enum page {
   challenges,
 }
 const LIST = { [page.week]: task_list.week, [page.challenges]: task_list.challenges }
-/** She stands behind the paper. */
-const HEIGHT = 760
+/** She stands behind the paper, her face above it. */
+const HEIGHT = 680
 /** Every so many levels give something greater. */
 const GREAT = 10
 

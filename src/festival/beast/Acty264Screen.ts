@@ -44,6 +44,8 @@ const HISTORY = 90_000
 const REPLY = 600
 /** How far above the foot both heroes stand. */
 const ABOVE_FOOT = 372
+/** On a lower stage there is no room for its words between its face and the heroes. */
+const ROOM_TO_SPEAK = 1180
 
 const events = () => retrv('Acty2Proxy')
 
@@ -92,7 +94,7 @@ export class Acty264Screen extends view(skin) {
       figure: { mid: MONSTER },
       name: Tools.format(Lang.dn_level, Lang.nian_name, beast.level),
       special: beast.level < RAGE_LEVEL ? Tools.format(Lang.nian_rage_later, RAGE_LEVEL) : Lang.nian_rage,
-      sayings: sleeps ? [] : Lang.nian_sayings,
+      sayings: sleeps || this.height < ROOM_TO_SPEAK ? [] : Lang.nian_sayings,
     })
     this.boss.figure.alpha = sleeps ? 0.4 : 1
     this.boss.set_data({

@@ -3,6 +3,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
 import { line_of } from '../state/blood/lines'
@@ -12,6 +13,8 @@ import skin from './Acty139ZBFCScreen.skin.xml'
 const SUIT = 12
 /** Room for its upright name. */
 const SLIP = 110
+/** What is left of the stage's height beside her. */
+const AROUND = 640
 
 /** Pieces of a suit for what the draws of the blood lines bring besides. */
 export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
@@ -26,6 +29,7 @@ export class Acty139ZBFCScreen extends view(skin)<{ act_id: Id }> {
     const name = suit?.suit_name ?? ''
     this.name_t.text = name
     this.name_t.size = Math.min(40, Math.floor(SLIP / (name.length || 1)))
+    this.suits.tall = Tools.screen_height - AROUND
     this.suits.set_data({ suits: [SUIT], index: 0, moved: () => {} })
     this.oz_evter(this.back_b, 'touchTap', () => line_of(act_id).checkSelect(act_id))
     this.fresh_cview()

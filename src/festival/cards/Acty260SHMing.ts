@@ -13,7 +13,7 @@ export class Acty260SHMing extends PoolAlert {
   protected sections(): PoolSection[] {
     return ApiTool.getAPI('HKQYAWARD').map(({ id, awards }) => ({
       title: Lang.acty_nyhk09[id - 1] ?? '',
-      text: Lang.nyhk_phrases.join('\n'),
+      text: Lang.nyhk_phrases[id - 1]?.join('\n') ?? '',
       prizes: this.things(awards),
     }))
   }

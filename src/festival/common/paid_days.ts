@@ -27,7 +27,7 @@ export function paid_day(row: PaidDay, today: number, paid: number, claim: Claim
     done,
     reached: !!reached,
     award,
-    text: Tools.format(Lang.hd003[0], Lang.numword2[day] ?? day),
+    text: Tools.format(Lang.hd003[0], Tools.num2chinese2(day)),
     note: step
       ? Tools.format(Lang.acty_ty003[0], paid, step)
       : vip

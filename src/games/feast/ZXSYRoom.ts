@@ -25,6 +25,8 @@ interface Deed {
 /** Who sits at the tables of others. */
 const GUESTS = [113, 118, 122, 127]
 const GUARD = 111
+/** The host speaks beside his head, so far above the foot; on a low stage below his name. */
+const SPEECH = { above: 810, highest: 330 }
 
 const feast = () => retrv('ActyZXSYProxy')
 const thing_name = (id = 0): string => Tools.get_item_name(itemtype.ITEM, id)
@@ -57,6 +59,7 @@ export class ZXSYRoom extends popup(skin)<{ tab: 'kitchen' | 'table' }> {
       this,
     )
     this.tab_ui.selectedIndex = Number(this.adata.tab === 'table')
+    this.saying.y = Math.max(SPEECH.highest, Tools.screen_height - SPEECH.above)
     this.fresh_cview()
   }
 

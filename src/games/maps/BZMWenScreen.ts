@@ -14,6 +14,9 @@ import { type Treasure, TreasureRender } from './TreasureRender'
 
 const maps = () => retrv('CbtuProxy')
 
+/** Where the round buttons begin: below the words about a place, or higher where there are none. */
+const DOORS = { usual: 330, secret: 240 }
+
 /** Her treasure maps, the places that they lead to, and the secret ones. */
 export class BZMWenScreen extends view(skin)<void> {
   private chosen = 0
@@ -39,8 +42,9 @@ export class BZMWenScreen extends view(skin)<void> {
 
   override fresh_cview(): void {
     const { secret } = this
-    this.board_ui.visible = this.help_b.present = this.rank_b.present = secret
+    this.secret_g.visible = this.help_b.present = this.rank_b.present = secret
     this.spot_ui.visible = this.token_b.present = !secret
+    this.doors_g.top = secret ? DOORS.secret : DOORS.usual
     if (secret) this.draw_secrets()
     else this.draw_maps()
   }

@@ -3,16 +3,16 @@ import { widget } from '#ui/base/view'
 import { MiBaoCBTUI } from './MiBaoCBTUI'
 import skin from './SecretBoardUI.skin.xml'
 
-/** By their numbers, in shares of the board. */
+/** By their numbers, in shares of the board. The right edge belongs to her buttons. */
 const PLACES = [
   { x: 0.08, y: 0.02 },
-  { x: 0.7, y: 0.04 },
+  { x: 0.6, y: 0.04 },
   { x: 0.39, y: 0.24 },
   { x: 0.02, y: 0.34 },
-  { x: 0.74, y: 0.42 },
+  { x: 0.6, y: 0.42 },
   { x: 0.14, y: 0.7 },
-  { x: 0.72, y: 0.78 },
-  { x: 0.42, y: 0.62 },
+  { x: 0.6, y: 0.78 },
+  { x: 0.36, y: 0.62 },
 ]
 const PIECE = 160
 

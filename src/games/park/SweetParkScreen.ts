@@ -16,6 +16,8 @@ import skin from './SweetParkScreen.skin.xml'
 
 const COLUMNS = 4
 const CELL = { width: 164, height: 229, scale: 0.92 }
+/** What stands above and below the cards. On a low stage they shrink. */
+const AROUND = 300
 /** ms: until two cards that differ turn back, and until points are gone. */
 const SEEN = 700
 const POINTS = 900
@@ -39,6 +41,8 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private busy = true
 
   override init_view(): void {
+    const { cards_g } = this
+    cards_g.scaleX = cards_g.scaleY = Math.min(1, (Tools.screen_height - AROUND) / cards_g.height)
     this.oz_evter(this.back_b, 'touchTap', this.quit)
     for (let place = 0; place < 2 * PAIRS; place++) {
       const card = Object.assign(new SweetCardRender(), {
@@ -50,7 +54,7 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
         data: {},
       })
       this.cards.push(card)
-      this.cards_g.addChild(card)
+      cards_g.addChild(card)
       this.oz_evter(card, 'touchTap', () => this.pick(place))
     }
     this.oz_interval(this.tick, this, SECOND)

@@ -10,6 +10,8 @@ const ASKS = { [horse_mode.hjms]: OZ_NETS.CS_RACING_PHBANG, [horse_mode.wgms]: O
 
 /** The best times of either race. */
 export class HorseRankAlert extends RankAlert<RaceRank, { type: horse_mode }, Replies['SC_RACING_PHBANG']> {
+  static override readonly S_NAME = 'HorseRankAlert'
+
   protected readonly title = Lang.race_doors[0]
 
   protected tabs([reply]: readonly (Replies['SC_RACING_PHBANG'] | undefined)[]): RankTab<RaceRank>[] {

@@ -67,6 +67,8 @@ test('somebody rides for her, is cheered, and comes in when the server says; all
   await game.open('HorseMainScreen')
   expect([races().home.left, races().home.best_time, races().home.rider?.id]).toEqual([left - 1, before, rider?.id])
   expect(get_item_num(COIN)).toBe(won)
+  await game.tap('phbang_b')
+  expect(game.text('HorseRankAlert')).toContain(`${before}秒`)
 })
 
 test('who leaves during a race finds its prize in the mail, once', async () => {

@@ -20,6 +20,8 @@ export interface God {
   talents: readonly Talent[]
 }
 
+/** Between what she can do and her talents. */
+const GAP = 16
 /** A blow is somewhat weaker or stronger than the attack says. */
 const SPREAD = 0.1
 
@@ -46,6 +48,7 @@ export abstract class GodAlert<P = undefined> extends popup(skin)<P> {
     this.points_t.text = points
     write_line(this.note_t, note)
     this.talent_list.data = talents
+    this.talent_sco.top = this.head_g.height + GAP
   }
 }
 

@@ -7,6 +7,7 @@ type Line = string | TextRun[]
 
 /** One line after another sets out at the lower edge, rises, and fades above the upper one. All times in ms. */
 const BEAT = 600
+/** Lower ones have fewer lines at once. */
 const HEIGHT = 195
 const RISE = 2700
 const ABOVE = -33
@@ -33,7 +34,7 @@ export class BulletsUI extends BasicUI {
   add<T = Line>(lines: readonly T[]): void {
     this.queue.push(...lines)
     if (this.timer || !this.queue.length) return
-    this.timer = this.oz_interval(this.next, this, this.beat)
+    this.timer = this.oz_interval(this.next, this, (this.beat * HEIGHT) / this.height)
     this.next()
   }
 
@@ -44,7 +45,9 @@ export class BulletsUI extends BasicUI {
       this.timer = 0
       return
     }
-    const line = this.addChild(Object.assign(new this.renderer(), { data, y: HEIGHT, alpha: 0, horizontalCenter: 0 }))
+    const line = this.addChild(
+      Object.assign(new this.renderer(), { data, y: this.height, alpha: 0, horizontalCenter: 0 }),
+    )
     this.oz_tween(line)
       .to({ alpha: 1 }, FADE)
       .to({ y: 0 }, RISE)
