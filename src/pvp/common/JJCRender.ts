@@ -28,8 +28,9 @@ export interface LadderCard {
   lower?: number
 }
 
-/** What a card leaves free of the stage's height, and the figure of the card's. */
+/** What a card leaves free of the stage's height, and the figure of the card's; and how tall they are at most. */
 const AROUND = 528
+const TALLEST_CARD = 790
 const BESIDE = 302
 const TALLEST = 440
 /** Above the foot of a card stand who is masked, and the mark at their heart. */
@@ -43,7 +44,7 @@ export class JJCRender extends row(skin)<LadderCard> {
 
   private fit({ lower = 0 }: LadderCard): void {
     const { figure, figure_g, mask_t } = this
-    this.height = Tools.screen_height - AROUND - lower
+    this.height = Math.min(TALLEST_CARD, Tools.screen_height - AROUND - lower)
     figure.tall = Math.min(TALLEST, this.height - BESIDE)
     mask_t.size = Math.min(LARGEST_MARK, figure.tall / 2)
     mask_t.bottom = FEET + figure.tall / 5
