@@ -43,6 +43,7 @@ export abstract class TasksScreen<T = Claimable, P = void> extends view(skin)<P>
 
   override init_view(): void {
     if (this.rules) this.back_ui.add_sm_btn(this.rules)
+    else this.other_b.right = EDGE
     this.oz_evter(this.back_ui, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.other_b, 'touchTap', () => act(this.scene().other?.action))
     this.fresh_cview()

@@ -113,8 +113,9 @@ export class Acty230Denghui extends view(skin) {
     const unit = paying || `${price.num}${Tools.get_item_name(price.type, price.id)}`
     const rule = Tools.format(paying ? Lang.a203_4 : Lang.a203_5, unit, name, most)
     this.desc_t.textFlow = won.length < terms.limit_num ? Tools.setKeywordColor2(rule, [colors.gold]) : this.all_lit
-    const way = earned >= terms.limit_num ? Lang.a203_10 : `${show().pay_total % paying}/${paying}`
-    this.paid_t.text = paying ? `${Tools.format(Lang.lantern_paid, way)}　${Lang.a203_6}${ready}` : ''
+    const towards = Tools.format(Lang.lantern_paid, `${show().pay_total % paying}/${paying}`)
+    const way = earned >= terms.limit_num ? Lang.a203_10 : towards
+    this.paid_t.text = paying ? `${way}　${Lang.a203_6}${ready}` : ''
     this.item_ui.set_data(`${lantern.type}|${lantern.id}`)
     this.get_b.label = paying ? Lang.lantern_claim : Lang.lantern_buy
     this.get_b.dimmed = !!this.closed || (paying ? !ready : got >= terms.limit_num)

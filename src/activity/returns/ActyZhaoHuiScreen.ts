@@ -3,6 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { RECALL, recall } from '#player/state/privileges/recall'
+import { amount_text } from '#ui/cells/amounts'
 import { type TasksScene, TasksScreen } from '../common/TasksScreen'
 import { countdown_of } from '../state/entry'
 import { ActyZhaoHuiRender } from './ActyZhaoHuiRender'
@@ -23,7 +24,7 @@ export class ActyZhaoHuiScreen extends TasksScreen<Row<'RETURNAWARD'>> {
     const steps = rows_of(recall.milestone)
     return {
       title: Lang.zhaohui002,
-      note: `${Lang.zhaohui005}：${zhaohui_num}`,
+      note: `${Lang.zhaohui005}：${amount_text(zhaohui_num)}`,
       countdown: run && countdown_of(run, () => this.fresh_cview()),
       bar: {
         points: zhaohui_num,

@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { period } from '#core/tools/periods'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
-import { time_line } from '../common/times'
 import { countdown_of, title_of } from '../state/entry'
 import { STONES, stone_rows } from '../state/wheel/rules'
 import { ActyLingShiRender } from './ActyLingShiRender'
@@ -24,8 +24,6 @@ export class ActyLingShiAlert extends WaresAlert<Row<'LINGSHIDUIH'>> {
     const run = retrv('Acty2Proxy').get_acty(STONES)
     if (!run) return []
     const button = { label: Lang.stones_find, action: () => retrv('ActyProxy').ask_for_stones() }
-    return [
-      { rows: stone_rows(), note: time_line(run), countdown: countdown_of(run, () => this.fresh_cview()), button },
-    ]
+    return [{ rows: stone_rows(), note: period(run), countdown: countdown_of(run, () => this.fresh_cview()), button }]
   }
 }

@@ -20,7 +20,7 @@ export function tell_rules(): void {
   const { acty_type_id: act, pick_buy, pick_cap } = wishes()
   const { user_vip } = retrv('GameProxy')
   const next = cap_of(act, user_vip + 1)
-  const cap = next ? `${pick_cap}${Lang.ge}（${Lang.acty7517}${next}）` : pick_cap
+  const cap = next ? `${pick_cap}（${Lang.acty7517}${next}）` : pick_cap
   const values: readonly (readonly (string | number)[])[] = Lang.acty14604[act] ?? []
   const filled = values.with(-3, [user_vip]).with(-2, [pick_buy, cap])
   const paragraphs: TextRun[] = (Lang.acty14603[act] ?? []).flatMap((text: string, place: number) => [

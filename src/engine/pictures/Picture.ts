@@ -8,9 +8,13 @@ import { resources } from './resources'
 
 /**
  * How a picture fills a box of other proportions: stretched, cut at its edges, cut at its foot alone as half figures are, or
- * whole: in its own proportions, grid or not, standing on the middle of the box's foot.
+ * whole: in its own proportions, grid or not, standing on the middle of the box's foot. A floor stands there as well, but is
+ * always as wide as the box, and cut above where that is too low.
  */
-type Fit = 'fill' | 'cover' | 'bust' | 'whole'
+type Fit = 'fill' | 'cover' | 'bust' | 'whole' | 'floor'
+
+/** Of what is cut away above and below, the share above. */
+const ABOVE: { [fit in Fit]?: number } = { cover: 0.5, bust: 0, floor: 1 }
 
 /** A picture whose size changes is painted anew once it has stood still for this many ms. */
 const CALM = 200
@@ -123,7 +127,7 @@ export class Picture extends DisplayNode implements PrintUser {
   }
 
   private get grid(): Grid | null {
-    if (this._fit === 'whole') return null
+    if (this._fit === 'whole' || this._fit === 'floor') return null
     return this._scale9Grid ?? this.entry?.grid ?? null
   }
 
@@ -159,20 +163,21 @@ export class Picture extends DisplayNode implements PrintUser {
   private get shownSize(): [width: number, height: number] {
     const { boxWidth, boxHeight } = this
     const natural = this._source instanceof Texture ? this._source : this.entry
-    if (this._fit !== 'whole' || !natural?.width) return [boxWidth, boxHeight]
+    if (!natural?.width) return [boxWidth, boxHeight]
+    if (this._fit === 'floor') return [boxWidth, Math.min(boxHeight, (natural.height * boxWidth) / natural.width)]
+    if (this._fit !== 'whole') return [boxWidth, boxHeight]
     const scale = Math.min(boxWidth / natural.width, boxHeight / natural.height)
     return [natural.width * scale, natural.height * scale]
   }
 
   private cutOut(texture: Texture): Texture {
-    const { boxWidth, boxHeight, cut } = this
+    const { cut } = this
+    const [width, height] = this.shownSize
     const tiling = this.entry?.tiling
-    const covers = this._fit === 'cover' || this._fit === 'bust'
-    if (texture === Texture.EMPTY || !(tiling || covers)) return texture
-    if (cut?.source === texture.source && cut.width === boxWidth && cut.height === boxHeight) return cut
-    this.cut = tiling
-      ? tile(texture, tiling, boxWidth, boxHeight)
-      : cover(texture, boxWidth, boxHeight, this._fit === 'bust' ? 0 : undefined)
+    const above = ABOVE[this._fit]
+    if (texture === Texture.EMPTY || !(tiling || above !== undefined)) return texture
+    if (cut?.source === texture.source && cut.width === width && cut.height === height) return cut
+    this.cut = tiling ? tile(texture, tiling, width, height) : cover(texture, width, height, above)
     cut?.destroy()
     return this.cut
   }

@@ -30,6 +30,8 @@ test.each([
   ['fill', 600, 500, [0, 0, 600, 500]],
   ['whole', 600, 500, [150, 0, 300, 500]],
   ['whole', 300, 800, [0, 300, 300, 500]],
+  ['floor', 600, 500, [0, 0, 600, 500]],
+  ['floor', 300, 800, [0, 300, 300, 500]],
 ] as const)('a figure with fit %s in a box of %i by %i covers %j', async (fit, width, height, covered) => {
   const { stage, step } = await open()
   const picture = stage.addChild(Object.assign(new Picture('a1101_png'), { fit, width, height }))

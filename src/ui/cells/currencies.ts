@@ -96,6 +96,11 @@ function item_text(id: number): (amount: number) => string {
 export function find_currency(state: string): Currency | undefined {
   const [type = 0, id = 0] = state.split('|').map(Number)
   if (!state.includes('|') || !type) return CURRENCIES[state]
-  const currency: Currency = { type, id, text: item_text(id), add: () => is_refilled(id) }
+  const currency: Currency = {
+    type,
+    id,
+    text: type === itemtype.ITEM ? item_text(id) : amount_text,
+    add: () => is_refilled(id),
+  }
   return id === OZ_ITEM.sticket ? { ...currency, more: () => Tools.pop_view('TicketGetWay2') } : currency
 }

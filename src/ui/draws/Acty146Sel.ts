@@ -20,7 +20,10 @@ export class Acty146Sel extends popup(skin)<PoolCellData> {
     list.renderer = Acty146SelRender
     this.pick_b.present = !item_tip
     this.hint_t.visible = !item_tip
-    if (item_tip) Object.assign(this.paged, { top: 8, bottom: 0 })
+    if (item_tip) {
+      this.alert_title_t.text = Lang.wish_prizes
+      Object.assign(this.paged, { top: 8, bottom: 0 })
+    }
     this.oz_evter(this.pick_b, 'touchTap', this.pick)
     this.oz_evter(list, 'itemTap', ({ item }: ListEvent<PrizeOption>) => item && this.look_at(item))
     this.fresh_cview()

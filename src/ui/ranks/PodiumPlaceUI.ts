@@ -58,11 +58,10 @@ export class PodiumPlaceUI extends widget(skin) {
     const { guilds, like, may, closed, score, tap } = look
     this.tap = () => entry && tap?.(entry)
     this.when_ready(() => {
-      const { figure, tx_ui, badge_p, free_p, likes } = this
+      const { figure, tx_ui, badge_p, likes } = this
       const dress = !guilds && entry?.clothes?.length ? read_dress(entry.clothes) : undefined
       figure.visible = !!dress
       if (dress) figure.set_clothes_ids(dress.ids, {}, dress.dyes)
-      free_p.visible = !entry
       tx_ui.visible = !!entry && !guilds && !dress
       if (entry && tx_ui.visible) tx_ui.show({ ...entry, vip_bg: entry.noble_id })
       badge_p.source = entry && guilds ? Tools.get_item_res(itemtype.HUIZHANG, entry.gh_logo ?? FIRST) : ''

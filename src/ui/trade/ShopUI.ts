@@ -32,6 +32,8 @@ const GAP = 12
 const LINE = 52
 /** So many tabs, with so many characters in all, leave room for one token beside them. */
 const ROOM = { tabs: 3, characters: 9 }
+/** The least width of a token, where there are up to three, and where there are more. */
+const CHIP = { usual: 168, narrow: 118 }
 
 /** Wares or packs under tabs, with what she has of the things that they cost. It follows her purse and bag. */
 export class ShopUI extends widget(skin) {
@@ -94,9 +96,12 @@ export class ShopUI extends widget(skin) {
     const tokens = sum(...costs)
     const tabs = captions.length
     const crowded = tabs > ROOM.tabs || captions.join('').length > ROOM.characters
-    for (const [place, chip] of [this.token1, this.token2, this.token3].entries()) {
+    const chips = [this.token1, this.token2, this.token3, this.token4]
+    const width = tokens.length < chips.length ? CHIP.usual : CHIP.narrow
+    for (const [place, chip] of chips.entries()) {
       const token = tokens[place]
       chip.present = !!token
+      chip.minWidth = width
       if (token) chip.set_data(`${token.type}|${token.id}`)
     }
     const below = tabs > 1 && (tokens.length > 1 || (tokens.length > 0 && crowded))

@@ -33,7 +33,8 @@ export function pack_tag(pack: Pack & { tag?: string | undefined }): string | Aw
 export function bargain({ price, currency }: Pack): { flag: string; old_price: string } {
   const { list, discount } = pack_price(price)
   if (!discount) return { flag: '', old_price: '' }
-  const old = currency ? amount_text(list) : !recharge.check_show_dollar() && `${recharge.get_channel_symbol()}${list}`
+  const symbol = currency ? '' : recharge.get_channel_symbol()
+  const old = (currency || !recharge.check_show_dollar()) && `${symbol}${amount_text(list)}`
   return {
     flag: Tools.format(Lang.pack_discount, discount),
     old_price: old ? Tools.format(Lang.pack_list_price, old) : '',
