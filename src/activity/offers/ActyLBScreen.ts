@@ -30,7 +30,7 @@ function adverts(): OfferedPack[] {
     award: row.award,
     price: 0,
     limit: row.daily_limit,
-    limit_kind: 'day',
+    limit_kind: 'watched',
     bought: activities().adlibao_info[row.id]?.ad_state,
     tag: Lang.advert_watch,
     buy: () => Tools.pop_view('ActyADLBXQAlert', row),

@@ -6,8 +6,8 @@ export interface Stock {
   /** None or 0: as often as she likes. */
   limit?: number | undefined
   bought?: number | undefined
-  /** When the count begins anew, for the words alone. */
-  limit_kind?: 'day' | 'week' | 'month' | 'event' | 'ever' | undefined
+  /** When the count begins anew, for the words alone. What is watched is counted by the day, and not bought. */
+  limit_kind?: 'day' | 'week' | 'month' | 'event' | 'ever' | 'watched' | undefined
   /** Why she may not buy it yet. */
   locked?: string | false | undefined
   /** Lower ones stand first. */

@@ -53,7 +53,7 @@ export class ActyADLBXQAlert extends PackAlert<Row<'ADLIBAO'>> implements Mediat
       award,
       price: 0,
       limit,
-      limit_kind: 'day',
+      limit_kind: 'watched',
       bought: retrv('Acty2Proxy').adlibao_info[id]?.ad_state,
       picture: 'thing-lantern_png',
       scene: 'scene-theatre_jpg',
