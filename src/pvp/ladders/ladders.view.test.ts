@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { clock } from '#engine/clock'
 
 const SLOW = { timeout: 180_000 }
 
@@ -24,12 +26,15 @@ test('she fights her way onto the ladder and stands there after a reload', SLOW,
   expect(ladder().rank).toBe(target?.rank)
 })
 
-test('of several opponents whom she taps before their data come she fights the one whom she sees', SLOW, async () => {
+test('of opponents whose data come while a window loads she fights the one whom she sees', SLOW, async () => {
   const game = await enter('old1')
   const ladder = () => retrv('JingJiProxy').classic
   await game.open('JJCNewMainScreen')
   const { opponents } = ladder()
   for (const { user_id } of opponents) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type: 2 })
+  Tools.pop_view('JJCLogAlert')
+  clock.step(1000)
+  expect(preload.loadScreen).toBe('JJCLogAlert')
   await game.settle()
   const { rank } = retrv('JingJiProxy').cur_enemy
   await fight(game)
