@@ -53,8 +53,8 @@ export class GrowthPageUI extends widget(skin) {
     this.level_g.visible = !stages
     this.stages.visible = !!stages
     this.step.visible = !!step
-    if (step) this.step.set_data(step)
     this.fit_step()
+    if (step) this.step.set_data(step)
     if (stages) this.stages.set_data(stages)
   }
 
@@ -64,6 +64,6 @@ export class GrowthPageUI extends widget(skin) {
     const room = level_g.height - adds_g.height - GAP
     const low = room < STEP.least
     step.currentState = low ? 'low' : ''
-    step.height = low ? null : Math.min(room, STEP.most)
+    if (!low) step.height = Math.min(room, STEP.most)
   }
 }
