@@ -4,6 +4,8 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
+import { in_palaces } from '#dev/member/palaces'
+import { openStage } from '#engine/testing'
 
 const SLOW = { timeout: 180_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -30,4 +32,16 @@ test('she comes to the palaces for the first time, and takes a seat from its gua
   WebTool.web_fight([1], { type: 27, palace_name: '夜半宫' })
   await game.settle()
   expect(game.text('JJCKFHorseUI')).toContain('夜半宫')
+})
+
+test('on a low stage the palaces stand close, and a finger still reaches each of them', SLOW, async () => {
+  const game = await enter('m1', { epoch: NOON, prepare: in_palaces() })
+  await openStage(1040)
+  await game.reload()
+  await game.open('JJCKuaFuScreen')
+  for (const name of ['日中宫', '鸡鸣宫', '人定宫', '隅中宫']) {
+    await game.tap(name)
+    expect(game.text('JJCKuaFuSelView')).toContain(name)
+    await game.tap('JJCKuaFuSelView.close_b')
+  }
 })
