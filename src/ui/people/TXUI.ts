@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { get_item_res } from '#core/tools/things'
@@ -58,15 +59,18 @@ export class TXUI extends widget(skin) {
     })
   }
 
+  /** Whoever has no nobility yet wears none, whatever frame she has. */
   set_vipframe(id: Id): void {
-    this.when_ready(() => {
-      this.vipframe_ui.visible = true
-      this.vipframe_ui.set_data(id)
-    })
+    this.when_ready(() => this.vipframe_ui.set_data(id))
+    this.set_viplevel()
   }
 
-  set_viplevel(level?: Id): void {
-    this.when_ready(() => this.vipframe_ui.set_viplevel(level))
+  /** Without a level the player's own. */
+  set_viplevel(level: Id = retrv('GameProxy').user_vip): void {
+    this.when_ready(() => {
+      this.vipframe_ui.visible = Number(level) !== 0
+      this.vipframe_ui.set_viplevel(level)
+    })
   }
 
   change_vipframe_scale(scale: number): void {

@@ -49,6 +49,18 @@ test('badges show her own level and nobility, or what they are given', () => {
   expect(texts()).toEqual(['神秘', '9'])
 })
 
+test('a badge of nobility stands only beside whoever has a rank', () => {
+  stand_in('GameProxy', { user_vip: 0 } as object)
+  const ui = stage.stage.addChild(new TXUI())
+  const badge = () => ui.vipframe_ui.visible && ui.vipframe_ui.viplevel_t.text
+  const others = [3, 0, 1].map((vip) => {
+    ui.show({ vip_bg: 501, vip })
+    return badge()
+  })
+  ui.set_vipframe(501)
+  expect([...others, badge()]).toEqual(['贵族3', false, '贵族1', false])
+})
+
 test('of pictures and animations in one place only the last one shows', () => {
   const ui = stage.stage.addChild(new TXUI())
   for (const key of ['tx101_png', 'role1', 'role2', 'tx102_png', 'role3']) decorate(ui.tx_p, ui.tx_g, key)

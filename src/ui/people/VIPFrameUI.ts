@@ -18,10 +18,12 @@ export class VIPFrameUI extends widget(skin) {
     this.set_viplevel()
   }
 
-  /** Without a level the player's own. What is no number is shown as it is. */
+  /** Without a level the player's own. What is no number is shown as it is, and no level as nothing. */
   set_viplevel(level: Id = retrv('GameProxy').user_vip): void {
     this.when_ready(() => {
-      this.viplevel_t.text = Number.isNaN(Number(level)) ? String(level) : `${Lang.r00001}${level}`
+      const rank = Number(level)
+      if (Number.isNaN(rank)) this.viplevel_t.text = String(level)
+      else this.viplevel_t.text = rank ? `${Lang.r00001}${rank}` : ''
     })
   }
 }
