@@ -77,6 +77,17 @@ test('what made her stronger and is gone is told once a login', async () => {
   expect(page.bodies(OZ_NOTICE.POP_VIEW)).toEqual([{ name: 'XSTXAlert', param: { key, darr: [105], add_avatar: [] } }])
 })
 
+test('nothing counts as lost before the server has told what she owns; then the home screen asks again', async () => {
+  page = play()
+  const key = `txc${page.server.world.players[0]?.user_id}`
+  storage.set(key, '105')
+  expect([await player().check_tx_change(), storage.get(key)]).toEqual([false, '105'])
+  fronts.cs_data({ t: OZ_NETS.CS_TOUXIANG_INFO })
+  clock.step(1000)
+  expect(page.bodies(OZ_NOTICE.CHECK_MAIN_ALERT)).toHaveLength(1)
+  expect(await player().check_tx_change()).toBe(true)
+})
+
 test.each([
   ['2 days and 23 hours ago', 3 * DAY - 3600, 2, undefined],
   ['3 days ago', 3 * DAY, 2, 'XGSRenamePop'],

@@ -87,6 +87,8 @@ export class Looks {
 
   #avatar: Id = '1'
   #telling = false
+  /** The server has told what she owns. */
+  #known = false
   /** She has been told of what she has lost, in this login. */
   #told = false
 
@@ -142,6 +144,10 @@ export class Looks {
     retrv('GameProxy').space_scene = numbers(reply.space_scene)
     this.#await_ends()
     this.#await_fate()
+    if (this.#known) return
+    this.#known = true
+    // The home screen may have asked too early what she has lost.
+    fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
   }
 
   /** She has got one more, of that itemtype. Of what she has for a time already, the later end counts. */
@@ -277,6 +283,7 @@ export class Looks {
 
   /** Tells her once of what has made her stronger and is gone. Was there anything? */
   async check_tx_change(): Promise<boolean> {
+    if (!this.#known) return false
     const key = `txc${Main.USER_ID}`
     const { add_avatar } = this
     const known = (await store.get_ls(key))?.split('|').map(Number) ?? []
