@@ -69,7 +69,10 @@ test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
   expect(drawn()).toEqual([15, 10])
   await game.tap('PickRes.bg_rect', 'PickRes.ok_b')
   expect(drawn()).toEqual([5, 20])
-  await game.tap('PickRes.bg_rect', 'PickRes.exit_b', 'swap_b', '岁岁髻 > buy_b', 'AlertView.ok_b')
+  await game.tap('PickRes.bg_rect', 'PickRes.exit_b')
+  // Unless all were clothes that she had.
+  if (game.sees('ClothStarAddTiShiAlert')) await game.tap('ClothStarAddTiShiAlert.ok_b')
+  await game.tap('swap_b', '岁岁髻 > buy_b', 'AlertView.ok_b')
   expect(wardrobe().get_cloth_detail(1350)).toBeDefined()
   await game.reload()
   expect([get_item_num(TICKET), !!wardrobe().get_cloth_detail(1350)]).toEqual([5, true])

@@ -1,6 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -107,7 +108,8 @@ export class Owned {
     if (codex?.cloth_tujian) codex.cloth_tujian[row.id] = { cloth_id: row.id, type }
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: ACHIEVEMENTS + type, num: 1 })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.heart, value: [level - 1, level] })
-    if (!this.cloth_msg) codex?.cal_tujian_tishi([CODEX])
+    if (this.cloth_msg) this.cloth_msg.star_change += level
+    else codex?.cal_tujian_tishi([CODEX])
     this.new_cloth.push(row.id)
     this.check_cloth_tishi()
     if (!this.all_clothes) return
@@ -138,7 +140,8 @@ export class Owned {
     const { star_change } = this.cloth_msg
     this.cloth_msg = null
     find_proxy('CangJingGeProxy')?.cal_tujian_tishi([CODEX])
-    if (star_change) fronts.pop_view('ClothStarAddTiShiAlert', star_change)
+    // A guide would stay behind it.
+    if (star_change && !OZ_MARK.IN_GUIDE) fronts.pop_view('ClothStarAddTiShiAlert', star_change)
     clock.after(POWER_TIP, () => retrv('HeroProxy').addzl())
   }
 

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { forget_all } from '#core/net/throttle'
 import { ApiTool } from '#core/tables/ApiTool'
 import { ask, play } from '#dev/server/playing'
@@ -84,6 +85,21 @@ test('a gained cloth stands first until it is worn, completes its suit and adds 
   expect([clothes.check_suit_collect_byid(3), clothes.get_allcloth_sxadd().HP]).toEqual([true, before + 240])
   clothes.take_clothes_change({ cid: 3003 })
   expect([clothes.new_cloth, clothes.get_cloth_detail(3003)?.new]).toEqual([[], false])
+})
+
+test('the stars of all that a draw has brought are told together, once', () => {
+  const page = play('m1')
+  const clothes = load()
+  const drawn = ApiTool.getAPI('CLOTH')
+    .filter(({ id }) => !clothes.get_cloth_detail(id))
+    .slice(0, 2)
+  clothes.cloth_msg = { cjg: [], star_change: 0 }
+  for (const { id } of drawn) clothes.add_cloth({ id, auto_id: 500 + id })
+  page.hush()
+  clothes.cal_cloth_msg()
+  clothes.cal_cloth_msg()
+  const stars = drawn.reduce((sum, { level }) => sum + level, 0)
+  expect(page.bodies(OZ_NOTICE.POP_VIEW)).toEqual([{ name: 'ClothStarAddTiShiAlert', param: stars }])
 })
 
 test('masks grow with their level, clothes of space with skills and the wing', () => {
