@@ -5,12 +5,16 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Door } from '#ui/cells/DoorRender'
-import { DoorsAlert } from '#ui/cells/DoorsAlert'
+import { DoorsAlert, TALL } from '#ui/cells/DoorsAlert'
 import { COURTING } from '../state/jfs/rules'
 import { JFSHostUI } from './JFSHostUI'
 
 /** The doors end above the host's head. */
 const HOST = 446
+/** How much the host grows at most where the doors leave room. */
+const LARGEST = 2
+/** What a host of the smallest size needs below tall doors. */
+const HEADROOM = 466
 
 /** The house by the river: upstairs somebody is courted, in the yard somebody is fought. */
 export class JFSScreen extends DoorsAlert {
@@ -18,10 +22,18 @@ export class JFSScreen extends DoorsAlert {
 
   protected readonly title = Lang.jfs08
 
+  private readonly host = new JFSHostUI()
+
   override init_view_by_type(): void {
     this.doors_s.bottom = HOST
     super.init_view_by_type()
-    this.addChild(Object.assign(new JFSHostUI(), { horizontalCenter: 0, bottom: 0 }))
+    this.addChild(Object.assign(this.host, { horizontalCenter: 0, bottom: 0 }))
+  }
+
+  override fresh_cview(): void {
+    super.fresh_cview()
+    const room = this.doors_s.height + HOST - this.list.data.length * TALL
+    this.host.set_size(Math.min(LARGEST, Math.max(1, room / HEADROOM)))
   }
 
   protected doors(): readonly Door[] {

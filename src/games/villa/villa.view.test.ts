@@ -10,6 +10,7 @@ import { find } from '#dev/member/screen'
 import { villa_of } from '#dev/server/villas'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import { friend_list } from '#social/state/friends'
 import type { UNITUI } from '../room/UNITUI'
 
 const COIN = 91_201
@@ -127,9 +128,17 @@ test('another player sees her villa under its name, and the log tells who has be
   expect(game.text('BYLogAlert')).toContain(other.player.name)
 })
 
-test('she sees the villa of somebody else, and comes back', async () => {
+test('she sees the villa of somebody else, but not of the customer service, and comes back', async () => {
   const game = await at_villa()
-  await game.tap('visit_b', Lang.villa_hosts[2], 'paged.list.0.first_b')
+  retrv('GameProxy').user_vip = 11
+  await game.tap('visit_b')
+  const friends = retrv('FriendProxy')
+    .lists[friend_list.friends].rows(1)
+    ?.map(({ name }) => name)
+  expect(friends).toContain(Lang.zskfname)
+  expect(game.text('BYHY')).toContain(friends?.find((name) => name !== Lang.zskfname))
+  expect(game.text('BYHY')).not.toContain(Lang.zskfname)
+  await game.tap(Lang.villa_hosts[2], 'paged.list.0.first_b')
   expect(game.shown.at(-1)).toBe('BYPreviewAlert')
   await game.tap('BYPreviewAlert.exit_b')
   expect(game.shown.at(-1)).toBe('BYHY')

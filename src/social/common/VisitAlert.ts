@@ -1,5 +1,6 @@
 import type { Request } from '#core/names/messages'
 import type { FriendEntry } from '#core/names/messages/social'
+import { Tools } from '#core/tools/Tools'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import { HelpRender } from './HelpRender'
@@ -27,7 +28,10 @@ const TALL = 760
 /** What is left of the stage's height beside the players. */
 const AROUND = 500
 
-/** Whom she can visit in an event. A subclass says where the players come from, and what a visit is. */
+/**
+ * Whom she can visit in an event. A subclass says where the players come from, and what a visit is. The customer service
+ * may be among her friends, but has no place to visit.
+ */
 export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefined> extends popup(skin)<P> {
   static override readonly oz_support = () => ['api.QINMI']
 
@@ -51,7 +55,10 @@ export abstract class VisitAlert<T extends FriendEntry = FriendEntry, P = undefi
     const { tab } = this
     if (!tab) return
     const { players, renew } = tab
-    const listed = (rows: readonly T[]) => rows.map((player) => ({ ...player, button: this.visit(player) }))
+    const listed = (rows: readonly T[]) =>
+      rows
+        .filter(({ user_id }) => !Tools.check_is_zskf(user_id))
+        .map((player) => ({ ...player, button: this.visit(player) }))
     this.paged.set_data('rows' in players ? pages_of(players, listed) : listed(players))
     this.renew_b.present = !!renew
     this.renew_b.label = renew?.label ?? ''

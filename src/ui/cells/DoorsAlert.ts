@@ -3,7 +3,7 @@ import { type Door, DoorRender } from './DoorRender'
 import skin from './DoorsAlert.skin.xml'
 
 /** What a tall door takes, with the gap below it. */
-const TALL = 314
+export const TALL = 314
 
 /**
  * Leads to several places. A subclass gives its title and doors; each FRESH_VIEW asks for them again.
