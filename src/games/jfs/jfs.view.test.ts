@@ -8,6 +8,8 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { find } from '#dev/member/screen'
+import { openStage } from '#engine/testing'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { KEY } from '../state/jfs/rules'
 
@@ -37,6 +39,17 @@ test('a hero who knows the boss hits him harder', async () => {
   const plain = attacks()
   house.gains_of = (mid) => Object.fromEntries(mid === plain[0]?.mid ? [['AD', 50]] : [])
   expect(attacks()).toEqual(plain.map(({ mid, AD }, place) => ({ mid, AD: place ? AD : 1.5 * AD })))
+})
+
+test('on a low stage who receives her stands before the lower door, and a finger still opens it', async () => {
+  const game = await enter('act199')
+  await openStage(1040)
+  await game.reload()
+  await game.open('JFSScreen')
+  const [door] = find('JFSScreen.list.1')
+  if (door) game.touch_at(door.toStage(door.width / 2, door.height * 0.9))
+  await game.settle()
+  expect(game.shown.at(-1)).toBe('JFSFubenScreen')
 })
 
 test('one gift a day is free, gifts bring favour and a place, and each ball is claimed once', async () => {
