@@ -9,14 +9,14 @@ import type { PoolCellData } from './Acty146PoolRender'
 import skin from './Acty146Sel.skin.xml'
 import { Acty146SelRender, type PrizeOption } from './Acty146SelRender'
 
-/** The prizes of a pool or of a pack's slot. She chooses one, or with `item_tip` only looks. */
+/** The prizes of a pool or of a pack's slot. She chooses one; with `item_tip` she only looks, and none is marked. */
 export class Acty146Sel extends popup(skin)<PoolCellData> {
   private place = UNCHOSEN
 
   override init_view_by_type(): void {
     const { idx = UNCHOSEN, item_tip } = this.adata
     const { list } = this.paged
-    this.place = idx
+    this.place = item_tip ? UNCHOSEN : idx
     list.renderer = Acty146SelRender
     this.pick_b.present = !item_tip
     this.hint_t.visible = !item_tip
