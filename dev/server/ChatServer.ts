@@ -150,10 +150,9 @@ export class ChatServer {
     },
 
     [A.OZ_WEB_NOTICE]: (_, notice) => {
-      const to_id = Number(notice.to_id)
-      this.tell(this.of(to_id), notice)
-      if (this.is_here(to_id)) return
-      this.unheard.set(to_id, [...(this.unheard.get(to_id) ?? []), notice].slice(-HISTORY))
+      this.notify(notice)
+      const answer = this.regulars?.answer_notice(notice)
+      if (answer) this.notify(answer)
     },
     [A.OZ_WEB_NOTICE_ALL]: (_, { user_id, time, content }) => {
       const { type, data } = content as { type: string; data: Frame }
@@ -197,6 +196,14 @@ export class ChatServer {
       member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
     },
   })
+
+  /** Who is away hears it when she comes. */
+  private notify(notice: Frame): void {
+    const to_id = Number(notice.to_id)
+    this.tell(this.of(to_id), notice)
+    if (this.is_here(to_id)) return
+    this.unheard.set(to_id, [...(this.unheard.get(to_id) ?? []), notice].slice(-HISTORY))
+  }
 
   private tell_room(news: RoomNews): void {
     const { room } = news

@@ -1,6 +1,7 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
+import { proposal_news } from '#activity/state/pairs/records'
 import { keyed } from '#core/keyed'
-import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
+import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
@@ -214,6 +215,17 @@ export class Regulars {
     if (blocks(from).ids.includes(to_id)) return 1
     const unwanted = voice(to).stranger && !befriended(find_tie(this.world, from, to))
     return unwanted || blocks(to).ids.includes(from_id) ? 2 : undefined
+  }
+
+  /** Whoever is proposed to answers at once, unless she is silent: the page then asks the game server what she has said. */
+  answer_notice(notice: Frame): Frame | undefined {
+    const { type, user_id, to_id, agree } = notice
+    if (type !== WEB_NOTICE.acty153 || agree !== proposal_news.made) return undefined
+    const resident = player_of(this.world, Number(to_id))
+    const way = resident && manner(resident)
+    if (way !== 'willing' && way !== 'unwilling') return undefined
+    const answer = way === 'willing' ? proposal_news.accepted : proposal_news.declined
+    return { ...notice, user_id: to_id, to_id: user_id, agree: answer }
   }
 
   /** A willing resident answers the first private line. */

@@ -32,24 +32,26 @@ test('she accepts a proposal: both are companions, and everybody finds a red pac
   expect(Number(retrv('TongPaoProxy').tp_id)).toBe(message?.user_id)
 })
 
-test('her own proposal takes one ring when it is accepted, and she sees the vow once', async () => {
-  const game = await enter('act153', {
-    prepare(visit) {
-      for (const { tie } of ties_of(visit.world, visit.player)) delete tie.companions
-      bag(visit.player)[RING] = 1
-    },
-  })
-  await game.open('Acty153Screen')
-  await game.tap('表明心意', 'Acty153Heart.yes_b')
-  expect(pairs().msg_list.some(({ type, msg_id }) => type === 1 && msg_id)).toBe(true)
-  pairs().force_fresh()
-  await game.settle()
-  expect([game.text('Acty153Heart').includes('同袍之誓'), get_item_num(RING)]).toEqual([true, 0])
-  await game.tap('Acty153Heart.close_b')
-  pairs().force_fresh()
-  await game.settle()
-  expect(game.shown.at(-1)).toBe('Acty153Screen')
-})
+test.each([1, 5])(
+  'her own proposal takes one of %i rings when it is accepted, and she sees the vow once',
+  async (rings) => {
+    const game = await enter('act153', {
+      prepare(visit) {
+        for (const { tie } of ties_of(visit.world, visit.player)) delete tie.companions
+        bag(visit.player)[RING] = rings
+      },
+    })
+    await game.open('Acty153Screen')
+    await game.tap('表明心意', 'Acty153Heart.yes_b')
+    expect([game.text('Acty153Heart').includes('同袍之誓'), get_item_num(RING)]).toEqual([true, rings - 1])
+    await game.tap('Acty153Heart.close_b')
+    pairs().force_fresh()
+    await game.settle()
+    expect(game.shown.at(-1)).toBe('Acty153Screen')
+    await game.reload()
+    expect(get_item_num(RING)).toBe(rings - 1)
+  },
+)
 
 test('an answer to a message that has gone asks for the list again, and the bond still stands', async () => {
   const game = await enter('act153', {

@@ -18,19 +18,22 @@ import { state_changed } from '#core/views/changed'
 import type { TextRun } from '#engine/text/look'
 import { sentence } from '#social/state/chat/sentences'
 import { packet_state } from '../packets'
-import { PAIRS, type PairUpAnnouncement, type PairUpMessage, type PairUpRedPacket, proposal } from './records'
+import {
+  PAIRS,
+  type PairUpAnnouncement,
+  type PairUpMessage,
+  type PairUpRedPacket,
+  proposal,
+  proposal_news,
+} from './records'
 
 const KEY = `acty_xianshi_${PAIRS}`
-/** What a private notice says of a proposal. */
-const MADE = -1
-const DECLINED = 0
-const ACCEPTED = 1
 const ANNOUNCEMENT = 33
 
 const is_me = (id: unknown): boolean => Number(id) === Number(Main.USER_ID)
 const light_pairs = (part: string, lit: boolean): void => light(KEY + part, lit)
 
-const tell = (to_id: number, msg_id: number, agree: number): void =>
+const tell = (to_id: number, msg_id: number, agree: proposal_news): void =>
   WebTool.web_notice({ type: WEB_NOTICE.acty153, to_id, msg_id: String(msg_id), agree })
 
 /** Two players become companions: proposals, news of other pairs, and their red packets. */
@@ -52,8 +55,6 @@ export class Pairs {
     this.set_msg([...resultOne, ...resultTwo])
     timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
     if (agreeData) {
-      // It was her ring, and the bag names only what is left.
-      retrv('PackProxy').set_item_num(OZ_ITEM.jiezhi, 0)
       this.#bonded()
       fronts.fresh_view({ agreeData }, 'Acty153Screen')
     } else if (!type) fronts.pop_asked('Acty153Msg')
@@ -97,7 +98,7 @@ export class Pairs {
     if (!result) return
     this.set_msg([result, ...this.msg_list])
     fronts.close_pop('Acty153Heart')
-    tell(result.to_id, result.msg_id, MADE)
+    tell(result.to_id, result.msg_id, proposal_news.made)
   }
 
   /** She has declined one, or seen how hers was answered. */
@@ -108,7 +109,7 @@ export class Pairs {
     fronts.close_pop('Acty153Heart')
     if (!declined) return
     fronts.float(texts.format(Lang.acty15311, message.name))
-    tell(message.user_id, message.msg_id, DECLINED)
+    tell(message.user_id, message.msg_id, proposal_news.declined)
   }
 
   onAccepted({ msg_id, opposite_name, red_inf }: Replies['SC_153_HANDLE']): void {
@@ -120,7 +121,7 @@ export class Pairs {
     this.set_msg([])
     fronts.close_pop('Acty153Heart')
     fronts.fresh_view({ agreeData }, 'Acty153Screen')
-    tell(message.user_id, message.msg_id, ACCEPTED)
+    tell(message.user_id, message.msg_id, proposal_news.accepted)
     const hb_info = { ...red_inf, sid_name: retrv('GameProxy').get_serd_name(), opposite_name: user_name }
     const packet = { type: 'hongbao', hb_id: red_inf.id, names: [user_name, opposite_name], hb_info }
     WebTool.web_msg('', MSG_TYPE.world, { ...packet, con_id: red_inf.content })
@@ -129,8 +130,8 @@ export class Pairs {
 
   /** The bond, the rings and the packets are the server's to tell. */
   #bonded(): void {
-    for (const t of [OZ_NETS.CS_TONGPAO_INFO, OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_153_HBMAIN])
-      fronts.cs_data({ t, skip: true })
+    retrv('PackProxy').recount(OZ_ITEM.jiezhi)
+    for (const t of [OZ_NETS.CS_TONGPAO_INFO, OZ_NETS.CS_153_HBMAIN]) fronts.cs_data({ t, skip: true })
   }
 
   /** A message that has gone meanwhile: the list is old. */

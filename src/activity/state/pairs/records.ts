@@ -13,6 +13,13 @@ export enum proposal {
   accepted = 3,
 }
 
+/** What one of the two tells the other's page of a proposal. */
+export enum proposal_news {
+  made = -1,
+  declined = 0,
+  accepted = 1,
+}
+
 /** What lists tell of somebody's looks. */
 export interface Seen {
   name: string

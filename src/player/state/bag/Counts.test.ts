@@ -67,6 +67,20 @@ test('a search keeps to what it has found; a load deletes nothing', () => {
   expect(bag.get_item_num(STAMP)).toBe(1)
 })
 
+test('a thing is counted again: the number stands until the bag comes, and what it does not name then is used up', () => {
+  load({ item_id: CAKE, num: 5 }, { item_id: STAMP, num: 5 })
+  const bag = retrv('PackProxy')
+  const after = (...data: object[]): number[] => {
+    bag.recount(CAKE)
+    const before = bag.get_item_num(CAKE)
+    load(...data)
+    return [before, bag.get_item_num(CAKE), bag.get_item_num(STAMP)]
+  }
+  expect(after({ item_id: CAKE, num: 4 })).toEqual([5, 4, 5])
+  load()
+  expect(after({ item_id: STAMP, num: 3 })).toEqual([4, 0, 3])
+})
+
 test('a count that comes before the bag is not lost: the bag is asked for once more', () => {
   const bag = retrv('PackProxy')
   bag.set_item_num(CAKE, 9)

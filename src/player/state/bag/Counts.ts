@@ -70,6 +70,9 @@ export class Counts {
   /** A count came before the bag did, and is lost: the bag is asked for once more. */
   #stale = false
 
+  /** Of these the next bag tells how many are left. */
+  readonly #recounted = new Set<number>()
+
   get_item_num(id: number | string): number {
     const category = ApiTool.getItem(id)?.Category
     return Number(this.p_items?.[String(category)]?.[id]?.num) || 0
@@ -91,6 +94,12 @@ export class Counts {
       this.#write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
     )
     for (const item of new Set(changed)) if (item) this.#tell(item)
+  }
+
+  /** The server may have taken some of them: the page asks how many are left. */
+  recount(id: number): void {
+    this.#recounted.add(id)
+    fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
   }
 
   /** The owned items of some categories, joined by "|"; with `search` only those that were found. */
@@ -117,7 +126,7 @@ export class Counts {
     return Boolean(recipe) && count >= Number(recipe?.Component1Count)
   }
 
-  /** The bag has arrived. What it does not name stays. */
+  /** The bag has arrived. What it does not name stays, unless it was to be counted again. */
   init_pack_item({ data, heirloom }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
     this.p_items ??= keyed()
     if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
@@ -127,9 +136,14 @@ export class Counts {
       const num = Number(entry?.num)
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })
+      this.#recounted.delete(item.id)
       ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)
     }
     if (ready) light('shouqi_item_spian_khc', true)
+    if (data) {
+      for (const id of this.#recounted) this.set_item_num(id, 0)
+      this.#recounted.clear()
+    }
     if (!this.#stale) return
     this.#stale = false
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
