@@ -121,7 +121,8 @@ export function show_top_ui(body: TopBody): void {
     place(Object.assign(new Picture(body.image), { name: 'tximage' }), body, toast_g)
   } else {
     if (type === 'palace') hide_hints()
-    const args = type === 'mc' ? [body.mc, body.param] : [body]
+    // An effect leaves when it has played, so it must be told to.
+    const args = type === 'mc' ? [body.mc, { pn: 1, ...body.param }] : [body]
     add(FLOATING[type] ?? 'ToastUI', args, (view) => {
       place(view, body, toast_g)
       if (type === 'palace') view.touchEnabled = view.touchChildren = true

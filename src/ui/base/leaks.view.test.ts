@@ -1,14 +1,19 @@
 import { beforeEach, expect, test } from 'vitest'
+import { OZ_NOTICE } from '#core/names/notices'
 import { tween_type } from '#core/names/views'
 import { fresh_page } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
+import { layers } from '#core/views/layers'
+import { type ViewClass, views } from '#core/views/registry'
 import { app } from '#engine/app'
 import { findLeaks } from '#engine/leaks'
 import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
 import type { Skin } from '#engine/skin/Skin'
-import { openStage, type TestStage } from '#engine/testing'
+import { openStage, type TestStage, tap } from '#engine/testing'
 import { art } from '../../../content/art/art'
 import { cast } from '../../../content/art/motion/cast'
+import { GeneralEffect } from '../controls/GeneralEffect'
 import { type AlertParam, AlertView } from './AlertView'
 import { change_scenes } from './measures'
 import { OZSimpleMediator } from './OZSimpleMediator'
@@ -72,4 +77,17 @@ test('changing scenes leaves nothing behind', { timeout: 20_000 }, async () => {
     game.step(300)
   }
   expect(await findLeaks(there_and_back, 50)).toEqual({})
+})
+
+test('effects above the game go when they have played, also one for each tap', async () => {
+  const game = await open_game({ GeneralEffect: GeneralEffect as unknown as ViewClass })
+  await views.load('GeneralEffect')
+  const { toast_g } = layers()
+  const tap_and_rise = () => {
+    tap(360, 600)
+    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc: 'sjdh1' })
+    expect(toast_g.children.map((effect) => (effect as GeneralEffect).playing)).toEqual([true, true])
+    game.step(3000)
+  }
+  expect(await findLeaks(tap_and_rise, 3)).toEqual({})
 })
