@@ -117,10 +117,7 @@ export class Game {
     const { entry } = default_server(server_entries())
     if (entry && retrv('GameProxy').serds) enter(entry)
     await this.rest()
-    for (let left = GREETINGS; left && LayerManager.popedView.size && !greeted && !OZ_MARK.IN_GUIDE; left--) {
-      fronts.close_pop()
-      await this.rest()
-    }
+    if (!greeted && !OZ_MARK.IN_GUIDE) await this.close_all()
     if (!AppConfig.CURR_SCENE_ID) throw new Error([`${this.who} does not get in`, ...this.watch.take()].join('\n'))
     this.at_login = this.watch.take()
     this.server.unknown.clear()
@@ -130,6 +127,13 @@ export class Game {
   async reload(): Promise<void> {
     this.check()
     await this.log_in({ epoch: clock.epoch() }, localStorage)
+  }
+
+  /** From wherever she is, until she is at home with nothing open. */
+  async go_home(): Promise<void> {
+    fronts.scene_change('MainScreen')
+    await this.rest()
+    await this.close_all()
   }
 
   /** Opens a scene or pop-up as the game's code would. */
@@ -251,6 +255,13 @@ export class Game {
     }
     clock.step(Math.max(0, end - clock.now()))
     app.stage.update()
+  }
+
+  private async close_all(): Promise<void> {
+    for (let left = GREETINGS; left && LayerManager.popedView.size; left--) {
+      fronts.close_pop()
+      await this.rest()
+    }
   }
 
   private async fetched(): Promise<void> {

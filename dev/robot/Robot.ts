@@ -13,6 +13,7 @@ import type { Fault } from '../server/faults'
 import { profile } from '../server/profile'
 import { spoilt } from '../server/spoiling'
 import { Curiosity, count, raise } from './Curiosity'
+import { left_behind, living } from './living'
 import { moves } from './moves'
 import { differences, wealth } from './wealth'
 
@@ -52,6 +53,8 @@ const LOOK = 2000
 const MOMENT = 350
 /** Of the clock while she waits for what moves. */
 const STRIDE = 200
+/** Until toasts and effects have gone by themselves. */
+const FADING = 5000
 /** Drawing takes more of the machine than all else: one move in so many is drawn, the others are only laid out. */
 const DRAWN = 10
 /** Moves that are told with a fault. */
@@ -113,12 +116,14 @@ export class Robot {
   async walk(taps = this.plan.taps): Promise<string[]> {
     this.hear(this.game.at_login)
     while (this.trail.length < taps) await this.step()
-    await this.game.rest()
+    await this.game.go_home()
+    await this.game.rest(FADING, STRIDE)
+    const lived = living()
     await this.log_in_again()
     if (this.plan.line === 'spoilt') {
       for (let login = 0; login < SPOILT_LOGINS; login++) await this.log_in_spoilt()
       await this.come_clean()
-    }
+    } else for (const fault of left_behind(lived, living())) this.note(fault)
     return [...this.found.values()]
   }
 

@@ -6,14 +6,19 @@ import { NetLoader } from '#core/net/NetLoader'
 import { type NetReply, succeeded } from '#core/net/order'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
+import { layers } from '#core/views/layers'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
+import { clock } from '#engine/clock'
+import { Group } from '#engine/display/Group'
 import { Label } from '#engine/text/Label'
 import { BasicView } from '#ui/base/BasicView'
 import { enter } from '../member/enter'
 import { type Line, Robot } from './Robot'
 
 type Tapped = (label: Label, view: BasicView) => unknown
+
+const twenty = (make: () => unknown) => () => Array.from({ length: 20 }, make)
 
 /** Lets the robot loose on a screen with one control. */
 async function faults_of(tapped: Tapped, taps: number, line: Line = 'calm'): Promise<string[]> {
@@ -42,6 +47,8 @@ test.each<[string, Tapped, number, RegExp]>([
     1,
     /power/,
   ],
+  ['what stays above the game', twenty(() => layers().toast_g.addChild(new Group())), 1, /20 of Group are left/],
+  ['timers that nobody ends', twenty(() => clock.every(1000, () => {})), 1, /of timer are left/],
 ])('finds %s', async (_, tapped, taps, fault) => {
   expect(await faults_of(tapped, taps)).toEqual([expect.stringMatching(fault)])
 })

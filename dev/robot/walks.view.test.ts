@@ -47,7 +47,7 @@ async function watched<T>({ trail, reached, found }: Robot, walk: () => Promise<
   return walk().finally(() => clearInterval(timer))
 }
 
-/** Walks and says where she has been, and whether what the page holds has grown. */
+/** Walks and says where she has been, and how much the page holds half way and at the end. */
 async function tell(robot: Robot, taps: number): Promise<string[]> {
   await watched(robot, () => robot.walk(taps / 2))
   const half = await memory()

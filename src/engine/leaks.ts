@@ -28,7 +28,8 @@ function watchGpu(): void {
 
 watchGpu()
 
-function* below(node: DisplayNode): Iterable<DisplayNode> {
+/** The node and everything in it. */
+export function* below(node: DisplayNode): Iterable<DisplayNode> {
   yield node
   for (const child of node.children) yield* below(child)
 }
@@ -39,7 +40,7 @@ interface Timing {
   frameListeners: unknown[]
 }
 
-function census(): Census {
+export function census(): Census {
   const nodes = [...below(app.stage)]
   const { queue, frameListeners } = clock as unknown as Timing
   return {
