@@ -10,7 +10,9 @@ import { MOVES_LIKE } from './names'
 /** Between them they wear and do everything there is. */
 const PEOPLE = ['dance', 'court', 'armour'].map((robe) => `role101?robe:${robe}|sex:woman|hair:long|pose:behind`)
 const CREATURES = ['role1157', 'role1103']
-const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo firework'.split(' ')
+const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo firework tap'.split(
+  ' ',
+)
 
 /** All that the slots and clips of an armature can show. */
 function shown({ slots, clips }: Armature): Set<string> {
@@ -46,6 +48,7 @@ test.each([
   ['huode', 'halo'],
   ['gem_quality4', 'shine'],
   ['hejisj', 'burst'],
+  ['djgxiao', 'tap'],
   ['a1101?robe:court', 'person'],
   ['role1103', 'creature'],
   ['a2103', 'creature'],

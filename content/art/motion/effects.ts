@@ -2,7 +2,24 @@
 
 import type { Cutout, Cutting } from '#engine/motion/sheet'
 import { MOVED } from '../court/growth'
-import { at, cutout, dark, disc, EMBLEMS, each, fill, GOLD, IVORY, JADE, line, name, RED, stack, svg } from '../paper'
+import {
+  at,
+  cutout,
+  dark,
+  disc,
+  EMBLEMS,
+  each,
+  fill,
+  GOLD,
+  GOLD_DEEP,
+  IVORY,
+  JADE,
+  line,
+  name,
+  RED,
+  stack,
+  svg,
+} from '../paper'
 import { TOOLS } from '../pastimes/dig'
 import { TACKLE } from '../pastimes/pond'
 import { FIGHT } from './fight'
@@ -143,6 +160,18 @@ const EFFECTS: Record<string, Effect> = {
     tones: [GOLD, RED],
     view: [-30, -70, 60, 90],
     parts: { ray: (a) => folded('M0,0L12,-30L0,-58Z', a), spark: (_, b) => diamond(b, GOLD) },
+  },
+  // where a finger was
+  tap: {
+    tones: [GOLD, '#F2B3A6'],
+    view: [-40, -40, 80, 80],
+    edge: 0,
+    parts: {
+      ring: (a) =>
+        disc(0, 0, 30, 'none', `stroke="${GOLD_DEEP}" stroke-width="4"`) +
+        disc(0, 0, 30, 'none', `stroke="${a}" stroke-width="2.5"`),
+      petal: (_, b) => fill('M0,9C-9,3 -8,-7 0,-12C8,-7 9,3 0,9Z', RED) + folded('M0,7C7,2 6,-6 0,-10Z', b),
+    },
   },
   firework: {
     tones: ['#F0876B', '#F3D27A'],

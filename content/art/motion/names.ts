@@ -23,15 +23,17 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     1,
     'fasj ptcg jnsj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
     'gsjlian_kai_tx tptwei xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg',
-    'lyao_mix_result zbdjguang fashe dzxg ccjnjfeng',
+    'lyao_mix_result zbdjguang fashe dzxg ccjnjfeng xiliangx jfdx juexing',
   ],
   [
     'burst',
     2.4,
     'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix',
-    'lyhzhu hscgong kzdh zdrchang vs fhjs zfsj zy_jies2 sejh-shan sejh-e',
+    'lyhzhu hscgong kzdh zdrchang vs fhjs zfsj zy_jies2 sejh-shan sejh-e hd_qiyuan ldsqi_thua',
   ],
   ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh xzjfeng xzjfengdj'],
+  // under every finger
+  ['tap', 1, 'djgxiao'],
   // behind what has been won
   ['halo', 1, 'huode enlarge loop nsgjhe nsgjhe_ fangda djjsuan win cqshengli sltxcx kaixiang fuyao jsuan hyani'],
   // over and behind whole screens

@@ -6,7 +6,8 @@ import { Animation } from './Animation'
 const MOMENTS = 8
 const HEIGHT = 98
 const SIZE = 0.27
-const SMALL = 0.11
+/** Of those that are much larger or smaller than the others. */
+const SIZES: Record<string, number> = { halo: 0.11, tap: 0.9 }
 
 /** Clips by effect, with their number of frames. */
 type Effects = Record<string, Record<string, number>>
@@ -27,6 +28,7 @@ const BLESSINGS: Effects = {
   burst: { open: 22 },
   firework: { burst: 60 },
   halo: { enlarge: 18, loop: 150 },
+  tap: { open: 12 },
 }
 /** These stand on the ground, the others lie around their middle. */
 const STANDING = ['thunder', 'flame', 'levelup', 'levelup_down', 'heal']
@@ -42,7 +44,7 @@ function sheet(effects: Effects): Group {
     const y = top + (STANDING.includes(effect) ? 90 : 54)
     group.addChild(Object.assign(new Label(), { text: `${effect} ${clip}`, size: 18, x: 4, y: top + 2 }))
     for (let i = 0; i < MOMENTS; i++) {
-      const size = effect === 'halo' ? SMALL : SIZE
+      const size = SIZES[effect] ?? SIZE
       const place = { x: 45 + i * 90, y, scaleX: size, scaleY: size }
       group.addChild(Object.assign(new Animation(effect), place)).hold(clip, ((i + 0.5) / MOMENTS) * frames)
     }
