@@ -94,13 +94,13 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     })
   }
 
-  /** While nobody can choose, each pool shows a prize. */
   /** Its tasks are closed from now on. */
   private ends(run: string): void {
     wishes().light_tasks(run)
     this.fresh_cview()
   }
 
+  /** While nobody can choose, each pool shows a prize. */
   private get cells(): PoolCellData[] {
     const { act_id, pick_pool, is_end } = wishes()
     const next = pick_pool.findIndex((idx) => idx < 0)

@@ -314,7 +314,9 @@ export interface PlayerRequests {
   /** Sell items. */
   CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
   /** Bag contents. */
-  CS_PACK_TYPE_ITEM: object
+  CS_PACK_TYPE_ITEM: {
+    item_id?: Num // the page wants to know how many of it are left
+  }
   /** Use items by count, such as stamina items. */
   CS_PACK_USE_TILI_ITEM: { num: Num; item_id: Num }
   /** Block or unblock a player. */

@@ -3,8 +3,12 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { cs_data } from '#core/net/NetLoader'
 import { set_table } from '#core/tables/testing'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { bag as bag_of } from '#dev/server/handlers/bag'
+import { type Playing, play } from '#dev/server/playing'
+import type { Player } from '#dev/server/World'
+import { clock } from '#engine/clock'
 
 const CAKE = 1
 const STAMP = 2
@@ -67,18 +71,23 @@ test('a search keeps to what it has found; a load deletes nothing', () => {
   expect(bag.get_item_num(STAMP)).toBe(1)
 })
 
-test('a thing is counted again: the number stands until the bag comes, and what it does not name then is used up', () => {
+test('a thing is counted again: a bag that was asked for before does not tell, and only that thing can be used up', () => {
+  const own = bag_of(page.server.world.players[0] as Player)
+  const { recount, get_item_num } = retrv('PackProxy')
   load({ item_id: CAKE, num: 5 }, { item_id: STAMP, num: 5 })
-  const bag = retrv('PackProxy')
-  const after = (...data: object[]): number[] => {
-    bag.recount(CAKE)
-    const before = bag.get_item_num(CAKE)
-    load(...data)
-    return [before, bag.get_item_num(CAKE), bag.get_item_num(STAMP)]
-  }
-  expect(after({ item_id: CAKE, num: 4 })).toEqual([5, 4, 5])
-  load()
-  expect(after({ item_id: STAMP, num: 3 })).toEqual([4, 0, 3])
+  own[CAKE] = 5
+  const counts = [4, 0].map((left) => {
+    cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+    own[CAKE] = left
+    recount(CAKE)
+    const before = get_item_num(CAKE)
+    clock.step(1000)
+    return [before, get_item_num(CAKE), get_item_num(STAMP)]
+  })
+  expect(counts).toEqual([
+    [5, 4, 5],
+    [4, 0, 5],
+  ])
 })
 
 test('a count that comes before the bag is not lost: the bag is asked for once more', () => {

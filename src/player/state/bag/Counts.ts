@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -70,9 +71,6 @@ export class Counts {
   /** A count came before the bag did, and is lost: the bag is asked for once more. */
   #stale = false
 
-  /** Of these the next bag tells how many are left. */
-  readonly #recounted = new Set<number>()
-
   get_item_num(id: number | string): number {
     const category = ApiTool.getItem(id)?.Category
     return Number(this.p_items?.[String(category)]?.[id]?.num) || 0
@@ -96,10 +94,9 @@ export class Counts {
     for (const item of new Set(changed)) if (item) this.#tell(item)
   }
 
-  /** The server may have taken some of them: the page asks how many are left. */
-  recount(id: number): void {
-    this.#recounted.add(id)
-    fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+  /** The server may have taken some of them: the page asks how many are left. A bag that was asked for before does not tell. */
+  recount(item_id: number): void {
+    fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, item_id, skip: true })
   }
 
   /** The owned items of some categories, joined by "|"; with `search` only those that were found. */
@@ -126,8 +123,10 @@ export class Counts {
     return Boolean(recipe) && count >= Number(recipe?.Component1Count)
   }
 
-  /** The bag has arrived. What it does not name stays, unless it was to be counted again. */
+  /** The bag has arrived. What it does not name stays, unless it was asked for to count that again. */
   init_pack_item({ data, heirloom }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
+    const recounted = Number(asked().item_id)
+    const named = new Set<number>()
     this.p_items ??= keyed()
     if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
     let ready = false
@@ -136,14 +135,11 @@ export class Counts {
       const num = Number(entry?.num)
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })
-      this.#recounted.delete(item.id)
+      named.add(item.id)
       ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)
     }
     if (ready) light('shouqi_item_spian_khc', true)
-    if (data) {
-      for (const id of this.#recounted) this.set_item_num(id, 0)
-      this.#recounted.clear()
-    }
+    if (data && recounted && !named.has(recounted)) this.set_item_num(recounted, 0)
     if (!this.#stale) return
     this.#stale = false
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
