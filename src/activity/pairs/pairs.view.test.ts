@@ -5,7 +5,8 @@ import { cs_data } from '#core/net/NetLoader'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
-import { ties_of } from '#dev/server/ties'
+import { manner, residents } from '#dev/server/others'
+import { tie, ties_of } from '#dev/server/ties'
 
 const RING = 1120
 const pairs = () => retrv('Acty153Proxy')
@@ -52,6 +53,22 @@ test.each([1, 5])(
     expect(get_item_num(RING)).toBe(rings - 1)
   },
 )
+
+test('whoever declines says so at once, and keeps her ring', async () => {
+  const game = await enter('act153', {
+    prepare({ world, player }) {
+      for (const { tie } of ties_of(world, player)) delete tie.companions
+      const [unwilling] = residents(world).filter((other) => manner(other) === 'unwilling')
+      if (unwilling) tie(world, player, unwilling).friends = true
+      bag(player)[RING] = 1
+    },
+  })
+  const to_id = residents(game.page.server.world).find((other) => manner(other) === 'unwilling')?.user_id ?? 0
+  await game.open('Acty153Screen')
+  cs_data({ t: OZ_NETS.CS_153_SEND, to_id })
+  await game.settle()
+  expect([pairs().get_msg({ to_id }).map(({ type }) => type), dots()[1], get_item_num(RING)]).toEqual([[2], true, 1])
+})
 
 test('an answer to a message that has gone asks for the list again, and the bond still stands', async () => {
   const game = await enter('act153', {
