@@ -98,8 +98,9 @@ const BLESSINGS = 5
 const wanted = daily('pair_suitor', () => ({ met: false }))
 
 const looks = (player: Player | undefined) => {
-  const { name, avatar, level, vip } = player ? card(player) : { name: '', avatar: 1, level: 1, vip: 0 }
-  return { name, avatar, level, vip }
+  const nobody = { name: '', avatar: 1, level: 1, vip: 0, noble_id: 0, grade_id: 0 }
+  const { name, avatar, level, vip, noble_id, grade_id } = player ? card(player) : nobody
+  return { name, avatar, level, vip, noble_id, grade_id }
 }
 
 function message(visit: Visit, { id, from, to, time, state, reply_time }: Proposal): PairUpMessage {
