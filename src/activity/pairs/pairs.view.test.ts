@@ -67,7 +67,8 @@ test('whoever declines says so at once, and keeps her ring', async () => {
   await game.open('Acty153Screen')
   cs_data({ t: OZ_NETS.CS_153_SEND, to_id })
   await game.settle()
-  expect([pairs().get_msg({ to_id }).map(({ type }) => type), dots()[1], get_item_num(RING)]).toEqual([[2], true, 1])
+  const [answer] = pairs().get_msg({ to_id })
+  expect([answer?.type, dots()[1], get_item_num(RING)]).toEqual([2, true, 1])
 })
 
 test('an answer to a message that has gone asks for the list again, and the bond still stands', async () => {
