@@ -147,6 +147,7 @@ export class Pools {
   #wished(kind: pool_kind, wish: number): void {
     if (!wish) return
     this.clothes_pool(kind).change_wish({ wish })
+    fronts.fresh_view('wished', 'PickPool')
     state_changed()
   }
 

@@ -38,11 +38,12 @@ test('the weights of both pools are those of their tables', () => {
 })
 
 test('a wish is fulfilled by the last of its draws, ends with it, and every ticket is paid once', () => {
-  const { clothes } = open('m1', { [OZ_ITEM.pick_cloth]: 90 })
+  const { page, clothes } = open('m1', { [OZ_ITEM.pick_cloth]: 90 })
   const pool = clothes.clothes_pool(pool_kind.base)
   const wish = pool.wishes.find(({ cloth_id }) => !clothes.get_cloth_detail(cloth_id))
   ask({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish?.id ?? 0 })
   expect(pool.lucky_data).toEqual({ id: wish?.id, cloth_id: wish?.cloth_id, num: 60 })
+  expect(page.bodies('FRESH_VIEW')).toContain('wished')
   for (let draw = 1; draw <= 6; draw++) ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 })
   expect(clothes.get_cloth_detail(wish?.cloth_id ?? 0)).toBeDefined()
   expect([pool.lucky_data.id, pool.today_pick_num, get_item_num(OZ_ITEM.pick_cloth)]).toEqual([0, 60, 30])

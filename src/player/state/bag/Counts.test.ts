@@ -59,13 +59,19 @@ test('whoever hears of one item finds all others changed already', () => {
   expect(page.bodies(OZ_NOTICE.ITEM_NUM_CHANGED)).toEqual([CAKE, STAMP])
 })
 
-test('a search keeps to what it has found; a load deletes nothing', () => {
+test('a search keeps to what it has found; a load deletes nothing, not even what was just sold', () => {
   load({ item_id: CAKE, num: 5 })
   const bag = retrv('PackProxy')
   const found = () => bag.get_pack_type_item(5, true).map(({ item_id, num }) => [item_id, num])
   expect([bag.searchbyname('片糕'), bag.searchbyname('糖')]).toEqual([true, false])
   bag.searchbyname('云')
-  load({ item_id: STAMP, num: 1 }, { item_id: LOST, num: 1 }, { item_id: CAKE })
+  const sale = { request: { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 1 }, place: '' }
+  notice(
+    OZ_NETS.SC_PACK_TYPE_ITEM,
+    { data: [{ item_id: STAMP, num: 1 }, { item_id: LOST, num: 1 }, { item_id: CAKE }] },
+    sale,
+  )
+  expect(found()).toEqual([[CAKE, 5]])
   bag.set_item_num(CAKE, 4)
   expect(found()).toEqual([[CAKE, 4]])
   expect(bag.get_item_num(STAMP)).toBe(1)

@@ -125,7 +125,9 @@ export class Counts {
 
   /** The bag has arrived. What it does not name stays, unless it was asked for to count that again. */
   init_pack_item({ data, heirloom }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
-    const recounted = Number(asked().item_id)
+    const { t, item_id } = asked()
+    // Other requests name things too, such as the one that was sold.
+    const recounted = t === OZ_NETS.CS_PACK_TYPE_ITEM ? Number(item_id) : 0
     const named = new Set<number>()
     this.p_items ??= keyed()
     if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
