@@ -2,18 +2,20 @@ import { expect, test } from 'vitest'
 import { Shapes } from './answers'
 
 const FILES: Record<string, string> = {
-  'src/core/names/messages/guild.ts': `import type { Hero, Kind } from '#hero/state/record'
-import type { Row } from './fields'
+  'src/core/names/messages/guild.ts': `import type { Hero, Kind, Rank } from '#hero/state/record'
+import type { Said } from './fields'
 
 export interface GuildReplies {
   /** The guild's members. */
-  SC_A: { state: number; data: Member[]; ids: readonly Num[]; kinds: Kind[] } // all of them
+  SC_A: { state: Said<typeof STATES>; data: Member[]; ids: readonly (number | string)[]; kinds: Kind[] }
   SC_B: {
-    seats: Record<string, { user_id: number; won: number[] }> // by place
-    name?: string
+    seats: Record<string, { user_id: number; name: string }> // by place
+    rank?: Rank | null
     last: number | { sid: number }[]
+    awards: [first: number, second: number][]
   }
-  SC_C: Partial<Member> & { open: Row }
+  SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
+  SC_D: { state: number }
 }
 
 interface Member extends Named {
@@ -22,20 +24,21 @@ interface Member extends Named {
 interface Named {
   avatar: number[]
 }`,
-  'src/hero/state/record.ts': `export type Hero = { skills: Row[]; helper?: Hero }
+  'src/hero/state/record.ts': `export type Hero = { skills: object[]; helper?: Hero }
 export type Kind = 'a' | 'b'
+export enum Rank { low, high }
 `,
 }
 
-test('the fields that hold lists and records are known from the types of answers, at any depth', () => {
+test('the forms of all fields are known from the types of answers, at any depth', () => {
   const shapes = new Shapes((file) => FILES[file])
   shapes.answers('src/core/names/messages/guild.ts')
   expect(shapes.packed()).toEqual({
-    SC_A: 'data*Member ids#',
-    SC_B: 'seats%SC_B_seats',
-    SC_B_seats: 'won#',
-    SC_C: 'avatar# heroes*Hero open.',
-    Member: 'avatar# heroes*Hero',
-    Hero: 'skills* helper.Hero',
+    SC_A: "data*.0 ids*' kinds*'",
+    SC_B: 'seats%.2 last~ awards**',
+    SC_C: 'avatar* heroes*.1 open. hero*.1',
+    0: 'avatar* heroes*.1',
+    1: 'skills*. helper.1',
+    2: "name'",
   })
 })

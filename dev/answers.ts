@@ -1,140 +1,184 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
-import type { Plugin } from 'vite'
+import { type ESTree, type Plugin, parseSync } from 'vite'
 
 const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
-const SCALAR = /^(?:number|string|boolean|Num|Id|Cell|-?\d+|'[^']*')$/
-/** Types that leave the fields of another as they are. */
-const WRAPPED = /^(?:Partial|Readonly|Required|Pick|Omit)<([\w.]+)\b.*>$/
 
-/** Field > "*" a list of records, "#" one of numbers or texts, "%" records by key, "." a record, each with the name of its shape. */
-type Shape = Record<string, string>
+/**
+ * What a type holds: "" a number, "'" a text, or a number or text, "~" anything, "." a record of anything, ".7" one with the
+ * fields of that shape, "*" a list and "%" a record by keys, both followed by what they hold.
+ */
+type Form = string
+/** The forms of a record's fields; "" is any field that has none of its own. */
+type Shape = Record<string, Form>
 
-/** Splits on a level of its own, outside all brackets. */
-function split(text: string, separators: RegExp): string[] {
-  const found = ['']
-  let depth = 0
-  for (const character of text) {
-    if ('{<('.includes(character)) depth++
-    if ('}>)'.includes(character)) depth--
-    if (!depth && separators.test(character)) found.push('')
-    else found[found.length - 1] += character
-  }
-  return found.map((part) => part.replace(/\s+/g, ' ').trim()).filter(Boolean)
+type Type = ESTree.TSType | ESTree.TSInterfaceDeclaration | ESTree.TSEnumDeclaration
+/** A type, and the file in which its names are meant. */
+interface Found {
+  type: Type
+  file: string
 }
 
-/** The members of a type's braces. */
-const members = (body: string): string[] => split(body.replace(/(?<=[\w\])}>'])[ \t](?=\w+\??: )/g, ';'), /[\n;]/)
+const ANYTHING = { type: 'TSUnknownKeyword' } as Type
+const NUMBER = { type: 'TSNumberKeyword' } as Type
+/** Types that leave the fields of another as they are. */
+const WRAPPERS = new Set(['Partial', 'Readonly', 'Required', 'Pick', 'Omit'])
+const NOTHING = new Set(['TSNullKeyword', 'TSUndefinedKeyword'])
 
-/** Reads of the sources' types which fields hold lists and records, at any depth. */
+const name_of = (type: Type): string =>
+  type.type === 'TSTypeReference' && type.typeName.type === 'Identifier' ? type.typeName.name : ''
+
+/** What is sure of a value that has one of these forms. */
+function common(forms: readonly Form[]): Form {
+  const [first = '~'] = forms
+  if (forms.every((form) => form === first)) return first
+  return forms.every((form) => form === '' || form === "'") ? "'" : '~'
+}
+
+/** Reads of the sources' types what each answer holds, at any depth. */
 export class Shapes {
-  /** By name: answers, and the records inside them. */
+  /** Answers by their name, and the records inside them by a number. */
   readonly found: Record<string, Shape> = {}
-  private readonly texts = new Map<string, string>()
-  private readonly namesakes = new Map<string, string[]>()
+  private readonly programs = new Map<string, ESTree.Program>()
+  private readonly numbers = new Map<Type, number>()
 
   constructor(private readonly read: (file: string) => string | undefined) {}
 
   /** All answers that this file declares. */
   answers(file: string): void {
-    const [, replies = ''] = /interface \w+Replies(?: extends .*?)? \{\n([\s\S]*?)\n\}/.exec(this.text(file)) ?? []
-    for (const member of members(replies)) {
-      const [, name, type] = /^(SC_\w+): (.*)$/s.exec(member) ?? []
-      if (name && type) this.found[name] = this.fields(type, file, name)
-    }
+    for (const type of this.declarations(file))
+      if (type.type === 'TSInterfaceDeclaration' && type.id.name.endsWith('Replies'))
+        for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
   }
 
-  /** As the page gets them: "data*Hero ids#". */
+  /** As the page gets them: "data*.7 name'". What has no form there is a number. */
   packed(): Record<string, string> {
-    const names = Object.keys(this.found).filter((name) => Object.keys(this.found[name] ?? {}).length)
-    const known = new Set(names)
-    const field = ([key, kind]: [string, string]): string => key + (known.has(kind.slice(1)) ? kind : kind[0])
-    return Object.fromEntries(
-      names.map((name) => [
-        name,
-        Object.entries(this.found[name] ?? {})
-          .map(field)
-          .join(' '),
-      ]),
+    const fields = (shape: Shape) => Object.entries(shape).flatMap(([key, form]) => (form ? key + form : []))
+    const listed = Object.entries(this.found).map(([name, shape]) => [name, fields(shape).join(' ')])
+    return Object.fromEntries(listed.filter(([, text]) => text))
+  }
+
+  private program(file: string): ESTree.Program {
+    const program = this.programs.get(file) ?? parseSync(file, this.read(file) ?? '', { lang: 'ts' }).program
+    this.programs.set(file, program)
+    return program
+  }
+
+  private declarations(file: string): (ESTree.Directive | ESTree.Statement | ESTree.Declaration)[] {
+    return this.program(file).body.map(
+      (each) => ('declaration' in each && (each.declaration as ESTree.Declaration)) || each,
     )
   }
 
-  private text(file: string): string {
-    const text = this.texts.get(file) ?? (this.read(file) ?? '').replace(/\/\*[\s\S]*?\*\/|\/\/.*$/gm, '')
-    this.texts.set(file, text)
-    return text
-  }
-
-  /** Where a type that this file names is declared, and how. */
-  private declaration(name: string, file: string): { type: string; file: string } | undefined {
-    const text = this.text(file)
-    const [, bases = '', body] =
-      new RegExp(`interface ${name}(?: extends ([^{]*))? (\\{[\\s\\S]*?\\n\\})`).exec(text) ?? []
-    if (body) return { type: [...split(bases, /,/), body].join(' & '), file }
-    const [, alias] = new RegExp(`type ${name} =\\s*([\\s\\S]*?)\\n(?=\\n|\\w)`).exec(`${text}\n\n`) ?? []
-    if (alias) return { type: alias, file }
-    const from = [...text.matchAll(/import (?:type )?\{([^}]*)\} from '([^']*)'/g)].find(([, names = '']) =>
-      names.split(',').some((each) => each.replace('type ', '').trim() === name),
-    )?.[2]
-    if (!from) return undefined
-    const path = from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)
-    return this.declaration(name, `${path}.ts`)
-  }
-
-  private fields(type: string, file: string, owner: string): Shape {
-    const parts = split(type, /&/)
-    if (parts.length > 1) return Object.assign({}, ...parts.map((part) => this.fields(part, file, owner)))
-    const bare = WRAPPED.exec(type)?.[1] ?? type
-    if (!bare.startsWith('{')) {
-      const declared = /^\w+$/.test(bare) ? this.declaration(bare, file) : undefined
-      return declared ? this.fields(declared.type, declared.file, bare) : {}
+  private declared(name: string, file: string): Found | undefined {
+    for (const type of this.declarations(file)) {
+      if (type.type === 'ImportDeclaration' && type.specifiers.some(({ local }) => local.name === name)) {
+        const from = type.source.value
+        return this.declared(name, `${from.startsWith('#') ? `src/${from.slice(1)}` : join(dirname(file), from)}.ts`)
+      }
+      if (!('id' in type) || type.id?.type !== 'Identifier' || type.id.name !== name) continue
+      if (type.type === 'TSTypeAliasDeclaration') return { type: type.typeAnnotation, file }
+      if (type.type === 'TSInterfaceDeclaration' || type.type === 'TSEnumDeclaration') return { type, file }
     }
-    const found = members(bare.slice(1, -1)).flatMap((member) => {
-      const [, key, of = ''] = /^(?:readonly )?(\w+)\??: (.*)$/.exec(member) ?? []
-      const kind = key && this.kind(of, file, `${owner}_${key}`)
-      return kind ? [[key, kind] as const] : []
-    })
-    return Object.fromEntries(found)
+    return undefined
   }
 
-  /** The name under which that record's fields are found: "" for one that may hold anything, nothing for what is none. */
-  private record(type: string, file: string, owner: string): string | undefined {
-    const bare = WRAPPED.exec(type)?.[1] ?? type
-    if (/^(?:Record<.*>|Counts|Row)$/.test(bare)) return ''
-    if (bare.startsWith('{') || bare.includes('&')) {
-      this.found[owner] = this.fields(bare, file, owner)
-      return owner
+  /** The type behind names. */
+  private meant(found: Found): Found {
+    const { type, file } = found
+    if (type.type === 'TSParenthesizedType') return this.meant({ type: type.typeAnnotation, file })
+    if (type.type === 'TSTypeOperator' && type.operator === 'readonly')
+      return this.meant({ type: type.typeAnnotation, file })
+    if (type.type === 'TSIndexedAccessType') {
+      const { objectType, indexType } = type
+      const key = indexType.type === 'TSLiteralType' && 'value' in indexType.literal ? indexType.literal.value : ''
+      const field = this.fields({ type: objectType, file })?.get(String(key))
+      return field ? this.meant(field) : found
     }
-    const declared = /^[A-Z]\w*$/.test(bare) ? this.declaration(bare, file) : undefined
-    if (!declared || !/^\{|&|^\w+</.test(declared.type)) return undefined
-    const name = this.short(bare, declared.file)
-    if (!this.found[name]) {
-      // It may hold records of its own kind.
-      this.found[name] = {}
-      this.found[name] = this.fields(declared.type, declared.file, name)
+    const name = name_of(type)
+    if (!name) return found
+    if (name === 'Said') return { type: NUMBER, file }
+    const [first] = (type as ESTree.TSTypeReference).typeArguments?.params ?? []
+    const next = WRAPPERS.has(name) && first ? { type: first, file } : this.declared(name, file)
+    return next ? this.meant(next) : found
+  }
+
+  /** The fields of a record; nothing for what is none. */
+  private fields(found: Found): Map<string, Found> | undefined {
+    const { type, file } = this.meant(found)
+    const of = (inner: Type) => [...(this.fields({ type: inner, file }) ?? [['', { type: ANYTHING, file }] as const])]
+    const signatures = (body: readonly ESTree.TSSignature[]) =>
+      body.flatMap((member) => {
+        if (!('typeAnnotation' in member) || !member.typeAnnotation) return []
+        const key = member.type === 'TSPropertySignature' ? member.key : undefined
+        const name = key?.type === 'Identifier' ? key.name : key?.type === 'Literal' ? String(key.value) : ''
+        return [[name, { type: member.typeAnnotation.typeAnnotation, file }] as const]
+      })
+    switch (type.type) {
+      case 'TSTypeLiteral':
+        return new Map(signatures(type.members))
+      case 'TSInterfaceDeclaration': {
+        const bases = type.extends.map(
+          ({ expression, typeArguments }) => ({ type: 'TSTypeReference', typeName: expression, typeArguments }) as Type,
+        )
+        return new Map([...bases.flatMap(of), ...signatures(type.body.body)])
+      }
+      case 'TSIntersectionType':
+        return new Map(type.types.flatMap(of))
+      case 'TSMappedType':
+        return new Map([['', { type: type.typeAnnotation ?? ANYTHING, file }]])
+      case 'TSObjectKeyword':
+        return new Map([['', { type: ANYTHING, file }]])
+      case 'TSTypeReference': {
+        const value = name_of(type) === 'Record' ? type.typeArguments?.params[1] : undefined
+        return value || name_of(type) === 'ReturnType' ? new Map([['', { type: value ?? ANYTHING, file }]]) : undefined
+      }
     }
-    return name
+    return undefined
   }
 
-  /** Two files may each have a type of that name. */
-  private short(name: string, file: string): string {
-    const files = this.namesakes.get(name) ?? []
-    this.namesakes.set(name, files)
-    if (!files.includes(file)) files.push(file)
-    return `${name}${files.indexOf(file) || ''}`
+  private shape(found: Found): Shape {
+    return Object.fromEntries([...(this.fields(found) ?? [])].map(([key, field]) => [key, this.form(field)]))
   }
 
-  private kind(type: string, file: string, owner: string): string | undefined {
-    const bare = type.replace(/^readonly /, '').replace(/ \| (?:undefined|null)$/, '')
-    if (split(bare, /\|/).length > 1) return undefined
-    const [, entry] = /^([\w.]+|\{.*\}|\w+<.*>)\[\]$/.exec(bare) ?? []
-    if (entry && SCALAR.test(entry)) return '#'
-    const [, value] = /^Record<.*?, (.*)>$/.exec(bare) ?? []
-    const inner = this.record(entry ?? value ?? bare, file, owner)
-    // Of records by keys, the values may be anything else.
-    if (inner === undefined) return value ? '.' : undefined
-    return `${entry ? '*' : value ? '%' : '.'}${inner}`
+  private form(found: Found): Form {
+    const { type, file } = this.meant(found)
+    const of = (inner: Type) => this.form({ type: inner, file })
+    switch (type.type) {
+      case 'TSNumberKeyword':
+      case 'TSEnumDeclaration':
+        return ''
+      case 'TSStringKeyword':
+      case 'TSTemplateLiteralType':
+        return "'"
+      case 'TSLiteralType': {
+        const value = 'value' in type.literal ? type.literal.value : 0
+        return typeof value === 'number' ? '' : typeof value === 'string' ? "'" : '~'
+      }
+      case 'TSArrayType':
+        return `*${of(type.elementType)}`
+      case 'TSTupleType':
+        return `*${common(type.elementTypes.map((each) => of(('elementType' in each ? each.elementType : each) as Type)))}`
+      case 'TSUnionType':
+        return common(type.types.filter((each) => !NOTHING.has(each.type)).map(of))
+    }
+    const fields = this.fields({ type, file })
+    if (!fields) return '~'
+    const others = fields.get('')
+    if (fields.size > 1 || !others) return `.${this.number(type, file)}`
+    const value = this.form(others)
+    return value === '~' ? '.' : `%${value}`
+  }
+
+  /** The number of a record's shape. It may hold records of its own kind. */
+  private number(type: Type, file: string): number {
+    const known = this.numbers.get(type)
+    if (known !== undefined) return known
+    const number = this.numbers.size
+    this.numbers.set(type, number)
+    this.found[number] = this.shape({ type, file })
+    return number
   }
 }
 
@@ -154,7 +198,7 @@ export function answers(): Plugin {
         return existsSync(path) ? readFileSync(path, 'utf8') : undefined
       })
       for (const file of readdirSync(join(root, MESSAGES))) shapes.answers(`${MESSAGES}/${file}`)
-      return `export const promised = ${JSON.stringify(shapes.packed())}`
+      return `export const promised = ${JSON.stringify(shapes.packed())}\nexport const found = ${JSON.stringify(shapes.found)}`
     },
   }
 }

@@ -9,6 +9,7 @@ import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
 import { by_rules } from './rows'
 import { check_spelling } from './spelling'
+import { surplus } from './surplus'
 import { type Account, on_clock, seconds, type World } from './World'
 import { ahead } from './wanted'
 
@@ -46,10 +47,16 @@ export class GameServer {
     const fault = this.faults.next(fields.t ?? '')
     if (fault === 'lost') return 'silence'
     const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
-    const text = (rid && this.given.get(rid)) || JSON.stringify(by_rules(() => this.reply(fields, fault)))
+    const text = (rid && this.given.get(rid)) || JSON.stringify(this.typed(by_rules(() => this.reply(fields, fault))))
     if (rid) this.remember(rid, text)
     this.world.store()
     return spoil(text, fault)
+  }
+
+  /** No other server sends what this one makes up: the client must do without. */
+  private typed(reply: NetReply): NetReply {
+    for (const field of surplus(reply)) this.log(`No type of an answer has ${field}`)
+    return reply
   }
 
   private remember(rid: string, text: string): void {

@@ -43,9 +43,22 @@ export const captives = corner('captives', (player) => ({
   held: first_captives(player),
 }))
 
+/** What she is told of somebody who was captured. */
+const event_of = (
+  { mid, avatar, name }: Pick<CaptiveEvent, 'mid' | 'avatar' | 'name'>,
+  type: number,
+  b_lueduo_name: string,
+) => ({
+  type,
+  mid,
+  b_lueduo_name,
+  avatar,
+  name,
+})
+
 export const events_of = (player: Player): CaptiveEvent[] => {
   const { waiting, children } = captives(player)
-  return [...waiting.map(({ who, from }) => ({ ...who, type: CONSORT, b_lueduo_name: from })), ...children]
+  return [...waiting.map(({ who, from }) => event_of(who, CONSORT, from)), ...children]
 }
 
 /** Somebody of the fallen palace comes along: a guest of hers as often as a child. */
@@ -71,12 +84,12 @@ export function capture(
     own.waiting.push({ who, from: loser.name })
     const { name, weifen, sex, meili } = consort
     return {
-      event: { ...who, type: CONSORT, b_lueduo_name: loser.name },
+      event: event_of(who, CONSORT, loser.name),
       taken: { type: CONSORT_TAKEN, str: [name, weifen, ORIGIN, sex, meili].join() },
     }
   }
   if (!child) return undefined
-  const event = { ...structuredClone(child), type: CHILD, mid: 0, b_lueduo_name: loser.name }
+  const event = event_of({ ...child, mid: 0 }, CHILD, loser.name)
   own.children.push(event)
   const str = [place_among(theirs, child), child.sex, child.xing + child.name, child.meili].join()
   return { event, taken: { type: CHILD_TAKEN, str } }

@@ -2,7 +2,7 @@
 import { generator } from '#core/chance'
 import type { Num } from '#core/names/messages/fields'
 import { GemTools } from '#hero/state/gems/gem_tools'
-import { type GemRecord, gem_record } from '#hero/state/gems/record'
+import { type GemRecord, gem_record, type SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import { starting } from './accounts'
 import type { Visit } from './define'
@@ -50,6 +50,10 @@ function add_gem(own: Casket, equip_gem: number, fields: Partial<GemRecord> = {}
   own.gems.push(gem)
   return gem
 }
+
+/** What she is told of them, by id. The rest follows from their kind. */
+export const told_gems = (gems: readonly GemRecord[]): Record<string, SentGem> =>
+  Object.fromEntries(gems.map(({ attr, gem_type, quality, ...gem }) => [gem.id, gem]))
 
 export const treasure_quality = (j_id: number): number => rows('EQUIPINLAY').find(({ id }) => id === j_id)?.quality ?? 0
 

@@ -26,8 +26,12 @@ export function load_tables(): void {
   for (const name of table_names()) ApiTool.add_json(JSON.stringify(read_table(name)), name)
 }
 
+function fail(line: string): void {
+  throw new Error(line)
+}
+
 /** Opens a page with all features and content and no screen, for tests. Only `clock.step` moves its time. */
-export function open_page(server = new GameServer(new World()), epoch?: number): Playing {
+export function open_page(server = new GameServer(new World(), fail), epoch?: number): Playing {
   fresh_page([LoginCommand, GameCommand], epoch)
   load_tables()
   Object.assign(Lang, all_texts())

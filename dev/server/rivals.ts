@@ -8,7 +8,7 @@ import type { Visit } from './define'
 import { card, power } from './faces'
 import { hero_of } from './handlers/heroes'
 import { SERVERS } from './handlers/login'
-import { dress } from './handlers/wardrobe'
+import { outfit } from './handlers/wardrobe'
 import { likes_of } from './likes'
 import { everybody, is_resident, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
@@ -44,7 +44,7 @@ export function awakenings({ world, player }: Visit, mid: number): Record<string
 /** As she stands on a podium or among opponents. */
 export function figure(player: Player) {
   const { gonghui_name: gh_name, ...seen } = card(player)
-  return { ...seen, gh_name, clothes: dress(player).data ?? [] }
+  return { ...seen, gh_name, clothes: outfit(player) }
 }
 
 /** Nobody of a list is higher by more levels. */

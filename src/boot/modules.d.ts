@@ -1,6 +1,8 @@
 declare module 'virtual:answers' {
   /** See src/core/net/sound.ts. */
   export const promised: Record<string, string>
+  /** The forms of all fields, for whoever checks an answer: see dev/answers.ts. */
+  export const found: Record<string, Record<string, string>>
 }
 
 declare module 'virtual:features/*' {

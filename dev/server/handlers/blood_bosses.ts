@@ -1,6 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Requests } from '#core/names/messages'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
 import {
@@ -100,10 +100,9 @@ function tell(visit: Visit, run: Held) {
   }
 }
 
-function meet(visit: Visit, act: Cell | undefined): Replies['SC_JMWJ_MAIN'] | { state: typeof plain_outcome.refused } {
+function meet(visit: Visit, act: Cell | undefined) {
   const run = dungeon_run(visit, act, [form.ladder, form.timed])
-  if (!run) return { state: plain_outcome.refused }
-  return { state: plain_outcome.done, ...tell(visit, run), log: beaten(run), damage: dungeons(run).damage }
+  return run ? { state: plain_outcome.done, ...tell(visit, run) } : { state: plain_outcome.refused }
 }
 
 /** What is in the way of a challenge. */
@@ -175,7 +174,9 @@ const grant_timed = ({ act_id, boss_id }: Requests['CS_HXLJ_FIGHT'], visit: Visi
 const settle_timed = (ask: Requests['CS_HXLJ_FIGHT_CHECK'], visit: Visit) => {
   const settled = settle(visit, ask)
   if (settled === 'void') return { state: blood_result.void }
-  return 'late' in settled ? { state: blood_result.late, ...settled.late } : { state: blood_result.done, ...settled }
+  if ('late' in settled) return { state: blood_result.late, ...settled.late }
+  const { topDamage, ...told } = settled
+  return { state: blood_result.done, ...told }
 }
 
 /** What the monsters of her next battle in a swamp have left: all of it, unless she has wounded them. */
@@ -193,7 +194,10 @@ const tell_swamp = (run: Held) => {
 }
 
 export const handlers: Handlers = {
-  CS_JMWJ_MAIN: ({ act_id }, visit) => meet(visit, act_id),
+  CS_JMWJ_MAIN({ act_id }, visit) {
+    const run = dungeon_run(visit, act_id, [form.ladder, form.timed])
+    return { ...meet(visit, act_id), ...(run && { log: beaten(run), damage: dungeons(run).damage }) }
+  },
   CS_HXLJ_MAIN: ({ act_id }, visit) => meet(visit, act_id),
   CS_139_BOSS: ({ act_id }, visit) => meet(visit, act_id),
 

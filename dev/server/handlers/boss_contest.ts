@@ -1,9 +1,9 @@
 /** The contest beside the boss stages: one boss for everybody, and the greatest damage counts. */
-import type { BossContest } from '#core/names/messages/stage'
 import {
   BOSS_CONTEST,
   CONTEST_FIGHTS,
   contest_award,
+  contest_entry,
   contest_fight,
   contest_skill,
   highest_talent,
@@ -35,12 +35,11 @@ export const runs: Run[] = [
 ]
 
 const kept = per_run('boss_contest', () => ({
-  left: 0,
   best: 0,
   talents: 0,
   skills: {} as Record<string, number>,
 }))
-const today = daily('boss_contest_day', () => ({ claimed: false }))
+const today = daily('boss_contest_day', () => ({ claimed: 0, used: 0 }))
 const held = (visit: Visit): Held | undefined => act_run(visit, BOSS_CONTEST)
 
 const spent = (skills: Readonly<Record<string, number>>): number =>
@@ -49,18 +48,6 @@ const spent = (skills: Readonly<Record<string, number>>): number =>
     for (let step = 1; step <= level; step++) price += talent_price(step)
     return sum + price
   }, 0)
-
-function told(visit: Visit, run: Held): BossContest {
-  const { left, best, talents, skills } = kept(run)
-  return {
-    claimed: Number(today(visit).claimed),
-    left,
-    max_damage: best,
-    talent_num: talents,
-    use_talent_num: spent(skills),
-    skills,
-  }
-}
 
 /** While the contest runs, each victory in the boss stages brings her a point for her talents. */
 export function earn_talents(visit: Visit, count: number): number {
@@ -75,16 +62,29 @@ halls.set(BOSS_CONTEST, season_hall(BOSS_CONTEST, FAMOUS))
 export const handlers: Handlers = {
   CS_WSF_QS_MAIN(_, visit) {
     const run = held(visit)
-    return run ? { contest: told(visit, run), war_list: war_zone(visit.world) } : {}
+    if (!run) return {}
+    const { best, talents, skills } = kept(run)
+    const { claimed, used } = today(visit)
+    return {
+      state: contest_entry.open,
+      personData: {
+        challenge_num: claimed,
+        use_num: used,
+        max_damage: best,
+        talent_num: talents,
+        use_talent_num: spent(skills),
+      },
+      war_list: war_zone(visit.world),
+      skillData: Object.entries(skills).map(([type, num]) => ({ skill_type: Number(type), num })),
+    }
   },
 
   CS_WSF_QS_LQ(_, visit) {
-    const run = held(visit)
-    if (!run?.running) return { state: contest_fight.closed }
-    if (today(visit).claimed) return { state: contest_fight.claimed }
-    today(visit).claimed = true
-    kept(run).left += CONTEST_FIGHTS
-    return { state: contest_fight.done, contest: told(visit, run), add_num: CONTEST_FIGHTS }
+    if (!held(visit)?.running) return { state: contest_fight.closed }
+    const day = today(visit)
+    if (day.claimed) return { state: contest_fight.claimed }
+    day.claimed = CONTEST_FIGHTS
+    return { state: contest_fight.done, add_num: CONTEST_FIGHTS }
   },
 
   CS_WSF_QS_BATTLE({ type, num = 1, damage = 0 }, visit) {
@@ -92,20 +92,23 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: contest_fight.closed }
     const own = kept(run)
     const repeated = Number(type) === 1
-    const count = repeated ? Math.min(MOST, Number(num), own.left) : 1
+    const day = today(visit)
+    const left = day.claimed - day.used
+    const count = repeated ? Math.min(MOST, Number(num), left) : 1
     if (!Number.isSafeInteger(count)) return { state: contest_fight.faulty }
-    if (count < 1 || own.left < count) return { state: contest_fight.spent }
+    if (count < 1 || left < count) return { state: contest_fight.spent }
     const dealt = repeated ? own.best : believed_damage(visit.player, undefined, damage)
     if (!dealt) return { state: repeated ? contest_fight.untried : contest_fight.faulty }
-    own.left -= count
+    day.used += count
     own.best = Math.max(own.best, dealt)
     season_scores(run).user_rank = own.best
     const won = contest_award(dealt).map((award) => ({ ...award, num: award.num * count }))
     return {
       state: contest_fight.done,
-      contest: told(visit, run),
+      type: Number(repeated),
       cishu: count,
       damage: dealt,
+      max_damage: own.best,
       awards: give(visit, won, 'add'),
     }
   },
@@ -121,6 +124,6 @@ export const handlers: Handlers = {
     if (level >= top) return { state: contest_skill.highest }
     if (own.talents - spent(own.skills) < talent_price(level + 1)) return { state: contest_skill.no_points }
     own.skills[type] = level + 1
-    return { state: contest_skill.done, contest: told(visit, run) }
+    return { state: contest_skill.done, skill_type: type, num: level + 1, use_talent_num: spent(own.skills) }
   },
 }

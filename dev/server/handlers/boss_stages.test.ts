@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { OZ_ITEM } from '#core/names/named-items'
-import { boss_ask, boss_fight, QUESTIONS, quiz_answer } from '#stage/state/bosses/boss_rules'
+import { boss_ask, boss_fight, boss_sweep, QUESTIONS } from '#stage/state/bosses/boss_rules'
 import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
 import { two_roles } from '../two_roles'
@@ -13,44 +13,43 @@ function room() {
   const { her, as } = two_roles('m1', NOON)
   Object.assign(profile(her), { user_vip: 1, tg_jying_stage: 10_008 })
   take(as(her), item(OZ_ITEM.wsl, owned(as(her), TICKET)))
-  const begin = (stage: number) => handlers.CS_WSF_FRESH?.({ stage, type: boss_ask.fight }, as(her)).state
+  const begin = (stage: number) => handlers.CS_WSF_FRESH?.({ stage, type: boss_ask.fight }, as(her))
   const end = (stage: number, left = 0) => handlers.CS_WSF_BATTLE?.({ stage, left }, as(her)).state
-  const sweep = (num: number) => handlers.CS_WSF_YJSD?.({ stage: 1, num }, as(her)).state
-  return { her, as, begin, end, sweep }
+  const fight = (stage: number, left?: number) => begin(stage) && end(stage, left)
+  const sweep = (num: number, later = 0) => handlers.CS_WSF_YJSD?.({ stage: 1, num }, as(her, later)).state
+  return { her, as, end, fight, sweep }
 }
 
 test('only a battle that has begun fells a boss, once; later ones take tickets, and the day has an end', () => {
-  const { her, as, begin, end, sweep } = room()
-  expect([end(1), sweep(1), begin(3)]).toEqual([boss_fight.faulty, boss_fight.unfelled, boss_fight.locked])
-  expect([begin(1), end(1), end(1)]).toEqual([boss_fight.done, boss_fight.done, boss_fight.faulty])
+  const { her, as, end, fight, sweep } = room()
+  expect(() => end(1)).toThrow()
+  expect([sweep(1), fight(3), fight(1)]).toEqual([boss_sweep.unfelled, boss_fight.locked, boss_fight.done])
+  expect(() => end(1)).toThrow()
   // two battles a day are free, three are all that there are
-  expect([sweep(2), sweep(1)]).toEqual([boss_fight.no_ticket, boss_fight.done])
-  expect([begin(2), owned(as(her), TICKET)]).toEqual([boss_fight.no_ticket, 0])
+  expect([sweep(2), sweep(1)]).toEqual([boss_sweep.no_ticket, boss_sweep.done])
+  expect([fight(2), owned(as(her), TICKET)]).toEqual([boss_fight.no_ticket, 0])
   give(as(her), item(OZ_ITEM.wsl, 2))
-  expect([begin(2), end(2, 40), owned(as(her), TICKET)]).toEqual([boss_fight.done, boss_fight.done, 1])
-  expect(begin(2)).toBe(boss_fight.spent)
+  expect([fight(2, 40), owned(as(her), TICKET)]).toEqual([boss_fight.done, 1])
+  expect(fight(2)).toBe(boss_fight.spent)
 })
 
 test('a boss whose lives are gone rests, and then has all of them again', () => {
-  const { her, as, begin, end, sweep } = room()
+  const { her, fight, sweep } = room()
   profile(her).user_vip = 14
-  expect([begin(1), end(1), sweep(3), sweep(2), sweep(1)]).toEqual([
-    boss_fight.done,
-    boss_fight.done,
-    boss_fight.resting,
-    boss_fight.done,
-    boss_fight.resting,
-  ])
-  expect(handlers.CS_WSF_YJSD?.({ stage: 1, num: 1 }, as(her, 1801)).state).toBe(boss_fight.done)
+  const { done, resting } = boss_sweep
+  expect([fight(1), sweep(3), sweep(2), sweep(1)]).toEqual([boss_fight.done, resting, done, resting])
+  expect(sweep(1, 1801)).toBe(done)
 })
 
 test('each question of a day is answered once', () => {
   const { her, as } = room()
-  const answer = () => handlers.CS_WSF_DATI?.({ aid: 1 }, as(her))
-  expect(answer()?.state).toBe(quiz_answer.none)
+  const answer = () => handlers.CS_WSF_DATI?.({ aid: 1 }, as(her)) ?? {}
+  expect(answer()).toEqual({})
   handlers.CS_WSF_XUANZE?.({ type: 1 }, as(her))
-  const states = Array.from({ length: QUESTIONS }, () => answer()?.state)
-  const right = states.filter((state) => state === quiz_answer.right)
-  expect([states.includes(quiz_answer.none), answer()?.state]).toEqual([false, quiz_answer.none])
-  expect(handlers.CS_WSF_MAIN?.({}, as(her)).own?.quiz.buff_add).toHaveLength(right.length)
+  const right = Array.from({ length: QUESTIONS }, answer).filter(({ answer: own, u_answer }) => own === u_answer)
+  expect(answer()).toEqual({})
+  expect(handlers.CS_WSF_MAIN?.({}, as(her)).guessData).toMatchObject({
+    answered_num: QUESTIONS,
+    buff_add: right.map(() => expect.any(Number)),
+  })
 })

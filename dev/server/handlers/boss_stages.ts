@@ -1,7 +1,7 @@
 /** The reading room: bosses with several lives, and a quiz that strengthens whoever fights them. */
 import { battle_mode } from '#core/battle/battle_mode'
 import { generator } from '#core/chance'
-import type { BossStages } from '#core/names/messages/stage'
+import type { SentQuestion } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { after_victory, fresh_raids, lives_at } from '#pvp/state/raids'
@@ -11,6 +11,8 @@ import {
   boss_bonus,
   boss_coins,
   boss_fight,
+  boss_ranking,
+  boss_sweep,
   bosses_open,
   QUESTIONS,
   quiz_answer,
@@ -21,8 +23,9 @@ import {
 import { QUIZ } from '../boss_quiz'
 import { daily, day_of, week_start } from '../daily'
 import { deed, deeds } from '../deeds'
-import type { Handlers, Visit } from '../define'
-import { give, item, lacking, take } from '../give'
+import { type Handlers, Refusal, type Visit } from '../define'
+import { card } from '../faces'
+import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { shuffled } from '../others'
 import { profile } from '../profile'
@@ -52,44 +55,38 @@ const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(p
 const free = (visit: Visit): number => vip(visit)?.wenshu_challenge_free_limit ?? 0
 
 /** The same question all day, its answers in an order of their own. */
-function question(visit: Visit, number: number) {
+function question(visit: Visit, number: number): SentQuestion {
   const seed = day_of(visit) * 100 + visit.player.user_id
   const [guess = '', ...answers] = shuffled(QUIZ, seed)[number] ?? []
   const choices = shuffled(answers, seed + number).slice(0, CHOICES)
+  const [choose1 = '', choose2 = '', choose3 = '', choose4 = ''] = choices
   const buffs = rows('WENSHUBUFF')
   const buff = buffs[Math.floor(generator(seed + number)() * buffs.length)]?.id ?? 1
-  return { question: { guess, choices, buff }, right: choices.indexOf(answers[0] ?? '') + 1 }
+  return { guess, choose1, choose2, choose3, choose4, answer: choices.indexOf(answers[0] ?? '') + 1, buff }
 }
 
-function told(visit: Visit): BossStages {
-  const { player } = visit
-  const { raids, felled, stage, kills } = kept(player)
-  const { state, answered, buffs } = quiz(visit)
-  const asks = state === quiz_state.taken && answered < QUESTIONS
+function bosses(visit: Visit) {
+  const { raids, felled, stage } = kept(visit.player)
   return {
     stage,
-    raids,
-    felled,
-    kills,
-    today_num: today(visit).fought,
-    week_num: deeds(player, 'wsf', week_start(visit)),
-    quiz: {
-      state,
-      answered_num: answered,
-      buff_add: buffs,
-      ...(asks && { question: question(visit, answered).question }),
-    },
+    data: raids.map((raid) => ({ ...raid, cold_time: Math.max(0, raid.cold_time - visit.now) })),
+    has_pass: felled.includes(stage) ? { stage } : {},
+    totalAwakeStar: awakenings(visit, BOSS_HERO),
   }
 }
 
+function quiz_of(visit: Visit) {
+  const { state: type, answered: answered_num, buffs: buff_add } = quiz(visit)
+  const questions = Array.from({ length: QUESTIONS }, (_, number) => [number + 1, question(visit, number)])
+  return { guessData: { type, answered_num, buff_add }, questions: Object.fromEntries(questions) }
+}
+
 /** Why she may not fight that boss now, or not so often. */
-function why_not(visit: Visit, stage: number, count = 1): boss_fight | undefined {
+function why_not(visit: Visit, stage: number, count = 1): 'locked' | 'resting' | 'spent' | undefined {
   const raid = kept(visit.player).raids.find((each) => each.stage === stage)
-  if (!raid || !(Number.isSafeInteger(count) && count > 0 && count <= SWEEPS)) return boss_fight.faulty
-  if (stage > bosses_open(profile(visit.player).tg_jying_stage)) return boss_fight.locked
-  if (lives_at(MODE, raid, visit.now) < count) return boss_fight.resting
-  if (today(visit).fought + count > (vip(visit)?.wenshu_challenge_limit ?? 0)) return boss_fight.spent
-  return undefined
+  if (!raid || stage > bosses_open(profile(visit.player).tg_jying_stage)) return 'locked'
+  if (lives_at(MODE, raid, visit.now) < count) return 'resting'
+  return today(visit).fought + count > (vip(visit)?.wenshu_challenge_limit ?? 0) ? 'spent' : undefined
 }
 
 /** So many battles are over, each with this share of the boss's life. Nothing is booked without the tickets. */
@@ -107,67 +104,74 @@ function settle(visit: Visit, stage: number, share: number, count = 1) {
     if (!own.felled.includes(stage)) own.felled.push(stage)
     own.kills += count
   }
-  const each = [...boss_coins(stage, share), ...boss_bonus(stars_of(player, BOSS_HERO))]
+  const coins = boss_coins(stage, share)
+  const each = [...coins, ...boss_bonus(stars_of(player, BOSS_HERO))]
   const won = awards.costhb(each.map((award) => ({ ...award, num: award.num * count })))
-  return { talents: fell ? earn_talents(visit, count) : 0, awards: give(visit, won, 'add') }
+  return {
+    talents: fell ? earn_talents(visit, count) : 0,
+    told: {
+      is_kill: Number(fell),
+      item_num: coins[0]?.num ?? 0,
+      awards: give(visit, won, 'add'),
+      gh_name: card(player).gonghui_name,
+    },
+  }
 }
 
 export const handlers: Handlers = {
-  CS_WSF_MAIN: (_, visit) => ({ own: told(visit), totalAwakeStar: awakenings(visit, BOSS_HERO) }),
+  CS_WSF_MAIN: (_, visit) => ({
+    ...bosses(visit),
+    ...quiz_of(visit),
+    today_num: today(visit).fought,
+    week_num: deeds(visit.player, 'wsf', week_start(visit)),
+    boss_num: kept(visit.player).kills,
+  }),
 
+  /** Who may not fight is shown the boss all the same, and is told when the battle is over. */
   CS_WSF_FRESH({ stage, type }, visit) {
     const id = Number(stage)
     const own = kept(visit.player)
-    if (Number(type) === boss_ask.fight) {
-      const refusal = why_not(visit, id)
-      if (refusal !== undefined) return { state: refusal }
-      const tickets = tickets_for(1, today(visit).fought, free(visit))
-      if (tickets && lacking(visit, item(OZ_ITEM.wsl, tickets))) return { state: boss_fight.no_ticket }
-      fights.grant(visit.player, id, {})
-    }
     if (own.raids.some((raid) => raid.stage === id)) own.stage = id
-    return { state: boss_fight.done, own: told(visit) }
+    if (Number(type) === boss_ask.fight && !why_not(visit, id)) fights.grant(visit.player, id, {})
+    return { ...bosses(visit), type: Number(type) }
   },
 
   CS_WSF_BATTLE({ stage, left }, visit) {
     const id = Number(stage)
     const rest = Number(left)
-    if (!(rest >= 0 && rest <= 100) || !fights.settle(visit.player, id)) return { state: boss_fight.faulty }
     const refusal = why_not(visit, id)
-    if (refusal !== undefined) return { state: refusal }
+    if (refusal) return { state: boss_fight[refusal] }
+    if (!(rest >= 0 && rest <= 100) || !fights.settle(visit.player, id)) throw new Refusal(-1)
     const won = settle(visit, id, 100 - rest)
     if (!won) return { state: boss_fight.no_ticket }
-    return { state: boss_fight.done, own: told(visit), talentNum: won.talents, awards: won.awards }
+    return { state: boss_fight.done, talentNum: won.talents, ...won.told }
   },
 
   CS_WSF_YJSD({ stage, num }, visit) {
     const id = Number(stage)
     const count = Number(num)
+    if (!(Number.isSafeInteger(count) && count > 0 && count <= SWEEPS)) return { state: boss_sweep.faulty }
     const refusal = why_not(visit, id, count)
-    if (refusal !== undefined) return { state: refusal }
-    if (!kept(visit.player).felled.includes(id)) return { state: boss_fight.unfelled }
+    if (refusal) return { state: boss_sweep[refusal] }
+    if (!kept(visit.player).felled.includes(id)) return { state: boss_sweep.unfelled }
     const won = settle(visit, id, 100, count)
-    if (!won) return { state: boss_fight.no_ticket }
-    const { talents: totalTalentNum, awards: things } = won
-    return { state: boss_fight.done, own: told(visit), battle_num: count, totalTalentNum, awards: things }
+    if (!won) return { state: boss_sweep.no_ticket }
+    return { state: boss_sweep.done, battle_num: count, totalTalentNum: won.talents, ...won.told }
   },
 
   CS_WSF_XUANZE({ type }, visit) {
     const own = quiz(visit)
     if (own.state === quiz_state.offered) own.state = Number(type) === 1 ? quiz_state.taken : quiz_state.none
-    return { own: told(visit) }
+    return quiz_of(visit)
   },
 
   CS_WSF_DATI({ aid }, visit) {
     const own = quiz(visit)
-    if (own.state !== quiz_state.taken || own.answered >= QUESTIONS)
-      return { state: quiz_answer.none, own: told(visit), answer: 0, buff: 0 }
-    const { question: asked, right } = question(visit, own.answered)
-    const knew = Number(aid) === right
+    if (own.state !== quiz_state.taken || own.answered >= QUESTIONS) return {}
+    const { answer, buff } = question(visit, own.answered)
     own.answered++
-    if (knew) own.buffs.push(asked.buff)
-    const state = knew ? quiz_answer.right : quiz_answer.wrong
-    return { state, own: told(visit), answer: right, buff: asked.buff }
+    if (Number(aid) === answer) own.buffs.push(buff)
+    return { state: quiz_answer.counted, answer, u_answer: Number(aid) }
   },
 
   CS_WSF_RANK(_, visit) {
@@ -175,6 +179,6 @@ export const handlers: Handlers = {
       places: PLACES,
       best: BEST,
     })
-    return { user_rank, own }
+    return { state: boss_ranking.told, result: { user_rank, own: { my_num: own.point } } }
   },
 }

@@ -32,7 +32,7 @@ import type { Player, World } from '../World'
 import { bag } from './bag'
 import { openers } from './gift_items'
 import { change } from './purse'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** A food that has spoiled brings so much silver, and one that is eaten this thank-you. */
 const SILVER = 2000
@@ -105,7 +105,7 @@ function record(visit: Visit, pair: Pair | undefined): Partial<CompanionBond> {
     cold_time: 0,
     food_last_expire_time: last_expiry(bond) > now ? last_expiry(bond) : 0,
     lihe_num: boxes(visit).opened,
-    other: { ...seen, last_login_time: seen.last_login ?? 0, dress: dress(other).data ?? [] },
+    other: { ...seen, last_login_time: seen.last_login ?? 0, dress: outfit(other) },
   }
 }
 

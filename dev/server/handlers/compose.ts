@@ -17,13 +17,13 @@ import type { GemRecord } from '#hero/state/gems/record'
 import { infusing_price } from '#hero/state/gems/refining'
 import { top_quality, treasure_record } from '#hero/state/gems/treasure'
 import type { Handlers, Visit } from '../define'
-import { casket, drop, gem_of, ids_of, new_gem, new_treasures, remove, single } from '../gems'
+import { casket, drop, gem_of, ids_of, new_gem, new_treasures, remove, single, told_gems } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
 
 /** She gets a gem that is not as new. */
 function hand_over(visit: Visit, kind: number, fields: Partial<GemRecord>, manner?: 'wait'): void {
   const gem = new_gem(visit.player, kind, fields)
-  visit.add('SC_GEM_AWARD', { data: { [gem.id]: gem } })
+  visit.add('SC_GEM_AWARD', { data: told_gems([gem]) })
   if (manner) visit.say('SC_DATA_AWARD', { awards: [{ type: itemtype.GEM, id: kind, shuliang: 1 }], type: manner })
 }
 

@@ -7,7 +7,7 @@ import { like, likes_given, likes_of } from '../likes'
 import { player_of } from '../others'
 import { ranking } from '../ranks'
 import { SERVERS } from './login'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** Events of all servers whose best stand in a hall, after the event as during it. */
 export const runs: Run[] = [
@@ -51,7 +51,7 @@ const best = (visit: Visit, run: Held, list: string) =>
       const player = player_of(visit.world, entry.user_id)
       const like_num = likes_of(visit.world, key_of(run, list), entry.user_id)
       const id = 10 * entry.user_id + (Number(list) || 0)
-      return { ...entry, id, like_num, clothes: player && dress(player).data }
+      return { ...entry, id, like_num, clothes: player && outfit(player) }
     })
 
 const servers = () => SERVERS.map(({ name }) => name)

@@ -25,7 +25,7 @@ import type { Player, World } from '../World'
 import { bag } from './bag'
 import { challenge_of } from './fish_boss'
 import { wishes_of } from './fish_wishes'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 export const runs: Run[] = [
   {
@@ -153,9 +153,7 @@ function room_mates({ world, now }: Visit, { room_id }: Pond) {
   return [...ids].flatMap((id) => {
     const mate = player_of(world, id)
     const fish_data = caught[id] ?? []
-    return mate
-      ? [{ ...card(mate), dress: dress(mate).data ?? [], room_id, fish_equip_id: rod_in_use(mate), fish_data }]
-      : []
+    return mate ? [{ ...card(mate), dress: outfit(mate), room_id, fish_equip_id: rod_in_use(mate), fish_data }] : []
   })
 }
 

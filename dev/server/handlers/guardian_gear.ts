@@ -88,8 +88,8 @@ function raise(visit: Visit, piece: GuardEquipRecord, key: 'level' | 'advance', 
   const step = climb(visit, line, piece[key], target)
   if (typeof step === 'string') return { state: step === 'none' ? gear_growth.top : gear_growth.short }
   piece[key] = step.level
-  const { beast_id, equip_id, level, advance } = piece
-  return { state: gear_growth.done, beast_id, equip_id, level, advance, cost: spent(step.cost) }
+  const { beast_id, equip_id } = piece
+  return { state: gear_growth.done, beast_id, equip_id, [key]: step.level, cost: spent(step.cost) }
 }
 
 export const handlers: Handlers = {

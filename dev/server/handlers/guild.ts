@@ -26,7 +26,7 @@ import { cleared_stages } from '../realms'
 import { find_tie, guanxi } from '../ties'
 import type { Player } from '../World'
 import { await_answers } from './guild_join'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** Who has led the guild and who follows her, if that has changed since then. */
 function new_leader(guild: Guild, since: number): Replies['SC_UNION_MAIN']['last_tanhe'] | undefined {
@@ -54,7 +54,7 @@ export function member_entry(visit: Visit, guild: Guild, player: Player): GuildM
     enter: membership(player).joined,
     guanxi: guanxi(tie),
     f_apply: Number(tie?.application?.from === visit.player.user_id),
-    dress: dress(player).data ?? [],
+    dress: outfit(player),
   }
 }
 

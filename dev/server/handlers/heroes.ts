@@ -226,20 +226,23 @@ export const lineups = corner(
 )
 
 export const handlers: Handlers = {
-  CS_HERO_INFO: (_, { player }) => ({
-    data: heroes(player),
-    ...best(player),
-    ...support(player),
-    user_speed_data: speed_data(player),
-    potions: potions(player),
-    jq: armouries(player).jq,
-    ...collections(player),
-    ...formations(player),
-    ...assist_teams(player),
-    ...heir_skills(player),
-    ...mayflies(player),
-    ...side_lines(player),
-  }),
+  CS_HERO_INFO(_, { player }) {
+    const { teyin, ...lines } = side_lines(player)
+    return {
+      data: heroes(player),
+      ...best(player),
+      ...support(player),
+      user_speed_data: speed_data(player),
+      potions: potions(player),
+      jq: armouries(player).jq,
+      ...collections(player),
+      ...formations(player),
+      ...assist_teams(player),
+      ...heir_skills(player),
+      ...mayflies(player),
+      ...lines,
+    }
+  },
 
   CS_ZL_CHANGE({ combat }, { player }) {
     best(player).max_zl = Math.max(best(player).max_zl, Number(combat) || 0)

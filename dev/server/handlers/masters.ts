@@ -49,7 +49,7 @@ import {
 } from '../schools'
 import { corner, type Player } from '../World'
 import { send_mail } from './mail'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** Residents on a board, and how long somebody must be away to be left without her consent. */
 const ON_BOARD = 12
@@ -362,7 +362,7 @@ export const handlers: Handlers = {
       ...card(other),
       id: other.user_id,
       since: bond.since,
-      dress: dress(other).data ?? [],
+      dress: outfit(other),
       remain_time: plea ? plea.time + PLEA_TIME - now : 0,
       done: work?.handed_in.length ?? 0,
       assigned: Object.keys(work?.before ?? {}).length,

@@ -12,7 +12,7 @@ import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
 import { purse } from './purse'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** Days between two names; the longest name and signature, in characters. */
 const PAUSE = 3
@@ -51,7 +51,7 @@ export function known_of(player: Player) {
     xian_level: profile(player).user_xlv,
     exp: experience(player),
     qianming: line,
-    clothes: dress(player).data ?? [],
+    clothes: outfit(player),
     zhanli: power(player),
     city_name: '晴都',
     scene: scenes(player).home,

@@ -37,7 +37,9 @@ export const handlers: Handlers = {
     return { state: 0, type: Number(type), id: Number(id), nation: String(destination(player, who)) }
   },
 
-  CS_YOUXUE: ({ type, id, nation, ...sent }, visit) => {
+  CS_YOUXUE: (ask, visit) => {
+    const { type, id, nation, soulCost, keepsakeCost, shineCardCost, travelBookCost, travelCost } = ask
+    const sent = { soulCost, keepsakeCost, shineCardCost, travelBookCost, travelCost }
     const { player } = visit
     const who = grown(player, type, id)
     if (!who) return { state: 3 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { POINTS } from '#social/state/plunder/rules'
 import { new_guardian } from '#stage/state/guardians/records'
-import { capture } from '../captives'
+import { captives, capture } from '../captives'
 import type { Visit } from '../define'
 import { fort, full_defence, REST, strike } from '../forts'
 import { add_guest, household } from '../household'
@@ -60,6 +60,7 @@ test('a quick raid needs a claim or ten times the power, whatever the client say
 test('a captive leaves her duties behind, and the palace where she was taken keeps her in them', () => {
   const { her, other } = two_roles('old1')
   const taken = add_guest(household(other), { hy_state: 2, is_associated: [128, 1] })
-  expect(capture(her, other)?.event).toMatchObject({ name: taken.name, hy_state: 0, is_associated: [0] })
+  capture(her, other)
+  expect(captives(her).waiting.at(-1)?.who).toMatchObject({ name: taken.name, hy_state: 0, is_associated: [0] })
   expect(taken).toMatchObject({ hy_state: 2, is_associated: [128, 1] })
 })

@@ -45,7 +45,7 @@ import { find_tie, guanxi, tie, ties_of } from '../ties'
 import type { Player } from '../World'
 import { bag } from './bag'
 import { lineups } from './heroes'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 /** The lists: whom she might plunder, her enemies, who has raided her, and who has a price on her head. */
 const TARGETS = 1
@@ -300,7 +300,7 @@ export const handlers: Handlers = {
       combatData: combat(other, lingyao_team.lueduo),
       mylueduo: own_fort(visit).points,
       is_biguo: 0,
-      clothes: dress(other).data,
+      clothes: outfit(other),
       hg_zt: { zhuangtai: can_capture(visit, other) ? OPEN : SHUT },
       ...(bounty && { reward_info: { reward1: bounty.num } }),
     }

@@ -73,7 +73,7 @@ function mail_prizes(visit: Visit, run: Held): void {
     }
 }
 
-const place = ({ rank, name, point, ...card }: Ranked) => ({ ...card, rank, name, point })
+const place = ({ rank, name, point }: Ranked) => ({ rank, name, point })
 
 export const handlers: Handlers = {
   CS_ACTY169_MAIN({ type }, visit) {

@@ -84,7 +84,8 @@ const awakening = (kind: fyin_type, states: States) => (asked: Record<string, Nu
   const cost = rules.awakening(seal.juexing)
   const refused = pay(visit, cost, states)
   if (refused) return refused
-  return { state: states.done, item_id: cost[0]?.id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
+  const spent_id = kind === rjue && { item_id: cost[0]?.id }
+  return { state: states.done, ...spent_id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
 }
 
 const { rjue, hshi, bs, holy } = fyin_type

@@ -48,8 +48,8 @@ export const handlers: Handlers = {
     if (!hero) return { state: 1 }
     if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
     if (hero.csld) return { state: 3 }
-    const raised = raise_paths(visit, hero, 1)
-    return { ...raised, state: NOT_ACTIVATED[raised.state] ?? 2 }
+    const { state, need } = raise_paths(visit, hero, 1)
+    return { state: NOT_ACTIVATED[state] ?? 2, need }
   },
 
   CS_CSJX_LDSJ: ({ mid, level }, visit) => {

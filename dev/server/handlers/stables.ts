@@ -218,11 +218,16 @@ function place_in(visit: Visit, race: Race): (player: Player) => number {
   return ({ user_id }) => list.find((entry) => entry.user_id === user_id)?.rank ?? 0
 }
 
+function named(player: Player): Pick<Runner, 'user_id' | 'name' | 'avatar'> {
+  const { user_id, name, avatar } = card(player)
+  return { user_id, name, avatar }
+}
+
 function as_runner(visit: Visit, other: Player, rank: number): Runner {
   const portraits = rows('LIHUI').filter(({ whq_id }) => whq_id === 5)
   const avatar = portraits[other.user_id % portraits.length]?.lihui_id ?? 0
   return {
-    ...card(other),
+    ...named(other),
     rank,
     is_friend: Number(befriended(find_tie(visit.world, visit.player, other))),
     speed: rival_speed(other),
@@ -254,7 +259,7 @@ function begin(visit: Visit, race: Race): RaceStart | 'no_rider' | 'none_left' |
     remain_num: left(race),
     runner: [
       ...others.map((other) => as_runner(visit, other, rank(other))),
-      { ...card(visit.player), rank: rank(visit.player), is_friend: 0, speed, racer: own },
+      { ...named(visit.player), rank: rank(visit.player), is_friend: 0, speed, racer: own },
     ],
   }
 }

@@ -5,7 +5,7 @@ import type { Handlers } from '../define'
 import { combat } from '../faces'
 import { player_of } from '../others'
 import { grant_theft, theft_rules } from '../thefts'
-import { dress } from './wardrobe'
+import { outfit } from './wardrobe'
 
 export const handlers: Handlers = {
   CS_ZXSY_FIGHT({ act_id, to_id }, visit) {
@@ -17,7 +17,7 @@ export const handlers: Handlers = {
       state: steal_start.granted,
       to_id: victim.user_id,
       combatData: combat(victim, lingyao_team.default),
-      clothes: dress(victim).data,
+      clothes: outfit(victim),
     }
   },
 }

@@ -59,6 +59,10 @@ export function dress(player: Player) {
   return { data, skdata, ...follower(player) }
 }
 
+/** What others see of it. */
+export const outfit = (player: Player) =>
+  (dress(player).data ?? []).map(({ cloth_id, colorid }) => ({ cloth_id, use_colorid: colorid }))
+
 /** Are they hers, of this tier, and no two of a slot? */
 function can_wear(player: Player, ids: readonly number[], isSk: unknown): boolean {
   const fits = (id: number) => cloth_of(player, id) && is_space(id) === !!Number(isSk)

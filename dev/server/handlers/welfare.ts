@@ -259,7 +259,7 @@ export const handlers: Handlers = {
     const run = run_of(visit, id)
     if (!run || !is_rank(run.activity_type ?? 0) || visit.now < run.start) return { state: 0 }
     const { rows: list, own } = board(visit, run)
-    const place = ({ rank, point, ...who }: Ranked) => ({ ...who, id: rank, money: point })
+    const place = ({ rank: id, point: money, name }: Ranked) => ({ id, name, money })
     return { state: 1, result: [{ id: run.id, list: list.map(place), own: place(own) }] }
   },
 }

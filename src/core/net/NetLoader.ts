@@ -25,7 +25,7 @@ import {
   type NetRequest,
   succeeded,
 } from './order'
-import { is_useless, mend } from './sound'
+import { is_useless, shape_answer } from './sound'
 import { check_load2, give_back } from './throttle'
 
 /** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
@@ -37,7 +37,7 @@ const MOST_CALLS = 3
 /** After an error it asks again in 4 s, then in 8 s. */
 const RESEND_MAX = 2
 const RETRY = 4000
-/** So often an answer that can't be read is asked for again, each time after so long. */
+/** So often she asks again for what she can't go on without, each time after so long. */
 const MOST_REFUSED = 2
 const REFUSED = 1000
 /** Who has no line asks again after this time. */
@@ -173,21 +173,18 @@ export class NetLoader {
     if (answer === undefined) {
       if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
     } else if ((answer as NetReply).ret === RET.repeat && this.calls.size) return
-    else if (is_request(this.order) && !this.accepts(answer as NetReply)) this.refuse()
-    else this.finish(answer)
+    else {
+      if (is_request(this.order)) shape_answer(answer as NetReply)
+      if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
+      else this.finish(answer)
+    }
   }
 
-  /** Is the answer what its type promises? When it comes so again and again, she gets what can be read of it. */
-  private accepts(answer: NetReply): boolean {
-    const sound = mend(answer)
-    return !is_useless(answer) && (sound || this.refused === MOST_REFUSED || !!this.order.param.xh)
-  }
-
-  /** Asks again: the server answers as before, and does nothing twice. */
+  /** Asks again for what the server only looks up. Whatever else it has answered, it has done. */
   private refuse(): void {
     this.refused++
     clock.cancel(this.retry)
-    if (this.refused > MOST_REFUSED || this.order.param.xh) this.give_up('?', after_error.reload)
+    if (this.refused > MOST_REFUSED) this.give_up('?', after_error.reload)
     else this.retry = clock.after(REFUSED, this.send, this)
   }
 

@@ -8,7 +8,7 @@ import { http } from './http'
 import { cs_data } from './NetLoader'
 import { after_error } from './neterror'
 import { BATCH, type NetReply } from './order'
-import { expect_answers } from './sound'
+import { expect_answers, shape_answer } from './sound'
 
 const FLAGS = OZ_NETS.SC_FLAG_STATE.slice(0, -2)
 
@@ -18,14 +18,13 @@ function ask(t: string, ...replies: NetReply[]) {
   fresh_page([
     {
       [OZ_NETS.SC_SERVER_INFO]: ({ user_info }) => seen.heard.push(user_info),
-      [OZ_NETS.SC_FLAG_STATE]: ({ redpoint, migu_data }) => seen.heard.push(redpoint ?? migu_data),
+      [OZ_NETS.SC_FLAG_STATE]: ({ redpoint }) => seen.heard.push(redpoint),
       [OZ_NOTICE.SHOW_TOP_UI]: ({ level }) => seen.told.push(level),
     },
   ])
   expect_answers({
-    SC_SERVER_INFO: 'server_list* user_info.',
-    SC_FLAG_STATE: 'redpoint# migu_data*Migu',
-    Migu: 'awards*',
+    SC_SERVER_INFO: 'server_list*. user_info.',
+    SC_FLAG_STATE: "redpoint*'",
   })
   http.send = (_, done) => {
     const reply = replies[Math.min(seen.sent++, replies.length - 1)]
@@ -39,19 +38,37 @@ function ask(t: string, ...replies: NetReply[]) {
 }
 
 test.each([
-  ['a bad entry is passed over', ['mail', { key: 1 }, null, 'gsyj'], 1, ['mail', 'gsyj']],
-  ['nothing is no list', null, 1, undefined],
-  ['a text is asked for again, and then left out', '长'.repeat(60_000), 3, undefined],
-])('%s', (_, redpoint, sent, heard) => {
-  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent, heard: [heard], told: [] })
+  ['bad entries', ['mail', { key: 1 }, null, 'gsyj'], ['mail', 'gsyj']],
+  ['no list', null, undefined],
+  ['a text in the place of a list', '长'.repeat(60_000), undefined],
+])('an answer with %s has been given: what can be read of it counts, and nobody asks again', (_, redpoint, heard) => {
+  expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent: 1, heard: [heard], told: [] })
 })
 
-test('an entry with something else inside it is asked for again, and then left out', () => {
-  const mail = { key: 'mail', awards: [{ id: 1 }] }
-  const spoilt = { key: 'shop', awards: -1 }
-  const flags = (...migu_data: unknown[]) => ({ data: [{ t: FLAGS, migu_data }] })
-  expect(ask(FLAGS, flags(mail, spoilt), flags(mail))).toEqual({ sent: 2, heard: [[mail]], told: [] })
-  expect(ask(FLAGS, flags(mail, spoilt))).toEqual({ sent: 3, heard: [[mail]], told: [] })
+test.each([
+  ['num', '12', 12],
+  ['num', '', 0],
+  ['num', '1|2', '1|2'],
+  ['num', [], undefined],
+  ['name', '12', '12'],
+  ['any', ['12'], ['12']],
+  ['ids', { 4: '7', 5: 8 }, [7, 8]],
+  ['ids', '[1,"2"]', [1, 2]],
+  ['ids', '1,2', undefined],
+  ['pairs', [['1', 2], { 0: 3 }, null], [[1, 2], [3]]],
+  ['counts', ['3'], { 0: 3 }],
+  ['heroes', { 9: { level: '2', name: '3', pets: [] } }, [{ level: 2, name: '3', pets: {} }]],
+  ['heroes', [{ level: '2', pets: '{"5":{"level":"1"}}' }, -1], [{ level: 2, pets: { 5: { level: 1 } } }]],
+  ['hero', [], {}],
+  ['hero', [{ level: 2 }], undefined],
+])('%s that comes as %j is read as %j', (field, sent, read) => {
+  expect_answers({
+    SC_FLAG_STATE: "name' any~ ids* pairs** counts% heroes*.1 hero.1",
+    1: "name' pets%.1",
+  })
+  const item = { t: FLAGS, [field]: sent }
+  shape_answer({ data: item })
+  expect({ ...item, [field]: read }).toEqual(item)
 })
 
 const roles = (user_info: unknown) => ({

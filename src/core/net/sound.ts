@@ -1,4 +1,7 @@
-/** Whether an answer is what its type promises. Features read it as if it were. */
+/**
+ * Gives an answer the form that its type promises, since features read it as if it had it. A server may write a number or a
+ * list as a text, a list as a map, and a map without entries as a list.
+ */
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Replies } from '#core/names/messages'
@@ -6,16 +9,28 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > its fields that hold a record ("x."), records by their keys ("x%"), a list of records ("x*") or one of numbers
- * or texts ("x#"). A name behind the mark says where the fields of these records stand.
+ * Answer > the forms of its fields: "'" a text, or a number or text, "~" anything, "." a record, ".7" one with the fields that
+ * "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name ""
+ * is any field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
 /** What the start screen needs to know. The others come with the features that take them. */
-let promised: Promised = { SC_SERVER_INFO: 'server_list* user_info.' }
+let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info. ~', '': '~' }
+let shapes = new Map<string, ReadonlyMap<string, string>>()
 
 export function expect_answers(all: Promised): void {
   promised = all
+  shapes = new Map()
+}
+
+function shape_of(name: string): ReadonlyMap<string, string> {
+  const known = shapes.get(name)
+  if (known) return known
+  const fields = (promised[name] ?? promised[''] ?? '').match(/[^ ]+/g) ?? []
+  const shape = new Map(fields.map((field) => [field.replace(/\W.*/, ''), field.replace(/^\w+/, '')]))
+  shapes.set(name, shape)
+  return shape
 }
 
 const has_id = (record: unknown, field: string): boolean => Number(Reflect.get(Object(record), field)) > 0
@@ -27,7 +42,6 @@ const USEFUL: { readonly [N in keyof Replies]?: (reply: Partial<Replies[N]>) => 
     !!user_info &&
     Object.values(user_info).every((role) => has_id(role, 'user_id')),
   SC_USER_INFO: (role) => has_id(role, 'user_id'),
-  SC_CREATE_ROLE: (reply) => Number(reply.state) !== 1 || has_id(reply, 'user_id'),
 }
 
 const names = new Map<string, string>(
@@ -37,41 +51,56 @@ const names = new Map<string, string>(
 type Fields = Record<string, unknown>
 
 const is_record = (value: unknown): value is Fields => typeof value === 'object' && value !== null
-const is_plain = (value: unknown): boolean => typeof value === 'string' || typeof value === 'number'
-/** A list or record may come as a text of its own. */
-const is_packed = (value: unknown): boolean => typeof value === 'string' && /^[[{]/.test(value)
 
-/** Takes out what its readers could not read. Was something else than a list or record in the place of one? */
-function mend_record(record: Fields, shape: string): boolean {
-  const fields = promised[shape]?.split(' ') ?? []
-  return fields.map((field) => mend_field(record, field, shape)).every(Boolean)
+function as_number(value: unknown): unknown {
+  const number = Number(value)
+  return value === null || Number.isNaN(number) ? value : number
 }
 
-function mend_field(record: Fields, field: string, shape: string): boolean {
-  const [, key = '', kind, inner = ''] = /^(\w+)(\W)(\w*)$/.exec(field) ?? []
-  const value = record[key]
-  if (is_record(value)) return kind === '.' ? mend_record(value, inner) : mend_entries(record, key, kind, inner, shape)
-  if (is_packed(value)) return true
-  // A server may say that there is nothing in its own way.
-  delete record[key]
-  if (value) oz_log(`${shape} has no list or record in ${key}`, 'error')
-  return !value
-}
-
-/** Leaves out the entries that can't be read. Was one of them a record, with something else than it promises inside it? */
-function mend_entries(record: Fields, key: string, kind: string | undefined, inner: string, shape: string): boolean {
-  const all = Object.entries(record[key] as Fields)
-  const good: typeof all = []
-  let sound = true
-  for (const [name, entry] of all) {
-    if (kind === '#' ? !is_plain(entry) : !is_record(entry)) continue
-    if (!is_record(entry) || mend_record(entry, inner)) good.push([name, entry])
-    else sound = false
+/** A list or record that came as a text. */
+function unpacked(text: string): unknown {
+  try {
+    return /^[[{]/.test(text) ? JSON.parse(text) : undefined
+  } catch {
+    return undefined
   }
-  if (good.length === all.length) return true
-  record[key] = Array.isArray(record[key]) ? good.map(([, entry]) => entry) : keyed(Object.fromEntries(good))
-  oz_log(`${shape} has entries of ${key} that are none`, 'error')
-  return sound
+}
+
+/** The value in that form, or nothing when it can't be read so. */
+function formed(value: unknown, form: string, answer: string): unknown {
+  const kind = form.charAt(0)
+  const inner = form.slice(1)
+  if (kind === '~') return value
+  if (kind === '') return is_record(value) ? undefined : as_number(value)
+  if (kind === "'") return is_record(value) ? undefined : (value ?? undefined)
+  const whole = typeof value === 'string' ? unpacked(value) : value
+  if (!is_record(whole)) return undefined
+  if (kind === '*') {
+    const list = Object.values(whole).map((entry) => formed(entry, inner, answer))
+    return list.filter((entry) => entry !== undefined && entry !== null)
+  }
+  // A list has places, but no fields.
+  if (Array.isArray(whole) && whole.length && kind === '.' && inner) return undefined
+  const record = Array.isArray(whole) ? keyed({ ...whole }) : whole
+  if (kind === '%') return fill(record, new Map([['', inner]]), answer)
+  return inner ? fill(record, shape_of(inner), answer) : record
+}
+
+/** Each field in its form. What can't be read is left out. */
+function fill(record: Fields, shape: ReadonlyMap<string, string>, answer: string): Fields {
+  for (const key of Object.keys(record)) {
+    const value = record[key]
+    const form = shape.get(key) ?? shape.get('') ?? ''
+    if (form ? form === '~' : typeof value === 'number') continue
+    const read = formed(value, form, answer)
+    if (read !== undefined) record[key] = read
+    else {
+      delete record[key]
+      // A server may say that there is nothing in its own way.
+      if (value) oz_log(`${answer}: ${key} can't be read`, 'error')
+    }
+  }
+  return record
 }
 
 /** What the server did answer. A refusal says only why: nothing was promised in it. */
@@ -80,15 +109,20 @@ const items_in = (reply: NetReply | null): readonly Item[] =>
     ? items_of(reply).flatMap((item) => (Number(item?.t) === BATCH ? entries_of(item).flatMap(items_in) : (item ?? [])))
     : []
 
-/** Leaves of the answer only what can be read. False: something of it could not. */
-export const mend = (reply: NetReply): boolean =>
-  items_in(reply)
-    .map((item) => mend_record(item as Fields, names.get(`${item.t}_1`) ?? ''))
-    .every(Boolean)
+const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
+
+/** Gives each field of the answer the form of its type. The id of its message, `t`, stays as it came. */
+export function shape_answer(reply: NetReply): void {
+  for (const item of items_in(reply)) {
+    const { t } = item
+    const name = name_of(item)
+    if (name) Object.assign(fill(item as Fields, shape_of(name), name), { t })
+  }
+}
 
 /** Does it lack what she can't go on without? */
 export const is_useless = (reply: NetReply): boolean =>
   items_in(reply).some((item) => {
-    const is_useful: ((item: Item) => boolean) | undefined = Reflect.get(USEFUL, names.get(`${item.t}_1`) ?? '')
+    const is_useful: ((item: Item) => boolean) | undefined = Reflect.get(USEFUL, name_of(item))
     return is_useful?.(item) === false
   })

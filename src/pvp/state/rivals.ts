@@ -1,7 +1,8 @@
 /** Lists of opponents of whom some bring the points of a win several times, for client and server alike. */
 import type { Id } from '#core/Main'
+import type { PlayerCard } from '#core/names/messages/player'
 
-export interface Rival {
+export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   /** Her place in the list, from 1. */
   id: number
   to_id: number

@@ -19,7 +19,7 @@ import { jumps } from '#core/tools/jumps'
 import { spirits } from '#core/tools/spirits'
 import { state_changed } from '#core/views/changed'
 import { spend_items } from '#hero/state/spending'
-import { leave_battle } from '#stage/state/settling'
+import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { CATCHING_GUIDE, way } from './catch_rules'
 
 export interface CatchReward {
@@ -109,6 +109,7 @@ export class Catch {
     2: () => jumps.open_shop_inquiry(),
     5: (reply) => settle(reply, 'fail'),
     6: (reply) => settle(reply, 'succ'),
+    other: refused_otherwise,
   })
 
   name_lingyao = answer<'SC_LINGYAO_NAME'>({

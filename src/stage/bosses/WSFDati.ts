@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -8,6 +9,9 @@ import { popup } from '#ui/base/view'
 import { QUESTIONS, quiz_state } from '../state/bosses/boss_rules'
 import skin from './WSFDati.skin.xml'
 
+/** The guide's mark while it teaches what has opened. */
+const LESSON = 20
+
 /** The quiz of the day: five questions, and each right answer strengthens her against the bosses until midnight. */
 export class WSFDati extends popup(skin) {
   static override readonly oz_support = () => ['api.WENSHUBUFF', `data.${OZ_NETS.CS_WSF_MAIN}`]
@@ -15,13 +19,18 @@ export class WSFDati extends popup(skin) {
   override init_view_by_type(): void {
     for (const [place, button] of this.choices.entries())
       this.oz_evter(button, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_WSF_DATI, aid: place + 1 }))
-    this.oz_evter(this.accept_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_WSF_XUANZE, type: 1 }))
+    this.oz_evter(this.accept_b, 'touchTap', this.accept)
     this.oz_evter(this.decline_b, 'touchTap', this.decline)
     this.fresh_cview()
   }
 
   private get choices() {
     return [this.first_b, this.second_b, this.third_b, this.fourth_b]
+  }
+
+  private accept(): void {
+    const in_guide = Number(OZ_MARK.IN_GUIDE === LESSON)
+    Tools.cs_data({ t: OZ_NETS.CS_WSF_XUANZE, type: 1, in_guide })
   }
 
   private decline(): void {

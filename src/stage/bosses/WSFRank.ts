@@ -1,15 +1,20 @@
-import type { Ranked } from '#core/names/messages/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
+interface Feller {
+  name: string
+  point: number
+  gonghui_name?: string
+}
+
 /** Who has felled the bosses of the reading room most often. */
-export class WSFRank extends RankAlert<Ranked, { rankList: readonly Ranked[]; self: Ranked | undefined }> {
+export class WSFRank extends RankAlert<Feller, { rankList: readonly Feller[]; self: Feller }> {
   static override readonly S_NAME = 'WSFRank'
 
   protected readonly title = Tools.format(Lang.xlph04, Lang.wsf10)
 
-  protected tabs(): RankTab<Ranked>[] {
+  protected tabs(): RankTab<Feller>[] {
     const { rankList: rows, self: own } = this.adata
     return [
       {
@@ -17,7 +22,7 @@ export class WSFRank extends RankAlert<Ranked, { rankList: readonly Ranked[]; se
         own,
         look: ({ name, gonghui_name, point }) => ({
           name,
-          note: gonghui_name,
+          note: gonghui_name ?? '',
           point: Tools.format(Lang.boss_kills, point),
         }),
       },

@@ -64,7 +64,7 @@ export class WSFWDUI extends widget(skin) {
       awards: contest_award(damage),
       left,
       note: Lang.kfjjc507[4],
-      ask: (num) => ({ t: OZ_NETS.CS_WSF_QS_BATTLE, type: 1, num }),
+      ask: (num) => ({ t: OZ_NETS.CS_WSF_QS_BATTLE, type: 1, num, damage, stage_id: 1 }),
     })
   }
 }

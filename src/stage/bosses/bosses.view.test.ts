@@ -31,7 +31,7 @@ test('the contest gives fights each day, and its talents are paid with points', 
   const game = await enter('act525')
   await game.open('WSFScreen')
   await game.tap('WSFDati.close_b', Lang.wsf42[1], 'WSFWDUI.fight_b')
-  expect(bosses().qs_info).toMatchObject({ claimed: 1, left: 3 })
+  expect(bosses().qs_info).toMatchObject({ claimed: 3, left: 3 })
   await fight(game, 'ActyJMWJQueenAlert > 挑战')
   const { max_damage } = bosses().qs_info
   await game.tap('一键挑战', Lang.kfjjc507[2], 'JJCKuaFuSLYJ2Alert', 'JJCKuaFuSLYJ2Alert.ok_b', '天赋')

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
+import { error_with_state } from '#core/system/answer'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
@@ -13,6 +14,12 @@ export function leave_battle(): void {
 
 /** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */
 export const refused = <Key extends keyof Texts>(text: Key) => [text, leave_battle] as const
+
+/** The line of such a table for every number that has none. */
+export const refused_otherwise = (reply: { state?: unknown }): void => {
+  leave_battle()
+  error_with_state(reply)
+}
 
 /** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
 export function check_isILL(ill_id?: number): void {

@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { Boss } from './Boss'
 import { BOSS_ACTS } from './bosses'
 
@@ -28,6 +28,7 @@ const swept = answer<'SC_ACTBOSS_FIGHT'>({
   4: 'actboss04',
   5: refused('fight06'),
   1: (reply) => events().actboss_swept(reply),
+  other: refused_otherwise,
 })
 const SWEEP = 2
 

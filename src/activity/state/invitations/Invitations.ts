@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import type { PlayerCard } from '#core/names/messages/player'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
@@ -13,9 +14,10 @@ import { CARDS, COUNTED, INVITES, REST } from './rules'
 type Progress = Record<number, number> & { lq: string }
 
 /** A friend who has come by her invitation; `lq`: 1 her gift can be claimed, 2 it has been. */
-export interface Guest {
+export interface Guest extends Partial<PlayerCard> {
   to_id: number
   lq: number
+  paid?: number
   /** On how many days she has been here. */
   days: number
 }

@@ -73,6 +73,7 @@ export interface SeasonPlace extends Ranked {
   like_num?: Num
   clothes?: Rival['clothes']
   is_own?: number // 1: the player's own
+  declare?: string // what she says to her challengers
   type?: number // 2: a player
 }
 
@@ -823,7 +824,7 @@ export interface ArenaReplies {
     state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     season: AsuraSeason
     is_first: number
-    serverList: { sid: number }[]
+    serverList: { sid: number; has_first: number; has_second: number }[] // 1: the best of the last season is there
     gh_awake_data: Awakenings
     login_days: number // of the season
     login_lq: number[] // days whose award she has claimed
@@ -956,7 +957,7 @@ export interface ArenaReplies {
     state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
     season: DaySeason
     is_first: number
-    serverList: { sid: number }[]
+    serverList: { sid: number; has_first: number; has_second: number }[] // 1: the best of the last season is there
     gh_awake_data: Awakenings
     login_days: number // of the season
     login_lq: number[] // days whose award she has claimed

@@ -42,13 +42,12 @@ import type { daily_gift, task_claim } from '#guild/state/tasks/rules'
 import type { streak_claim, trial_claim, trial_fight, trial_opening, trial_state } from '#guild/state/trials/rules'
 import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
-import type { ClothRecord } from '#wardrobe/state/records'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { ActivityReplies } from './activity'
 import type { AskForFight, Fight, SeasonLike, SeasonLists, SeasonPlace, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { PlayerCard } from './player'
-import type { DuelEntry } from './social'
+import type { Dress, DuelEntry } from './social'
 
 /** A member of a guild, or who has applied to become one. */
 export interface GuildMember extends PlayerCard {
@@ -59,7 +58,7 @@ export interface GuildMember extends PlayerCard {
   enter: number // when she joined, 0 if nobody knows
   guanxi: number // what she is to the player
   f_apply: number // 1: the player has asked for her friendship
-  dress: ClothRecord[] // what she wears
+  dress: Dress
 }
 
 /** What a row with a member needs. Who has no office is no member any more. */
@@ -128,6 +127,7 @@ export interface RealmBoss {
 export interface RealmPlace extends Partial<PlayerCard> {
   id?: number
   logo?: number
+  frame_id?: number
   damage: number
   rank: number
 }
@@ -605,7 +605,10 @@ export interface GuildReplies {
   }
   SC_UNIONJJ_LQAWARD: { state: contest_claim; lq: number[] }
   /** The best of the last contest, and how often she has liked somebody of them today. */
-  SC_UNIONJJ_MRT: { data: SeasonPlace[]; like_num: { num: number } }
+  SC_UNIONJJ_MRT: {
+    data: (SeasonPlace & Row)[] // with what their profiles say
+    like_num: { num: number }
+  }
   SC_UNIONJJ_XQ: { data: ContestMember[] }
   SC_UNIONMJ_ACHIVE: {
     state: Said<typeof guild_look>

@@ -617,9 +617,7 @@ export interface PlayerReplies {
   }
   SC_CHAT_LIBAO: { state: number }
   SC_CHECK_TOUXIANG: { avatar_id: number }
-  SC_CREATE_ROLE: {
-    state: number // 1 also carries the role data, as for CS_USER_INFO
-  }
+  SC_CREATE_ROLE: Partial<RoleData> & { state: number } // 1 comes with the role
   SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: ConsortRecord }[] }
   /** Rewards that belong to an answer; currencies among them are in the new totals already. */
   SC_DATA_AWARD: {
@@ -813,6 +811,7 @@ export interface PlayerReplies {
     is_three_pay: number
     zhigou_libao: Record<string, number>
     user_sc: number[]
+    isQkVip: boolean
     user_jijin: number
     qifu_data: { qifu: number; pay_today: number }
     /** The orders credited with this answer; `given` where it brings their awards too. */

@@ -1,6 +1,5 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { ClothRecord } from '#wardrobe/state/records'
 import type { Award, CombatRecord, Num } from './fields'
 
 /** A mail in the list. */
@@ -32,8 +31,19 @@ export interface Letter {
   claimed?: boolean
 }
 
+/** What her portrait shows, where a list says it. */
+interface Portrait {
+  bubble?: number
+  noble_id?: Num
+  grade_id?: Num
+  is_biguo?: number
+  xlv?: number
+  union_id?: number
+  gonghui_name?: string
+}
+
 /** A player in a list of friends, in-laws, enemies, applicants or strangers. */
-export interface FriendEntry {
+export interface FriendEntry extends Portrait {
   user_id: Num
   /** The remark, once one is set. */
   name: string
@@ -41,7 +51,6 @@ export interface FriendEntry {
   level?: number
   vip?: number
   sid?: number
-  bubble?: number
   title_id?: number
   last_login?: number
   /** Below 0 for an enemy. */
@@ -72,7 +81,7 @@ export interface DuelEntry extends FriendEntry {
 }
 
 /** What lists of masters, apprentices and companions say of any player. */
-export interface PlayerCard {
+export interface PlayerCard extends Portrait {
   user_id: Num
   name: string
   sid?: number
@@ -80,7 +89,6 @@ export interface PlayerCard {
   vip?: number
   avatar?: readonly Num[]
   title_id?: number
-  is_biguo?: number
   /** When she was last seen. */
   last_login?: number
 }
@@ -102,8 +110,6 @@ export interface Hold {
 
 /** Somebody to plunder. Times are server seconds. */
 export interface PlunderTarget extends PlayerCard {
-  noble_id?: Num
-  grade_id?: Num
   /** What is left of her defence, and her rank in the temple. */
   fangyu: number
   xian_level: number
@@ -170,8 +176,8 @@ export interface Schoolmate extends PlayerCard {
   rank_id: number
 }
 
-/** Clothes, with the dye of each where it is told. */
-type Dress = readonly (Num | { cloth_id: Num; use_colorid?: Num })[]
+/** What somebody else wears, with the dye of each where it is told. */
+export type Dress = readonly (Num | { cloth_id: Num; use_colorid?: Num })[]
 
 /** An application to become master or apprentice, or to end a bond. */
 export interface SchoolPlea extends PlayerCard {
@@ -662,6 +668,7 @@ export interface SocialReplies {
     list2?: PlunderTarget[]
     list3?: PlunderRecord[]
     list4?: PlunderTarget[]
+    page1?: number
     page2?: number
     page3?: number
     page4?: number
@@ -693,7 +700,7 @@ export interface SocialReplies {
     is_biguo: number
     reward_info?: { reward1?: number; reward2?: number } // what a win brings: gold, or purple gold
     hg_zt: { zhuangtai: number } // 2 or 3: somebody can be captured
-    clothes: ClothRecord[]
+    clothes: Dress
   }
   SC_LUEDUO_USEBHL: { state: number; baohu: number }
   SC_LUEDUO_XIANGQ: { state: number; data: PlunderRecord[] }

@@ -3,8 +3,15 @@ import type { hall_like } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import type { WaveRecord } from '#pvp/state/waves'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
-import type { boss_fight, quiz_answer, quiz_state } from '#stage/state/bosses/boss_rules'
-import type { contest_fight, contest_skill } from '#stage/state/bosses/contest_rules'
+import type {
+  boss_ask,
+  boss_fight,
+  boss_ranking,
+  boss_sweep,
+  quiz_answer,
+  quiz_state,
+} from '#stage/state/bosses/boss_rules'
+import type { contest_entry, contest_fight, contest_skill } from '#stage/state/bosses/contest_rules'
 import type {
   clothes_growth,
   clothes_opening,
@@ -78,30 +85,31 @@ export interface Supporter {
   heroCombatData?: Row
 }
 
-/** The bosses of the reading room, as she finds them. */
-export interface BossStages {
+/** How the bosses of the reading room stand. */
+interface SentBosses {
   stage: number // the one that she has looked at last
-  raids: { stage: number; res_num: number; cold_time: number }[]
-  felled: number[]
-  kills: number
-  today_num: number
-  week_num: number
-  quiz: {
-    state: quiz_state
-    answered_num: number // 0 to 5
-    buff_add: number[] // rows of WENSHUBUFF
-    question?: { guess: string; choices: string[]; buff: number }
-  }
+  data: { stage: number; res_num: number; cold_time: number }[] // lives, and seconds that it still rests
+  has_pass: Row // empty unless she may fell that boss without a battle
+  totalAwakeStar: Record<string, number> // by member of her guild
 }
 
-/** What she has in the contest for damage. */
-export interface BossContest {
-  claimed: number // 1 with today's fights
-  left: number // fights
-  max_damage: number
-  talent_num: number
-  use_talent_num: number
-  skills: Record<string, number> // level by WENSHUQSBUFF.type
+export interface SentQuestion {
+  guess: string
+  choose1: string
+  choose2: string
+  choose3: string
+  choose4: string
+  answer: number // the right one
+  buff: number // row of WENSHUBUFF that it wins
+}
+
+interface SentQuiz {
+  guessData: {
+    type: quiz_state
+    answered_num: number // 0 to 5
+    buff_add: number[] // rows of WENSHUBUFF
+  }
+  questions: Record<string, SentQuestion> // by number, from 1
 }
 
 /** How far her patrol has come. */
@@ -451,6 +459,7 @@ export interface StageRequests {
     type?: Num // 1 repeats
     num?: Num // 1 to 10
     damage?: Num
+    stage_id?: Num // 1 when it repeats
   }
   /** The day's fights of the contest. */
   CS_WSF_QS_LQ: {
@@ -469,6 +478,7 @@ export interface StageRequests {
   /** Takes up the day's quiz, or leaves it. */
   CS_WSF_XUANZE: {
     type: Num // 1 takes it up
+    in_guide?: Num
   }
   /** Fells a boss of the reading room again without a battle. */
   CS_WSF_YJSD: { stage: Num; num: Num }
@@ -761,6 +771,8 @@ export interface StageReplies {
   }
   SC_TEMPLE_FB_FIGHT: {
     state: number
+    sl: number // 1 she has won
+    awards: Award[]
     new_stage: SentDifficulty[] // those that this win has opened
     extend_award?: Record<number, Award> // extra awards per guardian beast
   }
@@ -844,7 +856,7 @@ export interface StageReplies {
   }
   SC_TOWER_JJ_PH: {
     last: number // 1: of the last season
-    list: SeasonPlace[]
+    list: (SeasonPlace & Row)[] // with what the profiles of the famous say
     own: SeasonPlace
     likeNum: { num: number } // likes she has given today
   }
@@ -900,32 +912,68 @@ export interface StageReplies {
     cost_num: number // keys spent
     awards: Record<string, Award[]> // by floor
   }
-  SC_WSF_BATTLE: { state: boss_fight; own: BossStages; talentNum: number; awards: Award[] }
+  SC_WSF_BATTLE: {
+    state: Said<typeof boss_fight>
+    talentNum: number
+    is_kill: number
+    item_num: number // coins of the reading room
+    awards: Award[] // the coins among them
+    gh_name: string
+  }
   SC_WSF_DATI: {
-    state: quiz_answer
-    own: BossStages
+    state: Said<typeof quiz_answer>
     answer: number // the right one
-    buff: number // what it wins
+    u_answer: number // hers
   }
-  SC_WSF_FRESH: { state: boss_fight; own: BossStages }
-  SC_WSF_MAIN: {
-    own: BossStages
-    totalAwakeStar: Record<string, number> // by member of her guild
+  SC_WSF_FRESH: SentBosses & { type: boss_ask }
+  SC_WSF_MAIN: SentBosses &
+    SentQuiz & {
+      today_num: number
+      week_num: number
+      boss_num: number // victories of all time
+    }
+  SC_WSF_QS_BATTLE: {
+    state: contest_fight
+    type: number // 1 the best fight was repeated
+    cishu: number
+    damage: number
+    max_damage: number
+    awards: Award[]
   }
-  SC_WSF_QS_BATTLE: { state: contest_fight; contest: BossContest; cishu: number; damage: number; awards: Award[] }
-  SC_WSF_QS_LQ: { state: contest_fight; contest: BossContest; add_num: number }
-  SC_WSF_QS_MAIN: { contest: BossContest; war_list: Row[] }
-  SC_WSF_QS_SKILLUP: { state: contest_skill; contest: BossContest }
-  SC_WSF_RANK: { user_rank: Ranked[]; own: Ranked }
+  SC_WSF_QS_LQ: { state: contest_fight; add_num: number }
+  SC_WSF_QS_MAIN: {
+    state: contest_entry
+    personData: {
+      challenge_num: number // fights that she has claimed today
+      use_num: number // those that are over
+      max_damage: number
+      talent_num: number // points for talents, and those that are spent
+      use_talent_num: number
+    }
+    war_list: Row[]
+    skillData: { skill_type: number; num: number }[] // levels
+  }
+  SC_WSF_QS_SKILLUP: {
+    state: contest_skill
+    skill_type: number
+    num: number // its level now
+    use_talent_num: number
+  }
+  SC_WSF_RANK: {
+    state: Said<typeof boss_ranking>
+    result: { user_rank: Ranked[]; own: { my_num: number } }
+  }
   SC_WSF_SHOP_DH: ShopSale
   SC_WSF_SHOP_MAIN: ShopStock
-  SC_WSF_XUANZE: { own: BossStages }
+  SC_WSF_XUANZE: SentQuiz
   SC_WSF_YJSD: {
-    state: boss_fight
-    own: BossStages
+    state: Said<typeof boss_sweep>
     battle_num: number
     totalTalentNum: number
-    awards: Award[]
+    is_kill: number
+    item_num: number // coins for each battle
+    awards?: Award[] // else only the coins
+    gh_name: string
   }
   SC_XBSL_FIGHT: { state: patrol_fight; own: Patrol; cishu: number; damage: number; awards: Award[] }
   SC_XBSL_PH: { user_rank: Ranked[]; own: Ranked }

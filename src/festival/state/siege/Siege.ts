@@ -22,7 +22,7 @@ import { stage_lives, stage_row } from '#pvp/state/god_stages'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
 import type { Wounded } from '#pvp/state/wounded'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { event_help, siege_entry, siege_fight } from '../outcomes'
 import { ALLIES, DEFENDER, REFILLS, refill_price, SIEGE_HEROES, SIEGES } from './rules'
 
@@ -158,6 +158,7 @@ export class Siege {
     [siege_fight.cleared]: refused('swjg041'),
     [siege_fight.no_ally]: refused('siege_fought'),
     [siege_fight.done]: (reply, to) => this.#fought(reply, to),
+    other: refused_otherwise,
   })
 
   #fought(reply: Replies['SC_JG_FIGHT'], { request }: Asked<Question<'SC_JG_FIGHT'>>): void {

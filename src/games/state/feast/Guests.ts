@@ -17,7 +17,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
-import { leave_battle } from '#stage/state/settling'
+import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { eating, masking, spicing, steal_end } from './outcomes'
 import { feast_feat, feast_setting, setting } from './rules'
 
@@ -150,6 +150,7 @@ export class Guests {
       this.look_around()
       fronts.pop_view('FightResult2View', { mode: battle_mode.vegeteal, sl: false })
     },
+    other: refused_otherwise,
   })
 
   put_cb = answer<'SC_ZXSY_PUT'>({

@@ -17,7 +17,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { store } from '#core/tools/store'
-import { leave_battle } from '#stage/state/settling'
+import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
 import { closes_at, fight_prize, KEY, OPENS } from './rules'
 
@@ -66,6 +66,7 @@ export class JFS {
     [champion_fight.unfought]: 'jfs20',
     [champion_fight.bad]: ['err01', leave_battle],
     [champion_fight.done]: (reply) => this.#fought(reply),
+    other: refused_otherwise,
   })
 
   #fought({ again, num, damage, top, keys, awards: won }: Replies['SC_WLM_FIGHT']): void {

@@ -18,7 +18,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
-import { leave_battle } from '#stage/state/settling'
+import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { map_composing, map_digging, token_switching } from './outcomes'
 import { GRADES, roll_guardian, SECRET, site_of, tokens_for } from './rules'
 
@@ -115,6 +115,7 @@ export class Maps {
       if (reply.treasure_arr) this.#hunted(reply)
       else this.#dug(reply)
     },
+    other: refused_otherwise,
   })
 
   #count_tokens(num: number): void {

@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { puppet_day, ranking_look } from '../outcomes'
 import { guild_rests } from '../trials/hours'
 import { feat_standing, PUPPET, points_of, puppet_claim, puppet_fight } from './rules'
@@ -148,6 +148,7 @@ export class Puppets {
     [puppet_fight.closed]: refused('jiguantz07'),
     [puppet_fight.joined_today]: refused('uniontrail29'),
     [puppet_fight.invalid]: refused('fight010'),
+    other: refused_otherwise,
   })
 
   #settle(reply: Replies['SC_UNIONPP_FIGHT']): void {

@@ -24,7 +24,7 @@ import { support_count } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
 import { ask_support } from '#pvp/state/ask_support'
-import { leave_battle, refused } from '#stage/state/settling'
+import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { LEADER } from '../offices'
 import { guild_look, ranking_look } from '../outcomes'
 import {
@@ -296,6 +296,7 @@ export class Realm {
     [realm_fight.no_keys]: refused('mijingtz003'),
     [realm_fight.done]: (reply) => this.#settle(reply),
     [realm_fight.bad]: refused('fight010'),
+    other: refused_otherwise,
   })
 
   #settle(reply: Replies['SC_UNIONMJ_FIGHT_JS']): void {

@@ -25,7 +25,7 @@ import { count_fights, show_enemy } from '#pvp/state/arena/fights'
 import { in_order } from '#pvp/state/rivals'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { beast_curve, beast_record } from './beasts'
 import { is_open_now } from './hours'
 import {
@@ -289,6 +289,7 @@ export class GuildWars {
     [war_result.too_strong]: refused('uniontrail235'),
     [war_result.not_ready]: refused('xzjj29'),
     [war_result.done]: (reply, to) => this.#settle(reply, to),
+    other: refused_otherwise,
   })
 
   #settle(reply: Replies['SC_UNIONPVP_FIGHTJS'], { request }: Asked<Question<'SC_UNIONPVP_FIGHTJS'>>): void {

@@ -14,7 +14,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { leave_battle, refused } from '#stage/state/settling'
+import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { trial_places } from '../outcomes'
 import { trial_dots } from './dots'
 import { guild_rests, trial_day } from './hours'
@@ -186,6 +186,7 @@ export class Trials {
     [trial_fight.closed]: refused('uniontrail85'),
     [trial_fight.done]: (reply) => this.#settle(reply),
     [trial_fight.invalid]: refused('fight010'),
+    other: refused_otherwise,
   })
 
   #settle(reply: Replies['SC_UNIONTL_FIGHT']): void {

@@ -32,7 +32,7 @@ export class NewRole {
   #names = 0
   #unanswered = false
 
-  /** Under a name by lot. After a try that was never answered the role may exist: the server list is asked first. */
+  /** Under a name by lot. After a try that was never answered, or not wholly, the role may exist: the server list is asked first. */
   create_role(): void {
     const { SER_ID: sid, MEMBER_ID: member_id } = Main
     if (sid === undefined) return
@@ -43,7 +43,7 @@ export class NewRole {
 
   create_role_cb(reply: Replies['SC_CREATE_ROLE']): void {
     const state = Number(reply.state)
-    this.#unanswered = false
+    this.#unanswered = state === 1 && !reply.user_id
     uploadLaunchStep(UserBehaviourField.createRole, state === 1 ? 1 : -state, Main.MEMBER_ID)
     this.#created(reply)
   }

@@ -15,7 +15,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { buy_tries } from '#core/tools/tries'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { LETTER_PRICE, marks_reached, NEWS, players_needed } from '../asura_rules'
 import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '../outcomes'
@@ -151,6 +151,7 @@ export class Asura {
   inti_asurajjc_pvpfight = answer<'SC_ASURA_PVP_JS'>({
     [plain_outcome.refused]: refused('hd138.0'),
     [plain_outcome.done]: (reply, { request }) => this.#duelled(reply, request.sl === 'succ'),
+    other: refused_otherwise,
   })
 
   #duelled({ season: news, awards, extra }: Replies['SC_ASURA_PVP_JS'], won: boolean): void {

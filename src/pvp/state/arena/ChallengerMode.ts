@@ -11,7 +11,7 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { CHALLENGER_RIVALS, CHALLENGER_SUPPORT, challenger_life, talent_points } from '../challenger_rules'
 import { challenge_entry, challenge_result, challenge_rivals, challenge_start } from '../outcomes'
@@ -111,6 +111,7 @@ export class ChallengerMode {
     [challenge_result.spent]: refused('a203_10'),
     [challenge_result.beaten]: refused('uniontrail145'),
     [challenge_result.done]: (reply, to) => this.#settled(reply, to),
+    other: refused_otherwise,
   })
 
   #settled(reply: Replies['SC_KFJJC_JH_FIGHT_JS'], { request }: Asked<Question<'SC_KFJJC_JH_FIGHT_JS'>>): void {

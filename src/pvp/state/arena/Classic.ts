@@ -10,7 +10,7 @@ import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { CLASSIC, SEASON_LADDERS } from '../ladder_rules'
 import { arena_fight, arena_result, leader_like } from '../outcomes'
 import { meet, show_enemy, tell_result, timed_out } from './fights'
@@ -89,6 +89,7 @@ export class Classic {
     [arena_result.won]: (reply) => this.#settled(reply, true),
     [arena_result.climbed]: (reply) => this.#settled(reply, true),
     [arena_result.void]: refused('fight011'),
+    other: refused_otherwise,
   })
 
   #settled(reply: Replies['SC_JJC_FIGHT_CHECK'], won: boolean): void {

@@ -25,7 +25,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { buy_tries } from '#core/tools/tries'
-import { leave_battle, refused } from '#stage/state/settling'
+import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import {
   DAY_SUPPORT,
@@ -184,6 +184,7 @@ export class DayAndNight {
       fronts.float(Lang.kfjjc322)
     },
     [day_result.done]: (reply, to) => this.#fought_by_day(reply, to),
+    other: refused_otherwise,
   })
 
   #fought_by_day(reply: Replies['SC_KFJJC3_PVE_JS'], { request }: Asked<Question<'SC_KFJJC3_PVE_JS'>>): void {

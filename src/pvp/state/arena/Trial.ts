@@ -11,7 +11,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { refused } from '#stage/state/settling'
+import { refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
 import { trial_battle, trial_tries } from '../outcomes'
@@ -73,6 +73,7 @@ export class Trial {
     [trial_battle.closed]: refused('kfjjc510'),
     [trial_battle.unfought]: refused('err01'),
     [trial_battle.faulty]: refused('fight011'),
+    other: refused_otherwise,
   })
 
   #fought(reply: Replies['SC_KFJJC_PVE_TZ'], { request }: Asked<Question<'SC_KFJJC_PVE_TZ'>>): void {

@@ -1,14 +1,15 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import type { Question, Replies } from '#core/names/messages'
-import type { BossStages } from '#core/names/messages/stage'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
-import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,59 +22,47 @@ import type { Awakenings } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { lives_at, raid_row } from '#pvp/state/raids'
 import { season_result } from '#pvp/state/season_rules'
-import { leave_battle } from '../settling'
+import { own_face } from '#social/state/face'
+import { leave_battle, refused, refused_otherwise } from '../settling'
 import { stage_label } from '../stage_lines'
 import {
   boss_ask,
   boss_fight,
+  boss_ranking,
+  boss_sweep,
   bosses_open,
   quiz_answer,
   quiz_gains,
-  quiz_state,
   SWEEPS,
   tickets_for,
 } from './boss_rules'
+import { answered, EMPTY, fought, quizzed, type Room, seen } from './room'
 
 const MODE = battle_mode.wsf
 /** The task of the day for everybody who has fought there, and the act by which its victories are told. */
 const TASK = 46
 const TOLD = 190
 
-const NOTHING: BossStages = {
-  stage: 1,
-  raids: [],
-  felled: [],
-  kills: 0,
-  today_num: 0,
-  week_num: 0,
-  quiz: { state: quiz_state.none, answered_num: 0, buff_add: [] },
-}
-
-/** Why a boss is not fought, by what the server says. */
-const REASONS: Readonly<Record<boss_fight, () => string>> = {
-  [boss_fight.done]: () => '',
-  [boss_fight.faulty]: () => Lang.err01,
-  [boss_fight.locked]: () => Lang.fb030,
-  [boss_fight.resting]: () => Lang.wsf15,
-  [boss_fight.unfelled]: () => Lang.kfjjc419,
-  [boss_fight.spent]: () => Lang.kfjjc444,
-  [boss_fight.no_ticket]: () => Lang.wsf16,
-}
+/** What a number of battles has won: where nothing is listed, only coins. */
+const won_things = (awards: readonly Award[] | undefined, coins: number): readonly Award[] =>
+  awards?.length ? awards : [{ type: itemtype.ITEM, id: OZ_ITEM.wenshubi, shuliang: coins }]
 
 /** The bosses of the reading room. */
 export class Bosses {
-  wsf_info: BossStages = NOTHING
+  wsf_info: Room = EMPTY
   /** Stars of the hero who strengthens her guild there, by member. */
   awakenings: Awakenings = {}
 
-  init_bosses({ own, totalAwakeStar }: Replies['SC_WSF_MAIN']): void {
-    if (!own) return
-    this.wsf_info = own
-    this.awakenings = totalAwakeStar ?? {}
+  init_bosses(reply: Replies['SC_WSF_MAIN']): void {
+    const { today_num, week_num = 0, boss_num = 0 } = reply
+    this.#see(reply)
+    if (today_num === undefined) return
+    this.wsf_info = { ...quizzed(this.wsf_info, reply), today_num, week_num, kills: boss_num }
   }
 
-  #take({ own }: { own: BossStages }): void {
-    if (own) this.wsf_info = own
+  #see(reply: Partial<Replies['SC_WSF_FRESH']>): void {
+    this.wsf_info = seen(this.wsf_info, reply, clock.s_time)
+    this.awakenings = reply.totalAwakeStar ?? this.awakenings
   }
 
   /** Victories over bosses, as her fund counts them. */
@@ -132,15 +121,15 @@ export class Bosses {
     fronts.cs_data({ t: OZ_NETS.CS_WSF_FRESH, stage, type })
   }
 
-  readonly boss_seen = answer<'SC_WSF_FRESH'>({
-    [boss_fight.done]: (reply, { request }) => {
-      this.#take(reply)
-      if (Number(request.type) !== boss_ask.fight) return
+  readonly boss_seen = (reply: Replies['SC_WSF_FRESH']): void => {
+    this.#see(reply)
+    const { stage, type } = reply
+    if (type !== boss_ask.fight) return
+    if (this.lives_of(stage)) {
       fronts.close_pop('ActyJMWJQueenAlert')
-      retrv('FubenProxy').start_pve_fight({ mode: MODE, stage_id: Number(request.stage) })
-    },
-    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
-  })
+      retrv('FubenProxy').start_pve_fight({ mode: MODE, stage_id: stage })
+    } else fronts.float(Lang.kfjjc453)
+  }
 
   /** Tickets that a number of battles has taken leave the bag. */
   #pay(before: number, count: number): void {
@@ -152,31 +141,51 @@ export class Bosses {
   }
 
   readonly boss_fought = answer<'SC_WSF_BATTLE'>({
-    [boss_fight.done]: (reply, to) => this.#fought(reply, to),
-    other: ({ state }) => {
-      leave_battle()
-      fronts.float(REASONS[state]?.() ?? Lang.err01)
-    },
+    [boss_fight.done]: (reply, { request }) => this.#fought(reply, Number(request.stage)),
+    [boss_fight.locked]: refused('fb030'),
+    [boss_fight.resting]: [
+      'wsf15',
+      (_, { request }) => {
+        leave_battle()
+        this.ask_boss(Number(request.stage), boss_ask.refresh)
+      },
+    ],
+    [boss_fight.unfelled]: refused('kfjjc419'),
+    [boss_fight.spent]: refused('kfjjc444'),
+    [boss_fight.moved]: refused('uniontrail29'),
+    [boss_fight.no_ticket]: refused('wsf16'),
+    other: refused_otherwise,
   })
 
-  #fought(reply: Replies['SC_WSF_BATTLE'], { request }: Asked<Question<'SC_WSF_BATTLE'>>): void {
-    if (!reply.own) return
-    const stage = Number(request.stage)
-    const won = !Number(request.left)
-    this.#pay(this.wsf_info.today_num, 1)
-    this.#take(reply)
-    const { talentNum, awards } = reply
-    const points = talentNum ? [[Lang.boss_talents, talentNum] as const] : []
-    fronts.pop_view('FightResult2View', {
-      ...season_result({ mode: MODE, won, title: Lang.kfjjc044, points, awards }),
-      name: raid_row(MODE, stage)?.name,
-    })
-    if (won) this.#tell(stage, 1)
+  /** Her battles with one boss are over. */
+  #settle(stage: number, count: number, won: boolean, talents: number, guild: string): void {
+    this.#pay(this.wsf_info.today_num, count)
+    this.wsf_info = fought(this.wsf_info, stage, count, won, clock.s_time)
+    retrv('WSFProxy').earn_talents(talents)
+    this.#tell(stage, count, guild)
   }
 
-  /** Others see her victories drift by. */
-  #tell(stage: number, count: number): void {
-    const content = { hurt: stage, user_name: retrv('GameProxy').user_name, act_id: TOLD }
+  #fought(reply: Replies['SC_WSF_BATTLE'], stage: number): void {
+    const { is_kill, talentNum = 0, item_num = 0, awards, gh_name } = reply
+    if (is_kill === undefined) return
+    this.#settle(stage, 1, !!is_kill, talentNum, gh_name)
+    const points = talentNum ? [[Lang.boss_talents, talentNum] as const] : []
+    fronts.pop_view('FightResult2View', {
+      ...season_result({
+        mode: MODE,
+        won: !!is_kill,
+        title: Lang.kfjjc044,
+        points,
+        awards: won_things(awards, item_num),
+      }),
+      name: raid_row(MODE, stage)?.name,
+    })
+    this.ask_boss(stage, boss_ask.fought)
+  }
+
+  /** Others see her battles drift by, won or not. */
+  #tell(stage: number, count: number, guild = ''): void {
+    const content = { hurt: stage, user_name: `${guild}|${retrv('GameProxy').user_name}`, act_id: TOLD }
     for (let time = 0; time < count; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
   }
 
@@ -188,49 +197,59 @@ export class Bosses {
   }
 
   readonly bosses_swept = answer<'SC_WSF_YJSD'>({
-    [boss_fight.done]: (reply, { request }) => {
-      const { own, battle_num, totalTalentNum: talents, awards } = reply
-      if (!own || !battle_num) return
+    [boss_sweep.done]: (reply, { request }) => {
+      const { battle_num, totalTalentNum: talents = 0, is_kill, item_num = 0, awards, gh_name } = reply
+      if (!battle_num) return
       const stage = Number(request.stage)
-      this.#pay(this.wsf_info.today_num, battle_num)
-      this.#take(reply)
-      this.#tell(stage, battle_num)
-      const left = this.most_sweeps(stage)
+      this.#settle(stage, battle_num, !!is_kill, talents, gh_name)
       const result = {
         name: raid_row(MODE, stage)?.name ?? '',
         num: battle_num,
         talents,
-        awards,
+        awards: won_things(awards, item_num * battle_num),
         left: this.fights_left,
-        again: left ? () => this.sweep_boss(stage, 1) : undefined,
+        again: this.most_sweeps(stage) ? () => this.sweep_boss(stage, 1) : undefined,
       }
       fronts.close_pop('JJCKuaFu4SDPreAlert')
       if (checks.check_view_state('JJCKuaFu4KSRESAlert', 'alert')) fronts.fresh_view(result, 'JJCKuaFu4KSRESAlert')
       else fronts.pop_view('JJCKuaFu4KSRESAlert', result)
     },
-    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
+    [boss_sweep.faulty]: 'err01',
+    [boss_sweep.locked]: 'fb030',
+    [boss_sweep.resting]: ['wsf15', (_, { request }) => this.ask_boss(Number(request.stage), boss_ask.refresh)],
+    [boss_sweep.unfelled]: 'kfjjc419',
+    [boss_sweep.spent]: 'kfjjc444',
+    [boss_sweep.no_ticket]: 'wsf16',
   })
 
-  readonly quiz_chosen = (reply: Replies['SC_WSF_XUANZE']): void => this.#take(reply)
+  readonly quiz_chosen = (reply: Replies['SC_WSF_XUANZE']): void => {
+    this.wsf_info = quizzed(this.wsf_info, reply)
+  }
 
   /** The next question waits until she has read what became of this one. */
   readonly quiz_answered = answer<'SC_WSF_DATI'>({
-    [quiz_answer.none]: (reply) => this.#take(reply),
-    [quiz_answer.right]: (reply) => {
-      this.#take(reply)
-      const { describe = '' } = ApiTool.getAPINode('WENSHUBUFF', { id: reply.buff }) ?? {}
-      fronts.pop_view('AlertView', { param: texts.format(Lang.wsf21, describe), btn_n: 1 })
-    },
-    [quiz_answer.wrong]: (reply, { request }) => {
-      const { choices = [] } = this.wsf_info.quiz.question ?? {}
-      const [chosen, right] = [request.aid, reply.answer].map((choice) => choices[Number(choice) - 1] ?? '')
-      this.#take(reply)
-      const param = texts.format(Lang.wsf22, `${Lang.wsf23}${chosen}`, `${Lang.wsf24}${right}`)
+    [quiz_answer.counted]: ({ answer: right, u_answer: hers }) => {
+      const { question } = this.wsf_info.quiz
+      if (!question || !right) return
+      const { describe = '' } = ApiTool.getAPINode('WENSHUBUFF', { id: question.buff }) ?? {}
+      const choice = (place: number) => question.choices[place - 1] ?? ''
+      const param =
+        hers === right
+          ? texts.format(Lang.wsf21, describe)
+          : texts.format(Lang.wsf22, `${Lang.wsf23}${choice(hers)}`, `${Lang.wsf24}${choice(right)}`)
+      this.wsf_info = answered(this.wsf_info, hers === right)
       fronts.pop_view('AlertView', { param, btn_n: 1 })
     },
+    other: null,
   })
 
-  readonly bosses_ranked = ({ user_rank, own }: Replies['SC_WSF_RANK']): void => {
-    if (user_rank) fronts.pop_asked('WSFRank', { rankList: user_rank, self: own })
-  }
+  readonly bosses_ranked = answer<'SC_WSF_RANK'>({
+    [boss_ranking.told]: ({ result }) => {
+      if (!result?.user_rank) return
+      const { user_rank: rankList, own } = result
+      const self = rankList.find(({ user_id }) => user_id === Number(Main.USER_ID))
+      fronts.pop_asked('WSFRank', { rankList, self: self ?? { ...own_face(), point: own?.my_num ?? 0 } })
+    },
+    other: null,
+  })
 }

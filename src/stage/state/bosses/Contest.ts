@@ -4,10 +4,8 @@ import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
-import type { Question, Replies } from '#core/names/messages'
-import type { BossContest } from '#core/names/messages/stage'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -15,9 +13,10 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { season } from '#pvp/state/seasons'
 import { leave_battle } from '../settling'
-import { BOSS_CONTEST, contest_award, contest_fight, contest_skill, talent_gains } from './contest_rules'
+import { BOSS_CONTEST, contest_award, contest_entry, contest_fight, contest_skill, talent_gains } from './contest_rules'
+import { type ContestRecord, contest_of } from './room'
 
-const NOTHING: BossContest = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
+const NOTHING: ContestRecord = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
 
 const REASONS: Readonly<Record<contest_fight, () => string>> = {
   [contest_fight.done]: () => '',
@@ -37,19 +36,27 @@ export const open_contest = (): void =>
 
 /** The contest for damage beside the boss stages. */
 export class Contest {
-  qs_info: BossContest = NOTHING
+  qs_info: ContestRecord = NOTHING
 
   get talent_gains() {
     return ApiTool.getAPI2('WENSHUQSBUFF') ? talent_gains(this.qs_info.skills) : {}
   }
 
-  #take({ contest }: { contest: BossContest }): void {
-    if (contest) this.qs_info = contest
+  #change(news: Partial<ContestRecord>): void {
+    this.qs_info = { ...this.qs_info, ...news }
   }
 
-  readonly on_qs_main = (reply: Replies['SC_WSF_QS_MAIN']): void => {
-    this.#take(reply)
-    season(BOSS_CONTEST).servers = reply.war_list ?? []
+  readonly on_qs_main = answer<'SC_WSF_QS_MAIN'>({
+    [contest_entry.open]: (reply) => {
+      this.#change(contest_of(reply) ?? {})
+      season(BOSS_CONTEST).servers = reply.war_list ?? []
+    },
+    [contest_entry.unearned]: 'wsf02',
+  })
+
+  /** Victories over the bosses bring points for her talents. */
+  earn_talents(points: number): void {
+    this.#change({ talent_num: this.qs_info.talent_num + points })
   }
 
   /** Why she may not fight now. */
@@ -60,32 +67,32 @@ export class Contest {
   /** `fight`: the claimed fights are for the one that she has asked for. */
   readonly on_qs_lq = answer<'SC_WSF_QS_LQ'>({
     [contest_fight.done]: (reply, { request }) => {
-      this.#take(reply)
+      const { add_num } = reply
+      if (!add_num) return
+      this.#change({ claimed: this.qs_info.claimed + add_num, left: this.qs_info.left + add_num })
       if (!request.fight) {
-        fronts.pop_asked('JJCKuaFuSLLQAlert', reply.add_num)
+        fronts.pop_asked('JJCKuaFuSLLQAlert', add_num)
         return
       }
-      fronts.float(texts.format(Lang.kfjjc508, reply.add_num))
+      fronts.float(texts.format(Lang.kfjjc508, add_num))
       open_contest()
     },
     other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
   })
 
   readonly on_qs_battle = answer<'SC_WSF_QS_BATTLE'>({
-    [contest_fight.done]: (reply, to) => this.#fought(reply, to),
+    [contest_fight.done]: (reply) => this.#fought(reply),
     other: ({ state }) => {
       leave_battle()
       fronts.float(REASONS[state]?.() ?? Lang.err01)
     },
   })
 
-  #fought(reply: Replies['SC_WSF_QS_BATTLE'], { request }: Asked<Question<'SC_WSF_QS_BATTLE'>>): void {
-    const { contest, damage, cishu: num, awards } = reply
-    if (!contest) return
-    const max_damage = damage > this.qs_info.max_damage
-    this.#take(reply)
-    if (Number(request.type) === 1)
-      fronts.pop_view('JJCKuaFuSLYJ2Alert', { damage, awards: contest_award(damage), num })
+  #fought({ type, damage, max_damage, cishu: num = 1, awards }: Replies['SC_WSF_QS_BATTLE']): void {
+    if (max_damage === undefined) return
+    const best = damage > this.qs_info.max_damage
+    this.#change({ max_damage, left: this.qs_info.left - num })
+    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { damage, awards: contest_award(damage), num })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.qswd,
@@ -93,7 +100,7 @@ export class Contest {
         sl: true,
         awards,
         damage,
-        max_damage,
+        max_damage: best,
         name: Lang.wsf42[1],
       })
     const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: BOSS_CONTEST }
@@ -101,7 +108,9 @@ export class Contest {
   }
 
   readonly on_qs_skillup = answer<'SC_WSF_QS_SKILLUP'>({
-    [contest_skill.done]: (reply) => this.#take(reply),
+    [contest_skill.done]: ({ skill_type, num, use_talent_num }) => {
+      if (num) this.#change({ use_talent_num, skills: { ...this.qs_info.skills, [skill_type]: num } })
+    },
     [contest_skill.faulty]: 'err01',
     [contest_skill.closed]: () => fronts.float(Lang.wsf58[2]),
     [contest_skill.no_points]: 'boss_no_talents',

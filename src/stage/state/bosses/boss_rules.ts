@@ -19,31 +19,41 @@ export const QUESTIONS = 5
 export enum boss_ask {
   refresh = 1,
   choose,
-  fight = 4,
+  fought,
+  fight,
 }
 
 /** What the server says to a battle with a boss. */
-export enum boss_fight {
-  done,
-  faulty,
-  locked,
-  resting,
-  unfelled,
-  spent,
-  no_ticket,
-}
+export const boss_fight = {
+  locked: 2,
+  resting: 4,
+  unfelled: 5,
+  spent: 6,
+  moved: 7, // she has changed her guild today
+  no_ticket: 8,
+  done: 9,
+} as const
 
+/** What it says to several at once. */
+export const boss_sweep = {
+  done: 0,
+  faulty: 1,
+  locked: 2,
+  resting: 3,
+  unfelled: 5,
+  spent: 6,
+  no_ticket: 7,
+} as const
+
+/** The quiz of the day. */
 export enum quiz_state {
+  offered = -1,
   none,
-  offered,
   taken,
 }
 
-export enum quiz_answer {
-  none,
-  right,
-  wrong,
-}
+export const quiz_answer = { counted: 4 } as const
+export const boss_ranking = { told: 2 } as const
 
 /** The last boss that she may fight, by the hard stage that she has passed. */
 export const bosses_open = (stage: number): number =>

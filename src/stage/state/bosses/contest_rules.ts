@@ -8,6 +8,12 @@ export const BOSS_CONTEST = 525
 /** Fights that each day brings. */
 export const CONTEST_FIGHTS = 3
 
+/** What the server says to whoever enters the contest. */
+export enum contest_entry {
+  open,
+  unearned,
+}
+
 /** What the server says to a fight, and to whoever claims those of the day. */
 export enum contest_fight {
   done,

@@ -10,7 +10,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
-import { answer, error_with_state } from '#core/system/answer'
+import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
@@ -21,7 +21,7 @@ import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import type { DialogueParam } from '../scripts/param'
-import { leave_battle, refused } from '../settling'
+import { refused, refused_otherwise } from '../settling'
 import { all_bosses, COMPANION_STORY, is_complete, price_of, type SideStory, story_row } from '../side_stories'
 
 type Settlement = Replies['SC_JQ_FIGHTRES']
@@ -90,10 +90,7 @@ export class SideStories {
     5: refused('tpxz03'),
     6: refused('tpxz12'),
     8: refused('tpxz17'),
-    other(reply) {
-      leave_battle()
-      error_with_state(reply)
-    },
+    other: refused_otherwise,
   })
 
   #settle({ type, stage, blood, pro_blood, purify_num, num, enemy_die_num, awards }: Settlement): void {

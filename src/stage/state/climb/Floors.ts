@@ -17,7 +17,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { get_tower_id } from '../battle_setup/tower'
-import { leave_battle, refused } from '../settling'
+import { leave_battle, refused, refused_otherwise } from '../settling'
 import { type Condition, condition_in } from '../tower_rules'
 
 type Settlement = Replies['SC_TOWER_JIESUAN']
@@ -147,6 +147,7 @@ export class Floors {
     3: refused('pickstar022'),
     4: (reply) => this.#settle(reply),
     5: refused('mijingtz003'),
+    other: refused_otherwise,
   })
 
   /** The floor counts as won without a result. */
@@ -251,5 +252,6 @@ export class Floors {
         need_arr: [fight_result_type.jzjiesuan],
       })
     },
+    other: refused_otherwise,
   })
 }

@@ -21,7 +21,7 @@ import { texts } from '#core/tools/texts'
 import type { Rival } from '#pvp/state/rivals'
 import { season_result, star_bonus } from '#pvp/state/season_rules'
 import { LOSS_POINTS, SEASON_HERO, SEASON_RIVALS, SEASON_SUPPORT, TOWER_SEASON, win_points } from '../season_rules'
-import { refused } from '../settling'
+import { refused, refused_otherwise } from '../settling'
 
 /** Counters of `jj_pvp_cishu`. */
 export enum tally {
@@ -128,6 +128,7 @@ export class Season {
     4: refused('starjj11'),
     5: refused('tower19'),
     6: (reply) => this.#settled(reply),
+    other: refused_otherwise,
   })
 
   #settled(reply: Replies['SC_TOWER_JJ_FIGHTJS']): void {

@@ -11,7 +11,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { check_isILL, refused } from '../settling'
+import { check_isILL, refused, refused_otherwise } from '../settling'
 import { chapter_of, is_elite, line_of, report_runs } from '../stage_lines'
 
 type Settlement = Replies['SC_FUBEN_GET_AWARD']
@@ -106,6 +106,7 @@ export class Stages {
     2: refused('fb015'),
     3: refused('gem059'),
     4: refused('fb205'),
+    other: refused_otherwise,
   })
 
   #settle(reply: Settlement): void {

@@ -9,7 +9,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { leave_battle, refused } from '../settling'
+import { leave_battle, refused, refused_otherwise } from '../settling'
 import { stars_in } from '../temple/trial_rules'
 
 type Settlement = Replies['SC_TEMPLE_FB_FIGHT']
@@ -42,6 +42,7 @@ export class Trials {
     3: refused('templetest012'),
     4: refused('templetest005'),
     5: (reply) => this.#settle(reply, false),
+    other: refused_otherwise,
   })
 
   #settle(reply: Settlement, recorded: boolean): void {

@@ -14,7 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { temple_dots } from '../dots'
-import { leave_battle } from '../settling'
+import { leave_battle, refused_otherwise } from '../settling'
 import { rank_fight } from './outcomes'
 import { type Candidate, get_xianlevel_str, is_demoted, step, step_to } from './rank_rules'
 
@@ -100,5 +100,6 @@ export class Ranks {
         sdata: { name: 'AlertView', param: { param, btn_n: 1 } },
       })
     },
+    other: refused_otherwise,
   })
 }
