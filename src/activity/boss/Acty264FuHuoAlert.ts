@@ -1,9 +1,9 @@
 import { sum } from '#core/growth/cost'
-import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
+import { season_asks } from '#pvp/state/season_asks'
 import { popup } from '#ui/base/view'
 import skin from './Acty264FuHuoAlert.skin.xml'
 
@@ -40,6 +40,7 @@ export class Acty264FuHuoAlert extends popup(skin)<Fallen> {
     }
     this.close_self()
     const { act_id, god_id } = this.adata
-    if (confirmed) Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHT_FUHUO, act_id, ...(god_id && { god_id }) })
+    const ask = season_asks(act_id).revive?.(god_id)
+    if (confirmed && ask) Tools.cs_data(ask)
   }
 }

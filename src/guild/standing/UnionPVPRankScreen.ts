@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import { season_view } from '#pvp/common/season_view'
@@ -17,7 +16,6 @@ export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
 
   declare protected readonly actid: guild_war
 
-  protected override readonly dz_t = OZ_NETS.CS_UNIONPVP_ZAN
   protected override readonly ranking: ViewName = 'UnionPVPRankAlert'
   protected override readonly rules: string = shown() === guild_war.hysz ? 'hysz_ranking' : 'boost_ranking_award'
   protected override readonly ground: string = 'scene-camp_jpg?time:dusk'
@@ -28,10 +26,6 @@ export class UnionPVPRankScreen extends season_view(XLPHScreen, shown) {
       Tools.pop_view('GeneralExplainAlert', {
         textFlow: [...cal_pvp_desc(this.actid), ...read_rules(this.rules).flat()],
       })
-  }
-
-  protected override enter(): void {
-    Tools.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: this.actid })
   }
 
   protected override after(): NextStep | undefined {

@@ -1,9 +1,9 @@
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { widget } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { season_asks } from '../state/season_asks'
 import { season } from '../state/seasons'
 import skin from './SeasonShowUI.skin.xml'
 
@@ -14,7 +14,7 @@ export abstract class SeasonShowUI extends widget(skin) {
   override pre_init(): void {
     this.oz_mediator(new OZSimpleMediator(this))
     this.fresh_cview()
-    Tools.cs_data({ t: OZ_NETS.CS_ASURA_PH, act_id: this.actid })
+    for (const ask of season_asks(this.actid).rankings) Tools.cs_data(ask)
   }
 
   fresh_cview(): void {

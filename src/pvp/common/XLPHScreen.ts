@@ -9,7 +9,7 @@ import { may_like } from '#core/tools/likes'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
-import { season_ask } from '#pvp/state/season_asks'
+import { season_asks } from '#pvp/state/season_asks'
 import { view } from '#ui/base/view'
 import { MsjPhRender } from '#ui/cells/MsjPhRender'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -49,7 +49,6 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
   override screen_all = true
 
   protected readonly actid: number = arena_act.asura
-  protected readonly dz_t: Request['t'] = OZ_NETS.CS_ASURA_DIANZAN
   /** The whole ranking with its prizes, and the rules that it explains. */
   protected readonly ranking: ViewName = 'JJCKuaFu2RankAlert'
   protected readonly rules: string = 'boost_ranking_award'
@@ -78,7 +77,7 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
 
   /** While the season runs, the way into it. */
   protected enter(): void {
-    Tools.enter_by(season_ask(this.actid))
+    Tools.enter_by(season_asks(this.actid).standing)
   }
 
   protected show_ranking(): void {
@@ -166,8 +165,8 @@ export class XLPHScreen extends view(skin)<{ pop?: number; tab?: number } | unde
       .join('\n')
   }
 
-  protected like({ gh_id, user_id }: SeasonEntry, type: number): Request {
-    return { t: this.dz_t, target_id: gh_id ?? user_id, type, act_id: this.actid } as Request
+  protected like({ gh_id, user_id = 0 }: SeasonEntry, list: number): Request {
+    return season_asks(this.actid).like({ id: gh_id ?? user_id, list })
   }
 
   private leave(): void {

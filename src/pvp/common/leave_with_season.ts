@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
-import { season_ask } from '#pvp/state/season_asks'
+import { season_asks } from '#pvp/state/season_asks'
 
 /** So long it waits for a battle to end, in ms. */
 const BATTLE = 3000
@@ -14,7 +14,7 @@ interface Scene {
  */
 export function leave_with_season(scene: Scene, act: number): void {
   const end = retrv('Acty2Proxy').get_acty(act)?.endTime
-  if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(season_ask(act)))
+  if (end && end >= Tools.s_time) leave_at(scene, end + 1, () => Tools.enter_by(season_asks(act).standing))
 }
 
 /** At that time of the server the scene makes way; a battle that has begun is fought to its end. */

@@ -1,25 +1,5 @@
-import type { Request } from '#core/names/messages'
-import { OZ_NETS } from '#core/names/nets'
-import { BEASTS } from '#festival/state/beast/rules'
-import { SIEGES } from '#festival/state/siege/rules'
-import { GUILD_WARS } from '#guild/state/seasons/wars'
-import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { Avatar } from '#ui/clothes/Avatar'
-import { arena_act } from '../state/arena_acts'
-import { BRAWLS } from '../state/brawl_rules'
-
-/** They ask for all rankings of a season or event. */
-const RANKINGS: Readonly<Record<number, Request>> = {
-  [arena_act.palaces]: { t: OZ_NETS.CS_KFJJC_RANK },
-  [arena_act.day_and_night]: { t: OZ_NETS.CS_KFJJC3_PH },
-  ...Object.fromEntries(
-    [arena_act.asura, arena_act.raids, arena_act.duels, arena_act.patrols, BOSS_CONTEST, ...SIEGES, ...BEASTS].map(
-      (act_id) => [act_id, { t: OZ_NETS.CS_ASURA_PH, act_id }],
-    ),
-  ),
-  ...Object.fromEntries(BRAWLS.map((act_id) => [act_id, { t: OZ_NETS.CS_KFLD_MAIN, act_id }])),
-  ...Object.fromEntries([...GUILD_WARS.keys()].map((act_id) => [act_id, { t: OZ_NETS.CS_UNIONPVP_RANK, act_id }])),
-}
+import { season_asks } from '../state/season_asks'
 
 // biome-ignore lint/suspicious/noExplicitAny: a mixin takes any constructor
 type SeasonBase = (abstract new (...param: any[]) => object) & { readonly NEEDS?: readonly string[] }
@@ -32,14 +12,13 @@ export function season_view<Base extends SeasonBase>(base: Base, act: number | (
   const act_id = typeof act === 'number' ? () => act : act
   abstract class SeasonView extends (base as SeasonBase) {
     static oz_support(): readonly string[] {
-      const { t } = RANKINGS[act_id()] ?? {}
+      const rankings = season_asks(act_id()).rankings.map(({ t }) => `data.${t}`)
       // biome-ignore lint/complexity/noThisInStatic: a subclass may need more
-      return [...Avatar.NEEDS, ...(this.NEEDS ?? []), `data.${t}`]
+      return [...Avatar.NEEDS, ...(this.NEEDS ?? []), ...rankings]
     }
 
     static get oz_params() {
-      const { t = '', ...fields } = RANKINGS[act_id()] ?? {}
-      return { [t]: fields }
+      return Object.fromEntries(season_asks(act_id()).rankings.map(({ t, ...fields }) => [t, fields]))
     }
 
     readonly actid = act_id()

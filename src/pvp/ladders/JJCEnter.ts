@@ -81,7 +81,7 @@ export class JJCEnter extends DoorsAlert {
 
   private get seasons(): Door[] {
     return SEASONS.map(({ act, ...door }, place) => {
-      const ask = SEASON_ASKS[act]
+      const ask = SEASON_ASKS[act].standing
       const run = retrv('Acty2Proxy').get_acty(act)
       return {
         ...Lang.arena_doors[place + 2],

@@ -1,4 +1,3 @@
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { season_view } from '../common/season_view'
@@ -8,7 +7,6 @@ import { arena_act } from '../state/arena_acts'
 export class JJCKuaFuPHScreen extends season_view(XLPHScreen, arena_act.palaces) {
   static override readonly S_NAME = 'JJCKuaFuPHScreen'
 
-  protected override readonly dz_t = OZ_NETS.CS_KFJJC_DIANZAN
   protected override readonly ranking = 'JJCKuaFuRankAlert'
   protected override readonly rules = 'gonghui_jjc_rank'
   protected override readonly ground = 'scene-palace_jpg'

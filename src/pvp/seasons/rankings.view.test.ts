@@ -21,7 +21,7 @@ test('each list of a season takes one heart a day, until the season ends', async
   expect(likes()).toEqual([Number(player) + 1, Number(guild) + 1])
 
   set_phase(game.visit.player, arena_act.asura, 'over', game.visit.now)
-  Tools.cs_data({ t: OZ_NETS.CS_ASURA_DIANZAN, act_id: arena_act.asura, type: 3, target_id: 9001 })
+  Tools.cs_data({ t: OZ_NETS.CS_ASURA_DIANZAN, act_id: arena_act.asura, type: 3, target_id: 9001, id: 9001 })
   await game.settle()
   expect(game.page.floats().at(-1)).toBe(Lang.xscb16)
 })

@@ -27,8 +27,8 @@ export class JingJiProxy {
 
   /** A new day gives her battles, and some seasons things for them: those that she has entered are asked for again. */
   renew_seasons(): void {
-    for (const [act, ask] of Object.entries(SEASON_ASKS))
-      if (this.#seasons.get(Number(act))?.servers.length) fronts.cs_data(ask)
+    for (const [act, { standing }] of Object.entries(SEASON_ASKS))
+      if (this.#seasons.get(Number(act))?.servers.length) fronts.cs_data(standing)
   }
 
   /** Who fights for her in that event, and keeps her wounds. */

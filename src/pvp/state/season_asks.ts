@@ -1,28 +1,125 @@
+/**
+ * What is asked about a season, or an event that is fought like one. Each has requests of its own: who needs one takes it
+ * from here, by the act.
+ */
 import type { Request } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { BEASTS } from '#festival/state/beast/rules'
 import { SIEGES } from '#festival/state/siege/rules'
+import { GUILD_WARS } from '#guild/state/seasons/wars'
+import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { arena_act } from './arena_acts'
 import { BRAWLS } from './brawl_rules'
 
-/** They ask how each season stands: with `enter_by`, the answer opens its place, or its results. */
-export const SEASON_ASKS: Readonly<Record<arena_act, Request>> = {
-  [arena_act.palaces]: { t: OZ_NETS.CS_KFJJC_MAIN },
-  [arena_act.asura]: { t: OZ_NETS.CS_ASURA_MAIN },
-  [arena_act.day_and_night]: { t: OZ_NETS.CS_KFJJC3_MAIN },
-  [arena_act.raids]: { t: OZ_NETS.CS_KFJJC4_MAIN },
-  [arena_act.duels]: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
-  [arena_act.patrols]: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
+/** A player or a guild on a podium. */
+export interface Liked {
+  id: Num
+  /** Which list of the season, from 1 on. */
+  list: Num
 }
 
-/** The same for the events that are fought like seasons. */
-const EVENT_ASKS = [
-  [BRAWLS, OZ_NETS.CS_KFLD_MAIN],
-  [SIEGES, OZ_NETS.CS_JG_MAIN],
-  [BEASTS, OZ_NETS.CS_DNS_MAIN],
-] as const
+export interface SeasonAsks {
+  /** How it stands: with `enter_by`, the answer opens its place, or its results. */
+  standing: Request
+  /** All its rankings. */
+  rankings: readonly Request[]
+  /** A heart for somebody. */
+  like(liked: Liked): Request
+  /** Who has fallen there may fight on. Who has several fighters says which. */
+  revive?(fighter: Num | undefined): Request
+}
 
-export function season_ask(act_id: number): Request {
-  const event = EVENT_ASKS.find(([acts]) => acts.includes(act_id))
-  return event ? { t: event[1], act_id } : SEASON_ASKS[act_id as arena_act]
+const heart =
+  (t: 'CS_ASURA_DIANZAN' | 'CS_KFJJC_DIANZAN' | 'CS_UNIONPVP_ZAN', act_id: number) =>
+  ({ id, list }: Liked): Request => ({ t: OZ_NETS[t], target_id: id, id, type: list, act_id })
+
+const revival = (act_id: number) => (fighter: Num | undefined) => ({
+  t: OZ_NETS.CS_KFJJC_JHT_FUHUO,
+  act_id,
+  ...(fighter && { god_id: fighter }),
+})
+
+export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
+  [arena_act.palaces]: {
+    standing: { t: OZ_NETS.CS_KFJJC_MAIN },
+    rankings: [{ t: OZ_NETS.CS_KFJJC_RANK }],
+    like: heart('CS_KFJJC_DIANZAN', arena_act.palaces),
+    revive: revival(arena_act.palaces),
+  },
+  [arena_act.asura]: {
+    standing: { t: OZ_NETS.CS_ASURA_MAIN },
+    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.asura }],
+    like: heart('CS_ASURA_DIANZAN', arena_act.asura),
+  },
+  [arena_act.day_and_night]: {
+    standing: { t: OZ_NETS.CS_KFJJC3_MAIN },
+    rankings: [{ t: OZ_NETS.CS_KFJJC3_PH }],
+    like: heart('CS_ASURA_DIANZAN', arena_act.day_and_night),
+    revive: revival(arena_act.day_and_night),
+  },
+  [arena_act.raids]: {
+    standing: { t: OZ_NETS.CS_KFJJC4_MAIN },
+    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.raids }],
+    like: heart('CS_ASURA_DIANZAN', arena_act.raids),
+    revive: revival(arena_act.raids),
+  },
+  [arena_act.duels]: {
+    standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
+    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.duels }],
+    like: heart('CS_ASURA_DIANZAN', arena_act.duels),
+    revive: revival(arena_act.duels),
+  },
+  [arena_act.patrols]: {
+    standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
+    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.patrols }],
+    like: heart('CS_ASURA_DIANZAN', arena_act.patrols),
+  },
+}
+
+const boss_contest = (act_id: number): SeasonAsks => ({
+  standing: { t: OZ_NETS.CS_WSF_MAIN },
+  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
+  like: heart('CS_ASURA_DIANZAN', act_id),
+})
+
+const guild_season = (act_id: number): SeasonAsks => ({
+  standing: { t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id },
+  rankings: [{ t: OZ_NETS.CS_UNIONPVP_RANK, act_id }],
+  like: heart('CS_UNIONPVP_ZAN', act_id),
+})
+
+const brawl = (act_id: number): SeasonAsks => ({
+  standing: { t: OZ_NETS.CS_KFLD_MAIN, act_id },
+  rankings: [{ t: OZ_NETS.CS_KFLD_MAIN, act_id }],
+  like: heart('CS_ASURA_DIANZAN', act_id),
+  revive: revival(act_id),
+})
+
+const siege = (act_id: number): SeasonAsks => ({
+  standing: { t: OZ_NETS.CS_JG_MAIN, act_id },
+  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
+  like: heart('CS_ASURA_DIANZAN', act_id),
+  revive: revival(act_id),
+})
+
+const beast = (act_id: number): SeasonAsks => ({
+  standing: { t: OZ_NETS.CS_DNS_MAIN, act_id },
+  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
+  like: heart('CS_ASURA_DIANZAN', act_id),
+  revive: revival(act_id),
+})
+
+/** The events of that kind have several editions each. */
+const EVENTS: readonly (readonly [acts: readonly number[], asks: (act_id: number) => SeasonAsks])[] = [
+  [[BOSS_CONTEST], boss_contest],
+  [[...GUILD_WARS.keys()], guild_season],
+  [BRAWLS, brawl],
+  [SIEGES, siege],
+  [BEASTS, beast],
+]
+
+export function season_asks(act_id: number): SeasonAsks {
+  const event = EVENTS.find(([acts]) => acts.includes(act_id))
+  return event ? event[1](act_id) : SEASON_ASKS[act_id as arena_act]
 }

@@ -120,8 +120,9 @@ export interface SeasonLists {
 }
 
 /** A like for a player or a guild on a season's podium. */
-interface LikeInSeason {
+export interface LikeInSeason {
   target_id: Num
+  id: Num // the same
   type: Num // which of its lists, from 1 on
   act_id: Num
 }
@@ -440,6 +441,11 @@ export interface ArenaRequests {
     act_id: Num
     type: Num // its kind
   }
+  /** Who has fallen in the duels may fight on. */
+  CS_DX_FH: {
+    act_id: Num // 249, or the brawl's activity
+    seat?: Num // which of her heroes in the brawl
+  }
   /** Duel settled. */
   CS_DX_JS: {
     act_id: Num
@@ -687,6 +693,8 @@ export interface ArenaRequests {
   CS_KFJJC_INIT: object
   /** Challenger mode (JHT) data. */
   CS_KFJJC_JHMAIN: object
+  /** Ranking of the challengers. */
+  CS_KFJJC_JHTPH: object
   /** Raise a challenger or god skill. */
   CS_KFJJC_JHTSKILL_LVUP: Patient & {
     skill_type: Num

@@ -44,7 +44,7 @@ import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { ActivityReplies } from './activity'
-import type { AskForFight, Fight, SeasonLike, SeasonLists, SeasonPlace, StoredFight } from './arena'
+import type { AskForFight, Fight, LikeInSeason, SeasonLike, SeasonLists, SeasonPlace, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
@@ -436,7 +436,7 @@ export interface GuildRequests {
   /** Who has fed it. */
   CS_UNIONPVP_TWLIST: WarList
   /** A like in the season's rankings. */
-  CS_UNIONPVP_ZAN: { target_id: Num; type: Num; act_id: Num }
+  CS_UNIONPVP_ZAN: LikeInSeason
   /** Battles of a season. */
   CS_UNIONPVP_ZB: { act_id: Num }
   CS_UNIONPVP_ZBXQ: AskForFight & { act_id: Num }
