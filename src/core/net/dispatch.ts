@@ -135,7 +135,6 @@ export function parser_data(reply?: NetReply | null, request: NetRequest = {}, p
     return
   }
   notice(OZ_NOTICE.SET_WAIT, false)
-  for (const screen of ['JJCKuaFu4PVEScreen', 'WSFScreen']) notice(OZ_NOTICE.FRESH_VIEW, 'touch', screen)
   const effect = EFFECTS[reply.ret ?? 0] ?? unknown_code
   effect(reply.msg ?? '', reply)
 }

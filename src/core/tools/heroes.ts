@@ -1,5 +1,4 @@
-import type { AttrObject } from '#core/battle/attr/keys'
-import { add_attr_prop, getatt } from '#core/battle/attr/strings'
+import { cal_point_add } from '#core/battle/attr/points'
 import { get_hero_type } from '#core/battle/lookup'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -28,23 +27,6 @@ function get_csbs(mid: Cell, form: Cell, image: Cell = 0): string {
   const portrait = `a${OZ_COMMON.SC_LH_BASE + Number(mid)}_${FORMS + Number(form)}`
   const plain = first_of(`${portrait}_png`, pictures.get_mn_res(mid, 'lh', 0))
   return Number(image) ? first_of(`${portrait}_${image}_png`, plain) : plain
-}
-
-interface Power {
-  /** Rows of a power table. */
-  apis: readonly { min_value: number; max_value: number; num: number; add: string; add_sum: string }[]
-  zl: number
-}
-
-/** The attributes that belong to a power: those of its row, and more for each step into it. */
-function cal_point_add({ apis, zl }: Power): AttrObject {
-  const row = apis.find(({ max_value }) => max_value > zl) ?? apis.at(-1)
-  if (!row) return {}
-  const sums = getatt(row.add_sum || row.add)
-  const step = (row.max_value - row.min_value) / row.num
-  const steps = step > 0 ? Math.max(0, Math.floor((zl - row.min_value) / step)) : 0
-  for (const [key, value] of Object.entries(getatt(row.add))) add_attr_prop(sums, key, value * steps)
-  return sums
 }
 
 interface Skilled {

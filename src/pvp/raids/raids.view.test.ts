@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import { in_raids } from '#dev/member/raids'
+import type { JJCKuaFu4PVEScreen } from './JJCKuaFu4PVEScreen'
 
 const SLOW = { timeout: 300_000 }
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -41,4 +44,13 @@ test('gods bring their wounds home, and those whom they have met keep theirs', S
   const hurt = [...Object.values(arena().raid_gods.fighters), ...Object.values(rivals[0]?.gods ?? {})]
   expect(hurt.some(({ hp, max }) => hp < max)).toBe(true)
   expect(game.shown).toEqual(['JJCKuaFu4PVEScreen'])
+})
+
+test.each([5, -3])('after any request that is refused with %i her opponents still take taps', async (code) => {
+  const game = await enter('act189', { epoch: NOON })
+  await game.open('JJCKuaFu4PVEScreen')
+  game.server.faults.add(OZ_NETS.CS_USER_CHAT, code)
+  Tools.cs_data({ t: OZ_NETS.CS_USER_CHAT, skip: true } as never)
+  await game.pass(6000)
+  expect(game.part<JJCKuaFu4PVEScreen>('JJCKuaFu4PVEScreen').rival_list.touchChildren).toBe(true)
 })

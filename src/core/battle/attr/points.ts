@@ -1,7 +1,7 @@
 import type { AttrObject } from './keys'
 import { add_attr_prop, getatt } from './strings'
 
-/** A band of a power table: what it starts with, and what each further `num` points add. */
+/** A band of a power table: what it starts with, and what each of its `num` steps adds. */
 interface Band {
   min_value: number
   max_value: number
@@ -10,12 +10,13 @@ interface Band {
   add_sum: string
 }
 
-/** The attributes that a power is worth by such a table. */
+/** The attributes that a power is worth by such a table. Beyond the last band they go on growing by its steps. */
 export function cal_point_add({ apis, zl }: { apis: readonly Band[]; zl: number }): AttrObject {
-  const band = apis.findLast(({ min_value }) => min_value <= zl) ?? apis[0]
+  const band = apis.find(({ max_value }) => max_value > zl) ?? apis.at(-1)
   if (!band) return {}
-  const sums = getatt(band.add_sum)
-  const steps = Math.max(Math.floor((Math.min(zl, band.max_value) - band.min_value) / (band.num || 1)), 0)
+  const sums = getatt(band.add_sum || band.add)
+  const step = (band.max_value - band.min_value) / band.num
+  const steps = step > 0 ? Math.max(0, Math.floor((zl - band.min_value) / step)) : 0
   for (const [key, value] of Object.entries(getatt(band.add))) add_attr_prop(sums, key, value * steps)
   return sums
 }
