@@ -2,11 +2,10 @@
 
 import { battle_mode } from '#core/battle/battle_mode'
 import { itemtype } from '#core/names/items'
-import { error_code } from '#core/names/outcomes'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import { get_monster_info } from '#stage/state/battle_setup/monsters'
 import { WORSHIPPER } from '#stage/state/guardians/adds'
-import { prize_choice, rank_fight, worship } from '#stage/state/temple/outcomes'
+import { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
 import { type Candidate, step, step_to } from '#stage/state/temple/rank_rules'
 import {
   type Chosen,
@@ -82,9 +81,9 @@ export const handlers: Handlers = {
 
   CS_TEMPLE_JINJI(_, visit) {
     const known = profile(visit.player)
-    if (step_to(known.user_xlv + 1, candidate(visit)) !== step.restorable) return { state: error_code.refused }
+    if (step_to(known.user_xlv + 1, candidate(visit)) !== step.restorable) return { state: rank_return.refused }
     known.user_xlv++
-    return { state: error_code.done }
+    return { state: rank_return.done }
   },
 
   /** An exam is paid for when it begins, and only once if she leaves before its end. */
@@ -115,13 +114,11 @@ export const handlers: Handlers = {
     const rank = profile(visit.player).user_xlv
     if (!rank) return { state: worship.bad }
     if (worships(visit).done) return { state: worship.twice }
-    if (chosen.length < pools_of(visit)) return { state: worship.no_choice }
+    if (chosen.length < pools_of(visit)) return { state: worship.bad }
     worships(visit).done = true
     deed(visit, 'worship')
-    return {
-      state: worship.done,
-      awards: give(visit, [rank_awards(rank), ...chosen.map(without_hero)].join('|'), 'add'),
-    }
+    give(visit, [rank_awards(rank), ...chosen.map(without_hero)].join('|'), 'add')
+    return { state: worship.done }
   },
 
   CS_GUARD_AWARD({ awards }, visit) {
@@ -135,6 +132,6 @@ export const handlers: Handlers = {
       if (hero && !hero_of(visit.player, { mid: hero })) return { state: prize_choice.no_hero }
     }
     pools(visit.player).chosen = chosen
-    return { state: prize_choice.done, awards: JSON.stringify(chosen) }
+    return { state: prize_choice.done, awards: chosen }
   },
 }

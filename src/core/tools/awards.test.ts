@@ -99,6 +99,37 @@ test('spent things leave the bag, money its purse; gems leave by their own reply
   expect(spend_currency.mock.calls).toEqual([[1, 300]])
 })
 
+test.each<[string, Parameters<typeof awards.check_xh>[0], [number, number][]]>([
+  ['one thing', { id: '617', num: '2' }, [[617, 2]]],
+  [
+    'a text',
+    '4#617#2|4#618#1',
+    [
+      [617, 2],
+      [618, 1],
+    ],
+  ],
+  [
+    'a list of texts',
+    ['4#617#2', '4#618#1'],
+    [
+      [617, 2],
+      [618, 1],
+    ],
+  ],
+  [
+    'an entry without a thing',
+    [
+      { id: 0, shuliang: 5 },
+      { id: 617, shuliang: 1 },
+    ],
+    [[617, 1]],
+  ],
+])('a cost is paid whatever form it comes in: %s', (_form, cost, paid) => {
+  awards.check_xh(cost)
+  expect(change_item.mock.calls.flat(2)).toEqual(paid.map(([item_id, num]) => ({ item_id, num })))
+})
+
 describe('stepped level tables', () => {
   const rows = [
     { lv: 1, cost_sum: '4#617#10', cost: '4#617#2|1#0#100' },

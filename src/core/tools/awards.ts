@@ -21,6 +21,8 @@ export interface AwardEntry {
 
 /** Entries as replies and callers write them. */
 type Spent = { id?: Cell; item_id?: Cell; num?: Cell; shuliang?: Cell; type?: Cell }
+/** A cost: one entry or text such as "4#901#3|2#0#50", or a list of them. */
+export type Paid = string | Spent | readonly (string | Spent)[]
 
 const GEM_FIELDS = ['refine_level', 'wing_level', 'talent_star', 'star', 'level'] as const
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
@@ -85,17 +87,20 @@ export const awards = {
   checkCostHas: (list: readonly AwardEntry[]): boolean =>
     list.every(({ id, type, num }) => get_item_num(id, type) >= num),
 
-  /** The spent list of a reply as entries. */
-  arr2cost: (list: readonly Spent[] | undefined): AwardEntry[] =>
-    (list ?? []).map(({ type = itemtype.ITEM, id, item_id, num, shuliang }) => ({
-      type: Number(type),
-      id: Number(id ?? item_id ?? 0),
-      num: amount(num ?? shuliang),
-    })),
-  /** Lowers the counts on this device by what the server has taken. Gems, guild coins and the like leave by replies of their own. */
-  check_xh(list: readonly Spent[] | undefined): void {
-    const spent = awards.arr2cost(list)
-    const items = spent.filter(({ type, num }) => IN_BAG.includes(type) && num)
+  /** What a reply or a table says that something has cost, as entries. */
+  arr2cost: (cost: Paid | undefined): AwardEntry[] =>
+    [cost ?? []].flat().flatMap((entry) => {
+      if (typeof entry === 'string') return awards.get_award(entry)
+      const { type = itemtype.ITEM, id, item_id, num, shuliang } = entry
+      return { type: Number(type), id: Number(id ?? item_id ?? 0), num: amount(num ?? shuliang) }
+    }),
+  /**
+   * Lowers the counts on this device by what the server has taken. Gems, guild coins and the like leave by replies of their own.
+   * Where a reply tells what is left of an item in place of its cost, use `set_item_num`.
+   */
+  check_xh(cost: Paid | undefined): void {
+    const spent = awards.arr2cost(cost)
+    const items = spent.filter(({ type, id, num }) => IN_BAG.includes(type) && id && num)
     if (items.length) retrv('PackProxy').change_item(items.map(({ id, num }) => ({ item_id: id, num })))
     for (const { type, num } of spent)
       if (CURRENCIES.includes(type) && num) retrv('DataProxy').spend_currency(type, num)

@@ -37,7 +37,8 @@ import type {
 } from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { patrol_fight } from '#stage/state/patrol/patrol_rules'
-import type { prize_choice, rank_fight, worship } from '#stage/state/temple/outcomes'
+import type { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
+import type { Chosen } from '#stage/state/temple/worship_rules'
 import type { HYStageRecord } from '#stage/state/wilds/district_rules'
 import type {
   army_growth,
@@ -134,7 +135,7 @@ interface TowerDay {
 
 /** An open difficulty of a trial: 1 for a win, for speed, and for losing nobody. */
 interface SentDifficulty {
-  cond: readonly number[]
+  cond?: readonly number[] // absent until she has won it
 }
 
 export interface StageRequests {
@@ -571,7 +572,7 @@ export interface StageReplies {
   SC_GET_TEMPLE_FIGHT: { monster_info: SentHero[] } // the guards of the next rank
   SC_GUARD_AWARD: {
     state: Said<typeof prize_choice>
-    awards: string // JSON text or object
+    awards: Chosen
   }
   SC_GUARD_CR_JH: { state: Said<typeof colour_opening>; id: number; type: number }
   SC_GUARD_CR_SJ: {
@@ -707,7 +708,7 @@ export interface StageReplies {
     mygy: number
     ds_num: number
     gj_info: { gj_level: number; morale_lv: number; morale_exp: number; evil: number }
-    battle_pass: Progress
+    battle_pass: Partial<Progress> // empty until her first battle
     has_battle: number // battles with bosses today
     max_damage: { damage: number }
     avg_lq: number[] // the last tale that she has heard
@@ -735,7 +736,7 @@ export interface StageReplies {
   }
   SC_HY_UNLOCK_STAGE: { state: Said<typeof district_opening>; stage: number; data: HYStageRecord }
   SC_HY_USE_FD: { state: Said<typeof speeding>; cd: number; cost: Award[]; data: HYStageRecord[] }
-  SC_JIBAI_AWARD: { state: Said<typeof worship>; awards: Award[] }
+  SC_JIBAI_AWARD: { state: Said<typeof worship> }
   SC_JQ_CJLQ: {
     state: number
     newSeries: number
@@ -781,11 +782,11 @@ export interface StageReplies {
     type: number
     stage_info: SentDifficulty[]
   }
-  SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian: number }
-  SC_TEMPLE_JINJI: { state: Said<typeof error_code> }
+  SC_TEMPLE_FIGHT_JS: { state: Said<typeof rank_fight>; xian?: number }
+  SC_TEMPLE_JINJI: { state: Said<typeof rank_return> }
   SC_TEMPLE_MAIN: {
     state: 0 | 1 // 1 while worship is possible
-    jbAwards: Row // map pool id to award string, or its JSON text
+    jbAwards: Chosen
     real_xian_level: number
     challenge_num: Record<number, { num: number; time: number }> // wins of today by trial, and when the last one was
     beast: (Omit<GuardRecord, 'id'> & { beast_id: number })[]

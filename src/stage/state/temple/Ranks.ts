@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { error_code } from '#core/names/outcomes'
 import { task_newtype } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
@@ -15,7 +14,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { temple_dots } from '../dots'
 import { leave_battle, refused_otherwise } from '../settling'
-import { rank_fight } from './outcomes'
+import { rank_fight, rank_return } from './outcomes'
 import { type Candidate, get_xianlevel_str, is_demoted, step, step_to } from './rank_rules'
 
 /** The avatar of who has closed her palace. */
@@ -68,26 +67,26 @@ export class Ranks {
   }
 
   jinji_cb = answer<'SC_TEMPLE_JINJI'>({
-    [error_code.done]: () => {
+    [rank_return.done]: () => {
       const rank = retrv('GameProxy').user_xlv + 1
       this.check_xian_up(rank)
       fronts.pop_view('XianUpAlert', { xian_lv: rank })
     },
-    [error_code.refused]: 'err01',
+    [rank_return.refused]: null,
+    [rank_return.failed]: null,
   })
 
   /** The exam is over. */
   check_temple_fight = answer<'SC_TEMPLE_FIGHT_JS'>({
     [rank_fight.bad]: ['err01', leave_battle],
     [rank_fight.won]: ({ xian }) => {
-      if (!xian) return
-      this.check_xian_up(xian)
+      if (xian) this.check_xian_up(xian)
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.temple,
         sl: true,
         awards: [],
         notice: OZ_NOTICE.POP_VIEW,
-        sdata: { name: 'XianUpAlert', param: { xian_lv: xian } },
+        sdata: { name: 'XianUpAlert', param: { xian_lv: retrv('GameProxy').user_xlv } },
       })
     },
     [rank_fight.lost]: () => {

@@ -9,7 +9,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import { EXAMINER } from '../guardians/adds'
-import { type Marks, stars_in, TRIALS, tries_of } from './trial_rules'
+import { type Marks, stars_in, TRIALS, tries_of, UNMARKED } from './trial_rules'
 
 /** A trial of the temple. */
 interface TrialRecord {
@@ -24,6 +24,8 @@ interface TrialRecord {
   stage: number[]
   cond: Marks[]
 }
+
+const marks_in = ({ cond = UNMARKED }: Replies['SC_TEMPLE_FB_INFO']['stage_info'][number]): Marks => cond
 
 /** The trials of the temple. */
 export class TrialRecords {
@@ -95,7 +97,7 @@ export class TrialRecords {
     const trial = stage && this.fuben_data[stage.type]
     if (!trial) return
     trial.cond[stage.difficulty - 1] = marks
-    trial.cond.push(...(opened ?? []).map(({ cond }) => cond))
+    trial.cond.push(...(opened ?? []).map(marks_in))
     trial.stage = trial.cond.map(stars_in)
     this.max_fuben_data[stage.type] = Math.max(this.max_fuben_data[stage.type] ?? 0, stage_id)
   }
@@ -104,7 +106,7 @@ export class TrialRecords {
   set_fb_data({ type, stage_info }: Replies['SC_TEMPLE_FB_INFO']): void {
     const trial = this.fuben_data[type]
     if (!trial || !stage_info) return
-    trial.cond = stage_info.map(({ cond }) => cond)
+    trial.cond = stage_info.map(marks_in)
     trial.stage = trial.cond.map(stars_in)
     fronts.pop_asked('FbLevelAlert', type)
   }

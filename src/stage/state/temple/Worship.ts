@@ -3,6 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { temple_dots } from '../dots'
@@ -13,11 +14,6 @@ import { type Chosen, open_pools } from './worship_rules'
 /** The task of the day that a worship fulfils. */
 const TASK = 21
 
-function read_choices(sent: unknown): Chosen {
-  const choices = typeof sent === 'string' ? JSON.parse(sent || '{}') : sent
-  return { ...choices }
-}
-
 /** What she asks of her ancestors, once a day. */
 export class Worship {
   can_jibai = false
@@ -25,7 +21,7 @@ export class Worship {
 
   init_worship({ state, jbAwards }: Replies['SC_TEMPLE_MAIN']): void {
     this.can_jibai = Number(state) === 1
-    this.jbAwards = read_choices(jbAwards)
+    this.jbAwards = { ...jbAwards }
     this.check_worship_red()
   }
 
@@ -41,14 +37,13 @@ export class Worship {
 
   readonly jibai_award_cb = answer<'SC_JIBAI_AWARD'>({
     [worship.bad]: 'tm003',
-    [worship.done]: ({ awards }) => {
+    [worship.done]: () => {
       this.can_jibai = false
       this.check_worship_red()
-      if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: awards })
+      if (!OZ_MARK.IN_GUIDE) fronts.pop_view('PRewardAlert', { item: awards.arr2cost(retrv('DataProxy').last_award) })
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num: 1 })
     },
     [worship.twice]: 'tm018',
-    [worship.no_choice]: 'tm037',
   })
 
   readonly guard_award = answer<'SC_GUARD_AWARD'>({
@@ -57,7 +52,7 @@ export class Worship {
     [prize_choice.failed]: ['err01', () => this.#forget()],
     [prize_choice.no_hero]: 'tm038',
     [prize_choice.done]: ({ awards }) => {
-      this.jbAwards = read_choices(awards)
+      this.jbAwards = { ...awards }
       fronts.close_pop('PoolSel')
     },
   })

@@ -9,7 +9,7 @@ const TRIES = 3
 /** What was reached in a difficulty: 1 for a win, for speed, and for losing nobody. */
 export type Marks = readonly number[]
 
-const UNMARKED: Marks = [0, 0, 0]
+export const UNMARKED: Marks = [0, 0, 0]
 
 export const stars_in = (marks: Marks): number => marks.filter(Boolean).length
 

@@ -11,14 +11,14 @@ import { attack, BOSS, battle_name, battle_row, current, FIRST, last_won, limits
 
 /** How far she has come along the road of the wild domain. */
 export class Route {
-  progress: Progress = { stage: FIRST, hp: 1 }
+  progress: Progress = { stage: FIRST - 1, hp: 0 }
   /** Battles with bosses today. */
   has_battle = 0
   /** The most that she has done to the boss who stands in her way. */
   max_damage = 0
 
   init_route({ battle_pass, has_battle, max_damage }: Replies['SC_HY_MAIN']): void {
-    if (battle_pass) this.progress = battle_pass
+    this.progress = { stage: FIRST - 1, hp: 0, ...battle_pass }
     this.has_battle = has_battle ?? 0
     this.max_damage = max_damage?.damage ?? 0
   }
