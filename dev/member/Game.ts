@@ -26,6 +26,7 @@ import { AlertView } from '#ui/base/AlertView'
 import { enter } from '#ui/login/enter'
 import { default_server, server_entries } from '#ui/login/servers'
 import { ready_role } from '../server/accounts'
+import type { ByHand } from '../server/by_hand'
 import type { Playing } from '../server/connect'
 import type { Visit } from '../server/define'
 import { GameServer } from '../server/GameServer'
@@ -40,6 +41,8 @@ import { Watch } from './Watch'
 export interface Arrival {
   /** Changes her record on the server before she logs in: `(visit) => give(visit, item(901, 5))`. */
   prepare?(visit: Visit): unknown
+  /** What comes in place of the local server's answers. */
+  answers?: ByHand
   /** When she comes, in ms since 1970. */
   epoch?: number
   /** What greets her at home stays open. */
@@ -102,8 +105,9 @@ export class Game {
   }
 
   /** Until she is at home, or where the guide begins. */
-  async log_in({ prepare, epoch, greeted }: Arrival = {}, storage?: Storage): Promise<void> {
+  async log_in({ prepare, answers = {}, epoch, greeted }: Arrival = {}, storage?: Storage): Promise<void> {
     const { world } = this.server
+    this.server.by_hand(answers)
     this.page = await open_page(this.server, epoch, storage)
     if (prepare && !ready_role(this.who)) {
       world.create(world.account(this.who), 1, this.who)

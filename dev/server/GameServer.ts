@@ -2,6 +2,7 @@ import { RET } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
+import { type ByHand, type Written, written } from './by_hand'
 import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
 import { handlers } from './handler_files'
@@ -35,11 +36,18 @@ export class GameServer {
   readonly unknown = new Set<string>()
   /** Answers by member and request, so that a request that is sent again is not carried out again. */
   private readonly given = new Map<string, string>()
+  /** Answers that a test has written, by message: they come in place of the handler's. */
+  private readonly hand = new Map<string, Written>()
 
   constructor(
     readonly world: World,
     private readonly log: (line: string) => void = () => {},
   ) {}
+
+  /** From now on these requests are answered as a test has written. */
+  by_hand(answers: ByHand): void {
+    for (const [name, answer] of Object.entries(answers)) this.hand.set(OZ_NETS[name as keyof ByHand], answer)
+  }
 
   /** One sending of a request, as a posted form. */
   answer(form: string): Outcome {
@@ -86,6 +94,8 @@ export class GameServer {
 
   private one(t: string, fields: Fields, account: Account, fault?: Fault): NetReply {
     if (typeof fault === 'number') return { ret: fault, data: { t } }
+    const answer = this.hand.get(t)
+    if (answer) return { ret: RET.suss, data: [{ t, ...written(answer, fields) }] }
     const handler = handlers.get(t)
     if (!handler) {
       if (!this.unknown.has(t)) this.log(`No handler answers ${name_of(t)}`)

@@ -15,6 +15,7 @@ import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
 import { read_table, table_names } from '../content/source'
 import { all_texts } from '../content/texts'
+import type { ByHand } from './by_hand'
 import { connect, type Playing } from './connect'
 import { GameServer } from './GameServer'
 import { World } from './World'
@@ -40,9 +41,10 @@ export function open_page(server = new GameServer(new World(), fail), epoch?: nu
   return connect(server)
 }
 
-/** The same, with a member of ./accounts in the game. */
-export function play(member = 'm1', epoch?: number): Playing {
+/** The same, with a member of ./accounts in the game. What is in `answers` comes in place of the local server's. */
+export function play(member = 'm1', epoch?: number, answers: ByHand = {}): Playing {
   const page = open_page(undefined, epoch)
+  page.server.by_hand(answers)
   initgame({ id: member })
   clock.step(1000)
   Main.SER_ID = retrv('GameProxy').last_ser

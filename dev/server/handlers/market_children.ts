@@ -124,7 +124,8 @@ export const handlers: Handlers = {
   },
 
   CS_XYD_INFO(_, { player }) {
-    const of_side = (side: number) => trader(player).failures.filter((failure) => failure.side === side)
+    const of_side = (own: number) =>
+      trader(player).failures.flatMap(({ side, ...failure }) => (side === own ? failure : []))
     return { data: { 1: of_side(1), 2: of_side(2) } }
   },
 

@@ -97,6 +97,15 @@ test('a report whose answer does not come is sent again, and settled once', asyn
   expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
 })
 
+test('an answer that says nothing of the battle lets her out of it', async () => {
+  const game = await ready()
+  game.server.by_hand({ CS_FUBEN_GET_AWARD: {} })
+  await challenge(game)
+  await end(game)
+  await game.settle(2000)
+  expect(game.shown).not.toContain('FightView')
+})
+
 test('the battles of a series follow each other in the open scene, and are summed up', async () => {
   const game = await ready()
   const stages = retrv('FubenProxy')

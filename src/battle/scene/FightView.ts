@@ -11,12 +11,16 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import { NetLoader } from '#core/net/NetLoader'
+import { PreloadTool } from '#core/preload/PreloadTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import { get_music } from '#core/views/music'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
+import { leave_battle } from '#stage/state/settling'
 import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
@@ -40,7 +44,7 @@ import { raised_by } from '../state/strips'
 import { SCENE_EFFECTS, SCENE_PICTURES } from './FightScene'
 import skin from './FightView.skin.xml'
 
-type Command = 'tpuse' | 'renew' | 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
+type Command = 'tpuse' | 'renew' | 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end' | 'settled'
 
 const { cbt, zhuoyao, xbs, gxsz2, sszf2, zudui } = battle_mode
 /** Leaving these battles loses them. */
@@ -49,6 +53,8 @@ const BINDING = [cbt, zhuoyao]
 const SERIES_WATCH = 5000
 /** Ticks in which what a side has lost drains from its bar. */
 const DRAIN = 5
+/** ms in which the result follows the answer to a report. */
+const RESULT = 1000
 /** From this speed on no boss is introduced. */
 const HURRIED = 8
 
@@ -138,6 +144,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     else if (body === 'force_end') performance?.skip()
     else if (body === 'recover') performance?.holds.delete('pause')
     else if (body === 'bossjianjie') performance?.holds.delete('boss')
+    else if (body === 'settled') this.oz_time(this.check_stuck, this, RESULT)
     else if (body === 'inhuifang' && performance) this.init_fight_view(performance.replay)
   }
 
@@ -187,6 +194,13 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   finished(): void {
     this.close_panels()
     if (this.performance) send_finish_msg(this.performance.battle)
+  }
+
+  /** The server has settled her battle. When nothing follows, or its result can't be shown, she is not kept in it. */
+  private check_stuck(): void {
+    if (!this.performance || !over(this.performance.battle) || LayerManager.top_name !== this.name) return
+    if (PreloadTool.loading || NetLoader.busy.size) this.oz_time(this.check_stuck, this, RESULT)
+    else leave_battle()
   }
 
   /** For the debug panel too: any speed, which is not remembered. */

@@ -77,7 +77,9 @@ function send(request: NetRequest, rid = new_rid()): void {
       cancel: leave_battle,
     })
   const cb = (reply?: { ret?: number }): void => {
-    if (!succeeded(reply) && report === request) offer_again()
+    if (report !== request) return
+    if (succeeded(reply)) tell_fight_view('settled')
+    else offer_again()
   }
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
 }

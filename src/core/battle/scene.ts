@@ -13,7 +13,7 @@ export const get_fight_sname = (mode: battle_mode): 'FightView' | 'FightZDView' 
   mode === battle_mode.zdcm || mode === battle_mode.cmpvp ? 'FightZDView' : 'FightView'
 
 /** Tells the battle that is on the screen, if there is one. */
-export function tell_fight_view(command: 'exit' | 'inhuifang' | 'bossjianjie'): void {
+export function tell_fight_view(command: 'exit' | 'inhuifang' | 'bossjianjie' | 'settled'): void {
   for (const view of ['FightView', 'FightZDView'] as const) fronts.fresh_view(command, view)
 }
 

@@ -39,7 +39,7 @@ function on_priHistory_back(_: Chat, frame: Frame): void {
 /** `known`: the server goes on where the last line stopped. */
 function on_login_back(chat: Chat, frame: Frame): void {
   const { ret, msg, time, pri_list, offline_pri_count, known } = frame
-  if (ret !== 1) return
+  if (Number(ret) !== 1) return
   if (Array.isArray(pri_list) && !chat.pri_list.length) set_page(pri_list)
   chat.set_delay(time)
   for (const [partner, count] of Object.entries(offline_pri_count ?? {})) chat.set_unread(`SL${partner}`, false, count)

@@ -54,6 +54,8 @@ class ChatSocket {
   private wanted = false
   /** Does the server say how many frames it has got? */
   private counts = false
+  /** Does it answer beats? Only then does its silence say anything. */
+  private answers_beats = false
   private heartbeatTimeID = 0
   /** Beats since the last frame. */
   private netCount = 0
@@ -82,6 +84,7 @@ class ChatSocket {
   /** For tests: a page that has neither said nor heard anything. */
   clear(): void {
     this.delivery = new Delivery()
+    this.answers_beats = false
     this.attempts = 0
     this.logins = []
   }
@@ -174,6 +177,7 @@ class ChatSocket {
         this.delivery.settle(got)
         if (n !== undefined && !this.delivery.take(n)) return
       }
+      if (frame.action === OZ_WEB_CONST.OZ_WEB_HEART) this.answers_beats = true
       if (!(frame.ret < 0)) this.netCount = 0
       this.receive(frame)
     } catch (error) {
@@ -183,7 +187,8 @@ class ChatSocket {
 
   private heart_beat(): void {
     this.netCount++
-    if (this.netCount > SILENT) this.lost()
+    const waits = this.state !== 'ready' || this.answers_beats
+    if (waits && this.netCount > SILENT) this.lost()
     else if (this.state === 'ready') this.write({ action: OZ_WEB_CONST.OZ_WEB_HEART, heard: this.delivery.heard })
   }
 

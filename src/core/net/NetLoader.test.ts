@@ -10,7 +10,7 @@ import { fresh_page, left_over, stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
-import { still_here } from './dispatch'
+import { asked, still_here } from './dispatch'
 import { http } from './http'
 import { cs_data, NetLoader } from './NetLoader'
 import type { NetRequest } from './order'
@@ -63,6 +63,8 @@ test.each([
   ['answered by a page, then well', [['<html>'], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
   ['half answered, then well', [[OK.slice(0, 9)], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
   ['refused', [['{"ret":-1,"data":{"t":7}}']], [0], [{ ret: -1, data: { t: 7 } }], ['7']],
+  ['answered with a text for a code', [['{"ret":"0","data":{"t":"7"}}']], [0], [{ ret: 0, data: { t: '7' } }], []],
+  ['answered with what is no item', [['{"data":[[null],{"t":{}}]}']], [0], [{ data: [[null], { t: {} }] }], []],
   ['dealt with twice', [[OK, 28 * SECOND], ['{"ret":1}']], [0, 27], [{ ret: 0, data: { t: '7' } }], []],
 ] as const)('a request that is %s ends once', (_, script, at, called, shown) => {
   answers = script.map((answer) => [...answer] as (typeof answers)[number])
@@ -74,6 +76,26 @@ test.each([
   expect(messages.map((text) => text.match(/[\d。]*.$/)?.[0])).toEqual(shown)
   expect(new Set(sent.map(({ form }) => form.get('request_id'))).size).toBe(1)
   expect(left_over()).toEqual([])
+})
+
+test('what must not be carried out twice is not sent again when the line breaks: she is offered to load the game anew', () => {
+  answers = [[undefined], [OK]]
+  cs_data({ t: 7, xh: true })
+  clock.step(100 * SECOND)
+  expect([times(), messages, left_over()]).toEqual([[0], [expect.stringContaining('7!')], []])
+})
+
+test('a batch that is answered by message id belongs to its requests, in their order', () => {
+  const { CS_BUY_INFO, CS_NOTICE_INFO } = OZ_NETS
+  const pt = [CS_BUY_INFO, CS_NOTICE_INFO].sort((one, other) => Number(other) - Number(one))
+  const requests: unknown[] = []
+  const hear = () => requests.push(asked())
+  fresh_page([{ [OZ_NETS.SC_BUY_INFO]: hear, [OZ_NETS.SC_NOTICE_INFO]: hear }])
+  const data = Object.fromEntries(pt.map((t) => [t, { ret: '0', data: { t } }]))
+  answers = [[JSON.stringify({ data: { t: '9999', data } })]]
+  cs_data({ pt, ps: [{ id: 1 }, { id: 2 }] })
+  clock.step(SECOND)
+  expect(requests).toEqual([{ id: 1 }, { id: 2 }])
 })
 
 test('a table that arrives broken is asked for again, and nothing of it is kept', () => {

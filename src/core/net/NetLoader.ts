@@ -53,7 +53,11 @@ function read({ type, param }: LoadOrder, text: string): unknown {
   if (type === 'self') return text
   if (!text.startsWith('{') && param.t !== 'MGZ') return undefined
   try {
-    if (type !== 'json') return JSON.parse(text)
+    if (type !== 'json') {
+      const reply = JSON.parse(text)
+      attempt(() => shape_answer(reply, param.pt))
+      return reply
+    }
     ApiTool.add_json(text, String(param.t))
     return param.t
   } catch (error) {
@@ -160,10 +164,10 @@ export class NetLoader {
     this.errors++
     const { type, param } = this.order
     // What she has tapped for does not look dead until it is given up.
-    if (this.errors === 1 && type === 'net' && !param.skip)
+    if (this.errors === 1 && type === 'net' && !param.skip && !param.xh)
       notice(OZ_NOTICE.SHOW_TOP_UI, { text: AppConfig.ILANG.retry })
     clock.cancel(this.retry)
-    if (this.errors > RESEND_MAX) this.give_up('!')
+    if (param.xh || this.errors > RESEND_MAX) this.give_up('!')
     else this.retry = clock.after(RETRY * this.errors, this.send, this)
   }
 
@@ -173,11 +177,8 @@ export class NetLoader {
     if (answer === undefined) {
       if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
     } else if ((answer as NetReply).ret === RET.repeat && this.calls.size) return
-    else {
-      if (is_request(this.order)) shape_answer(answer as NetReply)
-      if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
-      else this.finish(answer)
-    }
+    else if (is_request(this.order) && is_useless(answer as NetReply)) this.refuse()
+    else this.finish(answer)
   }
 
   /** Asks again for what the server only looks up. Whatever else it has answered, it has done. */

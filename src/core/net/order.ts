@@ -67,12 +67,20 @@ export function key_of({ param, url = '' }: LoadOrder): string {
 /** Did the server do what was asked? */
 export const succeeded = (reply?: NetReply | null): boolean => Boolean(reply && !reply.ret)
 
-/** The items of a reply, whose data is one item or a list of them. */
+const is_item = (value: unknown): value is Item => ['string', 'number'].includes(typeof Object(value).t)
+
+/** The items of a reply, whose data is one item or several. Whatever does not name its message is none. */
 export const items_of = ({ data }: NetReply): readonly Item[] =>
-  Array.isArray(data) ? data : data ? [data as Item] : []
+  (is_item(data) ? [data] : Object.values(Object(data))).filter(is_item)
 
 /** The whole replies inside an item that answers a batch, in the order asked. One that the server left out is null. */
-export const entries_of = ({ data }: Item): readonly (NetReply | null)[] => Object.values(data ?? {})
+export const entries_of = ({ data }: Item): readonly (NetReply | null)[] => Object.values(Object(data))
+
+/** The replies of a batch in the order asked: a server may name each by the message that it answers. */
+export function in_order(replies: Readonly<Record<string, unknown>>, pt: readonly Id[]): readonly unknown[] {
+  const by_message = pt.some((id) => String(id) in replies)
+  return by_message ? pt.map((id) => replies[String(id)]) : Object.values(replies)
+}
 
 /** Ids of the request's messages that did not succeed. */
 export function failures(request: NetRequest, reply?: NetReply): readonly Id[] {

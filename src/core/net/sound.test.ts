@@ -23,7 +23,7 @@ function ask(t: string, ...replies: NetReply[]) {
     },
   ])
   expect_answers({
-    SC_SERVER_INFO: 'server_list*. user_info.',
+    SC_SERVER_INFO: 'server_list*. user_info%~',
     SC_FLAG_STATE: "redpoint*'",
   })
   http.send = (_, done) => {
@@ -57,8 +57,18 @@ test.each([
   ['ids', '1,2', undefined],
   ['pairs', [['1', 2], { 0: 3 }, null], [[1, 2], [3]]],
   ['counts', ['3'], { 0: 3 }],
+  ['counts', null, {}],
   ['heroes', { 9: { level: '2', name: '3', pets: [] } }, [{ level: 2, name: '3', pets: {} }]],
   ['heroes', [{ level: '2', pets: '{"5":{"level":"1"}}' }, -1], [{ level: 2, pets: { 5: { level: 1 } } }]],
+  ['heroes', { level: '2' }, [{ level: 2 }]],
+  [
+    'heroes',
+    '4#901#5|2#0#50',
+    [
+      { type: 4, id: 901, shuliang: 5 },
+      { type: 2, id: 0, shuliang: 50 },
+    ],
+  ],
   ['hero', [], {}],
   ['hero', [{ level: 2 }], undefined],
 ])('%s that comes as %j is read as %j', (field, sent, read) => {
@@ -75,10 +85,16 @@ const roles = (user_info: unknown) => ({
   data: [{ t: OZ_NETS.CS_SERVER_INFO, server_list: [{ id: 1 }], user_info }],
 })
 
-test.each([-1, null, undefined])('a member whose roles are %j is not taken for a new one', (spoilt) => {
+test.each([-1, undefined])('a member whose roles are %j is not taken for a new one', (spoilt) => {
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt), roles({}))).toEqual({ sent: 2, heard: [{}], told: [] })
   const lost = { sent: 3, heard: [], told: [after_error.reload] }
   expect(ask(OZ_NETS.CS_SERVER_INFO, roles(spoilt))).toEqual(lost)
+})
+
+test('where a server says of a new member that she has no roles in its own way, she begins one', () => {
+  for (const none of [null, [], {}]) {
+    expect(ask(OZ_NETS.CS_SERVER_INFO, roles(none))).toEqual({ sent: 1, heard: [{}], told: [] })
+  }
 })
 
 test.each([

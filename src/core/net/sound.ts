@@ -4,9 +4,10 @@
  */
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
+import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
+import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
  * Answer > the forms of its fields: "'" a text, or a number or text, "~" anything, "." a record, ".7" one with the fields that
@@ -16,7 +17,7 @@ import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from
 type Promised = Readonly<Record<string, string>>
 
 /** What the start screen needs to know. The others come with the features that take them. */
-let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info. ~', '': '~' }
+let promised: Promised = { SC_SERVER_INFO: 'server_list*. user_info%~ ~', '': '~' }
 let shapes = new Map<string, ReadonlyMap<string, string>>()
 
 export function expect_answers(all: Promised): void {
@@ -44,6 +45,13 @@ const USEFUL: { readonly [N in keyof Replies]?: (reply: Partial<Replies[N]>) => 
   SC_USER_INFO: (role) => has_id(role, 'user_id'),
 }
 
+/** The forms of a NetReply's own fields. */
+const REPLY = new Map([
+  ['ret', ''],
+  ['time', ''],
+  ['', '~'],
+])
+
 const names = new Map<string, string>(
   Object.entries(OZ_NETS).flatMap(([name, id]) => (name.startsWith('SC_') ? [[id, name] as const] : [])),
 )
@@ -57,13 +65,28 @@ function as_number(value: unknown): unknown {
   return value === null || Number.isNaN(number) ? value : number
 }
 
+/** Awards as tables write them: "4#901#5|2#0#50". */
+const AWARDS = /^\d+#\d+#\d+/
+const award_of = (text: string): Fields => {
+  const [type, id, shuliang] = text.split('#').map(Number)
+  return { type, id, shuliang }
+}
+
 /** A list or record that came as a text. */
 function unpacked(text: string): unknown {
+  if (AWARDS.test(text)) return text.split('|').map(award_of)
   try {
     return /^[[{]/.test(text) ? JSON.parse(text) : undefined
   } catch {
     return undefined
   }
+}
+
+/** What a list holds, whether it came as one or as a map. A record of plain values in the place of records is the only one. */
+function entries_in(list: Fields, inner: string): readonly unknown[] {
+  const entries = Object.values(list)
+  const is_entry = inner.startsWith('.') && !Array.isArray(list) && entries.length && !entries.some(is_record)
+  return is_entry ? [list] : entries
 }
 
 /** The value in that form, or nothing when it can't be read so. */
@@ -74,9 +97,10 @@ function formed(value: unknown, form: string, answer: string): unknown {
   if (kind === '') return is_record(value) ? undefined : as_number(value)
   if (kind === "'") return is_record(value) ? undefined : (value ?? undefined)
   const whole = typeof value === 'string' ? unpacked(value) : value
+  if (whole === null && kind === '%') return keyed()
   if (!is_record(whole)) return undefined
   if (kind === '*') {
-    const list = Object.values(whole).map((entry) => formed(entry, inner, answer))
+    const list = entries_in(whole, inner).map((entry) => formed(entry, inner, answer))
     return list.filter((entry) => entry !== undefined && entry !== null)
   }
   // A list has places, but no fields.
@@ -103,22 +127,31 @@ function fill(record: Fields, shape: ReadonlyMap<string, string>, answer: string
   return record
 }
 
-/** What the server did answer. A refusal says only why: nothing was promised in it. */
-const items_in = (reply: NetReply | null): readonly Item[] =>
-  reply && succeeded(reply)
-    ? items_of(reply).flatMap((item) => (Number(item?.t) === BATCH ? entries_of(item).flatMap(items_in) : (item ?? [])))
-    : []
-
 const name_of = ({ t }: Item): string => names.get(`${t}_1`) ?? ''
 
-/** Gives each field of the answer the form of its type. The id of its message, `t`, stays as it came. */
-export function shape_answer(reply: NetReply): void {
-  for (const item of items_in(reply)) {
+/**
+ * Gives the answer to a request the form of its type. `pt` are the messages of a batch. The ids of messages, `t`, stay as
+ * they came. A refusal says only why: nothing was promised in it.
+ */
+export function shape_answer(reply: NetReply | null, pt: readonly Id[] = []): void {
+  if (!is_record(reply)) return
+  fill(reply, REPLY, 'reply')
+  if (!succeeded(reply)) return
+  for (const item of items_of(reply)) {
     const { t } = item
     const name = name_of(item)
-    if (name) Object.assign(fill(item as Fields, shape_of(name), name), { t })
+    if (Number(t) === BATCH) {
+      item.data = in_order(Object(item.data), pt)
+      for (const entry of entries_of(item)) shape_answer(entry)
+    } else if (name) Object.assign(fill(item as Fields, shape_of(name), name), { t })
   }
 }
+
+/** What the server did answer. */
+const items_in = (reply: NetReply | null): readonly Item[] =>
+  reply && succeeded(reply)
+    ? items_of(reply).flatMap((item) => (Number(item.t) === BATCH ? entries_of(item).flatMap(items_in) : item))
+    : []
 
 /** Does it lack what she can't go on without? */
 export const is_useless = (reply: NetReply): boolean =>

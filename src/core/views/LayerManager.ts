@@ -137,7 +137,7 @@ class Manager {
     for (const name of names) this.closePop(name, true)
   }
 
-  private get top_name(): string {
+  get top_name(): string {
     const top = this._pop_g.children.findLast(({ name }) => this.popedView.has(name))
     return top?.name ?? ''
   }

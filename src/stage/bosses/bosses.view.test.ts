@@ -55,3 +55,45 @@ test('between two seasons one of the best of the last one gets a heart a day, fo
     expect(likes()).toBe(before + 1)
   }
 })
+
+test(
+  'on a server of another hand she sees how the bosses stand, fells one, is refused, and goes on',
+  SLOW,
+  async () => {
+    const raids = [
+      { stage: 1, res_num: 2, cold_time: 0 },
+      { stage: 2, res_num: 0, cold_time: 600 },
+    ]
+    const refused = { state: 7 }
+    const fallen = { state: 9, is_kill: 1, item_num: 13, talentNum: 0, gh_name: '' }
+    const game = await enter('old1', {
+      answers: {
+        CS_WSF_MAIN: {
+          stage: 1,
+          data: raids,
+          has_pass: {},
+          totalAwakeStar: {},
+          guessData: { type: 0, answered_num: 5, buff_add: [3] },
+          questions: {},
+          today_num: 1,
+          week_num: 4,
+        },
+        CS_WSF_FRESH: ({ stage, type }) => ({ stage, type, data: raids, has_pass: { stage }, totalAwakeStar: {} }),
+        CS_WSF_BATTLE: fallen,
+        CS_WSF_YJSD: { state: 0, battle_num: 1, is_kill: 1, item_num: 13, totalTalentNum: 0, gh_name: '' },
+      },
+    })
+    await game.tap('京城', 'pssbwsfang')
+    expect([bosses().lives_of(1), bosses().lives_of(2), game.text()]).toEqual([2, 0, expect.stringContaining('4')])
+    await game.tap('WSFScreen.fight_b')
+    await fight(game, 'ActyJMWJQueenAlert > 挑战')
+    expect([bosses().wsf_info.today_num, game.shown]).toEqual([2, ['WSFScreen']])
+
+    game.server.by_hand({ CS_WSF_BATTLE: refused })
+    await game.tap('WSFScreen.fight_b', 'ActyJMWJQueenAlert > 挑战')
+    await game.settle(60_000)
+    expect([game.page.floats().at(-1), game.shown]).toEqual([Lang.uniontrail29, ['WSFScreen']])
+    await game.tap('扫荡', 'JJCKuaFu4SDPreAlert.many_b', 'JJCKuaFu4KSRESAlert.ok_b')
+    expect(bosses().wsf_info.today_num).toBe(3)
+  },
+)

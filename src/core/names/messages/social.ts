@@ -830,8 +830,9 @@ export interface SocialReplies {
   SC_TX_FRIEND_DATA: object
   SC_TX_FRIEND_TUIJIAN: object
   SC_ZHONGQIU_HAOY: {
-    type: number // the list, whose number the other fields carry
-    [list: `list${number}`]: FriendEntry[]
-    [count: `page${number}` | `tot${number}`]: number
+    type: number // the list, whose number the other fields carry: she picks from her friends
+    list2: FriendEntry[]
+    page2: number
+    tot2: number
   }
 }
