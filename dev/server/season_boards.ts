@@ -1,6 +1,6 @@
 /** The rankings of the arenas' seasons over all servers, the likes given there, and the prizes of their places. */
 import type { Requests } from '#core/names/messages'
-import type { SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
+import type { SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
 import { lists_of, type SeasonList, season_like } from '#pvp/state/season_lists'
@@ -111,6 +111,21 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
       ...(guild && { gh_name: guild.gh_name, logo: guild.gh_logo, frame_id: guild.frame_id, gh_num: guild.point }),
     },
     likeNum: Object.fromEntries(lists.map((list, place) => [place + 1, likes_given(visit, key_of(run, list))])),
+  }
+}
+
+const with_total = <Place extends { point: number }>({ point, ...place }: Place) => ({ ...place, total_num: point })
+
+/** The same as the arenas tell them. */
+export function arena_lists(visit: Visit, act: Num): SentLists {
+  const { user_rank, gh_rank, damage_rank, pve_rank, kfjjc_jhrank, ...others } = season_lists(visit, act)
+  return {
+    ...others,
+    ...(user_rank && { user_rank: user_rank.map(with_total) }),
+    ...(gh_rank && { gh_rank: gh_rank.map(with_total) }),
+    ...(damage_rank && { damage_rank: damage_rank.map(with_total) }),
+    ...(pve_rank && { pve_rank: pve_rank.map(with_total) }),
+    ...(kfjjc_jhrank && { kfjjc_jhrank: kfjjc_jhrank.map(with_total) }),
   }
 }
 

@@ -9,7 +9,7 @@ import { act_run, type Run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { stored_fight, told_fights } from '../rivals'
-import { like_in_season, mail_season_prize, season_lists } from '../season_boards'
+import { arena_lists, like_in_season, mail_season_prize } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 
 const OPEN = [arena_act.asura, arena_act.day_and_night, arena_act.raids]
@@ -64,9 +64,9 @@ function stored(visit: Visit, act: arena_act, id: Num) {
 }
 
 export const handlers: Handlers = {
-  CS_KFJJC_RANK: (_, visit) => ({ info: season_lists(visit, arena_act.palaces) }),
-  CS_KFJJC3_PH: (_, visit) => ({ info: season_lists(visit, arena_act.day_and_night) }),
-  CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: season_lists(visit, act_id) }),
+  CS_KFJJC_RANK: (_, visit) => ({ info: arena_lists(visit, arena_act.palaces) }),
+  CS_KFJJC3_PH: (_, visit) => ({ info: arena_lists(visit, arena_act.day_and_night) }),
+  CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: arena_lists(visit, act_id) }),
   CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask),
   CS_KFJJC_DIANZAN: (ask, visit) => like_in_season(visit, ask),
 

@@ -1,5 +1,7 @@
 /** The patrol along the border, and the hunt that it opens. */
-import type { Patrol } from '#core/names/messages/stage'
+
+import { itemtype } from '#core/names/items'
+import type { SentWave } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -9,9 +11,13 @@ import {
   HUNT_FROM,
   HUNTS,
   hunt_award,
+  hunt_fight,
   PATROL,
   patrol_coins,
-  patrol_fight,
+  patrol_end,
+  patrol_entry,
+  patrol_quick,
+  patrol_start,
   QUICK,
   WEEK,
 } from '#stage/state/patrol/patrol_rules'
@@ -20,7 +26,7 @@ import { believed_damage } from '../blows'
 import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item, take } from '../give'
+import { give, item, owned, take } from '../give'
 import { grants } from '../grants'
 import { halls } from '../halls'
 import { mail_prize } from '../prizes'
@@ -46,7 +52,6 @@ const kept = corner('patrol', (player) => ({
 const today = daily('patrol_day', () => ({ fought: 0 }))
 /** The wave for which a battle was granted, and the tokens that it took. */
 const fights = grants<{ wave: number; paid: number }>('patrol')
-const hunts = grants('patrol_hunt')
 
 const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 
@@ -69,18 +74,13 @@ function count(visit: Visit, battles: number): void {
   kept(visit.player).fought += battles
 }
 
-function told(visit: Visit): Patrol {
-  const { wave, damage, fought } = kept(visit.player)
-  const boss = 1 + (day_of(visit) % rows('XBSBOSSTXT').length)
-  return { wave, boss, pve_num: today(visit).fought, week_num: fought, max_damage: damage }
-}
+const told = (visit: Visit): SentWave => ({ ...kept(visit.player).wave, pve_num: today(visit).fought })
 
-/** Why she may not fight so often now. */
-function why_not(visit: Visit, battles = 1): patrol_fight | undefined {
+/** May she fight so often now? */
+function has_tries(visit: Visit, battles = 1): boolean {
   begin_week(visit)
   const a_day = vip(visit)?.patrol_division_num ?? 0
-  const spent = today(visit).fought + battles > a_day || kept(visit.player).fought + battles > WEEK * a_day
-  return spent ? patrol_fight.spent : undefined
+  return today(visit).fought + battles <= a_day && kept(visit.player).fought + battles <= WEEK * a_day
 }
 
 /** The first battles of a day take nothing. */
@@ -105,52 +105,51 @@ halls.set(arena_act.patrols, season_hall(arena_act.patrols, FAMOUS))
 export const handlers: Handlers = {
   CS_XBS_MAIN(_, visit) {
     begin_week(visit)
-    return { own: told(visit) }
+    return { state: patrol_entry.told, self_pve: told(visit), week_num: kept(visit.player).fought }
   },
 
   /** A try counts, and is paid for, when the battle begins. */
-  CS_XBS_FIGHT_START({ hunt }, visit) {
+  CS_XBS_FIGHT_START(_, visit) {
     const { player } = visit
-    const hunting = Number(hunt) === 1
-    if (hunting && kept(player).wave.round_num < HUNT_FROM) return { state: patrol_fight.locked }
-    const refusal = hunting ? undefined : why_not(visit)
-    if (refusal !== undefined) return { state: refusal }
-    const paid = hunting ? 1 : tokens(visit, 1)
-    if (paid && !take(visit, item(OZ_ITEM.xbl, paid))) return { state: patrol_fight.no_token }
-    if (hunting) hunts.grant(player, 0, {})
-    else {
-      count(visit, 1)
-      fights.grant(player, 0, { wave: waves_beaten(kept(player).wave), paid })
-    }
-    return { state: patrol_fight.done, own: told(visit), paid }
+    if (!has_tries(visit)) return { state: patrol_start.spent }
+    const paid = tokens(visit, 1)
+    if (paid && !take(visit, item(OZ_ITEM.xbl, paid))) return { state: patrol_start.no_token }
+    count(visit, 1)
+    fights.grant(player, 0, { wave: waves_beaten(kept(player).wave), paid })
+    return { state: patrol_start.begun }
   },
 
   CS_XBS_FIGHT_OVER({ blood }, visit) {
     const left = read_lives(blood)
     const own = kept(visit.player)
     const battle = left.length ? fights.settle(visit.player, 0) : undefined
-    if (!battle) return { state: patrol_fight.faulty }
+    if (!battle) return { state: patrol_end.faulty }
     if (battle.wave !== waves_beaten(own.wave)) {
       count(visit, -1)
       if (battle.paid) give(visit, item(OZ_ITEM.xbl, battle.paid), 'add')
-      return { state: patrol_fight.changed, own: told(visit) }
+      return { state: patrol_end.settling }
     }
     deed(visit, 'xbs')
-    const before = own.wave
+    const { wave: before } = own
     own.wave = after_battle(PATROL, before, left)
-    const now_damage = before.boss_hp.reduce((sum, life, place) => sum + Math.max(0, life - (left[place] ?? life)), 0)
-    const won = give(visit, patrol_coins(before, own.wave), 'add')
-    return { state: patrol_fight.done, own: told(visit), now_damage, awards: won }
+    const dealt = before.boss_hp.map((life, place) => Math.max(0, life - (left[place] ?? life)))
+    return {
+      state: patrol_end.done,
+      ...own.wave,
+      kill_num: before.boss_hp.filter((life, place) => life && dealt[place] === life).length,
+      now_damage: dealt.reduce((sum, damage) => sum + damage, 0),
+      awards: give(visit, patrol_coins(before, own.wave), 'add'),
+    }
   },
 
   /** A wave that she has not fought yet ends the series. */
-  CS_XBS_FIGHT_QUICK({ num }, visit) {
+  CS_XBS_FIGHT_QUICK({ round_num, wave_num, num }, visit) {
     const own = kept(visit.player)
     const most = Number(num)
-    if (!(Number.isSafeInteger(most) && most > 0 && most <= QUICK)) return { state: patrol_fight.faulty }
-    if (!can_repeat(own.wave)) return { state: patrol_fight.untried }
-    const refusal = why_not(visit, most)
-    if (refusal !== undefined) return { state: refusal }
+    const here = own.wave.round_num === Number(round_num) && own.wave.wave_num === Number(wave_num)
+    if (!(Number.isSafeInteger(most) && most > 0 && most <= QUICK)) return { state: patrol_quick.faulty }
+    if (!here || !can_repeat(own.wave)) return { state: patrol_quick.faulty }
+    if (!has_tries(visit, most)) return { state: patrol_quick.spent }
     const won: AwardEntry[] = []
     let { wave } = own
     let fought = 0
@@ -160,31 +159,32 @@ export const handlers: Handlers = {
       won.push(...patrol_coins(before, wave))
     }
     const reduse_num = tokens(visit, fought)
-    if (reduse_num && !take(visit, item(OZ_ITEM.xbl, reduse_num))) return { state: patrol_fight.no_token }
+    if (reduse_num && !take(visit, item(OZ_ITEM.xbl, reduse_num))) return { state: patrol_quick.no_token }
     own.wave = wave
     count(visit, fought)
-    deed(visit, 'xbs', fought)
+    deed(visit, 'xbs')
     const things = give(visit, awards.costhb(won), 'add')
-    return { state: patrol_fight.done, own: told(visit), num: fought, reduse_num, awards: things }
+    return { state: patrol_quick.done, update: wave, num: fought, reduse_num, awards: things }
   },
 
-  CS_XBSL_FIGHT({ num, damage }, visit) {
+  CS_XBSL_MAIN: (_, visit) => ({
+    xbsl_boss: 1 + (day_of(visit) % rows('XBSBOSSTXT').length),
+    xbsl_saodang: kept(visit.player).damage,
+  }),
+
+  /** With fewer tokens than that the best hunt is repeated as often as they last. */
+  CS_XBSL_FIGHT({ type, damage }, visit) {
     const own = kept(visit.player)
-    const cishu = Number(num ?? 0)
-    if (cishu) {
-      if (!own.damage) return { state: patrol_fight.untried }
-      if (cishu > Math.max(...HUNTS)) return { state: patrol_fight.faulty }
-      if (!take(visit, item(OZ_ITEM.xbl), cishu)) return { state: patrol_fight.no_token }
-      deed(visit, 'xbs', cishu)
-      const things = give(visit, times(hunt_award(own.damage), cishu), 'add')
-      return { state: patrol_fight.done, own: told(visit), cishu, damage: own.damage, awards: things }
-    }
-    const dealt = believed_damage(visit.player, undefined, damage)
-    if (dealt === undefined || !hunts.settle(visit.player, 0)) return { state: patrol_fight.faulty }
+    if (own.wave.round_num < HUNT_FROM) return { state: hunt_fight.locked }
+    const repeats = HUNTS[Number(type ?? 0) - 1]
+    if (repeats && !own.damage) return { state: hunt_fight.untried }
+    const dealt = repeats ? own.damage : believed_damage(visit.player, undefined, damage)
+    const cishu = Math.min(repeats ?? 1, owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.xbl }))
+    if (!cishu || !dealt || !take(visit, item(OZ_ITEM.xbl), cishu)) return { state: hunt_fight.no_token }
     own.damage = Math.max(own.damage, dealt)
-    deed(visit, 'xbs')
-    const things = give(visit, hunt_award(dealt), 'add')
-    return { state: patrol_fight.done, own: told(visit), cishu: 1, damage: dealt, awards: things }
+    deed(visit, 'xbs', cishu)
+    const things = give(visit, times(hunt_award(dealt), cishu), 'add')
+    return { state: hunt_fight.done, ...(repeats && { type: Number(type) }), cishu, damage: dealt, awards: things }
   },
 
   CS_XBS_FIGHT_RANK: (_, visit) => patrol_board(visit),

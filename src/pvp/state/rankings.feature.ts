@@ -1,11 +1,11 @@
 /** The rankings of the seasons of arenas and guilds, and the likes that she gives there. */
 import type { Feature } from '#core/facade/feature'
-import type { SeasonLists } from '#core/names/messages/arena'
+import type { SeasonLists, SentLists } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { arena_act } from './arena_acts'
 import { lists_of, season_like } from './season_lists'
-import { season } from './seasons'
+import { read_lists, season } from './seasons'
 
 const liked = answer<'SC_ASURA_DIANZAN'>({
   [season_like.over]: 'xscb16',
@@ -27,11 +27,13 @@ function ranked(act: number, lists: SeasonLists | undefined): void {
   if (lists) season(act).kfjjc_rank(lists, Number(lists.own?.rank) || undefined)
 }
 
+const ranked_arena = (act: number, sent: SentLists | undefined): void => ranked(act, sent && read_lists(sent))
+
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked(arena_act.palaces, info),
-    [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked(arena_act.day_and_night, info),
-    [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked(Number(request.act_id ?? arena_act.asura), info),
+    [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked_arena(arena_act.palaces, info),
+    [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked_arena(arena_act.day_and_night, info),
+    [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked_arena(Number(request.act_id ?? arena_act.asura), info),
     [OZ_NETS.SC_UNIONPVP_RANK]: ({ info }, { request }) => ranked(Number(request.act_id), info),
     [OZ_NETS.SC_ASURA_DIANZAN]: liked,
     [OZ_NETS.SC_UNIONPVP_ZAN]: liked,

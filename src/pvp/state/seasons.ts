@@ -2,7 +2,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
-import type { Fight, SeasonGuild, SeasonLists, SeasonPlace } from '#core/names/messages/arena'
+import type { Fight, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
@@ -39,6 +39,28 @@ const PLAYER = 2
 
 const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
   !!is_own || (Number(type) === PLAYER && Number(user_id) === Number(Main.USER_ID))
+
+/** What a place is worth has another name in the rankings of the arenas. */
+const with_points = <Place extends { total_num: number }>({ total_num, ...place }: Place) => ({
+  ...place,
+  point: total_num,
+})
+
+export const read_lists = ({
+  user_rank,
+  gh_rank,
+  damage_rank,
+  pve_rank,
+  kfjjc_jhrank,
+  ...others
+}: SentLists): SeasonLists => ({
+  ...others,
+  user_rank: user_rank?.map(with_points),
+  gh_rank: gh_rank?.map(with_points),
+  damage_rank: damage_rank?.map(with_points),
+  pve_rank: pve_rank?.map(with_points),
+  kfjjc_jhrank: kfjjc_jhrank?.map(with_points),
+})
 
 /** A season as the player knows it. */
 export class ArenaSeason {

@@ -9,6 +9,7 @@ import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { show_phase } from '#pvp/common/show_phase'
 import { arena_act } from '#pvp/state/arena_acts'
@@ -51,13 +52,29 @@ export class XBSScreen extends view(skin) {
     title_ui.add_sm_btn('', `${Tools.format(Lang.patrol_rules, free, most)}\n\n${Lang.patrol_hunt_rules}`)
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    tab_ui.on('changing', this.before_turn, this)
+    this.draw()
+  }
+
+  private before_turn(event: ListEvent): void {
+    if (event.itemIndex !== HUNT || patrol().hunt_open) return
+    event.prevent()
+    Tools.float(Lang.xbs16)
+  }
+
+  private turn(page: number): void {
+    if (page === HUNT && !patrol().patrol.boss) Tools.cs_data({ t: OZ_NETS.CS_XBSL_MAIN })
+    this.draw()
+  }
+
+  private draw_tabs(): void {
     const data = [0, HUNT, SEASON].map((type) => ({
       txt: Lang.xbs15[type],
       type,
       grey: type === HUNT && !patrol().hunt_open,
+      ts: type === SEASON && Tools.get_tishi('risk_xbskh'),
     }))
-    tab_ui.set_list({ data }, () => this.draw())
-    this.draw()
+    this.tab_ui.set_list({ data }, this.turn, this)
   }
 
   /** "passed": the next wave comes. */
@@ -67,10 +84,11 @@ export class XBSScreen extends view(skin) {
   }
 
   private draw(): void {
+    this.draw_tabs()
     const hunting = this.tab_ui.selectedIndex === HUNT
     const in_season = this.tab_ui.selectedIndex === SEASON
     this.waves.visible = !hunting && !in_season
-    this.boss.visible = hunting
+    this.boss.visible = hunting && !!patrol().patrol.boss
     this.season_g.visible = in_season
     this.title_ui.on_explain = in_season
       ? () => Tools.pop_view('TYwordShuoMingAlert', { type: 'act_xunbukaohe_main' })
@@ -128,17 +146,19 @@ export class XBSScreen extends view(skin) {
 
   private repeat(): void {
     const { free_num: free, fights_left: left } = patrol()
+    const { wave } = patrol().patrol
+    const { round_num, wave_num } = wave
     Tools.pop_view('JJCKuaFu3KSAlert', {
-      ...quick_blow(PATROL, patrol().patrol.wave),
+      ...quick_blow(PATROL, wave),
       left,
       free,
       ticket: { id: OZ_ITEM.xbl, num: 1 },
-      ask: (num) => ({ t: OZ_NETS.CS_XBS_FIGHT_QUICK, num }),
+      ask: (num) => ({ t: OZ_NETS.CS_XBS_FIGHT_QUICK, round_num, wave_num, num }),
     })
   }
 
   private draw_hunt(): void {
-    const { wave, boss, max_damage } = patrol().patrol
+    const { wave, boss = 0, max_damage } = patrol().patrol
     const { mid = 0, name = '', escape_bubble = '' } = ApiTool.getAPI('XBSBOSSTXT')[boss - 1] ?? {}
     const refusal = patrol().hunt_refusal
     const { now, next } = hunt_steps(wave.round_num)
@@ -150,11 +170,11 @@ export class XBSScreen extends view(skin) {
       special: [step(Lang.xbs18, now), step(Lang.xbs19, next)].filter(Boolean).join('\n'),
       sayings: escape_bubble.split('#'),
     })
-    const [ten, hundred] = HUNTS.map((num) => ({
+    const [, ten, hundred] = HUNTS.map((num, place) => ({
       label: Tools.format(Lang.patrol_hunts, num),
       cost: Tools.format(Lang.patrol_token, num),
-      refusal: refusal ?? (max_damage ? this.lacking(num) : Lang.kfjjc359),
-      action: () => this.hunt_again(num),
+      refusal: refusal ?? (max_damage ? undefined : Lang.kfjjc419),
+      action: () => this.hunt_again(Math.min(num, Tools.get_item_num(OZ_ITEM.xbl)), place + 1),
     }))
     this.boss.set_data({
       total: Tools.format(Lang.patrol_hunt_best, amount_text(max_damage)),
@@ -172,23 +192,20 @@ export class XBSScreen extends view(skin) {
     })
   }
 
-  private lacking(num: number): string | undefined {
-    return Tools.get_item_num(OZ_ITEM.xbl) < num ? Lang.xbs12 : undefined
-  }
-
   private hunt(): void {
     const team_id = lingyao_team.xbsl
     Tools.pop_view('ActyJMWJQueenAlert', {
-      param: { id: patrol().patrol.boss, team_id, mode: battle_mode.xbsl },
+      param: { id: patrol().patrol.boss ?? 0, team_id, mode: battle_mode.xbsl },
       net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
     })
   }
 
-  private hunt_again(num: number): void {
+  /** With fewer tokens she hunts as often as they last. */
+  private hunt_again(num: number, type: number): void {
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.patrol_hunt_ask, num),
       notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_XBSL_FIGHT, num },
+      sdata_ok: { t: OZ_NETS.CS_XBSL_FIGHT, type },
     })
   }
 

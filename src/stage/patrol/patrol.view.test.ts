@@ -28,5 +28,6 @@ test('she beats a wave, repeats others quickly, and hunts; all of it is there af
   expect([patrol().patrol.max_damage > 0, before - get_item_num(OZ_ITEM.xbl)]).toEqual([true, 11])
   const last = patrol().patrol
   await game.reload()
+  await game.tap('京城', 'pssbxbs', '征讨')
   expect([patrol().patrol, before - get_item_num(OZ_ITEM.xbl)]).toEqual([last, 11])
 })

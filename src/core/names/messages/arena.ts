@@ -56,7 +56,7 @@ import type {
 import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
 import type { Raid } from '#pvp/state/raids'
 import type { Rival } from '#pvp/state/rivals'
-import type { season_like } from '#pvp/state/season_lists'
+import type { SeasonList, season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
@@ -90,6 +90,14 @@ export interface SeasonGuild {
   is_own?: number // 1: the player's own
 }
 
+/** Such places as the arenas' servers send them. */
+export interface SentPlace extends Omit<SeasonPlace, 'point'> {
+  total_num: number // points or damage
+}
+export interface SentGuild extends Omit<SeasonGuild, 'point'> {
+  total_num: number
+}
+
 /** A place on a ranked ladder. */
 export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   type: number // kind of player, sent back with every question about her
@@ -117,6 +125,14 @@ export interface SeasonLists {
   kfjjc_jhrank?: SeasonPlace[] // of the challengers
   own?: Row
   likeNum?: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+}
+
+export interface SentLists extends Omit<SeasonLists, SeasonList> {
+  user_rank?: SentPlace[]
+  gh_rank?: SentGuild[]
+  damage_rank?: SentPlace[]
+  pve_rank?: SentPlace[]
+  kfjjc_jhrank?: SentPlace[]
 }
 
 /** A like for a player or a guild on a season's podium. */
@@ -837,7 +853,7 @@ export interface ArenaReplies {
     login_days: number // of the season
     login_lq: number[] // days whose award she has claimed
   }
-  SC_ASURA_PH: { info: SeasonLists }
+  SC_ASURA_PH: { info: SentLists }
   SC_ASURA_PVE: { state: Said<typeof asura_trial>; season: AsuraSeason }
   SC_ASURA_PVEYJ: { state: Said<typeof asura_sweep>; season: AsuraSeason; num: number }
   SC_ASURA_PVE_JS: { state: Said<typeof asura_trial_end>; season: AsuraSeason; kill_num: number; awards: Award[] }
@@ -970,7 +986,7 @@ export interface ArenaReplies {
     login_days: number // of the season
     login_lq: number[] // days whose award she has claimed
   }
-  SC_KFJJC3_PH: { info: SeasonLists }
+  SC_KFJJC3_PH: { info: SentLists }
   SC_KFJJC3_PVE: { state: day_fight; season: DaySeason }
   SC_KFJJC3_PVE_JS: {
     state: Said<typeof day_result>
@@ -1119,7 +1135,7 @@ export interface ArenaReplies {
     damage: number // of this battle, or her best one
     awards: Award[]
   } & TrialNews
-  SC_KFJJC_RANK: { info: SeasonLists }
+  SC_KFJJC_RANK: { info: SentLists }
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {

@@ -1,7 +1,6 @@
 import type { ConsortRecord } from '#palace/state/records'
 import type { hall_like } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
-import type { WaveRecord } from '#pvp/state/waves'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type {
   boss_ask,
@@ -36,7 +35,7 @@ import type {
   secret_reset,
 } from '#stage/state/guardians/outcomes'
 import type { GuardClothRecord, GuardEquipRecord, GuardRecord, WeaponFormRecord } from '#stage/state/guardians/records'
-import type { patrol_fight } from '#stage/state/patrol/patrol_rules'
+import type { hunt_fight, patrol_end, patrol_entry, patrol_quick, patrol_start } from '#stage/state/patrol/patrol_rules'
 import type { prize_choice, rank_fight, rank_return, worship } from '#stage/state/temple/outcomes'
 import type { Chosen } from '#stage/state/temple/worship_rules'
 import type { HYStageRecord } from '#stage/state/wilds/district_rules'
@@ -113,13 +112,14 @@ interface SentQuiz {
   questions: Record<string, SentQuestion> // by number, from 1
 }
 
-/** How far her patrol has come. */
-export interface Patrol {
-  wave: WaveRecord
-  boss: number // whom the hunt is after
+/** The wave that her patrol fights. */
+export interface SentWave {
+  round_num: number
+  wave_num: number // 1 to 5; the last is a boss
+  boss_hp: readonly number[] // what each monster has left
+  boss_damage: number // what a battle does that is repeated
+  wave_is_ok: number // 0: she does not beat it in one battle
   pve_num: number // battles today
-  week_num: number
-  max_damage: number // of the hunt
 }
 
 /** Today's climb. States of heroes and monsters are "health|energy". */
@@ -483,11 +483,13 @@ export interface StageRequests {
   }
   /** Fells a boss of the reading room again without a battle. */
   CS_WSF_YJSD: { stage: Num; num: Num }
-  /** A hunt is over; or the best one is repeated so many times. */
+  /** A hunt is over; or the best one is repeated. */
   CS_XBSL_FIGHT: {
-    num?: Num
-    damage?: Num
+    type?: Num // hunt_repeat
+    damage?: Num // of a hunt that was fought
   }
+  /** Whom the hunt is after. */
+  CS_XBSL_MAIN: object
   /** The ranking of the hunt. */
   CS_XBSL_PH: object
   /** A battle of the patrol is over. */
@@ -495,15 +497,15 @@ export interface StageRequests {
     blood?: string // what each monster has left
   }
   /** The patrol's best battle is repeated. */
-  CS_XBS_FIGHT_QUICK: { num: Num }
+  CS_XBS_FIGHT_QUICK: { round_num: Num; wave_num: Num; num: Num }
   /** The ranking of the patrol. */
   CS_XBS_FIGHT_RANK: object
   /** She buys in the patrol's shop. */
   CS_XBS_FIGHT_SHOP_DH: { id: Num }
   /** Patrol shop. */
   CS_XBS_FIGHT_SHOP_MAIN: object
-  /** A battle of the patrol, or with `hunt` one of its hunt. */
-  CS_XBS_FIGHT_START: { hunt?: Num }
+  /** A battle of the patrol begins. */
+  CS_XBS_FIGHT_START: object
   /** Patrol division data. */
   CS_XBS_MAIN: object
   /** Like a player of the patrol assessment ranking. */
@@ -976,12 +978,27 @@ export interface StageReplies {
     awards?: Award[] // else only the coins
     gh_name: string
   }
-  SC_XBSL_FIGHT: { state: patrol_fight; own: Patrol; cishu: number; damage: number; awards: Award[] }
+  SC_XBSL_FIGHT: {
+    state: Said<typeof hunt_fight>
+    type?: number // hunt_repeat; absent after a hunt that was fought
+    cishu: number
+    damage: number
+    awards: Award[]
+  }
+  SC_XBSL_MAIN: {
+    xbsl_boss: number // a row of XBSBOSSTXT
+    xbsl_saodang: number // the most that she has done to it
+  }
   SC_XBSL_PH: { user_rank: Ranked[]; own: Ranked }
-  SC_XBS_FIGHT_OVER: { state: patrol_fight; own: Patrol; now_damage: number; awards: Award[] }
+  SC_XBS_FIGHT_OVER: Partial<SentWave> & {
+    state: Said<typeof patrol_end>
+    kill_num: number // monsters that she has beaten
+    now_damage: number
+    awards: Award[]
+  }
   SC_XBS_FIGHT_QUICK: {
-    state: patrol_fight
-    own: Patrol
+    state: Said<typeof patrol_quick>
+    update?: Partial<SentWave>
     num: number // fought
     reduse_num: number // tokens that they took
     awards: Award[]
@@ -989,8 +1006,12 @@ export interface StageReplies {
   SC_XBS_FIGHT_RANK: { user_rank: Ranked[]; own: Ranked }
   SC_XBS_FIGHT_SHOP_DH: ShopSale
   SC_XBS_FIGHT_SHOP_MAIN: ShopStock
-  SC_XBS_FIGHT_START: { state: patrol_fight; own: Patrol; paid: number }
-  SC_XBS_MAIN: { own: Patrol }
+  SC_XBS_FIGHT_START: { state: Said<typeof patrol_start> }
+  SC_XBS_MAIN: {
+    state: Said<typeof patrol_entry>
+    self_pve: SentWave
+    week_num: number // battles this week
+  }
   SC_XBS_SMKH_ZAN: { state: Said<typeof hall_like>; act_id: number; to_id: number; num: number; like_num: number }
   SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
   SC_ZB_YJSD: {

@@ -1,13 +1,12 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Question, Replies } from '#core/names/messages'
+import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
-import type { Patrol } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
-import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -16,29 +15,22 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { has_passed, wave_left } from '#pvp/state/waves'
-import { leave_battle } from '../settling'
-import { HUNT_FROM, hunt_gains, PATROL, patrol_fight, WEEK } from './patrol_rules'
+import { leave_battle, refused, refused_otherwise } from '../settling'
+import { begun, entered, fought, hunted, hunting, type March, repeated, START } from './march'
+import {
+  HUNT_FROM,
+  hunt_fight,
+  hunt_gains,
+  PATROL,
+  patrol_end,
+  patrol_entry,
+  patrol_quick,
+  patrol_start,
+  WEEK,
+} from './patrol_rules'
 
 /** The task of the day for everybody who has been on patrol. */
 const TASK = 48
-
-const NOTHING: Patrol = {
-  wave: { round_num: 1, wave_num: 1, boss_hp: [], boss_damage: 0, wave_is_ok: 0 },
-  boss: 1,
-  pve_num: 0,
-  week_num: 0,
-  max_damage: 0,
-}
-
-const REASONS: Readonly<Record<patrol_fight, () => string>> = {
-  [patrol_fight.done]: () => '',
-  [patrol_fight.faulty]: () => Lang.err01,
-  [patrol_fight.spent]: () => Lang.xbs04[2],
-  [patrol_fight.no_token]: () => Lang.xbs12,
-  [patrol_fight.untried]: () => Lang.kfjjc359,
-  [patrol_fight.locked]: () => Lang.xbs16,
-  [patrol_fight.changed]: () => Lang.kfjjc357,
-}
 
 /** What repeated battles have come to. */
 export interface QuickPatrol {
@@ -47,9 +39,22 @@ export interface QuickPatrol {
   awards: readonly Award[]
 }
 
+const sum_up = (result: QuickPatrol): void => fronts.pop_view('XBSKSRESAlert', result)
+
+/** So many tokens leave the bag. */
+function pay(num: number): void {
+  if (num) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xbl, num }])
+}
+
+/** Battles that are repeated at once count as one, hunts each. */
+function count_tasks(num = 1): void {
+  fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.xbs, add: num })
+}
+
 /** Her patrol along the border, and the hunt that it opens. */
 export class XBSProxy {
-  patrol: Patrol = NOTHING
+  patrol: March = START
 
   /** How far she has come. */
   get Xbs_Info() {
@@ -77,8 +82,8 @@ export class XBSProxy {
 
   /** Why she may not fight the wave now. */
   get patrol_refusal(): string | undefined {
-    if (!this.fights_left) return Lang.xbs04[2]
-    return this.free_num || get_item_num(OZ_ITEM.xbl) ? undefined : Lang.xbs12
+    if (!this.free_num && !get_item_num(OZ_ITEM.xbl)) return Lang.xbs12
+    return this.fights_left ? undefined : Lang.xbs04[2]
   }
 
   get hunt_refusal(): string | undefined {
@@ -86,48 +91,46 @@ export class XBSProxy {
     return get_item_num(OZ_ITEM.xbl) ? undefined : Lang.xbs12
   }
 
-  take({ own }: { own: Patrol }): void {
-    if (own) this.patrol = own
-  }
-
-  /** Tokens that so many battles took leave the bag. */
-  #count(tokens: number, battles: number): void {
-    if (tokens) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xbl, num: tokens }])
-    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: TASK, num: battles })
-    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.xbs, add: battles })
-  }
-
-  readonly fight_begun = answer<'SC_XBS_FIGHT_START'>({
-    [patrol_fight.done]: (reply, { request }) => {
-      if (!reply.own) return
-      this.take(reply)
-      const { wave, boss } = this.patrol
-      if (reply.paid) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xbl, num: reply.paid }])
-      fronts.close_pop('ActyJMWJQueenAlert')
-      const { round_num: battle_id, wave_num: stage_id, boss_hp } = wave
-      retrv('FubenProxy').start_pve_fight(
-        Number(request.hunt)
-          ? { mode: battle_mode.xbsl, stage_id: boss }
-          : { mode: PATROL, stage_id, battle_id, boss_hp: [...boss_hp] },
-      )
+  readonly entered = answer<'SC_XBS_MAIN'>({
+    [patrol_entry.told]: (reply) => {
+      this.patrol = entered(this.patrol, reply)
     },
-    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
+    other: 'err01',
+  })
+
+  /** The first battles of a day take no token. */
+  readonly fight_begun = answer<'SC_XBS_FIGHT_START'>({
+    [patrol_start.begun]: () => {
+      pay(this.free_num ? 0 : 1)
+      this.patrol = begun(this.patrol)
+      fronts.close_pop('ActyJMWJQueenAlert')
+      const { round_num: battle_id, wave_num: stage_id, boss_hp } = this.patrol.wave
+      retrv('FubenProxy').start_pve_fight({ mode: PATROL, stage_id, battle_id, boss_hp: [...boss_hp] })
+    },
+    [patrol_start.spent]: 'kfjjc319',
+    [patrol_start.no_token]: 'uniontrail25',
   })
 
   readonly fight_over = answer<'SC_XBS_FIGHT_OVER'>({
-    [patrol_fight.done]: (reply) => this.#fought(reply),
-    other: (reply) => {
-      leave_battle()
-      this.take(reply)
-      fronts.float(REASONS[reply.state]?.() ?? Lang.err01)
-    },
+    [patrol_end.done]: (reply) => this.#fought(reply),
+    [patrol_end.faulty]: refused('err01'),
+    [patrol_end.unknown]: refused('err01'),
+    // Another battle has changed the wave.
+    [patrol_end.settling]: [
+      'kfjjc135',
+      () => {
+        leave_battle()
+        fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN })
+      },
+    ],
+    [patrol_end.no_token]: refused('uniontrail25'),
+    other: refused_otherwise,
   })
 
   #fought(reply: Replies['SC_XBS_FIGHT_OVER']): void {
-    if (!reply.own) return
     const { wave: before } = this.patrol
-    this.take(reply)
-    this.#count(0, 1)
+    this.patrol = fought(this.patrol, reply)
+    count_tasks()
     const { wave: now } = this.patrol
     const passed = has_passed(before, now)
     fronts.pop_view('FightResult2View', {
@@ -136,8 +139,8 @@ export class XBSProxy {
       awards: reply.awards,
       need_arr: [fight_result_type.jzjiesuan],
       name: texts.format(Lang.kfjjc348, before.round_num, before.wave_num),
-      benci: before.boss_hp.filter((life, place) => life && (passed || !now.boss_hp[place])).length,
-      boss_damage: reply.now_damage,
+      benci: reply.kill_num ?? 0,
+      boss_damage: reply.now_damage ?? 0,
       res_hp: passed ? 0 : wave_left(PATROL, now),
       notice: OZ_NOTICE.FRESH_VIEW,
       sdata: passed ? 'passed' : undefined,
@@ -146,45 +149,54 @@ export class XBSProxy {
   }
 
   readonly fought_quickly = answer<'SC_XBS_FIGHT_QUICK'>({
-    [patrol_fight.done]: (reply) => {
-      if (!reply.own) return
+    [patrol_quick.done]: (reply) => {
+      const { num = 0, reduse_num = 0, awards = [] } = reply
       const { wave: before } = this.patrol
-      this.take(reply)
+      this.patrol = repeated(this.patrol, reply)
       const { wave: now } = this.patrol
-      this.#count(reply.reduse_num, reply.num)
+      pay(reduse_num)
+      count_tasks()
       fronts.fresh_view(has_passed(before, now) ? 'passed' : undefined, 'XBSScreen')
-      this.#sum_up({
+      sum_up({
         name: texts.format(Lang.kfjjc335, now.round_num, now.wave_num),
-        lines: [
-          texts.format(Lang.kfjjc336, reply.num),
-          ...(reply.reduse_num ? [texts.format(Lang.patrol_token, reply.reduse_num)] : []),
-        ],
-        awards: reply.awards,
+        lines: [texts.format(Lang.kfjjc336, num), ...(reduse_num ? [texts.format(Lang.patrol_token, reduse_num)] : [])],
+        awards,
       })
     },
-    other: ({ state }) => fronts.float(REASONS[state]?.() ?? Lang.err01),
+    [patrol_quick.faulty]: 'err01',
+    [patrol_quick.settling]: 'kfjjc135',
+    [patrol_quick.spent]: 'uniontrail25',
+    [patrol_quick.no_token]: 'xbs12',
   })
 
-  #sum_up(result: QuickPatrol): void {
-    fronts.pop_view('XBSKSRESAlert', result)
+  readonly hunt_told = (reply: Replies['SC_XBSL_MAIN']): void => {
+    this.patrol = hunting(this.patrol, reply)
+  }
+
+  /** A hunt is paid when it is over. */
+  hunt(): void {
+    const { boss } = this.patrol
+    if (!boss) return
+    fronts.close_pop('ActyJMWJQueenAlert')
+    retrv('FubenProxy').start_pve_fight({ mode: battle_mode.xbsl, stage_id: boss })
   }
 
   readonly hunted = answer<'SC_XBSL_FIGHT'>({
-    [patrol_fight.done]: (reply, to) => this.#hunted(reply, to),
-    other: ({ state }) => {
-      leave_battle()
-      fronts.float(REASONS[state]?.() ?? Lang.err01)
-    },
+    [hunt_fight.done]: (reply) => this.#hunted(reply),
+    [hunt_fight.locked]: refused('xbs16'),
+    [hunt_fight.closed]: refused('jfs16'),
+    [hunt_fight.no_token]: refused('jfs17'),
+    [hunt_fight.untried]: refused('kfjjc419'),
+    other: refused_otherwise,
   })
 
-  #hunted(reply: Replies['SC_XBSL_FIGHT'], { request }: Asked<Question<'SC_XBSL_FIGHT'>>): void {
-    const { own, damage, cishu, awards } = reply
-    if (!own) return
+  #hunted({ type, damage, cishu: hunts = 1, awards = [] }: Replies['SC_XBSL_FIGHT']): void {
+    if (damage === undefined) return
     const max_damage = damage > this.patrol.max_damage
-    this.take(reply)
-    const repeated = Number(request.num) > 0
-    this.#count(repeated ? cishu : 0, cishu)
-    if (repeated) this.#sum_up({ name: Lang.xbs15[1], lines: [texts.format(Lang.kfjjc336, cishu)], awards })
+    this.patrol = hunted(this.patrol, damage)
+    pay(hunts)
+    count_tasks(hunts)
+    if (type) sum_up({ name: Lang.xbs15[1], lines: [texts.format(Lang.kfjjc336, hunts)], awards })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.xbsl,

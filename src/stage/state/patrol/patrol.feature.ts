@@ -32,15 +32,16 @@ export const feature: Feature = {
     },
     [battle_mode.xbsl]: {
       refusal: () => patrol().hunt_refusal,
-      start: () => cs_data({ t: OZ_NETS.CS_XBS_FIGHT_START, hunt: 1 }),
+      start: () => patrol().hunt(),
       tables: ['XBSSLSTAGE', 'XBSBOSSTXT', 'XBSBUFF'],
     },
   },
   command: {
-    [OZ_NETS.SC_XBS_MAIN]: (reply) => patrol().take(reply),
+    [OZ_NETS.SC_XBS_MAIN]: (reply) => patrol().entered(reply),
     [OZ_NETS.SC_XBS_FIGHT_START]: (reply) => patrol().fight_begun(reply),
     [OZ_NETS.SC_XBS_FIGHT_OVER]: (reply) => patrol().fight_over(reply),
     [OZ_NETS.SC_XBS_FIGHT_QUICK]: (reply) => patrol().fought_quickly(reply),
+    [OZ_NETS.SC_XBSL_MAIN]: (reply) => patrol().hunt_told(reply),
     [OZ_NETS.SC_XBSL_FIGHT]: (reply) => patrol().hunted(reply),
     [OZ_NETS.SC_XBS_FIGHT_RANK]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
     [OZ_NETS.SC_XBSL_PH]: (reply) => fronts.fresh_view(reply, 'XBSRankAlert'),
@@ -49,3 +50,6 @@ export const feature: Feature = {
   places: { [scene_type.xbs]: to_scene('XBSScreen', MODULE_NAME.xbs) },
   ways: { [get_way.xbs_sl]: in_place(scene_type.xbs) },
 }
+
+/** Its state alone says that the battle begins. */
+export const complete = ['SC_XBS_FIGHT_START']

@@ -10,24 +10,38 @@ import { has_passed, is_boss, type WaveRecord, wave_left } from '#pvp/state/wave
 export const PATROL = battle_mode.xbs
 /** The round from which the hunt is open. */
 export const HUNT_FROM = 25
-/** So many battles are repeated at once, and so many hunts. */
+/** So many battles are repeated at once. */
 export const QUICK = 10
-export const HUNTS = [10, 100] as const
+/** How often the best hunt is repeated: a request names the place in this list, from 1 on. */
+export const HUNTS = [1, 10, 100] as const
 /** A week has so many times the battles of a day. */
 export const WEEK = 7
 
-/** What the server says to a battle of the patrol or a hunt. */
-export enum patrol_fight {
-  done,
-  faulty,
-  spent,
-  no_token,
-  /** There is nothing yet that could be repeated. */
-  untried,
-  locked,
-  /** Somebody has beaten the wave while she fought it. */
-  changed,
-}
+export const patrol_entry = { told: 1 } as const
+
+/** What the server says when a battle of the patrol begins. */
+export const patrol_start = { spent: 0, begun: 1, no_token: 2 } as const
+
+/** What it says at its end. */
+export const patrol_end = {
+  faulty: 0,
+  done: 1,
+  unknown: 2,
+  settling: 3, // the wave is being settled by another battle
+  no_token: 4,
+} as const
+
+/** What it says to battles that are repeated. */
+export const patrol_quick = { faulty: 0, settling: 1, spent: 2, no_token: 3, done: 8 } as const
+
+/** What it says to a hunt. */
+export const hunt_fight = {
+  locked: 0,
+  closed: 1,
+  no_token: 2,
+  done: 3,
+  untried: 4, // there is no hunt yet that could be repeated
+} as const
 
 const COINS = { least: 4, a_wave: 12, a_boss: 30 }
 
