@@ -16,8 +16,9 @@ test.each([
   expect(page).toMatchObject(expected)
 })
 
-test('what the page has set already stays', () => {
-  const page: Record<string, unknown> = { OZTag: 'dev', mid: 'a', ozdebug: ['buginfo'], oz_shell: {} }
+test('what the page has set already stays, and counts', () => {
+  const page: Record<string, unknown> = { OZTag: 'dev', mid: 'a', ozdebug: ['phone'], oz_shell: {} }
   settle(page, '#17-x-x-loadinfo')
-  expect(page).toMatchObject({ OZTag: 'dev', mid: 'a', ozdebug: ['buginfo', 'loadinfo'], OZPLATFORM: 'phone' })
+  expect(page).toMatchObject({ OZTag: 'dev', mid: 'a', ozdebug: ['phone', 'loadinfo'], OZPLATFORM: 'phone' })
+  expect(page.OZ_JSONPATH).toBe('wxjson/')
 })

@@ -26,6 +26,6 @@ export function settle(page: Page, fragment: string): void {
   page.OZ_JSONPATH ??= page.OZGameLanguage === 'zh-tw' ? 'tw/json/' : 'json/'
   page.os = os
   page.ozdebug = [...(page.ozdebug as string[]), ...words]
-  if (words.includes('phone')) page.OZ_JSONPATH = 'wxjson/'
+  if ((page.ozdebug as string[]).includes('phone')) page.OZ_JSONPATH = 'wxjson/'
   page.oz_get_opt_iospay = () => (page.ozdebug as string[]).includes('iospay')
 }

@@ -17,6 +17,7 @@ import {
 } from '#activity/state/rounds/rules'
 import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
+import { OZ_ITEM } from '#core/names/named-items'
 import type { Cell } from '#core/tables/rows/cells'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { deeds_during } from '../deeds'
@@ -25,6 +26,7 @@ import { own_counters, told_tasks } from '../event_tasks'
 import { give, take } from '../give'
 import { pack_state } from '../packs'
 import { rows } from '../rows'
+import { bag } from './bag'
 import { pool_choosers } from './wishes'
 
 const CARDS = { kind: acty_type.xianshi, days: 7, level: 10 }
@@ -93,6 +95,7 @@ export const handlers: Handlers = {
       act_open_id: run.id,
       ...told_tasks(visit, run),
       gift_buy: packs.map((row) => pack_state(visit, row)),
+      item_num: bag(visit.player)[OZ_ITEM.xxt] ?? 0,
       data: told(run),
     }
   },

@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
 import type { ChatRoom } from '#social/state/chat/Lines'
 
 /** One chat message as the server sends it; `content` may be a record that holds the sender's own fields. */
@@ -54,13 +55,24 @@ export function self_info(): unknown[] {
 }
 
 /**
- * The message with the fields that its content wraps. Who the sender is, only the server says, and so it does what she is
- * called: her profile in `info` is for clients that believe it.
+ * Who has sent it. The frame's `user_id` is the server's word. Where it has none, the sender is whom the message names, but
+ * nobody speaks as the customer service in this way.
+ */
+export function sender_of(frame: ChatMessage, named: unknown): ChatMessage['user_id'] {
+  if (frame.user_id) return frame.user_id
+  const id = Number(named)
+  return id && id !== OZ_COMMON.ZSKF_UID ? id : undefined
+}
+
+/**
+ * The message with the fields that its content wraps. What the sender is called, only the server says: her profile in `info`
+ * is for clients that believe it.
  */
 export function parseChat(message: ChatMessage): ChatMessage {
   const parsed = { ...message }
   const { content } = message
   if (is_record(content)) {
+    parsed.user_id = sender_of(message, content.user_id)
     parsed.content = content.content || content
     parsed.pingbi = message.pingbi ?? content.pingbi
     parsed.libaoid = content.libaoid ?? 1

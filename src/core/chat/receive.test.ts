@@ -15,8 +15,9 @@ import { receive } from './receive'
 import { sockets } from './socket'
 import { WebTool } from './WebTool'
 
-/** Somebody whom the game server knows. */
+/** Two whom the game server knows. */
 const PEER = 9001
+const THIRD = 9002
 
 let page: Playing
 /** Frames that the client has sent. */
@@ -82,18 +83,19 @@ test.each([
   [OZ_WEB_CONST.OZ_WEB_NYM_CB, PEER],
   [OZ_WEB_CONST.OZ_WEB_NYM_CB, undefined],
   [OZ_WEB_CONST.OZ_WEB_CHANNEL, undefined],
+  [OZ_WEB_CONST.OZ_WEB_NOTICE_ALL_CB, PEER],
   [OZ_WEB_CONST.OZ_WEB_NOTICE_ALL_CB, undefined],
-])('in %s from %s nobody speaks for another player, or renames her', (action, user_id) => {
+])('in %s from %s a message names its sender only where the server does not, and renames nobody', (action, user_id) => {
   const chat = retrv('ChatProxy')
   chat._msg_que[MSG_TYPE.world] = []
-  chat.common_info = [{ user_id: 7, user_name: 'Third', time: 1 }]
-  for (const claimed of [OZ_COMMON.ZSKF_UID, Main.USER_ID, 7]) {
+  for (const claimed of [OZ_COMMON.ZSKF_UID, Main.USER_ID, THIRD]) {
     const claim = { user_id: claimed, content: 'hi', info: ['Forged'], time: 5 }
     receive({ action, type: MSG_TYPE.world, user_id, time: 5, content: { ...claim, data: claim } })
   }
-  clock.step(1000)
-  expect(chat.get_web_type_msg(MSG_TYPE.world)?.map((line) => line.user_id)).toEqual([user_id, user_id, user_id])
-  expect(chat.get_common_info(7)?.user_name).toBe('Third')
+  clock.step(2000)
+  const senders = user_id ? [user_id, user_id, user_id] : [undefined, Main.USER_ID, THIRD]
+  expect(chat.get_web_type_msg(MSG_TYPE.world)?.map((line) => line.user_id)).toEqual(senders)
+  expect(chat.get_common_info(THIRD)?.user_name).not.toBe('Forged')
 })
 
 test('of private partners only the unknown are looked up, and never the customer service', () => {

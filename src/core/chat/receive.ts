@@ -10,7 +10,7 @@ import { clock } from '#engine/clock'
 import { announce } from './announce'
 import type { Frame } from './Delivery'
 import { set_history, set_page } from './history'
-import { type ChatMessage, messages_of, parseChat, rooms_of } from './messages'
+import { type ChatMessage, messages_of, parseChat, rooms_of, sender_of } from './messages'
 import { join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
 
@@ -51,9 +51,9 @@ function on_login_back(chat: Chat, frame: Frame): void {
 }
 
 /** A broadcast to all servers. The world's queue is asked for first, to be there a second later. */
-function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
-  const { data } = Object(content) as { data?: ChatMessage }
-  const message = { ...data, user_id: Number(user_id), hist: false }
+function on_broadcast(chat: Chat, frame: Frame): void {
+  const { data } = Object(frame.content) as { data?: ChatMessage }
+  const message = { ...data, user_id: sender_of(frame, data?.user_id), hist: false }
   chat.get_web_type_msg(MSG_TYPE.world)
   clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message, true))
 }

@@ -112,7 +112,7 @@ export function call_Internal({ type, mid, key }: Fields): unknown {
 /** How long the player has played today: with `force` she has to stop. */
 function warn_of_time({ msg, force }: Fields): void {
   fronts.close_pop('AlertView')
-  fronts.pop_view('AlertView', { param: String(msg ?? '').slice(0, LONGEST), btn_n: force ? 0 : 1 })
+  fronts.pop_view('AlertView', { param: String(msg ?? ''), btn_n: force ? 0 : 1 })
 }
 
 /** Any notice of the game, as the host's own pages ask for views. */

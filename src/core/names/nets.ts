@@ -1,6 +1,9 @@
 /**
  * Messages of the game server. A request carries its number in `t`; the answer arrives as the notice of the same stem:
- * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21292.
+ * CS_USER_INFO is answered by SC_USER_INFO.
+ *
+ * Numbers below 20000 are the game server's. All others are ours, until its own list is there: it goes here, in their place,
+ * and `dev/` and the client follow. Until then no number changes, and the next free one is 21292.
  */
 const requests = {
   // Start, account
@@ -822,8 +825,8 @@ const requests = {
   CS_KFJJC_FIGHT_YJ: '20742',
   CS_KFJJC_FRESH: '20743',
   CS_KFJJC_INIT: '20744',
-  CS_KFJJC_JHMAIN: '7236',
-  CS_KFJJC_JHTPH: '20745',
+  CS_KFJJC_JHMAIN: '20745',
+  CS_KFJJC_JHTPH: '7236',
   CS_KFJJC_JHTSKILL_LVUP: '20746',
   CS_KFJJC_JHTSX: '20747',
   CS_KFJJC_JHT_FUHUO: '20748',
@@ -832,7 +835,7 @@ const requests = {
   CS_KFJJC_JH_INFO: '20751',
   CS_KFJJC_LOG: '20752',
   CS_KFJJC_LXDL_AWARD: '20753',
-  CS_KFJJC_MAIN: '7216',
+  CS_KFJJC_MAIN: '20759',
   CS_KFJJC_PALACE: '20754',
   CS_KFJJC_PVE_LQ: '20755',
   CS_KFJJC_PVE_MAIN: '7226',
@@ -840,7 +843,7 @@ const requests = {
   CS_KFJJC_RANK: '7204',
   CS_KFJJC_SHOP: '20757',
   CS_KFJJC_SHOP_DH: '20758',
-  CS_KFJJC_SUPPORT: '20759',
+  CS_KFJJC_SUPPORT: '7216',
   CS_KFJJC_SUPPORT_CHANGE: '20760',
   CS_KFJJC_UNION_LOG: '20761',
   CS_KFJJC_USE: '20762',

@@ -24,11 +24,14 @@ test('the login goes with each request to the game server, and to nobody else', 
 })
 
 test.each([
-  ['dev', 7, undefined],
-  [OZ_TAG.PF_WX_GAME, 7, '1'],
-  [OZ_TAG.PF_WX_GAME, 1001, undefined],
-])('on %s the request %i says channel %s', (tag, t, platform_id) => {
+  ['dev', 0, 7, undefined],
+  ['dev', 10, 7, '10'],
+  ['dev', 10, 1001, undefined],
+  [OZ_TAG.PF_WX_GAME, 0, 7, '1'],
+  [OZ_TAG.PF_WX_GAME, 10, 1001, '1'],
+])('on %s with the number %i the request %i says channel %s', (tag, number, t, platform_id) => {
   AppConfig.OZTag = tag
+  Main.PLATFORM_ID = number
   expect(fields({ param: { t } }).platform_id).toBe(platform_id)
 })
 

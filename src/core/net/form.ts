@@ -9,14 +9,16 @@ import type { LoadOrder } from './order'
 const NUMBERED = [OZ_TAG.PF_WX_GAME, OZ_TAG.PF_KS_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_HYKB_GAME]
 
 function login_fields(t: unknown): Record<string, unknown> {
-  const platform_id = Main.PLATFORM_ID || (AppConfig.IsTag(NUMBERED) ? 1 : undefined)
+  // The server list is asked for before the channel's number counts.
+  const known = String(t) === OZ_NETS.CS_SERVER_INFO ? 0 : Main.PLATFORM_ID
+  const least = AppConfig.IsTag(NUMBERED) ? 1 : undefined
   return {
     member_id: Main.MEMBER_ID,
     ct: server.now(),
     key: Main.MEMBEK_ID,
     user_id: Main.USER_ID || undefined,
     sid: Main.SER_ID || undefined,
-    platform_id: String(t) === OZ_NETS.CS_SERVER_INFO ? undefined : platform_id,
+    platform_id: known || least,
     addicted: PlayerData.ReportSM,
   }
 }

@@ -12,6 +12,7 @@ const of =
 
 /** Items that are no things in the bag: energies and counters that their feature keeps. */
 const KEPT_ELSEWHERE: Record<number, Count> = {
+  [OZ_ITEM.xxt]: of('Acty2Proxy', (proxy) => proxy.qxbz_yxt?.item_num),
   [OZ_ITEM.jingli]: of('ActyTeamProxy', (proxy) => proxy.energy),
   [OZ_ITEM.yeli]: of('ActyTeamProxy', (proxy) => proxy.yl_energy),
   [OZ_ITEM.lingli]: of('ActyTeamProxy', (proxy) => proxy.ll_energy),

@@ -25,6 +25,13 @@ test('supplies stop at their limits, from above and from below', () => {
   set_table('TOWERSUPPLY', [{ equip_id: 1, supply: 'AD|10#MP|-30', supply_limit: '25#-50' }])
   expect(rules.supply2attr({ 1: 3, 9: 1 }, true)).toEqual({ AD: 25, MP: -50 })
   expect(rules.supply2attr({ 1: 3 })).toEqual({ AD: 30, MP: -90 })
+  const plain = { supply: '', supply_limit: '' }
+  set_table('KFLDEQUIP', [
+    { equip: 1, type: 1, effect: 30, ...plain },
+    { equip: 2, type: 2, effect: 300, ...plain },
+    { equip: 3, type: 3, supply: 'AD|10', supply_limit: '15' },
+  ])
+  expect(rules.kfldsupply2attr({ 1: 4, 2: 4, 3: 2 }, true)).toEqual({ hp_prc: 100, mp: 1000, AD: 15 })
 })
 
 test('a summon names the first thing that is missing', () => {

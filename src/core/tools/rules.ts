@@ -50,6 +50,23 @@ function add_supplies(
   return sums
 }
 
+/** What the types of supplies for the brawl that only have an `effect` raise, and how far. */
+const BRAWL_SUPPLIES: Record<number, { name: string; limit: string }> = {
+  1: { name: 'hp_prc', limit: '100' },
+  2: { name: 'mp', limit: '1000' },
+}
+
+/** The row as others are written: `supply` says what it brings. */
+export function brawl_supply(row: Row<'KFLDEQUIP'>): Row<'KFLDEQUIP'> {
+  const plain = row.effect && BRAWL_SUPPLIES[row.type]
+  return plain ? { ...row, supply: `${plain.name}|${row.effect}`, supply_limit: plain.limit } : row
+}
+
+function brawl_supply_of(id: string): Supply | undefined {
+  const row = ApiTool.getAPINode('KFLDEQUIP', { equip: id })
+  return row && brawl_supply(row)
+}
+
 interface Progress {
   mid: Cell
   [field: string]: unknown
@@ -232,7 +249,7 @@ export const rules = {
   supply2attr: (counts: Readonly<Record<string, number>>, limited = false): Record<string, number> =>
     add_supplies(counts, (id) => ApiTool.getAPINode('TOWERSUPPLY', { equip_id: id }), limited),
   kfldsupply2attr: (counts: Readonly<Record<string, number>>, limited = false): Record<string, number> =>
-    add_supplies(counts, (id) => ApiTool.getAPINode('KFLDEQUIP', { equip: id }), limited),
+    add_supplies(counts, brawl_supply_of, limited),
   check_hero_noinit: (hero: Progress, kind: number): boolean => PROGRESS[kind]?.(hero) ?? false,
   is_can_yjzj,
   show_libao,

@@ -30,7 +30,10 @@ let offered: Server[] = []
 let source: unknown
 
 export const servers = {
-  /** The servers offered to the player, by id: those of her groups, and those where she has a role. Ids are numbers, however sent. */
+  /**
+   * The servers offered to the player, by id: those of her groups, and those where she has a role. Ids are numbers, however
+   * sent. An entry with the id 0 or a negative one only tells something: a name, or when the channel tests.
+   */
   sort_serd(): readonly Server[] {
     const { serds = {}, user_info = {} } = retrv('GameProxy')
     if (source === serds && !BindWeChat.refrsh_serverlist) return offered
@@ -38,6 +41,7 @@ export const servers = {
     source = serds
     const allowed = groups()
     offered = (Object.values(serds) as Server[])
+      .filter(({ id }) => Number(id) > 0)
       .filter(({ id, apptype }) => !apptype || allowed.includes(Number(apptype)) || user_info[id])
       .map((server) => ({ ...server, id: Number(server.id) }))
       .sort((a, b) => a.id - b.id)

@@ -68,6 +68,7 @@ export const SysCommand: Command = {
   [OZ_NOTICE.CHOOSE_CHECK]: (kind) => {
     if (Number(kind) === itemtype.YINBI) where_is_silver()
   },
+  [OZ_NOTICE.UPLOADUSERINFO]: () => player().reportUserInfo(),
   [OZ_NOTICE.CHECK_HERO_INFO]: (hero) => fronts.pop_view('HeroInfoView', { hero, xxiu: true }),
   [OZ_NOTICE.GAME_TS_MSG]: ({ uid, mtype, str }) => {
     if (AppConfig.OZTag !== OZ_TAG.PF_WANBA) return

@@ -7,8 +7,12 @@ import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
+import { channel } from '#core/tools/channel'
 import { clock } from '#engine/clock'
+import { take_period } from '#ui/login/period'
+import { server_entries } from '#ui/login/servers'
 import { open_page, type Playing, play } from '../../../dev/server/playing'
 
 let page: Playing
@@ -38,6 +42,15 @@ test.each([
   const visits = typeof last === 'object' && Object.values(last).map(([sid, time]) => ({ sid, time }))
   list({ user_info: { 1: role, 2: role }, last: visits || last })
   expect([player.last_ser, OZ_MARK.NEW_ROLE, page.heard[0]?.type]).toEqual([expected, 0, 'StartScreen'])
+})
+
+test('an entry of the list that is no server tells when the channel tests', () => {
+  page = open_page()
+  AppConfig.OZTag = OZ_TAG.MZ_WD
+  const period = { begintime: clock.epoch() / 1000 - 9, endtime: clock.epoch() / 1000 + 9, launch_time: 2_000_000_000 }
+  list({ server_list: [...servers, { id: -5, apptype: 25, ...period }], user_info: {} })
+  take_period()
+  expect([channel.check_notice(), server_entries().map(({ sid }) => sid)]).toEqual([1, [3, 2, 1]])
 })
 
 test('a new member creates a role, under another name when hers is taken', () => {

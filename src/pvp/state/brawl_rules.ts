@@ -3,6 +3,7 @@ import { cal_point_add } from '#core/battle/attr/points'
 import { ld_mid_arr } from '#core/names/lists'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
+import { brawl_supply } from '#core/tools/rules'
 import type { GiftChannel } from '#guild/state/gifts/channels'
 import type { Supply } from '#stage/state/tower_rules'
 import type { RivalRules } from './rivals'
@@ -98,4 +99,4 @@ export const BRAWL_GIFTS: readonly GiftChannel[] = BRAWLS.map((act) => ({
 
 /** What feeds them, by item. */
 export const brawl_supplies = (): ReadonlyMap<number, Supply> =>
-  new Map(ApiTool.getAPI('KFLDEQUIP').map((row) => [row.equip, row]))
+  new Map(ApiTool.getAPI('KFLDEQUIP').map((row) => [row.equip, brawl_supply(row)]))

@@ -134,6 +134,13 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     else if (notice_exit) send(notice_exit, data.sdata_exit, data.type_exit)
   }
 
+  /** One without buttons takes all touches. Only its text can still be scrolled. */
+  override hitTest(x: number, y: number): DisplayNode | null {
+    const hit = super.hitTest(x, y)
+    if (this.wish.btn_n !== 0) return hit
+    return hit && this.str_t?.parent?.contains(hit) ? hit : this
+  }
+
   private init_buttons(): void {
     const { ok_b, exit_b, close_b, bg_rect, wish } = this
     const [ok = '', exit = ''] = AppConfig.ILANG.btn
@@ -150,7 +157,6 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     leave_out(exit_b, wish.btn_n === 0 || wish.btn_n === 1)
     leave_out(ok_b, wish.btn_n === 0)
     leave_out(this.parts.button_g, wish.btn_n === 0)
-    if (wish.btn_n === 0) this.hitTest = () => this
   }
 }
 

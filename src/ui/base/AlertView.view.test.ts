@@ -67,10 +67,14 @@ test.each<[string, AlertParam | undefined, string[]]>([
 })
 
 test('one without buttons takes all touches and stays', () => {
-  const alert = stage.stage.addChild(new AlertView({ param: 'closed', btn_n: 0 }))
+  const alert = stage.stage.addChild(new AlertView({ param: 'closed\n'.repeat(40), btn_n: 0 }))
+  stage.step(300)
   tap_on(alert.ok_b)
   tap_on()
   expect([log, stage.stage.hitTest(10, 10)]).toEqual([[], alert])
+  // What is too long to be shown at once can be read to its end.
+  const { width, height } = stage.stage
+  expect(alert.str_t?.parent?.contains(stage.stage.hitTest(width / 2, height / 2) ?? alert)).toBe(true)
 })
 
 test.each([undefined, 0])('with buttons %s nothing is reached above or below the column', (btn_n) => {

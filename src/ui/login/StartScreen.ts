@@ -87,7 +87,8 @@ export class StartScreen extends view(skin) {
     }
     if (AppConfig.GamePlatform === 'phone') {
       callNative('gameStart')
-      Main.PLATFORM_ID = AppConfig.OZTag === OZ_TAG.HUAWEI_WD && PlayerData.SMWay === 2 ? 10 : channel.get_channle_tag()
+      if (AppConfig.OZTag !== OZ_TAG.HUAWEI_WD) Main.PLATFORM_ID = channel.get_channle_tag()
+      else if (PlayerData.SMWay === 2) Main.PLATFORM_ID = 10
     }
     uploadLaunchStep(UserBehaviourField.entergame, 1)
     this.init_look()

@@ -3,7 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import type { AwardEntry } from '#core/tools/awards'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
@@ -18,17 +20,20 @@ export class Rounds {
   qxbz_act_id: Id | undefined = undefined
   /** The round that she is in. Each answer brings a new record. */
   qxbz_pick_data: RoundRecord | undefined = undefined
+  /** How many tokens she has to open cards with. */
+  qxbz_yxt = { item_num: 0 }
   /** What the grand prize has brought, until she has seen it. */
   qxbz_won: readonly AwardEntry[] = []
   /** Grand prizes that everybody has heard of, the newest first. */
   big_record: TextRun[][] = []
 
   on_qxbz_main(reply: Partial<Replies['SC_QXBZ_MAIN']>): void {
-    const { act_open_id, gift_buy, data } = reply
+    const { act_open_id, gift_buy, item_num = 0, data } = reply
     const run = act_open_id && retrv('Acty2Proxy').acty_time?.[act_open_id]
     if (!run) return
     this.qxbz_act_id = run.id
     this.qxbz_pick_data = data?.id ? data : undefined
+    this.add_round_tokens(item_num - this.qxbz_yxt.item_num)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
     retrv('Acty146Proxy').keep_tasks(run.id, reply)
   }
@@ -48,12 +53,17 @@ export class Rounds {
     if (!up || !row) return
     const record = { ...before, ...up }
     const opened = opened_in(record)
-    const { id, num } = pick_cost(row, Object.keys(opened).length - 1)
+    const { num } = pick_cost(row, Object.keys(opened).length - 1)
     this.qxbz_pick_data = record
-    retrv('PackProxy').change_item([{ item_id: id, num }])
+    this.add_round_tokens(-num)
     this.add_qxbz_jd(SPENT, num)
     if (Number(jl) === GRAND)
       this.#win(round_prizes(row, opened, record.choose ?? 0), grand_prizes(row)[record.choose ?? 0])
+  }
+
+  add_round_tokens(by: number): void {
+    this.qxbz_yxt = { item_num: Math.max(0, this.qxbz_yxt.item_num + by) }
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.xxt)
   }
 
   /** She has done something that the event's tasks count. */

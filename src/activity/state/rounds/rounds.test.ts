@@ -21,7 +21,7 @@ const open = (pos: number, round = 1) => ask({ t: OZ_NETS.CS_QXBZ_PICK, act_open
 function visit(who: string, sweets: number) {
   const page = play(who)
   for (const player of page.server.world.players) bag(player)[SWEET] = sweets
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, MAIN)
+  ask(MAIN)
   return page
 }
 
@@ -61,7 +61,7 @@ test('no card opens before the shuffle, twice, for too few sweets, or after the 
   open(3)
   const before = record()?.has_get
   for (const player of server.world.players) bag(player)[SWEET] = 50
-  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+  ask(MAIN)
   open(3)
   for (const player of server.world.players) set_phase(player, 240, 'over')
   open(4)

@@ -82,7 +82,7 @@ interface ShopOffers {
   temai: number[] // today's offers
   goumai?: number[] // bought marks, six numbers
   shuaxin: number // refreshes made
-  until: number // when the next day's come
+  until?: number // when the next day's come
 }
 
 /** A message of the skin shop. */
@@ -853,7 +853,8 @@ export interface PlayerReplies {
   SC_SHIMING_LQ: { state: number }
   SC_SHOP_BUY: { state: number; id: number }
   SC_SHOP_FRESH: ShopOffers & { state: number }
-  SC_SHOP_INFO: ShopOffers & {
+  /** A server that does not tell the offers here tells them with the first refresh. */
+  SC_SHOP_INFO: Partial<ShopOffers> & {
     state?: number // NET_DEALT when throttled
     clo_arr: Record<number, 1> // clothes already owned
     autoBuy?: { is_open: number; allId: string }

@@ -271,6 +271,7 @@ export interface TimedReplies {
     state: 0 | 1
     act_open_id: number // schedule id
     gift_buy: PackState[]
+    item_num: number // tokens that open cards; they lie in no bag
     data: RoundRecord
   }
   SC_QXBZ_PICK: {

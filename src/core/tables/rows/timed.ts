@@ -158,6 +158,7 @@ export interface TimedRows {
   KFLDEQUIP: {
     equip: number
     type: number // 1 health, 2 energy, others attribute boosts
+    effect?: number // how much health or energy; otherwise `supply` says what it brings
     supply: string // attribute name|value entries joined by "#"
     supply_limit: string // values joined by "#", one per supply entry
   }

@@ -46,6 +46,7 @@ const ENERGIES: { readonly [item: number]: Counter } = {
   },
   [OZ_ITEM.yeli]: counter('ActyTeamProxy', 'yl_energy'),
   [OZ_ITEM.lingli]: counter('ActyTeamProxy', 'll_energy'),
+  [OZ_ITEM.xxt]: (by) => find_proxy('Acty2Proxy')?.add_round_tokens?.(by),
   [OZ_ITEM.gcl]: counter('Acty2Proxy', 'gcl_numl'),
   [OZ_ITEM.hxhn]: counter('JingJiProxy', 'hxhn_numl'),
   [OZ_ITEM.ncnl]: counter('TeamFishProxy', 'ncnl_num'),

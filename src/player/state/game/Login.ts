@@ -78,10 +78,7 @@ export class Login {
 
   #take_servers(reply: ServerInfo): void {
     this.nickname = reply.nickname ?? ''
-    this.serds = lists.arr2obj(
-      reply.server_list?.filter(({ id }) => Number(id) > 0),
-      'id',
-    )
+    this.serds = lists.arr2obj(reply.server_list, 'id')
     this.zf_tag = reply.zhekou_mid
     this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind

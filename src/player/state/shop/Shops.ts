@@ -54,11 +54,11 @@ export class Shops {
   }
 
   /** Only ShopAlert asks, and it has turned to its tab by itself: a late answer must not take her away from another. */
-  init_shop_info(reply: Replies['SC_SHOP_INFO']): void {
-    if (!reply.temai) return
+  init_shop_info(reply: Partial<Replies['SC_SHOP_INFO']>): void {
+    const { clo_arr, autoBuy } = reply
+    if (clo_arr) this.clo_arr = clo_arr
+    if (autoBuy) this.auto_buy = read_auto_buy(autoBuy)
     this.#stock(reply)
-    this.clo_arr = reply.clo_arr ?? {}
-    this.auto_buy = read_auto_buy(reply.autoBuy)
     fronts.notice(OZ_NOTICE.FRESH_SHOP)
   }
 
@@ -68,7 +68,6 @@ export class Shops {
     2: [
       'p0079',
       (reply) => {
-        if (!reply.temai) return
         this.#stock(reply)
         this.show_zybz(this.auto_buy, this.temai, this.tmcishu)
       },
@@ -116,11 +115,12 @@ export class Shops {
     clock.after(GLANCE, () => fronts.notice(OZ_NOTICE.FRESH_SHOP, { zybz }))
   }
 
-  #stock({ temai, goumai, shuaxin, until }: Omit<Replies['SC_SHOP_FRESH'], 'state'>): void {
-    this.temai = temai.map(Number)
-    this.tmcishu = temai.map((_, place) => Number(goumai?.[place] ?? 0))
-    this.fresh_num = Number(shuaxin)
-    this.fresh_time = Number(until)
+  #stock({ temai, goumai, shuaxin = 0, until = 0 }: Partial<Replies['SC_SHOP_FRESH']>): void {
+    if (!temai) return
+    this.temai = temai
+    this.tmcishu = temai.map((_, place) => goumai?.[place] ?? 0)
+    this.fresh_num = shuaxin
+    this.fresh_time = until
   }
 
   #bought(id: number): void {
