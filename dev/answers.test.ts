@@ -34,7 +34,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
   const shapes = new Shapes((file) => FILES[file])
   shapes.answers('src/core/names/messages/guild.ts')
   expect(shapes.packed()).toEqual({
-    SC_A: "data*.0 ids*' kinds*'",
+    SC_A: "data*.0 ids*# kinds*'",
     SC_B: 'seats%.2 last~ awards**',
     SC_C: 'avatar* heroes*.1 open. hero*.1',
     0: 'avatar* heroes*.1',

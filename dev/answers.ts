@@ -6,7 +6,7 @@ const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
- * What a type holds: "" a number, "'" a text, or a number or text, "~" anything, "." a record of anything, ".7" one with the
+ * What a type holds: "" a number, "'" a text, "#" a number or text, "~" anything, "." a record of anything, ".7" one with the
  * fields of that shape, "*" a list and "%" a record by keys, both followed by what they hold.
  */
 type Form = string
@@ -33,7 +33,7 @@ const name_of = (type: Type): string =>
 function common(forms: readonly Form[]): Form {
   const [first = '~'] = forms
   if (forms.every((form) => form === first)) return first
-  return forms.every((form) => form === '' || form === "'") ? "'" : '~'
+  return forms.every((form) => ['', "'", '#'].includes(form)) ? '#' : '~'
 }
 
 /** Reads of the sources' types what each answer holds, at any depth. */

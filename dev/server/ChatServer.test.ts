@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { generator } from '#core/chance'
 import { on_web_notice } from '#core/chat/receive'
-import { sockets } from '#core/chat/socket'
+import { chat_socket, sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
@@ -136,6 +136,25 @@ test('who is muted is told until when', () => {
   hear(JSON.stringify({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: MEI, sid: 1 }))
   hear(JSON.stringify({ n: 1, ...line('hello') }))
   expect(heard.at(-1)).toMatchObject({ ret: -3, end_time: 1_700_000_000 })
+})
+
+test('a server that answers no beats may be silent: she is logged in once', () => {
+  const login = { action: OZ_WEB_CONST.OZ_WEB_LOGIN_CB, ret: '1', msg: 'golang server', time: 5 }
+  let logins = 0
+  sockets.open = (_, events) => {
+    clock.after(10, events.open)
+    const send = (text: string): void => {
+      if (JSON.parse(text).action !== OZ_WEB_CONST.OZ_WEB_LOGIN) return
+      logins++
+      clock.after(10, () => events.text(JSON.stringify(login)))
+    }
+    return { send, close() {} }
+  }
+  WebTool.logout()
+  chat_socket.clear()
+  WebTool.login()
+  clock.step(200_000)
+  expect([logins, chat_socket.state]).toEqual([1, 'ready'])
 })
 
 test('a second login keeps the line', () => {

@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
+import { read_json } from '#core/json'
 import { log_fault } from '#core/log'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
@@ -170,7 +171,7 @@ class ChatSocket {
    */
   private hear(text: string): void {
     try {
-      const { n, got, data, ...rest } = JSON.parse(text)
+      const { n, got, data, ...rest } = read_json(text)
       const frame = data ?? rest
       if (got !== undefined) {
         this.counts = true

@@ -1,6 +1,7 @@
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
+import { read_json } from '#core/json'
 import { log_fault, oz_log } from '#core/log'
 import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -54,7 +55,7 @@ function read({ type, param }: LoadOrder, text: string): unknown {
   if (!text.startsWith('{') && param.t !== 'MGZ') return undefined
   try {
     if (type !== 'json') {
-      const reply = JSON.parse(text)
+      const reply = read_json(text)
       attempt(() => shape_answer(reply, param.pt))
       return reply
     }

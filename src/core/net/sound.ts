@@ -10,9 +10,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > the forms of its fields: "'" a text, or a number or text, "~" anything, "." a record, ".7" one with the fields that
- * "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name ""
- * is any field, or answer, that has no form of its own.
+ * Answer > the forms of its fields: "'" a text, "#" a number or text, "~" anything, "." a record, ".7" one with the fields
+ * that "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name
+ * "" is any field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -65,6 +65,16 @@ function as_number(value: unknown): unknown {
   return value === null || Number.isNaN(number) ? value : number
 }
 
+/** An id is a number, however it is written. A longer one than a number can hold stays a text. */
+const as_id = (value: unknown): unknown => (String(Number(value)) === value ? Number(value) : value)
+
+/** How what is neither a list nor a record is read. */
+const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
+  '': as_number,
+  "'": (text) => text ?? undefined,
+  '#': (id) => as_id(id) ?? undefined,
+}
+
 /** Awards as tables write them: "4#901#5|2#0#50". */
 const AWARDS = /^\d+#\d+#\d+/
 const award_of = (text: string): Fields => {
@@ -94,8 +104,8 @@ function formed(value: unknown, form: string, answer: string): unknown {
   const kind = form.charAt(0)
   const inner = form.slice(1)
   if (kind === '~') return value
-  if (kind === '') return is_record(value) ? undefined : as_number(value)
-  if (kind === "'") return is_record(value) ? undefined : (value ?? undefined)
+  const read = PLAIN[kind]
+  if (read) return is_record(value) ? undefined : read(value)
   const whole = typeof value === 'string' ? unpacked(value) : value
   if (whole === null && kind === '%') return keyed()
   if (!is_record(whole)) return undefined

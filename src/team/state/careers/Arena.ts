@@ -1,6 +1,7 @@
 import { stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
+import { read_json } from '#core/json'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { itemtype } from '#core/names/items'
@@ -22,7 +23,7 @@ const QUESTION = 15
 
 const read = (record: unknown): RoomMember | undefined => {
   try {
-    return JSON.parse(String(record))
+    return read_json(String(record))
   } catch {
     return undefined
   }
