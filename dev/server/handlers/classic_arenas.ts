@@ -13,6 +13,7 @@ import {
   LEADERS,
   last_coins,
   REST_PRICE,
+  SEASON_LADDERS,
   STORE,
   stored_coins,
 } from '#pvp/state/ladder_rules'
@@ -37,7 +38,7 @@ import { grants } from '../grants'
 import { like, likes_given } from '../likes'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
-import { stored_fight, told_fights } from '../rivals'
+import { awakenings, stored_fight, told_fights } from '../rivals'
 import { rows } from '../rows'
 import {
   add_chances,
@@ -249,10 +250,14 @@ export const handlers: Handlers = {
     return { enemy: opponents(visit, classic), rank: rank(visit, classic) }
   },
 
-  CS_JJC_INFO({ to_id, type, act_team_id }, { world }) {
-    const other = player_of(world, to_id)
+  CS_JJC_INFO({ to_id, type, act_team_id }, visit) {
+    const other = player_of(visit.world, to_id)
     if (!other) return { state: plain_outcome.refused }
-    const combatData = combat(other, Number(act_team_id ?? classic.defence))
+    const season = SEASON_LADDERS.find(({ defence }) => defence === Number(act_team_id))
+    const combatData = {
+      ...combat(other, Number(act_team_id ?? classic.defence)),
+      ...(season && { gh_awake_data: awakenings({ ...visit, player: other }, season.hero) }),
+    }
     return { state: plain_outcome.done, to_id: other.user_id, type: Number(type), combatData }
   },
 

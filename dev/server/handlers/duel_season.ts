@@ -5,7 +5,7 @@ import type { Num } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { any_ready } from '#core/tools/claims'
 import { arena_act } from '#pvp/state/arena_acts'
-import { duel_achievements, duel_prizes } from '#pvp/state/duel_rules'
+import { duel_achievements, duel_prizes, is_place_prize } from '#pvp/state/duel_rules'
 import { REST_PRICE, SEASON_LADDERS, type SeasonLadderRules } from '#pvp/state/ladder_rules'
 import {
   arena_result,
@@ -25,7 +25,6 @@ import type { Dots } from '../dots'
 import { combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
-import { player_of } from '../others'
 import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'
 import { season_ladders, season_zone } from '../season_boards'
 import type { Ladder } from '../standings'
@@ -41,6 +40,7 @@ import {
   renew_offers,
 } from '../standings'
 import { corner } from '../World'
+import { exchanges_told } from './exchange'
 
 const LONGEST = 30
 const TICKETS = 5
@@ -152,9 +152,11 @@ export const handlers: Handlers = {
       userRankList: leaders(visit, ladder),
       enemy: opponents(visit, ladder),
       gh_wake_data: awakenings(visit, rules.hero),
+      isFirst: Number(!own.fought),
       userMsg: { declare: own.declaration, best_rank: own.best, cd_time: own.until },
       involved_num: own.fought,
-      receive_log: { achievements: own.claimed, prizes: own.prizes },
+      receive_log: { 1: own.claimed, 2: own.prizes },
+      ...(run.act_id === arena_act.patrols && { ex_data: exchanges_told(run) }),
     }
   },
 
@@ -162,7 +164,7 @@ export const handlers: Handlers = {
     const known = entered(visit, act_id)
     if (!known) return {}
     renew_offers(visit, known.ladder)
-    return { act_id: known.run.act_id, enemy: opponents(visit, known.ladder), rank: rank(visit, known) }
+    return { enemy: opponents(visit, known.ladder), rank: rank(visit, known) }
   },
 
   CS_KFJJC5_FIGHT({ act_id, to_id }, visit) {
@@ -171,11 +173,7 @@ export const handlers: Handlers = {
     const refused = challenge(visit, known.ladder, to_id)
     if (refused === 'resting') return { state: duel_fight.resting, cold_time: known.own.until - visit.now }
     if (refused) return { state: { spent: duel_fight.short, moved: duel_fight.moved }[refused] }
-    const other = player_of(visit.world, to_id)
-    return {
-      state: duel_fight.begun,
-      ...(other && { gh_awake_data: awakenings({ ...visit, player: other }, known.rules.hero) }),
-    }
+    return { state: duel_fight.begun }
   },
 
   CS_KFJJC5_FIGHT_JS({ act_id, ...report }, visit) {
@@ -216,16 +214,17 @@ export const handlers: Handlers = {
     const known = entered(visit, act_id)
     if (!known) return { state: duel_claim.bad }
     const { own, run } = known
-    const prize = prizes(known).some((row) => row.id === Number(id))
-    const { outcome } = prize ? claim(visit, prizes(known), own.prizes, id) : claim(visit, paid(known), own.claimed, id)
-    return { state: CLAIMS[outcome], act_id: run.act_id, achievements: own.claimed, prizes: own.prizes }
+    const { outcome, ids } = is_place_prize(run.id, Number(id))
+      ? claim(visit, prizes(known), own.prizes, id)
+      : claim(visit, paid(known), own.claimed, id)
+    return { state: CLAIMS[outcome], act_id: run.act_id, lq_arr: ids }
   },
 
   CS_KFJJC5_SET_DECLARE({ act_id, declare }, visit) {
     const known = entered(visit, act_id)
     if (!known) return { state: plain_outcome.refused }
     known.own.declaration = String(declare).slice(0, LONGEST)
-    return { state: plain_outcome.done, act_id: known.run.act_id, declare: known.own.declaration }
+    return { state: plain_outcome.done }
   },
 
   CS_KFJJC5_BATTLEZB({ act_id }, visit) {

@@ -1,7 +1,8 @@
 /** Shops that take the tokens of a season or an event. */
+import type { Exchanged } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
 import { exchange_outcome, exchanges_of, lock_of } from '#pvp/state/exchange_rules'
-import { act_run, per_run } from '../calendar'
+import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { profile } from '../profile'
 import { stars_of } from '../rivals'
@@ -9,6 +10,10 @@ import { sell } from '../wares'
 import { hero_of } from './heroes'
 
 const exchanged = per_run('exchange', (): Counts => ({}))
+
+/** How the main answer of a season tells them. */
+export const exchanges_told = (run: Held): Exchanged[] =>
+  Object.entries(exchanged(run)).map(([id, num]) => ({ ex_id: Number(id), num }))
 
 /** By what has kept her from it. */
 const REFUSED = {

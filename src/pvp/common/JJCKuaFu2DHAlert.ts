@@ -7,7 +7,11 @@ import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { arena_act } from '../state/arena_acts'
 import { type Exchange, exchanges_of } from '../state/exchange_rules'
+import { season_asks } from '../state/season_asks'
 import { JJCKuaFu2DHRender } from './JJCKuaFu2DHRender'
+
+/** Whoever asks how these stand hears also what she has exchanged there. */
+const TOLD_BY_SEASONS: readonly number[] = [arena_act.asura, arena_act.patrols]
 
 /** What the tokens of a season buy. It asks by itself what she has exchanged already. */
 export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | undefined> {
@@ -22,7 +26,9 @@ export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | und
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    Tools.cs_data({ t: OZ_NETS.CS_ZXSY_BOUGHT, act_id: this.act_id })
+    const { act_id } = this
+    const told = TOLD_BY_SEASONS.includes(Number(act_id))
+    Tools.cs_data(told ? season_asks(Number(act_id)).standing : { t: OZ_NETS.CS_ZXSY_BOUGHT, act_id })
   }
 
   protected tabs(): Shelf<Exchange>[] {

@@ -15,6 +15,7 @@ import { arena_act } from '../state/arena_acts'
 import { DUEL_BONUS } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
 import { bonus_tip } from '../state/season_rules'
+import { season } from '../state/seasons'
 import skin from './JJCKuaFu5MainScreen.skin.xml'
 
 const act_id = arena_act.duels
@@ -40,7 +41,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     this.oz_evter(bonus_b, 'touchTap', () => Tools.show_tip(bonus_b, { type: 'textscro', flow: this.bonus }))
     leave_with_season(this, act_id)
     this.fresh_cview()
-    if (first_visit(act_id)) Tools.pop_view('JJCKuaFu5XZAlert')
+    if (season(act_id).first && first_visit(act_id)) Tools.pop_view('JJCKuaFu5XZAlert')
   }
 
   override fresh_cview(): void {

@@ -18,6 +18,9 @@ enum paid {
 /** Each run has its own; `run` is its schedule id. */
 const rows_of = (run: Id, type: paid) => ApiTool.getAPINodes('KFJJC5CJ', { act_open_id: Number(run), type }) ?? []
 
+/** Is that row a prize for her place, and no achievement? */
+export const is_place_prize = (run: Id, id: number): boolean => rows_of(run, paid.place).some((row) => row.id === id)
+
 export const duel_achievements = (run: Id, fought: number, claimed: readonly number[]) =>
   rows_of(run, paid.challenges).map(({ id, num, name, award }) => ({
     id,

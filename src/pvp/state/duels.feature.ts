@@ -30,8 +30,8 @@ export const feature: Feature = {
   state: { JingJiProxy: () => join({}, new Duels()) },
   command: {
     [OZ_NETS.SC_KFJJC5_MAIN]: (reply) => arenas().duels_entered(reply),
-    [OZ_NETS.SC_KFJJC5_FRESH]: ({ act_id, enemy, rank }) => {
-      if (enemy) arenas().season_ladder(act_id).take({ opponents: enemy, rank })
+    [OZ_NETS.SC_KFJJC5_FRESH]: ({ enemy, userRankList, rank }, { request }) => {
+      arenas().season_ladder(request.act_id).take({ opponents: enemy, leaders: userRankList, rank })
     },
     [OZ_NETS.SC_KFJJC5_FIGHT]: (reply) => arenas().duel_begun(reply),
     [OZ_NETS.SC_KFJJC5_FIGHT_JS]: (reply) => arenas().duel_settled(reply),

@@ -66,13 +66,24 @@ export const night_rivals = { failed: 0, done: 1, used_up: 4, begun: 5, short: 6
 
 export const god_energy = { faulty: 0, done: 1, early: 2, twice: 3 } as const
 
-export const duel_sweep = { faulty: 0, closed: 2, short: 3, done: 5 } as const
+export const duel_sweep = { faulty: 0, closed: 1, nobody: 2, short: 3, failed: 4, done: 5 } as const
 
 export const duel_claim = { done: 0, bad: 1, twice: 2, early: 3, failed: 4 } as const
 
 export const duel_rest_end = { faulty: 0, closed: 2, needless: 3, done: 4, too_poor: 5 } as const
 
-export const duel_fight = { over: 0, faulty: 1, resting: 3, begun: 4, rival_busy: 5, moved: 6, short: 7 } as const
+export const duel_fight = {
+  over: 0,
+  faulty: 1,
+  resting: 3,
+  begun: 4,
+  rival_busy: 5,
+  moved: 6,
+  short: 7,
+  begun_anew: 8,
+  busy: 9,
+  regrouped: 10,
+} as const
 
 export const palace_rest_end = { done: 0, needless: 1, too_poor: 3, short: 4 } as const
 

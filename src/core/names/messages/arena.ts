@@ -184,6 +184,12 @@ export interface Fight {
   is_cross?: Num // 1 for one between servers, where the log has both
 }
 
+/** What she has exchanged in a season's shop. */
+export interface Exchanged {
+  ex_id: number // a row of ZXSYCHANGE
+  num: number
+}
+
 /** The end of a battle on a ladder. */
 interface LadderReport {
   to_id: Num
@@ -1029,45 +1035,50 @@ export interface ArenaReplies {
   }
   SC_KFJJC4_SHOP_DH: ShopSale
   SC_KFJJC4_TASK: { state: Said<typeof raid_task_claim>; season: RaidSeason }
-  SC_KFJJC5_BATTLEYJ: { state: Said<typeof duel_sweep>; act_id: number; num: number; awards: Award[] }
+  SC_KFJJC5_BATTLEYJ: {
+    state: Said<typeof duel_sweep>
+    act_id?: number
+    num: number // challenges fought, each with its thing
+    awards: Award[]
+  }
   SC_KFJJC5_BATTLEZB: { list: Fight[] }
   SC_KFJJC5_CJLQ: {
     state: Said<typeof duel_claim>
-    act_id: number
-    achievements: number[] // all that she has claimed by now
-    prizes: number[]
+    act_id?: number
+    lq_arr: number[] // what she has claimed now: achievements, or prizes for her place
   }
-  SC_KFJJC5_CLEAR_CD: { state: Said<typeof duel_rest_end>; act_id: number }
+  SC_KFJJC5_CLEAR_CD: { state: Said<typeof duel_rest_end>; act_id?: number }
   SC_KFJJC5_FIGHT: {
     state: Said<typeof duel_fight>
-    cold_time: number
-    gh_awake_data?: Awakenings // of the opponent's guild
+    cold_time?: number // seconds that she still has to rest
   }
   SC_KFJJC5_FIGHT_JS: {
-    state: Said<typeof arena_result>
-    act_id: number
-    rank: number
-    add_rank: number
+    state: Said<typeof arena_result> // 3 and 4: she has won
+    act_id?: number
+    rank?: number // absent where the battle does not count
+    add_rank?: number
     awards: Award[]
   }
-  SC_KFJJC5_FRESH: { act_id: number; enemy: LadderPlace[]; rank: number }
+  SC_KFJJC5_FRESH: { enemy: LadderPlace[]; userRankList?: LadderPlace[]; rank?: number }
   SC_KFJJC5_MAIN: {
     state: Said<typeof duel_entry>
-    act_id: number
+    act_id?: number // absent for the duel season
     activityStatus: number // 4 while running
     war_list: Row[] // list of servers
     rank: number
     userRankList: LadderPlace[] // the best
     enemy: LadderPlace[] // whom she may challenge
-    gh_wake_data: Counts // awakening stars of the season's hero in her guild
+    isFirst: number // 1: she has not fought there yet
+    gh_wake_data?: Awakenings // awakening stars of the season's hero in her guild
     userMsg: { declare: string; best_rank: number; cd_time: number } // cd_time: until when she rests
     involved_num: number // challenges fought
-    receive_log: { achievements: number[]; prizes: number[] } // what she has claimed
+    receive_log: Record<string, number[]> // what she has claimed: 1 achievements, 2 prizes for her place
+    ex_data?: Exchanged[] // in the shop of the patrol's season
   }
   SC_KFJJC5_RANK: {
     info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
   }
-  SC_KFJJC5_SET_DECLARE: { state: Said<typeof plain_outcome>; act_id: number; declare: string }
+  SC_KFJJC5_SET_DECLARE: { state: Said<typeof plain_outcome> }
   SC_KFJJC5_SHOP: ShopStock
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight

@@ -10,7 +10,8 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
-import { leave_battle, refused } from '#stage/state/settling'
+import { refused } from '#stage/state/settling'
+import { is_place_prize } from '../duel_rules'
 import { DUELS, PATROLS, type SeasonLadderRules } from '../ladder_rules'
 import { arena_result, duel_claim, duel_entry, duel_fight, duel_rest_end, duel_sweep } from '../outcomes'
 import { season } from '../seasons'
@@ -19,6 +20,8 @@ import { Ladder } from './Ladder'
 
 /** A season whose state is another one only shows its results. */
 const RUNNING = 4
+/** How the server names the lists of what she has claimed. */
+const receipt = { achievements: 1, prizes: 2 } as const
 
 /** Each challenge takes a thing, which may also come from elsewhere. */
 class SeasonLadder extends Ladder<SeasonLadderRules> {
@@ -42,13 +45,13 @@ export class Duels {
     [duel_entry.closed]: 'kfjjc427',
     [duel_entry.over]: 'kfjjc442',
     [duel_entry.unknown]: 'kfjjc427',
-    [duel_entry.open]: (reply) => this.#entered(reply),
+    [duel_entry.open]: (reply, { request }) => this.#entered(reply, request.act_id),
   })
 
-  #entered(reply: Replies['SC_KFJJC5_MAIN']): void {
-    const { userMsg, receive_log } = reply
+  #entered(reply: Replies['SC_KFJJC5_MAIN'], act: Num | undefined): void {
+    const { userMsg, receive_log = {}, ex_data } = reply
     if (!userMsg) return
-    const ladder = this.season_ladder(reply.act_id)
+    const ladder = this.season_ladder(act)
     const { arena, lowest } = ladder.rules
     ladder.take({
       leaders: reply.userRankList,
@@ -56,12 +59,17 @@ export class Duels {
       rank: reply.rank,
       best: userMsg.best_rank || lowest + 1,
       rests_until: userMsg.cd_time,
-      fought: reply.involved_num,
-      claimed: receive_log.achievements,
-      prizes: receive_log.prizes,
       declaration: userMsg.declare,
+      fought: reply.involved_num,
+      claimed: receive_log[receipt.achievements] ?? [],
+      prizes: receive_log[receipt.prizes] ?? [],
     })
-    season(arena).enter({ servers: reply.war_list, awakenings: reply.gh_wake_data })
+    season(arena).enter({
+      first: !!reply.isFirst,
+      servers: reply.war_list,
+      awakenings: reply.gh_wake_data ?? {},
+    })
+    if (ex_data) retrv('JingJiProxy').exchanges_in(arena, ex_data)
     if (ladder === this.patrols) fronts.scene_entered('XBSScreen')
     else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
     else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
@@ -71,17 +79,15 @@ export class Duels {
   duel_begun = answer<'SC_KFJJC5_FIGHT'>({
     [duel_fight.over]: 'xscb16',
     [duel_fight.faulty]: 'kfjjc432',
-    [duel_fight.resting]: ['jjc08', ({ cold_time }, { request }) => this.season_ladder(request.act_id).rest(cold_time)],
-    [duel_fight.begun]: ({ gh_awake_data }, { request }) => {
-      const { rules } = this.season_ladder(request.act_id)
-      const enemy = retrv('JingJiProxy').cur_enemy
-      if (!enemy.combatData) return
-      fronts.close_pop('JJCQueAlert')
-      this.#spend(rules.arena, 1)
-      show_enemy(enemy)
-      retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, gh_awake_data } }, rules.mode)
-    },
+    [duel_fight.resting]: [
+      'jjc08',
+      ({ cold_time }, { request }) => this.season_ladder(request.act_id).rest(cold_time ?? 0),
+    ],
+    [duel_fight.begun]: (_, { request }) => this.#begin(request.act_id),
+    [duel_fight.begun_anew]: (_, { request }) => this.#begin(request.act_id),
     [duel_fight.rival_busy]: 'jjc10',
+    [duel_fight.busy]: 'jjc10',
+    [duel_fight.regrouped]: 'kfjjc477',
     [duel_fight.moved]: [
       'jjc56',
       (_, { request }) => {
@@ -92,41 +98,52 @@ export class Duels {
     [duel_fight.short]: 'actboss09',
   })
 
-  /** Challenges fought, each with its thing. */
-  #spend(act: Num, num: number): void {
-    const ladder = this.season_ladder(act)
-    const { item } = ladder.rules
-    retrv('PackProxy').change_item([{ item_id: item, num }])
-    ladder.take({ fought: ladder.fought + num })
+  #begin(act: Num | undefined): void {
+    const { rules } = this.season_ladder(act)
+    const enemy = retrv('JingJiProxy').cur_enemy
+    if (!enemy.combatData) return
+    fronts.close_pop('JJCQueAlert')
+    retrv('PackProxy').change_item([{ item_id: rules.item, num: 1 }])
+    show_enemy(enemy)
+    retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, rules.mode)
   }
 
   duel_settled = answer<'SC_KFJJC5_FIGHT_JS'>({
-    [arena_result.lost]: (reply) => this.#settled(reply, false),
-    [arena_result.too_late]: ['jjc19', leave_battle],
-    [arena_result.won]: (reply) => this.#settled(reply, true),
+    [arena_result.lost]: (reply, { request }) => this.#settled(reply, request.act_id, false),
+    [arena_result.too_late]: refused('jjc19'),
+    [arena_result.moved]: refused('jjc20'),
+    [arena_result.won]: (reply, { request }) => this.#settled(reply, request.act_id, true),
+    [arena_result.climbed]: (reply, { request }) => this.#settled(reply, request.act_id, true),
     other: refused('fight011'),
   })
 
-  #settled({ act_id, rank, add_rank = 0, awards }: Replies['SC_KFJJC5_FIGHT_JS'], won: boolean): void {
-    this.season_ladder(act_id).fight_over(won, rank)
+  #settled(reply: Replies['SC_KFJJC5_FIGHT_JS'], act: Num | undefined, won: boolean): void {
+    const { rank, add_rank = 0, awards } = reply
+    const ladder = this.season_ladder(act)
+    ladder.fight_over(won, rank)
+    if (rank) ladder.take({ fought: ladder.fought + 1 })
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.jjc,
       sl: won,
       add_rank,
       awards,
       notice: OZ_NOTICE.CS_GET_DATA,
-      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id },
+      sdata: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: ladder.rules.arena },
     })
   }
 
   duels_fought = answer<'SC_KFJJC5_BATTLEYJ'>({
+    [duel_sweep.faulty]: 'kfjjc560.0',
+    [duel_sweep.closed]: 'kfjjc560.2',
+    [duel_sweep.nobody]: 'kfjjc560.1',
     [duel_sweep.short]: 'actboss09',
-    [duel_sweep.done]: ({ act_id, num, awards }) => {
-      if (!num) return
-      this.#spend(act_id, num)
+    [duel_sweep.failed]: 'err01',
+    [duel_sweep.done]: ({ num, awards }, { request }) => {
+      const ladder = this.season_ladder(request.act_id)
+      retrv('PackProxy').change_item([{ item_id: ladder.rules.item, num }])
+      ladder.take({ fought: ladder.fought + num })
       fronts.pop_view('JJCYJTZView', awards)
     },
-    other: entry_by_state('kfjjc560'),
   })
 
   duel_rest_over = answer<'SC_KFJJC5_CLEAR_CD'>({
@@ -137,8 +154,13 @@ export class Duels {
   })
 
   duels_claimed = answer<'SC_KFJJC5_CJLQ'>({
-    [duel_claim.done]: ({ act_id, achievements, prizes }) =>
-      this.season_ladder(act_id).take({ claimed: achievements, prizes }),
+    [duel_claim.done]: ({ lq_arr: [...ids] }, { request }) => {
+      const ladder = this.season_ladder(request.act_id)
+      const run = retrv('Acty2Proxy').check_acty_by_type(ladder.rules.arena)
+      const [first = 0] = ids
+      if (is_place_prize(run, first)) ladder.take({ prizes: [...ladder.prizes, ...ids] })
+      else ladder.take({ claimed: [...ladder.claimed, ...ids] })
+    },
     [duel_claim.bad]: 'err01',
     [duel_claim.twice]: 'p0045',
     [duel_claim.early]: 'jjc96',
@@ -149,7 +171,7 @@ export class Duels {
     [plain_outcome.refused]: 'p0007',
     [plain_outcome.done]: [
       'arena_declared',
-      ({ act_id, declare }) => this.season_ladder(act_id).take({ declaration: declare }),
+      (_, { request }) => this.season_ladder(request.act_id).take({ declaration: request.declare }),
     ],
   })
 }

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import type { Exchanged } from '#core/names/messages/arena'
 import type { Counts, Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -20,6 +21,11 @@ export class Exchanges {
 
   exchanges_told({ bought }: Replies['SC_ZXSY_BOUGHT'], act: Num | undefined): void {
     if (act && bought) this.#exchanged[act] = keyed(bought)
+  }
+
+  /** A season's main answer tells it, too. */
+  exchanges_in(act: Num, rows: readonly Exchanged[]): void {
+    this.#exchanged[act] = keyed(Object.fromEntries(rows.map(({ ex_id, num }) => [ex_id, num])))
   }
 
   exchange_cb = answer<'SC_ZXSY_BUY'>({
