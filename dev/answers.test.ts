@@ -16,10 +16,15 @@ export interface GuildReplies {
   }
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
   SC_D: { state: number }
+  SC_E: { thing: Thing }
 }
 
 interface Member extends Named {
   heroes: Hero[]
+}
+interface Thing {
+  id: number
+  [more: string]: unknown
 }
 interface Named {
   avatar: number[]
@@ -40,5 +45,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
     0: 'avatar* heroes*.1',
     1: 'skills*. helper.1',
     2: "name'",
+    SC_E: 'thing.3',
+    3: 'id ~',
   })
 })

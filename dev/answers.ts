@@ -54,7 +54,9 @@ export class Shapes {
 
   /** As the page gets them: "data*.7 name'". What has no form there is a number. */
   packed(): Record<string, string> {
-    const fields = (shape: Shape) => Object.entries(shape).flatMap(([key, form]) => (form ? key + form : []))
+    // A number is only named where other fields may be anything.
+    const fields = (shape: Shape) =>
+      Object.entries(shape).flatMap(([key, form]) => (form || shape[''] ? key + form : []))
     const listed = Object.entries(this.found).map(([name, shape]) => [name, fields(shape).join(' ')])
     return Object.fromEntries(listed.filter(([, text]) => text))
   }

@@ -2,8 +2,7 @@
 
 import { LEVELS_AN_ADVANCE } from '#core/battle/guardian_secrets'
 import { looks_in } from '#core/battle/power/sources/guardian_effects'
-import { type Cost, items, sum } from '#core/growth/cost'
-import type { Ladder } from '#core/growth/ladder'
+import { type Cost, sum } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
 import { error_code } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
@@ -14,10 +13,11 @@ import {
   COLOURS,
   type Colour,
   cloth_levels,
-  equip_advances,
   equip_levels,
+  exchange_price,
   form_levels,
   form_look,
+  piece_line,
   skill_advances,
   skill_levels,
 } from '#stage/state/guardians/lines'
@@ -40,7 +40,7 @@ import {
 } from '#stage/state/guardians/outcomes'
 import type { GuardEquipRecord, WeaponFormRecord } from '#stage/state/guardians/records'
 import type { Handlers, Visit } from '../define'
-import { give, spent, take } from '../give'
+import { give, spent, take, thing_text } from '../give'
 import { rows } from '../rows'
 import type { Player } from '../World'
 import { beast_of, feed, guardians } from './guardians'
@@ -74,22 +74,22 @@ const refund = (visit: Visit, ...paid: Cost[]): void => void give(visit, sum(...
 /** A line of a piece of equipment goes back to its first step. */
 function reset(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level' | 'advance') {
   const piece = piece_of(visit.player, ask)
-  const beast = beast_row(ask.beast_id)
-  if (!piece || !beast) return { state: gear_reset.unknown }
+  if (!piece) return { state: gear_reset.unknown }
   if (piece[key] < 2) return { state: gear_reset.needless }
-  const line = key === 'level' ? equip_levels(piece.equip_id, beast) : equip_advances(piece.equip_id)
-  refund(visit, line.cost(1, piece[key]))
+  refund(visit, piece_line(piece, key).cost(1, piece[key]))
   piece[key] = 1
   return { state: gear_reset.done, beast_id: piece.beast_id, equip_id: piece.equip_id }
 }
 
-/** A piece of equipment rises on one of its lines. */
-function raise(visit: Visit, piece: GuardEquipRecord, key: 'level' | 'advance', line: Ladder, target: unknown) {
-  const step = climb(visit, line, piece[key], target)
+/** A piece of equipment rises on one of its lines: to that level, or by an advance. */
+function raise(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level' | 'advance', target?: Num) {
+  const piece = piece_of(visit.player, ask)
+  if (!piece) return { state: gear_growth.unknown }
+  const step = climb(visit, piece_line(piece, key), piece[key], target ?? piece[key] + 1)
   if (typeof step === 'string') return { state: step === 'none' ? gear_growth.top : gear_growth.short }
   piece[key] = step.level
   const { beast_id, equip_id } = piece
-  return { state: gear_growth.done, beast_id, equip_id, [key]: step.level, cost: spent(step.cost) }
+  return { state: gear_growth.done, beast_id, equip_id, [key]: step.level }
 }
 
 export const handlers: Handlers = {
@@ -138,12 +138,14 @@ export const handlers: Handlers = {
     const step = climb(visit, skill_levels(skill), level, level + 1)
     if (typeof step === 'string') return { state: step === 'none' ? secret_lesson.top : secret_lesson.short }
     beast.secret_level[skill.id] = step.level
+    const [paid] = step.cost
     return {
       state: secret_lesson.done,
       beast_id: beast.id,
       secret_id: skill.id,
       newLevel: step.level,
-      cost: spent(step.cost),
+      costItem: paid?.id,
+      costNum: paid?.num,
     }
   },
 
@@ -208,7 +210,7 @@ export const handlers: Handlers = {
     return {
       state: clothes_growth.done,
       pri_id: cloth.id,
-      cost: spent(reached.cost),
+      cost_num: reached.cost[0]?.num,
       up: { level: cloth.level, exp: cloth.exp },
     }
   },
@@ -241,22 +243,12 @@ export const handlers: Handlers = {
       equip_id: row.id,
       level: 1,
       advance: 1,
-      cost: spent(step.cost),
+      cost: step.cost.map(thing_text),
     }
   },
 
-  CS_GUARD_EQUIP_LVUP(ask, visit) {
-    const piece = piece_of(visit.player, ask)
-    const beast = beast_row(ask.beast_id)
-    if (!piece || !beast) return { state: gear_growth.unknown }
-    return raise(visit, piece, 'level', equip_levels(piece.equip_id, beast), ask.level)
-  },
-
-  CS_GUARD_EQUIP_ADVANCE(ask, visit) {
-    const piece = piece_of(visit.player, ask)
-    if (!piece) return { state: gear_growth.unknown }
-    return raise(visit, piece, 'advance', equip_advances(piece.equip_id), piece.advance + 1)
-  },
+  CS_GUARD_EQUIP_LVUP: (ask, visit) => raise(visit, ask, 'level', ask.level),
+  CS_GUARD_EQUIP_ADVANCE: (ask, visit) => raise(visit, ask, 'advance'),
 
   CS_GUARD_EQUIP_RESET: (ask, visit) => ({ ...reset(visit, ask, 'level'), level: 1 }),
   CS_GUARD_EQUIP_ADVANCE_RESET: (ask, visit) => ({ ...reset(visit, ask, 'advance'), advance: 1 }),
@@ -264,14 +256,11 @@ export const handlers: Handlers = {
   CS_GUARD_EQUIP_DH({ ex_id, num }, visit) {
     const row = rows('BEAST_EQUIP_EXCHANGE').find(({ id }) => id === Number(ex_id))
     if (!row) return { state: gear_exchange.bad }
-    const price = row.cost.split('#').map((entry) => {
-      const [, id = 0, count] = entry.split('|')
-      return items(id, Number(count))
-    })
+    const price = exchange_price(row)
     if (!take(visit, price, num)) return { state: gear_exchange.short }
-    const times = (things: Cost) => things.map((thing) => ({ ...thing, num: thing.num * Number(num) }))
-    give(visit, times(awards.get_award(row.award)), 'add')
-    return { state: gear_exchange.done, ex_id: row.id, num: Number(num), cost: spent(times(price)) }
+    const won = awards.get_award(row.award).map((thing) => ({ ...thing, num: thing.num * Number(num) }))
+    give(visit, won, 'add')
+    return { state: gear_exchange.done, ex_id: row.id, num: Number(num) }
   },
 
   CS_GUARD_WEAPON_HH_LOCK({ huanhua_id }, visit) {
@@ -287,7 +276,7 @@ export const handlers: Handlers = {
     const form = form_of(visit.player, huanhua_id)
     if (!form) return { state: form_growth.bad }
     const step = climb(visit, form_levels(form.huanhua_id), form.level, level)
-    if (typeof step === 'string') return { state: step === 'none' ? form_growth.short : form_growth.top }
+    if (typeof step === 'string') return { state: step === 'none' ? form_growth.bad : form_growth.short }
     form.level = step.level
     return { state: form_growth.done, huanhua_id: form.huanhua_id, level: form.level, need: spent(step.cost) }
   },

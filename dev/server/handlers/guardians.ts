@@ -22,7 +22,7 @@ import { assist } from '#wardrobe/state/assist'
 import { starting } from '../accounts'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, spent, stock, take } from '../give'
+import { give, spent, stock, take, thing_text } from '../give'
 import { profile } from '../profile'
 import { corner, type Player } from '../World'
 import { worships } from '../worships'
@@ -105,11 +105,12 @@ export const handlers: Handlers = {
     if (typeof reached === 'string')
       return { state: reached === 'none' ? guardian_feeding.top : guardian_feeding.short }
     deed(visit, 'feed_guard', reached.level - beast.level)
+    const added = reached.exp - beast.exp
     beast.level = reached.level
     beast.exp = reached.exp
     return {
       state: guardian_feeding.done,
-      info: { beast_id: row.id, level: beast.level, exp: beast.exp, award: spent(reached.cost) },
+      info: { beast_id: row.id, level: beast.level, exp: added, award: spent(reached.cost) },
     }
   },
 
@@ -145,7 +146,7 @@ export const handlers: Handlers = {
     const step = climb(visit, beast_talent_stars(row), beast.talent_star, beast.talent_star + 1)
     if (typeof step === 'string') return { state: step === 'none' ? guardian_talent.top : guardian_talent.short }
     beast.talent_star = step.level
-    return { state: guardian_talent.done, beast_id: row.id, newStar: beast.talent_star, cost: spent(step.cost) }
+    return { state: guardian_talent.done, newStar: beast.talent_star, cost: step.cost.map(thing_text) }
   },
 
   CS_GUARD_USE({ beast_id, is_cancel }, { player }) {

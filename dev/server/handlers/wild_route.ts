@@ -16,7 +16,6 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { power } from '../faces'
 import { give } from '../give'
-import { grants } from '../grants'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { domain, settle_all } from '../wilds'
@@ -24,7 +23,6 @@ import { domain, settle_all } from '../wilds'
 /** Battles with bosses. */
 export const bosses_today = daily('wild_bosses', () => ({ done: 0 }))
 
-const fights = grants<Record<string, never>>('wild_boss')
 const TEN = 10
 
 const most_today = ({ player }: Visit): number =>
@@ -40,17 +38,10 @@ function advance(visit: Visit, row: RouteBattle, left: number) {
   return give(visit, awards.get_award(row.award), 'add')
 }
 
-/** She asks for another battle than the next one. What she has paid for a boss who has fallen meanwhile comes back. */
+/** She asks for another battle than the next one. */
 function not_next(visit: Visit, stage: number) {
-  const row = battle_row(stage)
-  const own = domain(visit)
-  if (!row) return route_fight.bad
-  if (stage > last_won(own.progress)) return route_fight.earlier_first
-  if (fights.settle(visit.player, stage)) {
-    own.guoyun += row.monster_gy
-    bosses_today(visit).done--
-  }
-  return route_fight.open
+  if (!battle_row(stage)) return route_fight.bad
+  return stage > last_won(domain(visit).progress) ? route_fight.earlier_first : route_fight.open
 }
 
 export const handlers: Handlers = {
@@ -70,30 +61,20 @@ export const handlers: Handlers = {
       return { ...answer, cost_gy: way.spent, res_hp: way.left, awards: advance(visit, row, way.left) }
     }
 
-    if (wish === attack.settle) {
-      if (!fights.settle(visit.player, row.id)) return { state: route_fight.bad }
-      const dealt = Math.min(left, believed_damage(visit.player, undefined, damage) ?? 0)
-      own.damage = Math.max(own.damage, dealt)
-      return { ...answer, damage: dealt, cost_gy: 0, res_hp: left - dealt, awards: advance(visit, row, left - dealt) }
-    }
-
-    const count = wish === attack.ten ? TEN : 1
-    const times = Math.min(count, most_today(visit) - today.done, Math.floor(own.guoyun / row.monster_gy))
+    // The battle's report is believed. What is repeated deals as much as the best one did; ten battles take one of the day's.
+    const fought = wish === attack.settle
+    const times = Math.min(wish === attack.ten ? TEN : 1, Math.floor(own.guoyun / row.monster_gy))
     if (most_today(visit) <= today.done) return { state: route_fight.spent }
     if (times < 1) return { state: route_fight.no_fortune }
-    if (wish === attack.begin) {
-      own.guoyun -= row.monster_gy
-      today.done++
-      fights.grant(visit.player, row.id, {})
-      return { ...answer, cost_gy: row.monster_gy, res_hp: left, awards: [] }
-    }
-    if (!own.damage) return { state: route_fight.unfought }
-    const needed = Math.min(times, Math.ceil(left / own.damage))
+    const blow = fought ? believed_damage(visit.player, undefined, damage) : own.damage
+    if (blow === undefined) return { state: route_fight.bad }
+    if (!blow && !fought) return { state: route_fight.unfought }
+    const needed = fought ? 1 : Math.min(times, Math.ceil(left / blow))
     const cost_gy = needed * row.monster_gy
-    const res_hp = Math.max(0, left - needed * own.damage)
-    const best = own.damage
+    const res_hp = Math.max(0, left - needed * blow)
+    own.damage = Math.max(own.damage, blow)
     own.guoyun -= cost_gy
-    today.done += needed
-    return { ...answer, cishu: needed, damage: best, cost_gy, res_hp, awards: advance(visit, row, res_hp) }
+    today.done++
+    return { ...answer, cishu: needed, cost_gy, res_hp, awards: advance(visit, row, res_hp) }
   },
 }

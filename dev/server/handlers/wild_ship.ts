@@ -40,12 +40,7 @@ export const handlers: Handlers = {
     own.marrow -= cost_ds
     today.state = rich ? voyage.laden : voyage.sent
     const cargo = awards.get_award(row.award).map((each) => ({ ...each, num: each.num * (rich ? 2 : 1) }))
-    return {
-      state: ship_sending.done,
-      type: Number(rich),
-      cost_ds,
-      cost: spent(cost),
-      awards: give(visit, cargo, 'add'),
-    }
+    give(visit, cargo, 'wait')
+    return { state: ship_sending.done, type: Number(rich), cost: spent([...awards.get_award(row.cost1), ...cost]) }
   },
 }

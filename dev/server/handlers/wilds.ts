@@ -3,14 +3,16 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { address_of } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
 import {
+  coefficient,
   district_row,
   type HYStageRecord,
   is_marrow,
   may_serve,
   new_district,
-  officer_key,
+  officer_ids,
   open_slots,
   order,
+  PRODUCE,
   rate_of,
   recruit_cost,
   settle,
@@ -30,7 +32,7 @@ import { why_kept } from '../absences'
 import { HOUR } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { type Gives, item, spent, take } from '../give'
+import { type Gives, item, owned, spent, take } from '../give'
 import { household } from '../household'
 import { profile } from '../profile'
 import { domain, officers, wilds } from '../wilds'
@@ -38,8 +40,7 @@ import { army } from './wild_army'
 import { bosses_today } from './wild_route'
 import { ship_of } from './wild_ship'
 
-/** Local produce: the yield of so many minutes at once, and how long it takes until there is more to carry. */
-export const PRODUCE = 9732
+/** Local produce is the yield of so many minutes, and how long it takes until there is more to carry. */
 const CARRIED = 120
 const PAUSE = HOUR
 const TEN = 10
@@ -93,10 +94,9 @@ export const handlers: Handlers = {
     const battle = progress.hp > 0 ? progress.stage - 1 : progress.stage
     const { tg_stage_id } = profile(visit.player)
     if (!is_reached(row, { battle, story, stage: tg_stage_id + 1 })) return { state: district_opening.early }
-    const record = new_district(row.id, visit.now)
-    own.districts[row.id] = record
+    own.districts[row.id] = new_district(row.id, visit.now)
     if (is_marrow(row)) own.extra[row.id] = 1
-    return { state: district_opening.done, stage: row.id, data: record }
+    return { state: district_opening.done, stage: row.id }
   },
 
   CS_HY_RECRUIT({ stage, type }, visit) {
@@ -109,15 +109,14 @@ export const handlers: Handlers = {
     if (record.human_num + count > limits(own.progress).workers) return { state: recruiting.full }
     const price = recruit_cost(row.id, record.human_num, count)
     if (is_marrow(row)) {
-      const cost = item(OZ_ITEM.nzhe, price)
-      if (!take(visit, cost)) return { state: recruiting.short }
+      if (!take(visit, item(OZ_ITEM.nzhe, price))) return { state: recruiting.short }
       record.human_num += count
-      return { state: recruiting.done, stage: row.id, data: record, cost_gy: 0, cost: spent(cost) }
+      return { state: recruiting.done, stage: row.id, data: record, cost_gy: price, cost_item: OZ_ITEM.nzhe }
     }
     if (own.guoyun < price) return { state: recruiting.no_fortune }
     own.guoyun -= price
     record.human_num += count
-    return { state: recruiting.done, stage: row.id, data: record, cost_gy: price, cost: [] }
+    return { state: recruiting.done, stage: row.id, data: record, cost_gy: price }
   },
 
   CS_HY_ASSIGN({ stage, type, zinv_id = '' }, visit) {
@@ -127,22 +126,27 @@ export const handlers: Handlers = {
     if (!record || !row) return { state: assigning.bad }
     const wish = Number(type)
     const now_there = officers(visit.player, row.id)
-    const named = everybody(visit).filter((who) => zinv_id.split('|').includes(officer_key(who)))
+    const named = everybody(visit).filter((who) => zinv_id.split('|').includes(officer_ids([who])))
     const home = wish === order.recall_all ? now_there : wish === order.recall ? named : []
     const staying =
       wish === order.add ? now_there : now_there.filter((who) => wish === order.replace && named.includes(who))
     const sent = wish === order.add || wish === order.replace ? named.filter((who) => !now_there.includes(who)) : []
     if (!sent.length && !home.length && staying.length === now_there.length) return { state: assigning.nobody }
     if (sent.some((who) => !may_serve(who, row) || why_kept(visit, who))) return { state: assigning.kept }
-    if (staying.length + sent.length > open_slots(row, record.human_num, own.extra[row.id]))
+    const open = open_slots(row, record.human_num, own.extra[row.id])
+    if (sent.length && (now_there.length >= open || staying.length + sent.length > open))
       return { state: assigning.kept }
     settle(record, limits(own.progress).minutes, visit.now)
     const gone = now_there.filter((who) => home.includes(who) || (wish === order.replace && !staying.includes(who)))
     for (const who of gone) who.hy_state = 0
     for (const who of sent) who.hy_state = row.id
-    record.rate = rate_of(officers(visit.player, row.id))
-    const changed = [...gone, ...sent].map((who) => ({ ...address_of(who, 'dispatch'), hy_state: who.hy_state }))
-    return { state: assigning.done, type: wish, officers: changed, stage_info: [record] }
+    const serving = officers(visit.player, row.id)
+    record.rate = rate_of(serving)
+    const bind = serving.map((who) => {
+      const { type, id } = address_of(who, 'dispatch')
+      return { type, zinv_id: id, rate: coefficient(who) }
+    })
+    return { state: assigning.done, bind, rate: record.rate, stage_info: [record] }
   },
 
   /** One more place for an officer where marrow is found. */
@@ -186,9 +190,8 @@ export const handlers: Handlers = {
   CS_HY_USE_FD(_, visit) {
     const own = domain(visit)
     if (own.produce > visit.now) return { state: speeding.resting, cd: own.produce - visit.now }
-    const cost = item(PRODUCE)
     if (!Object.keys(own.districts).length) return { state: speeding.bad }
-    if (!take(visit, cost)) return { state: speeding.short }
+    if (!take(visit, item(PRODUCE))) return { state: speeding.short }
     own.produce = visit.now + PAUSE
     for (const record of Object.values(own.districts)) {
       const { outnum, outtime } = record
@@ -196,7 +199,11 @@ export const handlers: Handlers = {
       settle(more, CARRIED, visit.now)
       Object.assign(record, { outnum: outnum + more.outnum, outtime })
     }
-    return { state: speeding.done, cost: spent(cost), data: Object.values(own.districts) }
+    return {
+      state: speeding.done,
+      item_num: owned(visit, { type: itemtype.ITEM, id: PRODUCE }),
+      data: Object.values(own.districts),
+    }
   },
 }
 

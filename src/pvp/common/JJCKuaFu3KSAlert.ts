@@ -14,6 +14,8 @@ interface QuickFights {
   /** Fights that she has left today, and those of them that take nothing. */
   left: number
   free?: number
+  /** How many fights count as one of them. */
+  as_one?: number
   /** What each of the others takes: an item, unless it says otherwise. */
   ticket: { id: number; num: number; type?: itemtype }
   ask(num: number): Request
@@ -40,8 +42,8 @@ export class JJCKuaFu3KSAlert extends popup(skin)<QuickFights> {
 
   /** What she can pay for. */
   private get most(): number {
-    const { left, free = 0, ticket } = this.adata
-    return Math.min(MANY, left, free + Math.floor(Tools.get_item_num(ticket.id, ticket.type) / ticket.num))
+    const { left, free = 0, as_one = 1, ticket } = this.adata
+    return Math.min(MANY, left * as_one, free + Math.floor(Tools.get_item_num(ticket.id, ticket.type) / ticket.num))
   }
 
   private price(count: number) {

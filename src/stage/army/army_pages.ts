@@ -77,7 +77,7 @@ function evil(): GrowthPage {
       ladder,
       level,
       label: level ? Lang.train25 : Lang.train24,
-      short: Lang.train26,
+      short: level ? Lang.train26 : Lang.mayfly19,
       top: Lang.train28,
       request: () => ({ t: OZ_NETS.CS_HY_MHUP }),
     },

@@ -1,9 +1,11 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { MANY } from '#pvp/state/damage_sweeps'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { attack, battle_name, battle_row, last_won, type RouteBattle } from '../state/wilds/route_rules'
@@ -45,7 +47,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
           label: Lang.jjc91,
           cost: Tools.format(Lang.wild_price, row.monster_gy),
           refusal,
-          action: () => this.fight(attack.begin),
+          action: () => this.fight(row),
         },
         {
           label: Lang.kfjjc332,
@@ -57,8 +59,9 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
     })
   }
 
-  private fight(type: attack): void {
-    Tools.cs_data({ t: OZ_NETS.CS_HY_FIGHT, stage: this.adata.stage_id, type })
+  /** It begins at once: what it has cost comes with its result. */
+  private fight({ id: stage_id }: RouteBattle): void {
+    retrv('FubenProxy').start_pve_fight({ stage_id, mode: battle_mode.huangyu, boss_hp: domain().next?.left })
   }
 
   private repeat({ id: stage, hp, monster_gy: num }: RouteBattle): void {
@@ -67,6 +70,7 @@ export class HYBossSScreen extends view(skin)<{ stage_id: number }> {
       damage,
       share: (100 * damage) / hp,
       left,
+      as_one: MANY,
       ticket: { type: itemtype.GY, id: 0, num },
       ask: (count) => ({ t: OZ_NETS.CS_HY_FIGHT, stage, type: count > 1 ? attack.ten : attack.once }),
     })

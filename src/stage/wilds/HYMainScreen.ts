@@ -13,7 +13,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { TRAINING } from '../state/wilds/Army'
-import { is_marrow } from '../state/wilds/district_rules'
+import { is_marrow, PRODUCE } from '../state/wilds/district_rules'
 import { battle_number, strength_of } from '../state/wilds/route_rules'
 import { banks } from './banks'
 import { district_key } from './district_words'
@@ -26,8 +26,6 @@ import { HYStageUI } from './HYStageUI'
 const TITLE = -150
 const SHEET = 720
 const SHEETS = 3
-/** Yields the day's work of some hours at once. */
-const PRODUCE = 9732
 const FUND = 32
 const SECOND = 1000
 /** On its button a sum has word units from here on. */

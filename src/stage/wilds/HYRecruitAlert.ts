@@ -18,7 +18,7 @@ import {
   type HYStageRecord,
   is_marrow,
   may_serve,
-  officer_key,
+  officer_ids,
   open_slots,
   order,
   output_of,
@@ -148,19 +148,22 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
       t: OZ_NETS.CS_HY_ASSIGN,
       stage: domain().cur_district,
       type,
-      zinv_id: people.map(officer_key).join('|'),
+      zinv_id: officer_ids(people),
     })
   }
 
-  /** The best of those who are free and those who already serve there. */
+  /** The best of those who are free and those who already serve there, as long as there is a place. */
   private assign_all(): void {
     const { row, record, officers } = this
     if (!row || !record) return
+    const open = open_slots(row, record.human_num, domain().extra_pos[row.id])
+    if (officers.length >= open) {
+      Tools.float(Lang.hyassign31)
+      return
+    }
     const { hzs_list1, mn_d } = retrv('PalaceProxy')
     const free = [...hzs_list1, ...Object.values(mn_d)].filter((who) => may_serve(who, row) && !kept(who).text)
-    const best = [...officers, ...free]
-      .sort((a, b) => coefficient(b) - coefficient(a))
-      .slice(0, open_slots(row, record.human_num, domain().extra_pos[row.id]))
+    const best = [...officers, ...free].sort((a, b) => coefficient(b) - coefficient(a)).slice(0, open)
     if (best.every((who) => officers.includes(who))) Tools.float(free.length ? Lang.wild_best : Lang.hyassign22)
     else this.ask(order.replace, best)
   }

@@ -15,7 +15,7 @@ import {
   FINDERS,
   is_marrow,
   may_serve,
-  officer_key,
+  officer_ids,
   open_slots,
   order,
 } from '../state/wilds/district_rules'
@@ -84,12 +84,11 @@ export class HYRecruitSelectAlert extends CardPicker<{ district: number }> {
   }
 
   protected confirm(picked: Card[]): void {
-    const zinv_id = picked.flatMap((who) => live(who) ?? []).map(officer_key)
     Tools.cs_data({
       t: OZ_NETS.CS_HY_ASSIGN,
       stage: this.adata.district,
       type: order.add,
-      zinv_id: zinv_id.join('|'),
+      zinv_id: officer_ids(picked.flatMap((who) => live(who) ?? [])),
     })
   }
 }

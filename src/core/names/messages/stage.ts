@@ -133,6 +133,13 @@ interface TowerDay {
   space_weapon?: number
 }
 
+/** The ship of the wild domain, with an award text. */
+interface Ship {
+  ship_id: number
+  state: voyage
+  awards: string
+}
+
 /** An open difficulty of a trial: 1 for a win, for speed, and for losing nobody. */
 interface SentDifficulty {
   cond?: readonly number[] // absent until she has won it
@@ -270,14 +277,14 @@ export interface StageRequests {
   CS_HY_ASSIGN: {
     stage: Num
     type: Num // 1 beside the others, 2 in their place, 3 home, 4 all home
-    zinv_id?: string // "id_kind", joined by "|"
+    zinv_id?: string // ids joined by "|": a child's, or what a consort's `mid` is above 1000
   }
   /** Wild-domain story stage completed. */
   CS_HY_AVG: { id: Num }
   /** Fight a wild-domain route stage or boss. */
   CS_HY_FIGHT: {
     stage: Num
-    type: Num // 0 a battle's result, or tribute; 1 one quick fight, 2 ten, 3 a battle begins
+    type: Num // 0 a battle's result, or tribute; 1 one quick fight, 2 ten
     damage?: Num
   }
   /** Raise the army officer level. */
@@ -591,16 +598,14 @@ export interface StageReplies {
     beast_id: number
     equip_id: number
     advance: number
-    cost: Award[]
   }
   SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; advance: number }
-  SC_GUARD_EQUIP_DH: { state: Said<typeof gear_exchange>; ex_id: number; num: number; cost: Award[] }
+  SC_GUARD_EQUIP_DH: { state: Said<typeof gear_exchange>; ex_id: number; num: number }
   SC_GUARD_EQUIP_LVUP: {
     state: Said<typeof gear_growth>
     beast_id: number
     equip_id: number
     level: number
-    cost: Award[]
   }
   SC_GUARD_EQUIP_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
@@ -609,7 +614,7 @@ export interface StageReplies {
     equip_id: number
     level: number
     advance: number
-    cost: Award[]
+    cost: string | string[] // award texts
   }
   SC_GUARD_JS: { state: Said<typeof guardian_waking>; info: { beast_id: number; equip: Award[] } }
   SC_GUARD_LVCZ: { state: Said<typeof guardian_reset>; beast_id: number; level: number; exp: number }
@@ -618,7 +623,7 @@ export interface StageReplies {
     info: {
       beast_id: number
       level: number
-      exp: number // in all
+      exp: number // that was added
       award: Award[] // what was fed
     }
   }
@@ -627,8 +632,9 @@ export interface StageReplies {
     state: Said<typeof secret_lesson>
     beast_id: number
     secret_id: number
-    newLevel: number
-    cost: Award[]
+    newLevel?: number // absent for the first one
+    costItem: number
+    costNum: number
   }
   SC_GUARD_SJUE_TP: {
     state: Said<typeof secret_advance>
@@ -640,9 +646,8 @@ export interface StageReplies {
   SC_GUARD_SX: { state: Said<typeof guardian_star>; info: { beast_id: number; star: number; equip: Award[] } }
   SC_GUARD_TFSX: {
     state: Said<typeof guardian_talent>
-    beast_id: number
     newStar: number
-    cost: Award[]
+    cost: string[] // award texts
   }
   SC_GUARD_USE: { state: Said<typeof guardian_aid>; info: { beast_id: number; is_assist: number } }
   SC_GUARD_WEAPON_HH_LOCK: {
@@ -669,14 +674,14 @@ export interface StageReplies {
   SC_GUARD_ZB_SJ: {
     state: Said<typeof clothes_growth>
     pri_id: number
-    cost: Award[]
+    cost_num: number // of what is fed to clothes of that type
     up: { level: number; exp: number }
   }
   SC_GUARD_ZB_USE: { state: Said<typeof dressing>; beast_id: number; cloth_str: string }
   SC_HY_ASSIGN: {
     state: Said<typeof assigning>
-    type: number
-    officers: { type: number; id: number; hy_state: number }[] // whose district has changed
+    bind?: { zinv_id: number; type: number; rate: number }[] // who serves there now: 1 a child, 2 a consort; absent for nobody
+    rate: number
     stage_info: HYStageRecord[]
   }
   SC_HY_AVG: { state: Said<typeof tale_telling>; id: number; awards: Award[] }
@@ -687,16 +692,19 @@ export interface StageReplies {
     cishu: number
     cost_gy: number
     res_hp: number
-    damage: number
+    damage?: number // the battle knows it, too
     awards: Award[]
   }
-  SC_HY_GJSJ: { state: Said<typeof army_growth>; gj_level: number; all_cost: Award[] }
+  SC_HY_GJSJ: {
+    state: Said<typeof army_growth>
+    gj_level: number
+    all_cost: Award[]
+    huangyu_ship?: Ship // when this level brings it
+  }
   SC_HY_JY: {
     state: Said<typeof ship_sending>
     type: number
-    cost_ds: number // marrow
-    cost: Award[]
-    awards: Award[]
+    cost: Award[] // marrow, too
   }
   SC_HY_LQ_GY: {
     state: Said<typeof yield_claim>
@@ -716,7 +724,7 @@ export interface StageReplies {
     avg_lq: number[] // the last tale that she has heard
     stage_info: HYStageRecord[]
     extra_pos: { stage: number; num: number }[] // places for officers that she has bought
-    huangyu_ship: { ship_id: number; state: voyage; awards: string }
+    huangyu_ship: Ship
   }
   SC_HY_MHUP: {
     state: Said<typeof evil_growth>
@@ -728,7 +736,7 @@ export interface StageReplies {
     state: Said<typeof recruiting>
     stage: number
     cost_gy: number
-    cost: Award[]
+    cost_item?: number // what it has cost so many of, in place of tribute
     data: HYStageRecord
   }
   SC_HY_SQSJ: {
@@ -736,8 +744,13 @@ export interface StageReplies {
     cost: Award[]
     up: { morale_lv: number; morale_exp: number }
   }
-  SC_HY_UNLOCK_STAGE: { state: Said<typeof district_opening>; stage: number; data: HYStageRecord }
-  SC_HY_USE_FD: { state: Said<typeof speeding>; cd: number; cost: Award[]; data: HYStageRecord[] }
+  SC_HY_UNLOCK_STAGE: { state: Said<typeof district_opening>; stage: number }
+  SC_HY_USE_FD: {
+    state: Said<typeof speeding>
+    cd: number
+    item_num: number // how many are left
+    data: HYStageRecord[]
+  }
   SC_JIBAI_AWARD: { state: Said<typeof worship> }
   SC_JQ_CJLQ: {
     state: number

@@ -50,10 +50,10 @@ export class Colours {
 
   readonly sjue_sj = answer<'SC_GUARD_SJUE_SJ'>({
     [secret_lesson.done]: (reply) => {
-      const { beast_id, secret_id, newLevel = 1, cost } = reply
+      const { beast_id, secret_id, newLevel = 1, costItem, costNum } = reply
       const beast = temple().guard_infos[beast_id]
       if (!beast || !secret_id) return
-      awards.check_xh(cost)
+      awards.check_xh(items(costItem, costNum))
       beast.secret_level[secret_id] = newLevel
       fronts.float(Lang.guard39[4])
       retrv('HeroProxy').addzl()

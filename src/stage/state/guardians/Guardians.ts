@@ -3,12 +3,11 @@ import { can_step } from '#core/growth/ladder'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
-import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
+import { awards, type Paid } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
@@ -45,10 +44,10 @@ export class Guardians {
   }
 
   /** The beast has changed, if she has it. */
-  raise_beast(id: Id, fields: Partial<GuardRecord>, paid: readonly Award[] | undefined): GuardRecord | undefined {
+  raise_beast(id: Id, fields: Partial<GuardRecord>, paid: Paid | undefined): GuardRecord | undefined {
     const beast = this.guard_infos[id]
     if (!beast || Object.values(fields).some((value) => value === undefined)) return undefined
-    awards.check_xh(paid ?? [])
+    awards.check_xh(paid)
     Object.assign(beast, fields)
     this.check_guard_red()
     return beast
@@ -77,9 +76,9 @@ export class Guardians {
   readonly guard_sj = answer<'SC_GUARD_SJ'>({
     [guardian_feeding.done]: ({ info }) => {
       const { beast_id, level, exp, award } = info ?? {}
-      const before = this.guard_infos[beast_id]?.level ?? 0
-      if (!this.raise_beast(beast_id, { level, exp }, award)) return
-      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - before })
+      const before = { ...this.guard_infos[beast_id] }
+      if (!this.raise_beast(beast_id, { level, exp: Number(before.exp) + exp }, award)) return
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: FEEDING, num: level - Number(before.level) })
       retrv('HeroProxy').addzl()
     },
     [guardian_feeding.bad]: 'err01',
@@ -111,8 +110,8 @@ export class Guardians {
     [guardian_talent.short]: 'guard60',
     [guardian_talent.no_silver]: 'p0036',
     [guardian_talent.star_first]: 'guard61',
-    [guardian_talent.done]: ({ beast_id, newStar, cost }) => {
-      if (!this.raise_beast(beast_id, { talent_star: newStar }, cost)) return
+    [guardian_talent.done]: ({ newStar, cost }, { request: { beast_id } }) => {
+      if (!this.raise_beast(Number(beast_id), { talent_star: newStar }, cost)) return
       fronts.pop_view('GuardJFAlert', { id: Number(beast_id), type: 'tf' })
     },
   })

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { Award } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -9,6 +8,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
+import { exchange_price, feeds_of_cloth, piece_line } from './lines'
 import {
   clothes_growth,
   clothes_opening,
@@ -29,13 +29,6 @@ function change_text(changed: readonly GuardClothRecord[]): string {
   const name = piece && ApiTool.getAPINode('GUARDCLOTH', { id: piece.cloth_id })?.name
   if (!name || put_on.length > 1 || (!put_on.length && changed.length > 1)) return Lang.guardzb19[1]
   return texts.format(put_on.length ? Lang.guardzb20 : Lang.guardzb21, name)
-}
-
-interface PieceReply {
-  beast_id: number
-  equip_id: number
-  /** What was paid; a reset costs nothing. */
-  cost?: Award[]
 }
 
 /** What her guardian beasts wear and carry. */
@@ -88,10 +81,11 @@ export class Possessions {
   })
 
   readonly guard_zb_sj = answer<'SC_GUARD_ZB_SJ'>({
-    [clothes_growth.done]: ({ pri_id, cost, up }) => {
+    [clothes_growth.done]: ({ pri_id, cost_num, up }) => {
       const cloth = Object.values(this.beast_cloth_info).find(({ id }) => id === pri_id)
       if (!cloth || !up) return
-      awards.check_xh(cost)
+      const [food] = feeds_of_cloth(cloth.cloth_id)
+      awards.check_xh({ id: food?.id, num: cost_num })
       Object.assign(cloth, up)
       fronts.float(Lang.guardzb17[1])
       stronger()
@@ -117,14 +111,14 @@ export class Possessions {
     return this.beast_eqiup_infos.filter((piece) => piece.beast_id === beast_id)
   }
 
-  /** A piece of equipment has changed, if she has it. */
-  #change_piece({ beast_id, equip_id, cost }: PieceReply, fields: Partial<GuardEquipRecord>, text: string): void {
-    const piece = this.get_equip_by_beastid(beast_id).find((each) => each.equip_id === equip_id)
-    if (!piece || Object.values(fields).some((value) => value === undefined)) return
-    awards.check_xh(cost)
-    Object.assign(piece, fields)
-    fronts.float(text)
-    stronger(!!cost)
+  /** A piece of equipment has risen on one of its lines, which costs what the tables say, or gone back to the start. */
+  #change_piece(of: Pick<GuardEquipRecord, 'beast_id' | 'equip_id'>, key: 'level' | 'advance', now: number): void {
+    const piece = this.get_equip_by_beastid(of.beast_id).find(({ equip_id }) => equip_id === of.equip_id)
+    if (!piece || !now) return
+    const rises = now > piece[key]
+    if (rises) awards.check_xh(piece_line(piece, key).cost(piece[key], now))
+    piece[key] = now
+    stronger(rises)
   }
 
   readonly beast_eq_unlock = answer<'SC_GUARD_EQUIP_UNLOCK'>({
@@ -140,30 +134,31 @@ export class Possessions {
   })
 
   readonly beast_eq_lvup = answer<'SC_GUARD_EQUIP_LVUP'>({
-    [gear_growth.done]: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb33[0]),
+    [gear_growth.done]: ['guardzb33.0', (reply) => this.#change_piece(reply, 'level', reply.level)],
     other: entry_by_state('guardzb33'),
   })
 
   readonly beast_eq_reset = answer<'SC_GUARD_EQUIP_RESET'>({
-    [gear_reset.done]: (reply) => this.#change_piece(reply, { level: reply.level }, Lang.guardzb34[0]),
+    [gear_reset.done]: ['guardzb34.0', (reply) => this.#change_piece(reply, 'level', reply.level)],
     other: entry_by_state('guardzb34'),
   })
 
   readonly beast_eq_advance = answer<'SC_GUARD_EQUIP_ADVANCE'>({
-    [gear_growth.done]: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb37[0]),
+    [gear_growth.done]: ['guardzb37.0', (reply) => this.#change_piece(reply, 'advance', reply.advance)],
     other: entry_by_state('guardzb37'),
   })
 
   readonly beast_eq_advance_reset = answer<'SC_GUARD_EQUIP_ADVANCE_RESET'>({
-    [gear_reset.done]: (reply) => this.#change_piece(reply, { advance: reply.advance }, Lang.guardzb34[0]),
+    [gear_reset.done]: ['guardzb34.0', (reply) => this.#change_piece(reply, 'advance', reply.advance)],
     other: entry_by_state('guardzb34'),
   })
 
   /** Things are exchanged for what equipment is made of. */
   readonly beast_duihuan = answer<'SC_GUARD_EQUIP_DH'>({
     [gear_exchange.bad]: 'err01',
-    [gear_exchange.done]: ({ cost }) => {
-      awards.check_xh(cost)
+    [gear_exchange.done]: ({ ex_id, num }) => {
+      const row = ApiTool.getAPINode('BEAST_EQUIP_EXCHANGE', { id: ex_id })
+      if (row) awards.check_xh(exchange_price(row).map((each) => ({ ...each, num: each.num * num })))
       fronts.close_pop('PackUseItemView')
     },
     [gear_exchange.short]: 'pick011',

@@ -33,14 +33,13 @@ export class WeaponForms {
   readonly weapon_unlock = answer<'SC_GUARD_WEAPON_HH_LOCK'>({
     [form_opening.short]: 'guard79',
     [form_opening.done]: raise,
-    other: 'err01',
+    other: null,
   })
 
   readonly weapon_upgrade = answer<'SC_GUARD_WEAPON_HH_UPGRADE'>({
-    [form_growth.top]: 'guard12',
     [form_growth.short]: 'guard78',
     [form_growth.done]: raise,
-    other: 'err01',
+    other: null,
   })
 
   /** One form at a time is in use. */

@@ -1,9 +1,12 @@
 /** How guardian beasts are won and raised. View, red dot and server share it. */
+
+import type { Cost } from '#core/growth/cost'
 import { by_exp, by_exp_segments, type Curve, type Feed, type Feeding } from '#core/growth/curve'
 import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import type { GuardRecord } from './records'
+import { awards } from '#core/tools/awards'
+import type { GuardEquipRecord, GuardRecord } from './records'
 
 type Beast = Row<'GUARD'>
 
@@ -64,14 +67,14 @@ export const beast_colour = (beast: GuardRecord, type: Colour): Feeding => ({
 })
 
 /** Clothes are fed with what belongs to their place. */
-export function cloth_levels(cloth: Row<'GUARDCLOTH'>, exp: number): Feeding {
-  const guardian_cloth_type = Math.floor(cloth.id / 1000)
-  return {
-    curve: by_exp_segments(ApiTool.getAPINodes('GUARDCLOTHLV', { quality: cloth.quality }) ?? []),
-    feeds: feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.clothes, guardian_cloth_type })),
-    exp,
-  }
-}
+export const feeds_of_cloth = (id: number): Feed[] =>
+  feeds_in(ApiTool.getAPINodes('GUARDEXP', { type: food.clothes, guardian_cloth_type: Math.floor(id / 1000) }))
+
+export const cloth_levels = ({ id, quality }: Row<'GUARDCLOTH'>, exp: number): Feeding => ({
+  curve: by_exp_segments(ApiTool.getAPINodes('GUARDCLOTHLV', { quality }) ?? []),
+  feeds: feeds_of_cloth(id),
+  exp,
+})
 
 /** A piece of equipment is unlocked, and then raised as far as its beast can carry it. */
 export function equip_levels(equip_id: number, beast: Beast): Ladder {
@@ -80,10 +83,20 @@ export function equip_levels(equip_id: number, beast: Beast): Ladder {
   return { ...ladder, top: Math.min(ladder.top, beast.guardian_equip_level) }
 }
 
+/** What an exchange takes, once. */
+export const exchange_price = ({ cost }: Row<'BEAST_EQUIP_EXCHANGE'>): Cost => awards.get_award(cost, '#', '|')
+
 /** A row tells the price of leaving its advance. */
 export function equip_advances(equip_id: number): Ladder {
   const rows = ApiTool.getAPINodes('BEAST_EQUIP_ADVANCE', { guardian_equip_id: equip_id }) ?? []
   return by_steps(rows.length, (advance) => rows[advance - 1]?.equip_cost)
+}
+
+/** The line on which a piece of equipment rises by levels, or by advances. */
+export function piece_line({ beast_id, equip_id }: GuardEquipRecord, key: 'level' | 'advance'): Ladder {
+  const beast = beast_row(beast_id)
+  if (key === 'advance') return equip_advances(equip_id)
+  return beast ? equip_levels(equip_id, beast) : NO_LADDER
 }
 
 export function form_levels(huanhua_id: number): Ladder {

@@ -20,7 +20,7 @@ export const secret_advance = { done: 0, bad: 1, no_guardian: 2, low_level: 3, s
 
 export const form_opening = { bad: 0, short: 3, done: 4 } as const
 
-export const form_growth = { bad: 0, top: 3, short: 4, done: 5 } as const
+export const form_growth = { bad: 0, short: 4, done: 5 } as const
 
 export const look_opening = { bad: 0, done: 1, twice: 2, short: 3 } as const
 

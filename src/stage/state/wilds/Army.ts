@@ -3,6 +3,7 @@ import { can_step } from '#core/growth/ladder'
 import type { Replies } from '#core/names/messages'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -45,12 +46,13 @@ export class Army {
     [army_growth.locked]: 'train001',
     [army_growth.top]: 'train002',
     [army_growth.short]: 'train003',
-    [army_growth.done]: ({ gj_level, all_cost }) => {
+    [army_growth.done]: ({ gj_level, all_cost, huangyu_ship }) => {
       if (!gj_level) return
       const old = this.gj_level
       awards.check_xh(all_cost)
       this.gj_level = gj_level
       this.check_gjsj_tishi()
+      if (huangyu_ship) retrv('HYProxy').huangyu_ship = huangyu_ship
       if (grade_of(gj_level) > grade_of(old)) fronts.pop_view('TrainOfficersRes', { new: gj_level, old })
       else retrv('HeroProxy').addzl()
     },
@@ -71,7 +73,7 @@ export class Army {
   readonly mhua_up = answer<'SC_HY_MHUP'>({
     [evil_growth.bad]: 'train20.0',
     [evil_growth.top]: 'yhy074',
-    [evil_growth.short]: 'train26',
+    [evil_growth.short]: () => fronts.float(this.mh_stage ? Lang.train26 : Lang.mayfly19),
     [evil_growth.done]: ({ evil, cost }) => {
       if (!evil) return
       awards.check_xh(cost)

@@ -13,8 +13,19 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
+import { address_of } from '#palace/state/address'
 import type { Person } from '#palace/state/records'
-import { district_row, gathered, type HYStageRecord, is_marrow, officers_in, output_of } from './district_rules'
+import {
+  district_row,
+  gathered,
+  type HYStageRecord,
+  is_marrow,
+  new_district,
+  officers_in,
+  order,
+  output_of,
+  PRODUCE,
+} from './district_rules'
 import { assigning, district_opening, recruiting, seat_purchase, speeding, yield_claim } from './outcomes'
 import { is_reached, limits, type Reached } from './route_rules'
 
@@ -109,11 +120,11 @@ export class Districts {
     [district_opening.bad]: 'hy_unlock_tips.0',
     [district_opening.early]: 'hy_unlock_tips.1',
     [district_opening.twice]: ['hy_unlock_tips.2', () => this.ask_again()],
-    [district_opening.done]: ({ stage, data }) => {
-      if (!stage || !data) return
-      this.all_stage[stage] = data
+    [district_opening.done]: ({ stage }) => {
       const row = district_row(stage)
-      if (row && is_marrow(row)) this.extra_pos[stage] = 1
+      if (!row) return
+      this.all_stage[stage] = new_district(stage, clock.s_time)
+      if (is_marrow(row)) this.extra_pos[stage] = 1
       this.check_unlock_red()
       fronts.float(Lang.hy_unlock_tips[3])
     },
@@ -121,28 +132,34 @@ export class Districts {
 
   readonly recruit = answer<'SC_HY_RECRUIT'>({
     [recruiting.bad]: 'bhhd060',
-    [recruiting.full]: 'hyassign14',
+    [recruiting.full]: (_, { request }) => {
+      const workers = this.all_stage[Number(request.stage)]?.human_num ?? 0
+      fronts.float(workers < retrv('HYProxy').max_labor ? Lang.hyassign21 : Lang.hyassign14)
+    },
     [recruiting.no_fortune]: 'hyassign15',
-    [recruiting.done]: ({ data, cost_gy = 0, cost }) => {
+    [recruiting.done]: ({ data, cost_gy, cost_item }) => {
       if (!data) return
       this.parse_stage_info([data])
-      awards.check_xh(cost)
-      retrv('HYProxy').change_gy_num(-cost_gy)
+      if (cost_item) awards.check_xh({ id: cost_item, num: cost_gy })
+      else retrv('HYProxy').change_gy_num(-cost_gy)
       fronts.float(Lang.hyassign16)
     },
     [recruiting.short]: 'hyassign33',
-    other: 'err01',
+    other: null,
   })
 
   /** They are sent to the district, or home. */
   readonly after_assign = answer<'SC_HY_ASSIGN'>({
     [assigning.bad]: 'hyassign30.0',
-    [assigning.done]: ({ officers, stage_info }) => {
-      if (!officers || !stage_info) return
-      for (const { type, id, hy_state } of officers) retrv('PalaceProxy').change_assign_state({ type, id }, hy_state)
-      this.parse_stage_info(stage_info)
+    [assigning.done]: ({ bind = [], rate, stage_info }, { request }) => {
+      const [record] = stage_info ?? []
+      if (!record) return
+      const palace = retrv('PalaceProxy')
+      for (const who of this.get_bind_zn_byid(record.stage)) palace.change_assign_state(address_of(who, 'dispatch'), 0)
+      for (const { type, zinv_id: id } of bind) palace.change_assign_state({ type, id }, record.stage)
+      this.parse_stage_info([{ ...record, rate }])
       fronts.close_pop('HYRecruitSelectAlert')
-      fronts.float(Lang.hyassign30[officers.some(({ hy_state }) => hy_state) ? 3 : 4])
+      fronts.float(Lang.hyassign30[Number(request.type) < order.recall ? 3 : 4])
     },
     [assigning.kept]: 'hyassign30.2',
     [assigning.nobody]: 'hyassign30.5',
@@ -170,9 +187,9 @@ export class Districts {
     [speeding.bad]: 'hy_usefd_tips.0',
     [speeding.resting]: ({ cd }) => fronts.float(texts.format(Lang.hy_usefd_tips[1], cd)),
     [speeding.short]: 'hy_usefd_tips.2',
-    [speeding.done]: ({ data, cost }) => {
+    [speeding.done]: ({ data, item_num }) => {
       if (!data) return
-      awards.check_xh(cost)
+      awards.set_item_num(PRODUCE, item_num)
       this.parse_stage_info(data)
       fronts.float(Lang.hy_usefd_tips[3])
     },

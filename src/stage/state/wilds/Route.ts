@@ -2,12 +2,13 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { leave_battle } from '../settling'
 import { route_fight } from './outcomes'
-import { attack, BOSS, battle_name, battle_row, current, FIRST, last_won, limits, type Progress } from './route_rules'
+import { BOSS, battle_name, battle_row, current, FIRST, last_won, limits, type Progress } from './route_rules'
 
 /** How far she has come along the road of the wild domain. */
 export class Route {
@@ -48,7 +49,7 @@ export class Route {
   }
 
   readonly hy_fight = answer<'SC_HY_FIGHT'>({
-    [route_fight.done]: (reply) => this.#fought(reply),
+    [route_fight.done]: (reply, { request }) => this.#fought(reply, request.damage),
     [route_fight.open]: ['wild_won', () => this.#behind()],
     [route_fight.earlier_first]: ['hystage12.5', () => this.#behind()],
     other(reply) {
@@ -63,44 +64,40 @@ export class Route {
     retrv('HYProxy').ask_again()
   }
 
-  #fought({ stage, type, cost_gy = 0, res_hp, damage = 0, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT']): void {
+  #fought(
+    { stage, type, cost_gy, res_hp, damage, awards: won, cishu = 1 }: Replies['SC_HY_FIGHT'],
+    reported: Num = 0,
+  ): void {
     const row = battle_row(stage)
     if (!row || res_hp === undefined) return
-    const { hp: before } = this.progress
-    retrv('HYProxy').change_gy_num(-cost_gy)
-    this.progress = { stage: Number(stage), hp: res_hp }
+    const before = this.next?.left ?? 0
+    const spent = Math.ceil(cost_gy)
+    retrv('HYProxy').change_gy_num(-spent)
+    this.progress = { stage, hp: res_hp }
     retrv('HYProxy').check_unlock_red()
-    if (Number(type) === attack.begin) {
-      this.has_battle++
-      retrv('FubenProxy').start_pve_fight({ stage_id: stage, mode: battle_mode.huangyu, boss_hp: res_hp })
-      return
-    }
     if (row.type !== BOSS) {
+      this.max_damage = 0
       if (won?.length) fronts.pop_view('PRewardAlert', { item: won })
       return
     }
-    const fought = Number(type) !== attack.settle
-    this.max_damage = res_hp > 0 ? Math.max(this.max_damage, damage) : 0
+    this.has_battle++
     const name = battle_name(stage)
-    if (fought) {
-      this.has_battle += cishu
-      fronts.pop_view('HYKSRESAlert', {
-        name,
-        cishu,
-        cost_gy,
-        losehp: this.share_of(stage, before - res_hp),
-        res_hp,
-        awards: won,
-      })
-    } else
+    if (Number(type) > 0) {
+      const losehp = this.share_of(stage, before - res_hp)
+      fronts.pop_view('HYKSRESAlert', { name, cishu, cost_gy: spent, losehp, res_hp, awards: won })
+    } else {
+      const dealt = damage ?? Number(reported)
+      this.max_damage = Math.max(this.max_damage, dealt)
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.huangyu,
         sl: true,
         name,
-        losehp: this.share_of(stage, damage),
+        losehp: this.share_of(stage, dealt),
         awards: won,
         need_arr: [fight_result_type.njs],
       })
+    }
+    if (res_hp <= 0) this.max_damage = 0
   }
 
   /** What stands in her way now. */

@@ -1,5 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
@@ -18,13 +20,14 @@ export class Ship {
     [ship_sending.bad]: 'hyalert18.0',
     [ship_sending.no_marrow]: 'hyalert18.1',
     [ship_sending.too_poor]: 'hyalert18.2',
-    [ship_sending.done]: ({ type, cost, cost_ds = 0, awards: cargo }) => {
-      if (!this.huangyu_ship || !cargo) return
-      awards.check_xh(cost)
-      retrv('HYProxy').change_ds_num(-cost_ds)
+    [ship_sending.done]: ({ type, cost }) => {
+      if (!this.huangyu_ship || !cost) return
+      const marrow = cost.filter(({ id }) => id === OZ_ITEM.dsui)
+      for (const { shuliang } of marrow) retrv('HYProxy').change_ds_num(-shuliang)
+      awards.check_xh(cost.filter((entry) => !marrow.includes(entry)))
       this.huangyu_ship.state = Number(type) ? voyage.laden : voyage.sent
       fronts.close_pop('HYJYAlert')
-      fronts.pop_view('PRewardAlert', { item: cargo })
+      fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },
     [ship_sending.away]: 'hyalert18.4',
   })

@@ -82,11 +82,9 @@ export const rate_of = (officers: readonly Person[]): number =>
 export const officers_in = <T extends Person>(people: readonly T[], district: number): T[] =>
   people.filter((who) => Number(who.hy_state) === district)
 
-/** How requests name an officer: the number, and the kind behind it. */
-export function officer_key(who: Person): string {
-  const { type, id } = address_of(who, 'dispatch')
-  return `${id}_${type}`
-}
+/** How requests name officers. */
+export const officer_ids = (people: readonly Person[]): string =>
+  people.map((who) => address_of(who, 'dispatch').id).join('|')
 
 /** What CS_HY_ASSIGN asks for: those it names are sent beside the others, or in their place; or they come home. */
 export enum order {
@@ -119,6 +117,9 @@ export function recruit_cost(district: number, workers: number, count: number): 
 
 /** Only from this VIP level on ten workers are recruited at once. */
 export const TEN_FROM = 1
+
+/** Local produce: what the districts yield in some hours, at once. */
+export const PRODUCE = 9732
 
 /** Marrow is only found by those of this blood line. */
 export const FINDERS = 3

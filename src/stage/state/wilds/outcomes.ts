@@ -20,6 +20,6 @@ export const army_growth = { bad: 0, locked: 1, top: 2, short: 3, done: 4 } as c
 
 export const evil_growth = { bad: 0, top: 1, short: 2, done: 3 } as const
 
-export const morale_growth = { bad: 0, locked: 1, top: 2, short: 3, done: 4 } as const
+export const morale_growth = { bad: 0, top: 1, short: 2, locked: 3, done: 4 } as const
 
 export const ship_sending = { bad: 0, no_marrow: 1, too_poor: 2, done: 3, away: 4 } as const

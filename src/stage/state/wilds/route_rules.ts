@@ -14,8 +14,6 @@ export enum attack {
   settle,
   once,
   ten,
-  /** To begin a battle with a boss. */
-  begin,
 }
 
 /** The battle that she fights or has just won: what is left of it, 0 when it is won. */

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ask, play } from '#dev/server/playing'
+
+const beast = { beast_id: 3, level: 20, star: 3, talent_star: 1, exp: 9000, is_assist: 1, is_use: 0 }
+const cloth = { id: 71, cloth_id: 1091, beast_id: 9, level: 2, exp: 40, dress: 1 }
+
+const temple = {
+  state: 1,
+  jbAwards: '{"1":"4#968#60"}',
+  real_xian_level: 5,
+  challenge_num: { 1: { num: 1, time: 0 }, 2: { num: 0, time: 0 } },
+  taimiao_data: [{ stage: 101 }, { stage: 0 }],
+  beast: [beast],
+  beast_cloth_info: [cloth],
+  beastHuanhuaData: [],
+  beastEquipData: [],
+}
+
+test('the temple opens with what its server tells, and shows the trials that she has not won yet', () => {
+  const page = play('m1', undefined, {
+    CS_TEMPLE_MAIN: temple,
+    CS_TEMPLE_FB_INFO: { state: 1, type: 1, stage_info: [{ cond: '[1,0,1]' }, {}] },
+  })
+  ask({ t: OZ_NETS.CS_TEMPLE_MAIN }, { t: OZ_NETS.CS_TEMPLE_FB_INFO, type: 1 })
+  const { guard_infos, beast_cloth_info, jbAwards, fuben_data } = retrv('TempleProxy')
+  expect([guard_infos[3]?.star, beast_cloth_info[1091]?.beast_id, jbAwards]).toEqual([3, 9, { 1: '4#968#60' }])
+  expect(fuben_data[1]).toMatchObject({
+    num: 1,
+    stage: [2, 0],
+    cond: [
+      [1, 0, 1],
+      [0, 0, 0],
+    ],
+  })
+  expect(page.floats()).toEqual([])
+})

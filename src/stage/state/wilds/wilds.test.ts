@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { ask, play } from '#dev/server/playing'
+import { PRODUCE } from './district_rules'
+
+const domain = () => retrv('HYProxy')
+
+/** What a beginner is told: maps without entries come as lists. */
+const BEGUN = {
+  mygy: 500,
+  ds_num: 90,
+  gj_info: { gj_level: 1, morale_lv: 1, morale_exp: 0, evil: 0 },
+  battle_pass: [],
+  has_battle: 0,
+  avg_lq: [],
+  stage_info: [],
+  extra_pos: [],
+  huangyu_ship: { ship_id: 1, state: 0, awards: '4#901#1' },
+}
+
+const district = { stage: 1, rate: 1, time: 0, outnum: 0, outtime: 0, human_num: 2 }
+
+test('a beginner opens a district, recruits, sends the ship and clears the road, and each of them can be refused', () => {
+  const page = play('old1', undefined, {
+    CS_HY_MAIN: BEGUN,
+    CS_HY_UNLOCK_STAGE: ({ stage }) => ({ state: 3, stage }),
+    CS_HY_RECRUIT: { state: 4, stage: 1, cost_gy: 20, data: district },
+    CS_HY_USE_FD: { state: 3, item_num: 6, data: [{ ...district, outnum: 300 }] },
+    CS_HY_JY: { state: 3, type: 1, cost: [{ id: OZ_ITEM.dsui, shuliang: 30 }] },
+    CS_HY_FIGHT: ({ stage, type }) => ({ state: 6, stage, type, cost_gy: 10.2, res_hp: 0, awards: [] }),
+  })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_HY_MAIN })
+  expect([domain().next?.row.id, domain().max_labor > 0]).toEqual([10_001, true])
+
+  const road = [
+    { t: OZ_NETS.CS_HY_UNLOCK_STAGE, stage: 1 },
+    { t: OZ_NETS.CS_HY_RECRUIT, stage: 1, type: 2 },
+    { t: OZ_NETS.CS_HY_USE_FD },
+    { t: OZ_NETS.CS_HY_JY, type: 1 },
+    { t: OZ_NETS.CS_HY_FIGHT, stage: 10_001, type: 0 },
+  ] as const
+  ask(...road)
+  const known = () => [
+    domain().all_stage[1],
+    get_item_num(PRODUCE),
+    [domain().gy_num, domain().ds_num],
+    domain().huangyu_ship?.state,
+    domain().next?.row.id,
+  ]
+  const reached = [{ ...district, outnum: 300 }, 6, [500 - 20 - 11, 60], 2, 10_002]
+  expect(known()).toEqual(reached)
+
+  const refused = { state: 0 }
+  page.server.by_hand({
+    CS_HY_UNLOCK_STAGE: refused,
+    CS_HY_RECRUIT: refused,
+    CS_HY_USE_FD: refused,
+    CS_HY_JY: refused,
+    CS_HY_FIGHT: refused,
+  })
+  page.hush()
+  ask(...road)
+  expect([known(), page.floats().length]).toEqual([reached, road.length])
+})
+
+test('who serves in a district afterwards is known by the answer, whoever was there before', () => {
+  const page = play('old1')
+  ask(
+    { t: OZ_NETS.CS_PACK_TYPE_ITEM },
+    { t: OZ_NETS.CS_YXD_DATA },
+    { t: OZ_NETS.CS_HZS_DATA },
+    { t: OZ_NETS.CS_HY_MAIN },
+  )
+  const [child] = retrv('PalaceProxy').hzs_list1
+  const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000)
+  const bind = [
+    { zinv_id: child?.id, type: 1, rate: 0.1 },
+    { zinv_id: Number(consort?.mid) - 1000, type: 2, rate: 0.2 },
+  ]
+  const assign = { t: OZ_NETS.CS_HY_ASSIGN, stage: 1, zinv_id: '' } as const
+  const serving = () => domain().get_bind_zn_byid(1)
+  page.server.by_hand({ CS_HY_ASSIGN: { state: 1, bind, rate: 1.3, stage_info: [district] } })
+  ask({ ...assign, type: 2 })
+  expect([serving(), domain().all_stage[1]?.rate]).toEqual([[child, consort], 1.3])
+  page.server.by_hand({ CS_HY_ASSIGN: { state: 1, rate: 1, stage_info: [district] } })
+  ask({ ...assign, type: 4 })
+  expect(serving()).toEqual([])
+})
