@@ -57,7 +57,7 @@ function tries_left(visit: Visit, type: number): number {
 
 /** Does the trial still rest from the last win? */
 function rests(visit: Visit, type: number): boolean {
-  const cd = rows('TAIMIAOTEST').find((row) => row.type === type)?.cd ?? 0
+  const cd = rows('TAIMIAOTEST').find(({ id }) => id === type)?.cd ?? 0
   return wins_of(visit, type).time + cd > visit.now
 }
 
@@ -110,7 +110,10 @@ export const handlers: Handlers = {
     if (profile(visit.player).user_lv < nvhuang_level || difficulty > open.length) return { state: 2 }
     if (tries_left(visit, type) < 1) return { state: 3 }
     if (rests(visit, type)) return { state: 4 }
-    if (ask.sl !== 'succ') return { state: 5, sl: 0, awards: [] }
+    if (ask.sl !== 'succ') {
+      deed(visit, 'taimiao_sl')
+      return { state: 5, sl: 0, awards: [] }
+    }
     marks_in(visit, type)[difficulty - 1] = [1, Number(Number(ask.round) <= round), Number(Number(ask.die_num) === 0)]
     const { won: given, added } = win(visit, stage)
     const opened = open_in(visit, type).slice(open.length)

@@ -31,7 +31,7 @@ export function gifts_of(stage: Stage): Gift[] {
 function line_of(trial: number, { beast, gifts }: Gift): string {
   const [share, incense] = gifts
   if (!share) return Tools.format(Lang.guard051, beast.name)
-  const name = ApiTool.getAPINode('TAIMIAOTEST', { type: trial })?.name
+  const name = ApiTool.getAPINode('TAIMIAOTEST', { id: trial })?.name
   if (incense) return `${Tools.format(Lang.guard33, beast.name, name, share.num)}${incense.num}${Lang.ge}`
   if (trial === 1) return Tools.format(Lang.guard049, beast.name, name, share.num)
   return Tools.format(Lang.guard050, beast.name, name, Tools.get_item_name(share.type, share.id), share.num)

@@ -67,6 +67,7 @@ export class GuardHHScreen extends view(skin)<{ id: number }> {
       looks_list.selectedIndex = 0
       this.fresh_cview()
     })
+    temple().check_hh_red()
     this.fresh_lists()
     select_list.selectedIndex = looks_list.selectedIndex = 0
     this.fresh_cview()

@@ -23,6 +23,7 @@ import { tell_short } from '#ui/growth/short'
 import { OZDiskLayout } from '#ui/layouts/OZDiskLayout'
 import { temple_dots } from '../state/dots'
 import { get_tmzy } from '../state/guardians/adds'
+import { FORMS_DOT } from '../state/guardians/Dots'
 import { ARMED, beast_row, beast_stars, dyes_for } from '../state/guardians/lines'
 import skin from './GuardJSScreen.skin.xml'
 
@@ -148,6 +149,7 @@ export class GuardJSScreen extends view(skin)<{ toid?: number } | undefined> imp
     this.color_b.dimmed = !armed && !dyes_for(beast.id).length
     this.train_b.label = record ? Lang.guard_doors[4] : Lang.guard11
     set_tishi(this.train_b, Tools.get_tishi(temple_dots.guardian(beast.id)))
+    set_tishi(this.hh_b, Tools.get_tishi(FORMS_DOT))
     set_tishi(this.color_b, Tools.get_tishi(`risk_tm_guard_${beast.id}_zb`))
   }
 

@@ -37,7 +37,7 @@ export class TMTZhanAlert extends StageAlert<TrialParam> {
   }
 
   private get trial_name(): string {
-    return ApiTool.getAPINode('TAIMIAOTEST', { type: this.adata.type })?.name ?? ''
+    return ApiTool.getAPINode('TAIMIAOTEST', { id: this.adata.type })?.name ?? ''
   }
 
   protected fill(): void {

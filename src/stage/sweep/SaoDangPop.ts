@@ -24,7 +24,7 @@ const cost_of_run = (stage = 0): number => ApiTool.getStageNode({ id: stage })?.
 
 function run_of({ awards, awards2, fb_num }: SweepResult, index: number): Run {
   const won = awards[index] ?? []
-  const trial = fb_num && ApiTool.getAPINode('TAIMIAOTEST', { type: fb_num[index] ?? 0 })?.name
+  const trial = fb_num && ApiTool.getAPINode('TAIMIAOTEST', { id: fb_num[index] ?? 0 })?.name
   const exp = count(won, itemtype.NWJY)
   return {
     title: Tools.format(Lang.fb027_1, index + 1) + (trial ? `-${trial}` : ''),

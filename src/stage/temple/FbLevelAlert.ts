@@ -8,6 +8,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { write_line } from '#ui/text/write_line'
 import { EXAMINER, get_guard_numadd } from '../state/guardians/adds'
+import { stage_name } from '../state/temple/trial_rules'
 import skin from './FbLevelAlert.skin.xml'
 import { type Difficulty, FbLevelRender } from './FbLevelRender'
 
@@ -50,7 +51,7 @@ export class FbLevelAlert extends popup(skin)<number> {
     const star = retrv('TempleProxy').guard_infos[EXAMINER]?.star
     if (!star) return Tools.format(Lang.guard65, name)
     const more = get_guard_numadd(this.adata, star)
-    const trial = ApiTool.getAPINode('TAIMIAOTEST', { type: this.adata })?.name
+    const trial = ApiTool.getAPINode('TAIMIAOTEST', { id: this.adata })?.name
     return more ? Tools.format(Lang.guard66, name, trial, more) : ''
   }
 
@@ -59,14 +60,13 @@ export class FbLevelAlert extends popup(skin)<number> {
       Tools.float(state < 0 ? Lang.guard045 : Tools.format(Lang.templetest009, stage.nvhuang_level))
       return
     }
-    const trial = ApiTool.getAPINode('TAIMIAOTEST', { type: stage.type })?.name
     Tools.pop_view('TMTZhanAlert', {
       stage_type: FBTYPE.tmtest,
       type: stage.type,
       stage: stage.id,
       acty_id: OZ_COMMON.TEST_ACTY[stage.type],
       state,
-      name: `${trial} · ${Tools.format(Lang.tm_difficulty, stage.difficulty)}`,
+      name: stage_name(stage),
     })
   }
 }

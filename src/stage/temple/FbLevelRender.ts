@@ -1,9 +1,10 @@
-import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { gift_lines } from '../common/gift_lines'
+import { stage_name } from '../state/temple/trial_rules'
 import skin from './FbLevelRender.skin.xml'
 
 /** A difficulty of a trial. */
@@ -22,11 +23,10 @@ export class FbLevelRender extends row(skin)<Difficulty> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { stage, suo, state } = this.data
-    const trial = ApiTool.getAPINode('TAIMIAOTEST', { type: stage.type })?.name ?? ''
     this.grade_p.source = `round-${grade_of(stage.difficulty)}_png`
     this.grade_t.text = suo ? '' : String(stage.difficulty)
     this.lock_p.visible = suo
-    this.name_t.text = `${trial} · ${Tools.format(Lang.tm_difficulty, stage.difficulty)}`
+    this.name_t.text = stage_name(stage)
     this.hint_t.text = suo ? this.why_closed(this.data) : gift_lines(stage).join('\n')
     this.hint_t.textColor = suo ? colors.red : colors.softInk
     this.stars.present = !suo

@@ -27,7 +27,7 @@ export class TempleFbRender extends row(skin)<TrialCell> {
     if (!this.data) return
     const { id, suo, no_tishi } = this.data
     this.beast_p.source = `guard${id}_png`
-    this.name_t.text = ApiTool.getAPINode('TAIMIAOTEST', { type: id })?.name ?? ''
+    this.name_t.text = ApiTool.getAPINode('TAIMIAOTEST', { id })?.name ?? ''
     this.veil_p.visible = this.lock_p.visible = suo
     this.double_g.visible = !!retrv('ActyProxy').check_act_open(OZ_COMMON.TEST_ACTY[id] ?? 0)
     set_tishi(this, !no_tishi && Tools.get_tishi(`risk_tm_fb${id}`))

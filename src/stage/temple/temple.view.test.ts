@@ -68,7 +68,7 @@ test('who has come down climbs back without an exam, one rank at a time', async 
 
 test('a win in a trial takes a try, leaves its stars and opens the next difficulty', { timeout: 60_000 }, async () => {
   const game = await enter('old1')
-  await game.tap('京城', 'pssbtm', '碑林迷路', '第2重', 'tzhan_b')
+  await game.tap('京城', 'pssbtm', '碑林迷路', '二重天', 'tzhan_b')
   await see_result(game)
   expect(game.text('trial_list')).toContain('剩余次数：2/3')
   await game.tap('碑林迷路')

@@ -41,7 +41,7 @@ const SHIP = { x: 1120, y: 1185, depth: 1330 }
 const domain = () => retrv('HYProxy')
 
 /** The map of the wild domain: districts that work for her, and the road on which she conquers them. */
-export class HYMainScreen extends view(skin)<{ district?: number } | undefined> {
+export class HYMainScreen extends view(skin) {
   /** Officers may have grown since: the server tells what that makes of the yield. */
   static override readonly oz_support = () => [
     ...['HY_DISTRICT', 'HY_BATTLE', 'HY_AVG', 'STAGE'].map((table) => `api.${table}`),
@@ -68,7 +68,8 @@ export class HYMainScreen extends view(skin)<{ district?: number } | undefined> 
     retrv('GuideProxy').open_guide({ cond: { key: 'huangyu', val: domain().get_fighted_stage() } })
   }
 
-  override fresh_cview(): void {
+  /** She may have just looked at that district. */
+  override fresh_cview({ district }: { district?: number } = {}): void {
     const { next, progress } = domain()
     const place = next && Lang.hy_monster_pos[`${next.row.from_city}_${next.row.to_city}`]
     this.monster.visible = this.fight_pro_g.visible = !!next
@@ -88,6 +89,8 @@ export class HYMainScreen extends view(skin)<{ district?: number } | undefined> 
     set_tishi(this.jgpy_b, Tools.get_tishi(TRAINING))
     this.total_gy_t.text = `${amount_text(Math.floor(domain().total_output(false)))}/${Lang.ld042}`
     this.fresh_gy()
+    const seen = district && this.markers.find(({ adata }) => adata.id === district)
+    if (seen) this.move_to(seen.x + FOOT.x, seen.y + FOOT.y)
   }
 
   /** Each minute more has gathered. */
@@ -158,9 +161,14 @@ export class HYMainScreen extends view(skin)<{ district?: number } | undefined> 
   }
 
   private move_monster_pos(instant = false): void {
-    const { map_s, monster } = this
-    const scrollH = Math.max(0, Math.min(map_s.endH, monster.x + GUARD.x - map_s.width / 2))
-    const scrollV = Math.max(0, Math.min(map_s.endV, monster.y + GUARD.y - map_s.height / 2))
+    this.move_to(this.monster.x + GUARD.x, this.monster.y + GUARD.y, instant)
+  }
+
+  /** That place comes to the middle, as far as the map goes. */
+  private move_to(x: number, y: number, instant = false): void {
+    const { map_s } = this
+    const scrollH = Math.max(0, Math.min(map_s.endH, x - map_s.width / 2))
+    const scrollV = Math.max(0, Math.min(map_s.endV, y - map_s.height / 2))
     this.oz_tween(map_s).to({ scrollH, scrollV }, instant ? 0 : GLIDE)
   }
 }

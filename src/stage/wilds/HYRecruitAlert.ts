@@ -61,8 +61,16 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
     this.assign_list.renderer = HYAssignRender
     this.oz_evter(this.assign_list, 'itemTap', this.slot_click)
     this.oz_interval(this.fresh_gy, this, SECOND)
+    this.recruits_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.nzhe, add: true })
+    this.places_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.lsi, add: true })
     this.register_click()
     this.fresh_cview()
+  }
+
+  /** The map goes on where she has looked for marrow. */
+  override on_remove(): void {
+    const { row } = this
+    if (row && is_marrow(row)) Tools.fresh_view({ district: row.id }, 'HYMainScreen')
   }
 
   private register_click(): void {
@@ -83,6 +91,7 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
     const { max_labor } = domain()
     const { human_num } = record
     this.alert_title_t.text = row.stage_name2
+    this.goods_g.present = is_marrow(row)
     this.landmark_p.source = landmark_of(row)
     this.text_t.text = row.stage_text1
     this.thing_p.source = picture_of(row)

@@ -251,7 +251,7 @@ export interface TempleRows {
     scene: string // background id or picture key
   }
   /** Temple trials. */
-  TAIMIAOTEST: { id: number; type: number; name: string; cd: number; text: string }
+  TAIMIAOTEST: { id: number; name: string; cd: number; text: string }
   /** Wave rows of the temple trials. */
   TAIMIAOTESTBATTLE: {
     stage_id: number

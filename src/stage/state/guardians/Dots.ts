@@ -11,7 +11,9 @@ const owned = () => Object.values(temple().guard_infos)
 
 /** The dot of a beast's clothes of one type, or of one of its colours. */
 export const looks_dot = (beast: number, type: number): string => `risk_tm_guard_${beast}_zb_${type}`
-export const form_dot = (form: number): string => `risk_tm_guard_hh_${form}`
+/** The dot of the door to all weapon forms, and that of one of them. */
+export const FORMS_DOT = 'risk_tm_guard_hh'
+export const form_dot = (form: number): string => `${FORMS_DOT}_${form}`
 
 /** What waits for her on the screens where beasts are dyed, dressed and armed. */
 export class Dots {
@@ -46,7 +48,7 @@ export class Dots {
     const armed = owned().some(({ id }) => Number(beast_row(id)?.Talent) >= ARMED)
     for (const { id } of ApiTool.getAPI('GUARDIAN_HUANHUA')) {
       const form = temple().beastHuanhuaData.find(({ huanhua_id }) => huanhua_id === id)
-      light(form_dot(id), armed && can_step(form_levels(id), form?.level ?? 0))
+      light(form_dot(id), armed && can_step(form_levels(id), form?.level ?? 0), { kept: true })
     }
   }
 }

@@ -87,7 +87,7 @@ export const get_zyt = (id: number): string => Lang.guard_roles[id - 1] ?? ''
 function examiner_text(template: string, cell: string): string {
   const names = new Map<number, string[]>()
   for (const [type, tries] of tries_in(cell)) {
-    const name = ApiTool.getAPINode('TAIMIAOTEST', { type })?.name.slice(0, 2) ?? ''
+    const name = ApiTool.getAPINode('TAIMIAOTEST', { id: type })?.name.slice(0, 2) ?? ''
     names.set(tries, [...(names.get(tries) ?? []), name])
   }
   return [...names].map(([tries, trials]) => texts.format(template, trials.join('/'), tries)).join('，')

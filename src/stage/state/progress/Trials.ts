@@ -10,7 +10,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle, refused, refused_otherwise } from '../settling'
-import { stars_in } from '../temple/trial_rules'
+import { stage_name, stars_in } from '../temple/trial_rules'
 
 type Settlement = Replies['SC_TEMPLE_FB_FIGHT']
 
@@ -52,19 +52,18 @@ export class Trials {
       leave_battle()
       return
     }
-    const { type, difficulty } = stage
+    const { type } = stage
     const marks = marks_of(stage)
     if (recorded) {
       retrv('TempleProxy').record_trial(stage.id, marks, reply.new_stage)
       retrv('TempleProxy').add_fb_test(type)
     }
-    const trial = ApiTool.getAPINode('TAIMIAOTEST', { type })?.name
     fronts.pop_view('FightResult2View', {
       ...reply,
       ...stages.dismiss_supporter(),
       mode: battle_mode.temple_test,
       acty_id: OZ_COMMON.TEST_ACTY[type],
-      name: `${trial}(${retrv('UnionProxy').get_trial_name(difficulty)})`,
+      name: stage_name(stage),
       max: recorded ? stars_in(marks) : 0,
     })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.taimiao_sl, add: 1 })

@@ -54,7 +54,7 @@ export class TrialRecords {
 
   /** After a battle at that time the trial rests for a while. */
   #rest(type: number, since: number): void {
-    const end = since + (ApiTool.getAPINode('TAIMIAOTEST', { type })?.cd ?? 0)
+    const end = since + (ApiTool.getAPINode('TAIMIAOTEST', { id: type })?.cd ?? 0)
     const trial = this.fuben_data[type]
     if (!trial || end <= clock.s_time) return
     trial.time = end

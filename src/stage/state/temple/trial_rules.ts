@@ -1,4 +1,5 @@
 /** Which difficulties of the temple's trials are open. View, red dot and server share it. */
+import { retrv } from '#core/facade/proxies'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { get_guard_numadd } from '../guardians/adds'
 
@@ -20,6 +21,10 @@ export const tries_of = (trial: number, examiner_star?: number): number =>
 export function stage_of(type: number, difficulty: number): Row<'TAIMIAOTESTSTAGE'> | undefined {
   return ApiTool.getAPINode('TAIMIAOTESTSTAGE', { type, difficulty })
 }
+
+/** The trial, and which of its difficulties. */
+export const stage_name = ({ type, difficulty }: Row<'TAIMIAOTESTSTAGE'>): string =>
+  `${ApiTool.getAPINode('TAIMIAOTEST', { id: type })?.name}(${retrv('UnionProxy').get_trial_name(difficulty)})`
 
 /** Difficulties that are open to this rank, by the marks of those that were won: all of these, and the next one. */
 export function open_difficulties(type: number, won: readonly Marks[], rank: number): Marks[] {

@@ -202,6 +202,6 @@ export class Districts {
       awards.check_xh(cost)
       this.extra_pos[stage] = num
     },
-    [seat_purchase.short]: 'hyassign33',
+    [seat_purchase.short]: 'znzban010',
   })
 }

@@ -58,7 +58,7 @@ export const feature: Feature = {
     [battle_mode.huangyu]: { t: OZ_NETS.CS_HY_FIGHT, fields: () => ({ type: attack.settle }) },
   },
   ways: { [get_way.hyzf]: () => router.check_screen('HYMainScreen') },
-  home: [{ asks: [{ t: OZ_NETS.CS_HY_MAIN }], module: MODULE_NAME.huangyu }],
+  home: [{ asks: [{ t: OZ_NETS.CS_HY_MAIN }], tables: ['HY_DISTRICT'], module: MODULE_NAME.huangyu }],
   look: () => {
     domain().check_gjsj_tishi()
     domain().check_unlock_red()
