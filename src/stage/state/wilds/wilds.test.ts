@@ -81,7 +81,10 @@ test('who serves in a district afterwards is known by the answer, whoever was th
     { zinv_id: Number(consort?.mid) - 1000, type: 2, rate: 0.2 },
   ]
   const assign = { t: OZ_NETS.CS_HY_ASSIGN, stage: 1, zinv_id: '' } as const
-  const serving = () => domain().get_bind_zn_byid(1).map(({ id }) => id)
+  const serving = () =>
+    domain()
+      .get_bind_zn_byid(1)
+      .map(({ id }) => id)
   page.server.by_hand({ CS_HY_ASSIGN: { state: 1, bind, rate: 1.3, stage_info: [district] } })
   ask({ ...assign, type: 2 })
   expect([serving(), domain().all_stage[1]?.rate]).toEqual([[child?.id, consort?.id], 1.3])
