@@ -45,7 +45,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
     0: 'avatar* heroes*.1',
     1: 'skills*. helper.1',
     2: "name'",
-    SC_E: 'thing.3',
-    3: 'id ~',
+    SC_E: 'thing.4',
+    4: 'id ~',
   })
 })
