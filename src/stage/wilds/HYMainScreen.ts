@@ -68,8 +68,8 @@ export class HYMainScreen extends view(skin) {
     retrv('GuideProxy').open_guide({ cond: { key: 'huangyu', val: domain().get_fighted_stage() } })
   }
 
-  /** She may have just looked at that district. */
-  override fresh_cview({ district }: { district?: number } = {}): void {
+  /** Also when a guide is over; with "move" it shows a district that she has looked at elsewhere. */
+  override fresh_cview({ type, district }: { type?: string; district?: number } = {}): void {
     const { next, progress } = domain()
     const place = next && Lang.hy_monster_pos[`${next.row.from_city}_${next.row.to_city}`]
     this.monster.visible = this.fight_pro_g.visible = !!next
@@ -89,7 +89,7 @@ export class HYMainScreen extends view(skin) {
     set_tishi(this.jgpy_b, Tools.get_tishi(TRAINING))
     this.total_gy_t.text = `${amount_text(Math.floor(domain().total_output(false)))}/${Lang.ld042}`
     this.fresh_gy()
-    const seen = district && this.markers.find(({ adata }) => adata.id === district)
+    const seen = type === 'move' && this.markers.find(({ adata }) => adata.id === district)
     if (seen) this.move_to(seen.x + FOOT.x, seen.y + FOOT.y)
   }
 

@@ -70,7 +70,7 @@ export class HYRecruitAlert extends popup(skin)<{ district?: number }> {
   /** The map goes on where she has looked for marrow. */
   override on_remove(): void {
     const { row } = this
-    if (row && is_marrow(row)) Tools.fresh_view({ district: row.id }, 'HYMainScreen')
+    if (row && is_marrow(row)) Tools.fresh_view({ type: 'move', district: row.id }, 'HYMainScreen')
   }
 
   private register_click(): void {
