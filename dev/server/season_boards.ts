@@ -114,7 +114,10 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
   }
 }
 
-const with_total = <Place extends { point: number }>({ point, ...place }: Place) => ({ ...place, total_num: point })
+export const with_total = <Place extends { point: number }>({ point, ...place }: Place) => ({
+  ...place,
+  total_num: point,
+})
 
 /** The same as the arenas tell them. */
 export function arena_lists(visit: Visit, act: Num): SentLists {
@@ -129,16 +132,20 @@ export function arena_lists(visit: Visit, act: Num): SentLists {
   }
 }
 
-/** While the season runs, one of its players and one guild a day get a heart in each list. */
-export function like_in_season(visit: Visit, { act_id, type, target_id }: Requests['CS_ASURA_DIANZAN']) {
-  const run = act_run(visit, act_id)
-  if (!run) return { state: season_like.closed }
-  if (!run.running) return { state: season_like.over }
+/** While the season runs, one of its players and one guild a day get a heart in each list; or why not. */
+export function heart_in_season(visit: Visit, act: Num, type: Num, target: Num) {
+  const run = act_run(visit, act)
+  if (!run) return 'closed'
+  if (!run.running) return 'over'
   const list = lists_of(run.act_id)[Number(type) - 1]
-  const target = list === 'gh_rank' ? find_guild(visit.world, target_id) : player_of(visit.world, target_id)
-  if (!list || !target) return { state: season_like.nobody }
-  const given = like(visit, key_of(run, list), target_id)
-  if (!given) return { state: season_like.used_up }
+  const known = list === 'gh_rank' ? find_guild(visit.world, target) : player_of(visit.world, target)
+  if (!list || !known) return 'nobody'
+  return like(visit, key_of(run, list), target) ?? 'used_up'
+}
+
+export function like_in_season(visit: Visit, { act_id, type, target_id }: Requests['CS_ASURA_DIANZAN']) {
+  const given = heart_in_season(visit, act_id, type, target_id)
+  if (typeof given === 'string') return { state: season_like[given] }
   return { state: season_like.done, type: Number(type), target_id: Number(target_id), ...given }
 }
 
@@ -167,12 +174,14 @@ export function season_zone(visit: Visit, run: Held) {
 }
 
 /** The hall of the season before this one, or before the next one while none is listed. */
-export const season_hall = (act: number, places: number) => (visit: Visit) => {
-  const run = act_run(visit, act)
-  const key = `season ${act} ${run ? run.start - ROUND : 'last'} user_rank`
-  const { user_rank: best } = BEST[act] ?? USUAL
-  return { key, leaders: () => season_board(visit, { key, points: 0, best, places }).list }
-}
+export const season_hall =
+  (act: number, places: number, list: keyof Scores = 'user_rank') =>
+  (visit: Visit) => {
+    const run = act_run(visit, act)
+    const key = `season ${act} ${run ? run.start - ROUND : 'last'} ${list}`
+    const { [list]: best } = BEST[act] ?? USUAL
+    return { key, leaders: () => season_board(visit, { key, points: 0, best, places }).list }
+  }
 
 const mailed = per_run('season_prize', () => ({ sent: false }))
 

@@ -5,6 +5,7 @@ import {
   contest_award,
   contest_entry,
   contest_fight,
+  contest_like,
   contest_skill,
   highest_talent,
   talent_price,
@@ -14,13 +15,20 @@ import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
-import { halls } from '../halls'
+import { like, likes_given } from '../likes'
 import { war_zone } from '../rivals'
-import { mail_season_prize, season_hall, season_scores } from '../season_boards'
+import {
+  arena_lists,
+  heart_in_season,
+  mail_season_prize,
+  season_hall,
+  season_scores,
+  with_total,
+} from '../season_boards'
 
-/** The most that are repeated at once, and who stands in the hall of fame. */
+/** The most that are repeated at once, and places of the last ranking. */
 const MOST = 10
-const FAMOUS = 3
+const PLACES = 50
 
 export const runs: Run[] = [
   {
@@ -42,6 +50,9 @@ const kept = per_run('boss_contest', () => ({
 const today = daily('boss_contest_day', () => ({ claimed: 0, used: 0 }))
 const held = (visit: Visit): Held | undefined => act_run(visit, BOSS_CONTEST)
 
+/** By what has kept her from a like. */
+const LIKES = { ...contest_like, over: contest_like.closed, nobody: contest_like.faulty }
+
 const spent = (skills: Readonly<Record<string, number>>): number =>
   Object.values(skills).reduce((sum, level) => {
     let price = 0
@@ -57,7 +68,9 @@ export function earn_talents(visit: Visit, count: number): number {
   return count
 }
 
-halls.set(BOSS_CONTEST, season_hall(BOSS_CONTEST, FAMOUS))
+/** Before it begins its ranking is that of the last one. */
+const last = season_hall(BOSS_CONTEST, PLACES)
+const is_next = (visit: Visit): boolean => visit.now < (held(visit)?.start ?? Infinity)
 
 export const handlers: Handlers = {
   CS_WSF_QS_MAIN(_, visit) {
@@ -111,6 +124,33 @@ export const handlers: Handlers = {
       max_damage: own.best,
       awards: give(visit, won, 'add'),
     }
+  },
+
+  CS_WSF_QS_PH(_, visit) {
+    const { key, leaders } = last(visit)
+    const {
+      user_rank = [],
+      own = {},
+      likeNum,
+    } = is_next(visit)
+      ? { user_rank: leaders().map(with_total), likeNum: { 1: likes_given(visit, key) } }
+      : arena_lists(visit, BOSS_CONTEST)
+    return {
+      state: contest_fight.done,
+      warZoneList: war_zone(visit.world),
+      personalListMsg: user_rank,
+      own,
+      likeNum: { num: Number(likeNum?.[1]?.num) },
+    }
+  },
+
+  CS_WSF_QS_DZAN({ target_id }, visit) {
+    const target = Number(target_id)
+    const given = is_next(visit)
+      ? (like(visit, last(visit).key, target) ?? 'used_up')
+      : heart_in_season(visit, BOSS_CONTEST, 1, target)
+    if (typeof given === 'string') return { state: LIKES[given] }
+    return { state: contest_like.done, target_id: target, ...given }
   },
 
   CS_WSF_QS_SKILLUP({ skill_type }, visit) {

@@ -28,6 +28,7 @@ import {
   rest_end,
 } from '#pvp/state/outcomes'
 import { type Claimed, type ClaimRow, claim } from '../claims'
+import { arena_contest } from '../contests'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -55,7 +56,6 @@ import {
   renew_offers,
 } from '../standings'
 import { corner, type Player } from '../World'
-import { contest_log } from './arena_contest'
 import { bag, item_sales } from './bag'
 import { heroes, lineups } from './heroes'
 
@@ -105,8 +105,8 @@ for (const { item: id, limit } of [CLASSIC, EMPRESS])
   })
 
 /** The arena's log, or that of its battles between servers. */
-const log_of = (visit: Visit, is_cross: Num | undefined, act?: Num) =>
-  Number(is_cross) ? contest_log(visit, act) : classic.climber(visit.player).log
+const log_of = (visit: Visit, is_cross: Num | undefined) =>
+  Number(is_cross) ? arena_contest.log(visit) : classic.climber(visit.player).log
 
 /** Her place as replies tell it: below the lowest without one. */
 const rank = (visit: Visit, arena: Arena): number => place_of(visit, arena) || arena.rules.lowest + 1
@@ -329,8 +329,8 @@ export const handlers: Handlers = {
   },
 
   CS_JJC_PAIHANG: (_, visit) => ({ list: leaders(visit, classic, RANKING) }),
-  CS_JJC_LOG: ({ is_cross, act_id }, visit) => ({ list: told_fights(visit, log_of(visit, is_cross, act_id)) }),
-  CS_JJC_XIANGQING: ({ id, is_cross, act_id }, visit) => stored_fight(log_of(visit, is_cross, act_id), id, 1),
+  CS_JJC_LOG: ({ is_cross }, visit) => ({ list: told_fights(visit, log_of(visit, is_cross)) }),
+  CS_JJC_XIANGQING: ({ id, is_cross }, visit) => stored_fight(log_of(visit, is_cross), id, 1),
 
   CS_NHJJC_MAIN(_, visit) {
     gather(visit)

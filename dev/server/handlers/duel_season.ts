@@ -19,12 +19,15 @@ import {
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held } from '../calendar'
 import { claim } from '../claims'
+import { patrol_contest } from '../contests'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
+import { like, likes_given } from '../likes'
+import { player_of } from '../others'
 import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'
 import { season_ladders, season_zone } from '../season_boards'
 import type { Ladder } from '../standings'
@@ -119,6 +122,13 @@ const claimable =
     return !!known && any_ready(rows(known))
   }
 
+/** One of the ladder gets a heart, or why not. */
+export function like_on_ladder(visit: Visit, act: Num, target: number) {
+  const known = entered(visit, act)
+  if (!known?.run.running) return 'closed'
+  return player_of(visit.world, target) ? (like(visit, known.ladder.key, target) ?? 'used_up') : 'nobody'
+}
+
 export const dots: Dots = {
   risk_kfjjc5_cj: claimable(arena_act.duels, paid),
   risk_kfjjc5_award: claimable(arena_act.duels, prizes),
@@ -149,7 +159,8 @@ export const handlers: Handlers = {
       activityStatus: run.running ? RUNNING : OVER,
       war_list: season_zone(visit, run),
       rank: rank(visit, known),
-      userRankList: leaders(visit, ladder),
+      userRankList: leaders(visit, ladder).map(({ like_num, ...place }) => ({ ...place, likeTotal: like_num ?? 0 })),
+      likeNum: { 1: likes_given(visit, ladder.key) },
       enemy: opponents(visit, ladder),
       gh_wake_data: awakenings(visit, rules.hero),
       isFirst: Number(!own.fought),
@@ -229,7 +240,8 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_BATTLEZB({ act_id }, visit) {
     const known = entered(visit, act_id)
-    return { list: known ? told_fights(visit, known.own.log) : [] }
+    const second = known?.run.act_id === arena_act.patrols && told_fights(visit, patrol_contest.log(visit))
+    return { list: known ? told_fights(visit, known.own.log) : [], ...(second && { smkh_log: second }) }
   },
 
   CS_KFJJC5_XIANGQING({ id, act_id }, visit) {

@@ -4,7 +4,6 @@ import { itemtype } from '#core/names/items'
 import type { SentWave } from '#core/names/messages/stage'
 import { OZ_ITEM } from '#core/names/named-items'
 import { type AwardEntry, awards } from '#core/tools/awards'
-import { arena_act } from '#pvp/state/arena_acts'
 import { after_battle, can_repeat, fresh_wave, read_lives, repeated, waves_beaten } from '#pvp/state/waves'
 import { tickets_for } from '#stage/state/bosses/boss_rules'
 import {
@@ -28,17 +27,13 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { grants } from '../grants'
-import { halls } from '../halls'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
-import { season_hall } from '../season_boards'
 import { corner } from '../World'
 
 const PLACES = 50
-/** Who stands in the hall of fame of the assessment. */
-const FAMOUS = 3
 /** Waves of the best resident, and her damage in the hunt. */
 const BEST = { waves: 600, damage: 6_000_000 }
 
@@ -99,8 +94,6 @@ const hunt_board = (visit: Visit) =>
 
 const times = (things: readonly AwardEntry[], count: number): AwardEntry[] =>
   things.map((award) => ({ ...award, num: award.num * count }))
-
-halls.set(arena_act.patrols, season_hall(arena_act.patrols, FAMOUS))
 
 export const handlers: Handlers = {
   CS_XBS_MAIN(_, visit) {

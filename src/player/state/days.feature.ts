@@ -12,9 +12,9 @@ import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 import { arena_act } from '#pvp/state/arena_acts'
-import { CONTEST } from '#pvp/state/contest_rules'
 import { DUEL_CHANNEL } from '#social/state/duels'
 import { friend_list } from '#social/state/friends'
+import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 
 /** Not everybody asks at the same moment. */
 const SPREAD = 30_000
@@ -43,6 +43,8 @@ function ask_rest(): void {
   if (open.check_fun_open(MODULE_NAME.huangyu, false)) fronts.cs_data({ t: OZ_NETS.CS_HY_MAIN })
   if (open.check_fun_open(MODULE_NAME.wsfang, false)) fronts.cs_data({ t: OZ_NETS.CS_WSF_MAIN })
   if (open.check_fun_open(MODULE_NAME.xbs, false)) fronts.cs_data({ t: OZ_NETS.CS_XBS_MAIN })
+  if (retrv('XBSProxy').patrol.boss) fronts.cs_data({ t: OZ_NETS.CS_XBSL_MAIN })
+  if (retrv('JingJiProxy').season(BOSS_CONTEST).servers.length) fronts.cs_data({ t: OZ_NETS.CS_WSF_QS_MAIN })
   const { classic, empress } = retrv('JingJiProxy')
   retrv('JingJiProxy').renew_seasons()
   retrv('JingJiProxy').renew_duels()
@@ -52,8 +54,9 @@ function ask_rest(): void {
   retrv('Acty2Proxy').renew_beast()
   if (classic.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_JJC_FRESH })
   if (empress.leaders.length) fronts.cs_data({ t: OZ_NETS.CS_NHJJC_MAIN })
-  for (const act_id of [CONTEST, arena_act.patrols])
-    if (retrv('JingJiProxy').contest(act_id).rivals.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN, act_id })
+  if (retrv('JingJiProxy').contest().rivals.length) fronts.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN })
+  if (retrv('JingJiProxy').contest(arena_act.patrols).rivals.length)
+    fronts.cs_data({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id: arena_act.patrols })
   if (retrv('BieYuanProxy').by_data) fronts.cs_data({ t: OZ_NETS.CS_BIEYUAN_MAIN })
   if (retrv('JFSProxy').fuben_info.boss_id) fronts.cs_data({ t: OZ_NETS.CS_WLM_MAIN })
   for (const t of [OZ_NETS.CS_CBT_MAIN, OZ_NETS.CS_MIBAOCBT_MAIN]) fronts.cs_data({ t })

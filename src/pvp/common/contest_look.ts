@@ -9,6 +9,9 @@ import { in_order, is_masked, type Rival } from '../state/rivals'
 import { bonus_tip } from '../state/season_rules'
 import type { LadderLook } from './ArenaLadderUI'
 
+/** The kind of a rival of whom nothing else is said. */
+const PLAYER = 2
+
 /** Nothing while it is open to her: while its season runs, once she has a place on the ladder of her own server. */
 export function why_no_contest(): string | undefined {
   const { rank, rules } = retrv('JingJiProxy').classic
@@ -17,9 +20,9 @@ export function why_no_contest(): string | undefined {
   return rank > rules.lowest ? Lang.arena_unplaced : undefined
 }
 
-function challenge(act_id: Num, { id, to_id }: Rival): void {
+function challenge(act_id: Num, { id, to_id, type = PLAYER }: Rival): void {
   const { defence: act_team_id } = contest_rules(act_id)
-  const request = { t: OZ_NETS.CS_JJC_INFO, to_id, type: 2, pvp_id: id, act_id, ...(act_team_id && { act_team_id }) }
+  const request = { t: OZ_NETS.CS_JJC_INFO, to_id, type, pvp_id: id, act_id, ...(act_team_id && { act_team_id }) }
   if (retrv('JingJiProxy').contest_battles_left(act_id)) Tools.cs_data(request)
   else Tools.float(Lang.jjc107[2])
 }

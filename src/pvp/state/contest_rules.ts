@@ -2,6 +2,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { arena_act } from './arena_acts'
 import type { RivalRules } from './rivals'
 
@@ -14,6 +15,8 @@ export interface ContestRules {
   /** What a win brings, as often as the opponent counts. */
   prize: string
   mode: battle_mode
+  /** Begins a battle. */
+  fight: typeof OZ_NETS.CS_JJCKF_FIGHT | typeof OZ_NETS.CS_XBS_SMKH_FIGHT
   /** The lineups that challenge and defend. */
   attack: lingyao_team | lingyao_team_type
   defence?: lingyao_team
@@ -29,6 +32,7 @@ export const ARENA_CONTEST: ContestRules = {
   column: 'num',
   prize: '4#1075#10',
   mode: battle_mode.kfjj,
+  fight: OZ_NETS.CS_JJCKF_FIGHT,
   attack: lingyao_team_type.jjckf_att,
 }
 
@@ -40,6 +44,7 @@ export const PATROL_CONTEST: ContestRules = {
   column: 'point',
   prize: '4#1088#5',
   mode: battle_mode.xbjj2,
+  fight: OZ_NETS.CS_XBS_SMKH_FIGHT,
   attack: lingyao_team.xbskhjg,
   defence: lingyao_team.xbskhfy,
 }

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Duels } from './arena/Duels'
 import { arena_act } from './arena_acts'
 import { DUELS, PATROLS, type SeasonLadderRules } from './ladder_rules'
+import { season } from './seasons'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Duels {}
@@ -39,8 +40,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC5_CLEAR_CD]: (reply) => arenas().duel_rest_over(reply),
     [OZ_NETS.SC_KFJJC5_CJLQ]: (reply) => arenas().duels_claimed(reply),
     [OZ_NETS.SC_KFJJC5_SET_DECLARE]: (reply) => arenas().duels_declared(reply),
-    [OZ_NETS.SC_KFJJC5_BATTLEZB]: ({ list }, { request }) => {
-      arenas().season_ladder(request.act_id).fights = list ?? []
+    [OZ_NETS.SC_KFJJC5_BATTLEZB]: ({ list, smkh_log }, { request }) => {
+      const ladder = arenas().season_ladder(request.act_id)
+      ladder.fights = list ?? []
+      if (smkh_log) season(ladder.rules.arena).fights = smkh_log
     },
   },
   /** The best of the season greet her each day while it runs. */

@@ -1,4 +1,3 @@
-import type { Report } from '#battle/state/reports'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
@@ -19,7 +18,7 @@ import { Contest } from './arena/Contest'
 import { Empress } from './arena/Empress'
 import { count_fights } from './arena/fights'
 import type { Ladder } from './arena/Ladder'
-import { ARENA_CONTEST, CONTEST, type ContestRules, PATROL_CONTEST } from './contest_rules'
+import { CONTEST } from './contest_rules'
 import { CHANCES_PER_ITEM } from './ladder_rules'
 import { arena_sweep, chances_use, place_prize, rest_end } from './outcomes'
 import { season } from './seasons'
@@ -49,12 +48,6 @@ export const complete = ['SC_JJC_CLEAR_CD', 'SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGH
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })
 
-const contest_report = ({ act_id }: ContestRules): Report => ({
-  t: OZ_NETS.CS_JJCKF_FIGHT_JS,
-  kept: true,
-  fields: () => ({ act_id, pvp_id: retrv('FubenProxy').pvp_id }),
-})
-
 function to_arena(): void {
   arenas().jj_flag = true
   const net = [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: 11, skip: true }, { t: OZ_NETS.CS_JJCKF_RANK }]
@@ -65,8 +58,11 @@ export const feature: Feature = {
   reports: {
     [battle_mode.jjc]: { t: OZ_NETS.CS_JJC_FIGHT_CHECK, kept: true, fields: against },
     [battle_mode.nhjjc]: { t: OZ_NETS.CS_NHJJC_FIGHT_JS, kept: true, fields: against },
-    [battle_mode.kfjj]: contest_report(ARENA_CONTEST),
-    [battle_mode.xbjj2]: contest_report(PATROL_CONTEST),
+    [battle_mode.kfjj]: {
+      t: OZ_NETS.CS_JJCKF_FIGHT_JS,
+      kept: true,
+      fields: () => ({ pvp_id: retrv('FubenProxy').pvp_id }),
+    },
   },
   state: {
     JingJiProxy: () => join({}, new Classic(), new Contest(), new Empress()),
@@ -80,14 +76,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_JJC_ZAN]: (reply) => arenas().jjc_zan_cb(reply),
     [OZ_NETS.SC_JJC_XUANYAN]: (reply) => arenas().declared(reply),
     [OZ_NETS.SC_JJC_LOG]: ({ list }, { request }) => {
-      const log = request.is_cross ? season(Number(request.act_id ?? CONTEST)) : arenas().classic
+      const log = request.is_cross ? season(CONTEST) : arenas().classic
       log.fights = list ?? []
     },
     [OZ_NETS.SC_JJC_PAIHANG]: ({ list }) => fronts.fresh_view(list, 'JJCPaiHangAlert'),
 
     [OZ_NETS.SC_JJCKF_MAIN]: (reply) => arenas().contest_entered(reply),
     [OZ_NETS.SC_JJCKF_RANK]: (reply) => arenas().jjckf_rank_cb(reply),
-    [OZ_NETS.SC_XBS_SMKH_ZAN]: (reply) => arenas().xbs_smkh_zan(reply),
     [OZ_NETS.SC_JJCKF_FIGHT]: (reply) => arenas().contest_begun(reply),
     [OZ_NETS.SC_JJCKF_FIGHT_JS]: (reply) => arenas().jjckf_fight_cb(reply),
 

@@ -34,6 +34,13 @@ export const raid_task_claim = { bad: 0, done: 2, twice: 4, early: 5, not_reache
 
 export const contest_fight = { faulty: 0, closed: 1, spent: 2, beaten: 3, changed: 4, void: 5, done: 6 } as const
 
+/** What the server says of the battles for points beside the patrol's ladder. */
+export const patrol_rivals = { told: 4 } as const
+export const patrol_duel = { closed: 0, over: 1, faulty: 2, spent: 3, begun: 4 } as const
+export const patrol_duel_end = { faulty: 0, over: 1, nobody: 2, spent: 3, done: 4 } as const
+
+export const patrol_fame = { over: 1, none: 2, told: 3 } as const
+
 export const hall_like = { faulty: 0, nobody: 1, closed: 2, used_up: 3, herself: 4, done: 5 } as const
 
 export const rest_end = { needless: 0, too_poor: 1, done: 2 } as const

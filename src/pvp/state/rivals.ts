@@ -6,6 +6,8 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   /** Her place in the list, from 1. */
   id: number
   to_id: number
+  /** Her kind, which questions about her repeat. */
+  type?: number
   /** How often the points for beating her count. */
   bx_level: number
   /** How she stands since her last battle against the player. */

@@ -72,15 +72,22 @@ export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
   },
   [arena_act.patrols]: {
     standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
-    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.patrols }],
-    like: heart('CS_ASURA_DIANZAN', arena_act.patrols),
+    rankings: [
+      { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
+      { t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id: arena_act.patrols },
+    ],
+    like: ({ id, list }) => ({
+      t: list === 1 ? OZ_NETS.CS_KFJJC5_ZAN : OZ_NETS.CS_XBS_SMKH_ZAN,
+      to_id: id,
+      act_id: arena_act.patrols,
+    }),
   },
 }
 
 const boss_contest = (act_id: number): SeasonAsks => ({
   standing: { t: OZ_NETS.CS_WSF_MAIN },
-  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
-  like: heart('CS_ASURA_DIANZAN', act_id),
+  rankings: [{ t: OZ_NETS.CS_WSF_QS_PH, act_id }],
+  like: ({ id }) => ({ t: OZ_NETS.CS_WSF_QS_DZAN, target_id: id, act_id }),
 })
 
 const guild_season = (act_id: number): SeasonAsks => ({

@@ -4,8 +4,12 @@ import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import type { Fight, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
+import type { Famous } from '#hero/state/Halls'
+import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { SeasonList } from './season_lists'
 
 /** What a reply tells of a season, whatever it calls that. */
@@ -32,6 +36,19 @@ export interface OwnPlace extends Row {
   /** Among the challengers. */
   jh_rank?: number | undefined
 }
+
+/** A list in the hall of fame of a season. */
+export interface FameList {
+  entries: readonly Famous[]
+  /** How often she has liked somebody of it today. */
+  given: { num?: Num }
+}
+
+export const as_famous = (place: SeasonPlace): Famous => ({
+  ...place,
+  id: place.user_id,
+  like_num: Number(place.like_num ?? 0),
+})
 
 /** What a season does not count. */
 const NOTHING = { my_num: 0, my_num2: 0, max_damage: 0, pve_num: 0, num: 0, xj_num: 0, gh_name: '' }
@@ -78,6 +95,8 @@ export class ArenaSeason {
   pve_rank: readonly SeasonPlace[] = []
   kfjjc_jhrank: readonly SeasonPlace[] = []
   own_rank_info: OwnPlace = {}
+  /** The lists of its hall of fame. */
+  fame: readonly FameList[] = []
   /** What she has liked today, by the kind of list. */
   likes: Record<string, { num?: Num }> = keyed()
 
@@ -119,6 +138,30 @@ export class ArenaSeason {
       ...(pve && { pve_rank: pve.rank }),
       ...(own.gh_name && { gh_rank: gh_rank.findLast(({ is_own }) => is_own)?.rank, gh_frame_id, logo, gh_num }),
     }
+  }
+
+  /** Between two seasons: the best of the last one. */
+  remember(fame: readonly FameList[]): void {
+    this.fame = fame
+    const [first] = fame[0]?.entries ?? []
+    if (first) this.look_up(first)
+  }
+
+  /** Lists tell little of who is in the hall of fame: her profile tells more. */
+  look_up({ user_id }: Pick<Famous, 'user_id'>): void {
+    const tell = (entry: Famous, info: PlayerInfo): Famous =>
+      entry.user_id === user_id ? { ...entry, ...info } : entry
+    retrv('GameProxy').lookups.set(user_id, (info) => {
+      this.fame = this.fame.map(({ entries, given }) => ({ given, entries: entries.map((entry) => tell(entry, info)) }))
+    })
+    fronts.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id, all_in: 1 })
+  }
+
+  /** She has liked somebody of the hall of fame, in that list. */
+  liked_famous(list: number, { num, ...like }: { num: Num; target_id: Num; like_num: Num }): void {
+    this.fame = this.fame.map((known, place) =>
+      place === list ? { given: { num }, entries: apply_like(known.entries, 'user_id', like) } : known,
+    )
   }
 
   /** She has liked somebody in that list; `kind` is its place among the lists, from 1 on. */

@@ -52,7 +52,7 @@ export class XBSKFKHUI extends widget(skin) {
   }
 
   private turn(page: number): void {
-    if (page) Tools.cs_data({ t: OZ_NETS.CS_JJCKF_MAIN, act_id })
+    if (page) Tools.cs_data({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id })
     this.draw(true)
   }
 

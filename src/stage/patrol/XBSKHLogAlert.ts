@@ -3,7 +3,6 @@ import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import { ArenaLogRender } from '#pvp/common/ArenaLogRender'
 import { arena_act } from '#pvp/state/arena_acts'
 import { season } from '#pvp/state/seasons'
@@ -12,8 +11,11 @@ import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
 const act_id = arena_act.patrols
 
 class XBSKHLogRender extends ArenaLogRender {
-  protected ask = ({ id, is_cross }: Fight): Request =>
-    is_cross ? { t: OZ_NETS.CS_JJC_XIANGQING, id, is_cross, act_id } : { t: OZ_NETS.CS_KFJJC5_XIANGQING, id, act_id }
+  protected ask = ({ id, is_cross }: Fight): Request => ({
+    t: is_cross ? OZ_NETS.CS_XBS_SMKH_XIANGQING : OZ_NETS.CS_KFJJC5_XIANGQING,
+    id,
+    act_id,
+  })
 }
 
 /** Her battles on the ladder of the assessment, and those for points. */
@@ -32,7 +34,6 @@ export class XBSKHLogAlert extends FightLogAlert {
       {
         txt: points,
         list: season(act_id).fights.map((fight) => ({ ...fight, is_cross: 1 })),
-        ask: () => Tools.cs_data({ t: OZ_NETS.CS_JJC_LOG, is_cross: 1, act_id }),
       },
     ]
   }

@@ -30,6 +30,7 @@ import type {
   empress_fight,
   god_energy,
   god_trial,
+  hall_like,
   kept_fight,
   leader_like,
   letters_claim,
@@ -107,6 +108,11 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   zhanli?: number // what defends her place; of those who may be challenged
   declare?: string
   like_num?: number
+}
+
+/** The same among the best of a season. */
+export interface LikedPlace extends Omit<LadderPlace, 'like_num'> {
+  likeTotal?: number
 }
 
 /** The best of a ladder, and what the player tells them. */
@@ -507,18 +513,16 @@ export interface ArenaRequests {
   CS_HSQX_FRESH: object
   /** A battle on the cross-server tab starts. */
   CS_JJCKF_FIGHT: {
-    act_id?: Num // 273 beside the patrol's ladder, else 515
     pvp_id: Num // opponent of the list
   }
   /** Cross-server tab battle settled. */
   CS_JJCKF_FIGHT_JS: {
-    act_id?: Num
     sl: string // "succ" for a win
     pvp_id: Num // opponent
     detail: string // the battle, to be seen again
   }
   /** Cross-server tab of the classic arena. */
-  CS_JJCKF_MAIN: { act_id?: Num }
+  CS_JJCKF_MAIN: object
   /** Ranking of the cross-server tab. */
   CS_JJCKF_RANK: object
   /** Claim an arena achievement. */
@@ -557,7 +561,6 @@ export interface ArenaRequests {
   /** Battle log of the classic arena. */
   CS_JJC_LOG: {
     is_cross?: Num // 1 on the cross-server tab, else absent
-    act_id?: Num // the season of that tab
   }
   /** Ranking of the classic arena. */
   CS_JJC_PAIHANG: object
@@ -580,7 +583,6 @@ export interface ArenaRequests {
   /** Battle detail of the classic arena. */
   CS_JJC_XIANGQING: AskForFight & {
     is_cross: Num // 1 cross-server tab, else 0
-    act_id?: Num // the season of that tab
   }
   /** Set the declaration of the classic arena. */
   CS_JJC_XUANYAN: { declare: string }
@@ -912,14 +914,12 @@ export interface ArenaReplies {
   SC_JJCKF_FIGHT: { state: Said<typeof contest_fight> }
   SC_JJCKF_FIGHT_JS: {
     state: Said<typeof contest_fight>
-    act_id: number
     pvp_id: number
     sl: string // "succ" on a win
     myData: { num: number } // her points
     awards: Award[]
   }
   SC_JJCKF_MAIN: {
-    act_id: number
     pvp_inf: Rival[]
     myData: { num: number } // her points
     challenge_num: number // battles fought today
@@ -1041,7 +1041,10 @@ export interface ArenaReplies {
     num: number // challenges fought, each with its thing
     awards: Award[]
   }
-  SC_KFJJC5_BATTLEZB: { list: Fight[] }
+  SC_KFJJC5_BATTLEZB: {
+    list: Fight[]
+    smkh_log?: Fight[] // for points, beside the ladder of the patrol's season
+  }
   SC_KFJJC5_CJLQ: {
     state: Said<typeof duel_claim>
     act_id?: number
@@ -1066,7 +1069,8 @@ export interface ArenaReplies {
     activityStatus: number // 4 while running
     war_list: Row[] // list of servers
     rank: number
-    userRankList: LadderPlace[] // the best
+    userRankList: LikedPlace[] // the best
+    likeNum?: Record<string, { num: number }> // likes that she has given today, by kind of list
     enemy: LadderPlace[] // whom she may challenge
     isFirst: number // 1: she has not fought there yet
     gh_wake_data?: Awakenings // awakening stars of the season's hero in her guild
@@ -1082,7 +1086,14 @@ export interface ArenaReplies {
   SC_KFJJC5_SHOP: ShopStock
   SC_KFJJC5_SHOP_DH: ShopSale
   SC_KFJJC5_XIANGQING: StoredFight
-  SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
+  SC_KFJJC5_ZAN: {
+    state: Said<typeof hall_like>
+    act_id?: number
+    type?: number // 4 in the hall of fame of the patrol's season
+    to_id: number
+    num: number
+    like_num: number
+  }
   SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end>; cold_num: number }
   SC_KFJJC_DIANZAN: SeasonLike
   SC_KFJJC_FIGHT: {

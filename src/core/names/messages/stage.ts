@@ -1,5 +1,5 @@
 import type { ConsortRecord } from '#palace/state/records'
-import type { hall_like } from '#pvp/state/outcomes'
+import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type {
@@ -10,7 +10,7 @@ import type {
   quiz_answer,
   quiz_state,
 } from '#stage/state/bosses/boss_rules'
-import type { contest_entry, contest_fight, contest_skill } from '#stage/state/bosses/contest_rules'
+import type { contest_entry, contest_fight, contest_like, contest_skill } from '#stage/state/bosses/contest_rules'
 import type {
   clothes_growth,
   clothes_opening,
@@ -57,7 +57,7 @@ import type { Progress } from '#stage/state/wilds/route_rules'
 import type { voyage } from '#stage/state/wilds/voyage'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { AskForFight, Fight, SeasonPlace, ShopSale, ShopStock, StoredFight } from './arena'
+import type { AskForFight, Fight, SeasonPlace, SentPlace, ShopSale, ShopStock, StoredFight } from './arena'
 import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { Ranked } from './player'
 
@@ -110,6 +110,16 @@ interface SentQuiz {
     buff_add: number[] // rows of WENSHUBUFF
   }
   questions: Record<string, SentQuestion> // by number, from 1
+}
+
+/** A place in the assessment's ranking by points. */
+interface PatrolPlace extends Omit<SentPlace, 'like_num'> {
+  likeTotal: number
+}
+
+/** The same in its hall of fame. */
+interface FamousPatrol extends Omit<SentPlace, 'like_num'> {
+  hall_likeTotal: number
 }
 
 /** The wave that her patrol fights. */
@@ -475,6 +485,10 @@ export interface StageRequests {
   }
   /** The contest for damage. */
   CS_WSF_QS_MAIN: object
+  /** The ranking of the contest; before it begins, that of the last one. */
+  CS_WSF_QS_PH: { act_id: Num }
+  /** One of its best gets a heart. */
+  CS_WSF_QS_DZAN: { target_id: Num; act_id: Num }
   /** Raise a sub-mode skill. */
   CS_WSF_QS_SKILLUP: { skill_type: Num }
   /** Ranking of the challenge. */
@@ -515,6 +529,21 @@ export interface StageRequests {
   CS_XBS_FIGHT_START: object
   /** Patrol division data. */
   CS_XBS_MAIN: object
+  /** The best of the assessment's last season. */
+  CS_XBS_MRT: { act_id: Num }
+  /** A battle for points beside the assessment's ladder begins. */
+  CS_XBS_SMKH_FIGHT: { act_id: Num; pvp_id: Num }
+  /** Such a battle settled. */
+  CS_XBS_SMKH_FIGHT_OVER: {
+    act_id: Num
+    pvp_id: Num
+    sl: string // "succ" for a win
+    detail: string // the battle, to be seen again
+  }
+  /** Whom she may fight there, and its ranking. */
+  CS_XBS_SMKH_MAIN: { act_id: Num }
+  /** Such a battle, to be seen again. */
+  CS_XBS_SMKH_XIANGQING: AskForFight & { act_id: Num }
   /** Like a player of the patrol assessment ranking. */
   CS_XBS_SMKH_ZAN: { to_id: Num; act_id: Num }
   /** Exchange fate points for goods. */
@@ -969,6 +998,19 @@ export interface StageReplies {
     war_list: Row[]
     skillData: { skill_type: number; num: number }[] // levels
   }
+  SC_WSF_QS_PH: {
+    state: contest_fight
+    warZoneList: Row[]
+    personalListMsg: SentPlace[]
+    own: Row
+    likeNum?: { num: number } // likes that she has given today
+  }
+  SC_WSF_QS_DZAN: {
+    state: contest_like
+    target_id: number
+    num: number // likes that she has given today
+    like_num: number
+  }
   SC_WSF_QS_SKILLUP: {
     state: contest_skill
     skill_type: number
@@ -1025,7 +1067,39 @@ export interface StageReplies {
     self_pve: SentWave
     week_num: number // battles this week
   }
-  SC_XBS_SMKH_ZAN: { state: Said<typeof hall_like>; act_id: number; to_id: number; num: number; like_num: number }
+  SC_XBS_MRT: {
+    state: Said<typeof patrol_fame>
+    warList: Row[] // the servers that met
+    lastRankList: FamousPatrol[]
+    lastRankTwoList: FamousPatrol[] // by points
+    likeNum: { num: number } // likes that she has given today, for both lists
+    likeNumTwo: { num: number }
+  }
+  SC_XBS_SMKH_FIGHT: { state: Said<typeof patrol_duel> }
+  SC_XBS_SMKH_FIGHT_OVER: {
+    state: Said<typeof patrol_duel_end>
+    pvp_id: number
+    sl: string // "succ" on a win
+    self: { num: number } // her points
+    awards: Award[]
+  }
+  SC_XBS_SMKH_MAIN: {
+    state: Said<typeof patrol_rivals>
+    personData?: { num: number } // her points
+    today_pvp_challenge_num: number
+    pvp_inf: Rival[] // empty while the list is closed to her
+    userRankList: PatrolPlace[]
+    likeNum: Record<string, { num: number }> // likes that she has given today are the first
+  }
+  SC_XBS_SMKH_XIANGQING: StoredFight
+  SC_XBS_SMKH_ZAN: {
+    state: Said<typeof hall_like>
+    act_id: number
+    type?: number // fame_list; absent in the running season
+    to_id: number
+    num: number
+    like_num: number
+  }
   SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
   SC_ZB_YJSD: {
     state: number

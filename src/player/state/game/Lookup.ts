@@ -73,6 +73,8 @@ export class Lookup {
   wjgz_mrt: number | undefined = undefined
   hzyc_mrt: number | undefined = undefined
   jjc_mrt: number | undefined = undefined
+  /** By player: what takes the answer in place of her own page. */
+  readonly lookups = new Map<number, (info: PlayerInfo) => void>()
   /** 1: after a merge she has to choose another name, before anything else is shown. */
   coop_rename = 0
   /** Somebody on a card that turns by itself: looked up, she is only the next battle's enemy. */
@@ -101,6 +103,12 @@ export class Lookup {
 
   #show(info: PlayerInfo): void {
     this.info = info
+    const take = this.lookups.get(Number(info.user_id))
+    if (take) {
+      this.lookups.delete(Number(info.user_id))
+      take(info)
+      return
+    }
     const hall = HALLS.find(({ flag, value }) => this[flag] === value)
     const scene = AppConfig.CURR_SCENE_ID
     const { coop_rename } = retrv('GameProxy')

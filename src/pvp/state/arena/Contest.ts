@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { Num } from '#core/names/messages/fields'
+import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -12,7 +12,7 @@ import { apply_like, may_like } from '#core/tools/likes'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
-import { contest_fight, hall_like } from '../outcomes'
+import { contest_fight } from '../outcomes'
 import type { Rival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
@@ -33,6 +33,14 @@ interface Standing {
   fought: number
 }
 
+interface Settled {
+  pvp_id: number
+  sl: string
+  /** Hers after the battle. */
+  points: number
+  awards: readonly Award[]
+}
+
 /** The seasons between servers in which some opponents bring their points several times. */
 export class Contest {
   readonly #standings = keyed<Standing>()
@@ -45,8 +53,12 @@ export class Contest {
     return Math.max(0, CONTEST_RIVALS.battles - this.contest(act).fought)
   }
 
-  contest_entered({ act_id, pvp_inf: rivals, myData, challenge_num: fought = 0 }: Replies['SC_JJCKF_MAIN']): void {
-    if (rivals) this.#standings[act_id] = { rivals, points: myData.num, fought }
+  contest_told(act: number, standing: Standing): void {
+    this.#standings[act] = standing
+  }
+
+  contest_entered({ pvp_inf: rivals, myData, challenge_num: fought = 0 }: Replies['SC_JJCKF_MAIN']): void {
+    if (rivals) this.contest_told(CONTEST, { rivals, points: myData?.num ?? 0, fought })
   }
 
   /** Her data have come: the lineups of both are shown before the battle. */
@@ -58,47 +70,51 @@ export class Contest {
       meet() {
         retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
       },
-      challenge: { t: OZ_NETS.CS_JJCKF_FIGHT, act_id, pvp_id: id },
+      challenge: { t: contest_rules(act_id).fight, act_id, pvp_id: id },
       tries: { count: `${this.contest_battles_left(act_id)}/${CONTEST_RIVALS.battles}` },
     })
   }
 
   contest_begun = answer<'SC_JJCKF_FIGHT'>({
-    [contest_fight.done]: (_, { request }) => {
-      const enemy = retrv('JingJiProxy').cur_enemy
-      if (!enemy.combatData) return
-      fronts.close_pop('JJCQueAlert')
-      const { act_id = CONTEST, pvp_id } = request
-      const standing = this.contest(act_id)
-      this.#standings[act_id] = { ...standing, fought: standing.fought + 1 }
-      retrv('FubenProxy').pvp_id = Number(pvp_id)
-      show_enemy(enemy)
-      retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, contest_rules(act_id).mode)
-    },
+    [contest_fight.done]: (_, { request }) => void this.begin_contest(CONTEST, request.pvp_id ?? 0),
     other: entry_by_state('jjc107'),
   })
 
+  /** Whether there is somebody to fight. */
+  begin_contest(act: number, pvp_id: Num): boolean {
+    const enemy = retrv('JingJiProxy').cur_enemy
+    if (!enemy.combatData) return false
+    fronts.close_pop('JJCQueAlert')
+    const standing = this.contest(act)
+    this.#standings[act] = { ...standing, fought: standing.fought + 1 }
+    retrv('FubenProxy').pvp_id = Number(pvp_id)
+    show_enemy(enemy)
+    retrv('FubenProxy').init_pvp_fight({ combatData: enemy.combatData }, contest_rules(act).mode)
+    return true
+  }
+
   jjckf_fight_cb = answer<'SC_JJCKF_FIGHT_JS'>({
-    [contest_fight.done]: (reply) => this.#settled(reply),
+    [contest_fight.done]: ({ myData, ...battle }) => {
+      if (myData) this.settle_contest(CONTEST, { ...battle, points: myData.num })
+    },
     other: (reply) => {
       entry_by_state('jjc107')(reply)
       leave_battle()
     },
   })
 
-  #settled({ act_id, pvp_id, sl, myData, awards }: Replies['SC_JJCKF_FIGHT_JS']): void {
-    if (!myData) return
+  settle_contest(act: number, { pvp_id, sl, points, awards }: Settled): void {
     const won = sl === 'succ'
-    const before = this.contest(act_id)
-    const { hero, support, column, mode } = contest_rules(act_id)
-    const gain = myData.num - before.points
+    const before = this.contest(act)
+    const { hero, support, column, mode } = contest_rules(act)
+    const gain = points - before.points
     const blv = before.rivals.find(({ id }) => id === Number(pvp_id))?.bx_level ?? 1
     const stars = retrv('HeroProxy').get_hero_csstar(hero)
     const added = star_bonus(support, stars)
     const bonus = won ? Number(added?.[column] ?? 0) * blv : 0
-    this.#standings[act_id] = {
+    this.#standings[act] = {
       ...before,
-      points: myData.num,
+      points,
       rivals: before.rivals.map((rival) => (rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival)),
     }
     const result = season_result({
@@ -133,16 +149,8 @@ export class Contest {
     light('risk_jjc_mrt', best.length && may_like(given))
   }
 
-  /** Halls of several seasons share this like. */
-  xbs_smkh_zan = answer<'SC_XBS_SMKH_ZAN'>({
-    [hall_like.done]: [
-      'xscb18',
-      ({ to_id, num, like_num }) => {
-        if (!to_id) return
-        const { wjgzmingrent } = retrv('HeroProxy')
-        this.#fill_hall(apply_like(wjgzmingrent, 'user_id', { target_id: to_id, like_num }), { num })
-      },
-    ],
-    other: entry_by_state('kfjjc560'),
-  })
+  /** She has liked one of those in it. */
+  liked_in_hall(target_id: Num, { num, like_num }: { num: Num; like_num: Num }): void {
+    this.#fill_hall(apply_like(retrv('HeroProxy').wjgzmingrent, 'user_id', { target_id, like_num }), { num })
+  }
 }

@@ -70,8 +70,10 @@ export class Duels {
       awakenings: reply.gh_wake_data ?? {},
     })
     if (ex_data) retrv('JingJiProxy').exchanges_in(arena, ex_data)
-    if (ladder === this.patrols) fronts.scene_entered('XBSScreen')
-    else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
+    if (ladder === this.patrols) {
+      retrv('JingJiProxy').patrols_ranked(reply, reply.rank > lowest ? undefined : reply.rank)
+      fronts.scene_entered('XBSScreen')
+    } else if (reply.activityStatus === RUNNING) fronts.scene_entered('JJCKuaFu5MainScreen')
     else if (checks.check_view_state('JJCKuaFu5MainScreen', 'screen')) fronts.scene_asked('JJCKuaFu5ShowScreen')
     else fronts.scene_entered('JJCKuaFu5ShowScreen')
   }

@@ -1,3 +1,4 @@
+import { has_begun } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -6,15 +7,26 @@ import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { answer } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { season } from '#pvp/state/seasons'
+import { as_famous, read_lists, season } from '#pvp/state/seasons'
 import { leave_battle } from '../settling'
-import { BOSS_CONTEST, contest_award, contest_entry, contest_fight, contest_skill, talent_gains } from './contest_rules'
+import {
+  BOSS_CONTEST,
+  contest_award,
+  contest_entry,
+  contest_fight,
+  contest_like,
+  contest_skill,
+  talent_gains,
+} from './contest_rules'
 import { type ContestRecord, contest_of } from './room'
+
+/** Who stands in its hall of fame. */
+const FAMOUS = 3
 
 const NOTHING: ContestRecord = { claimed: 0, left: 0, max_damage: 0, talent_num: 0, use_talent_num: 0, skills: {} }
 
@@ -52,6 +64,32 @@ export class Contest {
       season(BOSS_CONTEST).servers = reply.war_list ?? []
     },
     [contest_entry.unearned]: 'wsf02',
+  })
+
+  /** Before a contest begins, its ranking is that of the last one. */
+  readonly on_qs_ph = answer<'SC_WSF_QS_PH'>({
+    [contest_fight.done]: ({ warZoneList, personalListMsg = [], own = {}, likeNum = { num: 0 } }) => {
+      const contest = season(BOSS_CONTEST)
+      if (warZoneList) contest.servers = warZoneList
+      const { user_rank = [] } = read_lists({ user_rank: personalListMsg })
+      contest.kfjjc_rank({ user_rank, own, likeNum: { 1: likeNum } }, Number(own.rank) || undefined)
+      const run = retrv('Acty2Proxy').get_acty(BOSS_CONTEST)
+      if (!run || !has_begun(run))
+        contest.remember([{ entries: user_rank.slice(0, FAMOUS).map(as_famous), given: likeNum }])
+    },
+    other: entry_by_state('wsf58'),
+  })
+
+  readonly on_qs_dzan = answer<'SC_WSF_QS_DZAN'>({
+    [contest_like.done]: [
+      'xscb18',
+      (like) => {
+        if (like.num === undefined) return
+        season(BOSS_CONTEST).liked('user_rank', 1, like)
+        season(BOSS_CONTEST).liked_famous(0, like)
+      },
+    ],
+    other: entry_by_state('wsf59'),
   })
 
   /** Victories over the bosses bring points for her talents. */

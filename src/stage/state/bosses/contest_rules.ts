@@ -24,6 +24,15 @@ export enum contest_fight {
   untried,
 }
 
+/** What it says to a like for one of the best. */
+export enum contest_like {
+  done,
+  faulty,
+  closed,
+  used_up,
+  herself,
+}
+
 export enum contest_skill {
   done,
   faulty,

@@ -1,0 +1,149 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { SeasonLists, SentPlace } from '#core/names/messages/arena'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
+import { fronts } from '#core/tools/fronts'
+import { leave_battle, refused_otherwise } from '#stage/state/settling'
+import { arena_act } from '../arena_acts'
+import { CONTEST } from '../contest_rules'
+import { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '../outcomes'
+import { as_famous, season } from '../seasons'
+
+const ACT = arena_act.patrols
+/** Its lists, as likes name them. */
+const LADDER = 1
+const POINTS = 2
+/** How an answer says that a like was for the first list of the hall of fame. */
+const FAMOUS = 4
+
+const arena = () => retrv('JingJiProxy')
+
+const place_of = ({ total_num: point, ...place }: Omit<SentPlace, 'like_num'>, like_num: number) => ({
+  ...place,
+  point,
+  like_num,
+})
+
+/** Its end will not be settled. */
+const void_battle = (reply: { state: number }): void => {
+  leave_battle()
+  entry_by_state('xbssm10')(reply)
+}
+
+/** Its rankings come with different answers: what an answer does not tell stays. */
+function rank(news: SeasonLists, own_rank = season(ACT).own_rank_info.rank): void {
+  const now = season(ACT)
+  const { my_num = 0, pve_num = 0 } = now.own_rank_info
+  now.kfjjc_rank(
+    {
+      user_rank: [...now.user_rank],
+      pve_rank: [...now.pve_rank],
+      ...news,
+      own: { my_num, pve_num, ...news.own },
+      likeNum: { ...now.likes, ...news.likeNum },
+    },
+    own_rank,
+  )
+}
+
+/** The assessment of the patrol: beside its ladder she fights for points, and between two seasons it has a hall of fame. */
+export class Assessment {
+  /** Who leads its ladder, and whom of them she has liked. */
+  patrols_ranked({ userRankList = [], likeNum }: Replies['SC_KFJJC5_MAIN'], own_rank: number | undefined): void {
+    const user_rank = userRankList.map(({ likeTotal: like_num = 0, zhanli: point = 0, ...place }) => ({
+      ...place,
+      gonghui_name: place.gh_name,
+      point,
+      like_num,
+    }))
+    rank({ user_rank, likeNum: { [LADDER]: likeNum?.[LADDER] ?? {} } }, own_rank)
+  }
+
+  xbs_smkh_main = answer<'SC_XBS_SMKH_MAIN'>({
+    [patrol_rivals.told]: ({
+      personData,
+      today_pvp_challenge_num: fought = 0,
+      pvp_inf = [],
+      userRankList = [],
+      likeNum,
+    }) => {
+      const points = personData?.num ?? 0
+      arena().contest_told(ACT, { rivals: pvp_inf, points, fought })
+      rank({
+        pve_rank: userRankList.map(({ likeTotal, ...place }) => place_of(place, likeTotal)),
+        own: { pve_num: points },
+        likeNum: { [POINTS]: likeNum?.[1] ?? {} },
+      })
+    },
+    other: null,
+  })
+
+  xbs_smkh_fight = answer<'SC_XBS_SMKH_FIGHT'>({
+    [patrol_duel.closed]: 'xscb15',
+    [patrol_duel.over]: 'xscb16',
+    [patrol_duel.faulty]: 'kfjjc432',
+    [patrol_duel.spent]: 'xbssm09',
+    [patrol_duel.begun]: (_, { request }) => {
+      const { patrols } = arena()
+      if (arena().begin_contest(ACT, request.pvp_id ?? 0)) patrols.take({ fought: patrols.fought + 1 })
+    },
+  })
+
+  xbs_smkh_fight_over = answer<'SC_XBS_SMKH_FIGHT_OVER'>({
+    [patrol_duel_end.done]: ({ self, ...battle }) => {
+      if (self) arena().settle_contest(ACT, { ...battle, points: self.num })
+    },
+    [patrol_duel_end.faulty]: void_battle,
+    [patrol_duel_end.over]: void_battle,
+    [patrol_duel_end.nobody]: void_battle,
+    [patrol_duel_end.spent]: void_battle,
+    other: refused_otherwise,
+  })
+
+  xbs_mrt_data = answer<'SC_XBS_MRT'>({
+    [patrol_fame.over]: ['kfjjc442', () => light('risk_kfjjc5_first', false, { kept: true })],
+    [patrol_fame.none]: null,
+    [patrol_fame.told]: ({ warList, lastRankList, lastRankTwoList = [], likeNum = {}, likeNumTwo = {} }) => {
+      if (!lastRankList) return
+      const entries = (list: typeof lastRankList) =>
+        list.map(({ hall_likeTotal, ...place }) => as_famous(place_of(place, hall_likeTotal)))
+      season(ACT).servers = warList ?? []
+      season(ACT).remember([
+        { entries: entries(lastRankList), given: likeNum },
+        { entries: entries(lastRankTwoList), given: likeNumTwo },
+      ])
+    },
+  })
+
+  /** The contest of the arena shares this like. */
+  xbs_smkh_zan = answer<'SC_XBS_SMKH_ZAN'>({
+    [hall_like.done]: (reply, { request }) => {
+      const { act_id = Number(request.act_id), type, to_id: target_id, num, like_num } = reply
+      if (num === undefined) return
+      const like = { num, like_num, target_id }
+      if (act_id === CONTEST) {
+        arena().liked_in_hall(target_id, like)
+        fronts.float(Lang.xscb18)
+        return
+      }
+      if (type === POINTS) season(ACT).liked_famous(POINTS - 1, like)
+      else season(ACT).liked('pve_rank', POINTS, like)
+      entry_by_state('kfjjc560')(reply)
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+
+  kfjjc5_zan = answer<'SC_KFJJC5_ZAN'>({
+    [hall_like.done]: (reply, { request }) => {
+      const { act_id = Number(request.act_id), type, to_id: target_id, num, like_num } = reply
+      if (num === undefined) return
+      const like = { num, like_num, target_id }
+      if (type === FAMOUS) season(act_id).liked_famous(LADDER - 1, like)
+      else season(act_id).liked('user_rank', LADDER, like)
+      entry_by_state('kfjjc560')(reply)
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+}

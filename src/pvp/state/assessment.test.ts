@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { ask, play } from '#dev/server/playing'
+import { arena_act } from './arena_acts'
+import { season } from './seasons'
+
+const act_id = arena_act.patrols
+const rival = { id: 3, to_id: 9003, type: 2, bx_level: 6, state: 0, name: '乌兰朵' }
+const best = { user_id: 9001, name: '萧折枝', rank: 1, total_num: 900 }
+
+test('the assessment shows its rivals and its hall of fame, and goes on after battles and likes', () => {
+  let end: object = { state: 4, self: { num: 280 }, pvp_id: 3, sl: 'succ', awards: [] }
+  const page = play('act273', undefined, {
+    CS_XBS_SMKH_MAIN: {
+      state: 4,
+      personData: { num: 100 },
+      today_pvp_challenge_num: 1,
+      pvp_inf: [rival],
+      userRankList: [{ ...best, likeTotal: 5 }],
+      likeNum: { 1: { num: 0 } },
+    },
+    CS_XBS_SMKH_FIGHT: { state: 4 },
+    CS_XBS_SMKH_FIGHT_OVER: () => end,
+    CS_XBS_MRT: {
+      state: 3,
+      warList: [{ sid: 1 }],
+      lastRankList: [{ ...best, hall_likeTotal: 7 }],
+      lastRankTwoList: [{ ...best, hall_likeTotal: 2 }],
+      likeNum: { num: 0 },
+      likeNumTwo: { num: 0 },
+    },
+    CS_XBS_SMKH_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 2, to_id, num: 1, like_num: 3 }),
+    CS_KFJJC5_ZAN: ({ to_id }) => ({ state: 5, act_id, type: 4, to_id, num: 1, like_num: 8 }),
+  })
+  const arena = retrv('JingJiProxy')
+  ask({ t: OZ_NETS.CS_XBS_SMKH_MAIN, act_id })
+  expect(arena.contest(act_id)).toMatchObject({ points: 100, fought: 1, rivals: [rival] })
+  expect(season(act_id).pve_rank).toMatchObject([{ user_id: 9001, point: 900, like_num: 5 }])
+
+  arena.cur_enemy = { ...rival, combatData: { query: {} } }
+  const report = { t: OZ_NETS.CS_XBS_SMKH_FIGHT_OVER, act_id, pvp_id: 3, sl: 'succ', detail: '' } as const
+  ask(report)
+  expect(arena.contest(act_id)).toMatchObject({ points: 280, rivals: [{ state: 1 }] })
+  end = { state: 3 }
+  ask(report)
+  expect([page.floats().at(-1), arena.contest(act_id).points]).toEqual([Lang.xbssm10[3], 280])
+
+  ask({ t: OZ_NETS.CS_XBS_MRT, act_id })
+  ask({ t: OZ_NETS.CS_XBS_SMKH_ZAN, act_id, to_id: 9001 }, { t: OZ_NETS.CS_KFJJC5_ZAN, act_id, to_id: 9001 })
+  expect(season(act_id).fame).toMatchObject([
+    { entries: [{ like_num: 8 }], given: { num: 1 } },
+    { entries: [{ like_num: 3 }], given: { num: 1 } },
+  ])
+  expect(page.floats().at(-1)).toBe(Lang.kfjjc560[5])
+})
