@@ -42,7 +42,7 @@ export const servers = {
     const allowed = groups()
     offered = (Object.values(serds) as Server[])
       .filter(({ id }) => Number(id) > 0)
-      .filter(({ id, apptype }) => !apptype || allowed.includes(Number(apptype)) || user_info[id])
+      .filter(({ id, apptype }) => !Number(apptype) || allowed.includes(Number(apptype)) || user_info[id])
       .map((server) => ({ ...server, id: Number(server.id) }))
       .sort((a, b) => a.id - b.id)
     return offered

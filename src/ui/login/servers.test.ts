@@ -29,7 +29,7 @@ beforeEach(() => {
 
 const PLAIN = [server(1), server(2), server(3)]
 const FRESH = [server(1), server(2, { is_new: 1 }), server(3)]
-const AS_TEXT: ServerRecord[] = JSON.parse('[{"id":"1"},{"id":"2"},{"id":"3"}]')
+const AS_TEXT: ServerRecord[] = JSON.parse('[{"id":"1","apptype":"0"},{"id":"2","apptype":"0"},{"id":"3"}]')
 const WEIGHED = [server(1, { new_weight: 5 }), server(2, { is_new: 1 }), server(3)]
 
 test.each([
