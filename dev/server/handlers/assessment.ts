@@ -2,11 +2,12 @@
 import type { SeasonPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { arena_act } from '#pvp/state/arena_acts'
-import { CONTEST, patrol_contest_refusal } from '#pvp/state/contest_rules'
+import { CONTEST, PATROL_GIFTS, patrol_contest_refusal } from '#pvp/state/contest_rules'
 import { hall_like, kept_fight, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
 import { act_run, type Held } from '../calendar'
 import { patrol_contest as own } from '../contests'
 import type { Handlers, Visit } from '../define'
+import { add_gifts } from '../gifts'
 import { like, likes_given } from '../likes'
 import { stored_fight, war_zone } from '../rivals'
 import { arena_lists, heart_in_season, season_hall, season_scores } from '../season_boards'
@@ -21,6 +22,8 @@ const POINTS = 2
 const FAMOUS = 4
 /** Who stands there. */
 const PLACES = 3
+
+add_gifts(PATROL_GIFTS)
 
 const HALL = [season_hall(ACT, PLACES), season_hall(ACT, PLACES, 'pve_rank')]
 

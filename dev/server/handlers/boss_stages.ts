@@ -131,7 +131,7 @@ export const handlers: Handlers = {
   CS_WSF_FRESH({ stage, type }, visit) {
     const id = Number(stage)
     const own = kept(visit.player)
-    if (own.raids.some((raid) => raid.stage === id)) own.stage = id
+    if (why_not(visit, id) !== 'locked') own.stage = id
     if (Number(type) === boss_ask.fight && !why_not(visit, id)) fights.grant(visit.player, id, {})
     return { ...bosses(visit), type: Number(type) }
   },

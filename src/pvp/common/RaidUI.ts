@@ -1,6 +1,7 @@
 import type { BossStanding } from '#battle/common/BossUI'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import type { TextRun } from '#engine/text/look'
 import { lives_at, type Raid, type RaidMode, raid_row } from '#pvp/state/raids'
 import { widget } from '#ui/base/view'
@@ -13,6 +14,8 @@ interface RaidStanding extends Omit<BossStanding, 'countdown' | 'fights'> {
   open: number
   stage: number
   choose(stage: number): void
+  /** Why she may not even look at a boss whose turn has not come. Without it she may. */
+  locked?(stage: number): string | undefined
   fights(stage: number): BossStanding['fights']
 }
 
@@ -34,6 +37,7 @@ export class RaidUI extends widget(skin) {
         grey: raid.stage > open,
       }))
       this.stage_ui.set_list({ data }, this.turn, this)
+      if (first) this.stage_ui.on('changing', this.before_turn, this)
       if (first) this.stage_ui.selectedIndex = raids.findIndex((raid) => raid.stage === stage)
       this.draw()
     })
@@ -46,6 +50,14 @@ export class RaidUI extends widget(skin) {
 
   private get chosen(): number {
     return Number(this.stage_ui.type)
+  }
+
+  private before_turn(event: ListEvent): void {
+    const stage = this.standing?.raids[event.itemIndex]?.stage ?? 0
+    const refusal = stage > Number(this.standing?.open) ? this.standing?.locked?.(stage) : undefined
+    if (!refusal) return
+    event.prevent()
+    Tools.float(refusal)
   }
 
   private turn(): void {

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Assessment } from './arena/Assessment'
 import { arena_act } from './arena_acts'
+import { PATROL_GIFTS } from './contest_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Assessment {}
@@ -16,6 +17,7 @@ export const complete = ['SC_XBS_MRT']
 
 export const feature: Feature = {
   state: { JingJiProxy: () => new Assessment() },
+  start: () => void retrv('UnionProxy').gift_channels.push(PATROL_GIFTS),
   reports: {
     [battle_mode.xbjj2]: {
       t: OZ_NETS.CS_XBS_SMKH_FIGHT_OVER,

@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ask, play } from '#dev/server/playing'
 import { arena_act } from './arena_acts'
+import { patrol_contest_refusal } from './contest_rules'
 import { season } from './seasons'
 
 const act_id = arena_act.patrols
@@ -54,4 +55,10 @@ test('the assessment shows its rivals and its hall of fame, and goes on after ba
     { entries: [{ like_num: 3 }], given: { num: 1 } },
   ])
   expect(page.floats().at(-1)).toBe(Lang.kfjjc560[5])
+})
+
+test('its list for points opens at five on the second day, also when the season has begun at noon', () => {
+  const noon = Date.UTC(2026, 2, 4, 4) / 1000
+  const refusals = [17 * 3600 - 1, 17 * 3600].map((later) => patrol_contest_refusal(noon, 50, noon + later))
+  expect(refusals).toEqual(['early', undefined])
 })

@@ -2,7 +2,10 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { times } from '#core/tools/times'
+import type { GiftChannel } from '#guild/state/gifts/channels'
 import { arena_act } from './arena_acts'
 import type { RivalRules } from './rivals'
 
@@ -52,14 +55,22 @@ export const PATROL_CONTEST: ContestRules = {
 export const contest_rules = (act: Num = CONTEST): ContestRules =>
   Number(act) === PATROL_CONTEST.act_id ? PATROL_CONTEST : ARENA_CONTEST
 
+/** Members of a guild give each other what its exchange takes. */
+export const PATROL_GIFTS: GiftChannel = {
+  secret: 10,
+  act: arena_act.patrols,
+  items: [OZ_ITEM.xsb],
+  dot: 'risk_xbskh_shop_zl_sq',
+}
+
 /** The strongest hide who they are until she has fought them; a day has as many battles as she may fight. */
 export const CONTEST_RIVALS: RivalRules = { multipliers: [10, 8, 6, 3, 2, 1], open_up_to: 3, battles: 3 }
 
 /** The list of the patrol's season opens on its second day at five, for who has once stood so high. */
-const SECOND_MORNING = 29 * 3600
+const SECOND_MORNING = 24 + 5
 const PLACE = 50
 
 export function patrol_contest_refusal(start: number, best: number, now: number): 'early' | 'low' | undefined {
-  if (now < start + SECOND_MORNING) return 'early'
+  if (now < times.get_hour_time(start, SECOND_MORNING)) return 'early'
   return best > PLACE ? 'low' : undefined
 }

@@ -96,6 +96,7 @@ export class WSFScreen extends view(skin) {
       best: Tools.format(Lang.boss_today, today_num, most),
       item: `${itemtype.ITEM}|${OZ_ITEM.wsl}`,
       choose: (chosen) => bosses().ask_boss(chosen, boss_ask.choose),
+      locked: (chosen) => bosses().boss_refusal(chosen),
       fights: (chosen) => [
         {
           label: Lang.jjc91,

@@ -49,7 +49,11 @@ export class XBSScreen extends view(skin) {
     const free = Tools.get_vip_limit('patrol_division_free')
     const most = Tools.get_vip_limit('patrol_division_num')
     title_ui.set_title(Lang.xbs03)
-    title_ui.add_sm_btn('', `${Tools.format(Lang.patrol_rules, free, most)}\n\n${Lang.patrol_hunt_rules}`)
+    const tiers = Tools.award2sm(ApiTool.getAPI('XBSSLAWARD'), battle_mode.xbsl)
+      .replaceAll('|', '　')
+      .replaceAll('&', '\n')
+    const rules = [Tools.format(Lang.patrol_rules, free, most), `${Lang.patrol_hunt_rules}\n${tiers}`]
+    title_ui.add_sm_btn('', rules.join('\n\n'))
     btn_list.renderer = ToolRender
     this.oz_evter(title_ui.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     tab_ui.on('changing', this.before_turn, this)
