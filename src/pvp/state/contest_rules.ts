@@ -1,5 +1,6 @@
 /** The seasons between servers beside the ladders: opponents who count several times. For client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
+import { fconfig } from '#core/battle/fconfig'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -42,7 +43,7 @@ export const ARENA_CONTEST: ContestRules = {
 /** Beside the ladder of the patrol's season. */
 export const PATROL_CONTEST: ContestRules = {
   act_id: arena_act.patrols,
-  hero: 311,
+  hero: fconfig.patrol_hero,
   support: 29,
   column: 'point',
   prize: '4#1088#5',

@@ -1,5 +1,6 @@
 /** The ranked ladders, for client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
+import { fconfig } from '#core/battle/fconfig'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -82,7 +83,7 @@ export const PATROLS: SeasonLadderRules = {
   coin: OZ_ITEM.xsb,
   mode: battle_mode.xbjj,
   attack: lingyao_team.xbskhjg,
-  hero: 311,
+  hero: fconfig.patrol_hero,
   dots: ['risk_xbskh_cj', 'risk_xbskh_award'],
 }
 

@@ -105,8 +105,8 @@ const PRESENCE = `AD#state#3|0|0|200|0|999|0$AttactSpeed#state#3|0|0|100|0|999|0
 const CONTESTS: Partial<Record<keyof typeof battle_mode, StageContest>> = {
   asurapvp: asura,
   kfjjc_jht2: duel,
-  xbjj: csstar_vs(311, patrol),
-  xbjj2: csstar_vs(311, patrol),
+  xbjj: csstar_vs(fconfig.patrol_hero, patrol),
+  xbjj2: csstar_vs(fconfig.patrol_hero, patrol),
   jzjj: check_hero_zs([521, 522, 356], PRESENCE),
   gxsz: csstar_vs(375, steps('gxjx')),
   jjc: csstar_vs(156, steps('ssjx2')),

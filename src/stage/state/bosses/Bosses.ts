@@ -217,6 +217,7 @@ export class Bosses {
     [boss_sweep.faulty]: 'err01',
     [boss_sweep.locked]: 'fb030',
     [boss_sweep.resting]: ['wsf15', (_, { request }) => this.ask_boss(Number(request.stage), boss_ask.refresh)],
+    [boss_sweep.too_few]: 'kfjjc457',
     [boss_sweep.unfelled]: 'kfjjc419',
     [boss_sweep.spent]: 'kfjjc444',
     [boss_sweep.no_ticket]: 'wsf16',

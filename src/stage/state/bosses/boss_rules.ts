@@ -40,6 +40,7 @@ export const boss_sweep = {
   faulty: 1,
   locked: 2,
   resting: 3,
+  too_few: 4, // battles that are left today
   unfelled: 5,
   spent: 6,
   no_ticket: 7,
