@@ -156,12 +156,12 @@ export class ChatServer {
     },
     [A.OZ_WEB_NOTICE_ALL]: (_, { user_id, time, content }) => {
       const { type, data } = content as { type: string; data: Frame }
-      const message = { type, data: { ...data, time } }
-      this.tell(this.all, { action: A.OZ_WEB_NOTICE_ALL_CB, user_id, content: message })
+      const message = { type, data: { ...data, user_id, time } }
+      this.tell(this.all, { action: A.OZ_WEB_NOTICE_ALL_CB, content: message })
     },
-    [A.OZ_WEB_NWS_FIGHT]: ({ user_id }, { servers, content }) => {
+    [A.OZ_WEB_NWS_FIGHT]: (_, { servers, content }) => {
       const hearers = this.all.filter(({ sid }) => (servers as number[]).includes(sid))
-      this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, user_id, content })
+      this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
     },
 
     [A.OZ_WEB_CREATE_TEAM]: (member, frame) => this.answers[A.OZ_WEB_JOIN_TEAM]?.(member, frame),
@@ -187,7 +187,7 @@ export class ChatServer {
 
     [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
       const { hurt, user_name, act_id } = content as Frame
-      const comment = { Hurt: hurt, ServerID: sid, UserID: user_id, UserName: user_name, time }
+      const comment = { Hurt: hurt, ServerID: sid, UserName: user_name, time }
       this.keep(channel_of(BLOWS_AGAINST, act_id), comment)
       this.tell(this.all, { action: A.OZ_WEB_NYM_CB, user_id, content: { hurt, user_name, act_id } })
     },

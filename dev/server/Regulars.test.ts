@@ -18,7 +18,7 @@ test('who plays alone hears what others do to a boss, and finds the red packet o
   WebTool.web_add(MSG_TYPE.union)
   clock.step(5000)
   const chat = retrv('ChatProxy')
-  expect(new Set(chat.union_pvp2_msg.map(({ user_id }) => user_id)).size).toBeGreaterThan(3)
+  expect(new Set(chat.union_pvp2_msg.map(({ name }) => name)).size).toBeGreaterThan(3)
   const packets = (chat.get_web_type_msg(MSG_TYPE.union) ?? []).flatMap(({ other }) =>
     typeof other === 'object' && 'hb_id' in other ? other.hb_id : [],
   )

@@ -160,9 +160,9 @@ export class Regulars {
     return Array.from({ length: BLOWS }, (_, place) => last - place).flatMap((turn) => {
       const striker = strikers[turn % strikers.length]
       if (!striker) return []
-      const { user_id, name, sid } = striker
+      const { name, sid } = striker
       const Hurt = ROUNDS * by_rules(() => power(striker))
-      return { Hurt, ServerID: sid, UserID: user_id, UserName: name, time: turn * APART }
+      return { Hurt, ServerID: sid, UserName: name, time: turn * APART }
     })
   }
 

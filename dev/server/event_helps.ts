@@ -3,7 +3,7 @@ import type { EventAlly } from '#core/names/messages/festival'
 import { type Held, per_run } from './calendar'
 import { daily } from './daily'
 import type { Visit } from './define'
-import { card, power } from './faces'
+import { portrait, power } from './faces'
 import { friends_of } from './friendships'
 import { keepsakes } from './keepsakes'
 import { stars_of } from './rivals'
@@ -34,7 +34,7 @@ export function event_friends(visit: Visit, run: Held, hero: number): EventAlly[
   const { world, player } = visit
   const { helped, beside } = friends_today(visit, run)
   return friends_of(world, player).map((friend) => ({
-    ...card(friend),
+    ...portrait(friend),
     qinmi: find_tie(world, player, friend)?.qinmi ?? 0,
     zhanli: power(friend),
     keepsake_star: keepsake_star(friend, hero),

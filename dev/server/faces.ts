@@ -55,10 +55,10 @@ export function last_login(player: Player): number {
   return seconds() - (manner(player) === 'absent' ? ABSENCE : (player.user_id % 9) * HOUR)
 }
 
-/** What every list says of her. */
-export function card(player: Player) {
+/** What her friends' lists say of her. */
+export function portrait(player: Player) {
   const { user_id, name, sid } = player
-  const { user_lv, user_vip, user_xlv, union_id } = profile(player)
+  const { user_lv, user_vip } = profile(player)
   const { avatar, frame, bubble, title_id, noble_id, grade_id } = looks(player)
   return {
     user_id,
@@ -66,15 +66,23 @@ export function card(player: Player) {
     sid,
     level: user_lv,
     vip: user_vip,
-    xlv: user_xlv,
     avatar: [avatar, frame],
     bubble,
     title_id,
     noble_id,
     grade_id,
+    is_biguo: Number(is_secluded(player)),
+  }
+}
+
+/** What most lists say of her. */
+export function card(player: Player) {
+  const { user_xlv, union_id } = profile(player)
+  return {
+    ...portrait(player),
+    xlv: user_xlv,
     union_id,
     gonghui_name: guild_name(player),
-    is_biguo: Number(is_secluded(player)),
     last_login: last_login(player),
   }
 }

@@ -7,6 +7,7 @@ import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { clock } from '#engine/clock'
+import { claimed } from '#social/state/chat/message'
 import { known } from './known'
 import { type Playing, play } from './playing'
 
@@ -53,7 +54,7 @@ function begin(): Playing {
   return page
 }
 
-/** For each kind of message that a feature hears: whatever is written into it, it tells nothing that the server has not. */
+/** For each kind of message that a feature hears: whatever is written into it, it tells nothing but names that the server has not. */
 export function test_messages({ heard = {} }: Feature): void {
   const kinds = Object.entries(heard)
   if (!kinds.length) return
@@ -70,7 +71,9 @@ export function test_messages({ heard = {} }: Feature): void {
       const [place = '', kind = ''] = name.split(' ')
       const honest = Object.fromEntries(Object.entries(fields).map(([field, { example }]) => [field, example()]))
       const forgeries = Object.keys(fields).flatMap((field) =>
-        [...NONSENSE, Main.USER_ID].map((value) => ({ ...honest, [field]: value })),
+        [...NONSENSE, Main.USER_ID]
+          .filter((value) => value !== CLAIM || fields[field] !== claimed)
+          .map((value) => ({ ...honest, [field]: value })),
       )
       const before = known()
       for (const forgery of [honest, ...forgeries]) say(place, kind, forgery)

@@ -3,7 +3,7 @@ import type { FriendEntry } from '#core/names/messages/social'
 import { APPLICATION_TIME, DAILY_GIFTS, is_friend } from '#social/state/friends'
 import { daily } from './daily'
 import type { Visit } from './define'
-import { card } from './faces'
+import { portrait } from './faces'
 import { fort } from './forts'
 import { manner } from './others'
 import { profile } from './profile'
@@ -57,13 +57,12 @@ export function entry_of(visit: Visit, other: Player): FriendEntry {
   const { visited, received } = today(visit)
   const { user_id } = other
   return {
-    ...card(other),
+    ...portrait(other),
     name: remarks(player)[user_id] ?? other.name,
     qinmi: tie?.qinmi ?? 0,
     guanxi: guanxi(tie),
     bf: Number(visited.includes(user_id)),
     apply: Number(has_applied(tie, player, now)),
-    has_tili: Number(has_brought(visit, other)),
     shouli: Number(received.includes(user_id)),
     is_sanction: Number(fort(world, other, now).sanction.until > now),
   }

@@ -270,7 +270,7 @@ export const handlers: Handlers = {
     if (!text) return { state: 2 }
     if (pair.bond.notes[player.user_id]?.day === today) return { state: 4 }
     pair.bond.notes[player.user_id] = { day: today, text, read: false }
-    return { state: 0, content: text }
+    return { state: 0 }
   },
 
   CS_TONGPAO_SHOW_JIYU(_, visit) {

@@ -6,7 +6,7 @@ import { event_look, lake_box, lake_call, lake_fight } from '#team/state/outcome
 import { act_run, type Held, per_run } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
+import { portrait } from '../faces'
 import { friends_of } from '../friendships'
 import { give, spent, take } from '../give'
 import { is_resident, manner } from '../others'
@@ -227,7 +227,7 @@ export const handlers: Handlers = {
     const { world, player } = visit
     const data = friends_of(world, player).flatMap((friend) => {
       const boss = boss_of(visit, run, friend)
-      return boss ? [{ ...card(friend), qinmi: find_tie(world, player, friend)?.qinmi ?? 0, ...boss }] : []
+      return boss ? [{ ...portrait(friend), qinmi: find_tie(world, player, friend)?.qinmi ?? 0, ...boss }] : []
     })
     return { state: event_look.told, data }
   },

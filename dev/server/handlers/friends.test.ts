@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
+import { receive } from '#core/chat/receive'
 import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NETS } from '#core/names/nets'
 import { APPLICATION_TIME } from '#social/state/friends'
 import { DAY } from '../daily'
 import { fort } from '../forts'
 import { give, item } from '../give'
 import { type Manner, manner, residents } from '../others'
-import { ask } from '../playing'
 import { profile } from '../profile'
 import { find_tie, tie } from '../ties'
 import { two_roles } from '../two_roles'
@@ -87,6 +87,6 @@ test('who is given fireworks over the whole city has a heart beside her lines fo
   give(as(other), item(2021))
   const { chat_time } = friends.CS_FRIEND_GIFT?.({ to_id: her.user_id, item_id: 2021, num: 1 }, as(other)) ?? {}
   expect(chat_time).toBe(seconds() + DAY)
-  ask({ t: OZ_NETS.CS_FRIEND_DATA })
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: WEB_NOTICE.ROSEHEART, user_id: other.user_id, chat_time })
   expect(retrv('ChatProxy').get_common_info(her.user_id)?.roseheart_time).toBe(chat_time)
 })

@@ -151,8 +151,8 @@ function friend_data(ask: Requests['CS_FRIEND_DATA'], visit: Visit) {
     return { [`list${type}`]: entries, [`page${type}`]: page, [`tot${type}`]: total }
   })
   const baifang2 = Number(friends_of(world, player).some((other) => !unvisitable(visit, other)))
-  const { roseheart_time = 0 } = profile(player)
-  return Object.assign({ shouli2: today(visit).received.length, baifang2, roseheart_time }, ...lists)
+  visit.add('SC_TISHI_STATE', { flags: { shouli: waiting_stamina(visit).map(({ user_id }) => user_id) } })
+  return Object.assign({ shouli2: today(visit).received.length, baifang2 }, ...lists)
 }
 
 export const handlers: Handlers = {
@@ -202,7 +202,7 @@ export const handlers: Handlers = {
     if (is_full(world, other)) return { state: 5 }
     if (bond && has_applied(bond, other, now)) {
       befriend(bond)
-      visit.say('SC_FRIEND_ACCEPT', { state: 7, to_id: other.user_id, friend: entry_of(visit, other) })
+      visit.say('SC_FRIEND_ACCEPT', { state: 7, friend: entry_of(visit, other) })
       return { state: 2 }
     }
     tie(world, player, other).application = { from: player.user_id, time: now }
@@ -214,17 +214,16 @@ export const handlers: Handlers = {
     const other = player_of(world, ask.to_id)
     if (!other) return { state: 2 }
     const bond = find_tie(world, player, other)
-    const to_id = other.user_id
-    if (befriended(bond)) return { state: 3, to_id }
-    if (!bond || !has_applied(bond, other, now)) return { state: 8, to_id }
+    if (befriended(bond)) return { state: 3 }
+    if (!bond || !has_applied(bond, other, now)) return { state: 8 }
     if (!Number(ask.accept)) {
       delete bond.application
-      return { state: 0, to_id }
+      return { state: 0 }
     }
     if (is_full(world, player)) return { state: 6 }
     if (is_full(world, other)) return { state: 5 }
     befriend(bond)
-    return { state: 7, to_id, friend: entry_of(visit, other) }
+    return { state: 7, friend: entry_of(visit, other) }
   },
 
   CS_FRIEND_REMOVE({ to_id }, visit) {
@@ -251,7 +250,7 @@ export const handlers: Handlers = {
     const state = unvisitable(visit, other)
     if (state) return { state }
     pay_visit(visit, other)
-    return { state: 3, to_id: other.user_id, qmzj: VISIT.qinmi }
+    return { state: 3, qmzj: VISIT.qinmi }
   },
 
   CS_FREIEND_YJBAIF(_, visit) {
@@ -266,11 +265,11 @@ export const handlers: Handlers = {
     const other = friend(visit, to_id)
     const { received } = today(visit)
     if (!other) return { state: 0 }
-    if (received.includes(other.user_id)) return { state: 1, to_id: other.user_id }
+    if (received.includes(other.user_id)) return { state: 1 }
     if (received.length >= DAILY_GIFTS) return { state: 2 }
-    if (!entry_of(visit, other).has_tili) return { state: 4 }
+    if (!waiting_stamina(visit).includes(other)) return { state: 4 }
     receive(visit, [other])
-    return { state: 3, to_id: other.user_id, shouli: waiting_stamina(visit).map(({ user_id }) => user_id) }
+    return { state: 3, shouli: waiting_stamina(visit).map(({ user_id }) => user_id) }
   },
 
   CS_CHECK_YJSL: (_, visit) => ({ state: 1, tili: VISIT.tili * waiting_stamina(visit).length }),

@@ -75,7 +75,7 @@ function role_data(player: Player, visit: Visit): object {
     ...looks_data(visit),
     ...log_in(visit),
     ...returning_data(visit),
-    isJinyan: false,
+    isJinyan: voice(player).muted > visit.now,
     gmt: 8,
   }
 }

@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     if (!mail) return { state: 0 }
     const { id, title, text, time, sender = '内务府', award = '' } = mail
     if (!award) mail.read = true
-    const letter = { id, type: type_of(mail), mesg: { title, text }, sender, time, award }
+    const letter = { mail_id: id, type: type_of(mail), mesg: { title, text }, sender, time, award }
     return { ...letter, claimed: !!award && mail.read, state: mail.read ? 2 : 1 }
   },
 

@@ -19,10 +19,10 @@ import { daily, day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card, combat } from '../faces'
+import { combat, last_login, portrait } from '../faces'
 import { give, take } from '../give'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
-import { last_seen, profile } from '../profile'
+import { profile } from '../profile'
 import { rows } from '../rows'
 import {
   assign,
@@ -58,6 +58,7 @@ const DAWN = 5
 const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的课。学不会也不要紧，为师当年也没学会。' }
 const LESSON_AWARD = '4#901#5|4#902#2'
 
+const seen_in_school = (player: Player) => ({ ...portrait(player), last_login: last_login(player) })
 const level = (player: Player): number => profile(player).user_lv
 const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
 
@@ -153,14 +154,15 @@ function school_of(visit: Visit) {
     const mates = bonds_of_master(world, master)
       .flatMap((each) => player_of(world, each.student) ?? [])
       .sort((a, b) => level(b) - level(a))
-      .map((mate, place) => ({ ...card(mate), rank_id: place + 1 }))
-    const data: MasterEntry = { ...card(master), master_id: master.user_id, master_name: master.name }
+      .map((mate, place) => ({ ...seen_in_school(mate), rank_id: place + 1 }))
+    const data: MasterEntry = { master_id: master.user_id, master_name: master.name }
     return { state: school_role.apprentice, data, data_bro: mates }
   }
   const data = bonds_of_master(world, player).flatMap((each): Apprentice | [] => {
     const student = player_of(world, each.student)
-    const is_remember = Number(!!each.remembered)
-    return student ? { ...card(student), stu_id: student.user_id, is_remember } : []
+    if (!student) return []
+    const { user_id: stu_id, ...seen } = seen_in_school(student)
+    return { ...seen, stu_id, is_remember: Number(!!each.remembered) }
   })
   return { state: data.length ? school_role.master : school_role.none, data }
 }
@@ -173,7 +175,7 @@ function pleas_of(visit: Visit) {
     open_pleas(visit).flatMap(({ kind, from, time }): SchoolPlea | [] => {
       const other = player_of(visit.world, from)
       if (!other || ![first, second].includes(kind)) return []
-      return { ...card(other), apply_id: from, flag: Number(kind === second), time }
+      return { ...seen_in_school(other), apply_id: from, flag: Number(kind === second), time }
     })
   const result_apply = listed('teach', 'learn')
   const result_relieve = listed('graduate', 'part')
@@ -206,7 +208,7 @@ const is_mode = (type: Num): boolean => [find_mode.masters, find_mode.apprentice
 
 function entry(visit: Visit, mode: number, other: Player): BoardEntry {
   const kind = mode === find_mode.masters ? 'learn' : 'teach'
-  return { ...card(other), apply: Number(!!find_plea(visit.world, kind, visit.player, other, visit.now)) }
+  return { ...seen_in_school(other), apply: Number(!!find_plea(visit.world, kind, visit.player, other, visit.now)) }
 }
 
 /** States that refuse her as an apprentice, and as a master. */
@@ -359,7 +361,7 @@ export const handlers: Handlers = {
     const work = homework(world, bond, now)
     const plea = find_plea(world, 'part', player, other, now)
     const data = {
-      ...card(other),
+      ...seen_in_school(other),
       id: other.user_id,
       since: bond.since,
       dress: outfit(other),
@@ -390,8 +392,7 @@ export const handlers: Handlers = {
     const found = bond_with(visit, id)
     if (!found) return { state: 0 }
     const { bond, other } = found
-    const seen = is_resident(other) ? card(other).last_login : last_seen(other).time
-    if (visit.now - seen < AWAY) return { state: 3 }
+    if (visit.now - last_login(other) < AWAY) return { state: 3 }
     if (!take(visit, gold(FORCED_PRICE))) return { state: 1 }
     part(visit, bond)
     renew(visit, visit.add)
@@ -415,7 +416,7 @@ export const handlers: Handlers = {
     if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: 4 }
     graduate(visit, bond, chosen)
     renew(visit, visit.add)
-    return { state: 2, to_id: other.user_id, grade: chosen }
+    return { state: 2, grade: chosen }
   },
 
   CS_SHITU_CHUANSOU({ id }, visit) {

@@ -2,7 +2,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
-import type { Bounty, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
+import type { Bounty, PlunderLog, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import {
   GRUDGE,
@@ -17,7 +17,7 @@ import { DAY } from '../calendar'
 import { captives, capture, events_of } from '../captives'
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { card, combat, power } from '../faces'
+import { combat, portrait, power } from '../faces'
 import {
   close_palace,
   defence,
@@ -37,7 +37,7 @@ import {
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { as_sent, household } from '../household'
-import { wound, wounds } from '../looks'
+import { wounds } from '../looks'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -103,9 +103,10 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
   const bond = find_tie(world, player, other)
   const reward_info = bounty_of(own, other)
   const holder = own.holder.until > now && player_of(world, own.holder.id)
+  const { sid: _, bubble: __, title_id: ___, ...seen } = portrait(other)
   const relation_flag = [1, 3, 6, 7].includes(guanxi(bond)) ? FRIEND : 0
   return {
-    ...card(other),
+    ...seen,
     fangyu: defence(own, other),
     xian_level: rank(other),
     guoku: treasury(own, other),
@@ -115,17 +116,26 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
     relation_flag,
     haizi_num: home.children.length,
     edf_num: home.consorts.length,
-    ...(holder && { guishu: { user_id: holder.user_id, name: holder.name, time: own.holder.until } }),
+    ...(holder && { guishu: { name: holder.name, time: own.holder.until } }),
     ...(reward_info && { reward_info, total: reward_info.total }),
     ...(own.sanction.until > now && { zc_user_id: own.sanction.from }),
   }
 }
 
-function record_of(visit: Visit, { id, from, time, won, left, qinmi, taken }: Raid): PlunderRecord | [] {
-  const raider = player_of(visit.world, from)
-  if (!raider) return []
-  const told = { id, from_id: from, time, jieguo: Number(!won), self_fangyu: left, qinmi }
-  return { ...entry_of(visit, raider), ...told, ...(taken ?? { type: -1, str: '' }) }
+function log_of({ world }: Visit, { from, time, won, left, qinmi, taken }: Raid): PlunderLog | undefined {
+  const raider = player_of(world, from)
+  if (!raider) return undefined
+  const { user_id: from_id, bubble: _, title_id: __, ...seen } = portrait(raider)
+  const told = { from_id, time, jieguo: Number(!won), self_fangyu: left, qinmi }
+  return { ...seen, ...told, ...(taken ?? { type: -1, str: '' }) }
+}
+
+function record_of(visit: Visit, raid: Raid): PlunderRecord | [] {
+  const raider = player_of(visit.world, raid.from)
+  const log = log_of(visit, raid)
+  if (!raider || !log) return []
+  const { user_id: _, ...target } = entry_of(visit, raider)
+  return { ...target, ...log, id: raid.id }
 }
 
 /** Players of about her level, the same all day; members come before residents. */
@@ -266,14 +276,13 @@ export const handlers: Handlers = {
       data,
       z_num: home.children.length,
       f_num: 0,
-      avatime_over: wound(player).until,
       user_battle: teams[lingyao_team.lueduo] ?? teams[lingyao_team.default],
     }
   },
 
   CS_LUEDUO_LDDZT(_, visit) {
     const own = own_fort(visit)
-    return { lueduo: own.points, time: own.points_since + POINTS.back, buy: today(visit).bought, xlv_max: own.highest }
+    return { lueduo: own.points, time: own.points_since + POINTS.back, buy: today(visit).bought }
   },
 
   CS_LUEDUO_OTHER({ type, page }, visit) {
@@ -309,7 +318,11 @@ export const handlers: Handlers = {
   CS_LUEDUO_XIANGQ({ id }, visit) {
     const other = player_of(visit.world, id)
     if (!other) return { state: 0 }
-    return { state: 1, data: fort_of(visit, other).raids.flatMap((raid) => record_of(visit, raid)) }
+    const logs = fort_of(visit, other).raids.flatMap((raid) => {
+      const log = log_of(visit, raid)
+      return log ? [[raid.id, log] as const] : []
+    })
+    return { state: 1, data: Object.fromEntries(logs) }
   },
 
   CS_LUEDUO_CHECK({ id }, visit) {
@@ -416,7 +429,7 @@ export const handlers: Handlers = {
     if (day.bounties >= BOUNTIES_A_DAY) return { state: 6 }
     const own = fort_of(visit, other)
     if (own.bounties.some(({ from }) => from === visit.player.user_id)) return { state: 4 }
-    if (!take(visit, gold(sum))) return { state: 3 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: sum }])) return { state: 3 }
     day.bounties++
     own.bounties.push({ from: visit.player.user_id, num: sum, time: visit.now + DAY })
     return { state: 2, user_id: other.user_id, reward_info: bounty_of(own, other) }

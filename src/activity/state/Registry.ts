@@ -34,8 +34,6 @@ export interface ActyEvent {
   scheduled?(): void
   /** An order has been credited, whichever event's pack it was for. */
   paid?(money: number, pack?: Id): void
-  /** Somebody else on the server has paid, and brought it so many points. */
-  server_paid?(points: number): void
   /** She has done something that tasks count. */
   progress?(body: Progress): void
   /** Its own way with replies that many acts share: see `hand_over`. */
@@ -92,10 +90,6 @@ export class Registry {
 
   tell_paid(money: number, pack?: Id): void {
     this.#tell((event) => event.paid?.(money, pack))
-  }
-
-  tell_server_paid(points: number): void {
-    this.#tell((event) => event.server_paid?.(points))
   }
 
   tell_progress(body: Progress): void {

@@ -13,7 +13,6 @@ export const feature: Feature = {
     [OZ_NOTICE.WEEKLYTASK_FINISH]: (body) => retrv('Acty2Proxy').tell_progress(body),
     [OZ_NOTICE.CHECK_REDPOINT]: (body, type) => {
       if (type !== 'acty') return
-      if (body.add) retrv('Acty2Proxy').tell_server_paid(Number(body.add))
       retrv('Acty2Proxy').check_acty_by_id(body)
     },
   },

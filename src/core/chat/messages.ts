@@ -65,14 +65,15 @@ export function sender_of(frame: ChatMessage, named: unknown): ChatMessage['user
 }
 
 /**
- * The message with the fields that its content wraps. What the sender is called, only the server says: her profile in `info`
- * is for clients that believe it.
+ * The message with the fields that its content wraps. What the sender is called, only the server says: of her profile in
+ * `info` only looks are used that it does not tell.
  */
 export function parseChat(message: ChatMessage): ChatMessage {
   const parsed = { ...message }
   const { content } = message
   if (is_record(content)) {
     parsed.user_id = sender_of(message, content.user_id)
+    parsed.info = message.info ?? (content.info as ChatMessage['info'])
     parsed.content = content.content || content
     parsed.pingbi = message.pingbi ?? content.pingbi
     parsed.libaoid = content.libaoid ?? 1

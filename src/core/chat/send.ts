@@ -132,6 +132,17 @@ export const senders = {
 
   /** Fight news for the marquees of these servers. */
   web_fight(servers: readonly number[], content: Fields): void {
-    chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHT, user_id: Main.USER_ID, servers, content })
+    const player = retrv('GameProxy')
+    const sender = {
+      server_name: player.get_serd_name(),
+      gh_name: find_proxy('UnionProxy')?.union_name ?? '',
+      user_name: player.user_name,
+    }
+    chat_socket.send({
+      action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHT,
+      user_id: Main.USER_ID,
+      servers,
+      content: { ...sender, ...content },
+    })
   },
 }

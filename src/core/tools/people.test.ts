@@ -88,9 +88,8 @@ test('a private chat opens also with who is not known yet', () => {
   expect(chat.common_info).toBeUndefined()
 })
 
-test('relations follow the table, enemies have the lowest', () => {
-  set_table('QINMI', [{ need: 0 }, { need: 100 }])
+test('relations follow the intimacy, enemies have the lowest', () => {
   expect([-5, 0, 99, 100, 5000].map((intimacy) => players.qinmi_to_gxi(intimacy).slice(0, 5))).toEqual([
-    ...['gxi6_', 'gxi6_', 'gxi6_', 'gxi5_', 'gxi5_'],
+    ...['gxi6_', 'gxi6_', 'gxi6_', 'gxi5_', 'gxi3_'],
   ])
 })

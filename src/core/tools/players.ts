@@ -32,11 +32,14 @@ function open_pri_chat(id: Cell, summary: Summary = {}): void {
 /** Relation codes of friends: these are companions too. */
 const COMPANIONS: readonly number[] = [6, 7]
 
-/** The level of an intimacy, from 6 for strangers down: a row of QINMI each. */
-function relation(intimacy: number): string {
-  const place = ApiTool.getAPI('QINMI').findLastIndex(({ need }) => need <= intimacy)
-  return `gxi${6 - Math.max(0, place)}_png`
-}
+/** From which intimacy on each relation holds, in the order of QINMI. */
+export const INTIMACIES = [0, 100, 500, 2000, 8000, 30_000]
+
+/** The place of a relation in QINMI; -1 is a foe. */
+export const relation_at = (intimacy: number): number => INTIMACIES.findLastIndex((least) => least <= intimacy)
+
+/** The level of an intimacy, from 6 for strangers down. */
+const relation = (intimacy: number): string => `gxi${6 - Math.max(0, relation_at(intimacy))}_png`
 
 /** Of the two kinds of each appearance, as TXNAME has them, the first. */
 const SECOND_KINDS: Record<number, number> = { 2: 1, 5: 3, 6: 4, 8: 7, 10: 9, 12: 11 }

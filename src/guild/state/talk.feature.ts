@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { ask_about, count, type Heard, id_in, message, named_in } from '#social/state/chat/message'
+import { ask_about, claimed, count, type Heard, id_in, message, named_in } from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
 import { LEADER, office_name } from './offices'
@@ -51,11 +51,8 @@ const great_win = (type: number | string, text: 'uniontrail503' | 'gx004' | 'gx0
 export const feature: Feature = {
   heard: {
     'chat zhaomu': message({
-      proof: (_, { sender }) => ask_about<'SC_USER_CHAT'>({ t: OZ_NETS.CS_USER_CHAT, other_id: `${sender.user_id}` }),
-      means: (_, __, { data }) => {
-        const { union_id, gonghui_name } = Object.values(data ?? {})[0] ?? {}
-        return union_id ? { union_id, ...announcement(RECRUITING, [gonghui_name ?? '']) } : undefined
-      },
+      fields: { id: count, name: claimed },
+      means: ({ id, name }) => (id && name ? { union_id: id, ...announcement(RECRUITING, [name]) } : undefined),
     }),
     /** Gifts wait in the season's supply wheel. */
     'chat send_union': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNION_HOME }] }),

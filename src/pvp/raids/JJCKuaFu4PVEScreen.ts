@@ -20,7 +20,6 @@ import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/stat
 import { RAID_GODS } from '#pvp/state/gods'
 import { raid_row } from '#pvp/state/raids'
 import { season } from '#pvp/state/seasons'
-import { person } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -175,8 +174,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
   }
 
   private get victories() {
-    return retrv('ChatProxy').kfjjc4_msg.map(({ Hurt, user_id }) => {
-      const { name, sid } = person(user_id)
+    return retrv('ChatProxy').kfjjc4_msg.map(({ Hurt, name, sid }) => {
       const slots = [retrv('GameProxy').get_serd_name(sid), name, raid_row(MODE, Number(Hurt))?.name ?? '']
       return sentence(Lang.kfjjc422, slots, [colors.rose, colors.gold, colors.ivory])
     })

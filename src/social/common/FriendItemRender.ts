@@ -7,18 +7,8 @@ import { views } from '#core/views/registry'
 import type { Action } from '#ui/base/act'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { social_dots } from '../state/dots'
-import {
-  APPLICATION_TIME,
-  brings_stamina,
-  friend_list,
-  is_friend,
-  relation_name,
-  sq_type,
-  VISIT,
-} from '../state/friends'
+import { APPLICATION_TIME, friend_list, is_friend, relation_name, sq_type, VISIT } from '../state/friends'
 import { type PlayerRow, PlayerRowRender, type RowButton } from './PlayerRowRender'
-
-const MINUTE = 60
 
 /** Asks for her friendship, once. */
 export function apply_to({ user_id, apply }: FriendEntry): void {
@@ -38,7 +28,7 @@ const ACTIONS = {
   gift: (entry) => ({ label: Lang.hyarr[5], action: () => Tools.pop_view('FriendGiftView', entry) }),
   visit: ({ user_id, bf }) => !bf && { label: Lang.hyarr[0], action: { t: OZ_NETS.CS_FRIEND_VISIT, to_id: user_id } },
   receive: (entry) =>
-    brings_stamina(entry) &&
+    !entry.shouli &&
     !!Tools.get_tishi(social_dots.stamina) && {
       label: Lang.friend_receive,
       ts: true,
@@ -78,20 +68,13 @@ export class FriendItemRender<T extends FriendEntry = FriendEntry> extends Playe
     const { user_id, qinmi } = entry
     if (Tools.check_is_zskf(user_id)) return { line: '', ...this.offers(entry) }
     return {
-      line:
-        entry.sq_type === sq_type.separation ? Lang.companion_asks : `${relation_name(qinmi)} · ${last_seen(entry)}`,
+      line: entry.sq_type === sq_type.separation ? Lang.companion_asks : relation_name(qinmi),
       countdown: entry.sq_type === sq_type.separation ? undefined : countdown_of(entry),
       number: { icon: 'intimacy_png', value: qinmi },
       head: views.has('OtherScreen') ? { t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id } : undefined,
       ...this.offers(entry),
     }
   }
-}
-
-/** How long ago she was here. */
-export function last_seen({ last_login = Tools.s_time }: { last_login?: number }): string {
-  const ago = Tools.s_time - last_login
-  return ago < MINUTE ? Lang.friend_online : Tools.format(Lang.friend_ago, Tools.format_time3(ago))
 }
 
 /** Until an application lapses, or until she can no longer be assisted. */

@@ -4,7 +4,7 @@ import type { TextRun } from '#engine/text/look'
 import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { amount_text } from '#ui/cells/amounts'
+import { signed_text } from '#ui/cells/amounts'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
 import { face_of, server_line } from '../state/face'
@@ -78,7 +78,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.face_p.source = this.shown.chosen ? 'row-on_png' : 'row_png'
     this.number_g.present = !!number
     this.number_p.source = number?.icon ?? ''
-    this.number_t.text = number ? `${number.value < 0 ? '-' : ''}${amount_text(Math.abs(number.value))}` : ''
+    this.number_t.text = number ? signed_text(number.value) : ''
     for (const [place, button] of this.buttons.entries()) draw_button(button, buttons?.[place])
     this.body_g.right = Number(this.buttons_g.right) + this.buttons_g.width + GAP
   }

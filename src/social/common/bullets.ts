@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
 import type { Damage } from '#social/state/chat/Broadcasts'
-import { person } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
@@ -14,8 +13,7 @@ const colour_of = (damage: number): number =>
   damage < STRONG ? colors.ivory : damage < MIGHTY ? colors.quality5 : colors.vermilion
 
 /** What another player has done to a boss of that name, as a line over the scene. */
-export function bullet_of({ Hurt, user_id }: Damage, boss: string): TextRun[] {
-  const { name, sid } = person(user_id)
+export function bullet_of({ Hurt, name, sid }: Damage, boss: string): TextRun[] {
   const slots = [retrv('GameProxy').get_serd_name(sid), name, amount_text(Hurt, STRONG), boss]
   return sentence(Lang.actboss06, slots, [colors.rose, colors.gold, colour_of(Number(Hurt)), colors.ivory])
 }

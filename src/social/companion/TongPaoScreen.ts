@@ -12,6 +12,7 @@ import { TransferTagTools } from '#core/tools/transfer'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { by_freshness, MOST_FOODS, SUNDAY } from '../state/companions'
 import { social_dots } from '../state/dots'
@@ -82,7 +83,7 @@ export class TongPaoScreen extends view(skin) {
     if (kind === notice_type.touwei_info) this.fresh_pop(true)
     else if (kind === notice_type.touwei) this.feed_shown()
     else if (kind === notice_type.food_daoqi && this.tab_ui.selectedIndex === FOOD) this.fresh_food()
-    this.qinmi_t.text = bond().tp_info?.qinmi ?? ''
+    this.qinmi_t.text = amount_text(bond().tp_info?.qinmi)
     this.fresh_signs()
     this.fresh_hd()
   }
@@ -118,7 +119,7 @@ export class TongPaoScreen extends view(skin) {
     this.other_tx.show(face)
     this.other_title.set_data(face.title_id, face.special)
     this.names_t.text = `${retrv('GameProxy').user_name} · ${face.name}`
-    this.qinmi_t.text = qinmi
+    this.qinmi_t.text = amount_text(qinmi)
     this.since_t.text = Tools.format(Lang.tongpao004, Tools.format_time(since).split(' ')[0], days)
     this.seen_t.text = Tools.format(Lang.companion_seen, seen_ago(Tools.s_time - Number(other.last_login_time)))
   }

@@ -1,7 +1,8 @@
 import type { FriendEntry } from '#core/names/messages/social'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { INTIMACIES } from '#core/tools/players'
 import { widget } from '#ui/base/view'
+import { signed_text } from '#ui/cells/amounts'
 import { face_of } from '../state/face'
 import { relation_name } from '../state/friends'
 import skin from './FriendCardUI.skin.xml'
@@ -10,10 +11,10 @@ export class FriendCardUI extends widget(skin) {
   set_data(entry: FriendEntry): void {
     const face = face_of(entry)
     const { qinmi } = entry
-    const next = ApiTool.getAPI('QINMI').find(({ need }) => need > qinmi)
+    const next = INTIMACIES.find((least) => least > qinmi)
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.name_t.text = face.name
     this.relation_t.text = relation_name(qinmi)
-    this.qinmi_t.text = `${Lang.qmdu} ${qinmi}${next ? ` / ${next.need}` : ''}`
+    this.qinmi_t.text = `${Lang.qmdu} ${signed_text(qinmi)}${next === undefined ? '' : ` / ${signed_text(next)}`}`
   }
 }

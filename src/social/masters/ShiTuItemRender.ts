@@ -4,7 +4,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Action } from '#ui/base/act'
-import { last_seen } from '../common/FriendItemRender'
 import { type PlayerRow, PlayerRowRender, type RowButton } from '../common/PlayerRowRender'
 import { find_mode, school_role, verdict } from '../state/schools'
 
@@ -13,6 +12,7 @@ export type SchoolRow = BoardEntry & Partial<SchoolPlea> & { type: number }
 
 export const FIRST_PLEA = 4
 const GRADUATION = 6
+const MINUTE = 60
 
 /** Answers the plea, whose list is one further than its type. */
 const judge =
@@ -39,14 +39,20 @@ function buttons_of(entry: SchoolRow): RowButton[] {
   ]
 }
 
+/** How long ago she was here, or has asked. */
+function ago(time: number): string {
+  const seconds = Tools.s_time - time
+  return seconds < MINUTE ? Lang.friend_online : Tools.format(Lang.friend_ago, Tools.format_time3(seconds))
+}
+
 /** Somebody whom she teaches, could teach or learn from, or who has asked her. */
 export class ShiTuItemRender extends PlayerRowRender<SchoolRow> {
   static override readonly S_NAME = 'ShiTuItemRender'
 
   protected look(entry: SchoolRow): PlayerRow {
-    const { user_id, time: last_login } = entry
+    const { user_id, last_login, time = last_login } = entry
     return {
-      line: last_seen(last_login ? { last_login } : entry),
+      ...(time && { line: ago(time) }),
       buttons: buttons_of(entry),
       head: { t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id },
     }

@@ -1,7 +1,6 @@
 import { Combat } from '#core/battle/Combat'
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import type { Hold } from '#core/names/messages/social'
@@ -18,9 +17,12 @@ import { amount_text } from '#ui/cells/amounts'
 import { face_of } from '../state/face'
 import { GRUDGE, LEAST_POINTS, OVERWHELMING, POINTS } from '../state/plunder/rules'
 import skin from './LDDRAlert.skin.xml'
-import { is_open, show_bounty } from './LueduoRender'
+import { can_capture, show_bounty } from './LueduoRender'
 
 type Details = Replies['SC_LUEDUO_TRXQ']
+
+/** States of a palace in which somebody can be captured. */
+const OPEN_STATES = [2, 3]
 
 const plunder = () => retrv('LueDuoProxy')
 
@@ -29,8 +31,10 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
   static override readonly oz_support = () => ['api.TAIMIAO', 'api.TXNAME', 'api.HEROSUPPORTMAIN']
 
   private readonly details = this.adata ?? plunder().lueduo_target
+  /** The power of her lineup. */
+  private readonly zl = retrv('JingJiProxy').cal_jjc_zl(this.details?.combatData ?? {})
   /** Who holds the palace, and until when. */
-  private holder: Hold = this.details?.data.guishu ?? { user_id: 0, name: '', time: 0 }
+  private holder: Hold = this.details?.data.guishu ?? { name: '', time: 0 }
 
   override init_view_by_type(): void {
     const { details } = this
@@ -95,16 +99,12 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
     Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_CHECK, id: data.user_id })
   }
 
-  private get zl(): number {
-    return Number(this.details?.combatData.zl) || 0
-  }
-
   private get is_held(): boolean {
     return this.holder.time > Tools.s_time
   }
 
   private get is_easy(): boolean {
-    const hers = this.is_held && Number(this.holder.user_id) === Number(Main.USER_ID)
+    const hers = this.is_held && this.holder.name === retrv('GameProxy').user_name
     return hers || retrv('HeroProxy').get_fightPower() > OVERWHELMING * this.zl
   }
 
@@ -121,7 +121,8 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
     const { details, holder } = this
     if (!details) return
     const text = (left: number): string => Tools.format(Lang.ld077, holder.name, Tools.format_second(left, { full: 1 }))
-    const over = `${Lang.ld088}${is_open(details.data) ? Lang.ld079 : Lang.ld080}`
+    const open = can_capture(details.data) && OPEN_STATES.includes(details.hg_zt?.zhuangtai)
+    const over = `${Lang.ld088}${open ? Lang.ld079 : Lang.ld080}`
     this.state_t.set_data({ until: holder.time, text, over, done: () => this.set_djs() })
     this.exit_b.dimmed = !this.is_easy
   }

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import type { PlunderRecord } from '#core/names/messages/social'
+import type { PlunderLog } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,9 +11,11 @@ import { record_text } from './records'
 /** Whether the raider rests herself is told by her details. */
 const AWAKE = { rests: false, sanctioned: false, may_sanction: false }
 
-/** A raid on her palace; or on that of a `victim`, whose raiders she may raid in turn. */
-export class LDRecordRender extends PlayerRowRender<PlunderRecord & { victim?: string }> {
-  protected look(record: PlunderRecord & { victim?: string }): PlayerRow {
+/** A raid on her palace, with its number; or on that of a `victim`, whose raiders she may raid in turn. */
+type ShownRaid = PlunderLog & { id?: number; victim?: string }
+
+export class LDRecordRender extends PlayerRowRender<ShownRaid> {
+  protected look(record: ShownRaid): PlayerRow {
     const { from_id, victim } = record
     const own = victim === undefined
     const { is_resting: resting, is_closed: closed } = retrv('LueDuoProxy')
@@ -32,7 +34,7 @@ export class LDRecordRender extends PlayerRowRender<PlunderRecord & { victim?: s
   }
 }
 
-function fight({ from_id, id, name }: PlunderRecord, own: boolean): void {
+function fight({ from_id, id = 0, name }: ShownRaid, own: boolean): void {
   const plunder = retrv('LueDuoProxy')
   plunder.set_cur_user({ user_id: from_id, name })
   plunder.fight_type = own ? 'revenge' : 'fight'

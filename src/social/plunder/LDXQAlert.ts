@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
-import type { PlunderRecord } from '#core/names/messages/social'
+import type { PlunderLog } from '#core/names/messages/social'
 import { popup } from '#ui/base/view'
 import { LDRecordRender } from './LDRecordRender'
 import skin from './LDXQAlert.skin.xml'
 
 /** What has befallen the palace of the player whom she looks at. */
-export class LDXQAlert extends popup(skin)<readonly PlunderRecord[]> {
+export class LDXQAlert extends popup(skin)<readonly PlunderLog[]> {
   static override readonly oz_support = () => ['api.JINJI']
 
   override init_view_by_type(): void {

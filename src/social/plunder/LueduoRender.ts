@@ -28,9 +28,12 @@ export const refuse = (refusal: Refusal): void => Tools.float(refusal === 'ld157
 export const show_bounty = (reward_info: Bounty, name: string): void =>
   Tools.pop_view('LDInfoAlertView', { ...reward_info, name })
 
-/** Can somebody be captured there? */
-export const is_open = ({ xian_level, haizi_num, edf_num }: PlunderTarget): boolean =>
-  Math.min(retrv('GameProxy').user_xlv, xian_level) >= OPEN_RANK && (haizi_num > 0 || edf_num > 3)
+/** Do both rank high enough for one to capture somebody of the other's? */
+export const can_capture = ({ xian_level }: PlunderTarget): boolean =>
+  Math.min(retrv('GameProxy').user_xlv, xian_level) >= OPEN_RANK
+
+/** Is there somebody to capture? */
+const is_open = (target: PlunderTarget): boolean => can_capture(target) && (target.haizi_num > 0 || target.edf_num > 3)
 
 function set_out({ user_id, name, reward_info }: PlunderTarget, way: approach): void {
   const raids = plunder()

@@ -72,7 +72,7 @@ test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
   await game.tap('京城', '掠夺', '寻找目标', 'first_b', '发布悬赏')
   await game.type('input_et', '49')
   await game.tap('LDAlertView.ok_b')
-  expect(game.page.floats()).toContain('悬赏不得低于50元宝')
+  expect(game.page.floats()).toContain('悬赏不得低于50紫金')
   await game.type('input_et', '5000')
   await game.tap('LDAlertView.ok_b')
   expect(game.part('LDDRAlert.xs_b').present).toBe(true)
@@ -150,7 +150,7 @@ test('she guards her palace: protection, a lineup, more points, and at last a cl
   expect(game.page.floats()).toContain('闭宫期间无法进行掠夺')
 })
 
-test('who holds a palace need not fight; a namesake must', SLOW, async () => {
+test('who holds a palace need not fight; a namesake learns from the server that she must', SLOW, async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标')
   const { world, player, now } = game.visit
@@ -162,7 +162,7 @@ test('who holds a palace need not fight; a namesake must', SLOW, async () => {
   rival.name = player.name
   hold(rival)
   await game.tap('first_b', '快速掠夺')
-  expect(game.page.floats()).toContain('战力须为对方的十倍，或已占得先手，方可快速掠夺')
+  expect(game.page.floats()).toContain(Lang.ld143)
   await game.tap('LDDRAlert.close_b')
   hold(player)
   await game.tap('first_b', '子女', 'back_b')

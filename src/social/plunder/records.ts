@@ -1,4 +1,4 @@
-import type { PlunderRecord } from '#core/names/messages/social'
+import type { PlunderLog } from '#core/names/messages/social'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -11,7 +11,7 @@ const CHILD = 0
 const CONSORTS = [1, 3]
 
 /** Who was taken, by a text such as "2,1,祝承光,88", and what more is told of her. */
-function taken({ type, str }: PlunderRecord): readonly [name: string, note: string, charm: number] | undefined {
+function taken({ type, str }: PlunderLog): readonly [name: string, note: string, charm: number] | undefined {
   const parts = String(str).split(',')
   const [first = '', second = '', third = '', sex] = parts
   const charm = Number(parts.at(-1)) || 0
@@ -25,7 +25,7 @@ function taken({ type, str }: PlunderRecord): readonly [name: string, note: stri
 }
 
 /** What happened: in her own records, or in those of somebody else. */
-export function record_text(record: PlunderRecord, victim?: string): TextRun[] {
+export function record_text(record: PlunderLog, victim?: string): TextRun[] {
   const { jieguo, time, self_fangyu, qinmi } = record
   const ago = Tools.format_time3(Math.max(0, Tools.s_time - time))
   const hers = victim === undefined ? [] : [victim]

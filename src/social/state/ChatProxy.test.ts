@@ -10,7 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
-import { wounds } from '../../../dev/server/looks'
+import { fort } from '../../../dev/server/forts'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
 import { friend_list } from './friends'
@@ -114,7 +114,7 @@ test('who says that she has wounded her proves nothing: the server is asked, and
   expect(attack()).toEqual(['1', 0])
   if (!visit) throw new Error('Nobody plays')
   const now = server.s_time
-  wounds({ player: visit, now }, 3600)
+  fort(page.server.world, visit, now).rests = now + 3600
   expect(attack()).toEqual(['shps', now + 3600])
 })
 

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
+import { parser_data } from '#core/net/dispatch'
 import { type Playing, play } from '../../../dev/server/playing'
 import { friend_list } from './friends'
 
@@ -19,6 +20,9 @@ const intimacies = (type: Exclude<friend_list, 0 | 3>) =>
   Object.fromEntries(proxy().lists[type].entries.map(({ user_id, qinmi }) => [user_id, qinmi]))
 const send_gift = (to_id: number, qmzj: number): void =>
   proxy().friend_gift_cb({ state: 4, to_id, to_name: '', liwu: 2007, num: 1, qmzj })
+/** Her visit to that player went well. */
+const visited = (to_id: number): void =>
+  parser_data({ data: { t: OZ_NETS.CS_FRIEND_VISIT, state: 3, qmzj: 10 } }, { to_id })
 let page: Playing
 
 beforeEach(() => {
@@ -36,7 +40,7 @@ beforeEach(() => {
 
 test('a late answer changes the player whom it names, in every list, and nobody else', () => {
   proxy().currtype = enemies
-  proxy().friend_visit_cb({ state: 3, to_id: 2, qmzj: 10 })
+  visited(2)
   expect([intimacies(in_laws), intimacies(friends)]).toEqual([
     { 2: 15, 3: 5 },
     { 2: 15, 4: 5, 5: 5, 6: 5, 7: 5 },
@@ -64,10 +68,10 @@ test('all can be visited at once until each friend has been, also those whose pa
     tot2: 6,
     baifang2: 1,
   })
-  proxy().friend_visit_cb({ state: 3, to_id: 2, qmzj: 10 })
+  visited(2)
   expect([proxy().lists[friends].entries.length, proxy().baifang2]).toEqual([6, true])
   proxy().init_friend_data({ list2: [entry(10)], page2: 2, tot2: 6, baifang2: 1 })
-  proxy().friend_visit_cb({ state: 3, to_id: 10, qmzj: 10 })
+  visited(10)
   expect(proxy().baifang2).toBe(false)
 })
 
@@ -81,7 +85,7 @@ test('visiting everybody also brings her closer to her companion', () => {
 test('a page of applications that has been emptied is asked for as applications', () => {
   const log = [entry(20), entry(21), entry(22), entry(23), entry(24)]
   proxy().init_friend_sq_data({ page: 2, total: 6, log: [entry(25)] })
-  proxy().friend_accept_cb({ state: 0, to_id: 25, friend: entry(25) })
+  parser_data({ data: { t: OZ_NETS.CS_FRIEND_ACCEPT, state: 0 } }, { to_id: 25 })
   expect(page.sent(OZ_NETS.CS_FRIEND_SQ_DATA)).toMatchObject([{ page: '1' }])
   expect(page.sent(OZ_NETS.CS_FRIEND_DATA)).toEqual([])
   proxy().init_friend_sq_data({ page: 1, total: 5, log })

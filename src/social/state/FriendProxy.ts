@@ -18,7 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { social_dots } from './dots'
-import { brings_stamina, DAILY_GIFTS, FRIENDS_PAGE, friend_list, GUANXI, relation_name, VISIT } from './friends'
+import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, GUANXI, relation_name, VISIT } from './friends'
 import { Pages } from './pages'
 
 const { in_laws, friends, strangers, enemies, applications } = friend_list
@@ -92,14 +92,12 @@ export class FriendProxy {
       const entries = listed(sent, type)
       const page = reply[`page${type}`] ?? 1
       if (type === friends && Number(page) === 1) add_service(entries)
-      list.store(page, entries, reply[`tot${type}`] ?? 0)
+      list.store(page, entries, reply[`tot${type}`])
     }
     if (reply.list2) {
       this.shouli2 = Number(reply.shouli2) || 0
       this.baifang2 = !!Number(reply.baifang2)
-      if (this.shouli2 < this.slmax && reply.list2.some(brings_stamina)) light_stamina(true)
     }
-    if (reply.roseheart_time !== undefined) retrv('GameProxy').roseheart_time = reply.roseheart_time
     changed()
     for (const picker of PICKERS) fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, picker)
   }
@@ -131,7 +129,7 @@ export class FriendProxy {
     0: 'hy058',
     1: 'hy004',
     2: 'hy005',
-    3: ({ to_id, qmzj }) => {
+    3: ({ qmzj }, { request: { to_id } }) => {
       if (!to_id) return
       const host = this.get_friend(to_id)
       const list = this.lists[friends]
@@ -142,7 +140,7 @@ export class FriendProxy {
       this.add_friend_qinmi(to_id, qmzj)
       changed()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: VISIT_TASK, num: 1 })
-      push(to_id, Lang.wbbf)
+      push(Number(to_id), Lang.wbbf)
     },
     4: 'hefu04',
     5: 'hy116',
@@ -211,22 +209,22 @@ export class FriendProxy {
   })
 
   friend_accept_cb = answer<'SC_FRIEND_ACCEPT'>({
-    0: ['hy029', ({ to_id }) => this.#answered(to_id)],
+    0: ['hy029', (_, { request }) => this.#answered(request.to_id)],
     1: 'hy014',
     2: 'err04',
-    3: ['hy011', ({ to_id }) => this.#answered(to_id)],
+    3: ['hy011', (_, { request }) => this.#answered(request.to_id)],
     4: 'hy012',
     5: 'hy030',
     6: 'hy026',
     7: [
       'hy013',
-      ({ to_id }) => {
-        if (!to_id) return
-        this.#befriend(to_id)
-        this.#answered(to_id)
+      ({ friend }) => {
+        if (!friend) return
+        this.#befriend(Number(friend.user_id))
+        this.#answered(friend.user_id)
       },
     ],
-    8: ['hy031', ({ to_id }) => this.#answered(to_id)],
+    8: ['hy031', (_, { request }) => this.#answered(request.to_id)],
   })
 
   friend_remove_cb = answer<'SC_FRIEND_REMOVE'>({
@@ -261,13 +259,13 @@ export class FriendProxy {
 
   shouli_cb = answer<'SC_FREIEND_SHOULI'>({
     0: 'hy036',
-    1: ['hy037', ({ to_id }) => this.#received(to_id)],
+    1: ['hy037', (_, { request }) => this.#received(request.to_id)],
     2: ['hy038', () => light_stamina(false)],
-    3: ({ to_id, shouli }) => {
+    3: ({ shouli }, { request }) => {
       if (!shouli) return
       this.shouli2++
       light_stamina(shouli.length > 0 && this.shouli2 < this.slmax)
-      this.#received(to_id)
+      this.#received(request.to_id)
     },
     4: 'hy120',
   })
@@ -335,7 +333,7 @@ export class FriendProxy {
     changed()
   }
 
-  #answered(user_id: Num): void {
+  #answered(user_id: Num = 0): void {
     this.lists[applications].remove(user_id)
     this.#applications_changed()
   }
@@ -354,15 +352,13 @@ export class FriendProxy {
     tell_friendship(user_id, true)
   }
 
-  #received(user_id: Num): void {
+  #received(user_id: Num = 0): void {
     this.set_friend(user_id, { shouli: 1 })
     changed()
   }
 
   #received_all(): void {
     light_stamina(false)
-    for (const { user_id, has_tili } of this.lists[friends].entries)
-      if (has_tili) this.set_friend(user_id, { shouli: 1 })
     changed()
   }
 }

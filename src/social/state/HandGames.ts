@@ -63,7 +63,10 @@ export class HandGames {
   })
 
   #answered = answer<'SC_JZSZ_RECV'>({
+    [taking.closed]: 'acty228_11',
+    [taking.over]: 'acty228_12',
     [taking.gone]: 'duel_gone',
+    [taking.nothing]: 'acty228_14',
     [taking.done]: ({ back, self_sci, to_sci, is_suc, get_time }) => {
       const to_cd = this.#take('can_get', back?.[0]?.[0])
       if (!to_cd) return
@@ -76,6 +79,7 @@ export class HandGames {
 
   on_lingtu_recv = answer<'SC_LINGTU_RECV'>({
     1: 'err01',
+    2: 'acty228_12',
     3: ({ id, self_sci, to_sci, is_suc }) => {
       const to_cd = this.#take('cq_result', id)
       if (!to_cd) return

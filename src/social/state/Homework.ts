@@ -4,7 +4,7 @@ import type { SchoolBond } from '#core/names/messages/social'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
@@ -14,6 +14,9 @@ import { is_open, SchoolBoards, tell } from './SchoolBoards'
 import { type SchoolTask, school_role } from './schools'
 
 const PUPPETS = 'puppet'
+
+/** A task that does not say how often it is to be done is done once. */
+const once = (task: Row<'MASTERTASK'>): Row<'MASTERTASK'> => ({ ...task, num: task.num || 1 })
 
 /** What a master gives her apprentices to do. */
 export class Homework extends SchoolBoards {
@@ -49,7 +52,7 @@ export class Homework extends SchoolBoards {
     this.shitutask_arr = Object.fromEntries(
       tasks.map((task) => [
         task.id,
-        { ...task, jindu: Number(complete_tasks[task.id]) || 0, tjiao: handed_in.includes(task.id) },
+        { ...once(task), jindu: Number(complete_tasks[task.id]) || 0, tjiao: handed_in.includes(task.id) },
       ]),
     )
     this.buzhi_flag = false
@@ -62,7 +65,7 @@ export class Homework extends SchoolBoards {
     const closed = !find_proxy('UnionProxy')?.check_puppet_time?.()
     const offered = ApiTool.getAPI('MASTERTASK').filter(({ tasktype }) => tasktype !== PUPPETS || !closed)
     this.shitutask_arr = Object.fromEntries(
-      offered.map((task) => [task.id, { ...task, select_flag: this.remember_zuoye.includes(task.id) }]),
+      offered.map((task) => [task.id, { ...once(task), select_flag: this.remember_zuoye.includes(task.id) }]),
     )
     this.remember_zuoye = []
   }

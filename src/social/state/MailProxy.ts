@@ -66,11 +66,11 @@ export class MailProxy {
 
   read_mail_cb = answer<'SC_READ_MAIL'>({
     0: 'm0000',
-    1: (letter) => letter.mesg && this.open(letter),
-    2: (letter) => {
+    1: (letter, { request: { id } }) => letter.mesg && this.open({ ...letter, id }),
+    2: (letter, { request: { id } }) => {
       if (!letter.mesg) return
-      this.open(letter)
-      this.check_mail_tishi(letter.mail_id ?? letter.id)
+      this.open({ ...letter, id })
+      this.check_mail_tishi(id)
     },
     other: 'p0007',
   })

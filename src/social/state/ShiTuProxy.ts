@@ -3,9 +3,10 @@ import { Combat } from '#core/battle/Combat'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { lingyao_team_type } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
-import type { Apprentice, MasterEntry, Schoolmate, SchoolPlea } from '#core/names/messages/social'
+import type { Apprentice, MasterEntry, PlayerCard, Schoolmate, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked, still_here } from '#core/net/dispatch'
@@ -20,14 +21,19 @@ import { texts } from '#core/tools/texts'
 import { face_of } from './face'
 import { Homework } from './Homework'
 import { is_open, tell } from './SchoolBoards'
-import { find_mode, school_role } from './schools'
+import { FEAST_PRICE, find_mode, graduation, school_role } from './schools'
 
 const PLEAS = 'risk_gzjian_shenqing'
+
+/** What a feast for a graduate has cost, the answer about her does not tell. */
+function pay_feast(grade: graduation): void {
+  if (grade === graduation.feast) retrv('DataProxy').spend_currency(itemtype.YBAO, FEAST_PRICE)
+}
 
 /** Masters and apprentices. */
 export class ShiTuProxy extends Homework {
   /** A master's apprentices; an apprentice's fellows, her place among them, and their master. */
-  list1: Apprentice[] = []
+  list1: (Apprentice & PlayerCard)[] = []
   list2: Schoolmate[] = []
   rank_id = 0
   shifu_info: MasterEntry | undefined
@@ -45,9 +51,10 @@ export class ShiTuProxy extends Homework {
 
   init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
     const role = Number(state)
-    if (role === school_role.master && Array.isArray(data)) {
-      this.list1 = data
-      this.remember = Number(data[0]?.is_remember) === 1
+    if (role === school_role.master && data) {
+      const students = Object.values(data as readonly Apprentice[])
+      this.list1 = students.map((student) => ({ ...student, user_id: Number(student.stu_id) }))
+      this.remember = Number(students[0]?.is_remember) === 1
     } else if (role === school_role.apprentice && data && !Array.isArray(data)) {
       const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
       this.rank_id = data_bro.find(is_own)?.rank_id ?? 0
@@ -127,7 +134,13 @@ export class ShiTuProxy extends Homework {
     8: () => this.fresh_shenqing_list(5),
     9: 'shitu51',
     10: ['shitu52', () => this.#settled(7, 8)],
-    11: ['shitu53', () => this.#settled(7)],
+    11: [
+      'shitu53',
+      ({ grade }) => {
+        pay_feast(grade)
+        this.#settled(7)
+      },
+    ],
     12: ['hy031', () => this.fresh_shenqing_list(8)],
     13: () => {
       this.fresh_shenqing_list(7)
@@ -225,12 +238,13 @@ export class ShiTuProxy extends Homework {
     1: 'shitu25',
     2: [
       'shitu27',
-      ({ to_id }) => {
-        tell(to_id)
+      ({ grade }, { request: { id } }) => {
+        tell(id)
+        pay_feast(grade)
         const awaited = !!checks.check_view_state('ShiTuChuShiView', 'alert')
         fronts.close_pop('ShiTuChuShiView')
         if (is_open('ShiTuShenQingScreen')) this.fresh_shenqing_list(7)
-        this.#leave(to_id, awaited)
+        this.#leave(id, awaited)
       },
     ],
     3: ['shitu26', ({ to_id }) => tell(to_id)],
@@ -298,7 +312,8 @@ export class ShiTuProxy extends Homework {
       this.team_info = undefined
       const { name, level, vip, avatar } = face_of(bond)
       fronts.close_pop('JJCQueAlert')
-      Combat.save_enemy_info({ name, level, vip, avatar, value: 0, dress: bond.dress, zl: reply.combatData.zl })
+      const zl = retrv('JingJiProxy').cal_jjc_zl(reply.combatData)
+      Combat.save_enemy_info({ name, level, vip, avatar, value: 0, dress: bond.dress, zl })
       retrv('FubenProxy').init_pvp_fight(reply, battle_mode.shitu)
       fronts.cs_data({ t: OZ_NETS.CS_SHITU_QIECUOEND, to_id: bond.id, type: this.shitu_type })
       fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'MasterBattle', num: 1 })

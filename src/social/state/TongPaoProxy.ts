@@ -250,8 +250,8 @@ export class TongPaoProxy {
   tongpao_send_jiyu = answer<'SC_TONGPAO_SEND_JIYU'>({
     0: [
       'tongpao023.2',
-      ({ content }) => {
-        this.current_day_content = content ?? ''
+      (_, { request: { content = '' } }) => {
+        this.current_day_content = content
         fronts.close_pop('TongPaoJiYuAlert')
         set_dot('_jiyu', false)
         this.#tell(WEB_NOTICE.TPAO_JIYU)

@@ -32,8 +32,7 @@ beforeEach(() => {
 
 /** Her bond with 9, who teaches her or learns from her. */
 function look_at(state: school_role): void {
-  const data =
-    state === school_role.master ? [{ ...card(9), stu_id: 9 }] : { ...card(9), master_id: 9, master_name: '9' }
+  const data = state === school_role.master ? [{ name: '9', stu_id: 9 }] : { master_id: 9, master_name: '9' }
   hear('SC_SHITU_DATA', { state, data })
   const bond = { ...card(9), id: 9, remain_time: 0, since: 0, dress: [], done: 0, assigned: 0, taught: 0 }
   hear('SC_SHITU_SHITUMAIN', { state: 1, data: bond })
@@ -44,7 +43,7 @@ test.each([
   ['none is left', school_role.apprentice, 'CS_SHITU_DATA', { state: school_role.none, data: [] }],
   ['she has parted from her', school_role.apprentice, 'CS_SHITU_JIECHU', { state: 0 }],
   ['her apprentice is free', school_role.master, 'CS_SHITU_JIECHU', { state: 0 }],
-  ['her apprentice has graduated', school_role.master, 'CS_SHITU_CHUSHI', { state: 2, to_id: 9 }],
+  ['her apprentice has graduated', school_role.master, 'CS_SHITU_CHUSHI', { state: 2, grade: 1 }],
   ['it is over already', school_role.apprentice, 'CS_SHITU_SHITUMAIN', { state: 0 }],
 ] as const)('an answer that %s leads away from that bond, once, and from nowhere else', (_, role, name, reply) => {
   const changes = ['MainScreen', 'ShiTuShenQingScreen', 'ShiTuInfoScreen'].map((scene) => {
@@ -71,7 +70,7 @@ test('a master who grants a graduation among the pleas sees who is left to her',
   look_at(school_role.master)
   AppConfig.CURR_SCENE_ID = 'ShiTuShenQingScreen'
   vi.spyOn(showing, 'state').mockImplementation((name) => name === 'ShiTuChuShiView')
-  hear('SC_SHITU_CHUSHI', { state: 2, to_id: 9 })
+  parser_data({ data: { t: OZ_NETS.CS_SHITU_CHUSHI, state: 2, grade: 1 } }, { id: 9 })
   vi.restoreAllMocks()
   expect(page.bodies('SCENE_CHANGE')).toEqual([{ sname: 'ShiTuFindScreen' }])
 })
@@ -109,14 +108,7 @@ test('homework is marked by its ids, and the table stays as it is', () => {
   expect([dot('risk_gzjian_guanxi'), ApiTool.getAPI('MASTERTASK')]).toEqual([1, before])
 })
 
-test('the end of a bond and a feast leave her currencies to the totals of the server', () => {
-  look_at(school_role.master)
-  const gold = () => retrv('DataProxy').get_currency(itemtype.YBAO)
-  const had = gold()
-  hear('SC_SHITU_CHUSHI', { state: 2, to_id: 9, grade: 2 })
-  school().deal_id = 9
-  hear('SC_SHITU_SHENGQINEND', { state: 11, grade: 2 })
-  expect([gold(), school().list1]).toEqual([had, []])
+test('spoiled food leaves her silver to the total of the server', () => {
   const silver = retrv('DataProxy').get_currency(itemtype.YINBI)
   hear('SC_TONGPAO_TWEI_INFO', { state: 0, info: { food_list: [], coin_list: [2000], food_last_expire_time: 0 } })
   expect(retrv('DataProxy').get_currency(itemtype.YINBI)).toBe(silver)
@@ -150,7 +142,8 @@ test('the food dot is lit in the last hour, and the end of her own request is as
 
 test('a new day takes another note, and asks how many boxes may be opened', () => {
   bonded({ lihe_num: 5 })
-  hear('SC_TONGPAO_SEND_JIYU', { state: 0, content: '早安' })
+  parser_data({ data: { t: OZ_NETS.CS_TONGPAO_SEND_JIYU, state: 0 } }, { content: '早安' })
+  expect(companion().current_day_content).toBe('早安')
   facade.sendNotification(OZ_NOTICE.TIME_CHECK, auto_type.zero)
   clock.step(1000)
   expect([companion().current_day_content, page.sent(OZ_NETS.CS_TONGPAO_INFO).length]).toEqual(['', 1])

@@ -1,8 +1,11 @@
+import { on_web_notice } from '#core/chat/receive'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { whole } from './chat/foreign'
+import { ask_again } from './chat/notices'
 import { FriendProxy } from './FriendProxy'
 import { WaiJiaoProxy } from './WaiJiaoProxy'
 
@@ -42,7 +45,13 @@ export const feature: Feature = {
     [OZ_NETS.SC_FRIEND_HGONG]: (reply) => retrv('WaiJiaoProxy').init_hgong(reply),
   },
   once: { [OZ_NETS.CS_FRIEND_TUIJIAN]: 60_000 },
-  notices: { [WEB_NOTICE.HAOYOU]: TOLD, [WEB_NOTICE.ROSEHEART]: TOLD },
+  notices: { [WEB_NOTICE.HAOYOU]: TOLD },
+  start() {
+    on_web_notice(WEB_NOTICE.ROSEHEART, ({ chat_time }) => {
+      retrv('GameProxy').roseheart_time = whole(chat_time)
+      ask_again(TOLD)
+    })
+  },
 }
 
 export const complete = ['SC_FREIEND_YJSL', 'SC_FREIEND_SHOULI', 'SC_FRIEND_ACCEPT']

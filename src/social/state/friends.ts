@@ -1,7 +1,7 @@
 /** The rules of friendship, which the server shares. */
-import type { FriendEntry } from '#core/names/messages/social'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { relation_at } from '#core/tools/players'
 
 export enum friend_list {
   companion = 0,
@@ -33,6 +33,4 @@ export const APPLICATION_TIME = 259_200
 export const LONGEST_REMARK = 7
 
 export const relation_name = (qinmi: number): string =>
-  ApiTool.getAPI('QINMI').findLast(({ need }) => need <= qinmi)?.relation ?? Lang.friend_foe
-
-export const brings_stamina = ({ has_tili, shouli }: FriendEntry): boolean => !!has_tili && !shouli
+  ApiTool.getAPI('QINMI')[relation_at(qinmi)]?.relation ?? Lang.friend_foe

@@ -33,3 +33,16 @@ test('a total of 0 takes the old pages away', () => {
   pages.store(2, [], '0')
   expect([pages.page, pages.count, pages.rows(), pages.find(7)]).toEqual([1, 1, [], undefined])
 })
+
+test('a list whose total the server leaves out is as long as the pages that have come', () => {
+  const pages = new Pages(() => ({ t: OZ_NETS.CS_MAIL_INFO }), 2)
+  const counts = [[1, 2], [1, 2, 3], [4, 5], []].map((ids, place) => {
+    pages.store(
+      place === 1 ? 1 : place,
+      ids.slice(0, 2).map((user_id) => ({ user_id })),
+      place ? undefined : 0,
+    )
+    return pages.total
+  })
+  expect(counts).toEqual([2, 2, 4, 4])
+})

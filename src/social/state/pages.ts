@@ -28,14 +28,24 @@ export class Pages<T extends Listed> {
     return this.#loaded.get(page)
   }
 
-  /** Takes a page and turns to it. With another total the other pages have shifted, and are forgotten. */
-  store(page: Num, entries: readonly T[], total: Num): void {
-    const known = Math.max(0, Number(total) || 0)
+  /**
+   * Takes a page and turns to it. With another total the other pages have shifted, and are forgotten. The server may leave
+   * the total out, or at 0, although there are entries.
+   */
+  store(page: Num, entries: readonly T[], total?: Num): void {
+    const place = Math.max(1, Number(page) || 1)
+    const told = Number(total)
+    const known = told > 0 || (told === 0 && !entries.length) ? told : this.#total_with(place, entries)
     if (known !== this.total) this.#loaded.clear()
     this.total = known
-    const place = Math.max(1, Number(page) || 1)
     if (place <= this.count) this.#loaded.set(place, [...entries])
     this.#turn_to(place)
+  }
+
+  /** A page that is not full is the last one. */
+  #total_with(page: number, entries: readonly T[]): number {
+    const seen = (page - 1) * this.size + entries.length
+    return entries.length < this.size ? seen : Math.max(this.total, seen)
   }
 
   find(id: Num): T | undefined {

@@ -12,7 +12,6 @@ import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { show_phase } from '#pvp/common/show_phase'
 import { raid_row } from '#pvp/state/raids'
-import { person } from '#social/state/chat/message'
 import { sentence } from '#social/state/chat/sentences'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -141,12 +140,8 @@ export class WSFScreen extends view(skin) {
   }
 
   private get victories() {
-    return retrv('ChatProxy').wsf_msg.map(({ Hurt, user_id }) =>
-      sentence(
-        Lang.wsf12,
-        [person(user_id).name, raid_row(MODE, Number(Hurt))?.name ?? ''],
-        [colors.gold, colors.ivory],
-      ),
+    return retrv('ChatProxy').wsf_msg.map(({ Hurt, name }) =>
+      sentence(Lang.wsf12, [name, raid_row(MODE, Number(Hurt))?.name ?? ''], [colors.gold, colors.ivory]),
     )
   }
 

@@ -34,12 +34,6 @@ export class PointAwards {
     this.checkPayTishi()
   }
 
-  /** Somebody else on the server has paid. */
-  server_paid(points: number): void {
-    this.serverPoint += points
-    this.checkPayTishi()
-  }
-
   claimed_of(type: build_award): number[] {
     return type === build_award.server ? this.serverLog : this.myLog
   }

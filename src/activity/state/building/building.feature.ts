@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { message } from '#social/state/chat/message'
 import type { ActyTimeItem } from '../entry'
 import { Building } from './Building'
 import { PointAwards } from './PointAwards'
@@ -75,10 +76,16 @@ export const feature: Feature = {
       },
       dot_when_over: true,
       paid,
-      server_paid: (sum) => points().server_paid(sum),
       takes: { SC_ZHENXING_PDUIHUAN: (reply) => building().onZxPdh(reply) },
     },
   ],
+  heard: {
+    /** Everybody's payments count. */
+    'chat pay': message({
+      live: true,
+      asks: () => (building().get_acty(BUILDING) ? [{ t: OZ_NETS.CS_PAY_DATA }] : []),
+    }),
+  },
   posters: {
     [BUILDING]: 'Acty198DLAlert',
   },

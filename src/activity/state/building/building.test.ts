@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { receive } from '#core/chat/receive'
 import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { bag } from '#dev/server/handlers/bag'
@@ -63,11 +65,13 @@ test('an exchange for a VIP level is refused below it; what can be exchanged lig
 })
 
 test('others who pay bring the server points; her place is told by mail once when the tower is done', () => {
-  const { server } = visit('act54_ending', {}, 900)
-  const points = () => retrv('ActyProxy').serverPoint
-  const before = points()
-  tower().tell_server_paid(60)
-  expect(points() - before).toBe(60)
+  const { server, sent } = visit('act54_ending', {}, 900)
+  const asked = () => sent(OZ_NETS.CS_PAY_DATA).length
+  const before = asked()
+  const other = { type: WEB_CHAT.pay, num: 60 }
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: 9001, other })
+  clock.step(1000)
+  expect(asked() - before).toBe(1)
   clock.step(HOUR)
   const prizes = () => {
     ask({ t: OZ_NETS.CS_ACTY_INFO })

@@ -9,7 +9,7 @@ import type { item_exchange, recall_gift, return_gift } from '#player/state/outc
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
 import type { plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, ItemCount, Num, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { SentPerson } from './palace'
 import type { Food } from './social'
 import type { Dress, SentWeapon } from './wardrobe'
@@ -896,14 +896,18 @@ export interface PlayerReplies {
   SC_UPLOAD_DEVICE: object
   SC_USER_ADV: { state: number }
   SC_USER_CHAT: {
-    data: (PlayerCard & {
+    data: {
+      user_id: number
+      sid: number
+      name: string
+      avatar: Open // with its frame, or alone
+      vip: number
+      level: number
+      bubble: number
+      title_id: number
       guanxi: number
       city_name?: string
-      roseheart_time?: number
-      opposite_name?: string
-      stranger?: number
-      attack_by?: { user_id: number; time: number } | null // who has wounded her, and until when
-    })[]
+    }[]
   }
   /** Experience gained; level and stamina on a rise. */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }

@@ -1,6 +1,6 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { Award, CombatRecord, Num } from './fields'
+import type { Award, CombatRecord, Num, Open } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -19,9 +19,8 @@ export interface MailEntry {
   mail_content?: string
 }
 
-/** A mail that is open. One that the client has made has no id. */
-export interface Letter {
-  id?: number
+/** A mail as it is read. */
+interface SentLetter {
   type: number
   mesg: { title: string; text: string }
   sender?: string
@@ -31,15 +30,17 @@ export interface Letter {
   claimed?: boolean
 }
 
+/** A mail that is open. One that the client has made has no id. */
+export interface Letter extends SentLetter {
+  id?: Num
+}
+
 /** What her portrait shows, where a list says it. */
 interface Portrait {
   bubble?: number
   noble_id?: Num
   grade_id?: Num
   is_biguo?: number
-  xlv?: number
-  union_id?: number
-  gonghui_name?: string
 }
 
 /** A player in a list of friends, in-laws, enemies, applicants or strangers. */
@@ -52,13 +53,11 @@ export interface FriendEntry extends Portrait {
   vip?: number
   sid?: number
   title_id?: number
-  last_login?: number
   /** Below 0 for an enemy. */
   qinmi: number
   guanxi?: number
-  /** Today: she has been visited; she has brought stamina; that has been received. */
+  /** Today: she has been visited; her gift of stamina has been received. */
   bf?: number
-  has_tili?: number
   shouli?: number
   /** She has been asked for her friendship. */
   apply?: number
@@ -81,8 +80,7 @@ export interface DuelEntry extends FriendEntry {
 }
 
 /** What lists of masters, apprentices and companions say of any player. */
-export interface PlayerCard extends Portrait {
-  user_id: Num
+interface Card extends Portrait {
   name: string
   sid?: number
   level?: number
@@ -91,6 +89,10 @@ export interface PlayerCard extends Portrait {
   title_id?: number
   /** When she was last seen. */
   last_login?: number
+}
+
+export interface PlayerCard extends Card {
+  user_id: Num
 }
 
 /** Prices on somebody's head, each until it lapses. */
@@ -103,13 +105,20 @@ export interface Bounty {
 
 /** Who has the first right to a palace, and until when. */
 export interface Hold {
-  user_id: Num
   name: string
   time: number
 }
 
 /** Somebody to plunder. Times are server seconds. */
-export interface PlunderTarget extends PlayerCard {
+export interface PlunderTarget {
+  user_id: Num
+  name: string
+  level?: number
+  vip?: number
+  avatar?: readonly Num[]
+  noble_id?: Num
+  grade_id?: Num
+  is_biguo?: number
   /** What is left of her defence, and her rank in the temple. */
   fangyu: number
   xian_level: number
@@ -133,9 +142,16 @@ export interface PlunderTarget extends PlayerCard {
 }
 
 /** A raid on a palace, with the raider as its player. */
-export interface PlunderRecord extends PlunderTarget {
-  id: number
+export interface PlunderLog {
   from_id: number
+  name: string
+  sid?: number
+  level?: number
+  vip?: number
+  avatar?: readonly Num[]
+  noble_id?: Num
+  grade_id?: Num
+  is_biguo?: number
   time: number
   /** 0: it went well. */
   jieguo: number
@@ -144,6 +160,12 @@ export interface PlunderRecord extends PlunderTarget {
   /** Who was taken. */
   str: string
   self_fangyu: number
+  qinmi: number
+}
+
+/** A raid on her own palace, among the lists: the raider can be plundered in turn. */
+export interface PlunderRecord extends PlunderLog, Omit<PlunderTarget, 'user_id'> {
+  id: number
 }
 
 /** Somebody was captured: 2 or 4 a child, else a consort. */
@@ -161,13 +183,13 @@ export interface BoardEntry extends PlayerCard {
   apply?: number
 }
 
-export interface Apprentice extends PlayerCard {
+export interface Apprentice extends Card {
   stu_id: number
   /** 1: her homework is proposed again. */
   is_remember?: number
 }
 
-export interface MasterEntry extends PlayerCard {
+export interface MasterEntry {
   master_id: number
   master_name: string
 }
@@ -559,7 +581,6 @@ export interface SocialReplies {
   /** One stamina gift received. */
   SC_FREIEND_SHOULI: {
     state: number
-    to_id: number
     shouli: number[] // whose gifts are still waiting
   }
   SC_FREIEND_YJBAIF: {
@@ -573,7 +594,6 @@ export interface SocialReplies {
   }
   SC_FRIEND_ACCEPT: {
     state: number
-    to_id: number
     friend: FriendEntry // state 7
   }
   SC_FRIEND_BEIZHU: { state: number; to_id: number; beizhu: string }
@@ -591,7 +611,6 @@ export interface SocialReplies {
     tot4: number
     shouli2: number // gifts received today
     baifang2: number // 1 while a friend is unvisited
-    roseheart_time: number // end of the heart beside her lines
   }
   SC_FRIEND_GIFT: {
     state: number
@@ -615,7 +634,7 @@ export interface SocialReplies {
     log: FriendEntry[]
   }
   SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
-  SC_FRIEND_VISIT: { state: number; to_id: number; qmzj: number }
+  SC_FRIEND_VISIT: { state: number; qmzj: number }
   SC_GET_FIGHT_BUFF: {
     skill_buff: { fight?: FightBuff[]; racial_fight?: FightBuff[] } // with the seconds that are left
   }
@@ -641,7 +660,6 @@ export interface SocialReplies {
     lueduo: number
     time: number // when the next point comes
     buy: number // purchases of today
-    xlv_max: number // the temple rank before she closed her palace
   }
   SC_LUEDUO_MINE: {
     state: number
@@ -657,8 +675,7 @@ export interface SocialReplies {
     data?: CaptiveEvent[]
     z_num: number
     f_num: number
-    user_battle: number[] // hero ids
-    avatime_over?: number // when her wounds are healed; 0 when she has none
+    user_battle: Open // hero ids: a list, or a record by them
   }
   SC_LUEDUO_OTHER: {
     type?: number
@@ -703,7 +720,7 @@ export interface SocialReplies {
     clothes: Dress
   }
   SC_LUEDUO_USEBHL: { state: number; baohu: number }
-  SC_LUEDUO_XIANGQ: { state: number; data: PlunderRecord[] }
+  SC_LUEDUO_XIANGQ: { state: number; data: Record<string, PlunderLog> } // by the record's id
   SC_MAIL_INFO: { mail: MailEntry[] }
   SC_MAIL_REWARD: { state: number; id: number }
   /** The partner ended the bond. */
@@ -731,7 +748,7 @@ export interface SocialReplies {
     qufu: number
     baoji: number // critical flag
   }
-  SC_READ_MAIL: Letter & { state: number; mail_id?: number }
+  SC_READ_MAIL: SentLetter & { state: number; mail_id: number }
   SC_SET_POST_REWARD: {
     state: number
     user_id: number
@@ -745,7 +762,11 @@ export interface SocialReplies {
   }
   SC_SHITU_BUHZHIZUOYE: { state: number }
   SC_SHITU_CHUANSOU: { state: number }
-  SC_SHITU_CHUSHI: { state: number; to_id: number; grade: number }
+  SC_SHITU_CHUSHI: {
+    state: number
+    to_id: number // her master, when she has asked for it
+    grade: number
+  }
   SC_SHITU_DATA: {
     state: number // role 0 none, 1 master, 2 apprentice
     data: Apprentice[] | MasterEntry
@@ -795,7 +816,7 @@ export interface SocialReplies {
     state: number
     info: { own_info: { rank: number; num: number; list: CompanionCard[] }; rank_info: PairScore[] }
   }
-  SC_TONGPAO_SEND_JIYU: { state: number; content: string }
+  SC_TONGPAO_SEND_JIYU: { state: number }
   SC_TONGPAO_SHOW_JIYU: { state: number; remark: string }
   SC_TONGPAO_TWEI: {
     state: number

@@ -232,5 +232,5 @@ export interface TeamRows {
   /** Unlocks of the jigsaw event. */
   PINTUUNLOCK: { id: number; hero_id: number }
   /** Closeness levels between players. */
-  QINMI: { relation: string; id: number; need: number }
+  QINMI: { relation: string; id: number }
 }

@@ -78,7 +78,10 @@ export const feature: Feature = {
     },
   ],
   once: { [OZ_NETS.CS_YXD_DATA]: 'never', [OZ_NETS.CS_HZS_DATA]: 'never' },
-  notices: { [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }] },
+  notices: {
+    [WEB_NOTICE.ADDFZ]: [{ t: OZ_NETS.CS_YXD_DATA }],
+    [WEB_NOTICE.SHUHUI]: of_each_palace(OZ_NETS.CS_HZS_DATA),
+  },
   places: {
     [scene_type.yxd]: to_scene('YXDianScreen'),
   },

@@ -259,7 +259,7 @@ export class Palaces {
       WebTool.web_fight(servers, {
         ...news,
         type: from_player ? FROM_PLAYER : FROM_GUARD,
-        ...(from_player && { user_id2: Number(this.kfjjc_cur_enemy.to_id) }),
+        ...(from_player && { user_name2: this.kfjjc_cur_enemy.name }),
       })
     if (whole) WebTool.web_fight(servers, { ...news, type: WHOLE })
   }

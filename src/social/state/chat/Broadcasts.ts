@@ -3,15 +3,17 @@ import type { ChatMessage } from '#core/chat/messages'
 import { retrv } from '#core/facade/proxies'
 import { row_of } from '#core/facade/rows'
 import { MSG_TYPE } from '#core/names/chat'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { clock } from '#engine/clock'
 import type { TextRun } from '#engine/text/look'
 import { fields_of, type Line, plain, whole, word } from './foreign'
 
 /** A blow against an event's boss. Greeting cards pack a text into `Hurt`. */
 export interface Damage {
   Hurt: number | string
-  user_id: number
+  /** Who has struck it. */
+  name: string
+  sid: number
   time: number
 }
 
@@ -25,9 +27,6 @@ const MOST_WAITING = 20
 /** Gifts pass on the marquee only. */
 const PASSING: readonly unknown[] = [30, 49]
 
-/** Until then the game server has told who strangers are, in ms. */
-const INTRODUCTION = 2000
-
 /** From this kind on, arena news are those of the asura arena. */
 const FIRST_ASURA = 35
 
@@ -37,9 +36,11 @@ function enqueue<T>(queue: T[], entry: T): void {
 }
 
 function damage_of(entry: unknown): Damage[] {
-  const { Hurt, UserID, time } = fields_of(entry)
+  const { Hurt, UserName, ServerID, time } = fields_of(entry)
   const hurt = typeof Hurt === 'string' ? plain(Hurt) : whole(Hurt)
-  return hurt ? [{ Hurt: hurt, user_id: whole(UserID), time: whole(time) }] : []
+  return hurt
+    ? [{ Hurt: hurt, name: word(UserName) || Lang.chat_somebody, sid: whole(ServerID), time: whole(time) }]
+    : []
 }
 
 /** What runs across marquees, and what drifts over the screens of events. */
@@ -96,14 +97,9 @@ export class Broadcasts {
   }
 
   /** The history of blows of one event. */
-  get_nshou_msg({ content, act_id }: Frame): void {
+  get_nshou_msg({ content, act_id: act }: Frame): void {
     const blows = Array.isArray(content) ? content.flatMap(damage_of) : []
-    const show = (): void => this.#show_blows(blows, Number(act_id))
-    if (retrv('ChatProxy').meet_all(blows.map(({ user_id }) => user_id))) show()
-    else clock.after(INTRODUCTION, show)
-  }
-
-  #show_blows(blows: readonly Damage[], act_id: number): void {
+    const act_id = Number(act)
     for (const list of ['nshou', 'union_pvp2', 'kfjjc_pve', 'union_pvp5', 'danianshou'] as const)
       this[`${list}_msg`] = [...blows]
     if (act_id !== 190) this.kfjjc4_msg = [...blows]

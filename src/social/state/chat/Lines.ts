@@ -139,7 +139,7 @@ export class Lines {
       return
     }
     this.set_delay(line.time)
-    if (line.time && !is_own(line)) chat().set_unread(key_of(line))
+    if (line.time && !is_own(line) && (line.type !== MSG_TYPE.private || line.user_id)) chat().set_unread(key_of(line))
     this.sendFreshMsg(line)
   }
 

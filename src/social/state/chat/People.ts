@@ -6,6 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
+import { whole, word } from './foreign'
 
 /** A mark that another player has left, until that time. */
 interface Mark {
@@ -22,8 +23,6 @@ interface ChatCommonInfo {
   user_avatar?: unknown
   user_vip?: number
   user_lv?: number
-  /** Her guild's. */
-  gonghui_name?: string
   /** Known once her card has been opened. */
   zhanli?: number
   dress?: readonly (Id | { cloth_id: Id })[]
@@ -37,6 +36,11 @@ interface ChatCommonInfo {
   time?: number
   [more: string]: unknown
 }
+
+/** Where a profile has them: the end of a rose heart, her companion, a flag, her frame and her grade. */
+const FIRST_CLAIM = 7
+/** In seconds. */
+const LONGEST_HEART = 86_400
 
 const SERVICE = Number(OZ_COMMON.ZSKF_UID)
 export const MOST_PARTNERS = 100
@@ -59,7 +63,7 @@ export class People {
   /** 1: she takes private words from friends only. */
   stranger = 0
 
-  /** What the game server has told of them. Nothing that a player says of herself comes in here. */
+  /** What the game server has told of them, and looks that only they themselves tell. */
   readonly #known = new Map<string, ChatCommonInfo>()
   /** Each waits until the server has told who these are. */
   #waiting: { ids: readonly number[]; then(): void }[] = []
@@ -97,6 +101,14 @@ export class People {
   amend(user_id: Id, fields: ChatCommonInfo): void {
     const known = this.#known.get(String(user_id))
     if (known) Object.assign(known, fields)
+  }
+
+  /** What her own client says of her looks, where the game server tells nothing. It gives nobody anything. */
+  claim(user_id: Id, info: unknown): void {
+    if (!Array.isArray(info)) return
+    const [heart, opposite_name, , noble_id, grade_id] = info.slice(FIRST_CLAIM)
+    const roseheart_time = Math.min(whole(heart), retrv('ChatProxy').s_time + LONGEST_HEART)
+    this.amend(user_id, { roseheart_time, opposite_name: word(opposite_name), noble_id, grade_id })
   }
 
   /** Goes on as soon as the game server has told who they all are. Of whom it knows nothing, nothing is heard. */
@@ -165,7 +177,6 @@ export class People {
       roseheart_time: player.roseheart_time,
       noble_id: player.user_vipframe,
       grade_id: player.user_grade_id,
-      gonghui_name: find_proxy('UnionProxy')?.union_name ?? '',
       opposite_name: find_proxy('TongPaoProxy')?.tp_info?.other?.name ?? '',
     }
   }

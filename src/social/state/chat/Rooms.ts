@@ -8,7 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
-import { type Fields, fields_of, whole } from './foreign'
+import { type Fields, fields_of, whole, word } from './foreign'
 import { person } from './message'
 
 const FISHING = 516
@@ -32,9 +32,13 @@ function codes(value: unknown, depth = 0): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, codes(entry, depth + 1)]))
 }
 
-/** How a member is shown, as the game server knows her. Each event's records have names of their own for it. */
-function as_known(user_id: number): Row {
-  const { name, vip, sid, guild } = person(user_id)
+/**
+ * How a member is shown, as the game server knows her; only her guild's name she tells herself. Each event's records have
+ * names of their own for it.
+ */
+function as_known(member: Row): Row {
+  const user_id = id_of(member)
+  const { name, vip, sid } = person(user_id)
   const { user_avatar: avatar, user_lv: level, noble_id, grade_id } = retrv('ChatProxy').get_common_info(user_id) ?? {}
   const server = `${sid}-${retrv('GameProxy').get_serd_name(sid)}`
   return {
@@ -48,7 +52,7 @@ function as_known(user_id: number): Row {
     noble_id,
     grade_id,
     sname: server,
-    union_name: guild || Lang.jz216,
+    union_name: word(member.union_name) || Lang.jz216,
   }
 }
 
@@ -74,7 +78,7 @@ export class Rooms {
     }
     const fishes = records.some(({ act_id }) => whole(act_id) === FISHING)
     retrv('ChatProxy').meet(records.map(id_of), () => {
-      const known = records.map((member) => ({ ...(codes(member) as Row), ...as_known(id_of(member)) }))
+      const known = records.map((member) => ({ ...(codes(member) as Row), ...as_known(member) }))
       if (fishes) find_proxy('TeamFishProxy')?.take_members(known)
       else find_proxy('ActyTeamProxy')?.take_members(known as unknown as RoomMember[])
     })

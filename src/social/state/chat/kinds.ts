@@ -69,6 +69,7 @@ export function read_kind(line: Line, said: ChatMessage, keep: (line: Line) => v
     if (more) keep({ ...line, ...more })
   }
   chat().meet([user_id, ...(row?.people(sent) ?? [])], () => {
+    chat().claim(user_id, said.info)
     if (row) row.take(sent, line, (more) => take({ ...(announced ? {} : { other: name }), ...more }))
     else take(usual())
   })

@@ -17,8 +17,6 @@ export interface Person {
   name: string
   vip: number
   sid: number
-  /** Her guild's name; empty without one. */
-  guild: string
 }
 
 /** A request whose answer is for the asker alone: no feature hears it, so it opens nothing. */
@@ -89,7 +87,6 @@ export function person(user_id: number): Person {
     name: word(known?.user_name) || Lang.chat_somebody,
     vip: whole(known?.user_vip),
     sid: whole(known?.user_ser),
-    guild: word(known?.gonghui_name),
   }
 }
 
@@ -97,6 +94,9 @@ export const count: Field<number> = { read: whole, example: () => 3 }
 
 /** By her id. A client that sends only a name means "somebody". */
 export const player: Field<Person> = { read: (sent) => person(whole(sent)), names: whole, example: () => 9001 }
+
+/** A name that only the sender tells, such as that of a player of another server. */
+export const claimed: Field<string> = { read: word, example: () => '叶红缨' }
 
 /** Things as "type#id#count". */
 export const award: Field<string> = { read: award_text, example: () => '2#0#100' }

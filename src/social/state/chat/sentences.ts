@@ -35,10 +35,10 @@ export function thing(type: unknown, id: unknown): string {
   return name || Lang.chat_treasure
 }
 
-/** An announcement of the system channel or of a marquee, by its row of SYSTEMLOG. */
-export function announcement(type: unknown, slots: Slots): Pick<Line, 'content'> | undefined {
+/** An announcement of the system channel or of a marquee, by its row of SYSTEMLOG; some have a word that is left out. */
+export function announcement(type: unknown, slots: Slots, without = ''): Pick<Line, 'content'> | undefined {
   const row = log_row(type)
-  return row && { content: sentence(row.str, slots, row.colours) }
+  return row && { content: sentence(row.str.replace(without, ''), slots, row.colours) }
 }
 
 /** A player of distinction has come. */

@@ -5,13 +5,12 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
-import { fronts } from '#core/tools/fronts'
 import { mute_seconds } from '../mutes'
 import { whole, word } from './foreign'
 import {
   ask_about,
+  claimed,
   count,
   type Field,
   type Heard,
@@ -24,8 +23,8 @@ import {
 } from './message'
 import { announcement, sentence, thing } from './sentences'
 
-/** The event that counts what everybody on the server pays. */
-const EVERYBODY_PAYS = 54
+/** Nobody looks wounded for more seconds because another player says so. */
+const LONGEST_WOUND = 86_400
 
 const chat = () => retrv('ChatProxy')
 
@@ -77,21 +76,29 @@ const HUNT: Field<string> = {
 const SKIN = named_in([['SKINSHOP', 'skin_name']], 'chat_skin')
 const ARENA_PALACE = named_in([['KFJJCBUILD', 'name']], 'chat_palace')
 
-/** Nothing for who has no guild. */
-const guild_text = ({ guild }: Person): string => guild && guild + Lang.jz230
-
 /** News of the arenas between servers: who has won which palace, and of whom. */
-const conquest = (type: number, slots: (sender: Person, palace: string, other: Person) => string[]): Heard =>
+const conquest = (type: number, slots: (name: string, palace: string, other: string) => string[]): Heard =>
   message({
-    fields: { palace_name: ARENA_PALACE, user_id2: player },
-    means: ({ palace_name, user_id2 }, { sender }) =>
-      announcement(type, [server_name(sender), guild_text(sender), ...slots(sender, palace_name, user_id2)]),
+    fields: {
+      server_name: claimed,
+      gh_name: claimed,
+      user_name: claimed,
+      palace_name: ARENA_PALACE,
+      user_name2: claimed,
+    },
+    means: ({ server_name, gh_name, user_name, palace_name, user_name2 }) =>
+      announcement(
+        type,
+        [server_name, gh_name, ...slots(user_name, palace_name, user_name2)],
+        gh_name ? '' : Lang.jz230,
+      ),
   })
 
-const server_name = ({ sid }: Person): string => retrv('GameProxy').get_serd_name(sid)
-
 const streak = (type: number): Heard =>
-  message({ means: (_, { sender }) => announcement(type, [server_name(sender), sender.name]) })
+  message({
+    fields: { server_name: claimed, user_name: claimed },
+    means: ({ server_name, user_name }) => announcement(type, [server_name, user_name]),
+  })
 
 export const feature: Feature = {
   heard: {
@@ -118,10 +125,14 @@ export const feature: Feature = {
     'chat stranger': message({ live: true, means: (_, { sender }) => void look_again(sender) }),
     'chat shps_zz': message({ live: true, means: (_, { sender }) => void look_again(sender) }),
     'chat shps_lt': message({
-      fields: { to_id: player },
+      fields: { to_id: player, cd: count },
       live: true,
-      asks: ({ to_id }) => (to_id.user_id === Main.USER_ID ? [{ t: OZ_NETS.CS_LUEDUO_MINE }] : []),
-      means: ({ to_id }) => void look_again(to_id),
+      means({ to_id: { user_id }, cd }, { sender }) {
+        const time = Math.min(cd, chat().s_time + LONGEST_WOUND)
+        if (user_id === Main.USER_ID) retrv('LueDuoProxy').look_for_wounds()
+        else chat().amend(user_id, { attack_by: { user_id: sender.user_id, time } })
+        return undefined
+      },
     }),
 
     'world gift': present(30, 'sli14', true),
@@ -184,9 +195,9 @@ export const feature: Feature = {
       means: ({ cloth_id }, { sender }) => announcement(101, [sender.name, thing(itemtype.CLOTH, cloth_id)]),
     }),
 
-    'news 27': conquest(27, ({ name }, palace) => [name, palace]),
+    'news 27': conquest(27, (name, palace) => [name, palace]),
     'news 28': conquest(28, (_, palace) => [palace]),
-    'news 29': conquest(29, ({ name }, palace, other) => [name, palace, other.name]),
+    'news 29': conquest(29, (name, palace, other) => [name, palace, other]),
     'news 35': streak(35),
     'news 36': streak(36),
     'news 37': streak(37),
@@ -197,10 +208,6 @@ export const feature: Feature = {
     }),
     'union asura_quit': message({ live: true, asks: () => [{ t: OZ_NETS.CS_ASURA_MAIN }] }),
 
-    'chat pay': message({
-      live: true,
-      means: () => void fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id: EVERYBODY_PAYS }, 'acty'),
-    }),
     'chat cat': message({
       fields: { num: count, id: count, step_id: count },
       live: true,

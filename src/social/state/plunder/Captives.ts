@@ -81,7 +81,7 @@ export class Captives {
     0: 'err01',
     1: 'ld010',
     3: 'yxd43',
-    4: 'captives_full',
+    4: 'p0144',
     2: ({ type }) => {
       const decree = DECREES[type as keyof typeof DECREES]
       if (!decree) return

@@ -45,7 +45,7 @@ export class Neighbours {
     6: 'xs006',
     7: 'xs007',
     8: 'hy122',
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.def }),
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     2: ({ user_id, reward_info }) => {
       if (!reward_info) return
       fronts.float(Lang.xs002)

@@ -26,6 +26,7 @@ import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
 import { FATES, WOUNDED } from '#player/state/looks'
 import { palace_gifts } from '#stage/state/guardians/adds'
+import type { Inquiry } from '../chat/message'
 import { Pages } from '../pages'
 import { CLOSED_RANK, is_closed, POINTS, point_price } from './rules'
 
@@ -36,6 +37,9 @@ export interface Victim {
   reward_info?: Bounty | null
 }
 
+/** Who has raided her. */
+export type Raider = PlunderRecord & PlunderTarget
+
 type Details = Replies['SC_LUEDUO_TRXQ']
 
 const SCREEN = 'LDOtherScreen'
@@ -45,8 +49,7 @@ const SIZES = [10, 5, 5, 5]
 const ask_list = (type: number, page: number): Request => ({ t: OZ_NETS.CS_LUEDUO_OTHER, type, page })
 
 /** A lineup comes as a list, or by the heroes' ids. */
-const ids_in = (lineup: object): number[] =>
-  (Array.isArray(lineup) && !lineup.some((entry) => Object(entry).AD) ? lineup : Object.keys(lineup)).map(Number)
+const ids_in = (lineup: object): number[] => (Array.isArray(lineup) ? lineup : Object.keys(lineup)).map(Number)
 
 /** Her palace in the eyes of raiders, whom she may raid, and the raid that she is on. */
 export class Raids {
@@ -72,7 +75,7 @@ export class Raids {
   ld_type = -1
   readonly lists = SIZES.map((size, place) => new Pages<PlunderTarget>((page) => ask_list(place + 1, page), size))
   /** Who has raided her last, while she rests. */
-  chouren: PlunderRecord | undefined = undefined
+  chouren: Raider | undefined = undefined
   lueduo_target: Details | undefined = undefined
   /** Against whom she has set out, whomever she looks at by now. */
   #raided: Details | undefined = undefined
@@ -140,7 +143,7 @@ export class Raids {
       AppConfig.game_mode = oz_game_mode.lueduo
       this.ld_type = -1
     }
-    const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai, avatime_over = 0 } = reply
+    const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai } = reply
     // A sanction ends with its rest.
     if (xiuyang !== this.xiuyang) this.sanction_by = undefined
     this.fangyu = fangyu
@@ -149,13 +152,23 @@ export class Raids {
     this.baohu = baohu
     this.bgsg = bgsg
     this.guoku = guoku
-    const time = avatime_over - clock.s_time
-    if (time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
     this.selfreward_info = reward_info ?? undefined
     if (zhicai?.user_id) this.sanction_by = zhicai
     this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
     this.user_battle = ids_in(reply.user_battle ?? [])
     if (reply.type && reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
+  }
+
+  /** Another player says that she has raided her. Whether she is wounded, and for how long, a new rest tells. */
+  look_for_wounds(): void {
+    const mine: Inquiry<Replies['SC_LUEDUO_MINE']> = { request: { t: OZ_NETS.CS_LUEDUO_MINE } }
+    retrv('ChatProxy').inquire(mine, (reply) => {
+      if (!reply) return
+      const rested = this.xiuyang
+      this.init_ld_mine(reply)
+      const time = this.xiuyang - clock.s_time
+      if (this.xiuyang !== rested && time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
+    })
   }
 
   /** Tells her once of each rest during which she is under a sanction. */
@@ -172,18 +185,19 @@ export class Raids {
     if (reply.fangyu === undefined) return
     this.fangyu = reply.fangyu
     this.lueduo = Math.trunc(reply.lueduo)
+    const raiders = reply.list3?.map((record) => ({ ...record, user_id: record.from_id }))
     const sent = [
       [reply.list1, 1, reply.tot1],
       [reply.list2, reply.page2, reply.tot2],
-      [reply.list3, reply.page3, reply.tot3],
+      [raiders, reply.page3, reply.tot3],
       [reply.list4, reply.page4, reply.tot4],
     ] as const
-    for (const [place, [list, page = 1, total = 0]] of sent.entries())
-      if (list) this.lists[place]?.store(page, list, total)
+    for (const [place, [list, page = 1, total]] of sent.entries())
+      if (list) this.lists[place]?.store(page, list, total || undefined)
     // The lists' own screen has turned to one by itself, and maybe on to the next before this answer.
     if (reply.type && AppConfig.CURR_SCENE_ID !== SCREEN) this.ld_type = reply.type - 1
     else if (this.ld_type < 0 || AppConfig.CURR_SCENE_ID === 'LDMainScreen') this.ld_type = 0
-    if (this.is_resting && Number(reply.page3) === 1) this.chouren = reply.list3?.[0]
+    if (this.is_resting && Number(reply.page3) === 1) this.chouren = raiders?.[0]
     if (AppConfig.CURR_SCENE_ID === SCREEN) {
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
       retrv('LueDuoProxy').check_fl()
@@ -221,11 +235,10 @@ export class Raids {
 
   // Points, protection and closure
 
-  init_ld_ldd({ lueduo, time, buy, xlv_max }: Replies['SC_LUEDUO_LDDZT']): void {
+  init_ld_ldd({ lueduo, time, buy }: Replies['SC_LUEDUO_LDDZT']): void {
     if (lueduo === undefined) return
     this.lueduo = Math.trunc(lueduo)
     this.get_ldd_buy_num = buy
-    retrv('TempleProxy').user_xlv_max = Math.max(xlv_max, retrv('TempleProxy').user_xlv_max)
     this.#await_point(time)
   }
 
@@ -310,7 +323,7 @@ export class Raids {
       5: 'ld035',
       2: ({ id, name, time }) => {
         if (!id) return
-        fronts.fresh_view({ user_id: 0, name, time }, 'LDDRAlert')
+        fronts.fresh_view({ name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
         else
           fronts.pop_asked('AlertView', {
@@ -345,9 +358,9 @@ export class Raids {
     12: 'hy118',
     6: ({ type }) => {
       const target = this.#raided
-      if (type === undefined || !target) return
+      if (!target) return
       this.lueduo_target = target
-      if (Number(type)) {
+      if (type) {
         const zl = retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default })
         fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_RESULT, many: 1, sl: 'succ', id: type, zl })
         return
@@ -397,7 +410,9 @@ export class Raids {
 
   ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
     1: ({ data }) => {
-      if (data) fronts.pop_asked('LDXQAlert', data)
+      if (!data) return
+      const records = Object.values(data).sort((a, b) => b.time - a.time)
+      fronts.pop_asked('LDXQAlert', records)
     },
     other: 'err01',
   })

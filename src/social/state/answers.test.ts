@@ -1,0 +1,97 @@
+/** Friends, mail, masters and plunder with answers as the game's own server writes them. */
+import { beforeEach, expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { ask, type Playing, play } from '../../../dev/server/playing'
+import { friend_list } from './friends'
+import { school_role } from './schools'
+
+let page: Playing
+const popped = () => page.bodies('POP_VIEW').map(({ name }) => name)
+const someone = (user_id: number) => ({ user_id, name: `${user_id}`, avatar: [1, 0], level: 40, vip: 1, qinmi: 5 })
+
+beforeEach(() => {
+  page = play('old1')
+})
+
+test('an applicant becomes a friend, who is visited and whose stamina is received once', () => {
+  const { lists } = retrv('FriendProxy')
+  const friends = lists[friend_list.friends]
+  let asking = [7, 8]
+  page.server.by_hand({
+    CS_FRIEND_DATA: {
+      list2: [{ ...someone(7), bf: 0, shouli: 0 }],
+      page2: 1,
+      tot2: 1,
+      shouli2: 0,
+      baifang2: 1,
+    },
+    CS_FRIEND_SQ_DATA: () => ({
+      page: 1,
+      total: asking.length,
+      log: asking.map((id) => ({ ...someone(id), type: 1, time: 1 })),
+    }),
+    CS_FRIEND_ACCEPT({ to_id, accept }) {
+      asking = asking.filter((id) => id !== Number(to_id))
+      return Number(accept) ? { state: 7, friend: someone(7) } : { state: 0 }
+    },
+    CS_FRIEND_VISIT: { state: 3, qmzj: 10 },
+    CS_FREIEND_SHOULI: { state: 3, shouli: [] },
+  })
+  ask({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: 5, page: 1 })
+  ask({ t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: 7, accept: 1 }, { t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: 8, accept: 0 })
+  expect([lists[friend_list.applications].total, friends.total]).toEqual([0, 1])
+  ask({ t: OZ_NETS.CS_FRIEND_VISIT, to_id: 7 }, { t: OZ_NETS.CS_FREIEND_SHOULI, to_id: 7 })
+  expect(friends.rows()?.at(-1)).toMatchObject({ bf: 1, shouli: 1, qinmi: 15 })
+  expect(popped()).toContain('FriendVisitView')
+})
+
+test('a mail is claimed by the number that was asked for', () => {
+  const mesg = { title: 'a', text: 'b' }
+  page.server.by_hand({
+    CS_MAIL_INFO: { mail: [3, 4].map((id) => ({ id, time: id, state: 0, content: 'a', type: 3, kind: 0 })) },
+    CS_READ_MAIL: { state: 2, mail_id: 4, type: 3, mesg, award: '2#0#50' },
+  })
+  ask({ t: OZ_NETS.CS_MAIL_INFO }, { t: OZ_NETS.CS_READ_MAIL, id: 4, kind: 0 })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'MailAlert', param: { id: 4, mesg } })
+  expect(retrv('MailProxy').mails.map(({ state }) => state)).toEqual([1, 0])
+})
+
+test('a master sees her apprentice, and pays for the feast when she graduates', () => {
+  const school = retrv('ShiTuProxy')
+  const gold = () => Number(retrv('DataProxy').get_currency(itemtype.YBAO))
+  page.server.by_hand({
+    CS_SHITU_DATA: { state: school_role.master, data: [7, 8].map((stu_id) => ({ stu_id, name: 'a', is_remember: 0 })) },
+    CS_SHITU_CHUSHI: ({ grade }) => ({ state: 2, grade }),
+    CS_SHITU_SHENGQINEND: { state: 11, grade: 2 },
+  })
+  ask({ t: OZ_NETS.CS_SHITU_DATA })
+  expect(school.list1.map(({ user_id }) => user_id)).toEqual([7, 8])
+  const had = gold()
+  ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 7, grade: 1 })
+  expect([school.list1.length, gold()]).toEqual([1, had])
+  ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 8, grade: 2 }, { t: OZ_NETS.CS_SHITU_SHENGQINEND, type: 1, apply_id: 8 })
+  expect([school.list1.length, gold()]).toEqual([0, had - 1000])
+})
+
+test('there is somebody to plunder, whose log can be read and who can be fought', () => {
+  const raids = retrv('LueDuoProxy')
+  const palace = { fangyu: 90, xian_level: 9, baohu: 0, xiuyang: 0, guoku: 5, haizi_num: 1, edf_num: 1 }
+  const raid = { from_id: 9, name: 'c', time: 50, jieguo: 0, type: -1, str: '', self_fangyu: 3, qinmi: -10 }
+  page.server.by_hand({
+    CS_LUEDUO_MINE: { state: 1, fangyu: 90, lueduo: 60, xiuyang: 0, user_battle: { 12: { AD: 1 }, 15: { AD: 2 } } },
+    CS_LUEDUO_OTHER: { type: 1, fangyu: 90, lueduo: 60, list1: [{ ...someone(7), ...palace }], page1: 1 },
+    CS_LUEDUO_XIANGQ: { state: 1, data: { 31: raid, 32: { ...raid, time: 60 } } },
+    CS_LUEDUO_TRXQ: { state: 2, data: { ...someone(7), ...palace }, combatData: { query: [] }, mylueduo: 60 },
+    CS_LUEDUO_CHECK: { state: 3, id: 7 },
+    CS_LUEDUO_FIGHT: { state: 6 },
+  })
+  ask({ t: OZ_NETS.CS_LUEDUO_MINE }, { t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
+  expect([raids.user_battle, raids.lists[0]?.rows()?.length]).toEqual([[12, 15], 1])
+  ask({ t: OZ_NETS.CS_LUEDUO_XIANGQ, id: 7 })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'LDXQAlert', param: [{ time: 60 }, { time: 50 }] })
+  raids.set_cur_user({ user_id: 7, name: '7' })
+  ask({ t: OZ_NETS.CS_LUEDUO_TRXQ, id: 7 }, { t: OZ_NETS.CS_LUEDUO_CHECK, id: 7 })
+  expect([popped().slice(-2), raids.lueduo]).toEqual([['LDDRAlert', 'FightView'], 40])
+})
