@@ -267,7 +267,7 @@ export class FriendProxy {
       light_stamina(shouli.length > 0 && this.shouli2 < this.slmax)
       this.#received(request.to_id)
     },
-    4: 'hy120',
+    4: ['hy120', (_, { request }) => this.#received(request.to_id)],
   })
 
   yjshouli_cb = answer<'SC_FREIEND_YJSL'>({
