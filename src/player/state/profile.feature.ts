@@ -28,8 +28,9 @@ const healed = answer<'SC_SHPS_HF'>({
   1: [
     'myinfo07',
     () => {
+      const time = player().avatime_over
       player().avatar_time_cd({ avatar: FATES.indexOf(WOUNDED) + 1, reduce_time: clock.s_time })
-      WebTool.web_chat({ to_id: Main.USER_ID, type: WEB_CHAT.shps_zz, ban_history: true })
+      WebTool.web_chat({ to_id: Main.USER_ID, type: WEB_CHAT.shps_zz, time, ban_history: true })
     },
   ],
   2: 'myinfo05',

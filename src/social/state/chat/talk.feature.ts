@@ -129,8 +129,8 @@ export const feature: Feature = {
       live: true,
       means({ to_id: { user_id }, cd }, { sender }) {
         const time = Math.min(cd, chat().s_time + LONGEST_WOUND)
-        if (user_id === Main.USER_ID) retrv('LueDuoProxy').look_for_wounds()
-        else chat().amend(user_id, { attack_by: { user_id: sender.user_id, time } })
+        if (user_id !== Main.USER_ID) chat().amend(user_id, { attack_by: { user_id: sender.user_id, time } })
+        else if (sender.user_id !== user_id) retrv('LueDuoProxy').look_for_wounds()
         return undefined
       },
     }),
