@@ -23,7 +23,7 @@ import {
 import { daily, day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card } from '../faces'
+import { last_login, portrait } from '../faces'
 import { give, item, take } from '../give'
 import { everybody, manner, residents, shuffled } from '../others'
 import { rows } from '../rows'
@@ -54,8 +54,8 @@ const boxes = daily('companion_boxes', () => ({ opened: 0 }))
 const weekday = (visit: Visit): number => ((day_of(visit) + 3) % 7) + 1
 
 const partner = (player: Player): CompanionCard => {
-  const { avatar, ...seen } = card(player)
-  return { ...seen, avatar, frame_id: avatar[1] ?? 0 }
+  const seen = portrait(player)
+  return { ...seen, last_login: last_login(player), frame_id: seen.avatar[1] ?? 0 }
 }
 
 /** A resident writes every day, and answers a wish to part. */
@@ -235,7 +235,7 @@ export const handlers: Handlers = {
       pair.bond.parting = { from: player.user_id, until: now + 3 * DAY }
       return { state: 0, info: { type: kind, leave_expire_time: pair.bond.parting.until } }
     }
-    if (kind === gepao_type.szgp && now - card(pair.other).last_login < DAYS_AWAY * DAY) return { state: 5 }
+    if (kind === gepao_type.szgp && now - last_login(pair.other) < DAYS_AWAY * DAY) return { state: 5 }
     const price = [{ type: itemtype.ZIJIN, id: 0, num: OZ_COMMON.TONGPAO_QZGP }]
     if (kind !== gepao_type.szgp && !take(visit, price)) return { state: 4 }
     return { state: 0, info: { type: kind, cold_time: end(world, pair, player, now) } }
