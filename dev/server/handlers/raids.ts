@@ -1,7 +1,8 @@
 /** The season of raids: bosses with several lives, and the gods of players against each other. */
 
 import { battle_mode } from '#core/battle/battle_mode'
-import type { GodRival, RaidSeason } from '#core/names/messages/arena'
+import type { GodTalent, SentGodRival } from '#core/names/messages/arena'
+import type { Counts } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -11,13 +12,14 @@ import {
   NEW_GODS,
   RAID_GIFTS,
   raid_ask,
+  raid_end,
   raid_fight,
   raid_gains,
   raid_task,
   raid_tasks,
 } from '#pvp/state/counter_rules'
 import { RAID_GODS, RAID_HERO } from '#pvp/state/gods'
-import { raid_entry, raid_rivals, raid_task_claim } from '#pvp/state/outcomes'
+import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '#pvp/state/outcomes'
 import { after_victory, fresh_raids, lives_at, raid_row } from '#pvp/state/raids'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from '../calendar'
@@ -26,7 +28,6 @@ import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { power } from '../faces'
 import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
@@ -92,44 +93,53 @@ function count(visit: Visit, type: raid_task, stage = 0): void {
   counts[key] = (counts[key] ?? 0) + 1
 }
 
-function gods_of(visit: Visit, other: Player): GodRival['gods'] {
+/** What an opponent's gods have left, in points. */
+function blood_of(visit: Visit, other: Player): { to_god_blood: Counts; to_god_max_blood: Counts } {
   const left = today(visit).blood[other.user_id]
-  const lives = Object.entries(god_lives(other, GODS))
-  return Object.fromEntries(
-    lives.map(([id, max]) => [id, { max, hp: Math.round((max * (left?.[Number(id) - 1] ?? 100)) / 100) }]),
-  )
+  const full = god_lives(other, GODS)
+  const shares = Object.entries(full).map(([id, max]) => [
+    id,
+    Math.round((max * (left?.[Number(id) - 1] ?? 100)) / 100),
+  ])
+  return { to_god_blood: Object.fromEntries(shares), to_god_max_blood: full }
 }
 
-const god_rivals = (visit: Visit): GodRival[] =>
+const god_rivals = (visit: Visit): SentGodRival[] =>
   rivals(visit).flatMap((rival) => {
     const other = player_of(visit.world, rival.to_id)
-    return other ? { ...rival, gods: gods_of(visit, other) } : []
+    return other ? { ...rival, ...blood_of(visit, other) } : []
   })
+
+const god_talents = (learnt: Readonly<Record<number, Readonly<Record<number, number>>>>): GodTalent[] =>
+  Object.entries(learnt).flatMap(([god, levels]) =>
+    Object.entries(levels).map(([type, num]) => ({ god_id: Number(god), skill_type: Number(type), num })),
+  )
 
 const counts = (visit: Visit): Record<string, number> => ({ ...today(visit).counts, [raid_task.vip]: vip(visit) })
 
-function told(visit: Visit, run: Held): RaidSeason {
-  const { raids, felled, stage, points, succ, fail, wounds } = kept(run)
-  const day = today(visit)
-  const list = list_of_today(visit)
-  const place = infirmary(visit)
+function points(visit: Visit, run: Held) {
   const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
   return {
-    point: [season_scores(run).user_rank, guild?.point ?? 0],
-    today: day.fought,
-    stage,
-    raids,
-    felled,
-    counts: counts(visit),
-    claimed: day.claimed,
-    power: power(visit.player),
-    gods: place ? gods_told(place, RAID_GODS) : {},
-    revive: revived_today(visit, wounds),
-    skill: wounds.talents,
-    skill_res: place ? free_points(place) : 0,
-    duels: { rivals: god_rivals(visit), fought: list.fought, succ, fail, num: points, refresh_num: list.renewals },
+    union_point: guild?.point ?? 0,
+    self_point: season_scores(run).user_rank,
+    today_num: today(visit).fought,
   }
 }
+
+/** Whom she may fight, and for how long each of them still rests. */
+function bosses(visit: Visit, run: Held) {
+  const { raids, felled, stage } = kept(run)
+  return {
+    stage,
+    data: raids
+      .filter((raid) => raid.stage <= open_to(felled))
+      .map((raid) => ({ ...raid, cold_time: Math.max(0, raid.cold_time - visit.now) })),
+    has_pass: felled.includes(stage) ? { [stage]: 1 } : {},
+  }
+}
+
+/** The last boss that she may fight. */
+const open_to = (felled: readonly number[]): number => 1 + Math.max(0, ...felled)
 
 /** Why she may not fight that boss now. */
 function why_not(visit: Visit, run: Held | undefined, stage: number): raid_fight | undefined {
@@ -138,7 +148,7 @@ function why_not(visit: Visit, run: Held | undefined, stage: number): raid_fight
   const raid = raids.find((each) => each.stage === stage)
   if (!raid) return raid_fight.faulty
   if (joined_today(visit)) return raid_fight.new_in_guild
-  if (stage > 1 + Math.max(0, ...felled)) return raid_fight.locked
+  if (stage > open_to(felled)) return raid_fight.locked
   if (!lives_at(MODE, raid, visit.now)) return raid_fight.resting
   return today(visit).fought < limit(visit) ? undefined : raid_fight.spent
 }
@@ -157,7 +167,16 @@ function settle(visit: Visit, run: Held, stage: number, left: number) {
     count(visit, raid_task.victories)
     count(visit, raid_task.victories_over, stage)
   }
-  return { score, talents: Number(fell), awards: give(visit, item(OZ_ITEM.zuyub, coins), 'add') }
+  today(visit).fought++
+  give(visit, item(OZ_ITEM.zuyub, coins), 'add')
+  return {
+    state: raid_fight.done,
+    ...points(visit, run),
+    is_kill: Number(fell),
+    talent_skill: Number(fell),
+    score,
+    item_num: coins,
+  }
 }
 
 export const handlers: Handlers = {
@@ -170,48 +189,50 @@ export const handlers: Handlers = {
     if (!day.supplied) give(visit, item(OZ_ITEM.pzs, TICKETS), 'add')
     day.supplied = true
     const is_first = Number(!season_visits(run).been)
-    return { state: raid_entry.open, season: told(visit, run), is_first, serverList: season_zone(visit, run) }
+    return {
+      state: raid_entry.open,
+      ...points(visit, run),
+      is_first,
+      serverList: season_zone(visit, run),
+      task_info: Object.entries(counts(visit)).map(([key, num]) => {
+        const [type = 0, stage = 0] = key.split('_').map(Number)
+        return { type, stage, num }
+      }),
+      task_award_data: day.claimed,
+    }
   },
 
   CS_KFJJC4_FRESH({ stage, type }, visit) {
     const run = held(visit)
     const id = Number(stage)
-    if (!run?.running) return { state: raid_fight.closed }
-    if (Number(type) === raid_ask.fight) {
-      const refusal = why_not(visit, run, id)
-      if (refusal !== undefined) return { state: refusal }
-      if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
-      today(visit).fought++
+    if (!run) return { state: raid_visit.closed }
+    if (!run.running) return { state: raid_visit.over }
+    if (id <= open_to(kept(run).felled) && raid_row(MODE, id)) kept(run).stage = id
+    if (Number(type) === raid_ask.fight && why_not(visit, run, id) === undefined) {
       season_visits(run).been = true
       fights.grant(visit.player, id, {})
     }
-    if (raid_row(MODE, id)) kept(run).stage = id
-    return { state: raid_fight.done, season: told(visit, run) }
+    return { state: raid_visit.done, type: Number(type), ...bosses(visit, run) }
   },
 
   CS_KFJJC4_BATTLE({ stage, type, left }, visit) {
     const run = held(visit)
     const id = Number(stage)
-    if (Number(type) === raid_ask.sweep) {
-      const refusal = why_not(visit, run, id)
-      if (refusal !== undefined || !run) return { state: refusal ?? raid_fight.closed }
-      if (!kept(run).felled.includes(id)) return { state: raid_fight.unfelled }
-      if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
-      today(visit).fought++
-      const won = settle(visit, run, id, 0)
-      return { state: raid_fight.done, season: told(visit, run), ...won }
-    }
-    const rest = Math.min(100, Math.max(0, Number(left)))
-    if (!run || Number.isNaN(rest) || !fights.settle(visit.player, id)) return { state: raid_fight.faulty }
-    const won = settle(visit, run, id, rest)
-    return { state: raid_fight.done, season: told(visit, run), ...won }
+    const refusal = why_not(visit, run, id)
+    if (refusal !== undefined || !run) return { state: refusal ?? raid_fight.closed }
+    const swept = Number(type) === raid_end.swept
+    const rest = swept ? 0 : Math.min(100, Math.max(0, Number(left)))
+    if (swept && !kept(run).felled.includes(id)) return { state: raid_fight.bad }
+    if (Number.isNaN(rest) || (!swept && !fights.settle(visit.player, id))) return { state: raid_fight.faulty }
+    if (!take(visit, item(OZ_ITEM.pzs))) return { state: raid_fight.no_ticket }
+    return { ...settle(visit, run, id, rest), ...(swept && { type: raid_end.swept }) }
   },
 
   CS_KFJJC4_TASK({ task_id }, visit) {
     const run = held(visit)
     if (!run) return { state: raid_task_claim.bad }
     const { claimed } = today(visit)
-    const { outcome } = claim(visit, raid_tasks(counts(visit), claimed), claimed, task_id)
+    const { outcome, ids } = claim(visit, raid_tasks(counts(visit), claimed), claimed, task_id)
     return {
       state: {
         done: raid_task_claim.done,
@@ -219,7 +240,30 @@ export const handlers: Handlers = {
         early: raid_task_claim.early,
         twice: raid_task_claim.twice,
       }[outcome],
-      season: told(visit, run),
+      lq_id: ids,
+    }
+  },
+
+  CS_HSQX_MAIN(_, visit) {
+    const run = held(visit)
+    const place = infirmary(visit)
+    if (!run || !place) return { state: god_entry.closed }
+    const { points: num, succ, fail, wounds } = kept(run)
+    const list = list_of_today(visit)
+    const gods = Object.entries(gods_told(place, RAID_GODS))
+    return {
+      state: god_entry.open,
+      data: {
+        succ_fail: { succ, fail },
+        num,
+        refresh_num: list.renewals,
+        revive: revived_today(visit, wounds),
+        god_info: gods.map(([id, { hp, max }]) => ({ god_id: Number(id), hp, max_hp: max })),
+      },
+      skill: god_talents(wounds.talents),
+      skill_res: free_points(place),
+      pvp_num: { num: list.fought },
+      pvp_inf: god_rivals(visit),
     }
   },
 
@@ -230,7 +274,7 @@ export const handlers: Handlers = {
     const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
     if (!rival) return { state: god_duel.faulty }
     if (rival.state) return { state: god_duel.beaten }
-    if (!RAID_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: god_duel.fallen }
+    if (!RAID_GODS.some((god) => fighter_of(place, god)?.hp)) return { state: god_duel.bad }
     const list = list_of_today(visit)
     if (list.fought >= GOD_RIVALS.battles) return { state: god_duel.spent }
     list.fought++
@@ -239,7 +283,7 @@ export const handlers: Handlers = {
     // Whoever counts more has learnt more.
     const talent = Math.ceil(rival.bx_level / 3)
     const skill = Object.fromEntries(RAID_GODS.map((god) => [god, { 1: talent, 2: talent }]))
-    return { state: god_duel.done, season: told(visit, run), skill }
+    return { state: god_duel.done, to_id: rival.to_id, skill: god_talents(skill) }
   },
 
   CS_HSQX_FIGHT_JS({ to_id, sl, gods, blood }, visit) {
@@ -254,15 +298,25 @@ export const handlers: Handlers = {
     own[won ? 'succ' : 'fail']++
     count(visit, raid_task.duels)
     deed(visit, 'jjc')
-    if (!won) return { state: god_duel.done, season: told(visit, run), awards: [] }
-    deed(visit, 'jjc_win')
-    count(visit, raid_task.duels_won)
-    list_of_today(visit).beaten.push(rival.to_id)
-    const points = GOD_POINTS * rival.bx_level
-    own.points += points
-    season_scores(run).user_rank += points
-    const awards = give(visit, item(OZ_ITEM.zuyub, GOD_COINS * rival.bx_level), 'add')
-    return { state: god_duel.done, season: told(visit, run), awards }
+    if (won) {
+      deed(visit, 'jjc_win')
+      count(visit, raid_task.duels_won)
+      list_of_today(visit).beaten.push(rival.to_id)
+      const points = GOD_POINTS * rival.bx_level
+      own.points += points
+      season_scores(run).user_rank += points
+    }
+    const lives = Object.entries(gods_told(place, RAID_GODS)).map(([id, { hp }]) => [id, hp])
+    const other = player_of(visit.world, rival.to_id)
+    return {
+      state: god_duel.done,
+      sl: won ? 'succ' : 'fail',
+      update: { succ_fail: { succ: own.succ, fail: own.fail }, num: own.points },
+      blood: Object.fromEntries(lives),
+      to_blood: other ? blood_of(visit, other).to_god_blood : {},
+      pvp_data: { to_id: rival.to_id, bx_level: rival.bx_level },
+      awards: won ? give(visit, item(OZ_ITEM.zuyub, GOD_COINS * rival.bx_level), 'add') : [],
+    }
   },
 
   CS_HSQX_FRESH(_, visit) {
@@ -275,7 +329,12 @@ export const handlers: Handlers = {
             refused
           ],
         }
-      : { state: raid_rivals.done, season: told(visit, run) }
+      : {
+          state: raid_rivals.done,
+          pvp_inf: god_rivals(visit),
+          pvp_num: list_of_today(visit).fought,
+          refresh_num: list_of_today(visit).renewals,
+        }
   },
 }
 

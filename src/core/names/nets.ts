@@ -1465,6 +1465,7 @@ const requests = {
   CS_KFLD_JS: '21751',
   CS_UNIONPVP_RELEASE: '21752',
   CS_KFLD_KS: '21761',
+  CS_HSQX_MAIN: '21770',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -9,7 +9,7 @@ import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 /** Today's tasks of the season of raids. */
 export class JJCKF4DayTask extends ClaimListAlert {
   static override readonly S_NAME = 'JJCKF4DayTask'
-  static override readonly oz_support = () => ['api.KFJJC4TASK']
+  static override readonly oz_support = () => ['api.KFJJC4TASK', `data.${OZ_NETS.CS_KFJJC4_MAIN}`]
 
   protected readonly title = Lang.ntask01[0]
 

@@ -8,5 +8,5 @@ export class JJCKF4HSXqAlert extends OwnGodAlert {
 
   protected readonly act_id = arena_act.raids
   protected readonly note = Lang.raid_god_points
-  protected readonly power = retrv('JingJiProxy').kfjjc4.power
+  protected readonly power = retrv('HeroProxy').teamzl
 }

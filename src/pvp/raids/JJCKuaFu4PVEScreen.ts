@@ -18,7 +18,7 @@ import { leave_with_season } from '#pvp/common/leave_with_season'
 import { arena_act } from '#pvp/state/arena_acts'
 import { GOD_RIVALS, NEW_GODS, RAID_GIFTS, raid_ask, raid_rate } from '#pvp/state/counter_rules'
 import { RAID_GODS } from '#pvp/state/gods'
-import { raid_row } from '#pvp/state/raids'
+import { fresh_raids, raid_row } from '#pvp/state/raids'
 import { season } from '#pvp/state/seasons'
 import { sentence } from '#social/state/chat/sentences'
 import { view } from '#ui/base/view'
@@ -34,8 +34,9 @@ const ACT = arena_act.raids
 const MODE = battle_mode.rebellious_raid
 /** The place of the season's shop among those of the arenas. */
 const SHOP = 5
-/** How often others' victories are asked for, in ms. */
+/** How often others' victories are asked for, and how the bosses stand, in ms. */
 const HISTORY = 90_000
+const REFRESH = 60_000
 const GODS = 1
 /** An opponent's card, and what lies above and below it. */
 const CARD = 500
@@ -48,8 +49,9 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     ...['KFJJC4STAGE', 'KFJJC4TASK', 'KFJJC4GODAWAKE', 'KFJJC4GODADD', 'KFJJC4GODBUFF', 'SKIN'].map(
       (table) => `api.${table}`,
     ),
-    `data.${OZ_NETS.CS_KFJJC4_MAIN}`,
+    ...[OZ_NETS.CS_KFJJC4_MAIN, OZ_NETS.CS_KFJJC4_FRESH, OZ_NETS.CS_HSQX_MAIN].map((request) => `data.${request}`),
   ]
+  static override readonly oz_params = { [OZ_NETS.CS_KFJJC4_FRESH]: { type: raid_ask.refresh } }
 
   override init_view(): void {
     const { title_ui, tab_ui, rival_list, god_list, btn_list, fresh_b } = this
@@ -65,6 +67,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     tab_ui.set_list({ data: Lang.kfjjc050.map((txt: string, type: number) => ({ txt, type })) }, () => this.turn())
     this.oz_interval(this.ask_victories, this, HISTORY)
     this.ask_victories()
+    this.oz_interval(() => retrv('JingJiProxy').ask_raid(raid_ask.refresh), this, REFRESH)
     light('risk_kfjjc4_first', false, { kept: true })
     light(frame_dots.raids, false)
     leave_with_season(this, ACT)
@@ -99,7 +102,8 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
     const most = Tools.get_vip_limit('counter_insurgency_limit')
     this.raids.set_data({
       mode: MODE,
-      raids,
+      // Who is not told of is still locked.
+      raids: fresh_raids(MODE).map((raid) => raids.find((each) => each.stage === raid.stage) ?? raid),
       open: arena.raids_open,
       stage,
       total: Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1])),
@@ -107,7 +111,7 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
         today < most ? colors.green : colors.red,
       ]),
       item: `4|${OZ_ITEM.pzs}`,
-      choose: (chosen) => arena.ask_raid(chosen, raid_ask.choose),
+      choose: (chosen) => arena.ask_raid(raid_ask.choose, chosen),
       fights: (chosen) => [
         {
           label: Lang.jjc91,

@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import type { GodRival } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Opponent, RivalRender } from '#pvp/common/RivalRender'
+import type { GodRival } from '#pvp/state/arena/raid_season'
 
 /** Somebody whose gods hers may meet. */
 export class JJCKuaFu4PVPRender extends RivalRender<GodRival> {
@@ -27,7 +27,7 @@ export class JJCKuaFu4PVPRender extends RivalRender<GodRival> {
     Tools.fresh_view('hold', 'JJCKuaFu4PVEScreen')
   }
 
-  protected challenge({ to_id }: GodRival): void {
-    retrv('JingJiProxy').challenge_gods(to_id)
+  protected challenge(rival: GodRival): void {
+    retrv('JingJiProxy').challenge_gods(rival)
   }
 }

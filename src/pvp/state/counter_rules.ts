@@ -15,12 +15,19 @@ export const RAID_GIFTS: GiftChannel = {
 
 /** What she wants of a boss. */
 export enum raid_ask {
-  result = 0,
-  /** To fell it again without a battle. */
-  sweep = 1,
   /** To look at it. */
   choose = 2,
+  /** The same after a battle. */
+  fought = 3,
   fight = 4,
+  /** Only how all of them stand. */
+  refresh = 1,
+}
+
+/** How a boss was felled. */
+export enum raid_end {
+  fought = 0,
+  swept = 1,
 }
 
 /** What the server says to it. */
@@ -28,7 +35,7 @@ export enum raid_fight {
   closed = 0,
   locked = 1,
   faulty = 2,
-  unfelled = 3,
+  bad = 3,
   fallen = 4,
   resting = 5,
   spent = 6,
@@ -61,9 +68,10 @@ export enum god_duel {
   closed = 1,
   spent = 2,
   asleep = 3,
-  fallen = 4,
-  beaten = 7,
+  bad = 4,
+  short = 5,
   done = 6,
+  beaten = 7,
 }
 
 /** Today's tasks, by what they count. */

@@ -2,7 +2,11 @@
 
 export const season_entry = { closed: 0, locked: 1, settling: 3, open: 4, over: 5 } as const
 
-export const raid_entry = { closed: 0, early: 1, open: 4, over: 5 } as const
+export const raid_entry = { closed: 0, early: 1, settling: 3, open: 4, over: 5 } as const
+
+export const raid_visit = { closed: 0, over: 1, done: 2 } as const
+
+export const god_entry = { faulty: 0, closed: 1, over: 2, asleep: 3, open: 4 } as const
 
 export const duel_entry = { closed: 0, over: 1, unknown: 2, open: 3 } as const
 
@@ -28,7 +32,17 @@ export const trial_duel = { faulty: 0, closed: 1, over: 2, beaten: 3, fallen: 4,
 
 export const trial_boss = { faulty: 0, closed: 1, over: 2, spent: 3, boon_first: 4, unfought: 5, done: 6 } as const
 
-export const raid_rivals = { closed: 0, early: 1, unfought: 4, used_up: 5, too_poor: 7, done: 8 } as const
+export const raid_rivals = {
+  closed: 0,
+  early: 1,
+  faulty: 2,
+  asleep: 3,
+  unfought: 4,
+  used_up: 5,
+  not_yet: 6,
+  too_poor: 7,
+  done: 8,
+} as const
 
 export const raid_task_claim = { bad: 0, done: 2, twice: 4, early: 5, not_reached: 6 } as const
 

@@ -9,7 +9,7 @@ import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { in_place } from '#core/tools/places'
 import { Raids } from './arena/Raids'
-import { RAID_GIFTS, raid_ask } from './counter_rules'
+import { RAID_GIFTS, raid_ask, raid_end } from './counter_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Raids {}
@@ -21,7 +21,7 @@ export const feature: Feature = {
   reports: {
     [battle_mode.rebellious_raid]: {
       t: OZ_NETS.CS_KFJJC4_BATTLE,
-      fields: (b) => ({ type: raid_ask.result, left: shares_left(b, -1)[0] }),
+      fields: (b) => ({ type: raid_end.fought, left: shares_left(b, -1)[0] }),
     },
     [battle_mode.hsqx]: {
       t: OZ_NETS.CS_HSQX_FIGHT_JS,
@@ -35,7 +35,7 @@ export const feature: Feature = {
   challenges: {
     [battle_mode.rebellious_raid]: {
       refusal: ({ id = 0 }) => arena().raid_refusal(id),
-      start: ({ id = 0 }) => arena().ask_raid(id, raid_ask.fight),
+      start: ({ id = 0 }) => arena().ask_raid(raid_ask.fight, id),
       tables: ['KFJJC4STAGE'],
     },
   },
@@ -52,6 +52,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC4_FRESH]: (reply) => arena().fresh_kfjjc4(reply),
     [OZ_NETS.SC_KFJJC4_BATTLE]: (reply) => arena().kfjjc4_on_battle(reply),
     [OZ_NETS.SC_KFJJC4_TASK]: (reply) => arena().sc_kfjj4_task(reply),
+    [OZ_NETS.SC_HSQX_MAIN]: (reply) => arena().on_hsqx_main(reply),
     [OZ_NETS.SC_HSQX_BATTLE]: (reply) => arena().on_hsqx_battle(reply),
     [OZ_NETS.SC_HSQX_FIGHT_JS]: (reply) => arena().on_hsqx_fightcb(reply),
     [OZ_NETS.SC_HSQX_FRESH]: (reply) => arena().on_hsqx_fresh(reply),

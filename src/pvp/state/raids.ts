@@ -21,6 +21,10 @@ export const raid_row = (mode: RaidMode, stage: number) => ApiTool.getAPINode(TA
 export const fresh_raids = (mode: RaidMode): Raid[] =>
   raid_rows(mode).map(({ id, challenge_num }) => ({ stage: id, res_num: challenge_num, cold_time: 0 }))
 
+/** As the server tells of them: for how long each still rests. */
+export const raids_at = (told: readonly Raid[], now: number): Raid[] =>
+  told.map((raid) => ({ ...raid, cold_time: raid.cold_time && now + raid.cold_time }))
+
 /** Who has rested has all lives again. */
 export function lives_at(mode: RaidMode, { stage, res_num, cold_time }: Raid, now: number): number {
   if (res_num > 0) return res_num

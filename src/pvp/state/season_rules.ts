@@ -38,8 +38,8 @@ interface Outcome {
   /** In words and numbers. */
   points: readonly (readonly [info: string, val: number])[]
   awards?: readonly Award[] | undefined
-  /** What the stars of the season's hero have added to the awards: the `item` of her bonus. */
-  extra?: { title: string; item: Bonus['extra_item'] } | undefined
+  /** What the stars of the season's hero have added: awards of their own, or the `item` of her bonus among the others. */
+  extra?: { title: string; item?: Bonus['extra_item']; awards?: readonly Award[] | undefined } | undefined
   /** Who is left on both sides. */
   own?: readonly Fighter[] | undefined
   theirs?: readonly Fighter[] | undefined
@@ -54,7 +54,7 @@ function lives(title: string, fighters: readonly Fighter[] = []): ResultRow[] {
 export function season_result(outcome: Outcome): BattleResult {
   const { mode, won, blv, title = Lang.dxwj05, points, awards = [], extra, own, theirs } = outcome
   const bonus = award_tools.get_award(extra?.item)
-  const added = awards.filter(({ id }) => bonus.some((award) => Number(award.id) === Number(id)))
+  const added = extra?.awards ?? awards.filter(({ id }) => bonus.some((award) => Number(award.id) === Number(id)))
   return {
     mode,
     sl: won,

@@ -29,6 +29,7 @@ import type {
   duel_sweep,
   empress_fight,
   god_energy,
+  god_entry,
   god_trial,
   hall_like,
   kept_fight,
@@ -46,6 +47,7 @@ import type {
   raid_entry,
   raid_rivals,
   raid_task_claim,
+  raid_visit,
   rest_end,
   season_entry,
   trial_battle,
@@ -262,36 +264,23 @@ export interface DaySeason {
   multiple: number // of awards
 }
 
-/** How a player stands in the season of raids. */
-export interface RaidSeason {
-  point: [own: number, guild: number]
-  today: number // battles
-  stage: number // the boss that she looks at
-  raids: Raid[]
-  felled: number[] // those that she has beaten before
-  counts: Counts // of today, for its tasks
-  claimed: number[] // of these tasks
-  power: number // that her gods fight with
-  gods: Record<string, Fighter>
-  revive: number // revivals today
-  skill: Record<string, Talents> // of the gods
-  skill_res: number // talent points that she has not spent
-  duels: GodDuels
+/** An opponent with her gods. */
+export interface SentGodRival extends Rival {
+  to_god_blood: Counts // the life that each of them has left, by its number
+  to_god_max_blood: Counts
 }
 
-/** Her gods against those of other players. */
-export interface GodDuels {
-  rivals: GodRival[]
-  fought: number // against this list
+/** What a god has learnt. */
+export interface GodTalent {
+  god_id: number
+  skill_type: number
+  num: number // its level
+}
+
+/** Battles of her gods that she has won and lost. */
+interface Duelled {
   succ: number
   fail: number
-  num: number // points
-  refresh_num: number // lists that she has paid for today
-}
-
-/** An opponent with her gods. */
-export interface GodRival extends Rival {
-  gods: Record<string, Fighter>
 }
 
 /** How a player stands in the trial of the duel season, where one hero fights for her. */
@@ -500,6 +489,8 @@ export interface ArenaRequests {
     act_id: Num
     type: Num // 1 duel, 3 boss trial
   }
+  /** How her gods stand, and whom they may meet. */
+  CS_HSQX_MAIN: object
   /** Start a god fight. */
   CS_HSQX_BATTLE: { to_id: Num }
   /** God fight settled. */
@@ -640,7 +631,7 @@ export interface ArenaRequests {
   }
   /** A boss is looked at or challenged. */
   CS_KFJJC4_FRESH: {
-    stage: Num
+    stage?: Num // absent for the one that she has looked at last
     type: Num // raid_ask
   }
   /** Counter-insurgency arena (act 189) data. */
@@ -902,15 +893,39 @@ export interface ArenaReplies {
   SC_DX_ZAN: { state: number; type: number; to_id: number; num: number; like_num: number }
   SC_HSQX_BATTLE: {
     state: god_duel
-    season: RaidSeason
-    skill: Record<string, Talents> // of the opponent's gods
+    to_id: number
+    skill: GodTalent[] // of the opponent's gods
   }
   SC_HSQX_FIGHT_JS: {
     state: god_duel
-    season: RaidSeason
+    sl: string // "succ" for a win
+    update: { succ_fail: Duelled; num: number } // num: her points
+    blood: Counts // the life that each of her gods has left, by its number
+    to_blood: Counts // the same of the opponent's
+    pvp_data: { to_id: number; bx_level: number }
     awards: Award[]
+    extraAwards?: Award[] // for the stars of the season's hero
   }
-  SC_HSQX_FRESH: { state: Said<typeof raid_rivals>; season: RaidSeason }
+  SC_HSQX_FRESH: {
+    state: Said<typeof raid_rivals>
+    pvp_inf: SentGodRival[]
+    pvp_num: number // battles against this list
+    refresh_num: number // lists that she has paid for today
+  }
+  SC_HSQX_MAIN: {
+    state: Said<typeof god_entry>
+    data: {
+      succ_fail: Duelled
+      num: number // points
+      refresh_num: number // lists that she has paid for today
+      revive: number // revivals today
+      god_info: { god_id: number; hp: number; max_hp: number }[]
+    }
+    skill: GodTalent[]
+    skill_res: number // talent points that she has not spent
+    pvp_num: { num: number } // battles against this list
+    pvp_inf: SentGodRival[]
+  }
   SC_JJCKF_FIGHT: { state: Said<typeof contest_fight> }
   SC_JJCKF_FIGHT_JS: {
     state: Said<typeof contest_fight>
@@ -1021,20 +1036,34 @@ export interface ArenaReplies {
   SC_KFJJC3_ZYZ: { state: Said<typeof god_energy>; season: DaySeason }
   SC_KFJJC4_BATTLE: {
     state: raid_fight
-    season: RaidSeason
-    score: number // points
-    talents: number // points for her gods
-    awards: Award[]
+    type?: number // 1 it was felled again without a battle
+    union_point: number // of her guild
+    self_point: number
+    today_num: number // battles
+    is_kill: number
+    talent_skill: number // points won for her gods
+    score: number // points won
+    item_num: number // coins won
   }
-  SC_KFJJC4_FRESH: { state: raid_fight; season: RaidSeason }
+  SC_KFJJC4_FRESH: {
+    state: Said<typeof raid_visit>
+    type: number // raid_ask
+    stage: number // the one that she has looked at last
+    data: Raid[] // whom she may fight; cold_time: seconds that he still rests
+    has_pass: Row // empty unless she may fell that boss without a battle
+  }
   SC_KFJJC4_MAIN: {
     state: Said<typeof raid_entry>
-    season: RaidSeason
     is_first: number // until her first battle
     serverList: Row[]
+    union_point: number // of her guild
+    self_point: number
+    today_num: number // battles
+    task_info: { type: number; stage: number; num: number }[] // of today
+    task_award_data: number[] // tasks that she has claimed
   }
   SC_KFJJC4_SHOP_DH: ShopSale
-  SC_KFJJC4_TASK: { state: Said<typeof raid_task_claim>; season: RaidSeason }
+  SC_KFJJC4_TASK: { state: Said<typeof raid_task_claim>; lq_id: number[] } // lq_id: claimed now
   SC_KFJJC5_BATTLEYJ: {
     state: Said<typeof duel_sweep>
     act_id?: number

@@ -3,12 +3,13 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { frame_dots } from '#core/names/dots'
-import type { Question, Replies } from '#core/names/messages'
-import type { RaidSeason } from '#core/names/messages/arena'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
-import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
@@ -22,52 +23,32 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
-import { leave_battle } from '#stage/state/settling'
+import { texts } from '#core/tools/texts'
+import { leave_battle, refused } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { GOD_RIVALS, god_duel, raid_ask, raid_fight, raid_tasks } from '../counter_rules'
-import { god_row, RAID_GODS } from '../gods'
-import { raid_entry, raid_rivals, raid_task_claim } from '../outcomes'
+import { GOD_RIVALS, god_duel, raid_ask, raid_end, raid_fight, raid_tasks } from '../counter_rules'
+import { god_row, RAID_HERO } from '../gods'
+import { god_entry, raid_entry, raid_rivals, raid_task_claim, raid_visit } from '../outcomes'
 import { lives_at, raid_row } from '../raids'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
 import type { Wounded } from '../wounded'
 import { count_fights, gods_in_battle, show_enemy } from './fights'
+import {
+  entered,
+  fought,
+  type GodRival,
+  gods_entered,
+  gods_met,
+  gods_renewed,
+  NOTHING,
+  type RaidSeason,
+  seen,
+  talents_of,
+} from './raid_season'
 
 const ACT = arena_act.raids
 const { rebellious_raid, hsqx } = battle_mode
-
-const NOTHING: RaidSeason = {
-  point: [0, 0],
-  today: 0,
-  stage: 1,
-  raids: [],
-  felled: [],
-  counts: {},
-  claimed: [],
-  power: 0,
-  gods: {},
-  revive: 0,
-  skill: {},
-  skill_res: 0,
-  duels: { rivals: [], fought: 0, succ: 0, fail: 0, num: 0, refresh_num: 0 },
-}
-
-const pay = (): void => retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
-
-/** Why a boss is not fought, by what the server says. */
-const reason = (state: raid_fight): string =>
-  ({
-    [raid_fight.closed]: Lang.kfjjc427,
-    [raid_fight.locked]: Lang.kfjjc431,
-    [raid_fight.faulty]: Lang.kfjjc432,
-    [raid_fight.unfelled]: Lang.kfjjc419,
-    [raid_fight.fallen]: Lang.kfjjc433,
-    [raid_fight.resting]: Lang.kfjjc434,
-    [raid_fight.spent]: Lang.kfjjc444,
-    [raid_fight.new_in_guild]: Lang.uniontrail29,
-    [raid_fight.no_ticket]: Lang.kfjjc436,
-    [raid_fight.done]: '',
-  })[state] ?? Lang.err01
 
 /** The season of raids. */
 export class Raids {
@@ -82,17 +63,15 @@ export class Raids {
     return Math.max(0, players.get_vip_limit('counter_insurgency_limit') - this.kfjjc4.today)
   }
 
-  /** The last boss that she may fight. */
+  /** The last boss that she may fight: the server tells of no other. */
   get raids_open(): number {
-    return 1 + Math.max(0, ...this.kfjjc4.felled)
+    return Math.max(1, ...this.kfjjc4.raids.map(({ stage }) => stage))
   }
 
-  #take({ season: news }: { season: RaidSeason }): void {
-    this.kfjjc4 = news
-    const { gods, revive, skill, skill_res, raids } = news
-    this.raid_gods.take({ fighters: gods, revived: revive, talents: skill, points: skill_res })
+  #take(season: RaidSeason): void {
+    this.kfjjc4 = season
     if (ApiTool.getAPI2('KFJJC4TASK')) light('risk_kfjjc4_task', any_ready(this.raid_tasks))
-    const resting = raids.filter(({ cold_time }) => cold_time > clock.s_time)
+    const resting = season.raids.filter(({ cold_time }) => cold_time > clock.s_time)
     timers.add_auto_r(resting.map(({ stage: id, cold_time: time }) => ({ type: auto_type.kfjjc4, id, time })))
   }
 
@@ -108,10 +87,10 @@ export class Raids {
   init_kfjjc4_main = answer<'SC_KFJJC4_MAIN'>({
     [raid_entry.closed]: 'kfjjc427',
     [raid_entry.early]: 'kfjjc428',
+    [raid_entry.settling]: 'kfjjc442',
     [raid_entry.open]: (reply) => {
-      if (!reply.season) return
-      this.#take(reply)
-      season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
+      this.#take(entered(this.kfjjc4, reply))
+      if (reply.serverList) season(ACT).enter({ first: !!reply.is_first, servers: reply.serverList })
       fronts.scene_entered('JJCKuaFu4PVEScreen')
     },
     [raid_entry.over]: () => fronts.scene_entered('JJCKuaFu4PHScreen'),
@@ -128,61 +107,75 @@ export class Raids {
     return get_item_num(OZ_ITEM.pzs) ? undefined : Lang.kfjjc445
   }
 
-  ask_raid(stage: number, type: raid_ask): void {
-    fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_FRESH, stage, type })
+  /** Without a boss, how all of them stand. */
+  ask_raid(type: raid_ask, stage?: number): void {
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_FRESH, type, ...(stage && { stage }) })
   }
 
   fresh_kfjjc4 = answer<'SC_KFJJC4_FRESH'>({
-    [raid_fight.done]: (reply, { request }) => {
-      if (!reply.season) return
-      this.#take(reply)
-      if (Number(request.type) !== raid_ask.fight) return
-      pay()
-      fronts.close_pop('ActyJMWJQueenAlert')
-      retrv('FubenProxy').start_pve_fight({ mode: rebellious_raid, stage_id: Number(request.stage) })
+    [raid_visit.closed]: 'kfjjc427',
+    [raid_visit.over]: () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN }),
+    [raid_visit.done]: (reply) => {
+      this.#take(seen(this.kfjjc4, reply, clock.s_time))
+      if (reply.type !== raid_ask.fight) return
+      const raid = this.kfjjc4.raids.find(({ stage }) => stage === reply.stage)
+      if (raid && lives_at(rebellious_raid, raid, clock.s_time)) {
+        fronts.close_pop('ActyJMWJQueenAlert')
+        retrv('FubenProxy').start_pve_fight({ mode: rebellious_raid, stage_id: reply.stage })
+      } else fronts.float(Lang.kfjjc453)
     },
-    other: ({ state }) => fronts.float(reason(state)),
   })
 
   kfjjc4_on_battle = answer<'SC_KFJJC4_BATTLE'>({
-    [raid_fight.done]: (reply, to) => this.#raided(reply, to),
-    other: ({ state }) => {
-      leave_battle()
-      fronts.float(reason(state))
-    },
+    [raid_fight.done]: (reply, { request }) => this.#raided(reply, Number(request.stage)),
+    [raid_fight.closed]: refused('kfjjc427'),
+    [raid_fight.locked]: refused('kfjjc431'),
+    [raid_fight.faulty]: refused('kfjjc432'),
+    [raid_fight.bad]: refused('err01'),
+    [raid_fight.fallen]: [
+      'kfjjc433',
+      () => {
+        leave_battle()
+        this.ask_raid(raid_ask.refresh)
+      },
+    ],
+    [raid_fight.resting]: refused('kfjjc434'),
+    [raid_fight.spent]: refused('kfjjc444'),
+    [raid_fight.new_in_guild]: refused('uniontrail29'),
+    [raid_fight.no_ticket]: refused('kfjjc436'),
   })
 
-  #raided(reply: Replies['SC_KFJJC4_BATTLE'], { request }: Asked<Question<'SC_KFJJC4_BATTLE'>>): void {
-    if (!reply.season) return
-    this.#take(reply)
-    const stage = Number(request.stage)
-    const won = !Number(request.left)
-    if (Number(request.type) === raid_ask.sweep) {
-      pay()
-      this.#show_sweep(stage, reply)
-    } else {
-      const { score, talents, awards } = reply
+  #raided(reply: Replies['SC_KFJJC4_BATTLE'], stage: number): void {
+    const { type, is_kill, talent_skill: talents = 0, score = 0, item_num } = reply
+    if (is_kill === undefined) return
+    this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
+    this.raid_gods.take({ points: this.raid_gods.points + talents })
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
+    const awards = item_num ? [{ type: itemtype.ITEM, id: OZ_ITEM.zuyub, shuliang: item_num }] : []
+    if (type) this.#show_sweep(stage, { score, talents, awards })
+    else {
       const points = [
         [Lang.kfjjc514, score],
         [Lang.kfjjc040, talents],
       ] as const
       fronts.pop_view('FightResult2View', {
-        ...season_result({ mode: rebellious_raid, won, title: Lang.kfjjc044, points, awards }),
+        ...season_result({ mode: rebellious_raid, won: !!is_kill, title: Lang.kfjjc044, points, awards }),
         name: raid_row(rebellious_raid, stage)?.name,
       })
+      this.ask_raid(raid_ask.fought, stage)
     }
-    if (!won) return
+    // What it counts for among the tasks of the day, only the server knows.
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN })
+    if (!is_kill) return
     const content = { hurt: stage, user_name: retrv('GameProxy').user_name, act_id: ACT }
     WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
   }
 
   /** A window that is still open shows the next one. */
-  #show_sweep(stage: number, { score, talents, awards }: Replies['SC_KFJJC4_BATTLE']): void {
+  #show_sweep(stage: number, won: { score: number; talents: number; awards: readonly Award[] }): void {
     const result = {
+      ...won,
       name: raid_row(rebellious_raid, stage)?.name ?? '',
-      score,
-      talents,
-      awards,
       left: this.raids_left,
       again: () => this.sweep_raid(stage),
     }
@@ -195,13 +188,12 @@ export class Raids {
   sweep_raid(stage: number): void {
     const refusal = this.raid_refusal(stage)
     if (refusal) fronts.float(refusal)
-    else fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_BATTLE, stage, type: raid_ask.sweep })
+    else fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_BATTLE, stage, type: raid_end.swept })
   }
 
   sc_kfjj4_task = answer<'SC_KFJJC4_TASK'>({
-    [raid_task_claim.done]: (reply) => {
-      if (reply.season) this.#take(reply)
-    },
+    [raid_task_claim.done]: ({ lq_id = [] }) =>
+      this.#take({ ...this.kfjjc4, claimed: [...this.kfjjc4.claimed, ...lq_id] }),
     [raid_task_claim.twice]: 'p0045',
     [raid_task_claim.early]: 'hd064',
     [raid_task_claim.not_reached]: 'p0160',
@@ -220,17 +212,37 @@ export class Raids {
     return Object.values(this.raid_gods.fighters).some(({ hp }) => hp > 0) ? undefined : Lang.kfjjc055
   }
 
+  on_hsqx_main = answer<'SC_HSQX_MAIN'>({
+    [god_entry.faulty]: 'err01',
+    [god_entry.closed]: 'nwsjjc24.0',
+    [god_entry.over]: 'uniontrail127',
+    [god_entry.asleep]: 'kfjjc054',
+    [god_entry.open]: (reply) => {
+      this.#take({ ...this.kfjjc4, duels: gods_entered(this.kfjjc4.duels, reply) })
+      const { data, skill, skill_res: points = 0 } = reply
+      if (!data) return
+      const fighters = data.god_info.map(({ god_id, hp, max_hp: max }) => [god_id, { hp, max }])
+      this.raid_gods.take({
+        fighters: Object.fromEntries(fighters),
+        revived: data.revive,
+        talents: talents_of(skill),
+        points,
+      })
+    },
+  })
+
   /** Whose gods hers meet. */
-  #rival = 0
+  #rival: GodRival | undefined
 
   get god_report(): { to_id: number } {
-    return { to_id: this.#rival }
+    return { to_id: this.#rival?.to_id ?? 0 }
   }
 
   /** The list takes taps again once the request has ended, however it does. */
-  challenge_gods(to_id: number): void {
+  challenge_gods(rival: GodRival): void {
+    this.#rival = rival
     const cb = (): void => fronts.fresh_view('free', 'JJCKuaFu4PVEScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_HSQX_BATTLE, to_id }, cb })
+    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_HSQX_BATTLE, to_id: rival.to_id }, cb })
   }
 
   on_hsqx_battle = answer<'SC_HSQX_BATTLE'>({
@@ -238,52 +250,53 @@ export class Raids {
     [god_duel.closed]: 'kfjjc428',
     [god_duel.spent]: 'kfjjc309',
     [god_duel.asleep]: 'kfjjc054',
-    [god_duel.fallen]: 'kfjjc055',
+    [god_duel.bad]: 'err01',
+    [god_duel.short]: 'act256_6.3',
     [god_duel.beaten]: 'kfjjc062',
-    [god_duel.done]: (reply, { request }) => this.#meet_gods(reply, Number(request.to_id)),
-  })
-
-  #meet_gods(reply: Replies['SC_HSQX_BATTLE'], to_id: number): void {
-    const rival = reply.season?.duels.rivals.find((each) => each.to_id === to_id)
-    if (!rival) return
-    this.#take(reply)
-    this.#rival = to_id
-    show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
-    retrv('FubenProxy').start_hsqx_battle({
-      act_id: ACT,
-      my_zd_info: gods_in_battle(this.kfjjc4.power, this.raid_gods),
-      enemy_zd_info: gods_in_battle(rival.zhanli, { fighters: rival.gods, talents: reply.skill }),
-    })
-  }
-
-  on_hsqx_fightcb = answer<'SC_HSQX_FIGHT_JS'>({
-    [god_duel.done]: (reply, { request }) => this.#gods_met(reply, Number(request.to_id), request.sl === 'succ'),
-    other: () => {
-      leave_battle()
-      fronts.float(Lang.err01)
+    [god_duel.done]: ({ to_id, skill }) => {
+      const rival = this.#rival
+      if (!rival || rival.to_id !== to_id) return
+      show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
+      retrv('FubenProxy').start_hsqx_battle({
+        act_id: ACT,
+        my_zd_info: gods_in_battle(retrv('HeroProxy').teamzl, this.raid_gods),
+        enemy_zd_info: gods_in_battle(rival.zhanli, { fighters: rival.gods, talents: talents_of(skill) }),
+      })
     },
   })
 
-  #gods_met(reply: Replies['SC_HSQX_FIGHT_JS'], to_id: number, won: boolean): void {
-    if (!reply.season) return
+  on_hsqx_fightcb = answer<'SC_HSQX_FIGHT_JS'>({
+    [god_duel.faulty]: refused('getway06'),
+    [god_duel.closed]: refused('kfjjc428'),
+    [god_duel.spent]: refused('kfjjc309'),
+    [god_duel.asleep]: refused('kfjjc054'),
+    [god_duel.bad]: refused('err01'),
+    [god_duel.short]: refused('act256_6.3'),
+    [god_duel.beaten]: refused('kfjjc062'),
+    [god_duel.done]: (reply) => this.#gods_met(reply),
+  })
+
+  #gods_met(reply: Replies['SC_HSQX_FIGHT_JS']): void {
+    const { sl, blood = {}, pvp_data, awards, extraAwards } = reply
+    if (!pvp_data) return
+    const won = sl === 'succ'
     const before = this.kfjjc4.duels.num
-    this.#take(reply)
-    const { rivals, num } = this.kfjjc4.duels
-    const rival = rivals.find((each) => each.to_id === to_id)
-    const standing = (fighters: RaidSeason['gods'] = {}) =>
-      RAID_GODS.flatMap((id) => {
-        const fighter = fighters[id]
-        return fighter ? { name: god_row(id)?.name ?? '', ...fighter } : []
-      })
+    const duels = gods_met(this.kfjjc4.duels, pvp_data.to_id, won, reply)
+    this.#take({ ...this.kfjjc4, duels })
+    for (const id of Object.keys(this.raid_gods.fighters)) this.raid_gods.set_hp(Number(id), blood[id] ?? 0)
+    const named = (fighters: GodRival['gods'] = {}) =>
+      Object.entries(fighters).map(([id, fighter]) => ({ name: god_row(Number(id))?.name ?? '', ...fighter }))
+    const stars = retrv('HeroProxy').get_hero_csstar(RAID_HERO)
     const result = season_result({
       mode: hsqx,
       won,
-      blv: won ? rival?.bx_level : undefined,
+      blv: won ? pvp_data.bx_level : undefined,
       title: Lang.kfjjc044,
-      points: [[Lang.kfjjc514, num - before]],
-      awards: reply.awards,
-      own: standing(this.raid_gods.fighters),
-      theirs: standing(rival?.gods),
+      points: [[Lang.kfjjc514, duels.num - before]],
+      awards,
+      extra: { title: texts.format(Lang.dxwj21, stars), awards: extraAwards },
+      own: named(this.raid_gods.fighters),
+      theirs: named(duels.rivals.find(({ to_id }) => to_id === pvp_data.to_id)?.gods),
     })
     fronts.pop_view('FightResult2View', result)
     count_fights(1, Number(won))
@@ -292,12 +305,12 @@ export class Raids {
   on_hsqx_fresh = answer<'SC_HSQX_FRESH'>({
     [raid_rivals.closed]: 'uniontrail127',
     [raid_rivals.early]: 'kfjjc428',
+    [raid_rivals.faulty]: 'err01',
+    [raid_rivals.asleep]: 'kfjjc054',
     [raid_rivals.unfought]: 'kfjjc035',
     [raid_rivals.used_up]: 'unionjj41',
-    [raid_rivals.too_poor]: () => jumps.open_shop_inquiry(),
-    [raid_rivals.done]: (reply) => {
-      if (reply.season) this.#take(reply)
-    },
-    other: 'err01',
+    [raid_rivals.not_yet]: 'kfjjc035',
+    [raid_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
+    [raid_rivals.done]: (reply) => this.#take({ ...this.kfjjc4, duels: gods_renewed(this.kfjjc4.duels, reply) }),
   })
 }

@@ -5,7 +5,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Replies } from '#core/names/messages'
 import type { SentQuestion } from '#core/names/messages/stage'
-import { after_victory, type Raid } from '#pvp/state/raids'
+import { after_victory, type Raid, raids_at } from '#pvp/state/raids'
 import { quiz_state } from './boss_rules'
 
 type Told<N extends keyof Replies> = Partial<Replies[N]>
@@ -60,7 +60,7 @@ export function seen(room: Room, { stage, data, has_pass = {} }: Told<'SC_WSF_FR
   return {
     ...room,
     stage,
-    raids: data.map((raid) => ({ ...raid, cold_time: raid.cold_time && now + raid.cold_time })),
+    raids: raids_at(data, now),
     felled: Object.keys(has_pass).length ? [...felled, stage] : felled,
   }
 }

@@ -1,0 +1,152 @@
+/**
+ * The season of raids as her screens know it, by what the server tells of it. An answer tells only what it is about: all
+ * else stays, and what follows from it is reckoned here.
+ */
+import { battle_mode } from '#core/battle/battle_mode'
+import type { Replies } from '#core/names/messages'
+import type { GodTalent, SentGodRival } from '#core/names/messages/arena'
+import type { Counts } from '#core/names/messages/fields'
+import type { Talents } from '#stage/state/battle_setup/event_fighters'
+import { count_key } from '../counter_rules'
+import { after_victory, type Raid, raids_at } from '../raids'
+import type { Rival } from '../rivals'
+import type { Fighter } from '../wounded'
+
+const MODE = battle_mode.rebellious_raid
+
+type Told<N extends keyof Replies> = Partial<Replies[N]>
+type Fighters = Readonly<Record<number, Fighter>>
+
+export interface RaidSeason {
+  point: readonly [own: number, guild: number]
+  /** Battles of today. */
+  today: number
+  /** The boss that she looks at. */
+  stage: number
+  /** Those whom she may fight. */
+  raids: readonly Raid[]
+  /** Those whom she may fell again without a battle. */
+  felled: readonly number[]
+  /** Of today, for its tasks, and those of them that she has claimed. */
+  counts: Counts
+  claimed: readonly number[]
+  duels: GodDuels
+}
+
+/** Her gods against those of other players. */
+export interface GodDuels {
+  rivals: readonly GodRival[]
+  /** Against this list. */
+  fought: number
+  succ: number
+  fail: number
+  /** Points. */
+  num: number
+  /** Lists that she has paid for today. */
+  refresh_num: number
+}
+
+/** An opponent with her gods. */
+export interface GodRival extends Rival {
+  gods: Fighters
+}
+
+export const NOTHING: RaidSeason = {
+  point: [0, 0],
+  today: 0,
+  stage: 1,
+  raids: [],
+  felled: [],
+  counts: {},
+  claimed: [],
+  duels: { rivals: [], fought: 0, succ: 0, fail: 0, num: 0, refresh_num: 0 },
+}
+
+export function entered(season: RaidSeason, reply: Told<'SC_KFJJC4_MAIN'>): RaidSeason {
+  const { self_point, union_point = 0, today_num = 0, task_info = [], task_award_data = [] } = reply
+  if (self_point === undefined) return season
+  return {
+    ...season,
+    point: [self_point, union_point],
+    today: today_num,
+    counts: Object.fromEntries(task_info.map(({ type, stage, num }) => [count_key(type, stage), num])),
+    claimed: task_award_data,
+  }
+}
+
+/** She has looked at a boss: how long each of them rests, and whether she may sweep this one. */
+export function seen(
+  season: RaidSeason,
+  { stage, data, has_pass = {} }: Told<'SC_KFJJC4_FRESH'>,
+  now: number,
+): RaidSeason {
+  if (!stage || !data?.length) return season
+  const others = season.felled.filter((each) => each !== stage)
+  return {
+    ...season,
+    stage,
+    raids: raids_at(data, now),
+    felled: Object.keys(has_pass).length ? [...others, stage] : others,
+  }
+}
+
+/** A battle with that boss is over, or it was swept. */
+export function fought(season: RaidSeason, stage: number, reply: Told<'SC_KFJJC4_BATTLE'>, now: number): RaidSeason {
+  const { self_point = season.point[0], union_point = season.point[1], today_num = season.today, is_kill } = reply
+  const fall = (raid: Raid): Raid => (raid.stage === stage ? after_victory(MODE, raid, now) : raid)
+  return {
+    ...season,
+    point: [self_point, union_point],
+    today: today_num,
+    raids: is_kill ? season.raids.map(fall) : season.raids,
+  }
+}
+
+/** Levels of all gods' talents, by god and kind. */
+export function talents_of(list: readonly GodTalent[] = []): Record<number, Talents> {
+  const all: Record<number, Record<number, number>> = {}
+  for (const { god_id, skill_type, num } of list) all[god_id] = { ...all[god_id], [skill_type]: num }
+  return all
+}
+
+const with_gods = ({ to_god_blood: left = {}, to_god_max_blood: full = {}, ...rival }: SentGodRival): GodRival => ({
+  ...rival,
+  gods: Object.fromEntries(Object.entries(full).map(([id, max]) => [id, { hp: left[id] ?? 0, max }])),
+})
+
+export const gods_entered = (duels: GodDuels, { data, pvp_inf = [], pvp_num }: Told<'SC_HSQX_MAIN'>): GodDuels =>
+  data
+    ? {
+        rivals: pvp_inf.map(with_gods),
+        fought: pvp_num?.num ?? 0,
+        succ: data.succ_fail?.succ ?? 0,
+        fail: data.succ_fail?.fail ?? 0,
+        num: data.num ?? 0,
+        refresh_num: data.refresh_num ?? 0,
+      }
+    : duels
+
+/** Other opponents have come. */
+export const gods_renewed = (
+  duels: GodDuels,
+  { pvp_inf, pvp_num = 0, refresh_num = 0 }: Told<'SC_HSQX_FRESH'>,
+): GodDuels => (pvp_inf ? { ...duels, rivals: pvp_inf.map(with_gods), fought: pvp_num, refresh_num } : duels)
+
+/** Her gods have met those of an opponent, who keep their wounds too. */
+export function gods_met(duels: GodDuels, to_id: number, won: boolean, reply: Told<'SC_HSQX_FIGHT_JS'>): GodDuels {
+  const { update, to_blood = {} } = reply
+  const { succ, fail } = update?.succ_fail ?? duels
+  const hurt = (rival: GodRival): GodRival => ({
+    ...rival,
+    state: Number(won),
+    gods: Object.fromEntries(Object.entries(rival.gods).map(([id, { max }]) => [id, { hp: to_blood[id] ?? 0, max }])),
+  })
+  return {
+    ...duels,
+    rivals: duels.rivals.map((rival) => (rival.to_id === to_id ? hurt(rival) : rival)),
+    fought: duels.fought + 1,
+    succ,
+    fail,
+    num: update?.num ?? duels.num,
+  }
+}
