@@ -1,20 +1,21 @@
 import { expect, test } from 'vitest'
-import { raid_ask, raid_fight } from '#pvp/state/counter_rules'
+import { raid_ask, raid_end, raid_fight } from '#pvp/state/counter_rules'
 import { two_roles } from '../two_roles'
 import { handlers as trial } from './duel_trial'
 import { handlers } from './raids'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
-const RESULT = { stage: 1, type: raid_ask.result, left: 0 }
+const RESULT = { stage: 1, type: raid_end.fought, left: 0 }
 const BEGIN = { stage: 1, type: raid_ask.fight }
-const SWEEP = { stage: 1, type: raid_ask.sweep }
+const SWEEP = { stage: 1, type: raid_end.swept }
 
 test('only a battle that has begun fells a boss, and only once; who has felled him can do so again until he rests', () => {
   const { her, as } = two_roles('act189', NOON)
   const battle = (ask: typeof RESULT | typeof SWEEP) => handlers.CS_KFJJC4_BATTLE?.(ask, as(her))
   handlers.CS_KFJJC4_MAIN?.({}, as(her))
-  expect([battle(RESULT)?.state, battle(SWEEP)?.state]).toEqual([raid_fight.faulty, raid_fight.unfelled])
-  expect(handlers.CS_KFJJC4_FRESH?.({ ...BEGIN, stage: 2 }, as(her)).state).toBe(raid_fight.locked)
+  expect([battle(RESULT)?.state, battle(SWEEP)?.state]).toEqual([raid_fight.faulty, raid_fight.bad])
+  handlers.CS_KFJJC4_FRESH?.({ ...BEGIN, stage: 2 }, as(her))
+  expect(battle({ ...RESULT, stage: 2 })?.state).toBe(raid_fight.locked)
   handlers.CS_KFJJC4_FRESH?.(BEGIN, as(her))
   expect(battle({ ...RESULT, left: Number.NaN })?.state).toBe(raid_fight.faulty)
   expect([battle(RESULT), battle(RESULT)].map((reply) => reply?.state)).toEqual([raid_fight.done, raid_fight.faulty])
