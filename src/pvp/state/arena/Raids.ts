@@ -69,6 +69,7 @@ export class Raids {
   }
 
   #take(season: RaidSeason): void {
+    if (season === this.kfjjc4) return
     this.kfjjc4 = season
     if (ApiTool.getAPI2('KFJJC4TASK')) light('risk_kfjjc4_task', any_ready(this.raid_tasks))
     const resting = season.raids.filter(({ cold_time }) => cold_time > clock.s_time)
@@ -192,8 +193,9 @@ export class Raids {
   }
 
   sc_kfjj4_task = answer<'SC_KFJJC4_TASK'>({
-    [raid_task_claim.done]: ({ lq_id = [] }) =>
-      this.#take({ ...this.kfjjc4, claimed: [...this.kfjjc4.claimed, ...lq_id] }),
+    [raid_task_claim.done]: ({ lq_id }) => {
+      if (lq_id) this.#take({ ...this.kfjjc4, claimed: [...this.kfjjc4.claimed, ...lq_id] })
+    },
     [raid_task_claim.twice]: 'p0045',
     [raid_task_claim.early]: 'hd064',
     [raid_task_claim.not_reached]: 'p0160',
@@ -212,13 +214,17 @@ export class Raids {
     return Object.values(this.raid_gods.fighters).some(({ hp }) => hp > 0) ? undefined : Lang.kfjjc055
   }
 
+  #take_duels(duels: RaidSeason['duels']): void {
+    if (duels !== this.kfjjc4.duels) this.#take({ ...this.kfjjc4, duels })
+  }
+
   on_hsqx_main = answer<'SC_HSQX_MAIN'>({
     [god_entry.faulty]: 'err01',
     [god_entry.closed]: 'nwsjjc24.0',
     [god_entry.over]: 'uniontrail127',
     [god_entry.asleep]: 'kfjjc054',
     [god_entry.open]: (reply) => {
-      this.#take({ ...this.kfjjc4, duels: gods_entered(this.kfjjc4.duels, reply) })
+      this.#take_duels(gods_entered(this.kfjjc4.duels, reply))
       const { data, skill, skill_res: points = 0 } = reply
       if (!data) return
       const fighters = data.god_info.map(({ god_id, hp, max_hp: max }) => [god_id, { hp, max }])
@@ -282,7 +288,7 @@ export class Raids {
     const won = sl === 'succ'
     const before = this.kfjjc4.duels.num
     const duels = gods_met(this.kfjjc4.duels, pvp_data.to_id, won, reply)
-    this.#take({ ...this.kfjjc4, duels })
+    this.#take_duels(duels)
     for (const id of Object.keys(this.raid_gods.fighters)) this.raid_gods.set_hp(Number(id), blood[id] ?? 0)
     const named = (fighters: GodRival['gods'] = {}) =>
       Object.entries(fighters).map(([id, fighter]) => ({ name: god_row(Number(id))?.name ?? '', ...fighter }))
@@ -311,6 +317,6 @@ export class Raids {
     [raid_rivals.used_up]: 'unionjj41',
     [raid_rivals.not_yet]: 'kfjjc035',
     [raid_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
-    [raid_rivals.done]: (reply) => this.#take({ ...this.kfjjc4, duels: gods_renewed(this.kfjjc4.duels, reply) }),
+    [raid_rivals.done]: (reply) => this.#take_duels(gods_renewed(this.kfjjc4.duels, reply)),
   })
 }
