@@ -2,7 +2,7 @@ import { BRAWLS } from '#pvp/state/brawl_rules'
 import { act_run } from '../server/calendar'
 import type { Visit } from '../server/define'
 import { give, item } from '../server/give'
-import { handlers, kept } from '../server/handlers/brawl'
+import { brawl_duels, kept } from '../server/handlers/brawl'
 
 /** For pictures and tests: she has been in the brawl, as far as `standing` says, and has these things. */
 export const in_brawl =
@@ -11,7 +11,7 @@ export const in_brawl =
     const run = act_run(visit, BRAWLS[0] ?? 0)
     if (!run) throw new Error('No brawl runs')
     // Today's rest is behind her.
-    handlers.CS_KFLD_MAIN?.({}, visit)
+    brawl_duels.CS_DX_MAIN({ act_id: run.act_id }, visit)
     Object.assign(kept(run), standing)
     for (const id of things) give(visit, item(id, 20), 'add')
   }

@@ -1,19 +1,11 @@
 import { expect, test } from 'vitest'
-import { run } from '#battle/sim/road'
-import { newBattle } from '#battle/sim/save'
-import { shares_left } from '#battle/state/lives'
-import type { LaunchRecord } from '#core/battle/record'
-import { retrv } from '#core/facade/proxies'
-import type { BrawlRival } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
-import { brawl_aid, brawl_duel } from '#pvp/state/brawl_rules'
+import { brawl_aid } from '#pvp/state/brawl_rules'
+import { trial_duel } from '#pvp/state/outcomes'
 import { act_run } from '../calendar'
 import { give, item } from '../give'
-import { ask, play } from '../playing'
 import { two_roles } from '../two_roles'
-import { handlers, kept, login } from './brawl'
+import { brawl_duels, handlers, kept } from './brawl'
 
 const act_id = 500
 const { brawl_salve } = OZ_ITEM
@@ -22,66 +14,33 @@ function come() {
   const { her, as } = two_roles('act500')
   const visit = as(her)
   const brawl = () => {
-    const { brawl: told } = handlers.CS_KFLD_MAIN?.({}, visit) ?? {}
-    if (!told) throw new Error('no brawl runs')
-    return told
+    const { personData, pvp_inf = [] } = brawl_duels.CS_DX_MAIN({ act_id }, visit)
+    if (!personData) throw new Error('no brawl runs')
+    return { ...personData, rivals: pvp_inf }
   }
   const run = act_run(visit, act_id)
   if (!run) throw new Error('no brawl runs')
-  const begin = (to_id: number) => handlers.CS_KFLD_KS?.({ act_id, to_id }, visit).state
-  const end = (to_id: number) => handlers.CS_KFLD_JS?.({ act_id, to_id, inputs: '[]' }, visit).state
+  const duel = (pvp_id: number, self_hp: string, other_hp: string) =>
+    brawl_duels.CS_DX_JS({ act_id, pvp_id, self_hp, other_hp, anger: '100|5000', toAnger: '0|0' }, visit).state
   const feed = (seat: number, supplies: object) =>
     handlers.CS_KFLD_BJI?.({ act_id, seat, supply_id: JSON.stringify(supplies) }, visit).state
-  return { visit, own: kept(run), brawl, begin, end, feed }
+  return { visit, own: kept(run), brawl, duel, feed }
 }
 
-const weakest = (rivals: BrawlRival[]): number => rivals.toSorted((a, b) => a.zhanli - b.zhanli)[0]?.to_id ?? 0
-
-test('only a duel that has begun is settled, once; wounds stay, and fallen heroes fight nobody', () => {
-  const { own, brawl, begin, end } = come()
-  const { rivals } = brawl()
-  const first = weakest(rivals)
-  const second = rivals.find(({ to_id }) => to_id !== first)?.to_id ?? 0
-  expect([end(first), begin(first), end(second), end(first), end(first)]).toEqual([
-    brawl_duel.bad,
-    brawl_duel.done,
-    brawl_duel.bad,
-    brawl_duel.done,
-    brawl_duel.bad,
-  ])
-  const { fighters, rivals: after, tasks } = brawl()
-  const left = after.find(({ to_id }) => to_id === first)?.left ?? [0, 0]
-  expect([fighters[1], fighters[2]].some((fighter) => !!fighter && fighter.hp < fighter.max)).toBe(true)
-  expect([Math.min(...left) < 100, tasks[40]]).toEqual([true, 1])
+test('a duel leaves its wounds on both sides, which no later one heals; who has fallen fights nobody', () => {
+  const { own, brawl, duel } = come()
+  const [first, second] = brawl().rivals.map(({ id }) => id)
+  if (!first || !second) throw new Error('nobody to meet')
+  expect([duel(99, '50|60', '0|0'), duel(first, '50|60', '0|30')]).toEqual([trial_duel.faulty, trial_duel.done])
+  expect([own.fought, own.won, own.points]).toEqual([1, 0, 0])
+  expect(brawl()).toMatchObject({
+    anger: '100|1000',
+    rivals: expect.arrayContaining([{ ...brawl().rivals[0], state: '0|30' }]),
+  })
+  expect([duel(first, '100|100', '100|0'), duel(first, '40|60', '0|0')]).toEqual([trial_duel.done, trial_duel.beaten])
+  expect([own.won, String(brawl().hp).split('|').map(Number).map(Math.round)]).toEqual([1, [50, 60]])
   own.wounds.hp = { 1: 0, 2: 0 }
-  expect(begin(second)).toBe(brawl_duel.fallen)
-})
-
-test('who leaves a duel finds it fought to its end', () => {
-  const { visit, own, brawl, begin } = come()
-  const [first = 0, second = 0] = brawl().rivals.map(({ to_id }) => to_id)
-  begin(first)
-  begin(second)
-  expect(own.fought).toBe(1)
-  login(visit)
-  expect([own.fought, own.fight]).toEqual([2, undefined])
-})
-
-test('the page and the server see the same duel', () => {
-  const page = play('act500')
-  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_KFLD_MAIN, act_id })
-  const arena = retrv('JingJiProxy')
-  const to_id = weakest(arena.brawl.rivals)
-  ask({ t: OZ_NETS.CS_KFLD_KS, act_id, to_id })
-  const record = page.bodies(OZ_NOTICE.POP_VIEW).find(({ name }) => name === 'FightView')?.param as LaunchRecord
-  const battle = run(newBattle(record))
-  ask({ t: OZ_NETS.CS_KFLD_JS, act_id, to_id, inputs: JSON.stringify(battle.inputs) })
-  const { fighters, rivals } = arena.brawl
-  const shares = shares_left(battle, 1).slice(0, 2)
-  const lives = shares.map((share, at) => Math.round(((fighters[at + 1]?.max ?? 0) * share) / 100))
-  expect([fighters[1]?.hp, fighters[2]?.hp]).toEqual(lives)
-  const theirs = rivals.find((rival) => rival.to_id === to_id)?.left
-  if (theirs) expect(theirs).toEqual(shares_left(battle, -1).slice(0, 2))
+  expect(duel(second, '0|0', '0|0')).toBe(trial_duel.fallen)
 })
 
 test('supplies are hers and known, and do not wake the fallen', () => {
@@ -95,7 +54,7 @@ test('supplies are hers and known, and do not wake the fallen', () => {
     feed(1, { 901: 1 }),
     feed(2, { [brawl_salve]: 1 }),
   ]).toEqual([brawl_aid.too_few, brawl_aid.bad, brawl_aid.bad, brawl_aid.bad])
-  const { hp: before = 0 } = brawl().fighters[1] ?? {}
+  const before = own.wounds.hp[1] ?? 0
   expect(feed(1, { [brawl_salve]: 2 })).toBe(brawl_aid.done)
-  expect(brawl().fighters[1]?.hp).toBeGreaterThan(before)
+  expect(own.wounds.hp[1]).toBeGreaterThan(before)
 })

@@ -1,7 +1,9 @@
 /** The brawl between servers: two heroes fight for each player, and keep their wounds from duel to duel. */
 
+import { itemtype } from '#core/names/items'
 import { ld_mid_arr } from '#core/names/lists'
-import type { Brawl, BrawlRival } from '#core/names/messages/arena'
+import type { Replies, Requests } from '#core/names/messages'
+import type { SentDuellist, SentDuelRival } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import {
@@ -12,17 +14,14 @@ import {
   BRAWLS,
   boon_renewal,
   brawl_aid,
-  brawl_duel,
-  brawl_entry,
   brawl_task,
   brawler_life,
   item_use,
   SEATS,
   summons,
 } from '#pvp/state/brawl_rules'
-import { brawl_claim } from '#pvp/state/outcomes'
+import { brawl_claim, trial_duel, trial_entry } from '#pvp/state/outcomes'
 import { type Condition, restored, restores } from '#stage/state/tower_rules'
-import { type BrawlFight, fight } from '../brawl_fights'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { daily, day_of } from '../daily'
 import { deed } from '../deeds'
@@ -30,19 +29,16 @@ import type { Handlers, Visit } from '../define'
 import { claim_task, own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
 import { add_gifts } from '../gifts'
-import { give, item, lacking, take, thing_text } from '../give'
+import { give, item, lacking, owned, take } from '../give'
 import { json_entries } from '../json_entries'
-import { keepsakes } from '../keepsakes'
-import type { Login } from '../logins'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { draw_rivals, rivals_of, stars_of } from '../rivals'
 import { rows } from '../rows'
-import { mail_season_prize, season_lists, season_scores, season_zone } from '../season_boards'
+import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import type { Player } from '../World'
 import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
 import { hero_of } from './heroes'
-import { send_mail } from './mail'
 
 /** Points and coins of a win that counts once. */
 const POINTS = 20
@@ -70,11 +66,11 @@ export const kept = per_run('brawl', () => ({
   won: 0,
   in_guild: 0,
   anger: [0, 0] as Pair,
-  fed: {} as Record<number, Record<string, number>>,
+  /** Supplies that have strengthened both. */
+  fed: {} as Record<string, number>,
   puppet: 0,
   items: BRAWL_ITEMS.map(() => item_use.never),
   wounds: unhurt(),
-  fight: undefined as BrawlFight | undefined,
 }))
 /** On a new day hers are unhurt, and others wait for them. */
 const today = daily('brawl_day', () => ({
@@ -116,46 +112,49 @@ function infirmary(visit: Visit, act: number): Infirmary | undefined {
   return { wounds, max, points: 0, highest: () => 0, revives_only: true }
 }
 
-function rivals(visit: Visit, { act_id }: Held): BrawlRival[] {
+const left_of = (visit: Visit, id: number): Pair => today(visit).met[id]?.left ?? [100, 100]
+
+function met(visit: Visit, { act_id }: Held) {
   const day = today(visit)
   const seed = visit.player.user_id + 100 * day_of(visit) + 7919 * day.lists + act_id
   day.list ??= draw_rivals(visit, BRAWL_RIVALS.battles, seed)
-  const keepsakes = rows('KEEPSAKE').filter(({ hero }) => ld_mid_arr[act_id]?.includes(hero))
-  const left_of = (id: number): Pair => day.met[id]?.left ?? [100, 100]
-  return rivals_of(visit.world, day.list, BRAWL_RIVALS, (id) => left_of(id)[0] + left_of(id)[1]).flatMap((rival) => {
-    const other = player_of(visit.world, rival.to_id)
+  return rivals_of(visit.world, day.list, BRAWL_RIVALS, (id) => left_of(visit, id)[0] + left_of(visit, id)[1])
+}
+
+const rivals = (visit: Visit, run: Held): SentDuelRival[] =>
+  met(visit, run).flatMap(({ to_id, ...rival }) => {
+    const other = player_of(visit.world, to_id)
     if (!other) return []
-    const stars = keepsakes.map(({ id, hero }) => [id, Math.min(MOST_STARS, stars_of(other, hero))])
+    const query = (ld_mid_arr[run.act_id] ?? []).map((did) => ({
+      hero_info: { did, keepsake_star: Math.min(MOST_STARS, stars_of(other, did)) },
+    }))
     return {
       ...rival,
-      left: left_of(rival.to_id),
-      anger: day.met[rival.to_id]?.anger ?? [0, 0],
-      keepsakes: Object.fromEntries(stars),
+      state: left_of(visit, to_id).join('|'),
+      anger: (today(visit).met[to_id]?.anger ?? [0, 0]).join('|'),
+      combatData: { query },
     }
+  })
+
+/** What her heroes have left, in percent; -1 for who is not hers. */
+function shares(visit: Visit, { act_id }: Held): number[] {
+  const place = infirmary(visit, act_id)
+  return SEATS.map((seat) => {
+    const fighter = place && fighter_of(place, seat)
+    return fighter ? (100 * fighter.hp) / fighter.max : -1
   })
 }
 
-function told(visit: Visit, run: Held): Brawl {
-  const { points, anger, fed, puppet, items, won, wounds } = kept(run)
-  const place = infirmary(visit, run.act_id)
-  const fighters = SEATS.flatMap((seat) => {
-    const fighter = place && fighter_of(place, seat)
-    return fighter ? [[seat, fighter]] : []
-  })
-  const { task_info, task_award_data } = told_tasks(visit, run)
+function told(visit: Visit, run: Held): SentDuellist {
+  const { points, anger, puppet, items, wounds } = kept(run)
   return {
-    power: power(visit.player),
-    fighters: Object.fromEntries(fighters),
-    anger: Object.fromEntries(SEATS.map((seat, at) => [seat, anger[at] ?? 0])),
-    fed,
-    revive: revived_today(visit, wounds),
+    zhanli: power(visit.player),
+    hp: shares(visit, run).join('|'),
+    anger: anger.join('|'),
+    revive_num: revived_today(visit, wounds),
     num: points,
-    won,
-    puppet,
-    items,
-    rivals: rivals(visit, run),
-    tasks: Object.fromEntries(task_info.map(({ type, num }) => [type, num])),
-    claimed: task_award_data,
+    yukui_id: puppet,
+    ...Object.fromEntries(BRAWL_ITEMS.map(({ field }, slot) => [field, items[slot]])),
   }
 }
 
@@ -170,85 +169,84 @@ function use_items(visit: Visit, run: Held): void {
   })
 }
 
-/** Stars of the keepsakes of her two heroes, by their ids. */
-function own_keepsakes(player: Player, act: number): Record<number, number> {
-  const own = keepsakes(player).flatMap(({ keepsake_id, hero_id, star }) =>
-    ld_mid_arr[act]?.includes(hero_id) ? [[keepsake_id, star]] : [],
-  )
-  return Object.fromEntries(own)
+/** Two values joined by "|", none of them above those that there can be. */
+function pair(text: Num, [most, other_most]: readonly number[]): Pair {
+  const [first, second] = String(text).split('|')
+  const within = (value: unknown, limit = 0): number => Math.min(limit, Math.max(0, Number(value) || 0))
+  return [within(first, most), within(second, other_most)]
 }
 
-/** What both sides begin with. */
-function begin(visit: Visit, run: Held, place: Infirmary, rival: BrawlRival): BrawlFight {
-  const { anger, fed, puppet, items, won } = kept(run)
-  const shares = SEATS.map((seat) => {
-    const fighter = fighter_of(place, seat)
-    return fighter ? (100 * fighter.hp) / fighter.max : 0
-  })
-  const duel = {
-    act_id: run.act_id,
-    time: visit.now,
-    challenge_num: won,
-    my_zd_info: {
-      zhanli: power(visit.player),
-      state: shares.join('|'),
-      anger: anger.join('|'),
-      fed: structuredClone(fed),
-      yukui_id: puppet,
-      keepsake_info: own_keepsakes(visit.player, run.act_id),
-      ...Object.fromEntries(BRAWL_ITEMS.map(({ field }, slot) => [field, items[slot] ? 1 : 0])),
-    },
-    zhanli: rival.zhanli,
-    state: rival.left.join('|'),
-    anger: rival.anger.join('|'),
-    keepsake_info: rival.keepsakes,
-  }
-  return { to_id: rival.to_id, multiplier: rival.bx_level, duel, paid: { renew: 0, tpuse: 0 } }
-}
+const MOST_ENERGY = [1000, 1000]
 
-/** The duel that she has begun is over. */
-function settle(visit: Visit, run: Held, begun: BrawlFight, inputs?: string) {
-  const own = kept(run)
-  const place = infirmary(visit, run.act_id)
-  const { self, other: left, anger, to_anger } = fight(begun, inputs)
-  const day = today(visit)
-  own.fight = undefined
-  for (const [at, seat] of SEATS.entries()) {
-    const fighter = place && fighter_of(place, seat)
-    if (fighter?.hp) own.wounds.hp[seat] = Math.round((fighter.max * (self[at] ?? 0)) / 100)
-  }
-  own.anger = anger
-  day.met[begun.to_id] = { left, anger: to_anger }
-  own.fought++
-  if (profile(visit.player).union_id) own.in_guild++
-  deed(visit, 'jjc')
-  if (left[0] || left[1]) return { left, prize: [] }
-  deed(visit, 'jjc_win')
-  own.won++
-  own.points += POINTS * begun.multiplier
-  season_scores(run).user_rank = own.points
-  // Once nobody stands any more, others come.
-  if (rivals(visit, run).every(({ state }) => state <= 0))
-    Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
-  return { left, prize: item(OZ_ITEM.brawl_coin, COINS * begun.multiplier) }
-}
+/** Its share of the requests that it has in common with the trial of the duel season. */
+export const brawl_duels = {
+  CS_DX_MAIN({ act_id }: Requests['CS_DX_MAIN'], visit: Visit): Partial<Replies['SC_DX_MAIN']> {
+    const run = act_run(visit, act_id)
+    if (!run || visit.now < run.start) return { state: trial_entry.closed, act_id: Number(act_id) }
+    const { task_info, task_award_data } = told_tasks(visit, run)
+    const { union_id } = profile(visit.player)
+    return {
+      state: trial_entry.open,
+      act_id: run.act_id,
+      war_list: season_zone(visit, run),
+      task_note_data: task_info,
+      task_award_data,
+      selfGhData: union_id ? { gh_id: union_id } : {},
+      change_num: kept(run).won,
+      all_item: Object.entries(kept(run).fed).map(([id, num]) => ({ item_id: Number(id), num })),
+      ...(run.running && { personData: told(visit, run), pvp_inf: rivals(visit, run) }),
+    }
+  },
 
-/** Whoever leaves a duel has her heroes fight on without her. */
-function end_without_her(visit: Visit, run: Held): void {
-  const { fight: begun } = kept(run)
-  if (!begun) return
-  const { prize } = settle(visit, run, begun)
-  if (!prize.length) return
-  const text = '您离开后，两位英雄打完了这一场，而且赢了。这是您的那份。'
-  send_mail(visit.player, { title: run.name, text, award: prize.map(thing_text).join('|') })
-}
+  CS_DX_JS({ act_id, pvp_id, self_hp, other_hp, anger, toAnger }: Requests['CS_DX_JS'], visit: Visit) {
+    const run = held(visit, act_id)
+    const place = run && infirmary(visit, run.act_id)
+    if (!run || !place) return { state: trial_duel.closed }
+    const rival = met(visit, run).find(({ id }) => id === Number(pvp_id))
+    if (!rival) return { state: trial_duel.faulty }
+    if (rival.state <= 0) return { state: trial_duel.beaten }
+    if (!SEATS.some((seat) => fighter_of(place, seat)?.hp)) return { state: trial_duel.fallen }
+    const own = kept(run)
+    const day = today(visit)
+    const after = pair(self_hp, shares(visit, run))
+    for (const [at, seat] of SEATS.entries()) {
+      const fighter = fighter_of(place, seat)
+      if (fighter?.hp) own.wounds.hp[seat] = Math.round((fighter.max * (after[at] ?? 0)) / 100)
+    }
+    own.anger = pair(anger, MOST_ENERGY)
+    const left = pair(other_hp, left_of(visit, rival.to_id))
+    day.met[rival.to_id] = { left, anger: pair(toAnger, MOST_ENERGY) }
+    use_items(visit, run)
+    own.fought++
+    if (profile(visit.player).union_id) own.in_guild++
+    deed(visit, 'jjc')
+    const won = !left[0] && !left[1]
+    if (won) {
+      deed(visit, 'jjc_win')
+      own.won++
+      own.points += POINTS * rival.bx_level
+      season_scores(run).user_rank = own.points
+      // Once nobody stands any more, others come.
+      if (met(visit, run).every(({ state }) => state <= 0))
+        Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
+    }
+    return {
+      state: trial_duel.done,
+      act_id: run.act_id,
+      pvp_id: rival.id,
+      self_hp: shares(visit, run).join('|'),
+      other_hp: left.join('|'),
+      toAnger: pair(toAnger, MOST_ENERGY).join('|'),
+      update: { num: own.points, anger: own.anger.join('|') },
+      awards: won ? give(visit, item(OZ_ITEM.brawl_coin, COINS * rival.bx_level), 'add') : [],
+    }
+  },
 
-export const login: Login = (visit) => {
-  for (const act of BRAWLS) {
-    const run = held(visit, act)
-    if (run) end_without_her(visit, run)
-  }
-  return {}
+  /** What both of her heroes have now. */
+  revived(visit: Visit, act_id: Num): string {
+    const run = held(visit, act_id)
+    return run ? shares(visit, run).join('|') : ''
+  },
 }
 
 const CLAIMS = {
@@ -259,42 +257,6 @@ const CLAIMS = {
 }
 
 export const handlers: Handlers = {
-  CS_KFLD_MAIN({ act_id }, visit) {
-    const act = Number(act_id ?? BRAWLS.find((each) => held(visit, each)))
-    const run = BRAWLS.includes(act) ? act_run(visit, act) : undefined
-    if (!run || visit.now < run.start) return { state: brawl_entry.closed }
-    return {
-      state: brawl_entry.open,
-      ...(run.running && { brawl: told(visit, run) }),
-      ranks: season_lists(visit, run.act_id),
-      servers: season_zone(visit, run),
-    }
-  },
-
-  CS_KFLD_KS({ act_id, to_id }, visit) {
-    const run = held(visit, act_id)
-    if (!run) return { state: brawl_duel.closed }
-    end_without_her(visit, run)
-    const place = infirmary(visit, run.act_id)
-    const rival = rivals(visit, run).find((each) => each.to_id === Number(to_id))
-    if (!place || !rival) return { state: brawl_duel.bad }
-    if (rival.state <= 0) return { state: brawl_duel.beaten }
-    if (!SEATS.some((seat) => fighter_of(place, seat)?.hp)) return { state: brawl_duel.fallen }
-    const begun = begin(visit, run, place, rival)
-    kept(run).fight = begun
-    use_items(visit, run)
-    return { state: brawl_duel.done, brawl: told(visit, run), duel: begun.duel }
-  },
-
-  CS_KFLD_JS({ act_id, to_id, inputs }, visit) {
-    const run = held(visit, act_id)
-    if (!run) return { state: brawl_duel.closed }
-    const { fight: begun } = kept(run)
-    if (begun?.to_id !== Number(to_id)) return { state: brawl_duel.bad }
-    const { left, prize } = settle(visit, run, begun, inputs)
-    return { state: brawl_duel.done, brawl: told(visit, run), awards: give(visit, prize, 'add'), left }
-  },
-
   CS_KFLD_AWARD({ act_id, task_id }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: brawl_claim.closed }
@@ -321,14 +283,18 @@ export const handlers: Handlers = {
     let condition: Condition = { hp_prc: (100 * fighter.hp) / fighter.max, mp: own.anger[at] ?? 0 }
     for (const { row, num } of given) {
       if (restores(row)) condition = restored(condition, row, num)
-      else {
-        const fed = own.fed[id] ?? {}
-        own.fed[id] = { ...fed, [row.equip]: (fed[row.equip] ?? 0) + num }
-      }
+      else own.fed[row.equip] = (own.fed[row.equip] ?? 0) + num
     }
     place.wounds.hp[id] = Math.round((fighter.max * condition.hp_prc) / 100)
     own.anger[at] = condition.mp
-    return { state: brawl_aid.done, brawl: told(visit, run) }
+    return {
+      state: brawl_aid.done,
+      personData: told(visit, run),
+      item_s: Object.fromEntries(
+        given.map(({ row }) => [row.equip, owned(visit, { type: itemtype.ITEM, id: row.equip })]),
+      ),
+      supply_id: Object.fromEntries(given.map(({ row, num }) => [row.equip, num])),
+    }
   },
 
   CS_KFLD_YKZS({ act_id, yukui_id }, visit) {
@@ -340,33 +306,28 @@ export const handlers: Handlers = {
     if (own.puppet) return { state: summons.twice }
     if (!take(visit, puppet.cost)) return { state: summons.too_few }
     own.puppet = puppet.id
-    return { state: summons.done, brawl: told(visit, run) }
+    return { state: summons.done, yukui_id: puppet.id }
   },
 
-  CS_KFLD_MYTP({ act_id, slot, use }, visit) {
+  CS_KFLD_MYTP({ act_id, type, diff, tp_set = item_use.never }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: brawl_aid.closed }
-    const thing = BRAWL_ITEMS[Number(slot)]?.item
-    if (!thing) return { state: brawl_aid.bad }
-    const { fight: begun } = kept(run)
-    if (use === undefined) {
-      if (!begun) return { state: brawl_aid.bad }
+    const slot = Number(diff) - 1
+    const thing = BRAWL_ITEMS[slot]?.item
+    const use = Number(tp_set)
+    if (!thing || item_use[use] === undefined) return { state: brawl_aid.bad }
+    const told = { state: brawl_aid.set, type: Number(type), diff: Number(diff) }
+    if (told.type !== 1) {
       if (!take(visit, item(thing))) return { state: brawl_aid.too_few }
-      begun.paid.tpuse++
-      return { state: brawl_aid.done, brawl: told(visit, run) }
+      return { ...told, sur_num: { [thing]: owned(visit, { type: itemtype.ITEM, id: thing }) } }
     }
-    if (item_use[Number(use)] === undefined) return { state: brawl_aid.bad }
-    if (Number(use) && lacking(visit, item(thing))) return { state: brawl_aid.too_few }
-    kept(run).items[Number(slot)] = Number(use)
-    return { state: brawl_aid.set, brawl: told(visit, run) }
+    if (use && lacking(visit, item(thing))) return { state: brawl_aid.too_few }
+    kept(run).items[slot] = use
+    return { ...told, tp_set: use }
   },
 
   CS_KFLD_ZYFRESH({ act_id }, visit) {
-    const run = held(visit, act_id)
-    const begun = run && kept(run).fight
-    if (!begun) return { state: boon_renewal.closed }
-    if (!take(visit, item(BOON_RENEWAL))) return { state: boon_renewal.too_few }
-    begun.paid.renew++
-    return { state: boon_renewal.done }
+    if (!held(visit, act_id)) return { state: boon_renewal.closed }
+    return { state: take(visit, item(BOON_RENEWAL)) ? boon_renewal.done : boon_renewal.too_few }
   },
 }

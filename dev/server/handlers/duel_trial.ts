@@ -1,7 +1,8 @@
 /** The trial of the duel season: one hero duels alone, and fights a boss for damage. */
 
 import { boons_offered } from '#core/battle/boons'
-import type { DuelRival, DuelTrial } from '#core/names/messages/arena'
+import type { Requests } from '#core/names/messages'
+import type { SentDuellist, SentDuelRival } from '#core/names/messages/arena'
 import { awards } from '#core/tools/awards'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
@@ -100,54 +101,116 @@ function forms_of(player: Player): number[] {
   return FORMS.map((form) => Number(forms[form]?.star) || 0)
 }
 
-function rivals(visit: Visit): DuelRival[] {
+const duelled = (visit: Visit) => {
   const day = today(visit)
   const seed = visit.player.user_id + 100 * day_of(visit) + 7919 * day.lists
   day.list ??= draw_rivals(visit, TRIAL_RIVALS.battles, seed)
-  const list = rivals_of(visit.world, day.list, TRIAL_RIVALS, (id) => day.met[id]?.left ?? 100)
-  return list.flatMap((rival) => {
-    const other = player_of(visit.world, rival.to_id)
-    if (!other) return []
-    const boons = { 17: 3 * rival.bx_level, 2: 3 * rival.bx_level }
-    return { ...rival, anger: day.met[rival.to_id]?.anger ?? 0, forms: forms_of(other), boons }
-  })
+  return rivals_of(visit.world, day.list, TRIAL_RIVALS, (id) => day.met[id]?.left ?? 100)
 }
 
-function told(visit: Visit, run: Held): DuelTrial {
-  const { points, anger, boon, boons, offer, best, wounds } = kept(run)
+const rivals = (visit: Visit): SentDuelRival[] =>
+  duelled(visit).flatMap(({ to_id, ...rival }) => {
+    const other = player_of(visit.world, to_id)
+    if (!other) return []
+    const [hero_form1 = 0, hero_form2 = 0, hero_form3 = 0] = forms_of(other)
+    return {
+      ...rival,
+      anger: today(visit).met[to_id]?.anger ?? 0,
+      hero_form1,
+      hero_form2,
+      hero_form3,
+      add_data: { 17: 3 * rival.bx_level, 2: 3 * rival.bx_level },
+    }
+  })
+
+function told(visit: Visit, run: Held): SentDuellist {
+  const { points, anger, boon, boons, offer, wounds } = kept(run)
   const place = infirmary(visit)
+  const fighter = place && fighter_of(place, 0)
   return {
-    power: power(visit.player),
-    hero: place && fighter_of(place, 0),
+    zhanli: power(visit.player),
+    hp: fighter ? (100 * fighter.hp) / fighter.max : 0,
     anger,
-    revive: revived_today(visit, wounds),
+    revive_num: revived_today(visit, wounds),
     num: points,
-    boon,
-    boons,
-    offer,
-    rivals: rivals(visit),
-    best,
-    fought: today(visit).fought,
+    add_num: boon,
+    add_data: boons,
+    att_type: offer,
   }
 }
 
 const limit = ({ player }: Visit): number =>
   rows('VIP').find(({ id }) => id === profile(player).user_vip)?.xj_challenge_limit ?? 0
 
-/** Coins that count several times, and what his stars add. */
+/** Coins that count several times, and apart from them what his stars add. */
 function prize(visit: Visit, times: number) {
   const extra = star_bonus(TRIAL_SUPPORT, stars_of(visit.player, DUEL_HERO))?.extra_item ?? ''
-  return give(visit, awards.costhb([...item(DUELS.coin, COINS * times), ...awards.get_award(extra)]), 'add')
+  return give(visit, [...item(DUELS.coin, COINS * times), ...awards.get_award(extra)], 'add')
+}
+
+const percent = (value: unknown): number => Math.min(100, Math.max(0, Number(value) || 0))
+const energy = (value: unknown): number => Math.min(MOST_ENERGY, Math.max(0, Number(value) || 0))
+
+/** Its share of the requests that it has in common with the brawl. */
+export const trial_duels = {
+  CS_DX_MAIN(_: object, visit: Visit) {
+    const run = held(visit)
+    if (!run) return { state: trial_entry.closed, act_id: ACT }
+    return {
+      state: trial_entry.open,
+      act_id: ACT,
+      personData: told(visit, run),
+      pvp_inf: rivals(visit),
+      myXjDamage: kept(run).best,
+      xJNum: today(visit).fought,
+    }
+  },
+
+  CS_DX_JS({ pvp_id, self_hp, other_hp, anger, toAnger }: Requests['CS_DX_JS'], visit: Visit) {
+    const run = held(visit)
+    const place = infirmary(visit)
+    const fighter = place && fighter_of(place, 0)
+    const rival = duelled(visit).find(({ id }) => id === Number(pvp_id))
+    if (!run) return { state: act_run(visit, ACT) ? trial_duel.over : trial_duel.closed }
+    if (!place || !rival) return { state: trial_duel.faulty }
+    if (rival.state <= 0) return { state: trial_duel.beaten }
+    if (!fighter?.hp) return { state: trial_duel.fallen }
+    const own = kept(run)
+    if (own.boon >= BOON_DUE) return { state: trial_duel.boon_first }
+    const day = today(visit)
+    const left = Math.min(rival.state, percent(other_hp))
+    place.wounds.hp[0] = Math.min(fighter.hp, Math.round((fighter.max * percent(self_hp)) / 100))
+    own.anger = energy(anger)
+    day.met[rival.to_id] = { left, anger: energy(toAnger) }
+    own.boon += boon_points(!left)
+    if (own.boon >= BOON_DUE)
+      own.offer = boons_offered(ACT, [DUEL_HERO], own.boons, (kinds) => shuffled(kinds, visit.now))
+    deed(visit, 'jjc')
+    if (!left) {
+      deed(visit, 'jjc_win')
+      own.points += POINTS * rival.bx_level
+      season_scores(run).pve_rank = own.points
+    }
+    // Once nobody stands any more, others come.
+    if (duelled(visit).every(({ state }) => state <= 0))
+      Object.assign(day, { lists: day.lists + 1, list: undefined, met: {} })
+    return {
+      state: trial_duel.done,
+      act_id: ACT,
+      pvp_id: rival.id,
+      self_hp: told(visit, run).hp,
+      other_hp: left,
+      toAnger: energy(toAnger),
+      get_num: own.boon,
+      update: { num: own.points, add_num: own.boon, att_type: own.offer, anger: own.anger },
+      awards: left ? [] : prize(visit, rival.bx_level),
+    }
+  },
+
+  revived: () => 100,
 }
 
 export const handlers: Handlers = {
-  CS_DX_MAIN({ act_id }, visit) {
-    const run = held(visit, act_id)
-    return run
-      ? { state: trial_entry.open, act_id: ACT, trial: told(visit, run) }
-      : { state: trial_entry.closed, act_id: Number(act_id) }
-  },
-
   CS_DX_BUFF({ act_id, type }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: boon_choice.closed }
@@ -157,44 +220,10 @@ export const handlers: Handlers = {
     own.boons[kind] = (own.boons[kind] ?? 0) + boon_levels(stars_of(visit.player, DUEL_HERO))
     own.boon -= BOON_DUE
     own.offer = []
-    return { state: boon_choice.done, trial: told(visit, run) }
-  },
-
-  CS_DX_JS({ act_id, to_id, self, other, anger }, visit) {
-    const run = held(visit, act_id)
-    const place = infirmary(visit)
-    const fighter = place && fighter_of(place, 0)
-    const rival = rivals(visit).find((each) => each.to_id === Number(to_id))
-    if (!run) return { state: act_run(visit, ACT) ? trial_duel.over : trial_duel.closed }
-    if (!place || !rival) return { state: trial_duel.faulty }
-    if (rival.state <= 0) return { state: trial_duel.beaten }
-    if (!fighter?.hp) return { state: trial_duel.fallen }
-    const own = kept(run)
-    if (own.boon >= BOON_DUE) return { state: trial_duel.boon_first }
-    const percent = (value: unknown): number => Math.min(100, Math.max(0, Number(value) || 0))
-    const [ours = 0, theirs = 0] = String(anger)
-      .split('|')
-      .map((energy) => Math.min(MOST_ENERGY, Math.max(0, Number(energy) || 0)))
-    const day = today(visit)
-    const left = Math.min(rival.state, percent(other))
-    place.wounds.hp[0] = Math.min(fighter.hp, Math.round((fighter.max * percent(self)) / 100))
-    own.anger = ours
-    day.met[rival.to_id] = { left, anger: theirs }
-    own.boon += boon_points(!left)
-    if (own.boon >= BOON_DUE)
-      own.offer = boons_offered(ACT, [DUEL_HERO], own.boons, (kinds) => shuffled(kinds, visit.now))
-    deed(visit, 'jjc')
-    if (left) return { state: trial_duel.done, trial: told(visit, run), awards: [] }
-    deed(visit, 'jjc_win')
-    own.points += POINTS * rival.bx_level
-    season_scores(run).pve_rank = own.points
-    // Once nobody stands any more, others come.
-    if (rivals(visit).every(({ state }) => state <= 0)) {
-      day.lists++
-      day.list = undefined
-      day.met = {}
+    return {
+      state: boon_choice.done,
+      update: { add_num: own.boon, add_data: own.boons, att_type: own.offer },
     }
-    return { state: trial_duel.done, trial: told(visit, run), awards: prize(visit, rival.bx_level) }
   },
 
   CS_DX_XJFIGHT({ type, num, damage }, visit) {
@@ -221,15 +250,15 @@ export const handlers: Handlers = {
       const things = give(visit, awards.costhb(repeated.won.flat()), 'add')
       return {
         state: trial_boss.done,
-        trial: told(visit, run),
+        type: 1,
         damage: own.best,
-        num: repeated.won.length,
+        challengeNum: repeated.won.length,
         awards: things,
       }
     }
     if (left < 1) return { state: trial_boss.spent }
     if (!(fresh >= 0)) return { state: trial_boss.faulty }
     const things = give(visit, settle(fresh), 'add')
-    return { state: trial_boss.done, trial: told(visit, run), damage: fresh, num: 1, awards: things }
+    return { state: trial_boss.done, type: 0, damage: fresh, challengeNum: 1, awards: things }
   },
 }

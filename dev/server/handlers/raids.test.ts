@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { raid_ask, raid_end, raid_fight } from '#pvp/state/counter_rules'
 import { two_roles } from '../two_roles'
-import { handlers as trial } from './duel_trial'
+import { trial_duels } from './duel_trial'
 import { handlers } from './raids'
 
 const NOON = Date.UTC(2026, 2, 4, 4)
@@ -24,8 +24,8 @@ test('only a battle that has begun fells a boss, and only once; who has felled h
 
 test('the hero who duels alone meets only who is on the list, and nobody again who has fallen', () => {
   const { her, as } = two_roles('act249', NOON)
-  const told = trial.CS_DX_MAIN?.({ act_id: 249 }, as(her)).trial
-  const to_id = told?.rivals[0]?.to_id
-  const duel = (to_id = 0) => trial.CS_DX_JS?.({ act_id: 249, to_id, self: 50, other: 0, anger: '0|0' }, as(her))
-  expect([duel(1)?.state, duel(to_id)?.state, duel(to_id)?.state]).toEqual([0, 6, 3])
+  const pvp_id = trial_duels.CS_DX_MAIN({}, as(her)).pvp_inf?.[0]?.id ?? 0
+  const end = { act_id: 249, self_hp: 50, other_hp: 0, anger: 0, toAnger: 0 }
+  const duel = (id: number) => trial_duels.CS_DX_JS({ ...end, pvp_id: id }, as(her)).state
+  expect([duel(99), duel(pvp_id), duel(pvp_id)]).toEqual([0, 6, 3])
 })

@@ -16,6 +16,21 @@ function restore(visit: Visit, { wounds }: Infirmary, id: number, { max }: Fight
   return { hp: max, revive: revived_today(visit, wounds), need: spent(cost) }
 }
 
+/** Somebody who has fallen fights on, for a price, so many times a day. */
+export function revive(visit: Visit, act_id: Num, id: number) {
+  const place = infirmary(visit, act_id)
+  const fighter = place && fighter_of(place, id)
+  if (!fighter) return { state: revival.faulty } as const
+  if (fighter.hp) return { state: revival.alive } as const
+  const num = revived_today(visit, place.wounds) + 1
+  const row = rows('ACTNIANREVIVE').find((each) => each.act_id === Number(act_id) && each.num === num)
+  if (!row) return { state: revival.too_often } as const
+  const cost = awards.get_award(row.cost)
+  if (!take(visit, cost)) return { state: revival.too_poor } as const
+  place.wounds.revivals = { day: day_of(visit), num }
+  return { state: revival.done, ...restore(visit, place, id, fighter, cost) } as const
+}
+
 export const handlers: Handlers = {
   CS_KFJJC_JHT_REHP({ act_id, god_id = 0 }, visit) {
     const place = infirmary(visit, act_id)
@@ -29,20 +44,7 @@ export const handlers: Handlers = {
     return { state: healing.done, ...restore(visit, place, id, fighter, cost) }
   },
 
-  CS_KFJJC_JHT_FUHUO({ act_id, god_id = 0 }, visit) {
-    const place = infirmary(visit, act_id)
-    const id = Number(god_id)
-    const fighter = place && fighter_of(place, id)
-    if (!fighter) return { state: revival.faulty }
-    if (fighter.hp) return { state: revival.alive }
-    const num = revived_today(visit, place.wounds) + 1
-    const row = rows('ACTNIANREVIVE').find((each) => each.act_id === Number(act_id) && each.num === num)
-    if (!row) return { state: revival.too_often }
-    const cost = awards.get_award(row.cost)
-    if (!take(visit, cost)) return { state: revival.too_poor }
-    place.wounds.revivals = { day: day_of(visit), num }
-    return { state: revival.done, ...restore(visit, place, id, fighter, cost) }
-  },
+  CS_KFJJC_JHT_FUHUO: ({ act_id, god_id = 0 }, visit) => revive(visit, act_id, Number(god_id)),
 
   CS_KFJJC_JHTSKILL_LVUP({ act_id, god_id = 0, skill_type }, visit) {
     const place = infirmary(visit, act_id)

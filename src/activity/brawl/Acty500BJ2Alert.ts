@@ -19,11 +19,11 @@ export class Acty500BJ2Alert extends SupplyCheckAlert {
 
   protected before(seat: number): Record<string, number> {
     const { brawl, brawlers } = retrv('JingJiProxy')
-    const { hp = 0, max = 1 } = brawlers.fighters[seat] ?? {}
+    const { hp = 0, max = 1 } = brawlers[seat] ?? {}
     return {
-      ...rules.kfldsupply2attr(brawl.fed[seat] ?? {}, true),
+      ...rules.kfldsupply2attr(brawl.fed, true),
       hp_prc: (100 * hp) / max,
-      mp: brawl.anger[seat] ?? 0,
+      mp: brawl.anger[seat - 1] ?? 0,
     }
   }
 

@@ -23,11 +23,11 @@ export class Acty500BJAlert extends SuppliesAlert<{ seat: number }> {
     const arena = retrv('JingJiProxy')
     const { anger, fed } = arena.brawl
     return SEATS.flatMap((seat) => {
-      const life = arena.brawlers.fighters[seat]
+      const life = arena.brawlers[seat]
       const hero = retrv('HeroProxy').get_hero_by_mid(arena.brawler_mid(seat))
       if (!life?.hp || !hero) return []
-      const buji = rules.kfldsupply2attr(fed[seat] ?? {}, true)
-      return { ...hero, id: seat, hp_prc: (100 * life.hp) / life.max, mp: anger[seat] ?? 0, buji }
+      const buji = rules.kfldsupply2attr(fed, true)
+      return { ...hero, id: seat, hp_prc: (100 * life.hp) / life.max, mp: anger[seat - 1] ?? 0, buji }
     })
   }
 

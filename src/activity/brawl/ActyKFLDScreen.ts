@@ -24,7 +24,6 @@ import skin from './ActyKFLDScreen.skin.xml'
 import { attribute_texts } from './brawlers'
 import { KFLDPVPRender } from './KFLDPVPRender'
 
-const MAIN = `data.${OZ_NETS.CS_KFLD_MAIN}`
 const arena = () => retrv('JingJiProxy')
 /** On a lower stage her heroes are smaller, so that she sees whom she can challenge. */
 const LOW = 1180
@@ -38,8 +37,11 @@ export class ActyKFLDScreen extends view(skin) {
       (table) => `api.${table}`,
     ),
     ...['KFLDEQUIP', 'KFLDPUPPET', 'KFLDSTAGE'].map((table) => `api.${table}`),
-    MAIN,
+    `data.${OZ_NETS.CS_DX_MAIN}`,
   ]
+  static override get oz_params() {
+    return { [OZ_NETS.CS_DX_MAIN]: { act_id: arena().kfld_act_id } }
+  }
 
   private readonly act_id = arena().kfld_act_id
   private readonly low = Tools.screen_height < LOW
@@ -69,7 +71,7 @@ export class ActyKFLDScreen extends view(skin) {
     this.points_t.text = `${Lang.dxwj12}${amount_text(arena().brawl.num)}`
     this.btn_list.data = this.tools
     for (const seat of SEATS) this.draw_hero(seat)
-    this.before = arena().brawlers.fighters
+    this.before = arena().brawlers
     rival_list.data = in_order(arena().brawl.rivals, BRAWL_RIVALS)
   }
 
@@ -77,13 +79,13 @@ export class ActyKFLDScreen extends view(skin) {
     const { brawl, brawlers } = arena()
     const ui = [this.first_ui, this.second_ui][seat - 1]
     const mid = arena().brawler_mid(seat)
-    const life = brawlers.fighters[seat]
+    const life = brawlers[seat]
     const keepsake = retrv('XinWuProxy').get_hero_xinwu_info(mid)
-    const { blow, speed, energy } = attribute_texts(this.act_id, brawl.power, brawl.anger[seat] ?? 0)
+    const { blow, speed, energy } = attribute_texts(this.act_id, brawl.zhanli, brawl.anger[seat - 1] ?? 0)
     const stars = keepsake ? Tools.format(Lang.brawl_keepsake, keepsake.star) : Lang.brawl_no_keepsake
     ui?.set_data({
       mid,
-      power: brawl.power,
+      power: brawl.zhanli,
       text: [`${blow}　${speed}`, `${energy}　${stars}`].join(this.low ? '　' : '\n'),
       life,
       flag: life ? undefined : Lang.brawl_not_hers,
@@ -99,7 +101,7 @@ export class ActyKFLDScreen extends view(skin) {
     if (!life)
       return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
     if (life.hp > 0) return { label: Lang.brawl_feed, action: () => Tools.pop_view('Acty500BJAlert', { seat }) }
-    const revive_num = arena().brawlers.revived
+    const revive_num = arena().brawl.revived
     return {
       label: Lang.brawl_revive,
       action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num, god_id: seat }),

@@ -73,7 +73,7 @@ export class ActySelectZY extends popup(skin)<Blessing> {
     const { act_id } = this.adata
     if (!this.has_item(PILL)) return
     this.item_b.dimmed = true
-    Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, slot: 0 })
+    Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 2, diff: 1 })
   }
 
   private has_item(item: number): boolean {

@@ -36,6 +36,6 @@ export class BrawlItemRender extends row(skin)<Brought> {
     if (use && !Tools.get_item_num(item)) {
       this.use_ui.selectedIndex = before
       Tools.pop_view('GetWayView', { type: itemtype.ITEM, id: item })
-    } else Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, slot, use })
+    } else Tools.cs_data({ t: OZ_NETS.CS_KFLD_MYTP, act_id, type: 1, diff: slot + 1, tp_set: use })
   }
 }

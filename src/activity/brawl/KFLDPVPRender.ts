@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import type { BrawlRival } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Opponent, RivalRender } from '#pvp/common/RivalRender'
+import type { BrawlRival } from '#pvp/state/arena/brawl'
 import { BRAWL_RIVALS } from '#pvp/state/brawl_rules'
 import { is_masked } from '#pvp/state/rivals'
 

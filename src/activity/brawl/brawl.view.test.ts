@@ -13,7 +13,7 @@ const { brawl_salve, brawl_core, mytp, nbf } = OZ_ITEM
 const THINGS = [brawl_salve, brawl_core, mytp, nbf]
 
 const arena = () => retrv('JingJiProxy')
-const life = (seat: number) => arena().brawlers.fighters[seat] ?? { hp: 0, max: 0 }
+const life = (seat: number) => arena().brawlers[seat] ?? { hp: 0, max: 0 }
 
 async function come(standing: Parameters<typeof in_brawl>[0]): Promise<Game> {
   const game = await enter('act500', { prepare: in_brawl(standing, THINGS) })
@@ -68,7 +68,7 @@ test('a wounded hero is fed, a fallen one revived, and a puppet is summoned once
 
 test('after its end the way to the brawl leads to its rankings, and from there to its shop', SLOW, async () => {
   const game = await enter('act500_over')
-  Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id: 500 })
+  Tools.enter_by({ t: OZ_NETS.CS_DX_MAIN, act_id: 500 })
   await game.settle(1000)
   expect([game.shown.at(-1), game.page.floats()]).toEqual(['Acty500RankEnterAlert', []])
   expect(retrv('JingJiProxy').season(500).user_rank.length).toBeGreaterThan(3)
@@ -76,7 +76,7 @@ test('after its end the way to the brawl leads to its rankings, and from there t
   expect(game.shown.at(-1)).toBe('ActyTeamShopAlert')
 })
 
-test('whoever leaves a duel may begin another, while the first is fought without her', SLOW, async () => {
+test('whoever leaves a duel may begin another, and the first one counts for nothing', SLOW, async () => {
   const game = await come({})
   await game.tap('1倍积分 > 挑战')
   await game.settle(3000)
@@ -85,7 +85,7 @@ test('whoever leaves a duel may begin another, while the first is fought without
   await game.settle(500)
   await game.tap('2倍积分 > 挑战')
   await game.settle(3000)
-  expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 1])
+  expect([game.shown.includes('FightView'), arena().brawl.tasks[40]]).toEqual([true, 0])
 })
 
 test('when the brawl ends its scene makes way for the rankings', SLOW, async () => {

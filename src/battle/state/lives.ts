@@ -15,3 +15,7 @@ export const shares_left = (b: Battle, side: 1 | -1): number[] =>
     const role = b.roles[side * slot]
     return role ? Math.ceil((100 * Math.max(0, role.hp)) / role.maxHp) : 0
   })
+
+/** The energy of each fighter of a side. */
+export const energy_left = (b: Battle, side: 1 | -1): number[] =>
+  SLOTS.map((slot) => Math.round(b.roles[side * slot]?.mp ?? 0))

@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import type { DuelRival } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Opponent, RivalRender } from '../common/RivalRender'
+import type { DuelRival } from '../state/arena/duel_trial'
 import { TRIAL_RIVALS } from '../state/duel_trial_rules'
 import { is_masked } from '../state/rivals'
 

@@ -95,9 +95,8 @@ export class JJCKuaFu5DXUI extends view(skin) {
   }
 
   private draw_hero(): void {
-    const { dx_info, duellist } = arena()
+    const { dx_info, duellist: life } = arena()
     const { power, anger, boon } = dx_info
-    const life = duellist.fighters[0]
     const sums = duellist_attributes(power, stars())
     const attributes = ['AD', 'AttactSpeed'].map(
       (key) => `${AttrTools.getAttrName(key)} ${AttrTools.attrshow(key, Math.round(sums[key] ?? 0))}`,
@@ -126,7 +125,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
   }
 
   private revive(): void {
-    Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: arena().duellist.revived })
+    Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: arena().dx_info.revived })
   }
 
   private draw_boss(): void {
@@ -148,11 +147,12 @@ export class JJCKuaFu5DXUI extends view(skin) {
   }
 
   private sweep(): void {
+    const { dx_info } = arena()
     Tools.pop_view('JJCKuaFuSLYJAlert', {
       ...arena().boss_sweep(),
       left: arena().boss_fights,
       note: Lang.kfjjc507[4],
-      ask: (num) => ({ t: OZ_NETS.CS_DX_XJFIGHT, type: 1, num }),
+      ask: (num) => ({ t: OZ_NETS.CS_DX_XJFIGHT, type: Number(num > 1), num, damage: dx_info.best }),
     })
   }
 

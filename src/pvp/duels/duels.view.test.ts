@@ -37,7 +37,7 @@ test('each challenge of the duel season takes a ticket, and is paid', SLOW, asyn
 test('one hero duels alone: he keeps his wounds, and a boon has to be chosen in time', SLOW, async () => {
   const game = await enter('act249', { prepare: in_duel_trial({ boon: 6 }) })
   const trial = () => retrv('JingJiProxy').dx_info
-  const life = () => retrv('JingJiProxy').duellist.fighters[0] ?? { hp: 0, max: 0 }
+  const life = () => retrv('JingJiProxy').duellist ?? { hp: 0, max: 0 }
   await game.open('JJCKuaFu5DXUI')
   await fight(game, '1倍积分 > 挑战')
   expect([trial().boon, trial().num > 0, life().hp < life().max]).toEqual([10, true, true])

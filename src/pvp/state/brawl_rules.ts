@@ -44,11 +44,6 @@ export enum brawl_task {
   in_guild = 42,
 }
 
-export enum brawl_entry {
-  failed = 0,
-  closed = 1,
-  open = 3,
-}
 /** What the server says to supplies, settings and items, and to a summons: entries of the texts that are shown. */
 export enum brawl_aid {
   bad = 0,
@@ -66,13 +61,6 @@ export enum summons {
   twice = 3,
   too_few = 4,
   done = 5,
-}
-export enum brawl_duel {
-  bad = 0,
-  closed = 1,
-  beaten = 3,
-  fallen = 4,
-  done = 6,
 }
 export enum boon_renewal {
   bad = 0,

@@ -1,9 +1,10 @@
+import { energy_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Brawls } from './arena/Brawls'
-import { BRAWL_GIFTS } from './brawl_rules'
+import { BRAWL_GIFTS, SEATS } from './brawl_rules'
 
 declare module './JingJiProxy' {
   interface JingJiProxy extends Brawls {}
@@ -11,20 +12,25 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
+const of_both = (values: readonly number[]): string => values.slice(0, SEATS.length).join('|')
+
 export const feature: Feature = {
   reports: {
     [battle_mode.ldzz]: {
-      t: OZ_NETS.CS_KFLD_JS,
-      fields: (b) => ({ ...arena().brawl_report, inputs: JSON.stringify(b.inputs) }),
+      t: OZ_NETS.CS_DX_JS,
+      fields: (b) => ({
+        ...arena().brawl_report,
+        self_hp: of_both(shares_left(b, 1)),
+        other_hp: of_both(shares_left(b, -1)),
+        anger: of_both(energy_left(b, 1)),
+        toAnger: of_both(energy_left(b, -1)),
+      }),
     },
   },
   state: { JingJiProxy: () => new Brawls() },
   start: () => void retrv('UnionProxy').gift_channels.push(...BRAWL_GIFTS),
-  once: { [OZ_NETS.CS_KFLD_MAIN]: 1000 },
+  once: { [OZ_NETS.CS_DX_MAIN]: 1000 },
   command: {
-    [OZ_NETS.SC_KFLD_MAIN]: (reply) => arena().brawl_main(reply),
-    [OZ_NETS.SC_KFLD_KS]: (reply) => arena().brawl_begun(reply),
-    [OZ_NETS.SC_KFLD_JS]: (reply) => arena().brawl_fought(reply),
     [OZ_NETS.SC_KFLD_AWARD]: (reply) => arena().brawl_claimed(reply),
     [OZ_NETS.SC_KFLD_BJI]: (reply) => arena().brawl_fed(reply),
     [OZ_NETS.SC_KFLD_YKZS]: (reply) => arena().brawl_summoned(reply),

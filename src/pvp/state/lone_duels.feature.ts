@@ -1,9 +1,12 @@
-import { shares_left } from '#battle/state/lives'
+import { energy_left, shares_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
 import { LoneDuels } from './arena/LoneDuels'
+import { BRAWLS } from './brawl_rules'
 import { DUEL_GIFTS } from './duel_trial_rules'
 
 declare module './JingJiProxy' {
@@ -12,15 +15,19 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
+/** The brawl asks by the same requests as the trial. */
+const of_brawl = ({ request }: Asked<{ act_id?: Num }>): boolean => BRAWLS.includes(Number(request.act_id))
+
 export const feature: Feature = {
   reports: {
     [battle_mode.dxwj]: {
       t: OZ_NETS.CS_DX_JS,
       fields: (b) => ({
         ...arena().duel_report,
-        self: shares_left(b, 1)[0],
-        other: shares_left(b, -1)[0],
-        anger: [1, -1].map((id) => Math.round(b.roles[id]?.mp ?? 0)).join('|'),
+        self_hp: shares_left(b, 1)[0],
+        other_hp: shares_left(b, -1)[0],
+        anger: energy_left(b, 1)[0],
+        toAnger: energy_left(b, -1)[0],
       }),
     },
     [battle_mode.dxxjx]: { t: OZ_NETS.CS_DX_XJFIGHT, fields: () => ({ type: 0 }) },
@@ -28,9 +35,12 @@ export const feature: Feature = {
   state: { JingJiProxy: () => new LoneDuels() },
   start: () => void retrv('UnionProxy').gift_channels.push(DUEL_GIFTS),
   command: {
-    [OZ_NETS.SC_DX_MAIN]: (reply) => arena().dx_main(reply),
+    [OZ_NETS.SC_DX_MAIN]: (reply, to) => (of_brawl(to) ? arena().brawl_main(reply) : arena().dx_main(reply)),
+    [OZ_NETS.SC_DX_FH]: (reply, to) => (of_brawl(to) ? arena().brawl_revived(reply) : arena().dx_fh(reply)),
+    [OZ_NETS.SC_DX_JS]: (reply, to) => (of_brawl(to) ? arena().brawl_fought(reply) : arena().dx_js(reply)),
+    [OZ_NETS.SC_DX_PH]: (reply) => arena().brawl_ranked(reply),
+    [OZ_NETS.SC_DX_ZAN]: (reply) => arena().brawl_liked(reply),
     [OZ_NETS.SC_DX_BUFF]: (reply) => arena().dx_buff(reply),
-    [OZ_NETS.SC_DX_JS]: (reply) => arena().dx_js(reply),
     [OZ_NETS.SC_DX_XJFIGHT]: (reply) => arena().dx_xjfight(reply),
   },
 }

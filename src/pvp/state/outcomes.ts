@@ -28,6 +28,18 @@ export const asura_duel = { closed: 0, begun: 1, too_few: 2, nobody: 3, spent: 4
 
 export const boon_choice = { faulty: 0, closed: 1, over: 2, not_due: 3, chosen_before: 4, done: 5 } as const
 
+export const duel_ranking = { faulty: 0, nobody: 1, closed: 2, told: 3 } as const
+
+export const duel_revival = {
+  faulty: 0,
+  closed: 1,
+  over: 2,
+  alive: 3,
+  too_poor: 4,
+  too_often: 5,
+  done: 6,
+} as const
+
 export const trial_duel = { faulty: 0, closed: 1, over: 2, beaten: 3, fallen: 4, boon_first: 5, done: 6 } as const
 
 export const trial_boss = { faulty: 0, closed: 1, over: 2, spent: 3, boon_first: 4, unfought: 5, done: 6 } as const

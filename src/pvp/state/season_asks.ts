@@ -68,7 +68,7 @@ export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
     standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
     rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.duels }],
     like: heart('CS_ASURA_DIANZAN', arena_act.duels),
-    revive: revival(arena_act.duels),
+    revive: () => ({ t: OZ_NETS.CS_DX_FH, act_id: arena_act.duels }),
   },
   [arena_act.patrols]: {
     standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.patrols },
@@ -97,10 +97,10 @@ const guild_season = (act_id: number): SeasonAsks => ({
 })
 
 const brawl = (act_id: number): SeasonAsks => ({
-  standing: { t: OZ_NETS.CS_KFLD_MAIN, act_id },
-  rankings: [{ t: OZ_NETS.CS_KFLD_MAIN, act_id }],
-  like: heart('CS_ASURA_DIANZAN', act_id),
-  revive: revival(act_id),
+  standing: { t: OZ_NETS.CS_DX_MAIN, act_id },
+  rankings: [{ t: OZ_NETS.CS_DX_PH, act_id }],
+  like: ({ id, list }) => ({ t: OZ_NETS.CS_DX_ZAN, to_id: id, act_id, type: list }),
+  revive: (seat) => ({ t: OZ_NETS.CS_DX_FH, act_id, ...(seat && { seat }) }),
 })
 
 const siege = (act_id: number): SeasonAsks => ({

@@ -165,9 +165,9 @@ function rows(): EventRow[] {
     {
       acts: [brawl],
       art: brawl_art(brawl),
-      to: OZ_NETS.CS_KFLD_MAIN,
+      to: OZ_NETS.CS_DX_MAIN,
       greets: 'running',
-      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_KFLD_MAIN, act_id }),
+      enter: ({ act_id }) => Tools.enter_by({ t: OZ_NETS.CS_DX_MAIN, act_id }),
     },
     {
       acts: [siege],
@@ -224,7 +224,7 @@ const SECRET = 5
 export function greet_events(): void {
   for (const [{ greets, ranked, to }, { act_id }] of listed()) {
     const running = is_running(act_id)
-    const mark = to === OZ_NETS.CS_KFLD_MAIN ? BRAWL : act_id
+    const mark = to === OZ_NETS.CS_DX_MAIN ? BRAWL : act_id
     if (greets && (running || greets === 'listed') && Tools.check_user_locals(`acty_${mark}_isfirst`, { date: true }))
       light(first_look(act_id), true)
     if (ranked && running) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: SECRET, act_id })

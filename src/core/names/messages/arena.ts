@@ -1,6 +1,6 @@
 import type { Energy } from '#core/tools/energy'
 import type { Awakenings } from '#core/tools/support'
-import type { brawl_aid, brawl_duel, brawl_entry, item_use, summons } from '#pvp/state/brawl_rules'
+import type { brawl_aid, item_use, summons } from '#pvp/state/brawl_rules'
 import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
 import type { GodStage } from '#pvp/state/god_stages'
@@ -25,7 +25,9 @@ import type {
   duel_claim,
   duel_entry,
   duel_fight,
+  duel_ranking,
   duel_rest_end,
+  duel_revival,
   duel_sweep,
   empress_fight,
   god_energy,
@@ -67,7 +69,7 @@ import type { WaveRecord } from '#pvp/state/waves'
 import type { Fighter, healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Talents } from '#stage/state/battle_setup/event_fighters'
 import type { error_code, plain_outcome } from '../outcomes'
-import type { Award, CombatRecord, Counts, Num, Open, Row, Said } from './fields'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { PlayerCard, Ranked } from './player'
 
 /** A place in a season's ranking. The best are seen as they are dressed. */
@@ -283,49 +285,35 @@ interface Duelled {
   fail: number
 }
 
-/** How a player stands in the trial of the duel season, where one hero fights for her. */
-export interface DuelTrial {
-  power: number // that he fights with
-  hero?: Fighter | undefined // nothing as long as he is not hers
-  anger: number // energy that he brings into the next duel
-  revive: number // revivals today
+/**
+ * How she stands in an event in which its own heroes duel for her. In the trial of the duel season that is one, and what he
+ * has left is a number; in the brawl two do, and what both have is a text, joined by "|".
+ */
+export interface SentDuellist {
+  zhanli: number // with which they fight
+  hp: Num // percent left
+  anger: Num // energy that they bring into the next duel
+  revive_num: number // revivals today
   num: number // points
-  boon: number // on the way to the next boon
-  boons: Record<string, number> // levels by kind
-  offer: number[] // kinds of which she has to choose one now
-  rivals: DuelRival[]
-  best: number // the most that he has done to the boss
-  fought: number // battles against it today
+  add_num?: number // on the way to the next boon
+  add_data?: Counts // levels of her boons, by their kinds
+  att_type?: number[] // kinds of which she has to choose one now
+  yukui_id?: number // puppet summoned for the next duel, 0: none
+  tp_set?: item_use // what she brings into the brawl
+  hx_set?: item_use
+  st_set?: item_use
 }
 
-/** An opponent with the same hero; `state` is what he has left, in percent. */
-export interface DuelRival extends Rival {
-  anger: number
-  forms: number[] // stars of his forms
-  boons: Record<string, number>
-}
-
-/** How a player stands in the brawl, where two heroes fight for her; their seats are 1 and 2. */
-export interface Brawl {
-  power: number // that both fight with
-  fighters: Record<number, Fighter> // by seat, those who are hers
-  anger: Record<number, number> // energy that they bring into the next duel
-  fed: Record<number, Counts> // supplies that have strengthened them
-  revive: number // revivals today
-  num: number // points
-  won: number // duels
-  puppet: number // summoned for the next duel, 0: none
-  items: item_use[] // what she brings, by slot
-  rivals: BrawlRival[]
-  tasks: Record<number, number> // how far she is, by kind
-  claimed: number[]
-}
-
-/** An opponent with the same two heroes; `state` is what they have left together, in percent. */
-export interface BrawlRival extends Rival {
-  left: [number, number]
-  anger: [number, number]
-  keepsakes: Record<number, number> // their stars
+/** Somebody whom they may meet, with the same heroes. */
+export interface SentDuelRival extends Omit<Rival, 'to_id' | 'state'> {
+  type?: number // 1: a player, whose record is there
+  state: Num // percent left
+  anger: Num
+  hero_form1?: number // stars of his forms
+  hero_form2?: number
+  hero_form3?: number
+  add_data?: Counts // levels of boons, by their kinds
+  combatData?: { query: { hero_info: { did: number; keepsake_star: number } }[] }
 }
 
 /** How a player stands in the asura arena. */
@@ -466,10 +454,11 @@ export interface ArenaRequests {
   /** Duel settled. */
   CS_DX_JS: {
     act_id: Num
-    to_id: Num
-    self: Num // what her hero has left, in percent
-    other: Num // the same of the opponent's
-    anger: string // energy of both, joined by "|"
+    pvp_id: Num // opponent of the list
+    self_hp: Num // what her hero has left, in percent; of two joined by "|"
+    other_hp: Num // the same of the opponent's
+    anger: Num // energy
+    toAnger: Num
   }
   /** Duel trial or brawl data. */
   CS_DX_MAIN: {
@@ -481,7 +470,7 @@ export interface ArenaRequests {
   CS_DX_XJFIGHT: {
     type: Num // 1: her best one is repeated
     num?: Num // so often
-    damage?: Num
+    damage: Num // of the battle, or of her best one
   }
   /** Like on the duel ranking. */
   CS_DX_ZAN: {
@@ -780,21 +769,12 @@ export interface ArenaRequests {
     supply_id: string // JSON text, item id to count
     act_id: Num
   }
-  /** Duel of the brawl settled. Two values each are joined by "|". */
-  CS_KFLD_JS: {
-    act_id: Num
-    to_id: Num
-    inputs: string // her choices in it
-  }
-  /** Begin a duel of the brawl. */
-  CS_KFLD_KS: { act_id: Num; to_id: Num }
-  /** How the brawl stands. */
-  CS_KFLD_MAIN: { act_id?: Num } // by default the one that runs
   /** What she brings into the brawl's duels; or she uses it in one. */
   CS_KFLD_MYTP: {
     act_id: Num
-    slot: Num // from 0
-    use?: item_use // absent: now
+    type: Num // 1 sets it, 2 uses it now
+    diff: Num // which of the three
+    tp_set?: item_use
   }
   /** Choose the brawl's puppet. */
   CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
@@ -871,26 +851,67 @@ export interface ArenaReplies {
   SC_ASURA_SHOW: {
     result: Row // {list, user_rank}
   }
-  SC_DX_BUFF: { state: Said<typeof boon_choice>; trial: DuelTrial }
-  SC_DX_JS: { state: Said<typeof trial_duel>; trial: DuelTrial; awards: Award[] }
-  SC_DX_MAIN: { state: Said<typeof trial_entry>; act_id: number; trial?: DuelTrial }
+  SC_DX_BUFF: {
+    state: Said<typeof boon_choice>
+    update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'>
+  }
+  SC_DX_FH: {
+    state: Said<typeof duel_revival>
+    act_id: number
+    update: { revive_num: number; hp: Num }
+    cost: Award[]
+    seat?: number
+  }
+  SC_DX_JS: {
+    state: Said<typeof trial_duel>
+    act_id: number
+    pvp_id: number
+    self_hp: Num // percent left
+    other_hp: Num
+    toAnger: Num // the opponent's energy
+    get_num?: number // on the way to the next boon
+    update?: { num: number; add_num?: number; att_type?: number[]; anger: Num }
+    awards: Award[] // the second one for the stars of the season's hero
+  }
+  SC_DX_MAIN: {
+    state: Said<typeof trial_entry>
+    act_id: number
+    personData?: SentDuellist
+    pvp_inf?: SentDuelRival[]
+    myXjDamage?: number // the most that she has done to the trial's boss
+    xJNum?: number // battles against it today
+    change_num?: number // duels that she has won in the brawl
+    war_list?: Row[] // servers that take part
+    task_note_data?: { type: number; num: number }[]
+    task_award_data?: number[] // tasks that she has claimed
+    selfGhData?: Row // of her guild; empty without one
+    all_item?: ItemCount[] // supplies that have strengthened her heroes
+  }
   SC_DX_PH: {
-    state: number
-    personalListMsg: Row[]
-    gh_rank: Row[]
-    own: Row // own row
-    gh_info: Row
-    likeNum: Open // likes by kind
-    xJRankListMsg: Row[]
+    state: Said<typeof duel_ranking>
+    act_id: number
+    personalListMsg: SeasonPlace[]
+    gh_rank?: SeasonGuild[]
+    own: { rank: number; num: number } // num: her points
+    gh_info?: { gh_name: string; logo: number; frame_id: number; gh_num: number } // of her guild
+    likeNum: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+    xJRankListMsg?: SeasonPlace[] // by damage to the trial's boss
   }
   SC_DX_XJFIGHT: {
     state: Said<typeof trial_boss>
-    trial: DuelTrial
+    type: number // 1 her best battle was repeated
+    challengeNum?: number // so often
     damage: number
-    num: number // battles fought
-    awards: Award[]
+    awards: Award[] // the second one for the stars of the season's hero
   }
-  SC_DX_ZAN: { state: number; type: number; to_id: number; num: number; like_num: number }
+  SC_DX_ZAN: {
+    state: Said<typeof hall_like>
+    act_id: number
+    type: number // kind of list
+    to_id: number
+    num: number // likes that she has given in that list today
+    like_num: number
+  }
   SC_HSQX_BATTLE: {
     state: god_duel
     to_id: number
@@ -1199,26 +1220,20 @@ export interface ArenaReplies {
   SC_KFJJC_UNION_LOG: { list: Fight[] }
   SC_KFJJC_USE: { state: Said<typeof error_code>; add_num: number }
   SC_KFLD_AWARD: { state: Said<typeof brawl_claim>; act_id: number; lq_id: number[] }
-  SC_KFLD_BJI: { state: brawl_aid; brawl: Brawl }
-  SC_KFLD_JS: {
-    state: brawl_duel
-    brawl: Brawl
-    awards: Award[]
-    left: number[] // what the opponent's heroes have left, in percent
+  SC_KFLD_BJI: {
+    state: brawl_aid
+    personData: SentDuellist
+    item_s: Counts // what is left in the bag
+    supply_id: Counts // given now
   }
-  SC_KFLD_KS: {
-    state: brawl_duel
-    brawl: Brawl
-    duel: Row // as both sides begin it
+  SC_KFLD_MYTP: {
+    state: brawl_aid
+    type: number // 1 it was set, 2 used
+    diff: number
+    tp_set?: item_use
+    sur_num?: Counts // what is left in the bag
   }
-  SC_KFLD_MAIN: {
-    state: brawl_entry
-    brawl?: Brawl // while it runs
-    ranks?: SeasonLists
-    servers?: Row[]
-  }
-  SC_KFLD_MYTP: { state: brawl_aid; brawl: Brawl }
-  SC_KFLD_YKZS: { state: summons; brawl: Brawl }
+  SC_KFLD_YKZS: { state: summons; yukui_id: number }
   SC_KFJJC_XIANGQING: StoredFight
   SC_NHJJC_ENEMY: {
     state: Said<typeof plain_outcome>

@@ -250,7 +250,7 @@ export interface TimedReplies {
     lq: number[] // claimed task ids
     jindu_lq: number[] // claimed box ids
   }
-  SC_KFLD_ZYFRESH: { state: boon_renewal }
+  SC_KFLD_ZYFRESH: { state: boon_renewal; cost_id?: number; num?: number } // what it has cost, if not as usual
   SC_MHL_DH: { state: coin_exchange; id: number; num: number }
   SC_MHL_FC_LOG: { total: number; page: number; log: CoinRecord[] }
   SC_MHL_MAIN: {

@@ -4,10 +4,8 @@ import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { ld_mid_arr } from '#core/names/lists'
-import type { Question, Replies } from '#core/names/messages'
-import type { Brawl, BrawlRival } from '#core/names/messages/arena'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -23,33 +21,21 @@ import {
   BRAWLS,
   boon_renewal,
   brawl_aid,
-  brawl_duel,
-  brawl_entry,
   brawler_life,
   item_use,
   SEATS,
   summons,
 } from '../brawl_rules'
-import { brawl_claim } from '../outcomes'
+import { brawl_claim, duel_ranking, duel_revival, hall_like, trial_duel, trial_entry } from '../outcomes'
+import { lists_of } from '../season_lists'
 import { season_result } from '../season_rules'
 import { season } from '../seasons'
-import type { Wounded } from '../wounded'
+import type { Fighter } from '../wounded'
+import { type Brawl, type BrawlRival, dueled, entered, fed, NOTHING, revived } from './brawl'
 import { count_fights, show_enemy } from './fights'
 
-const NOTHING: Brawl = {
-  power: 0,
-  fighters: {},
-  anger: {},
-  fed: {},
-  revive: 0,
-  num: 0,
-  won: 0,
-  puppet: 0,
-  items: BRAWL_ITEMS.map(() => item_use.never),
-  rivals: [],
-  tasks: {},
-  claimed: [],
-}
+/** It was set for the next duels, not used in this one. */
+const SET = 1
 
 const pay = (id: number, num = 1): void => awards.check_xh([{ type: itemtype.ITEM, id, num }])
 
@@ -59,8 +45,18 @@ export class Brawls {
   kfld_act_id = BRAWLS[0] ?? 0
   brawl: Brawl = NOTHING
 
-  get brawlers(): Wounded {
-    return retrv('JingJiProxy').wounded(this.kfld_act_id)
+  /** How her heroes stand, by seat: those who are hers. */
+  get brawlers(): Readonly<Record<number, Fighter>> {
+    return this.#fighters(this.brawl, (seat) => !!retrv('HeroProxy').get_hero_by_mid(this.brawler_mid(seat)))
+  }
+
+  #fighters({ zhanli, left }: { zhanli: number; left: BrawlRival['left'] }, is_there: (seat: number) => boolean) {
+    const max = brawler_life(this.kfld_act_id, zhanli)
+    const fighters = SEATS.filter(is_there).map((seat) => [
+      seat,
+      { hp: Math.round((max * (left[seat - 1] ?? 0)) / 100), max },
+    ])
+    return Object.fromEntries(fighters) as Record<number, Fighter>
   }
 
   /** Her hero on that seat, whether she has him or not. */
@@ -68,10 +64,9 @@ export class Brawls {
     return ld_mid_arr[this.kfld_act_id]?.[seat - 1] ?? 0
   }
 
-  #take({ brawl }: { brawl?: Brawl | undefined }): void {
-    if (!brawl) return
+  #take(brawl: Brawl): void {
+    if (brawl === this.brawl) return
     this.brawl = brawl
-    this.brawlers.take({ fighters: brawl.fighters, revived: brawl.revive })
     light(`acty${this.kfld_act_id}_award`, any_ready(this.brawl_tasks()))
   }
 
@@ -82,22 +77,39 @@ export class Brawls {
   }
 
   /** Opens its scene, or after its end its rankings. */
-  brawl_main = answer<'SC_KFLD_MAIN'>({
-    [brawl_entry.open]: (reply) => {
-      const { ranks, servers } = reply
-      if (!ranks || !servers) return
-      this.#take(reply)
-      season(this.kfld_act_id).kfjjc_rank(ranks, Number(ranks.own?.rank) || undefined)
-      season(this.kfld_act_id).enter({ servers })
-      if (reply.brawl) fronts.scene_entered('ActyKFLDScreen')
+  brawl_main = answer<'SC_DX_MAIN'>({
+    [trial_entry.open]: (reply) => {
+      this.#take(entered(this.brawl, reply))
+      if (reply.war_list) season(this.kfld_act_id).enter({ servers: reply.war_list })
+      if (retrv('Acty2Proxy').check_act_open_by_type(this.kfld_act_id, 2)) fronts.scene_entered('ActyKFLDScreen')
       else fronts.scene_entered('Acty500RankEnterAlert')
     },
     other: entry_by_state('dxwj02'),
   })
 
+  brawl_ranked = answer<'SC_DX_PH'>({
+    [duel_ranking.told]: ({ personalListMsg: user_rank, gh_rank, own, gh_info, likeNum }) => {
+      if (!user_rank) return
+      const hers = { ...own, ...gh_info, my_num: own?.num }
+      season(this.kfld_act_id).kfjjc_rank({ user_rank, gh_rank, own: hers, likeNum }, own?.rank || undefined)
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+
+  /** `type` is the place of a list among the brawl's, from 1 on. */
+  brawl_liked = answer<'SC_DX_ZAN'>({
+    [hall_like.done]: (reply) => {
+      const { type, to_id: target_id, num, like_num } = reply
+      const list = lists_of(this.kfld_act_id)[type - 1]
+      if (list) season(this.kfld_act_id).liked(list, type, { target_id, num, like_num })
+      entry_by_state('kfjjc560')(reply)
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+
   /** Why she may not fight now. */
   brawl_refusal(): string | undefined {
-    const fighters = Object.values(this.brawlers.fighters)
+    const fighters = Object.values(this.brawlers)
     if (!fighters.length) return Lang.brawl_nobody
     return fighters.every(({ hp }) => hp <= 0) ? Lang.dxwj18 : undefined
   }
@@ -105,79 +117,97 @@ export class Brawls {
   /** Whom she meets. */
   #rival = 0
 
-  get brawl_report(): { act_id: number; to_id: number } {
-    return { act_id: this.kfld_act_id, to_id: this.#rival }
+  get brawl_report(): { act_id: number; pvp_id: number } {
+    return { act_id: this.kfld_act_id, pvp_id: this.#rival }
   }
 
-  fight_brawl({ to_id }: BrawlRival): void {
-    fronts.cs_data({ t: OZ_NETS.CS_KFLD_KS, act_id: this.kfld_act_id, to_id })
+  /** Stars of her two heroes' keepsakes, by the ids of these. */
+  get #keepsakes(): Record<number, number> {
+    const worn = SEATS.flatMap((seat) => retrv('XinWuProxy').get_hero_xinwu_info(this.brawler_mid(seat)) ?? [])
+    return Object.fromEntries(worn.map(({ keepsake_id, star }) => [keepsake_id, star]))
   }
 
-  /** The server says with what both sides begin. What she brings is used up. */
-  brawl_begun = answer<'SC_KFLD_KS'>({
-    [brawl_duel.done]: (reply, { request }) => {
-      const { duel } = reply
-      const { items, rivals } = this.brawl
-      const rival = rivals.find(({ to_id }) => to_id === Number(request.to_id))
-      if (!duel || !rival) return
-      this.#take(reply)
-      for (const [slot, { item }] of BRAWL_ITEMS.entries()) if (items[slot] && get_item_num(item)) pay(item)
-      this.#rival = rival.to_id
-      show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
-      retrv('FubenProxy').start_ld_battle(duel)
-    },
-    other: entry_by_state('dxwj11'),
-  })
+  fight_brawl(rival: BrawlRival): void {
+    const { zhanli, left, anger, items, fed: supplies, puppet, won } = this.brawl
+    const { brawlers } = this
+    this.#rival = rival.id
+    show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
+    retrv('FubenProxy').start_ld_battle({
+      act_id: this.kfld_act_id,
+      challenge_num: won,
+      my_zd_info: {
+        zhanli,
+        state: SEATS.map((seat) => (brawlers[seat] ? left[seat - 1] : -1)).join('|'),
+        anger: anger.join('|'),
+        fed: supplies,
+        yukui_id: puppet,
+        keepsake_info: this.#keepsakes,
+        ...Object.fromEntries(BRAWL_ITEMS.map(({ field }, slot) => [field, Number(!!items[slot])])),
+      },
+      zhanli: rival.zhanli,
+      state: rival.left.join('|'),
+      anger: rival.anger.join('|'),
+      keepsake_info: rival.keepsakes,
+    })
+  }
 
-  brawl_fought = answer<'SC_KFLD_JS'>({
-    [brawl_duel.done]: (reply, to) => this.#fought(reply, to),
+  brawl_fought = answer<'SC_DX_JS'>({
+    [trial_duel.done]: (reply) => this.#fought(reply),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj11')(reply)
     },
   })
 
-  #fought(reply: Replies['SC_KFLD_JS'], { request }: Asked<Question<'SC_KFLD_JS'>>): void {
-    if (!reply.brawl || !reply.left) return
+  #fought(reply: Replies['SC_DX_JS']): void {
+    const { pvp_id, awards: won_things } = reply
+    if (!pvp_id) return
     const before = this.brawl
-    const rival = before.rivals.find(({ to_id }) => to_id === Number(request.to_id))
-    const { left } = reply
-    const won = left.every((share) => !(share > 0))
-    this.#take(reply)
-    const max = rival ? brawler_life(this.kfld_act_id, rival.zhanli) : 0
-    const name = (seat: number): string => get_hero(this.brawler_mid(seat))?.hero_name ?? ''
-    const own = Object.entries(this.brawlers.fighters).map(([seat, life]) => ({ name: name(Number(seat)), ...life }))
-    const theirs = SEATS.map((seat) => ({
-      name: name(seat),
-      hp: Math.round((max * (left[seat - 1] ?? 0)) / 100),
-      max,
-    }))
+    for (const [slot, { item }] of BRAWL_ITEMS.entries()) if (before.items[slot] && get_item_num(item)) pay(item)
+    this.#take(dueled(before, reply, (item) => get_item_num(item) > 0))
+    const rival = this.brawl.rivals.find(({ id }) => id === pvp_id)
+    const won = this.brawl.won > before.won
+    const named = (fighters: Readonly<Record<number, Fighter>>) =>
+      Object.entries(fighters).map(([seat, life]) => ({
+        name: get_hero(this.brawler_mid(Number(seat)))?.hero_name ?? '',
+        ...life,
+      }))
     const result = season_result({
       mode: battle_mode.ldzz,
       won,
       blv: won ? rival?.bx_level : undefined,
-      points: [[Lang.kfjjc514, reply.brawl.num - before.num]],
-      awards: reply.awards,
-      own,
-      theirs,
+      points: [[Lang.kfjjc514, this.brawl.num - before.num]],
+      awards: won_things,
+      own: named(this.brawlers),
+      theirs: rival && named(this.#fighters(rival, () => true)),
     })
     fronts.pop_view('FightResult2View', result)
     count_fights(1, Number(won))
+    // Once nobody stands any more, others come.
+    if (this.brawl.rivals.every(({ state }) => state <= 0)) this.renew_brawl()
   }
+
+  brawl_revived = answer<'SC_DX_FH'>({
+    [duel_revival.done]: (reply) => {
+      this.#take(revived(this.brawl, reply))
+      awards.check_xh(reply.cost)
+    },
+    other: entry_by_state('dns22'),
+  })
 
   brawl_claimed = answer<'SC_KFLD_AWARD'>({
     [brawl_claim.done]: ({ lq_id }) => {
-      if (lq_id) this.#take({ brawl: { ...this.brawl, claimed: [...this.brawl.claimed, ...lq_id] } })
+      if (lq_id) this.#take({ ...this.brawl, claimed: [...this.brawl.claimed, ...lq_id] })
     },
     other: entry_by_state('dns62'),
   })
 
   brawl_fed = answer<'SC_KFLD_BJI'>({
     [brawl_aid.done]: (reply, { request }) => {
-      this.#take(reply)
-      const supply_id = JSON.parse(request.supply_id ?? '{}') as Record<string, number>
-      for (const [id, num] of Object.entries(supply_id)) pay(Number(id), num)
-      fronts.fresh_view({ type: 'buji', hero_id: Number(request.seat), supply_id }, 'Acty500BJAlert')
+      const { item_s = {}, supply_id } = reply
+      this.#take(fed(this.brawl, reply))
+      for (const [id, num] of Object.entries(item_s)) awards.set_item_num(id, num)
+      if (supply_id) fronts.fresh_view({ type: 'buji', hero_id: Number(request.seat), supply_id }, 'Acty500BJAlert')
     },
     other: entry_by_state('kfld16'),
   })
@@ -185,9 +215,10 @@ export class Brawls {
   brawl_summoned = answer<'SC_KFLD_YKZS'>({
     [summons.done]: [
       'kfld30',
-      (reply, { request }) => {
-        this.#take(reply)
-        awards.check_xh(awards.get_award(ApiTool.getAPINode('KFLDPUPPET', { id: Number(request.yukui_id) })?.cost))
+      ({ yukui_id: puppet }) => {
+        if (!puppet) return
+        this.#take({ ...this.brawl, puppet })
+        awards.check_xh(awards.get_award(ApiTool.getAPINode('KFLDPUPPET', { id: puppet })?.cost))
       },
     ],
     other: entry_by_state('kfld34'),
@@ -195,18 +226,21 @@ export class Brawls {
 
   /** Something is set for the next duels, or used in this one. */
   brawl_item_set = answer<'SC_KFLD_MYTP'>({
-    [brawl_aid.set]: (reply) => this.#take(reply),
-    [brawl_aid.done]: (_, { request }) => {
-      pay(BRAWL_ITEMS[Number(request.slot)]?.item ?? 0)
-      fronts.fresh_view('tpuse', 'FightView')
+    [brawl_aid.set]: ({ type, diff, tp_set = item_use.never, sur_num = {} }) => {
+      if (!type) return
+      for (const [id, num] of Object.entries(sur_num)) awards.set_item_num(id, num)
+      if (type === SET)
+        this.#take({ ...this.brawl, items: this.brawl.items.map((use, slot) => (slot + 1 === diff ? tp_set : use)) })
+      else fronts.fresh_view('tpuse', 'FightView')
     },
+    [brawl_aid.too_few]: 'yhy075',
     other: entry_by_state('kfld16'),
   })
 
   /** Other boons to choose from. */
   boons_renewed = answer<'SC_KFLD_ZYFRESH'>({
-    [boon_renewal.done]: () => {
-      pay(BOON_RENEWAL)
+    [boon_renewal.done]: ({ cost_id = BOON_RENEWAL, num = 1 }) => {
+      pay(cost_id, num)
       fronts.fresh_view('renew', 'FightView')
     },
     other: entry_by_state('dns65'),
@@ -214,6 +248,6 @@ export class Brawls {
 
   /** A new day has new opponents: what she has looked at is asked for again. */
   renew_brawl(): void {
-    if (this.brawl.power) fronts.cs_data({ t: OZ_NETS.CS_KFLD_MAIN, act_id: this.kfld_act_id })
+    if (this.brawl.zhanli) fronts.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id: this.kfld_act_id })
   }
 }

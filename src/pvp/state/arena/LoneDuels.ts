@@ -1,3 +1,4 @@
+import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
@@ -5,11 +6,12 @@ import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
-import type { DuelRival, DuelTrial } from '#core/names/messages/arena'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { awards as award_tools } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
@@ -17,36 +19,35 @@ import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
 import { BOON_DUE, boss_award, boss_bonus, DUEL_HERO, duellist_life, TRIAL_SUPPORT } from '../duel_trial_rules'
-import { boon_choice, trial_boss, trial_duel, trial_entry } from '../outcomes'
+import { boon_choice, duel_revival, trial_boss, trial_duel, trial_entry } from '../outcomes'
 import { season_result, star_bonus } from '../season_rules'
-import type { Wounded } from '../wounded'
+import type { Fighter } from '../wounded'
+import { blessed, boss_fought, type DuelRival, type DuelTrial, dueled, entered, NOTHING, revived } from './duel_trial'
 import { count_fights, show_enemy } from './fights'
 
 const ACT = arena_act.duels
 const { dxwj, dxxjx } = battle_mode
 
-const NOTHING: DuelTrial = {
-  power: 0,
-  anger: 0,
-  revive: 0,
-  num: 0,
-  boon: 0,
-  boons: {},
-  offer: [],
-  rivals: [],
-  best: 0,
-  fought: 0,
-}
-
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(DUEL_HERO)
 const total = (list: readonly number[]): number => list.reduce((sum, each) => sum + each, 0)
+
+/** The things that his stars have added to what he has won stand last. */
+function apart(won: readonly Award[], bonus: number): { awards: readonly Award[]; added: readonly Award[] } {
+  const first = won.length - Math.min(bonus, won.length - 1)
+  return { awards: won.slice(0, first), added: won.slice(first) }
+}
+
+/** Of that full life so many percent. */
+const share_of = (max: number, percent: number): Fighter => ({ hp: Math.round((max * percent) / 100), max })
 
 /** The trial of the duel season, in which one hero fights for her. */
 export class LoneDuels {
   dx_info: DuelTrial = NOTHING
 
-  get duellist(): Wounded {
-    return retrv('JingJiProxy').wounded(ACT)
+  /** How her hero stands; nothing as long as he is not hers. */
+  get duellist(): Fighter | undefined {
+    const { power, hp } = this.dx_info
+    return retrv('HeroProxy').get_hero_by_mid(DUEL_HERO) && share_of(duellist_life(power, stars()), hp)
   }
 
   /** Battles against the boss that she still has today. */
@@ -54,91 +55,94 @@ export class LoneDuels {
     return Math.max(0, players.get_vip_limit('xj_challenge_limit') - this.dx_info.fought)
   }
 
-  #take({ trial }: { trial?: DuelTrial | undefined }): void {
-    if (!trial) return
-    this.dx_info = trial
-    this.duellist.take({ fighters: trial.hero ? { 0: trial.hero } : {}, revived: trial.revive })
-  }
-
   dx_main = answer<'SC_DX_MAIN'>({
-    [trial_entry.open]: (reply) => this.#take(reply),
+    [trial_entry.open]: (reply) => {
+      this.dx_info = entered(this.dx_info, reply)
+    },
     other: entry_by_state('dxwj02'),
   })
 
   dx_buff = answer<'SC_DX_BUFF'>({
     [boon_choice.done]: (reply) => {
-      this.#take(reply)
+      this.dx_info = blessed(this.dx_info, reply)
       fronts.close_pop('ActySelectZY')
+      // What she may choose next is drawn by the server.
+      if (this.dx_info.boon >= BOON_DUE) this.renew_duels()
     },
     other: entry_by_state('dns21'),
   })
 
+  dx_fh = answer<'SC_DX_FH'>({
+    [duel_revival.done]: (reply) => {
+      this.dx_info = revived(this.dx_info, reply)
+      award_tools.check_xh(reply.cost)
+    },
+    other: entry_by_state('dns22'),
+  })
+
   /** Why he may not fight now; a boss is fought with his full life. */
   lone_refusal(boss = false): string | undefined {
-    const fighter = this.duellist.fighters[0]
-    if (!fighter) return Lang.dxwj19
-    if (!boss && fighter.hp <= 0) return Lang.dxwj18
+    const { duellist } = this
+    if (!duellist) return Lang.dxwj19
+    if (!boss && duellist.hp <= 0) return Lang.dxwj18
     if (this.dx_info.boon >= BOON_DUE) return Lang.dxwj11[5]
     return boss && !this.boss_fights ? Lang.dxwj26 : undefined
   }
 
   get #side() {
-    const { power: zhanli, anger, boons: add_data } = this.dx_info
-    const { hp, max } = this.duellist.fighters[0] ?? { hp: 0, max: 1 }
-    return { zhanli, hp: (100 * hp) / max, anger, add_data }
+    const { power: zhanli, hp, anger, boons: add_data } = this.dx_info
+    return { zhanli, hp, anger, add_data }
   }
 
   /** Whom he meets. */
   #rival = 0
 
-  get duel_report(): { act_id: number; to_id: number } {
-    return { act_id: ACT, to_id: this.#rival }
+  get duel_report(): { act_id: number; pvp_id: number } {
+    return { act_id: ACT, pvp_id: this.#rival }
   }
 
   duel_alone(rival: DuelRival): void {
-    const { to_id, zhanli, state, anger, boons: add_data, forms } = rival
-    this.#rival = to_id
+    const { id, zhanli, state, anger, add_data, hero_form1, hero_form2, hero_form3 } = rival
+    this.#rival = id
     show_enemy({ ...rival, rank: 0, combatData: { zl: zhanli } })
-    retrv('FubenProxy').start_dxwj_battle({
-      act_id: ACT,
-      my_zd_info: this.#side,
-      zhanli,
-      state,
-      anger,
-      add_data,
-      ...Object.fromEntries(forms.map((stars_of_form, place) => [`hero_form${place + 1}`, stars_of_form])),
-    })
+    const their_side = { zhanli, state, anger, add_data, hero_form1, hero_form2, hero_form3 }
+    retrv('FubenProxy').start_dxwj_battle({ act_id: ACT, my_zd_info: this.#side, ...their_side })
   }
 
   dx_js = answer<'SC_DX_JS'>({
-    [trial_duel.done]: (reply, to) => this.#dueled(reply, to),
+    [trial_duel.done]: (reply) => this.#dueled(reply),
     other: (reply) => {
       leave_battle()
       entry_by_state('dxwj11')(reply)
     },
   })
 
-  #dueled(reply: Replies['SC_DX_JS'], { request }: Asked<Question<'SC_DX_JS'>>): void {
-    if (!reply.trial) return
+  #dueled(reply: Replies['SC_DX_JS']): void {
+    const { pvp_id, other_hp, awards: won = [] } = reply
+    if (!pvp_id) return
+    const bonus = award_tools.get_award(star_bonus(TRIAL_SUPPORT, stars())?.extra_item)
+    const { awards, added } = apart(won, bonus.length)
     const before = this.dx_info
-    const rival = before.rivals.find(({ to_id }) => to_id === Number(request.to_id))
-    const left = Number(request.other)
-    this.#take(reply)
+    const rival = before.rivals.find(({ id }) => id === pvp_id)
+    const left = Math.max(0, Number(other_hp) || 0)
+    this.dx_info = dueled(before, reply)
     const name = get_hero(DUEL_HERO)?.hero_name ?? ''
-    const own = this.duellist.fighters[0]
+    const own = this.duellist
     const max = rival ? duellist_life(rival.zhanli, total(rival.forms)) : 0
     const result = season_result({
       mode: dxwj,
       won: !left,
       blv: left ? undefined : rival?.bx_level,
-      points: [[Lang.kfjjc514, reply.trial.num - before.num]],
-      awards: reply.awards,
-      extra: { title: texts.format(Lang.dxwj21, stars()), item: star_bonus(TRIAL_SUPPORT, stars())?.extra_item ?? '' },
+      points: [[Lang.kfjjc514, this.dx_info.num - before.num]],
+      awards,
+      extra: { title: texts.format(Lang.dxwj21, stars()), awards: added },
       ...(own && { own: [{ name, ...own }] }),
-      theirs: [{ name, hp: Math.round((max * left) / 100), max }],
+      theirs: [{ name, ...share_of(max, left) }],
     })
     fronts.pop_view('FightResult2View', result)
     count_fights(1, Number(!left))
+    // Once nobody stands any more, others come.
+    if (this.dx_info.rivals.every(({ state }) => state <= 0)) this.renew_duels()
   }
 
   fight_trial_boss(): void {
@@ -163,17 +167,21 @@ export class LoneDuels {
   })
 
   #boss_fought(reply: Replies['SC_DX_XJFIGHT'], { request }: Asked<Question<'SC_DX_XJFIGHT'>>): void {
-    const { trial, damage, num, awards } = reply
-    if (!trial) return
+    const { damage, challengeNum = 1, awards: won = [] } = reply
+    if (damage === undefined) return
+    const { awards, added } = apart(won, boss_bonus(stars()).length)
+    // No more than she has asked for: each of them is told to everybody.
+    const num = Math.min(challengeNum, Number(request.num) || 1)
     const record = damage > this.dx_info.best
-    this.#take(reply)
-    if (Number(request.type)) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...this.boss_sweep(damage), num })
+    this.dx_info = boss_fought(this.dx_info, damage, num)
+    if (request.num) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...this.boss_sweep(damage), num })
     else
       fronts.pop_view('FightResult2View', {
         mode: dxxjx,
         need_arr: [fight_result_type.njs],
         sl: true,
         awards,
+        showarr2: titled(texts.format(Lang.dxwj28, stars()), added),
         damage,
         max_damage: record,
         name: Lang.dxwj23[1],

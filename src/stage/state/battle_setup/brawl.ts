@@ -84,7 +84,7 @@ export function brawl_side(side: Row, sign: 1 | -1, act_id: number): { heroes: T
     const hp_prc = of_seat(side.state ?? side.hp, pos)
     const mp = of_seat(side.anger, pos)
     const plain = cal_kfld_hero({ pos, mid, zl: side.zhanli, hp_prc, mp, act_id })
-    const hero = strengthened(plain, side.fed?.[pos + 1] ?? {})
+    const hero = strengthened(plain, side.fed ?? {})
     heroes[sign * (pos + 1)] = { ...hero, mpget_info: { atk }, pos_info: PLACES[pos] }
   })
   const helper = puppet(Number(side.yukui_id), act_id)
