@@ -24,6 +24,7 @@ const LIKES = {
   [season_like.nobody]: hall_like.nobody,
   [season_like.used_up]: hall_like.used_up,
   [season_like.closed]: hall_like.closed,
+  [season_like.done]: hall_like.done,
 }
 
 export const handlers: Handlers = {
@@ -43,7 +44,7 @@ export const handlers: Handlers = {
 
   CS_DX_ZAN({ to_id, act_id, type }, visit) {
     const liked = like_in_season(visit, { act_id, type, target_id: to_id, id: to_id })
-    if (liked.state !== season_like.done) return { state: LIKES[liked.state] }
+    if (!('num' in liked)) return { state: LIKES[liked.state] }
     const { num, like_num } = liked
     return { state: hall_like.done, act_id: Number(act_id), type: Number(type), to_id: Number(to_id), num, like_num }
   },

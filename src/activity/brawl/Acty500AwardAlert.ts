@@ -26,7 +26,7 @@ export class Acty500AwardAlert extends TasksScreen {
           .map((task) => ({
             ...task,
             text: Tools.format(task.text, '', task.num),
-            claim: { t: OZ_NETS.CS_KFLD_AWARD, act_id, task_id: task.id },
+            claim: { t: OZ_NETS.CS_KFLD_AWARD, act_id, type: task.type, task_id: task.id },
           })),
       })),
     }

@@ -1,7 +1,7 @@
 import type { Replies } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
 
 /** Her best game, as often as she had tickets. */
 export class SweetYJTZAlert extends RunsAlert<Replies['SC_SWEET_YJTZ']> {
@@ -10,7 +10,7 @@ export class SweetYJTZAlert extends RunsAlert<Replies['SC_SWEET_YJTZ']> {
   protected result({ sd_num, score, awards }: Replies['SC_SWEET_YJTZ']): Runs {
     return {
       title: Lang.park_sweep,
-      runs: Array.from({ length: Number(sd_num) }, (_, place) => ({
+      runs: runs_of(Number(sd_num), (place) => ({
         title: Tools.format(Lang.spark19, place + 1),
         groups: [{ caption: Lang.mjsf17, awards }],
       })),

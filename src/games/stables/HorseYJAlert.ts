@@ -1,7 +1,7 @@
 import type { RaceEnd } from '#core/names/messages/games'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
 
 /** All races that were left today, at once. */
 export class HorseYJAlert extends RunsAlert<RaceEnd & { race_num: number }> {
@@ -13,6 +13,6 @@ export class HorseYJAlert extends RunsAlert<RaceEnd & { race_num: number }> {
       lines: [Tools.format(Lang.race_time, running_time)],
       groups: [{ caption: Lang.racing38, awards: award_info ?? [] }],
     })
-    return { title: Lang.racing39, runs: Array.from({ length: race_num }, (_, place) => run(place)) }
+    return { title: Lang.racing39, runs: runs_of(race_num, run) }
   }
 }

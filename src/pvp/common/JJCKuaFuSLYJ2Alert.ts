@@ -3,7 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import type { DamageSweep } from '#pvp/state/damage_sweeps'
 import { amount_text } from '#ui/cells/amounts'
 import type { Run } from '#ui/fights/RunRender'
-import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
 
 interface Repeated extends DamageSweep {
   /** How often the fight was repeated. */
@@ -23,7 +23,7 @@ export class JJCKuaFuSLYJ2Alert extends RunsAlert<Repeated> {
     })
     return {
       title: Lang.jjc75,
-      runs: Array.from({ length: num }, (_, place) => run(place)),
+      runs: runs_of(num, run),
       note: Tools.format(Lang.kfjjc507[5], num),
     }
   }

@@ -3,7 +3,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from '#ui/cells/amounts'
-import { type Runs, RunsAlert } from '#ui/fights/RunsAlert'
+import { type Runs, RunsAlert, runs_of } from '#ui/fights/RunsAlert'
 
 /** What one battle has brought; claims bring coins alone. */
 interface Sweep {
@@ -22,7 +22,7 @@ export class JJCKF2YJTZView extends RunsAlert<Sweep> {
     const claims = points === undefined
     const awards = [{ type: itemtype.ITEM, id: OZ_ITEM.xlb, shuliang: coins }]
     const caption = claims ? Lang.kfjjc225 : `${Lang.kfjjc224}${amount_text(points)}`
-    const runs = Array.from({ length: num }, (_, at) => ({
+    const runs = runs_of(num, (at) => ({
       title: Tools.format(claims ? Lang.kfjjc223 : Lang.jjc85, at + 1),
       groups: [{ caption, awards }],
     }))

@@ -7,6 +7,13 @@ import { type Run, RunRender } from './RunRender'
 import skin from './RunsAlert.skin.xml'
 import { reveal_rows } from './reveal_rows'
 
+/** More rows than anybody fights battles at once. */
+const MOST_RUNS = 200
+
+/** A row for each battle, however many an answer names. */
+export const runs_of = (num: number, run: (place: number) => Run): Run[] =>
+  Array.from({ length: Math.min(num, MOST_RUNS) }, (_, place) => run(place))
+
 export interface Runs {
   title: string
   runs: readonly Run[]

@@ -761,6 +761,7 @@ export interface ArenaRequests {
   /** Claim task awards of the brawl or stage-guard event. */
   CS_KFLD_AWARD: {
     act_id: Num
+    type: Num // what the task counts
     task_id?: Num // absent for all
   }
   /** Give supplies to a brawl hero. */

@@ -1,10 +1,9 @@
 import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
-import { WebTool } from '#core/chat/WebTool'
+import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Question, Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -170,7 +169,6 @@ export class LoneDuels {
     const { damage, challengeNum = 1, awards: won = [] } = reply
     if (damage === undefined) return
     const { awards, added } = apart(won, boss_bonus(stars()).length)
-    // No more than she has asked for: each of them is told to everybody.
     const num = Math.min(challengeNum, Number(request.num) || 1)
     const record = damage > this.dx_info.best
     this.dx_info = boss_fought(this.dx_info, damage, num)
@@ -186,8 +184,7 @@ export class LoneDuels {
         max_damage: record,
         name: Lang.dxwj23[1],
       })
-    const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: ACT }
-    for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    tell_blows({ hurt: damage, act_id: ACT }, num)
   }
 
   /** A new day has new opponents and battles: what she has looked at is asked for again. */

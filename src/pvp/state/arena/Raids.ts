@@ -1,7 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { WebTool } from '#core/chat/WebTool'
+import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import { frame_dots } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -167,9 +166,7 @@ export class Raids {
     }
     // What it counts for among the tasks of the day, only the server knows.
     fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN })
-    if (!is_kill) return
-    const content = { hurt: stage, user_name: retrv('GameProxy').user_name, act_id: ACT }
-    WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    if (is_kill) tell_blows({ hurt: stage, act_id: ACT })
   }
 
   /** A window that is still open shows the next one. */

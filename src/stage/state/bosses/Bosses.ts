@@ -1,8 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { WebTool } from '#core/chat/WebTool'
+import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
@@ -185,8 +184,7 @@ export class Bosses {
 
   /** Others see her battles drift by, won or not. */
   #tell(stage: number, count: number, guild = ''): void {
-    const content = { hurt: stage, user_name: `${guild}|${retrv('GameProxy').user_name}`, act_id: TOLD }
-    for (let time = 0; time < count; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    tell_blows({ hurt: stage, act_id: TOLD }, count, `${guild}|${retrv('GameProxy').user_name}`)
   }
 
   /** Fells a boss again whom she has felled before. */

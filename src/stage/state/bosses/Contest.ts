@@ -1,9 +1,8 @@
 import { has_begun } from '#activity/state/entry'
 import { battle_mode } from '#core/battle/battle_mode'
-import { WebTool } from '#core/chat/WebTool'
+import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -141,8 +140,7 @@ export class Contest {
         max_damage: best,
         name: Lang.wsf42[1],
       })
-    const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: BOSS_CONTEST }
-    for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    tell_blows({ hurt: damage, act_id: BOSS_CONTEST }, num)
   }
 
   readonly on_qs_skillup = answer<'SC_WSF_QS_SKILLUP'>({
