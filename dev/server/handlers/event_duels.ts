@@ -1,6 +1,7 @@
 /** Duels with heroes of an event: the trial of the duel season and the brawl have these requests in common. */
 import type { Num } from '#core/names/messages/fields'
 import { BRAWLS } from '#pvp/state/brawl_rules'
+import { TRIAL_LISTS } from '#pvp/state/duel_trial_rules'
 import { duel_ranking, duel_revival, hall_like } from '#pvp/state/outcomes'
 import { season_like } from '#pvp/state/season_lists'
 import { revival } from '#pvp/state/wounded'
@@ -29,21 +30,32 @@ const LIKES = {
 
 export const handlers: Handlers = {
   CS_DX_PH({ act_id }, visit) {
-    const { user_rank = [], gh_rank, own = {}, likeNum = {} } = season_lists(visit, act_id)
-    const { rank, my_num: num, gh_name, logo, frame_id, gh_num } = own
+    const { user_rank = [], gh_rank, pve_rank = [], damage_rank, own = {}, likeNum = {} } = season_lists(visit, act_id)
+    const { rank, my_num, pve_num, gh_name, logo, frame_id, gh_num } = own
+    const told = { state: duel_ranking.told, act_id: Number(act_id) }
+    if (!of_brawl(act_id)) {
+      const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [type, likeNum[kind] ?? {}])
+      return {
+        ...told,
+        personalListMsg: pve_rank,
+        xJRankListMsg: damage_rank,
+        own: { rank, num: pve_num },
+        likeNum: Object.fromEntries(given),
+      }
+    }
     return {
-      state: duel_ranking.told,
-      act_id: Number(act_id),
+      ...told,
       personalListMsg: user_rank,
       gh_rank,
-      own: { rank, num },
+      own: { rank, num: my_num },
       ...(gh_name && { gh_info: { gh_name, logo, frame_id, gh_num } }),
       likeNum,
     }
   },
 
   CS_DX_ZAN({ to_id, act_id, type }, visit) {
-    const liked = like_in_season(visit, { act_id, type, target_id: to_id, id: to_id })
+    const kind = of_brawl(act_id) ? type : (TRIAL_LISTS[Number(type)] ?? 0)
+    const liked = like_in_season(visit, { act_id, type: kind, target_id: to_id, id: to_id })
     if (!('num' in liked)) return { state: LIKES[liked.state] }
     const { num, like_num } = liked
     return { state: hall_like.done, act_id: Number(act_id), type: Number(type), to_id: Number(to_id), num, like_num }

@@ -17,6 +17,9 @@ const ACT = arena_act.duels
 /** Members of a guild give each other challenges. */
 export const DUEL_GIFTS: GiftChannel = { secret: 12, act: ACT, items: [DUELS.item], dot: 'risk_kfjjc5_dx_zl' }
 
+/** Its two rankings by their numbers, by duels and by damage, and the place of each among the lists of the season. */
+export const TRIAL_LISTS: Readonly<Record<number, number>> = { 1: 2, 3: 3 }
+
 /** The `type` of its rows in KFJJCCSJJ: for his duels, and for his battles against the boss. */
 export const TRIAL_SUPPORT = 24
 export const BOSS_SUPPORT = 38

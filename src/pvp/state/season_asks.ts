@@ -11,6 +11,7 @@ import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { arena_act } from './arena_acts'
 import { BRAWLS } from './brawl_rules'
+import { TRIAL_LISTS } from './duel_trial_rules'
 
 /** A player or a guild on a podium. */
 export interface Liked {
@@ -66,8 +67,16 @@ export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
   },
   [arena_act.duels]: {
     standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
-    rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.duels }],
-    like: heart('CS_ASURA_DIANZAN', arena_act.duels),
+    rankings: [
+      { t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.duels },
+      { t: OZ_NETS.CS_DX_PH, act_id: arena_act.duels },
+    ],
+    like(liked) {
+      const type = Object.keys(TRIAL_LISTS).find((each) => TRIAL_LISTS[Number(each)] === Number(liked.list))
+      return type
+        ? { t: OZ_NETS.CS_DX_ZAN, to_id: liked.id, act_id: arena_act.duels, type }
+        : heart('CS_ASURA_DIANZAN', arena_act.duels)(liked)
+    },
     revive: () => ({ t: OZ_NETS.CS_DX_FH, act_id: arena_act.duels }),
   },
   [arena_act.patrols]: {

@@ -1066,6 +1066,7 @@ export interface ArenaReplies {
     talent_skill: number // points won for her gods
     score: number // points won
     item_num: number // coins won
+    awards?: Award[] // else only the coins
   }
   SC_KFJJC4_FRESH: {
     state: Said<typeof raid_visit>

@@ -17,9 +17,19 @@ import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import type { DamageSweep } from '../damage_sweeps'
-import { BOON_DUE, boss_award, boss_bonus, DUEL_HERO, duellist_life, TRIAL_SUPPORT } from '../duel_trial_rules'
-import { boon_choice, duel_revival, trial_boss, trial_duel, trial_entry } from '../outcomes'
+import {
+  BOON_DUE,
+  boss_award,
+  boss_bonus,
+  DUEL_HERO,
+  duellist_life,
+  TRIAL_LISTS,
+  TRIAL_SUPPORT,
+} from '../duel_trial_rules'
+import { boon_choice, duel_ranking, duel_revival, hall_like, trial_boss, trial_duel, trial_entry } from '../outcomes'
+import { lists_of } from '../season_lists'
 import { season_result, star_bonus } from '../season_rules'
+import { season } from '../seasons'
 import type { Fighter } from '../wounded'
 import { blessed, boss_fought, type DuelRival, type DuelTrial, dueled, entered, NOTHING, revived } from './duel_trial'
 import { count_fights, show_enemy } from './fights'
@@ -77,6 +87,38 @@ export class LoneDuels {
       award_tools.check_xh(reply.cost)
     },
     other: entry_by_state('dns22'),
+  })
+
+  /** By points of his duels, and by damage to the boss. The season's ladder is told by itself. */
+  dx_rank = answer<'SC_DX_PH'>({
+    [duel_ranking.told]: ({ personalListMsg: pve_rank, xJRankListMsg: damage_rank = [], own, likeNum = {} }) => {
+      if (!pve_rank) return
+      const { user_rank, own_rank_info, likes } = season(ACT)
+      const hers = { my_num: own_rank_info.my_num, pve_num: own?.num, max_damage: this.dx_info.best }
+      const given = Object.entries(TRIAL_LISTS).map(([type, kind]) => [kind, likeNum[type] ?? {}])
+      season(ACT).kfjjc_rank(
+        {
+          user_rank: [...user_rank],
+          pve_rank,
+          damage_rank,
+          own: hers,
+          likeNum: { ...likes, ...Object.fromEntries(given) },
+        },
+        own_rank_info.rank,
+      )
+    },
+    other: entry_by_state('kfjjc560'),
+  })
+
+  dx_zan = answer<'SC_DX_ZAN'>({
+    [hall_like.done]: (reply) => {
+      const { type, to_id: target_id, num, like_num } = reply
+      const kind = TRIAL_LISTS[type] ?? 0
+      const list = lists_of(ACT)[kind - 1]
+      if (list) season(ACT).liked(list, kind, { target_id, num, like_num })
+      entry_by_state('kfjjc560')(reply)
+    },
+    other: entry_by_state('kfjjc560'),
   })
 
   /** Why he may not fight now; a boss is fought with his full life. */

@@ -49,6 +49,8 @@ import {
 const ACT = arena_act.raids
 const { rebellious_raid, hsqx } = battle_mode
 
+const coins = (num?: number): Award[] => (num ? [{ type: itemtype.ITEM, id: OZ_ITEM.zuyub, shuliang: num }] : [])
+
 /** The season of raids. */
 export class Raids {
   kfjjc4: RaidSeason = NOTHING
@@ -146,12 +148,11 @@ export class Raids {
   })
 
   #raided(reply: Replies['SC_KFJJC4_BATTLE'], stage: number): void {
-    const { type, is_kill, talent_skill: talents = 0, score = 0, item_num } = reply
+    const { type, is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
     if (is_kill === undefined) return
     this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])
-    const awards = item_num ? [{ type: itemtype.ITEM, id: OZ_ITEM.zuyub, shuliang: item_num }] : []
     if (type) this.#show_sweep(stage, { score, talents, awards })
     else {
       const points = [
