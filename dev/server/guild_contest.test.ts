@@ -29,16 +29,13 @@ function in_guild(act_id: number) {
 test('the contest allows three duels, then other opponents; wins bring seals, tasks and honours, once', () => {
   const act_id = guild_war.jzjj
   const { leader, at } = in_guild(act_id)
-  const rivals = () => {
-    const answer = wars.CS_UNIONPVP_MAIN2?.({ act_id }, at(9)) ?? {}
-    return ('war' in answer && answer.war?.lists[0]?.rivals) || []
-  }
+  const rivals = () => wars.CS_UNIONPVP_MAIN2?.({ act_id }, at(9)).pvp_data ?? []
   const ask = (to_id: number) => wars.CS_UNIONPVP_INFO?.({ act_id, to_id }, at(9)).state
   const [weak, middle, strong, next] = rivals()
-  expect(wars.CS_UNIONPVP_SX?.({ act_id }, at(9)).state).toBe(war_renewal.unfought)
+  expect(wars.CS_UNIONPVP_SX?.({ act_id }, at(9)).state).toBe(war_renewal.too_early)
   for (const rival of [weak, middle, strong]) {
     expect(ask(rival?.to_id ?? 0)).toBe(war_duel.done)
-    wars.CS_UNIONPVP_FIGHTJS?.({ act_id, to_id: rival?.to_id ?? 0, sl: rival === strong ? 'fail' : 'succ' }, at(9))
+    wars.CS_UNIONPVP_FIGHTJS?.({ act_id, pvp_id: rival?.id ?? 0, sl: rival === strong ? 'fail' : 'succ' }, at(9))
   }
   expect(ask(next?.to_id ?? 0)).toBe(war_duel.no_tries)
   // The first two count once and twice.
@@ -49,7 +46,7 @@ test('the contest allows three duels, then other opponents; wins bring seals, ta
   expect(wars.CS_UNIONPVP_SX?.({ act_id }, at(9)).state).toBe(war_renewal.done)
   const [first] = rivals().slice(-1)
   expect(ask(first?.to_id ?? 0)).toBe(war_duel.done)
-  wars.CS_UNIONPVP_FIGHTJS?.({ act_id, to_id: first?.to_id ?? 0, sl: 'succ' }, at(9))
+  wars.CS_UNIONPVP_FIGHTJS?.({ act_id, pvp_id: first?.id ?? 0, sl: 'succ' }, at(9))
   expect([claim(101), claim(101)]).toEqual([contest_claim.done, contest_claim.twice])
 })
 

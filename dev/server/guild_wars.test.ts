@@ -13,6 +13,7 @@ import {
 } from '#guild/state/seasons/wars'
 import { type Phase, set_phase } from './calendar'
 import { DAY, HOUR, week_start } from './daily'
+import { fight_rivals } from './guild_duels'
 import { guild_mates } from './guild_mates'
 import { is_roster_closed } from './guild_wars'
 import { membership } from './guilds'
@@ -35,13 +36,11 @@ function in_war(act_id: guild_war, phase: Phase = 'open') {
   const challenge = (hour: number, to_id: number, is_develop = 0) =>
     handlers.CS_UNIONPVP_INFO?.({ act_id, to_id, is_develop }, at(hour)).state
   const report = (hour: number, ask: object) => handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, ...ask }, at(hour)) ?? {}
-  return { leader, other, at, enter, challenge, report, act_id }
+  const standing = (hour: number) => handlers.CS_UNIONPVP_MAIN?.({ act_id }, at(hour)) ?? {}
+  return { leader, other, at, enter, challenge, report, standing, act_id }
 }
 
-const opponents = (
-  answer: { war?: { lists: Record<string, { rivals: { to_id: number }[] }> } },
-  list = war_list.open,
-) => answer.war?.lists[list]?.rivals.map(({ to_id }) => to_id) ?? []
+const opponents = (answer: { pvp_data?: { to_id: number }[] }) => answer.pvp_data?.map(({ to_id }) => to_id) ?? []
 
 test('only who leads signs the guild up, once, and before it begins', () => {
   const { leader, other, at, act_id } = in_war(hysz, 'soon')
@@ -65,32 +64,33 @@ test('nobody leaves her guild before the battle begins, nor on a day on which sh
 })
 
 test('by day her guild raises its beast, in the evening it fights, and at night it rests', () => {
-  const { enter, challenge, report } = in_war(hysz)
+  const { enter, challenge, report, standing } = in_war(hysz)
   expect([enter(3).state, enter(9).state, enter(20).state]).toEqual([war_entry.resting, war_entry.open, war_entry.open])
   const [first = 0] = opponents(enter(20))
-  const [masked = 0] = opponents(enter(9), war_list.masked)
-  expect([challenge(9, first), challenge(9, masked, war_list.masked)]).toEqual([war_duel.closed, war_duel.done])
-  const lesson = report(9, { to_id: masked, sl: 'succ', damage: 10 ** 9 })
+  const [masked = 0] = opponents(enter(9, war_list.masked))
+  expect([challenge(9, first), challenge(9, masked, war_list.masked)]).toEqual([war_duel.changed, war_duel.done])
+  const lesson = report(9, { pvp_id: 1, sl: 'succ', damage: 10 ** 9 })
   // The weakest of those who hide counts four times. By day no beast is fought.
-  expect(lesson).toMatchObject({ state: war_result.done, bx_level: 4, point: 200, exp: 90, damage: 0 })
+  expect(lesson).toMatchObject({ state: war_result.done, beast_skill_exp: 90, damage: 0 })
+  expect(standing(9).personData?.num).toBe(200)
 })
 
 test('a battle is granted before it is settled, once; who has beaten all three meets others', () => {
   const { enter, challenge, report } = in_war(hysz)
   const list = opponents(enter(20))
-  const [first = 0, second = 0] = list
-  expect(report(20, { to_id: first, sl: 'succ' }).state).toBe(war_result.bad)
+  const [first = 0, ...others] = list
+  expect(report(20, { pvp_id: 1, sl: 'succ' }).state).toBe(war_result.gone)
   expect(challenge(20, first)).toBe(war_duel.done)
-  expect(report(20, { to_id: second, sl: 'succ' }).state).toBe(war_result.bad)
-  const won = report(20, { to_id: first, sl: 'succ', damage: 1_500_000 })
-  expect(won).toMatchObject({ state: war_result.done, bx_level: 1, damage: 1_500_000 })
-  expect([report(20, { to_id: first, sl: 'succ' }).state, challenge(20, first)]).toEqual([
-    war_result.bad,
+  expect(report(20, { pvp_id: 2, sl: 'succ' }).state).toBe(war_result.gone)
+  const won = report(20, { pvp_id: 1, sl: 'succ', damage: 1_500_000 })
+  expect(won).toMatchObject({ state: war_result.done, damage: 1_500_000 })
+  expect([report(20, { pvp_id: 1, sl: 'succ' }).state, challenge(20, first)]).toEqual([
+    war_result.gone,
     war_duel.beaten,
   ])
-  for (const to_id of list.slice(1)) {
+  for (const [place, to_id] of others.entries()) {
     challenge(20, to_id)
-    report(20, { to_id, sl: 'succ' })
+    report(20, { pvp_id: place + 2, sl: 'succ' })
   }
   const next = opponents(enter(20))
   expect(next).toHaveLength(3)
@@ -120,13 +120,14 @@ test('two members feed one beast, as often as they may, and nobody on the day on
   const { leader, other, at, enter, act_id } = in_war(hysz)
   const feed = (player: Player, type = 0) => handlers.CS_UNIONPVP_TW?.({ act_id, type }, at(9, player)) ?? {}
   Object.assign(membership(other), { joined: at(0).now - DAY, first: false })
-  const before = enter(9).war?.own.beast_exp ?? 0
+  const raised = () => enter(9, war_list.raising).self_gh_info?.beast_exp ?? 0
+  const before = raised()
   Object.assign(bag(leader), { [FOOD]: 9 })
   Object.assign(bag(other), { [FOOD]: 1 })
-  const { state, num = 0 } = feed(leader, 1)
+  const { state, cost_num: num = 0 } = feed(leader, 1)
   expect([state, bag(leader)[FOOD], feed(leader).state]).toEqual([war_meal.done, 9 - num, war_meal.enough])
   expect([feed(other).state, feed(other).state]).toEqual([war_meal.done, war_meal.too_few])
-  expect(enter(9).war?.own.beast_exp).toBe(before + 20 * (num + 1))
+  expect(raised()).toBe(before + 20 * (num + 1))
   Object.assign(membership(other), { joined: at(8).now })
   expect([feed(other).state, enter(9, 0, other).state]).toEqual([war_meal.joined_today, war_entry.not_listed])
 })
@@ -134,7 +135,7 @@ test('two members feed one beast, as often as they may, and nobody on the day on
 test('the boss comes by night; her best blow is repeated for all that is left', () => {
   const { report } = in_war(gxsz)
   expect(report(9, { damage: 1000 }).state).toBe(war_result.closed)
-  expect(report(20, { saodang: 1 }).state).toBe(war_result.unfought)
+  expect(report(20, { saodang: 1 }).state).toBe(war_result.not_now)
   expect(report(20, { damage: 'much' }).state).toBe(war_result.bad)
   const fought = report(20, { damage: '1e999' })
   expect(fought.damage).toBeLessThan(10 ** 9)
@@ -144,25 +145,18 @@ test('the boss comes by night; her best blow is repeated for all that is left', 
 })
 
 /** She beats opponents until all her seats are taken. */
-function fill_seats({ enter, challenge, report }: ReturnType<typeof in_war>): void {
-  const seats = enter(9).war?.seats ?? 0
-  for (let caught = 0; caught < seats; )
-    for (const to_id of opponents(enter(9)))
-      if (challenge(9, to_id) === war_duel.done) {
-        report(9, { to_id, sl: 'succ' })
-        caught++
-      }
-}
+const fill_seats = ({ at, act_id, standing }: ReturnType<typeof in_war>): void =>
+  fight_rivals(at(9), act_id, { won: standing(9).num ?? 0 })
 
 test('who has captured as many as she has seats for meets the boss, once a day, and sets them free once', () => {
   const war = in_war(xzjj)
-  const { enter, challenge, report, at, act_id } = war
+  const { enter, challenge, report, standing, at, act_id } = war
   const release = (hour: number) => handlers.CS_UNIONPVP_RELEASE?.({ act_id }, at(hour)) ?? {}
   expect([report(9, { damage: 1000 }).state, release(9).state]).toEqual([war_result.not_ready, war_release.too_few])
   fill_seats(war)
   expect(challenge(9, opponents(enter(9))[0] ?? 0)).toBe(war_duel.full)
   const freed = release(9)
-  expect([freed.awards?.length, freed.captives?.length, enter(9).war?.captives]).toEqual([3, 3, []])
+  expect([freed.awards?.length, standing(9).finishPvp]).toEqual([3, []])
   fill_seats(war)
   expect([report(9, { damage: 1000 }).state, report(9, { damage: 1000 }).state]).toEqual([
     war_result.done,
@@ -172,7 +166,6 @@ test('who has captured as many as she has seats for meets the boss, once a day, 
 })
 
 test('nobody wins without a battle only because her client says so', () => {
-  const { enter, report } = in_war(xzjj)
-  const [weakest = 0] = opponents(enter(9))
-  expect(report(9, { to_id: weakest, sl: 'succ', trap: 1 }).state).toBe(war_result.too_strong)
+  const { report } = in_war(xzjj)
+  expect(report(9, { pvp_id: 1, sl: 'succ', trap: 1 }).state).toBe(war_result.changed)
 })

@@ -1,19 +1,14 @@
 /** Battles between guilds as the server keeps them: what each guild has raised, and how its members stand. */
-import type { WarGuild, WarOpponents, WarRecord } from '#core/names/messages/guild'
-import {
-  GUILD_WARS,
-  type GuildWar,
-  guild_war,
-  is_within,
-  SIGN_UP,
-  seats_of,
-  type war_list,
-} from '#guild/state/seasons/wars'
+import type { Replies } from '#core/names/messages'
+import type { WarGuild } from '#core/names/messages/guild'
+import { type ContestScores, contest_score } from '#guild/state/contest/rules'
+import { GUILD_WARS, type GuildWar, guild_war, is_within, SIGN_UP, seats_of, war_list } from '#guild/state/seasons/wars'
 import type { Rival } from '#pvp/state/rivals'
 import { act_run, DAY, type Held, HOUR, per_run } from './calendar'
 import { daily, day_start, type Moment } from './daily'
 import type { Visit } from './define'
 import { by_guild, DAWN, type Guild, guild_of, guilds_of, joined_today, leader_of, members } from './guilds'
+import { exchanges_told } from './handlers/exchange'
 import { is_resident } from './others'
 import { week_places } from './puppets'
 import { share } from './ranks'
@@ -114,18 +109,22 @@ export function give_exp(guild: Guild, visit: Visit, run: Held, kind: Effort, ex
   own[visit.player.user_id] = (own[visit.player.user_id] ?? 0) + exp
 }
 
-function card_of(guild: Guild, visit: Visit, run: Held, war: GuildWar): WarGuild {
-  const { id, name, badge: logo, frame: frame_id, sid } = guild
+/** The stars of the event's hero, by member of that guild. */
+function stars_in(guild: Guild, visit: Visit, war: GuildWar): Record<string, number> {
   const leader = leader_of(visit.world, guild) ?? members(visit.world, guild)[0]
+  return leader ? awakenings({ ...visit, player: leader }, war.hero) : {}
+}
+
+function card_of(guild: Guild, visit: Visit, run: Held, war: GuildWar): WarGuild {
+  const { name, badge: logo, frame: frame_id, sid } = guild
   return {
-    id,
     name,
     logo,
     frame_id,
     sid,
     beast_exp: beast_exp(guild, visit, run, 'fed'),
     beast_skill_exp: beast_exp(guild, visit, run, 'taught'),
-    gh_awake_data: leader ? awakenings({ ...visit, player: leader }, war.hero) : {},
+    gh_awake_data: stars_in(guild, visit, war),
   }
 }
 
@@ -148,10 +147,9 @@ export function renew_list(run: Held, list: war_list): void {
 }
 
 /** Where she has beaten all, others come. */
-export function renew_beaten(run: Held, { rivals }: GuildWar): void {
-  const { lists } = kept(run)
-  for (const [key, { battles }] of Object.entries(rivals))
-    if ((lists[Number(key)]?.beaten.length ?? 0) >= battles) renew_list(run, Number(key))
+export function renew_beaten(run: Held, { rivals }: GuildWar, list: war_list): void {
+  const { battles = Infinity } = rivals[list] ?? {}
+  if ((kept(run).lists[list]?.beaten.length ?? 0) >= battles) renew_list(run, list)
 }
 
 export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list): Rival[] {
@@ -166,45 +164,84 @@ export function rivals_in(visit: Visit, run: Held, war: GuildWar, list: war_list
   return rivals_of(visit.world, own.drawn, rules, (id) => Number(own.beaten.includes(id)))
 }
 
-function opponents(visit: Visit, run: Held, war: GuildWar): Record<string, WarOpponents> {
-  const { fought, renewed } = today(visit)
-  return Object.fromEntries(
-    Object.keys(war.rivals).map((key) => {
-      const list: war_list = Number(key)
-      const count = counted(war, list)
-      const rivals = rivals_in(visit, run, war, list)
-      const used = war.rivals[list]?.tries ? kept(run).lists[list]?.used : fought[count]
-      return [list, { rivals, fought: used ?? 0, renewed: renewed[count] ?? 0 }]
-    }),
-  )
-}
+/** Who hides is told with how often she counts, all others with their place among those of the list. */
+const as_told = ({ rivals }: GuildWar, list: war_list, told: readonly Rival[]): Rival[] =>
+  told.map((rival) => ({
+    ...rival,
+    bx_level: list === war_list.masked ? rival.bx_level : (rivals[list]?.multipliers.indexOf(rival.bx_level) ?? 0),
+  }))
+
+export const told_rivals = (visit: Visit, run: Held, war: GuildWar, list: war_list): Rival[] =>
+  as_told(war, list, rivals_in(visit, run, war, list))
+
+/** Both guilds, as their members meet them. */
+export const told_guilds = (visit: Visit, { guild, run, war }: Fighting) => ({
+  gh_info: card_of(foe_of(guild, visit, run), visit, run, war),
+  self_gh_info: card_of(guild, visit, run, war),
+})
+
+const guild_points = (visit: Visit, { act }: GuildWar): number =>
+  season_lists(visit, act).gh_rank?.find(({ is_own }) => is_own)?.point ?? 0
+
+/** What the tasks of the contest count. */
+export const scores_of = (visit: Visit, { guild, run, war }: Fighting): ContestScores => ({
+  [contest_score.points]: season_scores(run).user_rank,
+  [contest_score.seals]: given_by(guild, visit, run, visit.player, 'fed'),
+  [contest_score.guild_points]: guild_points(visit, war),
+  [contest_score.guild_seals]: beast_exp(guild, visit, run, 'fed'),
+})
 
 export const seats = ({ player }: Visit): number =>
   seats_of(stars_of(player, GUILD_WARS.get(guild_war.xzjj)?.hero ?? 0))
 
-export function told(visit: Visit, guild: Guild, run: Held, war: GuildWar): WarRecord {
-  const { wins, losses, best, captives, claimed } = kept(run)
-  const day = today(visit)
-  const places = season_lists(visit, war.act).gh_rank
+/** How she and her guild stand. */
+export function told(visit: Visit, at: Fighting): Partial<Replies['SC_UNIONPVP_MAIN']> {
+  const { guild, run, war } = at
+  const { wins, losses, best, captives, claimed, lists } = kept(run)
+  const { fought, renewed, boss, meals } = today(visit)
+  const count = (list: war_list, done: Record<string, number>) => ({ num: done[counted(war, list)] ?? 0 })
+  const scores = scores_of(visit, at)
+  const fed = scores[contest_score.seals]
+  const raised = scores[contest_score.guild_seals]
+  const caught = captives.flatMap(({ to_id, bx_level }) =>
+    rivals_of(visit.world, [to_id], { multipliers: [bx_level], battles: 1 }, () => 1),
+  )
   return {
-    signed_up: Number(takes_part(guild, visit, run)),
-    points: [season_scores(run).user_rank, places?.find(({ is_own }) => is_own)?.point ?? 0],
-    max_damage: best,
-    success_num: wins,
-    fail_num: losses,
-    lists: opponents(visit, run, war),
-    boss: day.boss[war.act] ?? 0,
-    meals: day.meals[war.act] ?? 0,
-    fed: given_by(guild, visit, run, visit.player, 'fed'),
-    taught: given_by(guild, visit, run, visit.player, 'taught'),
-    own: card_of(guild, visit, run, war),
-    foe: card_of(foe_of(guild, visit, run), visit, run, war),
-    seats: war.act === guild_war.xzjj ? seats(visit) : 0,
-    released: Number(day.released),
-    claimed,
-    captives: captives.flatMap(({ to_id, bx_level }) =>
-      rivals_of(visit.world, [to_id], { multipliers: [bx_level], battles: 1 }, () => 1),
-    ),
+    ...(takes_part(guild, visit, run) && {
+      ghData: {
+        num: scores[contest_score.guild_points],
+        yinzhao_num: raised,
+        beast_exp: raised,
+        beast_skill_exp: beast_exp(guild, visit, run, 'taught'),
+      },
+    }),
+    personData: {
+      num: scores[contest_score.points],
+      yinzhao_num: fed,
+      max_damage: best,
+      success_num: wins,
+      fail_num: losses,
+    },
+    gh_wake_data: stars_in(guild, visit, war),
+    ex_data: exchanges_told(run),
+    user_today_feed_num: meals[war.act] ?? 0,
+    userFeedTotal: fed,
+    userFeedTotal2: given_by(guild, visit, run, visit.player, 'taught'),
+    challenge_data: war.rivals[war_list.open]?.tries
+      ? { num: lists[war_list.open]?.used ?? 0 }
+      : count(war_list.open, fought),
+    refresh_data: count(war_list.open, renewed),
+    pve_challenge_data: { num: boss[war.act] ?? 0 },
+    ...(war.rivals[war_list.raising] && {
+      new_pvp_challenge_data: count(war_list.raising, fought),
+      new_pvp_refresh_data: count(war_list.raising, renewed),
+    }),
+    jzjj_lq: claimed,
+    ...(war.act === guild_war.xzjj && {
+      num: seats(visit),
+      is_pve: Math.min(1, boss[war.act] ?? 0),
+      finishPvp: as_told(war, war_list.open, caught),
+    }),
   }
 }
 

@@ -1,6 +1,7 @@
 /** Halls of fame between two runs of an event: who was best in the last one. */
-import type { SeasonPlace } from '#core/names/messages/arena'
+import type { LikeInSeason, SeasonPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
+import { HALL, war_like } from '#guild/state/seasons/wars'
 import type { Visit } from './define'
 import { known_of } from './handlers/names'
 import { like, likes_given } from './likes'
@@ -22,11 +23,17 @@ export const seen_whole = ({ world }: Visit, leaders: readonly SeasonPlace[]): S
     return { ...place, ...(player && known_of(player)) }
   })
 
-/** One of those in it gets a heart a day. */
-export function look_into_hall(visit: Visit, act: Num, liked: Num | undefined) {
+export function look_into_hall(visit: Visit, act: Num) {
   const hall = halls.get(Number(act))?.(visit)
   if (!hall) return { data: [] }
-  const is_there = hall.leaders().some(({ user_id }) => Number(user_id) === Number(liked))
-  if (liked !== undefined && is_there) like(visit, hall.key, liked)
   return { data: seen_whole(visit, hall.leaders()), like_num: likes_given(visit, hall.key) }
+}
+
+/** One of those in it gets a heart a day. */
+export function like_in_hall(visit: Visit, { act_id, target_id }: LikeInSeason) {
+  const hall = halls.get(Number(act_id))?.(visit)
+  if (!hall?.leaders().some(({ user_id }) => Number(user_id) === Number(target_id))) return { state: war_like.nobody }
+  const given = like(visit, hall.key, target_id)
+  if (!given) return { state: war_like.used_up }
+  return { state: war_like.done, type: HALL, target_id: Number(target_id), ...given }
 }

@@ -5,7 +5,7 @@ import { act_run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
-import { given_by, kept, told } from '../guild_wars'
+import { given_by, kept, scores_of } from '../guild_wars'
 import { guild_of, members, office_of } from '../guilds'
 import { halls, look_into_hall } from '../halls'
 import { is_resident } from '../others'
@@ -35,18 +35,18 @@ halls.set(guild_war.jzjj, (visit) => {
 
 export const handlers: Handlers = {
   /** Also after its end, while the results are shown. */
-  CS_UNIONJJ_LQAWARD({ id, type }, visit) {
+  CS_UNIONJJ_LQAWARD(ask, visit) {
     const now = contest(visit)
     if (!now) return { state: guild_of(visit) ? contest_claim.closed : contest_claim.no_member }
-    const { war, run, guild } = now
+    const { run } = now
     const owned = (mid: number) => (hero_of(visit.player, { mid }) ? stars_of(visit.player, mid) : undefined)
-    const tasks = contest_tasks(told(visit, guild, run, war), owned)
-    const asked = id === undefined ? tasks.filter((task) => task.type === Number(type)) : tasks
-    const { outcome, ids } = claim(visit, asked, kept(run).claimed, id)
+    const tasks = contest_tasks(scores_of(visit, now), owned)
+    const asked = 'id' in ask ? tasks : tasks.filter((task) => task.type === Number(ask.type))
+    const { outcome, ids } = claim(visit, asked, kept(run).claimed, 'id' in ask ? ask.id : undefined)
     return { state: contest_claim[outcome], lq: ids }
   },
 
-  CS_UNIONJJ_MRT: ({ act_id, to_id }, visit) => look_into_hall(visit, act_id, to_id),
+  CS_UNIONJJ_MRT: ({ act_id }, visit) => look_into_hall(visit, act_id),
 
   CS_UNIONJJ_XQ(_, visit) {
     const now = contest(visit)

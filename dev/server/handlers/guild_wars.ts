@@ -3,7 +3,7 @@
 import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
-import type { MateFight } from '#core/names/messages/guild'
+import type { WarFight } from '#core/names/messages/guild'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { support_count } from '#core/tools/support'
 import { HONOUR_EXP } from '#guild/state/contest/rules'
@@ -15,9 +15,11 @@ import {
   FOOD,
   GUILD_WARS,
   type GuildWar,
+  gain_of,
   guild_war,
+  HALL,
   LOSS_POINTS,
-  lesson_exp,
+  list_meant,
   meal_exp,
   ransom,
   renewal_price,
@@ -26,11 +28,13 @@ import {
   season_dot,
   sign_up,
   spoils_of,
-  teaches,
   war_duel,
   war_entry,
+  war_like,
   war_list,
+  war_log,
   war_meal,
+  war_ranking,
   war_release,
   war_renewal,
   war_result,
@@ -40,6 +44,7 @@ import {
 } from '#guild/state/seasons/wars'
 import { kept_fight } from '#pvp/state/outcomes'
 import type { Rival } from '#pvp/state/rivals'
+import { season_like } from '#pvp/state/season_lists'
 import { believed_damage } from '../blows'
 import { act_run, type Held, type Run } from '../calendar'
 import { deed } from '../deeds'
@@ -56,6 +61,7 @@ import {
   fighting,
   give_exp,
   given_by,
+  hour_of,
   is_hour,
   kept,
   puppet_fighters,
@@ -66,15 +72,18 @@ import {
   takes_part,
   today,
   told,
+  told_guilds,
+  told_rivals,
 } from '../guild_wars'
 import { guild_of, joined_today, mates, members, office_of } from '../guilds'
+import { like_in_hall } from '../halls'
 import { honours } from '../honours'
 import { is_resident, player_of, residents, shuffled } from '../others'
 import { profile } from '../profile'
 import { repeat_best } from '../repeats'
 import { awakenings, type FightLog, keep_fight, new_log, stars_of, stored_fight, told_fights } from '../rivals'
 import { rows } from '../rows'
-import { like_in_season, mail_season_prize, season_lists, season_scores, season_zone } from '../season_boards'
+import { arena_lists, like_in_season, mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { season_visits } from '../season_visits'
 import type { Player } from '../World'
 
@@ -101,7 +110,8 @@ const duels = grants<{ act: guild_war; list: war_list }>('guild_duel')
 
 const vip = ({ player }: Visit) => rows('VIP').find(({ id }) => id === profile(player).user_vip)
 
-const list_of = ({ is_develop }: { is_develop?: Num }): war_list => Number(is_develop) || war_list.open
+const list_of = (visit: Visit, { war }: Fighting, ask: { is_develop?: Num }): war_list =>
+  list_meant(war, ask, hour_of(visit))
 
 /** What the beast eats comes with the first visit of a day. */
 function supply(visit: Visit): void {
@@ -111,13 +121,13 @@ function supply(visit: Visit): void {
   give(visit, item(FOOD, vip(visit)?.hysz_free_feed ?? 0), 'add')
 }
 
-function news(visit: Visit, { guild, run, war }: Fighting) {
-  const { been } = season_visits(run)
-  return {
-    war: told(visit, guild, run, war),
-    is_first: Number(!been),
-    servers: season_zone(visit, run),
-  }
+/** What the arenas say to a like, in the words of the guilds' seasons. */
+const LIKES: Readonly<Record<season_like, war_like>> = {
+  [season_like.over]: war_like.over,
+  [season_like.nobody]: war_like.nobody,
+  [season_like.used_up]: war_like.used_up,
+  [season_like.done]: war_like.done,
+  [season_like.closed]: war_like.closed,
 }
 
 const ENTRIES = {
@@ -168,32 +178,25 @@ function count_duel(visit: Visit, run: Held, war: GuildWar, list: war_list): voi
 function ended_duel(visit: Visit, at: Fighting, ask: Report): { list: war_list; rival: Rival } | war_result {
   const { run, war } = at
   const find = (list: war_list): Rival | undefined =>
-    rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
+    rivals_in(visit, run, war, list).find(({ id }) => id === Number(ask.pvp_id))
   if (!Number(ask.trap)) {
-    const granted = duels.settle(visit.player, ask.to_id)
+    const granted = duels.settle(visit.player, ask.pvp_id)
     const rival = granted?.act === war.act ? find(granted.list) : undefined
-    return granted && rival ? { list: granted.list, rival } : war_result.bad
+    return granted && rival ? { list: granted.list, rival } : war_result.gone
   }
   const list = war_list.open
   const rival = find(list)
-  if (!rival || why_no_duel(visit, at, list, rival)) return war_result.bad
+  if (!rival || why_no_duel(visit, at, list, rival)) return war_result.gone
   const own = power(visit.player, war.team)
-  if (!wins_at_once(war.act, own, stars_of(visit.player, war.hero), rival)) return war_result.too_strong
+  if (!wins_at_once(war.act, own, stars_of(visit.player, war.hero), rival)) return war_result.changed
   count_duel(visit, run, war, list)
   return { list, rival }
 }
 
-/** What the guild's beast learns from a win; in the contest its seals. */
-function gain_of(war: GuildWar, list: war_list, bx_level: number): number {
-  if (war.act === guild_war.jzjj) return bx_level
-  return teaches(war, list) ? lesson_exp(war.act, bx_level) : 0
-}
-
-function raise_honours(player: Player, bx_level: number): number[] {
+function raise_honours(player: Player, bx_level: number): void {
   const own = honours(player)
   own.badge += HONOUR_EXP.badge * bx_level
   own.frame += HONOUR_EXP.frame * bx_level
-  return [own.badge, own.frame]
 }
 
 function settle_duel(visit: Visit, at: Fighting, ask: Report) {
@@ -228,14 +231,12 @@ function settle_duel(visit: Visit, at: Fighting, ask: Report) {
   if (won) deed(visit, 'jjc_win')
   const { duel: extra } = star_gains(war.act, stars_of(visit.player, war.hero))
   const spoils = [...times(spoils_of(war.act, list), bx_level), ...extra, ...(prize?.things ?? [])]
+  if (won && war.act === guild_war.jzjj) raise_honours(visit.player, bx_level)
   return {
     state: war_result.done,
-    war: told(visit, guild, run, war),
-    bx_level,
-    point,
-    exp,
+    sl: won ? 'succ' : 'fail',
+    beast_skill_exp: exp,
     damage,
-    ...(won && war.act === guild_war.jzjj && { honours: raise_honours(visit.player, bx_level) }),
     awards: [won ? give(visit, awards.costhb(spoils), Number(ask.trap) ? undefined : 'add') : []],
   }
 }
@@ -261,27 +262,19 @@ function settle_boss(visit: Visit, { guild, run, war }: Fighting, ask: Report) {
     asked: ask.cishu,
     settle: () => give(visit, things, 'add'),
   })
-  if (fights.outcome !== 'done') return { state: war_result.unfought }
+  if (fights.outcome !== 'done') return { state: war_result.not_now }
   const { won } = fights
   day.boss[war.act] = (day.boss[war.act] ?? 0) + won.length
   own.best = Math.max(own.best, damage)
   season_scores(run).user_rank += point * won.length
   season_scores(run).damage_rank = own.best
-  return {
-    state: war_result.done,
-    war: told(visit, guild, run, war),
-    bx_level: 1,
-    point: point * won.length,
-    exp: 0,
-    damage,
-    awards: won,
-  }
+  return { state: war_result.done, damage, awards: won }
 }
 
 function settle(ask: Report, visit: Visit) {
   const at = fighting(visit, ask.act_id)
   if (typeof at === 'string') return { state: at === 'closed' ? war_result.closed : war_result.bad }
-  return ask.to_id ? settle_duel(visit, at, ask) : settle_boss(visit, at, ask)
+  return ask.pvp_id ? settle_duel(visit, at, ask) : settle_boss(visit, at, ask)
 }
 
 const LOGGED = 12
@@ -290,7 +283,7 @@ const RECENT = 900
 const APART = 2700
 
 /** The battles of the other members. Residents fight when nobody looks. */
-function mates_fights(visit: Visit, run: Held): MateFight[] {
+function mates_fights(visit: Visit, run: Held): WarFight[] {
   const abroad = residents(visit.world).filter(({ sid }) => sid !== visit.player.sid)
   const log_of = (player: Player, place: number): FightLog => {
     const own_run = act_run({ ...visit, player }, run.act_id)
@@ -314,8 +307,12 @@ export const handlers: Handlers = {
     const run = war && act_run(visit, war.act)
     const guild = guild_of(visit)
     if (!run || !guild) return { state: war_state.bad }
-    if (visit.now < run.start) return { state: war_state.soon, war: told(visit, guild, run, war) }
-    return { state: run.running ? war_state.open : war_state.over, ...news(visit, { guild, run, war }) }
+    return {
+      state: war_state.open,
+      ...told(visit, { guild, run, war }),
+      is_first: Number(!season_visits(run).been),
+      war_list: season_zone(visit, run),
+    }
   },
 
   CS_UNIONPVP_MAIN2(ask, visit) {
@@ -325,10 +322,10 @@ export const handlers: Handlers = {
     const open = Object.values(war.rivals).some(({ hours }) => is_hour(visit, hours))
     if (!open && !(war.boss && is_hour(visit, war.boss.hours))) return { state: war_entry.resting }
     if (war.act === guild_war.hysz) supply(visit)
-    renew_beaten(run, war)
-    const told_now = news(visit, at)
+    const list = list_of(visit, at, ask)
+    renew_beaten(run, war, list)
     season_visits(run).been = true
-    return { state: war_entry.open, ...told_now }
+    return { state: war_entry.open, pvp_data: told_rivals(visit, run, war, list), ...told_guilds(visit, at) }
   },
 
   CS_UNIONPVP_APPLY({ act_id }, visit) {
@@ -365,7 +362,12 @@ export const handlers: Handlers = {
     if (!num) return { state: war_meal.too_few }
     meals[war.act] = (meals[war.act] ?? 0) + num
     give_exp(guild, visit, run, 'fed', num * meal_exp())
-    return { state: war_meal.done, war: told(visit, guild, run, war), num }
+    return {
+      state: war_meal.done,
+      user_today_feed_num: meals[war.act] ?? 0,
+      cost_num: num,
+      beast_exp: beast_exp(guild, visit, run, 'fed'),
+    }
   },
 
   CS_UNIONPVP_TWLIST({ act_id, is_develop }, visit) {
@@ -385,32 +387,36 @@ export const handlers: Handlers = {
   CS_UNIONPVP_SX(ask, visit) {
     const at = fighting(visit, ask.act_id)
     if (typeof at === 'string') return { state: at === 'closed' ? war_renewal.over : war_renewal.not_listed }
-    const { guild, run, war } = at
-    const list = list_of(ask)
+    const { run, war } = at
+    const list = list_of(visit, at, ask)
     const rules = war.rivals[list]
-    if (!rules || !is_hour(visit, rules.hours)) return { state: war_renewal.closed }
+    if (!rules || !is_hour(visit, rules.hours)) return { state: war_renewal.too_early }
     const { renewed } = today(visit)
     const count = counted(war, list)
     const made = renewed[count] ?? 0
-    if (rules.tries && has_tries(visit, run, war, list)) return { state: war_renewal.unfought }
+    if (rules.tries && has_tries(visit, run, war, list)) return { state: war_renewal.too_early }
     const price = rules.free ? renewal_price(rules, made, vip(visit)?.[rules.free] ?? 0) : 0
     if (price && !take(visit, [{ type: itemtype.ZIJIN, id: 0, num: price }])) return { state: war_renewal.too_poor }
     renewed[count] = made + 1
     renew_list(run, list)
-    return { state: war_renewal.done, war: told(visit, guild, run, war) }
+    return {
+      state: war_renewal.done,
+      data: told_rivals(visit, run, war, list),
+      pvp_refresh_data: { num: renewed[count] ?? 0 },
+    }
   },
 
   CS_UNIONPVP_INFO(ask, visit) {
     const at = fighting(visit, ask.act_id)
     if (typeof at === 'string') return { state: war_duel.over }
     const { run, war } = at
-    const list = list_of(ask)
+    const list = list_of(visit, at, ask)
     const rival = rivals_in(visit, run, war, list).find(({ to_id }) => to_id === Number(ask.to_id))
     const refusal = why_no_duel(visit, at, list, rival)
     const other = rival && player_of(visit.world, rival.to_id)
     if (refusal !== undefined || !other) return { state: refusal ?? war_duel.changed }
     count_duel(visit, run, war, list)
-    duels.grant(visit.player, other.user_id, { act: war.act, list })
+    duels.grant(visit.player, rival.id, { act: war.act, list })
     const gh_awake_data = awakenings({ ...visit, player: other }, war.hero)
     return { state: war_duel.done, combatData: { ...combat(other, war.team), gh_awake_data } }
   },
@@ -423,26 +429,41 @@ export const handlers: Handlers = {
   CS_UNIONPVP_RELEASE({ act_id }, visit) {
     const at = fighting(visit, act_id)
     if (typeof at === 'string' || at.war.act !== guild_war.xzjj) return { state: war_release.bad }
-    const { guild, run, war } = at
+    const { run, war } = at
     const day = today(visit)
     const own = kept(run)
     if (day.released) return { state: war_release.twice }
     if (own.captives.length < seats(visit)) return { state: war_release.too_few }
-    const { captives } = told(visit, guild, run, war)
     const supports = support_count(awakenings(visit, war.hero), war.support)
-    const left = captives.flatMap((captive) => give(visit, ransom(supports, captive), 'add'))
+    const left = own.captives.flatMap((captive) => give(visit, ransom(supports, captive), 'add'))
     day.released = true
     own.captives = []
-    return { state: war_release.done, war: told(visit, guild, run, war), captives, awards: left }
+    return { state: war_release.done, awards: left }
   },
 
-  CS_UNIONPVP_RANK: ({ act_id }, visit) => ({ info: season_lists(visit, act_id) }),
-  CS_UNIONPVP_ZAN: (ask, visit) => like_in_season(visit, ask),
+  CS_UNIONPVP_RANK({ act_id }, visit) {
+    const { user_rank = [], gh_rank = [], damage_rank = [], own = {}, likeNum = {} } = arena_lists(visit, act_id)
+    return {
+      state: war_ranking.told,
+      personalListMsg: user_rank,
+      familyListMsg: gh_rank,
+      damageListMsg: damage_rank,
+      own,
+      likeNum,
+    }
+  },
 
-  CS_UNIONPVP_ZB({ act_id }, visit) {
+  CS_UNIONPVP_ZAN(ask, visit) {
+    if (Number(ask.type) === HALL) return like_in_hall(visit, ask)
+    const { state, ...given } = like_in_season(visit, ask)
+    return { state: LIKES[state], ...given }
+  },
+
+  CS_UNIONPVP_ZB({ act_id, type }, visit) {
     const run = act_run(visit, act_id)
-    if (!run) return { own: [], guild: [] }
-    return { own: told_fights(visit, season_visits(run).log), guild: mates_fights(visit, run) }
+    if (!run) return { data: [] }
+    const own = Number(type) !== war_log.guild
+    return { data: own ? told_fights(visit, season_visits(run).log) : mates_fights(visit, run) }
   },
 
   CS_UNIONPVP_ZBXQ({ act_id, id }, visit) {

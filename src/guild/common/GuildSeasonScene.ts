@@ -28,6 +28,7 @@ import type { Countdown } from '#ui/text/CountdownUI'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
 import { enter_season, to_guild } from '../state/doors'
+import { lists_now, named, war_asks } from '../state/seasons/asks'
 import { gains_of } from '../state/seasons/beasts'
 import type { DuelGain } from '../state/seasons/GuildWars'
 import { is_open_now, next_change } from '../state/seasons/hours'
@@ -91,9 +92,7 @@ export abstract class GuildSeasonScene extends view(skin) {
 
   /** The lists of opponents whom she may meet at this hour. */
   protected get lists(): war_list[] {
-    return Object.entries(this.war.rivals)
-      .filter(([, { hours }]) => is_open_now(hours))
-      .map(([list]) => Number(list))
+    return lists_now(this.act)
   }
 
   /** Is the boss there now? */
@@ -243,7 +242,12 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected challenge(rival: Rival): void {
     const { act, list } = this
     const ask = (): void =>
-      Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, act_id: act, to_id: rival.to_id, is_develop: list })
+      Tools.cs_data({
+        t: OZ_NETS.CS_UNIONPVP_INFO,
+        act_id: act,
+        to_id: rival.to_id,
+        ...(list === war_list.masked && { is_develop: list }),
+      })
     if (union().duels_left(act, list)?.left === 0) Tools.float(Lang.kfjjc327)
     else if (this.is_hidden(rival)) play_then(this, 'dysq', ask)
     else ask()
@@ -263,7 +267,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     }
     this.renewed = Tools.s_time
     const price = union().renewal_price(act, list)
-    const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, is_develop: list } as const
+    const request = { t: OZ_NETS.CS_UNIONPVP_SX, act_id: act, ...named(list) } as const
     if (!price) Tools.cs_data(request)
     else
       Tools.pop_view('AlertView', {
@@ -389,6 +393,7 @@ export abstract class GuildSeasonScene extends view(skin) {
       else {
         this.wait_for_change()
         this.fresh_cview()
+        for (const request of war_asks(this.act)) Tools.cs_data(request)
       }
     })
   }

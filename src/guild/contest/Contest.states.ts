@@ -1,27 +1,21 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
-import { handlers } from '#dev/server/handlers/guild_wars'
+import { fight_rivals } from '#dev/server/guild_duels'
 import { honours } from '#dev/server/honours'
 import type { States } from '#engine/skin/States'
+import { war_asks } from '../state/seasons/asks'
 import { guild_war } from '../state/seasons/wars'
 
 const act_id = guild_war.jzjj
-const net = [{ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id }]
+const net = war_asks(act_id)
 const who = 'act237_h9'
 
-/** She has won twice against those who count most of who shows her face. */
+/** She has won twice. */
 function played(visit: Visit): void {
   honours(visit.player).badge = 640
   honours(visit.player).frame = 320
-  const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
-  const rivals = (answer && 'war' in answer && answer.war?.lists[0]?.rivals) || []
-  for (const { to_id } of rivals.slice(1, 3)) {
-    handlers.CS_UNIONPVP_INFO?.({ act_id, to_id }, visit)
-    handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, to_id, sl: 'succ', detail: '{}' }, visit)
-  }
-  handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
+  fight_rivals(visit, act_id, { won: 2 })
 }
 
 export const states: States = {

@@ -50,7 +50,7 @@ export class UnionYZXBAlert extends ClaimListAlert {
       txt: Lang.unionjj01[place] ?? '',
       rows: tasks.filter(({ type }) => type === kind).map(task),
       ...(run && { countdown: { until: run.show_endTime, text: Lang.home_rest } }),
-      claim_all: { t: OZ_NETS.CS_UNIONJJ_LQAWARD, act_id, type: kind },
+      claim_all: { t: OZ_NETS.CS_UNIONJJ_LQAWARD, acty_id: act_id, type: kind },
       other: { label: Lang.unionjj20, ask: () => Tools.pop_view('UnionJingJiXqAlert') },
     }))
   }

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import type { GiftRecord } from '#core/names/messages/guild'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
@@ -17,17 +18,7 @@ export class UnionPVPWheelLogAlert extends LinesAlert<{ channel: GiftChannel; ty
   protected lines(): LinePages {
     const { channel, type } = this.adata
     const log = retrv('UnionProxy').gift_log(channel, type)
-    const line = ({
-      name,
-      item_id,
-      num,
-      time,
-    }: {
-      name: string
-      item_id: number
-      num: number
-      time: number
-    }): Line => ({
+    const line = ({ name, item_id = channel.items[0] ?? 0, num, time }: GiftRecord): Line => ({
       text: Tools.format(Lang.acty228_19[type], name, Tools.get_item_name(itemtype.ITEM, item_id), num),
       time: Tools.format_time(time, 'yrsf'),
     })

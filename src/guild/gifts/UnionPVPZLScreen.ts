@@ -3,9 +3,10 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { JJCKuaFu2DHRender } from '#pvp/common/JJCKuaFu2DHRender'
 import { type Exchange, exchanges_of } from '#pvp/state/exchange_rules'
+import { exchanges_ask } from '#pvp/state/season_asks'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { GiftScreen } from '../common/GiftScreen'
-import { BEAST_GIFTS } from '../state/gifts/channels'
+import { address_of, BEAST_GIFTS } from '../state/gifts/channels'
 
 const ACT = 206
 
@@ -21,7 +22,8 @@ export class UnionPVPZLScreen extends GiftScreen<Exchange> {
 
   override init_view(): void {
     super.init_view()
-    Tools.cs_data({ t: OZ_NETS.CS_ZXSY_BOUGHT, act_id: ACT })
+    Tools.cs_data(exchanges_ask(ACT))
+    Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(BEAST_GIFTS) })
   }
 
   protected shelves(): Shelf<Exchange>[] {

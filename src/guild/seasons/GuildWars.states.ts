@@ -1,29 +1,20 @@
-import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
-import { handlers } from '#dev/server/handlers/guild_wars'
+import { fight_rivals } from '#dev/server/guild_duels'
 import type { States } from '#engine/skin/States'
+import { war_asks } from '../state/seasons/asks'
 import { FOOD, guild_war, war_list } from '../state/seasons/wars'
 
 const { hysz, gxsz, sszf, xzjj } = guild_war
-const net = (act_id: guild_war) => ({ param: { net: [{ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id }] } })
+const net = (act_id: guild_war) => ({ param: { net: war_asks(act_id) } })
 
 /** She has been there before, and has won so many duels of that list. */
 const played =
-  (act_id: guild_war, wins = 0, list = war_list.open) =>
+  (act_id: guild_war, won = 0, list?: war_list) =>
   (visit: Visit): void => {
     give(visit, item(FOOD, 12))
-    for (let won = 0; won < wins; ) {
-      const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
-      const rivals = (answer && 'war' in answer && answer.war?.lists[list]?.rivals) || []
-      const rival = rivals.find(({ state }) => !state)
-      if (!rival) return
-      handlers.CS_UNIONPVP_INFO?.({ act_id, to_id: rival.to_id, is_develop: list }, visit)
-      handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, to_id: rival.to_id, sl: 'succ', detail: '{}' }, visit)
-      won++
-    }
-    handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
+    fight_rivals(visit, act_id, { won, ...(list && { list }) })
   }
 
 export const states: States = {

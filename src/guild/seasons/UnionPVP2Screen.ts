@@ -3,6 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { GuildSeasonScene } from '../common/GuildSeasonScene'
+import { BEAST_GIFTS } from '../state/gifts/channels'
 import { guild_war } from '../state/seasons/wars'
 
 /** In the evening the guilds fight each other; whoever wins goes on against the other guild's beast. */
@@ -20,7 +21,7 @@ export class UnionPVP2Screen extends GuildSeasonScene {
   }
 
   protected override get exchange() {
-    return popup('UnionPVPZLScreen')
+    return { ...popup('UnionPVPZLScreen'), dot: BEAST_GIFTS.dot }
   }
 
   protected override get keepers() {

@@ -90,9 +90,8 @@ export class UnionPVP5Screen extends GuildSeasonScene {
   }
 
   protected override challenge(rival: Rival): void {
-    const { act, list } = this
     if (!this.is_weak(rival)) super.challenge(rival)
-    else Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: act, to_id: rival.to_id, is_develop: list, trap: 1 })
+    else Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, sl: 'succ', pvp_id: rival.id, act_id: this.act, trap: 1 })
   }
 
   /** She who takes the last seat wakes the boss. */

@@ -8,6 +8,7 @@ import { enter } from '#dev/member/enter'
 import { fight } from '#dev/member/fight'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { fight_rivals } from '#dev/server/guild_duels'
 import { handlers } from '#dev/server/handlers/guild_wars'
 import { purse } from '#dev/server/handlers/purse'
 import { FOOD, guild_war, war_list, war_renewal } from '../state/seasons/wars'
@@ -54,7 +55,7 @@ test('a duel is fought, counts, and is in the log; afterwards others can be had'
 })
 
 /** She has been there before. */
-const been = (act_id: guild_war) => (visit: Visit) => void handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
+const been = (act_id: guild_war) => (visit: Visit) => fight_rivals(visit, act_id)
 
 /** She has had all opponents that are free, and cannot pay for others. */
 function penniless(visit: Visit): void {
@@ -99,23 +100,15 @@ test.each([
 )
 
 /** She has beaten so many of her opponents. */
-const captured = (count: number) => (visit: Visit) => {
-  const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id: xzjj }, visit)
-  const rivals = (answer && 'war' in answer && answer.war?.lists[war_list.open]?.rivals) || []
-  for (const { to_id } of rivals.slice(0, count)) {
-    handlers.CS_UNIONPVP_INFO?.({ act_id: xzjj, to_id }, visit)
-    handlers.CS_UNIONPVP_FIGHTJS?.({ act_id: xzjj, to_id, sl: 'succ' }, visit)
-  }
-}
+const captured = (won: number) => (visit: Visit) => fight_rivals(visit, xzjj, { won })
 
 test('whom she beats takes a seat once the result has been seen; the last one wakes the boss', async () => {
   const game = await enter('act255', { prepare: captured(2) })
   await game.tap('家族', 'trial_b', '疆域争霸')
   const last = war(xzjj).lists[war_list.open]?.rivals.find(({ state }) => !state)
-  const duel = { act_id: xzjj, to_id: last?.to_id ?? 0, is_develop: war_list.open }
-  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, ...duel })
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_INFO, act_id: xzjj, to_id: last?.to_id ?? 0 })
   await game.settle()
-  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...duel, sl: 'succ' })
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id: xzjj, pvp_id: last?.id ?? 0, sl: 'succ' })
   await game.settle()
   await game.tap('FightResult2View.ok_b')
   expect(game.sees('释放俘虏'), 'she is on her way to her seat').toBe(false)

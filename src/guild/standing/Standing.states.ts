@@ -1,29 +1,20 @@
-import { OZ_NETS } from '#core/names/nets'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
+import { fight_rivals } from '#dev/server/guild_duels'
 import { guild_of } from '#dev/server/guilds'
-import { handlers } from '#dev/server/handlers/guild_wars'
 import type { States } from '#engine/skin/States'
 import { LEADER } from '../state/offices'
+import { war_asks } from '../state/seasons/asks'
 import { guild_war } from '../state/seasons/wars'
 
 const { hysz, gxsz, sszf, xzjj } = guild_war
-const net = (act_id: guild_war) => [{ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id }]
-
 function leads(visit: Visit): void {
   const guild = guild_of(visit)
   if (guild) guild.offices[visit.player.user_id] = LEADER
 }
 
 /** She has beaten two of three, and lost to the last. */
-const fought = (act_id: guild_war) => (visit: Visit) => {
-  const answer = handlers.CS_UNIONPVP_MAIN2?.({ act_id }, visit)
-  const rivals = (answer && 'war' in answer && answer.war?.lists[0]?.rivals) || []
-  for (const [place, { to_id }] of rivals.entries()) {
-    handlers.CS_UNIONPVP_INFO?.({ act_id, to_id }, visit)
-    handlers.CS_UNIONPVP_FIGHTJS?.({ act_id, to_id, sl: place < 2 ? 'succ' : 'fail', detail: '{}' }, visit)
-  }
-}
+const fought = (act_id: guild_war) => (visit: Visit) => fight_rivals(visit, act_id, { won: 2, lost: 1 })
 
 export const states: States = {
   doors: member('UnionTrialEnter', { who: 'act206_h20' }),
@@ -41,8 +32,12 @@ export const states: States = {
   sign_up: member('UnionPVPApplyAlert', { who: 'act206_soon', prepare: leads, param: hysz }),
   conditions: member('UnionPVPhzszBM', { who: 'act206_soon' }),
   contest_conditions: member('UnionJJBM', { who: 'act237_soon' }),
-  zone: member('UnionPVPXZAlert', { who: 'act206_h20', param: { net: net(hysz) }, walk: (game) => game.settle(3500) }),
-  bonus: member('UnionPVPJJAlert', { who: 'act206_h20', param: { net: net(hysz) } }),
+  zone: member('UnionPVPXZAlert', {
+    who: 'act206_h20',
+    param: { net: war_asks(hysz) },
+    walk: (game) => game.settle(3500),
+  }),
+  bonus: member('UnionPVPJJAlert', { who: 'act206_h20', param: { net: war_asks(hysz) } }),
   log: member('UnionPVPLogAlert', { who: 'act206_h20', prepare: fought(hysz) }),
   guild_log: member('UnionPVPLogAlert', { who: 'act206_h20', walk: (game) => game.tap('家族战报') }),
   captured: member('UnionPVP5LogAlert', { who: 'act255', prepare: fought(xzjj) }),

@@ -5,7 +5,7 @@ import { players } from '#core/tools/players'
 import { Tools } from '#core/tools/Tools'
 import { DamageSweepAlert, type SweepOffer } from '#pvp/common/DamageSweepAlert'
 import { boss_prize } from '../state/seasons/beasts'
-import { GUILD_WARS, type guild_war } from '../state/seasons/wars'
+import { GUILD_WARS, guild_war } from '../state/seasons/wars'
 
 /** Repeats her best battle against the boss of a season between guilds. */
 export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; damage: number }> {
@@ -30,7 +30,13 @@ export class UnionPVP3SDAlert extends DamageSweepAlert<{ act_id: guild_war; dama
       extra: { title: Tools.format(Lang.uniontrail502, stars), awards: gifts },
       left: fights ? players.get_vip_limit(fights) - boss : 0,
       note: Tools.format(Lang.uniontrail210, point, of_guild, of_hero),
-      ask: (cishu) => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, act_id, saodang: 1, cishu }),
+      ask: (cishu) => ({
+        t: OZ_NETS.CS_UNIONPVP_FIGHTJS,
+        act_id,
+        saodang: 1,
+        cishu,
+        ...(act_id === guild_war.sszf && { can_sd: 1 }),
+      }),
     }
   }
 }

@@ -1,8 +1,9 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
+import { log_ask } from '../state/seasons/asks'
+import { war_log } from '../state/seasons/wars'
 import { UnionPVPLogRender } from './UnionPVPLogRender'
 
 const union = () => retrv('UnionProxy')
@@ -10,21 +11,21 @@ const union = () => retrv('UnionProxy')
 /** Her battles against members of other guilds, and those of her own guild. */
 export class UnionPVPLogAlert extends FightLogAlert {
   static override readonly S_NAME: string = 'UnionPVPLogAlert'
-  static override readonly oz_support = () => [`data.${OZ_NETS.CS_UNIONPVP_ZB}`]
-  static override get oz_params() {
-    return { [OZ_NETS.CS_UNIONPVP_ZB]: { act_id: union().pvp_act_id } }
-  }
-
   private readonly act = union().pvp_act_id
   protected readonly title = Tools.format(Lang.uniontrail146, Lang.uniontrail160[this.act])
   protected override readonly renderer = UnionPVPLogRender
 
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    Tools.cs_data(log_ask(this.act, war_log.own))
+  }
+
   protected tabs(): FightLogTab[] {
-    const { own, guild } = union().war_fights(this.act)
-    const [hers, theirs] = Lang.nwsjjc02
+    const fights = union().war_fights(this.act)
+    const [own, guild] = Lang.nwsjjc02
     return [
-      { txt: hers, list: own },
-      { txt: theirs, list: guild },
+      { txt: own, list: fights[war_log.own], ask: log_ask(this.act, war_log.own) },
+      { txt: guild, list: fights[war_log.guild], ask: log_ask(this.act, war_log.guild) },
     ]
   }
 }

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import type { Fight } from '#core/names/messages/arena'
-import type { MateFight } from '#core/names/messages/guild'
+import type { WarFight } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { ArenaLogRender } from '#pvp/common/ArenaLogRender'
 
@@ -15,7 +15,7 @@ export class UnionPVPLogRender extends ArenaLogRender {
     act_id: retrv('UnionProxy').pvp_act_id,
   })
 
-  protected override note(fight: Fight & Partial<MateFight>): string {
+  protected override note(fight: WarFight): string {
     return [fight.mate, super.note(fight)].filter(Boolean).join(' · ')
   }
 }

@@ -23,7 +23,7 @@ test('who leads the guild signs it up before the season begins, and finds that a
   expect(game.text()).toContain('已报名')
   await game.reload()
   await game.tap('家族')
-  expect([game.sees('tip_g'), war().signed_up]).toEqual([false, 1])
+  expect([game.sees('tip_g'), war().signed_up]).toEqual([false, true])
 })
 
 test('while the season runs, its door leads to the podium, where she likes a guild', async () => {
@@ -38,7 +38,7 @@ test('while the season runs, its door leads to the podium, where she likes a gui
 
 test('a duel of the evening goes on against the beast of the other guild, and tells what it has brought', async () => {
   const game = await enter('act206_h20')
-  for (const table of ['KFJJCCSJJ', 'hysz_cig']) void load_table(table)
+  for (const table of ['KFJJCCSJJ', 'hysz_cig', 'SSZFPVEAWARD']) void load_table(table)
   Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: hysz })
   await game.settle()
   const [rival] = war().lists[war_list.open]?.rivals ?? []
@@ -54,6 +54,7 @@ test('a duel of the evening goes on against the beast of the other guild, and te
 
 test('by night the guild strikes its boss; her best blow is repeated, once or more often', async () => {
   const game = await enter('act208_h20')
+  for (const table of ['KFJJCCSJJ', 'SSZFPVEAWARD']) void load_table(table)
   const union = retrv('UnionProxy')
   Tools.cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: gxsz })
   await game.settle()

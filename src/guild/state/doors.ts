@@ -10,8 +10,8 @@ import { TransferTagTools } from '#core/tools/transfer'
 import { ASSEMBLIES } from './assembly/rules'
 import { CONTEST, contest_phase, phase_of_contest } from './contest_phase'
 import { is_manager } from './offices'
-import { is_open_now } from './seasons/hours'
-import { GUILD_WARS, guild_war, war_list } from './seasons/wars'
+import { entrance, lists_now } from './seasons/asks'
+import { guild_war, war_list } from './seasons/wars'
 
 export function enter_assembly(): void {
   const events = retrv('Acty2Proxy')
@@ -43,7 +43,13 @@ export function enter_contest(): void {
     fronts.float(texts.format(Lang.uniontrail100, name))
   } else if (!retrv('UnionProxy').jingji_apply) fronts.float(Lang.unionjj03)
   else if (phase === contest_phase.resting) fronts.float(texts.format(Lang.uniontrail111, name))
-  else fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: CONTEST })
+  else fronts.enter_by(entrance(CONTEST))
+}
+
+/** Where its rankings are, and its results once it is over. */
+export function ranking_of(act: number): 'UnionPVPRankScreen' | 'UnionPVP5PHScreen' | 'UnionJingJiPHScreen' {
+  if (act === guild_war.jzjj) return 'UnionJingJiPHScreen'
+  return act === guild_war.xzjj ? 'UnionPVP5PHScreen' : 'UnionPVPRankScreen'
 }
 
 /** A season between guilds, or what there is to see of it before and after. */
@@ -55,14 +61,12 @@ export function enter_season(act: guild_war): void {
     return
   }
   union.pvp_act_id = act
-  const ranking = act === guild_war.xzjj ? 'UnionPVP5PHScreen' : 'UnionPVPRankScreen'
-  const raising = GUILD_WARS.get(act)?.rivals[war_list.raising]
-  const at_once = act === guild_war.xzjj || (!!raising && is_open_now(raising.hours))
+  const at_once = act === guild_war.xzjj || lists_now(act).includes(war_list.raising)
   if (clock.s_time < run.startTime) {
     const usual = act === guild_war.hysz ? 'UnionPVPhzszBM' : 'UnionPVPBM'
     fronts.pop_view(is_manager(union.my_zhiwu) ? 'UnionPVPApplyAlert' : usual, act)
-  } else if (at_once && clock.s_time < run.endTime) fronts.enter_by({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: act })
-  else fronts.scene_change(ranking)
+  } else if (at_once && clock.s_time < run.endTime) fronts.enter_by(entrance(act))
+  else fronts.scene_change(ranking_of(act))
 }
 
 const PLACES: Partial<Record<Transfer_Jz_Go_Type, () => void>> = {

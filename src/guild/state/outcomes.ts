@@ -91,7 +91,7 @@ export const ranking_look = { no_member: 1, told: 2 } as const
 
 export const puppet_day = { no_member: 1, told: 3 } as const
 
-export const keepers_list = { no_member: 1, told: 4 } as const
+export const keepers_list = { closed: 0, soon: 1, over: 2, no_member: 3, told: 4, too_few: 5 } as const
 
 export const trial_places = { no_member: 0, told: 2 } as const
 

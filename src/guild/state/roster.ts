@@ -24,14 +24,15 @@ const RUNNING: Readonly<Record<Change, string>> = {
   remove: 'uniontrail234',
 }
 
-/** Names the event that stands in the way: one that is about to begin before one that runs. */
+/** Names the event that stands in the way: one that is about to begin, else the one in which she has been last. */
 export function closed_roster(change: Change): string {
   const now = clock.s_time
   const runs = [...GUILD_WARS.keys()].flatMap((act) => {
     const run = retrv('Acty2Proxy').get_acty(act)
     return run && now < run.endTime ? { act, begun: run.startTime <= now } : []
   })
-  const event = runs.find(({ begun }) => !begun) ?? runs[0]
+  const { pvp_act_id } = retrv('UnionProxy')
+  const event = runs.find(({ begun }) => !begun) ?? runs.find(({ act }) => act === pvp_act_id) ?? runs[0]
   if (!event) return Lang.error
   const told = event.act === CONTEST ? OF_CONTEST : event.begun ? RUNNING : ANNOUNCED
   return texts.format(Lang[told[change]], Lang.uniontrail160[event.act])

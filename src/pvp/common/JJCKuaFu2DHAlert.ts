@@ -1,17 +1,13 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { arena_act } from '../state/arena_acts'
 import { type Exchange, exchanges_of } from '../state/exchange_rules'
-import { season_asks } from '../state/season_asks'
+import { exchanges_ask } from '../state/season_asks'
 import { JJCKuaFu2DHRender } from './JJCKuaFu2DHRender'
-
-/** Whoever asks how these stand hears also what she has exchanged there. */
-const TOLD_BY_SEASONS: readonly number[] = [arena_act.asura, arena_act.patrols]
 
 /** What the tokens of a season buy. It asks by itself what she has exchanged already. */
 export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | undefined> {
@@ -26,9 +22,7 @@ export class JJCKuaFu2DHAlert extends WaresAlert<Exchange, { act_id?: Id } | und
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const { act_id } = this
-    const told = TOLD_BY_SEASONS.includes(Number(act_id))
-    Tools.cs_data(told ? season_asks(Number(act_id)).standing : { t: OZ_NETS.CS_ZXSY_BOUGHT, act_id })
+    Tools.cs_data(exchanges_ask(Number(this.act_id)))
   }
 
   protected tabs(): Shelf<Exchange>[] {

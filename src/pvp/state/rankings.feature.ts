@@ -1,8 +1,9 @@
 /** The rankings of the seasons of arenas and guilds, and the likes that she gives there. */
 import type { Feature } from '#core/facade/feature'
-import type { SeasonLists, SentLists } from '#core/names/messages/arena'
+import type { SentLists } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { war_ranking } from '#guild/state/seasons/wars'
 import { arena_act } from './arena_acts'
 import { lists_of, season_like } from './season_lists'
 import { read_lists, season } from './seasons'
@@ -23,20 +24,35 @@ const liked = answer<'SC_ASURA_DIANZAN'>({
 })
 
 /** Her own place may lie below the list. */
-function ranked(act: number, lists: SeasonLists | undefined): void {
-  if (lists) season(act).kfjjc_rank(lists, Number(lists.own?.rank) || undefined)
+function ranked(act: number, sent: SentLists | undefined): void {
+  if (sent) season(act).kfjjc_rank(read_lists(sent), Number(sent.own?.rank) || undefined)
 }
 
-const ranked_arena = (act: number, sent: SentLists | undefined): void => ranked(act, sent && read_lists(sent))
+/** Guilds have their own names for the same lists. */
+const ranked_guilds = answer<'SC_UNIONPVP_RANK'>({
+  [war_ranking.bad]: 'err01',
+  [war_ranking.soon]: 'uniontrail127',
+  [war_ranking.over]: 'uniontrail128',
+  [war_ranking.told]: ({ personalListMsg, familyListMsg, damageListMsg, own = {}, likeNum }, { request }) => {
+    if (!personalListMsg) return
+    ranked(Number(request.act_id), {
+      user_rank: personalListMsg,
+      gh_rank: familyListMsg ?? [],
+      damage_rank: damageListMsg ?? [],
+      own,
+      ...(likeNum && { likeNum }),
+    })
+  },
+  [war_ranking.not_listed]: 'uniontrail112',
+})
 
 export const feature: Feature = {
   command: {
-    [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked_arena(arena_act.palaces, info),
-    [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked_arena(arena_act.day_and_night, info),
-    [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked_arena(Number(request.act_id ?? arena_act.asura), info),
-    [OZ_NETS.SC_UNIONPVP_RANK]: ({ info }, { request }) => ranked(Number(request.act_id), info),
+    [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked(arena_act.palaces, info),
+    [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked(arena_act.day_and_night, info),
+    [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked(Number(request.act_id ?? arena_act.asura), info),
+    [OZ_NETS.SC_UNIONPVP_RANK]: ranked_guilds,
     [OZ_NETS.SC_ASURA_DIANZAN]: liked,
-    [OZ_NETS.SC_UNIONPVP_ZAN]: liked,
     [OZ_NETS.SC_KFJJC_DIANZAN]: liked,
   },
 }

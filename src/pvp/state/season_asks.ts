@@ -7,6 +7,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { BEASTS } from '#festival/state/beast/rules'
 import { SIEGES } from '#festival/state/siege/rules'
+import { entrance } from '#guild/state/seasons/asks'
 import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { arena_act } from './arena_acts'
@@ -100,7 +101,7 @@ const boss_contest = (act_id: number): SeasonAsks => ({
 })
 
 const guild_season = (act_id: number): SeasonAsks => ({
-  standing: { t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id },
+  standing: entrance(act_id),
   rankings: [{ t: OZ_NETS.CS_UNIONPVP_RANK, act_id }],
   like: heart('CS_UNIONPVP_ZAN', act_id),
 })
@@ -138,4 +139,13 @@ const EVENTS: readonly (readonly [acts: readonly number[], asks: (act_id: number
 export function season_asks(act_id: number): SeasonAsks {
   const event = EVENTS.find(([acts]) => acts.includes(act_id))
   return event ? event[1](act_id) : SEASON_ASKS[act_id as arena_act]
+}
+
+/** Whoever asks how these stand hears also what she has exchanged there. */
+const TOLD_BY_SEASONS: readonly number[] = [arena_act.asura, arena_act.patrols]
+
+/** Asks what she has exchanged in the shop of that season or event. */
+export function exchanges_ask(act_id: number): Request {
+  if (GUILD_WARS.has(act_id)) return { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id }
+  return TOLD_BY_SEASONS.includes(act_id) ? season_asks(act_id).standing : { t: OZ_NETS.CS_ZXSY_BOUGHT, act_id }
 }

@@ -32,7 +32,9 @@ import type {
   sign_up,
   war_duel,
   war_entry,
+  war_like,
   war_meal,
+  war_ranking,
   war_release,
   war_renewal,
   war_result,
@@ -44,7 +46,18 @@ import type { Stock } from '#pvp/state/arena/shops'
 import type { Rival } from '#pvp/state/rivals'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { ActivityReplies } from './activity'
-import type { AskForFight, Fight, LikeInSeason, SeasonLike, SeasonLists, SeasonPlace, StoredFight } from './arena'
+import type {
+  AskForFight,
+  Exchanged,
+  Fight,
+  LikeInSeason,
+  SeasonLike,
+  SeasonPlace,
+  SentGuild,
+  SentLists,
+  SentPlace,
+  StoredFight,
+} from './arena'
 import type { Award, CombatRecord, Num, Row, Said } from './fields'
 import type { PlayerCard } from './player'
 import type { Dress, DuelEntry } from './social'
@@ -109,7 +122,7 @@ export interface GiftRecord {
   id: number
   user_id: number
   name: string
-  item_id: number
+  item_id?: number // by default the only thing of its channel
   num: number
   time: number
 }
@@ -153,41 +166,18 @@ interface TrialClaimed {
 
 /** A guild in a battle between guilds, with what it has raised. */
 export interface WarGuild {
-  id: number
   name: string
   logo: number
   frame_id: number
   sid: number
   beast_exp: number
   beast_skill_exp: number
-  gh_awake_data: Record<string, number> // stars of the season's hero, by member
+  gh_awake_data: Row // stars of the season's hero, by member
 }
 
-/** A list of opponents, and what was done today with all lists of its hours. */
-export interface WarOpponents {
-  rivals: Rival[]
-  fought: number
-  renewed: number
-}
-
-/** A battle between guilds as one of its fighters has it. */
-export interface WarRecord {
-  signed_up: number // 1: her guild takes part
-  points: number[] // hers, and those of her guild
-  max_damage: number
-  success_num: number
-  fail_num: number
-  lists: Record<string, WarOpponents> // by `war_list`
-  boss: number // battles against the boss today
-  meals: number // that she has given the beast today
-  fed: number // experience that it has from her, by food and by battles
-  taught: number
-  own: WarGuild
-  foe: WarGuild
-  seats: number // for the captured
-  captives: Rival[]
-  released: number // 1: she has set some free today
-  claimed: number[] // tasks of the contest whose award she has
+/** How often she has done something today. */
+interface WarCount {
+  num: number
 }
 
 /** How often a member has awakened a hero's skin. */
@@ -227,15 +217,9 @@ export interface BeastKeeper extends PlayerCard {
   feed_num: number
 }
 
-/** A battle of another member. */
-export interface MateFight extends Fight {
-  mate: string
-}
-
-interface WarNews {
-  war: WarRecord
-  is_first: number // 1: she has never been there
-  servers: Row[]
+/** A battle of hers, or of another member, who is named then. */
+export interface WarFight extends Fight {
+  mate?: string
 }
 
 interface WarList {
@@ -244,24 +228,22 @@ interface WarList {
 }
 
 interface WarReport extends WarList {
-  to_id?: Num // the opponent; without one it was the boss
+  pvp_id?: Num // the opponent's place in her list; without one it was the boss
   sl?: string // "succ" for a win
   damage?: Num
   trap?: Num // 1: she is so strong that nobody needs to fight
   detail?: string // the battle, to be seen again
   saodang?: Num // 1: her best battle against the boss is repeated
+  can_sd?: Num // 1: the saints' season wants this with it
   cishu?: Num // so often; by default as often as she can
 }
 
 interface WarSettlement {
   state: war_result
-  war: WarRecord
-  bx_level: number // how often the opponent counts
-  point: number
-  exp: number // that the beast has got
+  sl: string
+  beast_skill_exp: number // what the guild's beast has learned from it
   damage: number
   awards: Award[][] // of each battle
-  honours?: number[] // in the contest: experience of her badge and her frame
 }
 
 /** Her guild, and what she is in it. */
@@ -342,16 +324,9 @@ export interface GuildRequests {
   /** Guild awakening data. */
   CS_UNIONAWAKE_MAIN: object
   /** Claim clan-contest tasks. */
-  CS_UNIONJJ_LQAWARD: {
-    act_id: Num
-    id?: Num // one task
-    type?: Num // all of a kind
-  }
+  CS_UNIONJJ_LQAWARD: { act_id: Num; id: Num } | { acty_id: Num; type: Num } // one task, or all of a kind
   /** Hall of fame of an activity. */
-  CS_UNIONJJ_MRT: {
-    act_id: Num
-    to_id?: Num // whom she likes
-  }
+  CS_UNIONJJ_MRT: { act_id: Num }
   /** Clan-contest member details. */
   CS_UNIONJJ_XQ: {
     act_id: Num // 237
@@ -438,7 +413,7 @@ export interface GuildRequests {
   /** A like in the season's rankings. */
   CS_UNIONPVP_ZAN: LikeInSeason
   /** Battles of a season. */
-  CS_UNIONPVP_ZB: { act_id: Num }
+  CS_UNIONPVP_ZB: WarList & { type: Num } // by `war_log`
   CS_UNIONPVP_ZBXQ: AskForFight & { act_id: Num }
   /** Guild task counters. */
   CS_UNIONTL_ACHIEVEMENT: object
@@ -676,24 +651,63 @@ export interface GuildReplies {
   SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
   SC_UNIONPVP_FIGHTJS: WarSettlement
   SC_UNIONPVP_INFO: { state: war_duel; combatData: CombatRecord }
-  SC_UNIONPVP_MAIN: WarNews & { state: war_state }
-  SC_UNIONPVP_MAIN2: WarNews & { state: war_entry }
-  SC_UNIONPVP_RANK: { info: SeasonLists }
+  /** How she and her guild stand. */
+  SC_UNIONPVP_MAIN: {
+    state: war_state
+    /** Only of a guild that takes part: its points, its seals, and what its beast has learned. */
+    ghData?: { num: number; yinzhao_num: number; beast_exp: number; beast_skill_exp: number }
+    personData: { num: number; yinzhao_num: number; max_damage: number; success_num: number; fail_num: number }
+    gh_wake_data: Row // stars of the season's hero, by member
+    war_list: Row[] // the servers that meet
+    ex_data: Exchanged[]
+    user_today_feed_num: number // meals that she has given the beast today
+    userFeedTotal: number // experience that it has from her by food
+    userFeedTotal2: number // and by lessons
+    /** Her duels, her new lists of opponents and her battles against the boss, today. */
+    challenge_data: WarCount
+    refresh_data: WarCount
+    pve_challenge_data: WarCount
+    /** The same for the beast's lessons, where these are counted by themselves. */
+    new_pvp_challenge_data: WarCount
+    new_pvp_refresh_data: WarCount
+    jzjj_lq: number[] // tasks of the contest whose award she has
+    num: number // seats for the captured
+    is_pve: number // 1: once they were taken she has fought the boss
+    finishPvp: Rival[] // the captured
+    is_first: number // 1: she has never been there
+  }
+  /**
+   * The opponents of the list that she has asked for. `bx_level` is their place among those of that list, from 0 on; of
+   * those who hide it is how often they count.
+   */
+  SC_UNIONPVP_MAIN2: {
+    state: war_entry
+    pvp_data: Rival[]
+    gh_info: WarGuild & { gh_wake_data?: Row } // the guild that stands against hers; its stars may have either name
+    self_gh_info: WarGuild
+  }
+  SC_UNIONPVP_RANK: {
+    state: war_ranking
+    personalListMsg: SentPlace[]
+    familyListMsg: SentGuild[]
+    damageListMsg: SentPlace[]
+    own: Row
+    likeNum: NonNullable<SentLists['likeNum']>
+  }
   SC_UNIONPVP_RELEASE: {
     state: war_release
-    war: WarRecord
-    captives: Rival[] // who has gone
-    awards: Award[] // what each of them has left
+    awards: Award[] // what each of the captured has left
   }
-  SC_UNIONPVP_SX: { state: war_renewal; war: WarRecord }
+  SC_UNIONPVP_SX: { state: war_renewal; data: Rival[]; pvp_refresh_data: WarCount } // as above
   SC_UNIONPVP_TW: {
     state: war_meal
-    war: WarRecord
-    num: number // meals
+    user_today_feed_num: number
+    cost_num: number // meals of this time
+    beast_exp: number
   }
   SC_UNIONPVP_TWLIST: { state: Said<typeof keepers_list>; userFeedList: BeastKeeper[] }
-  SC_UNIONPVP_ZAN: SeasonLike
-  SC_UNIONPVP_ZB: { own: Fight[]; guild: MateFight[] } // hers, and those of the other members
+  SC_UNIONPVP_ZAN: Omit<SeasonLike, 'state'> & { state: war_like }
+  SC_UNIONPVP_ZB: { data: WarFight[] }
   SC_UNIONPVP_ZBXQ: StoredFight
   SC_UNIONTL_ACHIEVEMENT: {
     state: Said<typeof plain_outcome>

@@ -8,9 +8,11 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { any_ready, type Standing } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
-import { may_like } from '#core/tools/likes'
-import { guild_war } from '../seasons/wars'
-import { type ContestTask, contest_claim, contest_score, contest_tasks } from './rules'
+import { apply_like, may_like } from '#core/tools/likes'
+import { lists_of } from '#pvp/state/season_lists'
+import { season } from '#pvp/state/seasons'
+import { guild_war, HALL, war_like } from '../seasons/wars'
+import { type ContestTask, contest_claim, contest_score, contest_scores, contest_tasks } from './rules'
 
 /** Lit while a task of that kind can be claimed. */
 const contest_dot = (type: contest_score): string => `jiazu_jzjj_award_${type}`
@@ -29,7 +31,13 @@ export class Contest {
     return {
       entries: this.mingrent[act_id] ?? [],
       may: may_like(this.mrt_like_num[act_id]),
-      like: ({ user_id }: { user_id?: Id | undefined }) => ({ t: OZ_NETS.CS_UNIONJJ_MRT, act_id, to_id: user_id ?? 0 }),
+      like: ({ user_id = 0 }: { user_id?: Id | undefined }) => ({
+        t: OZ_NETS.CS_UNIONPVP_ZAN,
+        act_id,
+        type: HALL,
+        target_id: user_id,
+        id: user_id,
+      }),
     }
   }
 
@@ -37,7 +45,10 @@ export class Contest {
     const record = retrv('UnionProxy').guild_war(guild_war.jzjj)
     const heroes = retrv('HeroProxy')
     const stars_of = (mid: number) => (heroes.get_hero_by_mid(mid) ? heroes.get_hero_csstar(mid) : undefined)
-    return contest_tasks(record, stars_of).map((task) => ({ ...task, done: record.claimed.includes(task.id) }))
+    return contest_tasks(contest_scores(record), stars_of).map((task) => ({
+      ...task,
+      done: record.claimed.includes(task.id),
+    }))
   }
 
   check_unionjj_lqred(): void {
@@ -51,6 +62,30 @@ export class Contest {
     this.mingrent[act] = data
     this.mrt_like_num[act] = like_num ?? { num: 0 }
   }
+
+  /** A like in the rankings of a battle between guilds, or in any hall of fame. */
+  pvp_zan_cb = answer<'SC_UNIONPVP_ZAN'>({
+    [war_like.closed]: 'kfjjc427',
+    [war_like.soon]: 'uniontrail127',
+    [war_like.over]: 'uniontrail128',
+    [war_like.nobody]: 'err01',
+    [war_like.used_up]: 'xscb14',
+    [war_like.done]: [
+      'xscb18',
+      ({ like_num, num = 1 }, { request }) => {
+        const { target_id = 0 } = request
+        const act = Number(request.act_id)
+        const type = Number(request.type)
+        const list = lists_of(act)[type - 1]
+        if (type === HALL) {
+          this.mrt_like_num[act] = { num }
+          this.mingrent[act] = apply_like(this.mingrent[act] ?? [], 'user_id', { target_id, like_num })
+        } else if (list) season(act).liked(list, type, { num, target_id, like_num })
+      },
+    ],
+    [war_like.not_listed]: 'uniontrail112',
+    [war_like.joined_today]: 'uniontrail159',
+  })
 
   union_jj_lqaward = answer<'SC_UNIONJJ_LQAWARD'>({
     [contest_claim.closed]: 'znq00022',

@@ -17,6 +17,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_UNIONJJ_LQAWARD]: (reply) => union().union_jj_lqaward(reply),
     [OZ_NETS.SC_UNIONJJ_MRT]: (reply) => union().union_jj_mrt(reply, String(asked().act_id)),
+    [OZ_NETS.SC_UNIONPVP_ZAN]: (reply) => union().pvp_zan_cb(reply),
     [OZ_NETS.SC_UNIONJJ_XQ]: ({ data }) => fronts.fresh_view(data, 'UnionJingJiXqAlert'),
   },
 }

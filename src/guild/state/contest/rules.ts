@@ -1,7 +1,7 @@
 /** The contest between guilds: its tasks, for client and server alike. */
-import type { WarRecord } from '#core/names/messages/guild'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Standing } from '#core/tools/claims'
+import type { WarRecord } from '../seasons/war_record'
 
 /** What its tasks count, by the `type` of JZJJTASK. */
 export enum contest_score {
@@ -11,16 +11,14 @@ export enum contest_score {
   guild_seals = 4,
 }
 
+export type ContestScores = Readonly<Record<contest_score, number>>
+
 /** Seals stand where other events have what the guild's beast has learned. */
-const contest_scores = ({
-  points: [own = 0, guild = 0],
-  fed,
-  own: { beast_exp },
-}: Pick<WarRecord, 'points' | 'fed' | 'own'>): Record<contest_score, number> => ({
-  [contest_score.points]: own,
+export const contest_scores = ({ points, fed, own }: WarRecord): ContestScores => ({
+  [contest_score.points]: points[0],
   [contest_score.seals]: fed,
-  [contest_score.guild_points]: guild,
-  [contest_score.guild_seals]: beast_exp,
+  [contest_score.guild_points]: points[1],
+  [contest_score.guild_seals]: own.beast_exp,
 })
 
 /** Stars of her own hero; nothing while she has not got him. */
@@ -29,8 +27,7 @@ type StarsOf = (hero: number) => number | undefined
 export type ContestTask = Row<'JZJJTASK'> & Pick<Standing, 'now' | 'need' | 'reached'>
 
 /** Some tasks also ask for a hero, or for one that has been awakened. */
-export function contest_tasks(record: WarRecord, stars_of: StarsOf): ContestTask[] {
-  const scores = contest_scores(record)
+export function contest_tasks(scores: ContestScores, stars_of: StarsOf): ContestTask[] {
   return ApiTool.getAPI('JZJJTASK').map((row) => {
     const now = scores[row.type as contest_score]
     const stars = row.hero_id ? stars_of(row.hero_id) : Infinity

@@ -14,12 +14,14 @@ import { get_item_name } from '#core/tools/things'
 import { Pages } from '#social/state/pages'
 import { address_of, find_channel, type GiftAddress, type GiftChannel, gift_listing, giving, taking } from './channels'
 
+type WaitingRecord = GiftRecord & { item_id: number }
+
 /** What she knows of one channel. */
 interface GiftBox {
   /** Whom she has given to today. */
   has_send: number[]
   /** Gifts that wait for her. */
-  can_get: GiftRecord[]
+  can_get: WaitingRecord[]
   /** What each member has given, by user id. */
   score: Record<number, number>
 }
@@ -41,7 +43,7 @@ export interface GiftMember extends GuildMember {
 /** A gift that waits for her, with the member from whom it comes. Who has left the guild is known by name only. */
 export interface WaitingGift extends KnownMember {
   channel: GiftChannel
-  gift: GiftRecord
+  gift: WaitingRecord
 }
 
 const LOG_PAGE = 6
@@ -49,7 +51,9 @@ const LOG_PAGE = 6
 export const SENT = 0
 export const RECEIVED = 1
 
-const is_gift = (entry: object): entry is GiftRecord => 'item_id' in entry
+/** Where a channel has only one thing, its gifts need not name it. */
+const gifts_in = ({ items }: GiftChannel, sent: Replies['SC_JZSZ_RANK']['can_get']): WaitingRecord[] =>
+  sent.flatMap((entry) => ('num' in entry ? { ...entry, item_id: entry.item_id ?? items[0] ?? 0 } : []))
 
 /** What the members of her guild give each other, by channel. */
 export class Gifts implements GiftAnswers {
@@ -62,8 +66,7 @@ export class Gifts implements GiftAnswers {
   /** Whose answer it is. */
   taker_of_gifts(): GiftAnswers {
     const { secret, act_id } = asked()
-    const address = { secret: Number(secret), act_id: Number(act_id) }
-    return find_channel(this.gift_channels, address)?.answers ?? this
+    return find_channel(this.gift_channels, { secret: Number(secret), act_id: Number(act_id) })?.answers ?? this
   }
 
   gifts_of(channel: GiftChannel): GiftBox {
@@ -112,10 +115,11 @@ export class Gifts implements GiftAnswers {
   on_union_jzsz_rank = answer<'SC_JZSZ_RANK'>({
     [gift_listing.closed]: null,
     [gift_listing.open]: ({ has_give, can_get, score }, { request }) => {
-      if (!has_give || !can_get) return
+      const channel = this.#channel(request)
+      if (!channel || !has_give || !can_get) return
       this.#keep(request, {
         has_send: has_give.map(Number),
-        can_get: can_get.filter(is_gift),
+        can_get: gifts_in(channel, can_get),
         score: Object.fromEntries((score ?? []).map(({ user_id, num }) => [user_id, Number(num)])),
       })
     },
@@ -195,7 +199,7 @@ export class Gifts implements GiftAnswers {
   }
 }
 
-const key_of = ({ secret, act_id }: GiftAddress): string => `${Number(secret)}_${Number(act_id) || 0}`
+const key_of = ({ secret, act_id }: GiftAddress): string => `${Number(secret) || 0}_${Number(act_id) || 0}`
 
 const addressed = ({ secret, act_id }: GiftAddress): GiftAddress => ({
   ...(secret !== undefined && { secret }),

@@ -6,7 +6,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 
 export interface GiftChannel {
-  /** The number in its requests. Several events may share one: then `act` tells which is meant. */
+  /** The number in its requests, 0 where they name none. Several events may share one: then `act` tells which is meant. */
   readonly secret: number
   readonly act?: number
   /** What may be given. */
@@ -23,13 +23,17 @@ export interface GiftAddress {
   act_id?: Num
 }
 
-export const address_of = ({ secret, act }: GiftChannel): { secret: number; act_id?: number } =>
-  act ? { secret, act_id: act } : { secret }
+export const address_of = ({ secret, act }: GiftChannel): { secret?: number; act_id?: number } => ({
+  ...(secret && { secret }),
+  ...(act && { act_id: act }),
+})
+
+const same = (one: Num | undefined, other: Num | undefined): boolean => (Number(one) || 0) === (Number(other) || 0)
 
 export const find_channel = <T extends GiftChannel>(
   channels: readonly T[],
   { secret, act_id }: GiftAddress,
-): T | undefined => channels.find((each) => each.secret === Number(secret) && (each.act ?? 0) === (Number(act_id) || 0))
+): T | undefined => channels.find((each) => same(each.secret, secret) && same(each.act, act_id))
 
 /** What the server may say to a request for the gifts of a channel. */
 export enum gift_listing {
@@ -91,3 +95,5 @@ export const BEAST_GIFTS: GiftChannel = {
   dot: 'jiazu_hzsz_zl_11',
   most: { num: 30, span: 'week' },
 }
+
+export const WAR_GIFTS: readonly GiftChannel[] = [BEAST_GIFTS, WHEEL_GIFTS, ...SEASON_GIFTS]

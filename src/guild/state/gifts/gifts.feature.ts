@@ -1,7 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { BEAST_GIFTS, REALM_GIFTS, SEASON_GIFTS, WHEEL_GIFTS } from './channels'
+import { REALM_GIFTS, WAR_GIFTS } from './channels'
 import { Gifts } from './Gifts'
 
 declare module '../UnionProxy' {
@@ -14,7 +14,7 @@ export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Gifts() },
   start() {
-    union().gift_channels.push(REALM_GIFTS, BEAST_GIFTS, WHEEL_GIFTS, ...SEASON_GIFTS)
+    union().gift_channels.push(REALM_GIFTS, ...WAR_GIFTS)
     union().endings.push(() => union().forget_gifts())
   },
   command: {

@@ -5,9 +5,8 @@ import { progress } from '#core/growth/curve'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import type { Question, Replies, Requests } from '#core/names/messages'
-import type { Fight } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
-import type { MateFight, WarGuild, WarOpponents, WarRecord } from '#core/names/messages/guild'
+import type { WarFight, WarGuild } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
@@ -22,17 +21,24 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import type { ViewName } from '#core/views/names'
 import { count_fights, show_enemy } from '#pvp/state/arena/fights'
-import { in_order } from '#pvp/state/rivals'
+import { in_order, type Rival } from '#pvp/state/rivals'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
 import { refused, refused_otherwise } from '#stage/state/settling'
-import { beast_curve, beast_record } from './beasts'
-import { is_open_now } from './hours'
+import { HONOUR_EXP } from '../contest/rules'
+import { ranking_of } from '../doors'
+import { named, rivals_ask, war_asks } from './asks'
+import { beast_curve, beast_record, boss_prize } from './beasts'
+import { hour_now, is_open_now } from './hours'
+import { begun, duelled, fed, met, NO_WAR, NOBODY, renewed, standing, type WarRecord } from './war_record'
 import {
   FOOD,
   GUILD_WARS,
   type GuildWar,
+  gain_of,
   guild_war,
+  lesson_exp,
+  list_meant,
   renewal_price,
   SEASONS,
   season_dot,
@@ -40,47 +46,14 @@ import {
   war_duel,
   war_entry,
   war_list,
+  type war_log,
   war_meal,
   war_release,
   war_renewal,
   war_result,
   war_state,
+  win_points,
 } from './wars'
-
-const NO_GUILD: WarGuild = {
-  id: 0,
-  name: '',
-  logo: 1,
-  frame_id: 0,
-  sid: 0,
-  beast_exp: 0,
-  beast_skill_exp: 0,
-  gh_awake_data: {},
-}
-
-const NOTHING: WarRecord = {
-  signed_up: 0,
-  points: [0, 0],
-  max_damage: 0,
-  success_num: 0,
-  fail_num: 0,
-  lists: {},
-  boss: 0,
-  meals: 0,
-  fed: 0,
-  taught: 0,
-  own: NO_GUILD,
-  foe: NO_GUILD,
-  seats: 0,
-  captives: [],
-  released: 0,
-  claimed: [],
-}
-
-const NOBODY: WarOpponents = { rivals: [], fought: 0, renewed: 0 }
-
-/** Everybody hears of a win against somebody who counts so often. */
-const FAMOUS = 16
 
 const name_of = (act?: Num): string => Lang.uniontrail160[Number(act)] ?? ''
 
@@ -92,7 +65,7 @@ export class GuildWars {
 
   /** How she and her guild stand in that event. */
   guild_war(act: number): WarRecord {
-    return this.#wars.get(act) ?? NOTHING
+    return this.#wars.get(act) ?? NO_WAR
   }
 
   /** The seasons that are listed now. */
@@ -110,7 +83,7 @@ export class GuildWars {
 
   /** Has her guild signed up for the contest? */
   get jingji_apply(): boolean {
-    return !!this.guild_war(guild_war.jzjj).signed_up
+    return this.guild_war(guild_war.jzjj).signed_up
   }
 
   /** The guild that stands against hers. */
@@ -150,47 +123,58 @@ export class GuildWars {
     return rules?.free ? renewal_price(rules, renewed, players.get_vip_limit(rules.free)) : 0
   }
 
-  #take(act: Num | undefined, war: WarRecord | undefined): boolean {
-    if (war) this.#wars.set(Number(act), war)
-    if (war && Number(act) === guild_war.jzjj) retrv('UnionProxy').check_unionjj_lqred()
-    return !!war
-  }
-
-  #enter(act: Num | undefined, { war, is_first, servers }: Replies['SC_UNIONPVP_MAIN' | 'SC_UNIONPVP_MAIN2']): boolean {
-    if (!this.#take(act, war)) return false
-    season(Number(act)).enter({ first: !!is_first, servers, awakenings: war.own.gh_awake_data })
-    return true
+  /** An answer has told something of that event. */
+  #learn(act: Num | undefined, change: (record: WarRecord, war: GuildWar) => WarRecord): void {
+    const war = GUILD_WARS.get(Number(act))
+    if (war) this.#wars.set(war.act, change(this.guild_war(war.act), war))
   }
 
   /** The awards of these tasks are hers. */
   claimed_in(act: guild_war, ids: readonly Num[]): void {
-    const war = this.guild_war(act)
-    this.#wars.set(act, { ...war, claimed: [...war.claimed, ...ids.map(Number)] })
+    this.#learn(act, (record) => ({ ...record, claimed: [...record.claimed, ...ids.map(Number)] }))
   }
 
+  /** It is asked for behind her back, so only what she wants to do tells her that it is not the time for it. */
   init_pvp_main = answer<'SC_UNIONPVP_MAIN'>({
     [war_state.bad]: null,
-    [war_state.soon]: ({ war }, { request }) => void this.#take(request.act_id, war),
-    [war_state.over]: (reply, { request }) => void this.#enter(request.act_id, reply),
-    [war_state.open]: (reply, { request }) => void this.#enter(request.act_id, reply),
+    [war_state.closed]: null,
+    [war_state.over]: null,
+    [war_state.open]: (reply, { request }) => {
+      const act = Number(request.act_id)
+      const is_new = !this.#wars.has(act)
+      this.#learn(act, (record, war) => standing(record, war, reply))
+      season(act).enter({
+        ...(is_new && { first: !!reply.is_first }),
+        ...(reply.war_list && { servers: reply.war_list }),
+        awakenings: reply.gh_wake_data ?? {},
+      })
+      retrv('JingJiProxy').exchanges_in(act, reply.ex_data ?? [])
+      if (act === guild_war.jzjj) retrv('UnionProxy').check_unionjj_lqred()
+    },
   })
 
   /** Her opponents; where she has asked for the way in, the battle's place opens. */
   init_pvp_main2 = answer<'SC_UNIONPVP_MAIN2'>({
+    [war_entry.bad]: 'uniontrail128',
     [war_entry.over]: 'uniontrail128',
     [war_entry.soon]: 'uniontrail127',
     [war_entry.no_member]: 'jz216',
     [war_entry.not_listed]: 'uniontrail118',
-    [war_entry.resting]: (_, { request }) => fronts.float(texts.format(Lang.uniontrail111, name_of(request.act_id))),
+    [war_entry.resting]: (_, { request }) => {
+      fronts.float(texts.format(Lang.uniontrail111, name_of(request.act_id)))
+      fronts.scene_entered(ranking_of(Number(request.act_id)))
+    },
     [war_entry.open]: (reply, { request }) => {
       const act: guild_war = Number(request.act_id)
-      if (!this.#enter(act, reply)) return
+      if (!reply.pvp_data) return
+      this.#learn(act, (record, war) => met(record, war, list_meant(war, request, hour_now()), reply))
+      season(act).enter({})
       this.#entered = act
       if (act !== guild_war.jzjj) light(season_dot(act), false)
       const { team, boss } = GUILD_WARS.get(act) ?? {}
       const teams = new Set([team, boss?.team ?? team])
       fronts.scene_entered(scene_of(act), {
-        net: [...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
+        net: [...war_asks(act), ...[...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }))],
       })
     },
   })
@@ -200,13 +184,11 @@ export class GuildWars {
     [sign_up.closed]: 'uniontrail127',
     [sign_up.over]: 'uniontrail128',
     [sign_up.no_member]: 'uniontrail17',
+    [sign_up.unfit]: 'uniontrail107',
     [sign_up.too_few]: 'uniontrail109',
     [sign_up.no_right]: 'uniontrail108',
     [sign_up.twice]: () => fronts.float(Lang.uniontrail101[2]),
-    [sign_up.done]: (_, { request }) => {
-      const act = Number(request.act_id)
-      this.#wars.set(act, { ...this.guild_war(act), signed_up: 1 })
-    },
+    [sign_up.done]: (_, { request }) => this.#learn(request.act_id, (record) => ({ ...record, signed_up: true })),
     [sign_up.begun]: 'uniontrail222',
   })
 
@@ -214,58 +196,55 @@ export class GuildWars {
     [war_meal.resting]: 'uniontrail133',
     [war_meal.bad]: 'err01',
     [war_meal.not_listed]: 'uniontrail112',
+    [war_meal.failed]: 'err01',
     [war_meal.too_few]: 'uniontrail121',
-    [war_meal.done]: ({ war, num }, { request }) => {
-      if (this.#take(request.act_id, war)) retrv('PackProxy').change_item([{ item_id: FOOD, num }])
+    [war_meal.done]: (reply, { request }) => {
+      this.#learn(request.act_id, (record) => fed(record, reply))
+      if (reply.cost_num) retrv('PackProxy').change_item([{ item_id: FOOD, num: reply.cost_num }])
     },
     [war_meal.enough]: 'uniontrail120',
+    [war_meal.closed]: 'uniontrail122',
     [war_meal.joined_today]: 'uniontrail158',
   })
 
   pvp_sx_cb = answer<'SC_UNIONPVP_SX'>({
     [war_renewal.over]: 'uniontrail128',
-    [war_renewal.done]: ({ war }, { request }) => void this.#take(request.act_id, war),
-    [war_renewal.closed]: 'uniontrail133',
+    [war_renewal.done]: (reply, { request }) =>
+      this.#learn(request.act_id, (record, war) => renewed(record, war, list_meant(war, request, hour_now()), reply)),
+    [war_renewal.closed]: 'uniontrail127',
+    [war_renewal.no_more]: 'uniontrail144',
     [war_renewal.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb }),
     [war_renewal.not_listed]: 'uniontrail118',
-    [war_renewal.unfought]: 'unionjj40',
+    [war_renewal.too_early]: (_, { request }) =>
+      fronts.float(Number(request.act_id) === guild_war.jzjj ? Lang.unionjj40 : Lang.uniontrail133),
   })
 
   /** Whom she fights, as the battle's report names it. */
-  #duel: Partial<Requests['CS_UNIONPVP_INFO']> = {}
+  #duel: Partial<Requests['CS_UNIONPVP_FIGHTJS']> = {}
 
   pvp_info_cb = answer<'SC_UNIONPVP_INFO'>({
     [war_duel.over]: 'uniontrail128',
     [war_duel.done]: ({ combatData }, { request }) => {
-      const { act_id, to_id, is_develop } = request
-      const list: war_list = Number(is_develop) || war_list.open
+      const { act_id, to_id } = request
       const war = GUILD_WARS.get(Number(act_id))
       if (!combatData || !war) return
-      const record = this.guild_war(war.act)
-      const { rivals, fought } = record.lists[list] ?? NOBODY
+      const list = list_meant(war, request, hour_now())
+      const { rivals } = this.guild_war(war.act).lists[list] ?? NOBODY
       const rival = rivals.find((each) => each.to_id === Number(to_id))
-      this.#duel = { act_id, to_id, is_develop: list }
-      this.#count(war.act, list, fought + 1)
-      show_enemy({ ...rival, rank: 0, combatData: { zl: rival?.zhanli } })
+      if (!rival) return
+      this.#duel = { act_id: war.act, pvp_id: rival.id, ...named(list) }
+      this.#learn(war.act, (record) => begun(record, war, list))
+      show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
       retrv('FubenProxy').init_pvp_fight({ combatData }, war.rivals[list]?.duel ?? war.duel)
     },
-    [war_duel.closed]: 'uniontrail133',
-    [war_duel.changed]: 'uniontrail235',
-    [war_duel.no_tries]: 'tower19',
+    [war_duel.closed]: 'uniontrail127',
+    [war_duel.gone]: 'uniontrail128',
+    [war_duel.busy]: 'kfjjc135',
     [war_duel.beaten]: 'uniontrail145',
     [war_duel.full]: 'xzjj20',
+    [war_duel.no_tries]: 'tower19',
+    [war_duel.changed]: 'uniontrail235',
   })
-
-  /** The battle has begun, and counts, whatever becomes of it. */
-  #count(act: guild_war, list: war_list, fought: number): void {
-    const war = this.guild_war(act)
-    const hours = GUILD_WARS.get(act)?.rivals[list]?.hours
-    const lists = Object.entries(war.lists).map(([key, each]) => {
-      const same = GUILD_WARS.get(act)?.rivals[Number(key) as war_list]?.hours === hours
-      return [key, same ? { ...each, fought } : each]
-    })
-    this.#wars.set(act, { ...war, lists: Object.fromEntries(lists) })
-  }
 
   get duel_report(): object {
     return this.#duel
@@ -283,77 +262,106 @@ export class GuildWars {
 
   pvp_fight_js = answer<'SC_UNIONPVP_FIGHTJS'>({
     [war_result.bad]: refused('uniontrail128'),
-    [war_result.closed]: refused('uniontrail133'),
+    [war_result.gone]: refused('uniontrail128'),
+    [war_result.closed]: refused('uniontrail127'),
+    [war_result.beaten]: refused('uniontrail145'),
     [war_result.no_tries]: refused('tower19'),
-    [war_result.unfought]: refused('jiguan51'),
-    [war_result.too_strong]: refused('uniontrail235'),
+    [war_result.fought]: refused('uniontrail180'),
+    [war_result.not_now]: refused('st016'),
+    [war_result.captured]: refused('xzjj19'),
+    [war_result.full]: refused('xzjj20'),
+    [war_result.changed]: refused('uniontrail235'),
     [war_result.not_ready]: refused('xzjj29'),
     [war_result.done]: (reply, to) => this.#settle(reply, to),
     other: refused_otherwise,
   })
 
+  /** The answer tells the battle; what she and her guild have by now is asked for. */
   #settle(reply: Replies['SC_UNIONPVP_FIGHTJS'], { request }: Asked<Question<'SC_UNIONPVP_FIGHTJS'>>): void {
     const war = GUILD_WARS.get(Number(request.act_id))
-    if (!war || !this.#take(war.act, reply.war)) return
-    const { bx_level, point, exp, damage, awards } = reply
-    const name = name_of(war.act)
+    if (!war) return
+    const { damage } = reply
     if (damage) {
       const hurt = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: war.act }
       WebTool.web_msg(hurt, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
     }
-    if (Number(request.saodang)) {
-      fronts.pop_view('UnionSDAlert', { name, damage, awards, mode: war.boss?.mode })
+    if (request.pvp_id === undefined) this.#struck(war, reply, !!Number(request.saodang))
+    else this.#fought(war, reply, request)
+    cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: war.act, skip: true })
+  }
+
+  /** Points for so much damage, with what the guild has raised and the stars of her own hero. */
+  #points_for({ act, hero }: GuildWar, damage: number): number {
+    const stars = retrv('HeroProxy').get_hero_csstar(hero)
+    return damage ? boss_prize(act, damage, this.guild_war(act).own.beast_exp, stars).point : 0
+  }
+
+  #struck(war: GuildWar, { damage = 0, awards = [] }: Replies['SC_UNIONPVP_FIGHTJS'], swept: boolean): void {
+    const mode = war.boss?.mode ?? war.duel
+    const point = this.#points_for(war, damage)
+    if (swept) {
+      fronts.pop_view('UnionSDAlert', { name: name_of(war.act), damage, point, awards, mode })
       return
     }
-    if (reply.honours) raise_honours(reply.honours)
-    const { to_id } = request
-    const won = !to_id || request.sl === 'succ'
-    if (to_id) this.#renew_beaten(war.act)
-    const gain: DuelGain | undefined = to_id && won ? { place: this.#place_of(war, request), exp } : undefined
+    this.#show_result(war, {
+      mode,
+      won: true,
+      title: Lang.uniontrail202,
+      points: [
+        [Lang.uniontrail200, point],
+        [Lang.uniontrail151, damage],
+      ],
+      awards: awards[0],
+    })
+  }
+
+  #fought(war: GuildWar, reply: Replies['SC_UNIONPVP_FIGHTJS'], request: Question<'SC_UNIONPVP_FIGHTJS'>): void {
+    const { damage = 0, awards = [] } = reply
+    const list = list_meant(war, request, hour_now())
+    const before = this.guild_war(war.act)
+    const rival = before.lists[list]?.rivals.find(({ id }) => id === Number(request.pvp_id))
+    const won = (reply.sl ?? request.sl) === 'succ'
+    const bx_level = rival?.bx_level ?? 1
+    const exp = won ? reply.beast_skill_exp || gain_of(war, list, bx_level) : 0
+    const gain: DuelGain | undefined = won ? { place: place_of(before, war, list, rival), exp } : undefined
+    if (rival) this.#learn(war.act, (record) => duelled(record, war, list, rival, won))
+    this.#renew_beaten(war.act, list)
+    if (won && war.act === guild_war.jzjj) raise_honours(bx_level)
     if (Number(request.trap)) {
       fronts.fresh_view(gain, scene_of(war.act) as 'UnionPVP5Screen')
       return
     }
-    const points = [
-      [Lang.uniontrail200, point],
-      [war.act === guild_war.jzjj ? Lang.war_seals : Lang.uniontrail201, exp],
-      [Lang.uniontrail151, damage],
-    ] as const
-    const result = season_result({
-      mode: to_id ? war.duel : (war.boss?.mode ?? war.duel),
+    const result = {
+      mode: war.duel,
       won,
-      blv: bx_level > 1 ? bx_level : undefined,
-      title: to_id ? name : Lang.uniontrail202,
-      points: points.filter(([, value]) => value),
+      blv: won && bx_level > 1 ? bx_level : undefined,
+      title: name_of(war.act),
+      points: [
+        [Lang.uniontrail200, won ? win_points() * bx_level + this.#points_for(war, damage) : 0],
+        [war.act === guild_war.jzjj ? Lang.war_seals : Lang.uniontrail201, exp],
+        [Lang.uniontrail151, damage],
+      ],
       awards: awards[0],
-    })
-    fronts.pop_view('FightResult2View', {
-      ...result,
-      notice: OZ_NOTICE.FRESH_VIEW,
-      sdata: gain,
-      stype: scene_of(war.act),
-    })
-    if (!to_id) return
+    } as const
+    this.#show_result(war, result, gain)
     count_fights(1, Number(won))
-    if (won && bx_level >= FAMOUS) tell_the_world(war.act, bx_level)
+    if (won) tell_the_world(war.act, bx_level)
   }
 
-  /** From 0 on, as they stand in her scene. */
-  #place_of({ act, rivals }: GuildWar, { to_id, is_develop }: Question<'SC_UNIONPVP_FIGHTJS'>): number {
-    const list: war_list = Number(is_develop) || war_list.open
-    const rules = rivals[list]
-    const shown = rules ? in_order(this.guild_war(act).lists[list]?.rivals ?? [], rules) : []
-    return Math.max(
-      0,
-      shown.findIndex((rival) => rival.to_id === Number(to_id)),
-    )
+  #show_result({ act }: GuildWar, result: Parameters<typeof season_result>[0], gain?: DuelGain): void {
+    const points = result.points.filter(([, value]) => value)
+    fronts.pop_view('FightResult2View', {
+      ...season_result({ ...result, points }),
+      notice: OZ_NOTICE.FRESH_VIEW,
+      sdata: gain,
+      stype: scene_of(act),
+    })
   }
 
   /** Whoever has beaten all of a list meets others. */
-  #renew_beaten(act: guild_war): void {
-    const lists = Object.values(this.guild_war(act).lists)
-    if (lists.some(({ rivals }) => rivals.length && rivals.every(({ state }) => state)))
-      cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN2, act_id: act })
+  #renew_beaten(act: guild_war, list: war_list): void {
+    const { rivals } = this.guild_war(act).lists[list] ?? NOBODY
+    if (rivals.length && rivals.every(({ state }) => state)) cs_data(rivals_ask(act, list))
   }
 
   /** The captured leave, each with something for her. */
@@ -361,8 +369,10 @@ export class GuildWars {
     [war_release.bad]: 'uniontrail128',
     [war_release.too_few]: 'xzjj29',
     [war_release.twice]: 'released_today',
-    [war_release.done]: ({ war, captives, awards }, { request }) => {
-      if (this.#take(request.act_id, war)) fronts.pop_asked('UnionPVP5REAlert', { captives, awards })
+    [war_release.done]: ({ awards = [] }, { request }) => {
+      const { captives } = this.guild_war(Number(request.act_id))
+      this.#learn(request.act_id, (record) => ({ ...record, captives: [], released: true }))
+      fronts.pop_asked('UnionPVP5REAlert', { captives, awards })
     },
   })
 
@@ -370,11 +380,12 @@ export class GuildWars {
   readonly #fights = new Map<number, WarFights>()
 
   war_fights(act: number): WarFights {
-    return this.#fights.get(act) ?? { own: [], guild: [] }
+    return this.#fights.get(act) ?? {}
   }
 
-  pvp_zb_cb({ own, guild }: Replies['SC_UNIONPVP_ZB'], act?: Num): void {
-    if (own && guild) this.#fights.set(Number(act), { own, guild })
+  pvp_zb_cb({ data }: Replies['SC_UNIONPVP_ZB'], { act_id, type }: Question<'SC_UNIONPVP_ZB'>): void {
+    const act = Number(act_id)
+    if (data) this.#fights.set(act, { ...this.war_fights(act), [Number(type)]: data })
   }
 
   /** Members who have fought the puppet this week: so many are asked for when the guild signs up. */
@@ -382,7 +393,10 @@ export class GuildWars {
 
   /** A new day has begun: she may fight and feed again. */
   renew_wars(): void {
-    for (const act_id of this.#wars.keys()) cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id, skip: true })
+    for (const act_id of this.#wars.keys()) {
+      this.#learn(act_id, (record) => ({ ...record, released: false }))
+      cs_data({ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id, skip: true })
+    }
   }
 
   forget_wars(): void {
@@ -398,33 +412,40 @@ export interface DuelGain {
   exp: number
 }
 
-interface WarFights {
-  own: readonly Fight[]
-  guild: readonly MateFight[]
+type WarFights = { readonly [log in war_log]?: readonly WarFight[] }
+
+/** From 0 on, as they stand in her scene. */
+function place_of({ lists }: WarRecord, { rivals }: GuildWar, list: war_list, rival: Rival | undefined): number {
+  const rules = rivals[list]
+  const shown = rules ? in_order(lists[list]?.rivals ?? [], rules) : []
+  return Math.max(
+    0,
+    shown.findIndex(({ id }) => id === rival?.id),
+  )
 }
 
-/** Her badge and her frame have grown; a new level is shown once she has seen the result. */
-function raise_honours([badge = 0, frame = 0]: readonly number[]): void {
+/** Her badge and her frame grow; a new level is shown once she has seen the result. */
+function raise_honours(bx_level: number): void {
   const game = retrv('GameProxy')
   const before = [game.get_huizhang_level(), game.get_jjyk_level()] as const
-  game.user_huizhang_exp = badge
-  game.user_jjyk_exp = frame
+  game.user_huizhang_exp += HONOUR_EXP.badge * bx_level
+  game.user_jjyk_exp += HONOUR_EXP.frame * bx_level
   const after = [game.get_huizhang_level(), game.get_jjyk_level()] as const
   if (after[0] > before[0]) game.hz_info = { old_lv: before[0], new_lv: after[0] }
   if (after[1] > before[1]) game.jjyk_info = { old_lv: before[1], new_lv: after[1] }
 }
 
-/** How the chat names such news, by event. */
-const TALES: { readonly [act in guild_war]?: string } = {
-  [guild_war.hysz]: 'hysz',
-  [guild_war.gxsz]: 'hzsz',
-  [guild_war.sszf]: 'sszf',
+/** Everybody hears of a win against somebody who counts so often, with what the chat calls it and what it says. */
+const TALES: { readonly [act in guild_war]?: { type: string; from: number; name(bx_level: number): number } } = {
+  [guild_war.hysz]: { type: 'hzsz', from: 16, name: (bx_level) => lesson_exp(guild_war.hysz, bx_level) },
+  [guild_war.sszf]: { type: 'sszf', from: 20, name: (bx_level) => bx_level },
 }
 
-function tell_the_world(act: guild_war, name: number): void {
-  const type = TALES[act]
-  if (!type) return
-  const other = { type, name }
+function tell_the_world(act: guild_war, bx_level: number): void {
+  const tale = TALES[act]
+  if (!tale || bx_level < tale.from) return
+  const name = tale.name(bx_level)
+  const other = { type: tale.type, name }
   WebTool.web_msg('', MSG_TYPE.world, other)
   const data = { other: { ...other, num: 1 }, num: 1, user_id: Main.USER_ID, name }
   WebTool.web_msg({ type: MSG_TYPE.world, data }, OZ_WEB_CONST.OZ_WEB_NOTICE_ALL)

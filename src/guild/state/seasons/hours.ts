@@ -2,6 +2,11 @@ import { clock } from '#core/tools/clock'
 import { times } from '#core/tools/times'
 import { GUILD_WARS, type Hours } from './wars'
 
+const HOUR = 3600
+
+/** Of the server's day. */
+export const hour_now = (): number => (clock.s_time - times.get_hour_time(clock.s_time, 0)) / HOUR
+
 /** Is it such an hour of the server's day now? */
 export const is_open_now = ([from, until]: Hours): boolean =>
   from < until ? clock.check_time_zone2(from, until) : !clock.check_time_zone2(until, from)

@@ -6,8 +6,11 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
+import { keepers_list } from '../outcomes'
+import { report_of } from './asks'
 import { GuildWars } from './GuildWars'
 import { GUILD_WARS, guild_war, SEASONS, season_dot } from './wars'
 
@@ -17,10 +20,6 @@ declare module '../UnionProxy' {
 
 const union = () => retrv('UnionProxy')
 const wars = [...GUILD_WARS.values()]
-
-/** The saints' season has a report of its own. */
-const report_of = (act: guild_war) =>
-  act === guild_war.sszf ? OZ_NETS.CS_UNIONPVP3_FIGHT_JS : OZ_NETS.CS_UNIONPVP_FIGHTJS
 
 const duel = (act: guild_war): Report => ({ t: report_of(act), kept: true, fields: () => union().duel_report })
 const blow = (act_id: guild_war): Report => ({ t: report_of(act_id), fields: () => ({ act_id }) })
@@ -33,6 +32,17 @@ const challenges: Partial<Record<battle_mode, ChallengeRules>> = Object.fromEntr
     boss ? [[boss.mode, { refusal: () => union().why_no_boss(act), tables: [boss.table] }]] : [],
   ),
 )
+
+const keepers_told = answer<'SC_UNIONPVP_TWLIST'>({
+  [keepers_list.closed]: 'kfjjc427',
+  [keepers_list.soon]: 'uniontrail127',
+  [keepers_list.over]: 'uniontrail128',
+  [keepers_list.no_member]: 'err01',
+  [keepers_list.told]: ({ userFeedList = [] }) => {
+    for (const view of ['UnionPVPSupportXqAlert', 'UnionPVP2XQAlert'] as const) fronts.fresh_view(userFeedList, view)
+  },
+  [keepers_list.too_few]: 'uniontrail121',
+})
 
 const asks = ({ act_id }: ActyTimeItem) =>
   union().union_id ? [{ t: OZ_NETS.CS_UNIONPVP_MAIN, act_id: Number(act_id) } as const] : []
@@ -63,15 +73,16 @@ export const feature: Feature = {
       union().union_pp_num = Number(union_pp_num) || 0
     },
     [OZ_NETS.SC_UNIONPVP_TW]: (reply) => union().pvp_tw_cb(reply),
-    [OZ_NETS.SC_UNIONPVP_TWLIST]: ({ userFeedList }) => {
-      for (const view of ['UnionPVPSupportXqAlert', 'UnionPVP2XQAlert'] as const) fronts.fresh_view(userFeedList, view)
-    },
+    [OZ_NETS.SC_UNIONPVP_TWLIST]: keepers_told,
     [OZ_NETS.SC_UNIONPVP_RELEASE]: (reply) => union().pvp_release_cb(reply),
     [OZ_NETS.SC_UNIONPVP_SX]: (reply) => union().pvp_sx_cb(reply),
     [OZ_NETS.SC_UNIONPVP_INFO]: (reply) => union().pvp_info_cb(reply),
     [OZ_NETS.SC_UNIONPVP_FIGHTJS]: (reply) => union().pvp_fight_js(reply),
     [OZ_NETS.SC_UNIONPVP3_FIGHT_JS]: (reply) => union().pvp_fight_js(reply),
-    [OZ_NETS.SC_UNIONPVP_ZB]: (reply, { request }) => union().pvp_zb_cb(reply, request.act_id),
+    [OZ_NETS.SC_UNIONPVP_ZB]: (reply, { request }) => union().pvp_zb_cb(reply, request),
     [OZ_NETS.SC_UNIONPVP_ZBXQ]: (reply, to) => retrv('JingJiProxy').battles.take(reply, to),
   },
 }
+
+/** The numbers of a duel are asked for; who has no place in a season is told nothing of it. */
+export const complete = ['SC_UNIONPVP_MAIN', 'SC_UNIONPVP_FIGHTJS', 'SC_UNIONPVP3_FIGHT_JS', 'SC_UNIONPVP_APPLY']

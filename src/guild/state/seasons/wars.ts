@@ -1,6 +1,7 @@
 /** The events in which guilds of several servers fight each other: what differs between them, for client and server alike. */
 import { battle_mode } from '#core/battle/battle_mode'
 import { lingyao_team } from '#core/names/hero'
+import type { Num } from '#core/names/messages/fields'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import type { Rival, RivalRules } from '#pvp/state/rivals'
@@ -177,6 +178,15 @@ export const SEASONS: readonly guild_war[] = [guild_war.hysz, guild_war.gxsz, gu
 /** Lit until she has been there. */
 export const season_dot = (act: guild_war): string => `jiazu_pvp_first_${act}`
 
+/**
+ * The list that a request means. One that names none means the open one, or by day that of the beast's lessons. `hour` is that
+ * of the server's day.
+ */
+export const list_meant = ({ rivals }: GuildWar, { is_develop }: { is_develop?: Num }, hour: number): war_list => {
+  const by_day = rivals[war_list.raising]
+  return Number(is_develop) || (by_day && is_within(by_day.hours, hour) ? war_list.raising : war_list.open)
+}
+
 /** `hour` is that of the server's day. */
 export const is_within = ([from, until]: Hours, hour: number): boolean =>
   from < until ? from <= hour && hour < until : from <= hour || hour < until
@@ -203,6 +213,12 @@ export const teaches = ({ act, levels }: GuildWar, list: war_list): boolean =>
 /** What the guild's beast learns from a win against such an opponent. */
 export const lesson_exp = (act: guild_war, bx_level: number): number =>
   ApiTool.getAPINode('GXSZAWARDADD', { act_id: act, num: bx_level })?.exp ?? config(LESSON) * bx_level
+
+/** What a win adds to what the guild raises; in the contest its seals. */
+export function gain_of(war: GuildWar, list: war_list, bx_level: number): number {
+  if (war.act === guild_war.jzjj) return bx_level
+  return teaches(war, list) ? lesson_exp(war.act, bx_level) : 0
+}
 
 /** What the beast eats. */
 export const FOOD = 9914
@@ -258,9 +274,10 @@ export function ransom(supports: number, { to_id, bx_level }: Pick<Rival, 'to_id
 /** Members that a guild needs to take part, and how many of them have to have fought the puppet this week. */
 export const SIGN_UP = { members: 10, fighters: 5 }
 
+/** What the server says to who asks how she and her guild stand. */
 export enum war_state {
   bad = 0,
-  soon = 1,
+  closed = 1,
   over = 2,
   open = 3,
 }
@@ -271,6 +288,7 @@ export enum sign_up {
   closed = 1,
   over = 2,
   no_member = 3,
+  unfit = 4,
   too_few = 5,
   no_right = 6,
   twice = 7,
@@ -280,12 +298,13 @@ export enum sign_up {
 
 /** To whoever wants to fight, or to see her next opponents. */
 export enum war_entry {
+  bad = 0,
   over = 1,
   soon = 2,
   no_member = 3,
   /** Her guild does not take part, or she has joined it today. */
   not_listed = 4,
-  /** It is not fought at this hour. */
+  /** It is not fought at this hour: there are only rankings to see. */
   resting = 5,
   open = 6,
 }
@@ -294,9 +313,11 @@ export enum war_meal {
   resting = 0,
   bad = 1,
   not_listed = 2,
+  failed = 3,
   too_few = 4,
   done = 5,
   enough = 6,
+  closed = 7,
   joined_today = 8,
 }
 
@@ -304,21 +325,26 @@ export enum war_renewal {
   over = 0,
   done = 1,
   closed = 2,
+  no_more = 3,
   too_poor = 4,
   not_listed = 5,
-  /** They have to be fought first. */
-  unfought = 6,
+  /** Not at this hour; in the contest they have to be fought first. */
+  too_early = 6,
 }
 
 export enum war_duel {
   over = 0,
   done = 1,
   closed = 2,
-  changed = 3,
-  no_tries = 4,
+  gone = 3,
+  /** The server is busy with another battle. */
+  busy = 4,
   beaten = 5,
   /** There is no seat left for another captive. */
   full = 6,
+  no_tries = 7,
+  /** Others stand in her list by now. */
+  changed = 8,
 }
 
 export enum war_release {
@@ -332,11 +358,46 @@ export enum war_release {
 
 export enum war_result {
   bad = 0,
+  gone = 1,
   closed = 2,
+  beaten = 3,
   no_tries = 4,
   done = 5,
-  unfought = 6,
-  /** That opponent is too strong to be beaten without a battle. */
-  too_strong = 7,
+  fought = 6,
+  not_now = 7,
+  captured = 8,
+  full = 9,
+  /** Others stand in her list by now, or that one is too strong to be beaten without a battle. */
+  changed = 10,
   not_ready = 11,
+}
+
+/** To a like in the rankings or in the hall of fame. */
+export enum war_like {
+  closed = 0,
+  soon = 1,
+  over = 2,
+  nobody = 3,
+  used_up = 4,
+  done = 5,
+  not_listed = 6,
+  joined_today = 8,
+}
+
+/** Besides the lists of the rankings a like may name the hall of fame. */
+export const HALL = 4
+
+/** To who asks for the rankings. */
+export enum war_ranking {
+  bad = 0,
+  soon = 1,
+  over = 2,
+  told = 3,
+  not_listed = 4,
+}
+
+/** Whose battles are told. */
+export enum war_log {
+  own = 1,
+  guild = 2,
 }
