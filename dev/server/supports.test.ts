@@ -19,14 +19,16 @@ test('her support is paid once, counts for the whole guild, and ends at what the
   const owned = bag(player)[OZ_ITEM.kfjjcpoint] ?? 0
   ask({ t: OZ_NETS.CS_KFJJC_SUPPORT })
   const before = retrv('JingJiProxy').support_of().total_num
-  ask({ t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE, num: 12 })
+  const support = (num: number) =>
+    ask({ t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE, num, valkyrie_num: retrv('JingJiProxy').support_of().total_num })
+  support(12)
   const after = retrv('JingJiProxy').support_of()
   expect([after.my_num, after.total_num - before, owned - (bag(player)[OZ_ITEM.kfjjcpoint] ?? 0)]).toEqual([
     12, 12, 120,
   ])
   page.hush()
   const left = 400 - after.total_num
-  for (const num of [left + 1, left, 1]) ask({ t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE, num })
+  for (const num of [left + 1, left, 1]) support(num)
   expect(page.floats()).toEqual([Lang.kfjjcgw08, expect.stringContaining('400'), Lang.kfjjcgw09])
   expect(retrv('JingJiProxy').support_of().total_num).toBe(400)
 })

@@ -67,7 +67,7 @@ infirmaries.set(ACT, infirmary)
 function opponent(level: number, multiplier: number) {
   const hp = challenger_life(level) * Math.min(1, 0.35 + multiplier / 12)
   const talent = Math.floor(multiplier / 5)
-  return { level, hp, skill: { 1: talent, 2: talent } }
+  return { toData: { level, hp }, skill: { 1: talent, 2: talent } }
 }
 
 function told(visit: Visit, run: Held) {
@@ -79,14 +79,13 @@ function told(visit: Visit, run: Held) {
       level: challenger_level(points),
       hp: (place && fighter_of(place, 0)?.hp) ?? 0,
       num: points,
-      succ,
-      fail,
+      succ_fail: { succ, fail },
       refresh_num: day.renewals,
       revive: revived_today(visit, wounds),
     },
     pvp_inf: rivals(visit),
-    pvp_num: day.fought,
-    skill: wounds.talents[0] ?? {},
+    pvp_num: { num: day.fought },
+    skill: Object.entries(wounds.talents[0] ?? {}).map(([type, num]) => ({ skill_type: Number(type), num })),
   }
 }
 
@@ -103,7 +102,7 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: challenge_entry.closed }
     return is_open(visit, run)
       ? { state: challenge_entry.open, ...told(visit, run) }
-      : { state: challenge_entry.no_seat }
+      : { state: challenge_entry.faulty }
   },
 
   CS_KFJJC_JHTSX(_, visit) {
@@ -111,7 +110,9 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: challenge_rivals.closed }
     if (!is_open(visit, run)) return { state: challenge_rivals.no_seat }
     const refused = renew(visit)
-    return refused ? { state: RENEWALS[refused] } : { state: challenge_rivals.done, ...told(visit, run) }
+    if (refused) return { state: RENEWALS[refused] }
+    const { fought: pvp_num, renewals: refresh_num } = today(visit)
+    return { state: challenge_rivals.done, pvp_inf: rivals(visit), pvp_num, refresh_num }
   },
 
   CS_KFJJC_JH_INFO({ to_id }, visit) {
@@ -129,7 +130,7 @@ export const handlers: Handlers = {
     return {
       state: challenge_start.begun,
       combatData: combat(other, LINEUP),
-      toData: opponent(challenger_level(own(run).points), rival.bx_level),
+      ...opponent(challenger_level(own(run).points), rival.bx_level),
       ...backing(visit, other),
     }
   },
@@ -145,13 +146,22 @@ export const handlers: Handlers = {
     if (left < 100) kept.wounds.hp[0] = Math.round((max * left) / 100)
     else delete kept.wounds.hp[0]
     kept[won ? 'succ' : 'fail']++
-    if (!won) return { state: challenge_result.done, sl, ...told(visit, run), awards: [] }
+    const pvp_data = { to_id: rival.to_id, bx_level: rival.bx_level }
+    const { succ, fail } = kept
+    const update = { succ_fail: { succ, fail }, hp: kept.wounds.hp[0] ?? max }
+    if (!won) return { state: challenge_result.done, sl, update, pvp_data, awards: [] }
     kept.points += WIN * rival.bx_level
     season_scores(run).kfjjc_jhrank = kept.points
     today(visit).beaten.push(rival.to_id)
     const each = awards.get_award(PRIZE).map((award) => ({ ...award, num: award.num * rival.bx_level }))
     const { extra_item = '' } = star_bonus(CHALLENGER_SUPPORT, stars_of(visit.player, PALACE_HERO)) ?? {}
-    const prize = [...each, ...awards.get_award(extra_item)]
-    return { state: challenge_result.done, sl, ...told(visit, run), awards: give(visit, prize, 'add') }
+    return {
+      state: challenge_result.done,
+      sl,
+      update: { ...update, num: kept.points },
+      pvp_data,
+      awards: give(visit, each, 'add'),
+      extraAwards: give(visit, awards.get_award(extra_item), 'add'),
+    }
   },
 }

@@ -52,13 +52,19 @@ export const handlers: Handlers = {
     const repeated = Number(type) === 1
     const count = repeated ? Math.min(MOST, Number(num), own.claimed - own.fought) : 1
     const dealt = repeated ? own.best : Math.floor(Number(damage))
-    if (!(count > 0) || own.claimed <= own.fought) return { state: trial_battle.spent }
-    if (!(dealt > 0) && repeated) return { state: trial_battle.unfought }
+    if (!(count > 0) || own.claimed <= own.fought) return { state: trial_battle.faulty }
+    if (!(dealt > 0) && repeated) return { state: trial_battle.faulty }
     own.fought += count
     own.best = Math.max(own.best, dealt)
     season_scores(run).pve_rank = own.best
     const each = [...trial_award(dealt), ...trial_bonus(stars_of(visit.player, PALACE_HERO))]
     const won = each.map((award) => ({ ...award, num: award.num * count }))
-    return { state: trial_battle.done, damage: dealt, ...standing(visit, run), awards: give(visit, won, 'add') }
+    return {
+      state: trial_battle.done,
+      type: Number(type),
+      num: count,
+      total_num: dealt,
+      awards: give(visit, won, 'add'),
+    }
   },
 }

@@ -1,6 +1,7 @@
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
-import type { PalaceSeason, PalaceSeat } from '#core/names/messages/arena'
+import type { Replies } from '#core/names/messages'
+import type { PalaceNews, PalaceSeat } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { error_code } from '#core/names/outcomes'
@@ -12,6 +13,7 @@ import {
   palace_rest_end,
   palace_result,
   palace_sweep,
+  seat_view,
 } from '#pvp/state/outcomes'
 import {
   BATTLE_COINS,
@@ -22,10 +24,13 @@ import {
   PALACE_GIFTS,
   PALACE_HERO,
   palace_fight,
+  palace_phase,
   palaces,
   phase_at,
   REST,
   REST_PRICE,
+  results_at,
+  seat_type,
   TOKEN,
 } from '#pvp/state/palace_rules'
 import { streak_days } from '#pvp/state/streak_rules'
@@ -35,20 +40,23 @@ import { daily, day_of, day_start, HOUR } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
-import { card, combat, power } from '../faces'
+import { combat, power } from '../faces'
 import { add_gifts } from '../gifts'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
 import { guild_of, members } from '../guilds'
+import { looks } from '../looks'
 import { guild_name, is_resident, manner, player_of, residents } from '../others'
 import { guard_of } from '../palace_guards'
 import { contender, count_points, holder, season_of, seat_of, take_seat } from '../palaces'
 import { profile } from '../profile'
 import { awakenings, keep_fight, stored_fight, told_fights, war_zone } from '../rivals'
 import { rows } from '../rows'
-import { mail_season_prize, season_scores } from '../season_boards'
+import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
+import type { Player } from '../World'
 import { hero_of } from './heroes'
+import { SERVERS } from './login'
 import { backing, support_num } from './supports'
 
 export const SEASON = arena_act.palaces
@@ -112,29 +120,59 @@ function catch_up(visit: Visit, run: Held): void {
   if (!won) take_seat(world, season, attacker, seat, now)
 }
 
-/** How she stands. */
-export function told(visit: Visit, run: Held): PalaceSeason {
+/** What each answer about the season tells. */
+export function news(visit: Visit, run: Held): PalaceNews {
   const { world, player, now } = visit
   const season = season_of(visit, run)
-  const { points, seated } = count_points(world, season, player, now)
-  season_scores(run).user_rank = Math.floor(points)
-  const { fought, added, ended } = today(visit)
-  const guild = guild_of(visit)
+  const [current_palace, , has_occupation] = seat_of(world, season, player)
+  const phase = phase_at(run.end, now)
   const whole = palaces().flatMap(({ id }) => {
     const by = holder(world, season, id)
     return by ? [[id, { gh_id: profile(by).union_id, gh_name: guild_name(by) }] as const] : []
   })
   return {
-    phase: phase_at(run.end, now),
-    end: run.end,
+    is_open: Number(phase === palace_phase.open),
+    is_clean: Number(phase === palace_phase.settling),
+    is_show: Number(phase === palace_phase.over),
     palace_info: Object.fromEntries(whole),
-    seat: [...seat_of(world, season, player)],
-    battle_num: DAILY_BATTLES + added - fought,
-    left_code_time: own(run).until,
-    cold_num: ended,
-    valkyrie_coin: Math.floor(points),
+    current_palace,
+    has_occupation,
+  }
+}
+
+/** Her points by now; the rankings go by them. */
+function points_of(visit: Visit, run: Held): number {
+  const { points } = count_points(visit.world, season_of(visit, run), visit.player, visit.now)
+  season_scores(run).user_rank = Math.floor(points)
+  return Math.floor(points)
+}
+
+const battles_left = (visit: Visit): number => DAILY_BATTLES + today(visit).added - today(visit).fought
+
+const free_rests = ({ player }: Visit): number =>
+  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.gonghui_jjc_refresh ?? 0
+
+/** All that she sees when she comes. */
+function standing(visit: Visit, run: Held): Replies['SC_KFJJC_MAIN']['info'] {
+  const { world, player, now } = visit
+  const season = season_of(visit, run)
+  const guild = guild_of(visit)
+  const [, current_position] = seat_of(world, season, player)
+  return {
+    ...news(visit, run),
+    current_position,
     inspire_num: guild ? support_num(guild, visit) : 0,
-    seated: Number(seated),
+    battle_num: battles_left(visit),
+    cold_num: Math.max(0, free_rests(visit) - today(visit).ended),
+    left_code_time: Math.max(0, own(run).until - now),
+    left_time: Math.max(0, results_at(run.end) - now),
+    valkyrie_coin: points_of(visit, run),
+    is_first: Number(!contender(season, player).greeted),
+    server_list: season_zone(visit, run).map(({ sid, ...places }) => ({ sid_name: server_name(sid), ...places })),
+    list: Object.fromEntries(war_zone(world).map(({ sid }) => [sid, 1])),
+    limit_palace: [...HEROES_PALACES],
+    gh_awake_data: awakenings(visit, PALACE_HERO),
+    awards: pay(visit, run),
   }
 }
 
@@ -152,8 +190,12 @@ function pay(visit: Visit, run: Held) {
 interface Chair {
   palace_id: Num
   position: Num
+  type: Num
   to_id: Num
 }
+
+/** Whom she has seen there: 0 the guard. */
+const seen = ({ type, to_id }: Chair): number => (Number(type) === seat_type.guard ? 0 : Number(to_id))
 
 /** Who holds that seat now: 0 its guard, nothing where there is none. */
 function sitting(visit: Visit, run: Held, { palace_id, position }: Chair): number | undefined {
@@ -167,13 +209,24 @@ function refusal(visit: Visit, run: Held, chair: Chair): palace_fight | undefine
   const palace = Number(chair.palace_id)
   if (!run.running || in_truce(visit)) return palace_fight.settling
   if (there === undefined || there === player.user_id) return palace_fight.faulty
-  if (there !== Number(chair.to_id)) return palace_fight.moved
+  if (there !== seen(chair)) return palace_fight.moved
   if (HEROES_PALACES.includes(palace) && !hero_of(player, { mid: PALACE_HERO })) return palace_fight.no_hero
   const other = player_of(world, there)
   const guild = profile(player).union_id
   if (other && guild && profile(other).union_id === guild) return palace_fight.own_guild
   const until = season_of(visit, run).chairs[palace]?.[Number(chair.position) - 1]?.until ?? 0
   return until > now ? palace_fight.protected : undefined
+}
+
+const server_name = (sid: number): string => SERVERS.find(({ id }) => id === sid)?.name ?? ''
+
+/** Who has that seat, as the others see her. */
+function sitter(player: Player) {
+  const { user_id, name, sid } = player
+  const { user_lv: level, user_vip: vip } = profile(player)
+  const { avatar, frame: frame_id, noble_id, grade_id } = looks(player)
+  const sid_name = server_name(sid)
+  return { user_id, name, level, vip, avatar, frame_id, noble_id, grade_id, sid_name, gh_name: guild_name(player) }
 }
 
 const key_of = ({ palace_id, position }: Chair): number => 100 * Number(palace_id) + Number(position)
@@ -185,17 +238,8 @@ export const handlers: Handlers = {
     const run = held(visit)
     if (!run || visit.now < run.start) return { state: palace_entry.closed }
     catch_up(visit, run)
-    const season = told(visit, run)
-    return {
-      state: palace_entry.open,
-      season,
-      first: Number(!contender(season_of(visit, run), visit.player).greeted),
-      server_list: war_zone(visit.world),
-      gh_awake_data: awakenings(visit, PALACE_HERO),
-      awards: pay(visit, run),
-      award_arr: season_visits(run).claimed,
-      day: login_days(visit, run),
-    }
+    const info = standing(visit, run)
+    return { state: palace_entry.open, jht_flag: Number(contender(season_of(visit, run), visit.player).seated), info }
   },
 
   CS_KFJJC_INIT(_, visit) {
@@ -206,29 +250,33 @@ export const handlers: Handlers = {
 
   CS_KFJJC_FRESH(_, visit) {
     const run = held(visit)
-    return run ? { season: told(visit, run) } : {}
+    return run ? { state: palace_entry.open, info: news(visit, run) } : { state: palace_entry.closed }
   },
 
   CS_KFJJC_PALACE({ palace_id }, visit) {
     const run = held(visit)
-    const chairs = run && season_of(visit, run).chairs[Number(palace_id)]
-    if (!chairs) return {}
+    const season = run && season_of(visit, run)
+    const chairs = season?.chairs[Number(palace_id)]
+    if (!chairs) return { state: palace_entry.closed }
     const position_List = chairs.map(({ user_id, until }, place): PalaceSeat => {
       const player = user_id ? player_of(visit.world, user_id) : undefined
       const position = place + 1
-      if (!player) return { position, type: 1, level: profile(guard_of(Number(palace_id))).user_lv }
-      return { position, type: 2, level: profile(player).user_lv, holder: card(player), protected_time: until }
+      return player
+        ? { position, type: seat_type.player, info: { ...sitter(player), protected_time: until } }
+        : { position, type: seat_type.guard }
     })
-    return { palace_id: Number(palace_id), position_List }
+    const [, my_position] = seat_of(visit.world, season, visit.player)
+    return { state: palace_entry.open, palace_id: Number(palace_id), info: { position_List, my_position } }
   },
 
   CS_KFJJC_FIGHT_INFO(chair, visit) {
     const run = held(visit)
-    const state = run ? refusal(visit, run, chair) : palace_fight.settling
-    if (state !== undefined) return { state }
-    const other = player_of(visit.world, chair.to_id)
+    if (!run?.running || in_truce(visit)) return { state: seat_view.refused }
+    const other = player_of(visit.world, seen(chair))
     return {
-      state: palace_fight.begun,
+      state: seat_view.told,
+      to_id: Number(chair.to_id),
+      type: Number(chair.type),
       combatData: other ? combat(other, DEFENCE) : combat(guard_of(Number(chair.palace_id))),
     }
   },
@@ -242,7 +290,7 @@ export const handlers: Handlers = {
     if (day.fought >= DAILY_BATTLES + day.added) return { state: palace_fight.spent }
     battles.grant(visit.player, key_of(chair), {})
     day.fought++
-    return { state: palace_fight.begun, ...backing(visit, player_of(visit.world, chair.to_id)) }
+    return { state: palace_fight.begun, info: backing(visit, player_of(visit.world, seen(chair))) }
   },
 
   CS_KFJJC_FIGHT_JS(chair, visit) {
@@ -252,16 +300,16 @@ export const handlers: Handlers = {
     const season = season_of(visit, run)
     const won = chair.sl === 'succ'
     if (!run.running) return { state: palace_result.over }
-    if (sitting(visit, run, chair) !== Number(chair.to_id)) {
+    if (sitting(visit, run, chair) !== seen(chair)) {
       const day = today(visit)
       // The battle may have begun before midnight.
       day.fought = Math.max(0, day.fought - 1)
-      return { state: palace_result.moved, season: told(visit, run) }
+      return { state: palace_result.void, ifOccupied: 1 }
     }
     const kept = count_points(world, season, player, now)
     kept.points += won ? WIN : LOSS
     own(run).until = now + REST
-    const other = player_of(world, chair.to_id)
+    const other = player_of(world, seen(chair))
     const detail = String(chair.detail ?? '')
     if (other) keep_fight(kept.log, { other: other.user_id, won, time: now, detail })
     if (other && !is_resident(other))
@@ -269,10 +317,11 @@ export const handlers: Handlers = {
     if (won) take_seat(world, season, player, [Number(chair.palace_id), Number(chair.position), 0], now)
     deed(visit, 'jjc')
     if (won) deed(visit, 'jjc_win')
+    const [, position, has_occupation] = seat_of(world, season, player)
+    const awards = give(visit, SEAT_PRIZE, 'add')
     return {
       state: won ? palace_result.won : palace_result.lost,
-      season: told(visit, run),
-      awards: give(visit, SEAT_PRIZE, 'add'),
+      info: { valkyrie_coin: points_of(visit, run), awards, ...(won && { position, has_occupation }) },
     }
   },
 
@@ -282,33 +331,32 @@ export const handlers: Handlers = {
     const count = Number(num)
     const day = today(visit)
     if (!run?.running || in_truce(visit)) return { state: palace_sweep.truce }
-    if (!(count > 0) || count > DAILY_BATTLES + day.added - day.fought) return { state: palace_sweep.spent }
+    if (!(count > 0) || count > battles_left(visit)) return { state: palace_sweep.spent }
     day.fought += count
     count_points(visit.world, season_of(visit, run), visit.player, visit.now).points += count * LOSS
     for (let fight = 0; fight < count; fight++) deed(visit, 'jjc')
     const each = Array.from({ length: count }, () => give(visit, PRIZE, 'add'))
-    return { state: palace_sweep.done, season: told(visit, run), awards: each.flat() }
+    return { state: palace_sweep.done, info: { awards: each.flat(), valkyrie_coin: points_of(visit, run) } }
   },
 
   CS_KFJJC_CLEAR_CD({ type }, visit) {
     const run = held(visit)
     if (!run || own(run).until <= visit.now) return { state: palace_rest_end.needless }
     const day = today(visit)
-    const free = rows('VIP').find(({ id }) => id === profile(visit.player).user_vip)?.gonghui_jjc_refresh ?? 0
     const gold = Number(type) === 1
     const price = gold ? [{ type: itemtype.YBAO, id: 0, num: REST_PRICE }] : item(OZ_ITEM.wsb, REST_PRICE)
-    if (day.ended >= free && !take(visit, price))
+    if (day.ended >= free_rests(visit) && !take(visit, price))
       return { state: gold ? palace_rest_end.too_poor : palace_rest_end.short }
     day.ended++
     own(run).until = 0
-    return { state: palace_rest_end.done, cold_num: day.ended }
+    return { state: palace_rest_end.done }
   },
 
   CS_KFJJC_USE({ item_id, num }, visit) {
     if (Number(item_id) !== OZ_ITEM.kfjjcpoint || !take(visit, item(item_id), num)) return { state: error_code.refused }
     const add_num = Number(num) * BATTLES_PER_ITEM
     today(visit).added += add_num
-    return { state: error_code.done, add_num }
+    return { state: error_code.done, info: { add_num } }
   },
 
   CS_KFJJC_LXDL_AWARD({ award_id }, visit) {

@@ -12,6 +12,7 @@ import { by_guild, DAWN, type Guild, guild_of, members, office_of } from '../gui
 import { is_resident, player_of } from '../others'
 import { share } from '../ranks'
 import { awakenings } from '../rivals'
+import { login_days, season_visits } from '../season_visits'
 import type { Player } from '../World'
 
 /** Supports of a resident who does all that there is to do, each day. */
@@ -63,27 +64,36 @@ export function backing(visit: Visit, opponent: Player | undefined) {
   }
 }
 
+/** The days of the palaces' season on which she has played, and those whose award she has claimed. */
+function streak(visit: Visit) {
+  const run = act_run(visit, arena_act.palaces)
+  return run ? { day: login_days(visit, run), award_arr: season_visits(run).claimed } : {}
+}
+
 export const handlers: Handlers = {
-  CS_KFJJC_SUPPORT({ secret = PALACES }, visit) {
+  CS_KFJJC_SUPPORT({ type, secret = PALACES }, visit) {
     const guild = guild_of(visit)
     const kind = Number(secret)
-    if (!guild || !support_rules(kind)) return { state: plain_outcome.refused }
+    const days = kind === PALACES && !type ? streak(visit) : {}
+    if (!guild || !support_rules(kind)) return { state: plain_outcome.refused, ...days }
     return {
       state: plain_outcome.done,
+      ...days,
       self_support: given_to(guild, visit, kind)[visit.player.user_id] ?? 0,
       support_num: support_num(guild, visit, kind),
       support_data: supporters(guild, visit, kind),
     }
   },
 
-  CS_KFJJC_SUPPORT_CHANGE({ type = PALACES, num }, visit) {
+  CS_KFJJC_SUPPORT_CHANGE({ type = PALACES, num, valkyrie_num }, visit) {
     const guild = guild_of(visit)
     const kind = Number(type)
     const rules = support_rules(kind)
     if (!guild || !rules) return { state: support_given.refused }
-    const left = rules.most - support_num(guild, visit, kind)
-    if (left < 1) return { state: support_given.full }
-    if (Number(num) > left) return { state: support_given.too_many }
+    if (kind === PALACES && !act_run(visit, arena_act.palaces)?.running) return { state: support_given.closed }
+    const now = support_num(guild, visit, kind)
+    if (now >= rules.most) return { state: support_given.full }
+    if (Number(valkyrie_num) !== now || now + Number(num) > rules.most) return { state: support_given.changed }
     if (!take(visit, item(rules.item, rules.price), num)) return { state: support_given.too_poor }
     const given = given_to(guild, visit, kind)
     given[visit.player.user_id] = (given[visit.player.user_id] ?? 0) + Number(num)

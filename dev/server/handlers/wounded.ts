@@ -13,7 +13,7 @@ const infirmary = (visit: Visit, act: Num): Infirmary | undefined => infirmaries
 /** She has her full life again. */
 function restore(visit: Visit, { wounds }: Infirmary, id: number, { max }: Fighter, cost: Cost) {
   delete wounds.hp[id]
-  return { hp: max, revive: revived_today(visit, wounds), need: spent(cost) }
+  return { up: { hp: max, revive: revived_today(visit, wounds) }, need: spent(cost) }
 }
 
 /** Somebody who has fallen fights on, for a price, so many times a day. */

@@ -63,7 +63,8 @@ export class JHTMainScreen extends view(skin) {
       return
     }
     const { jht_data, jht_pvp_inf, jht_pvp_num, challenger } = arena()
-    const { level, num, succ, fail, revive } = jht_data
+    const { level, num, succ_fail } = jht_data
+    const { succ, fail } = succ_fail
     const { battles } = CHALLENGER_RIVALS
     const { hp, max } = challenger.fighters[0] ?? { hp: 0, max: 1 }
     this.level_t.text = Tools.format(Lang.bh001, level)
@@ -74,7 +75,7 @@ export class JHTMainScreen extends view(skin) {
       colors.red,
     ])
     this.figure.alpha = hp > 0 ? 1 : 0.45
-    this.life_ui.set_data({ hp, max, act_id: arena_act.palaces, revived: revive })
+    this.life_ui.set_data({ hp, max, act_id: arena_act.palaces, revived: challenger.revived })
     this.talent_t.text = challenger.points ? Tools.format(Lang.challenger_points, challenger.points) : ''
     this.tries_t.text = Tools.format(Lang.uniontrail140, battles - jht_pvp_num, battles)
     this.fresh_b.dimmed = jht_pvp_num < battles

@@ -14,7 +14,8 @@ test('her challenger keeps the wounds of a duel, also after a reload, until she 
   const life = () => arena().challenger.fighters[0] ?? { hp: 0, max: 0 }
   await game.tap('京城', '竞技场', 'JJCEnter > 跨服竞技场', Lang.palace_challenger)
   await fight(game, '2倍积分 > 挑战')
-  const { num, succ, fail } = arena().jht_data
+  const { num, succ_fail } = arena().jht_data
+  const { succ, fail } = succ_fail
   expect([arena().jht_pvp_num, succ + fail, num > 0]).toEqual([1, 1, succ === 1])
   const { hp, max } = life()
   expect(hp).toBeLessThan(max)

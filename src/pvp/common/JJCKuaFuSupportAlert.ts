@@ -22,6 +22,7 @@ interface Gain {
 /** How her guild supports its players in the palaces, and what that gives to each of them. */
 export class JJCKuaFuSupportAlert<P = undefined> extends popup(skin)<P> {
   static override readonly oz_support: () => readonly string[] = () => [`data.${OZ_NETS.CS_KFJJC_SUPPORT}`]
+  static override readonly oz_params = { [OZ_NETS.CS_KFJJC_SUPPORT]: { type: 1 } }
 
   /** What is supported. */
   protected get kind(): number {

@@ -54,6 +54,11 @@ export class JJCKuaFuSupportSJAlert extends CountAlert<Supported> {
 
   protected send(num: number): void {
     const type = this.kind
-    Tools.cs_data({ t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE, num, ...(type !== PALACES && { type }) })
+    Tools.cs_data({
+      t: OZ_NETS.CS_KFJJC_SUPPORT_CHANGE,
+      valkyrie_num: this.given,
+      num,
+      ...(type !== PALACES && { type }),
+    })
   }
 }

@@ -26,5 +26,9 @@ export abstract class SeasonZoneAlert extends ZoneAlert {
   }
 }
 
+/** Some seasons send only the numbers of their servers. */
 export const named_servers = (servers: readonly Row[]): ZoneServer[] =>
-  servers.map(({ sid, ...places }) => ({ sid_name: retrv('GameProxy').get_serd_name(Number(sid)), ...places }))
+  servers.map(({ sid, sid_name = retrv('GameProxy').get_serd_name(Number(sid)), ...places }) => ({
+    sid_name,
+    ...places,
+  }))

@@ -14,24 +14,27 @@ export class JJCKuaFuFightRender extends PlayerRowRender<PalaceSeat> {
   static override readonly S_NAME = 'JJCKuaFuFightRender'
 
   protected look(seat: PalaceSeat): PlayerRow {
-    const { position, holder, protected_time = 0 } = seat
+    const { position, info } = seat
+    const { user_id, protected_time = 0, sid_name, gh_name } = info ?? {}
     const arena = retrv('JingJiProxy')
     const income = amount_text(hourly_yield([arena.cur_tar_palace, position, 0]))
-    const line = arena.kfjjc_xz ? Lang.xzz : Tools.format(Lang.palace_seat_yield, position, income)
-    if (holder?.user_id === Number(Main.USER_ID)) return { line, done: Lang.palace_own_seat }
+    const yields = arena.kfjjc_xz ? Lang.xzz : Tools.format(Lang.palace_seat_yield, position, income)
+    const origin = info ? `\n${[sid_name, gh_name].filter(Boolean).join(' · ')}` : ''
+    const line = yields + origin
+    if (user_id === Number(Main.USER_ID)) return { line, done: Lang.palace_own_seat }
     const until = protected_time > Tools.s_time ? protected_time : 0
     return {
       line,
-      ...(until && { countdown: { until, text: Lang.kfjjc140, over: line } }),
+      ...(until && { countdown: { until, text: Lang.kfjjc140 + origin, over: line } }),
       buttons: [{ label: Lang.jjc91, dimmed: !!until || !!arena.seat_refusal, action: () => this.challenge(seat) }],
     }
   }
 
   /** A free seat is kept by the palace's guard. */
   protected override face(seat: PalaceSeat): object {
-    if (seat.holder) return seat.holder
+    if (seat.info) return seat.info
     const guard = ApiTool.getAPINode('KFJJCBUILD', { id: retrv('JingJiProxy').cur_tar_palace })?.monster1 ?? 0
-    return { name: get_hero(guard)?.hero_name, level: seat.level, avatar: guard }
+    return { name: get_hero(guard)?.hero_name, avatar: guard }
   }
 
   private challenge(seat: PalaceSeat): void {

@@ -10,7 +10,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { arena_act } from '#pvp/state/arena_acts'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
-import { hourly_yield, MORNING, palace_name, palace_phase, palaces, season_opens_again } from '#pvp/state/palace_rules'
+import { hourly_yield, MORNING, palace_name, palace_phase, palaces } from '#pvp/state/palace_rules'
 import { season } from '#pvp/state/seasons'
 import { trial_tier } from '#pvp/state/trial_rules'
 import { view } from '#ui/base/view'
@@ -87,7 +87,7 @@ export class JJCKuaFuScreen extends view(skin) {
   }
 
   private draw_own(): void {
-    const { phase, end, seat, battle_num, left_code_time, valkyrie_coin } = arena().kfjjc_info
+    const { phase, shown_at, seat, battle_num, left_code_time, valkyrie_coin } = arena().kfjjc_info
     const { user_name, user_avatar, user_txkuang } = retrv('GameProxy')
     const [palace, position] = seat
     this.tx_ui.show({ avatar: user_avatar, frame_id: user_txkuang })
@@ -104,7 +104,7 @@ export class JJCKuaFuScreen extends view(skin) {
     this.time_t.set_data(
       open
         ? { until: left_code_time, text: `${Lang.kfjjc120}{0}`, over: arena().rested_text, done: () => this.draw_own() }
-        : { until: season_opens_again(end), text: `${Lang.kfjjc102} {0}`, done: () => this.go_on() },
+        : { until: shown_at, text: `${Lang.kfjjc102} {0}`, done: () => this.go_on() },
     )
   }
 
@@ -180,7 +180,7 @@ export class JJCKuaFuScreen extends view(skin) {
 
   private enter_challengers(): void {
     if (this.settling) return
-    if (!arena().kfjjc_info.seated) Tools.float(Lang.kfjjc029)
+    if (!arena().kfjjc_info.jht_flag) Tools.float(Lang.kfjjc029)
     else if (arena().kfjjc_xz) Tools.float(Lang.kfjjc030)
     else Tools.enter_by({ t: OZ_NETS.CS_KFJJC_JHMAIN })
   }

@@ -5,5 +5,5 @@ import { PALACES } from './support_rules'
 
 /** Asks how her guild supports something by now. */
 export function ask_support(kind: Num = PALACES): void {
-  fronts.cs_data({ t: OZ_NETS.CS_KFJJC_SUPPORT, ...(Number(kind) !== PALACES && { secret: kind }) })
+  fronts.cs_data({ t: OZ_NETS.CS_KFJJC_SUPPORT, ...(Number(kind) === PALACES ? { type: 1 } : { secret: kind }) })
 }

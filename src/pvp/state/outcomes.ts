@@ -12,7 +12,7 @@ export const duel_entry = { closed: 0, over: 1, unknown: 2, open: 3 } as const
 
 export const palace_entry = { open: 0, closed: 1 } as const
 
-export const challenge_entry = { no_seat: 0, closed: 1, open: 2 } as const
+export const challenge_entry = { faulty: 0, closed: 1, open: 2 } as const
 
 export const trial_entry = { faulty: 0, closed: 1, over: 2, open: 3 } as const
 
@@ -120,13 +120,24 @@ export const duel_fight = {
 
 export const palace_rest_end = { done: 0, needless: 1, too_poor: 3, short: 4 } as const
 
-export const palace_result = { won: 0, moved: 1, lost: 2, over: 3 } as const
+/** What defends a seat: she may look at it, or not now. */
+export const seat_view = { told: 0, refused: 1 } as const
 
-export const palace_sweep = { done: 0, spent: 2, truce: 3 } as const
+export const palace_result = { won: 0, void: 1, lost: 2, over: 3 } as const
+
+export const palace_sweep = { done: 0, refused: 1, spent: 2, truce: 3 } as const
 
 export const login_prize = { done: 1, bad: 2, over: 3 } as const
 
-export const challenge_rivals = { closed: 0, no_seat: 1, used_up: 2, unfought: 3, too_poor: 4, done: 5 } as const
+export const challenge_rivals = {
+  closed: 0,
+  no_seat: 1,
+  used_up: 2,
+  failed: 3,
+  too_poor: 4,
+  done: 5,
+  unfought: 6,
+} as const
 
 export const challenge_result = { over: 0, no_seat: 1, faulty: 2, spent: 3, beaten: 4, done: 5 } as const
 
@@ -134,7 +145,7 @@ export const challenge_start = { closed: 0, no_seat: 1, beaten: 2, faulty: 3, sp
 
 export const trial_tries = { done: 0, closed: 1, nothing: 2 } as const
 
-export const trial_battle = { done: 0, spent: 1, closed: 2, unfought: 3, faulty: 4 } as const
+export const trial_battle = { done: 0, over: 1, closed: 2, faulty: 3, void: 4 } as const
 
 export const brawl_claim = { bad: 0, closed: 1, over: 2, early: 3, twice: 4, failed: 5, done: 6 } as const
 

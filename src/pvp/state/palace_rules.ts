@@ -47,7 +47,11 @@ export const phase_at = (end: number, now: number): palace_phase => {
   return now <= end + SETTLING ? palace_phase.settling : palace_phase.over
 }
 
-export const season_opens_again = (end: number): number => end + SETTLING
+/** When they are shown. */
+export const results_at = (end: number): number => end + SETTLING
+
+/** The `type` of who holds a seat. */
+export const seat_type = { guard: 1, player: 2 } as const
 
 /** Palace, position there, and whether her guild holds all of it; zeros without a seat. */
 export type Seat = readonly [palace: number, position: number, whole: number]
@@ -79,10 +83,14 @@ export const star_bonus_percent = (stars: number): number =>
 /** What the server says to who would take a seat. */
 export enum palace_fight {
   begun = 0,
-  /** Somebody else holds it by now. */
-  moved = 1,
+  /** The palaces have changed meanwhile. */
+  changed = 1,
   settling = 2,
+  /** Somebody else fights for it. */
+  busy = 3,
   resting = 4,
+  /** Somebody else holds it by now. */
+  moved = 5,
   spent = 6,
   own_guild = 7,
   faulty = 8,

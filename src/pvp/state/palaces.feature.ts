@@ -15,14 +15,16 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
+export const complete = ['SC_KFJJC_CLEAR_CD', 'SC_KFJJC_FIGHT', 'SC_KFJJC_FIGHT_JS']
+
 export const feature: Feature = {
   reports: {
     [battle_mode.kfjjc]: {
       t: OZ_NETS.CS_KFJJC_FIGHT_JS,
       kept: true,
       fields() {
-        const { palace_id, position, to_id } = arena().kfjjc_cur_enemy
-        return { palace_id, position, to_id }
+        const { palace_id, position, type, to_id } = arena().kfjjc_cur_enemy
+        return { palace_id, position, type, to_id }
       },
     },
     [battle_mode.kfjjcpve]: { t: OZ_NETS.CS_KFJJC_PVE_TZ, fields: () => ({ type: 0 }) },
@@ -42,8 +44,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_KFJJC_MAIN]: (reply) => arena().kfjjc_main_cb(reply),
     [OZ_NETS.SC_KFJJC_FRESH]: (reply) => arena().kfjjc_fresh_cb(reply),
     [OZ_NETS.SC_KFJJC_PALACE]: (reply) => arena().kfjjc_palace(reply),
-    [OZ_NETS.SC_KFJJC_FIGHT_INFO]: (reply, to) => arena().kfjjc_fight_info(reply, to),
-    [OZ_NETS.SC_KFJJC_FIGHT]: (reply, to) => arena().kfjjc_fight_check(reply, to),
+    [OZ_NETS.SC_KFJJC_FIGHT_INFO]: (reply) => arena().kfjjc_fight_info(reply),
+    [OZ_NETS.SC_KFJJC_FIGHT]: (reply) => arena().kfjjc_fight_check(reply),
     [OZ_NETS.SC_KFJJC_FIGHT_JS]: (reply) => arena().kfjjc_fight_cb(reply),
     [OZ_NETS.SC_KFJJC_FIGHT_YJ]: (reply) => arena().kfjjc_fight_yj(reply),
     [OZ_NETS.SC_KFJJC_CLEAR_CD]: (reply) => arena().kfjjc_clear_cd(reply),

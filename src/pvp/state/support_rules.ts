@@ -28,8 +28,12 @@ export const support_rules = (kind: number): SupportRules | undefined => RULES[k
 export enum support_given {
   refused = 0,
   done = 1,
-  /** Others have supported meanwhile: so many are no longer possible. */
-  too_many = 3,
+  /** Others have supported meanwhile. */
+  changed = 3,
   too_poor = 4,
   full = 5,
+  closed = 6,
+  /** A guard who can't be supported now. */
+  not_now = 7,
+  short = 8,
 }

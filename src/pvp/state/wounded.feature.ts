@@ -1,7 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Award, Num } from '#core/names/messages/fields'
+import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -12,11 +13,11 @@ type Patient = Asked<{ act_id?: Num; god_id?: Num }>
 const wounded_of = ({ request }: Patient) => retrv('JingJiProxy').wounded(Number(request.act_id))
 
 /** The server tells her money by itself; things leave the bag here. */
-function restore({ hp, revive, need }: { hp: number; revive: number; need: readonly Award[] }, to: Patient): void {
-  if (!need) return
-  const things = need.filter(({ type }) => type === itemtype.ITEM)
-  wounded_of(to).set_hp(Number(to.request.god_id) || 0, hp)
-  wounded_of(to).take({ revived: revive })
+function restore({ up, need = [] }: Pick<Replies['SC_KFJJC_JHT_REHP'], 'up' | 'need'>, to: Patient): void {
+  if (!up) return
+  const things = need.filter(({ type = itemtype.ITEM }) => type === itemtype.ITEM)
+  wounded_of(to).set_hp(Number(to.request.god_id) || 0, up.hp)
+  wounded_of(to).take({ revived: up.revive })
   retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
 }
 

@@ -52,13 +52,14 @@ import type {
   raid_visit,
   rest_end,
   season_entry,
+  seat_view,
   trial_battle,
   trial_boss,
   trial_duel,
   trial_entry,
   trial_tries,
 } from '#pvp/state/outcomes'
-import type { palace_fight, palace_phase } from '#pvp/state/palace_rules'
+import type { palace_fight } from '#pvp/state/palace_rules'
 import type { Raid } from '#pvp/state/raids'
 import type { Rival } from '#pvp/state/rivals'
 import type { SeasonList, season_like } from '#pvp/state/season_lists'
@@ -228,18 +229,14 @@ export interface StoredFight {
   detail?: Row | string | undefined // as its scene keeps it, or its JSON; `lzw` holds a packed one
 }
 
-/** How a player stands in the season of the palaces. */
-export interface PalaceSeason {
-  phase: palace_phase
-  end: number // of the season
+/** The season of the palaces, as several of its answers tell it. */
+export interface PalaceNews {
+  is_open?: number // 1: it runs
+  is_clean?: number // 1: its results are being settled
+  is_show?: number // 1: they are shown
   palace_info: Record<string, { gh_id: number; gh_name: string }> // who holds all of a palace
-  seat: [palace: number, position: number, whole: number]
-  battle_num: number // battles left today
-  left_code_time: number // she rests until then
-  cold_num: number // rests that she has ended today
-  valkyrie_coin: number // points
-  inspire_num: number // supports of her guild
-  seated: number // 1: she has sat in a palace
+  current_palace?: number // hers; absent or 0 without a seat
+  has_occupation?: number // 1: her guild holds all of it
 }
 
 /** How a player stands in the season of day and night. */
@@ -338,40 +335,39 @@ export interface AsuraSeason {
 export interface PalaceSeat {
   position: number
   type: number // 1 a guard, 2 a player
+  info?: SeatHolder // of a player
+}
+
+interface SeatHolder {
+  user_id: number
+  name: string
   level: number
-  holder?: PlayerCard
-  protected_time?: number // nobody may challenge her until then
+  avatar: number
+  frame_id: number
+  vip: number
+  noble_id: number
+  grade_id: number
+  sid_name: string
+  gh_name: string
+  protected_time: number // nobody may challenge her until then
 }
 
 /** Names a seat, and who was seen there. */
 interface Chair {
   palace_id: Num
   position: Num
-  to_id: Num // 0 the guard
+  type: Num // 1 a guard, 2 a player
+  to_id: Num // of a guard her palace
 }
 
-/** How she stands in the trial of the palaces. */
-interface TrialNews {
-  supNum: number // battles that she has
-  can_lq_num: number // and could claim
-  has_pve_num: number // fought
-  total_num: number // best damage
-}
-
-/** How she stands in the challengers' mode of the palaces. */
-interface ChallengerNews {
-  data: {
-    level: number
-    hp: number
-    num: number // points
-    succ: number
-    fail: number
-    refresh_num: number // new lists bought today
-    revive: number
-  }
-  pvp_inf: Rival[]
-  pvp_num: number // battles against this list
-  skill: Record<string, number> // talents by kind
+/** Her challenger in the season of the palaces. */
+export interface Challenger {
+  level: number
+  hp: number
+  num: number // points
+  succ_fail: { succ: number; fail: number }
+  refresh_num: number // new lists bought today
+  revive: number
 }
 
 /** Somebody who supports her guild. */
@@ -388,8 +384,10 @@ interface Patient {
 }
 
 interface Restored {
-  hp: number // she has now
-  revive: number // how often the player has revived somebody
+  up: {
+    hp: number // she has now
+    revive?: number // how often the player has revived somebody
+  }
   need: Award[] // what that has cost
 }
 
@@ -745,10 +743,12 @@ export interface ArenaRequests {
   CS_KFJJC_SHOP_DH: { id: Num }
   /** How the guild supports its players in the palaces, or a guard of its secret realm. */
   CS_KFJJC_SUPPORT: {
-    secret?: Num // kind of guard, 1 to 3
+    type?: Num // 1 or 5 for the players
+    secret?: Num // kind of guard, 1 to 3; without both she also hears of her login streak
   }
   /** Supports them. */
   CS_KFJJC_SUPPORT_CHANGE: {
+    valkyrie_num: Num // the guild's support as she sees it
     num: Num // so many times
     type?: Num // kind of guard
   }
@@ -1146,81 +1146,127 @@ export interface ArenaReplies {
     num: number
     like_num: number
   }
-  SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end>; cold_num: number }
+  SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end> }
   SC_KFJJC_DIANZAN: SeasonLike
   SC_KFJJC_FIGHT: {
     state: palace_fight
-    inspire_num: number // supports of the opponent's guild
-    gh_awake_data: Counts // awakening stars in it
+    info: {
+      inspire_num?: number // supports of the opponent's guild
+      gh_awake_data?: Awakenings // awakening stars in it
+    }
   }
-  SC_KFJJC_FIGHT_INFO: { state: palace_fight; combatData: CombatRecord }
+  SC_KFJJC_FIGHT_INFO: { state: Said<typeof seat_view>; to_id: number; type: number; combatData: CombatRecord }
   SC_KFJJC_FIGHT_JS: {
-    state: Said<typeof palace_result> // 0 won, 1 somebody else was faster, 2 lost
-    season: PalaceSeason
-    awards: Award[]
+    state: Said<typeof palace_result>
+    ifOccupied?: number // 1: somebody else has taken the seat meanwhile, and the battle costs nothing
+    info: {
+      position?: number // the seat that she has won
+      has_occupation?: number // 1: her guild holds the whole palace now
+      valkyrie_coin?: number // points
+      awards: Award[]
+    }
   }
   SC_KFJJC_FIGHT_YJ: {
     state: Said<typeof palace_sweep>
-    season: PalaceSeason
-    awards: Award[] // one for each battle
+    info: {
+      awards: Award[] // one for each battle
+      valkyrie_coin?: number
+    }
   }
-  SC_KFJJC_FRESH: { season: PalaceSeason }
+  SC_KFJJC_FRESH: { state: Said<typeof palace_entry>; info: PalaceNews }
   SC_KFJJC_INIT: object
-  SC_KFJJC_JHMAIN: { state: Said<typeof challenge_entry> } & ChallengerNews
+  SC_KFJJC_JHMAIN: {
+    state: Said<typeof challenge_entry>
+    data: Challenger
+    pvp_inf: Rival[]
+    pvp_num: { num?: number } // battles against this list
+    skill: { skill_type: number; num: number }[] // levels of her talents
+  }
   SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
-  SC_KFJJC_JHTSX: { state: Said<typeof challenge_rivals> } & ChallengerNews
+  SC_KFJJC_JHTSX: {
+    state: Said<typeof challenge_rivals>
+    pvp_inf: Rival[]
+    pvp_num?: number // battles against this list
+    refresh_num?: number // new lists bought today
+  }
   SC_KFJJC_JHT_FUHUO: Restored & { state: revival }
   SC_KFJJC_JHT_REHP: Restored & { state: healing }
   SC_KFJJC_JH_FIGHT_JS: {
     state: Said<typeof challenge_result>
     sl: string // "succ" on a win
+    update: Pick<Challenger, 'succ_fail' | 'hp'> & { num?: number } // num: her points, if she has won any
+    pvp_data: { to_id: number; bx_level: number }
     awards: Award[]
-  } & ChallengerNews
+    extraAwards?: Award[] // for the stars of the season's hero
+  }
   SC_KFJJC_JH_INFO: {
     state: Said<typeof challenge_start>
     combatData: CombatRecord
-    toData: Row // the opponent's challenger: {level, hp, skill}
-    inspire_num: number // supports of the opponent's guild
-    gh_awake_data: Counts // awakening stars in it
+    toData: { level: number; hp: number } // the opponent's challenger
+    skill: Record<string, number> // levels of her talents
+    inspire_num?: number // supports of the opponent's guild
+    gh_awake_data?: Awakenings // awakening stars in it
   }
   SC_KFJJC_LOG: { list: Fight[] }
   SC_KFJJC_LXDL_AWARD: { state: Said<typeof login_prize>; award_id: number }
   SC_KFJJC_MAIN: {
-    state: Said<typeof palace_entry> // 1: there is no season
-    season: PalaceSeason
-    first: number // 1: she has never been there
-    server_list: { sid: number }[]
-    gh_awake_data: Counts // awakening stars of the season's hero in her guild
-    awards: Award[] // what her seat has paid since the day on which she last came
-    award_arr: number[] // days of her login streak that she has claimed
-    day: number // of the streak
+    state: Said<typeof palace_entry>
+    jht_flag?: number // 1: she may play with her challenger
+    info: PalaceNews & {
+      current_position?: number
+      inspire_num?: number // supports of her guild
+      battle_num: number // battles left today
+      cold_num: number // rests that she may still end for nothing today
+      left_code_time: number // seconds that she still rests
+      left_time?: number // seconds until the results are shown
+      valkyrie_coin: number // points
+      is_first?: number // 1: she has never been there
+      server_list: { sid_name: string; has_first: number; has_second: number }[] // 1: the best of the last season is there
+      list: Row // by the ids of these servers
+      limit_palace?: number[] // closed to who lacks the season's hero
+      gh_awake_data?: Awakenings // awakening stars of that hero in her guild
+      awards?: Award[] // what her seat has paid since the day on which she last came
+    }
   }
   SC_KFJJC_PALACE: {
+    state: Said<typeof palace_entry>
     palace_id: number
-    position_List: PalaceSeat[]
+    info: {
+      position_List: PalaceSeat[]
+      my_position?: number // hers in her palace
+    }
   }
   SC_KFJJC_PVE_LQ: {
     state: Said<typeof trial_tries>
     lq: number // battles gained
   }
-  SC_KFJJC_PVE_MAIN: TrialNews
+  SC_KFJJC_PVE_MAIN: {
+    supNum: number // battles that she has
+    can_lq_num: number // and could claim
+    has_pve_num: number // fought
+    total_num: number // best damage
+  }
   SC_KFJJC_PVE_TZ: {
     state: Said<typeof trial_battle>
-    damage: number // of this battle, or her best one
+    type: number // 0 a battle, else her best one was repeated
+    num?: number // so many times
+    total_num: number // damage of each
     awards: Award[]
-  } & TrialNews
+  }
   SC_KFJJC_RANK: { info: SentLists }
   SC_KFJJC_SHOP: ShopStock
   SC_KFJJC_SHOP_DH: ShopSale
   SC_KFJJC_SUPPORT: {
     state: Said<typeof plain_outcome> // 1 for a member of a guild
+    award_arr?: number[] // days of her login streak that she has claimed
+    day?: number // of the streak
     self_support: number // hers
     support_num: number // that of the whole guild
     support_data: Supporter[]
   }
   SC_KFJJC_SUPPORT_CHANGE: { state: support_given }
   SC_KFJJC_UNION_LOG: { list: Fight[] }
-  SC_KFJJC_USE: { state: Said<typeof error_code>; add_num: number }
+  SC_KFJJC_USE: { state: Said<typeof error_code>; info: { add_num: number } }
   SC_KFLD_AWARD: { state: Said<typeof brawl_claim>; act_id: number; lq_id: number[] }
   SC_KFLD_BJI: {
     state: brawl_aid

@@ -1,7 +1,10 @@
+import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import type { Question, Replies } from '#core/names/messages'
+import type { Challenger } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import type { Asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
@@ -13,58 +16,61 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { CHALLENGER_RIVALS, CHALLENGER_SUPPORT, challenger_life, talent_points } from '../challenger_rules'
+import { CHALLENGER_RIVALS, challenger_life, talent_points } from '../challenger_rules'
 import { challenge_entry, challenge_result, challenge_rivals, challenge_start } from '../outcomes'
 import { PALACE_HERO } from '../palace_rules'
 import type { Rival } from '../rivals'
-import { season_result, star_bonus } from '../season_rules'
+import { season_result } from '../season_rules'
 import type { Wounded } from '../wounded'
 import { show_enemy } from './fights'
-
-type News = Omit<Replies['SC_KFJJC_JHMAIN'], 'state'>
 
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(PALACE_HERO)
 
 /** Each player of the palaces has a challenger, who duels before the lineups fight. */
 export class ChallengerMode {
-  jht_data: News['data'] = { level: 1, hp: 0, num: 0, succ: 0, fail: 0, refresh_num: 0, revive: 0 }
+  jht_data: Challenger = { level: 1, hp: 0, num: 0, succ_fail: { succ: 0, fail: 0 }, refresh_num: 0, revive: 0 }
   jht_pvp_inf: readonly Rival[] = []
+  /** Battles against this list. */
   jht_pvp_num = 0
 
   get challenger(): Wounded {
     return retrv('JingJiProxy').wounded(arena_act.palaces)
   }
 
-  #take({ data, pvp_inf, pvp_num, skill }: News): void {
-    if (!data || !pvp_inf) return
+  #entered({ data, pvp_inf, pvp_num, skill = [] }: Replies['SC_KFJJC_JHMAIN']): void {
+    if (!data) return
     this.jht_data = data
-    this.jht_pvp_inf = pvp_inf
-    this.jht_pvp_num = pvp_num
-    const spent = Object.values(skill).reduce((sum, level) => sum + level, 0)
+    this.jht_pvp_inf = pvp_inf ?? []
+    this.jht_pvp_num = pvp_num?.num ?? 0
+    const spent = skill.reduce((sum, { num }) => sum + num, 0)
     this.challenger.take({
       fighters: { 0: { hp: data.hp, max: challenger_life(data.level) } },
       revived: data.revive,
-      talents: { 0: skill },
+      talents: { 0: Object.fromEntries(skill.map(({ skill_type, num }) => [skill_type, num])) },
       points: Math.max(0, talent_points(stars()) - spent),
     })
+    fronts.scene_entered('JHTMainScreen')
   }
 
   kfjjc_jhmain = answer<'SC_KFJJC_JHMAIN'>({
-    [challenge_entry.no_seat]: 'kfjjc029',
+    [challenge_entry.faulty]: 'hd008',
     [challenge_entry.closed]: 'kfjjc033',
-    [challenge_entry.open]: (reply) => {
-      this.#take(reply)
-      if (reply.data) fronts.scene_entered('JHTMainScreen')
-    },
+    [challenge_entry.open]: (reply) => this.#entered(reply),
   })
 
   kfjjc_jh_tsx = answer<'SC_KFJJC_JHTSX'>({
     [challenge_rivals.closed]: 'uniontrail127',
     [challenge_rivals.no_seat]: 'kfjjc030',
     [challenge_rivals.used_up]: 'unionjj41',
-    [challenge_rivals.unfought]: 'kfjjc035',
+    [challenge_rivals.failed]: 'kfjjc037',
     [challenge_rivals.too_poor]: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
-    [challenge_rivals.done]: (reply) => this.#take(reply),
+    [challenge_rivals.done]: ({ pvp_inf, pvp_num = 0, refresh_num = 0 }) => {
+      if (!pvp_inf) return
+      this.jht_pvp_inf = pvp_inf
+      this.jht_pvp_num = pvp_num
+      this.jht_data = { ...this.jht_data, refresh_num }
+    },
+    [challenge_rivals.unfought]: 'kfjjc035',
   })
 
   /** How often she may still have another list today. */
@@ -87,14 +93,14 @@ export class ChallengerMode {
     [challenge_start.begun]: (reply, { request }) => this.#begin(reply, Number(request.to_id)),
   })
 
-  #begin({ combatData, toData, ...backing }: Replies['SC_KFJJC_JH_INFO'], to_id: number): void {
+  #begin(reply: Replies['SC_KFJJC_JH_INFO'], to_id: number): void {
+    const { combatData, toData, skill, inspire_num, gh_awake_data } = reply
     const rival = this.jht_pvp_inf.find((each) => each.to_id === to_id)
     if (!combatData || !rival) return
     retrv('FubenProxy').pvp_id = to_id
-    this.jht_pvp_num++
     show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
     retrv('FubenProxy').init_pvp_fight(
-      { combatData: { ...combatData, ...backing, jht_data: toData } },
+      { combatData: { ...combatData, inspire_num, gh_awake_data, jht_data: { skill, ...toData } } },
       battle_mode.kfjjc_jht,
     )
   }
@@ -115,26 +121,37 @@ export class ChallengerMode {
   })
 
   #settled(reply: Replies['SC_KFJJC_JH_FIGHT_JS'], { request }: Asked<Question<'SC_KFJJC_JH_FIGHT_JS'>>): void {
-    if (!reply.data) return
+    const { update, awards, extraAwards } = reply
+    if (!update) return
     const won = reply.sl === 'succ'
-    const before = this.jht_data.num
-    const blv = this.jht_pvp_inf.find(({ to_id }) => to_id === Number(request.to_id))?.bx_level
-    this.#take(reply)
+    const to_id = Number(request.to_id)
+    const blv = this.jht_pvp_inf.find((rival) => rival.to_id === to_id)?.bx_level
+    const { num: before } = this.jht_data
+    const { num = before } = update
+    this.jht_pvp_num++
+    this.jht_data = { ...this.jht_data, ...update, num }
+    this.jht_pvp_inf = this.jht_pvp_inf.map((rival) =>
+      rival.to_id === to_id ? { ...rival, state: Number(won) } : rival,
+    )
+    this.challenger.set_hp(0, update.hp)
     const { hp = 0, max = 0 } = this.challenger.fighters[0] ?? {}
     const result = season_result({
       mode: battle_mode.kfjjcpve,
       won,
       blv: won ? blv : undefined,
       title: Lang.kfjjc044,
-      points: [[Lang.jjc103, reply.data.num - before]],
-      awards: reply.awards,
-      extra: {
-        title: texts.format(Lang.kfjjc041, stars()),
-        item: star_bonus(CHALLENGER_SUPPORT, stars())?.extra_item ?? '',
-      },
+      points: [[Lang.jjc103, num - before]],
+      awards,
       own: [{ name: Lang.palace_challenger, hp, max }],
     })
-    fronts.pop_view('FightResult2View', { ...result, name: Lang.kfjjc045 })
+    fronts.pop_view('FightResult2View', {
+      ...result,
+      name: Lang.kfjjc045,
+      showarr2: titled(texts.format(Lang.kfjjc041, stars()), extraAwards),
+      // Her challenger may have grown with the points.
+      notice: OZ_NOTICE.CS_GET_DATA,
+      sdata: { t: OZ_NETS.CS_KFJJC_JHMAIN },
+    })
   }
 
   /** The list takes taps again once the request has ended, however it does. */

@@ -4,14 +4,14 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import type { Question, Replies } from '#core/names/messages'
-import type { PalaceSeason, PalaceSeat } from '#core/names/messages/arena'
-import type { Award, Num, Row } from '#core/names/messages/fields'
+import type { PalaceSeat } from '#core/names/messages/arena'
+import type { Award, CombatRecord, Num, Row } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { type Asked, still_here } from '#core/net/dispatch'
-import { answer } from '#core/system/answer'
+import { answer, error_with_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
@@ -24,9 +24,8 @@ import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import { PALACES_DOT } from '../dots'
-import { login_prize, palace_entry, palace_rest_end, palace_result, palace_sweep } from '../outcomes'
+import { login_prize, palace_entry, palace_rest_end, palace_result, palace_sweep, seat_view } from '../outcomes'
 import {
-  HEROES_PALACES,
   MORNING,
   NO_SEAT,
   PALACE_HERO,
@@ -34,10 +33,12 @@ import {
   palace_phase,
   REST_PRICE,
   type Seat,
+  seat_type,
 } from '../palace_rules'
 import { season } from '../seasons'
 import { streak_days } from '../streak_rules'
 import { count_fights, show_enemy } from './fights'
+import { entered, fought, type PalaceSeason, refreshed, UNKNOWN } from './palace_season'
 
 /** News for all servers of the season: a seat has changed its holder, or a guild holds a whole palace. */
 const FROM_GUARD = 27
@@ -46,23 +47,12 @@ const FROM_PLAYER = 29
 /** Of these palaces the first seat is news. */
 const TOLD: readonly number[] = [1, 2]
 
-const NOTHING: PalaceSeason = {
-  phase: palace_phase.open,
-  end: 0,
-  palace_info: {},
-  seat: [...NO_SEAT],
-  battle_num: 0,
-  left_code_time: 0,
-  cold_num: 0,
-  valkyrie_coin: 0,
-  inspire_num: 0,
-  seated: 0,
-}
-
 /** The season in which guilds of several servers contend for the palaces of the hours. */
 export class Palaces {
   /** How she stands there. */
-  kfjjc_info = NOTHING
+  kfjjc_info: PalaceSeason = UNKNOWN
+  /** Servers that hear of her deeds. */
+  kfjjc_curlist: readonly number[] = []
   /** What her seat has paid since she last came, until she has seen it. */
   kf_award: readonly Award[] = []
   /** The palace that she looks at, and who sits there. */
@@ -93,79 +83,93 @@ export class Palaces {
     other: 'kfjjc010',
   })
 
-  #entered(reply: Replies['SC_KFJJC_MAIN']): void {
-    if (!reply.season) return
-    this.kfjjc_info = reply.season
+  #entered({ jht_flag, info }: Replies['SC_KFJJC_MAIN']): void {
+    if (!info) return
+    const free_rests = players.get_vip_limit('gonghui_jjc_refresh')
+    this.kfjjc_info = entered(info, !!jht_flag, free_rests, clock.s_time)
+    this.kfjjc_curlist = Object.keys(info.list ?? {}).map(Number)
     season(arena_act.palaces).enter({
-      first: !!reply.first,
-      servers: reply.server_list,
-      awakenings: reply.gh_awake_data,
-      login_days: reply.day,
-      claimed_days: reply.award_arr,
+      first: !!info.is_first,
+      servers: info.server_list ?? [],
+      awakenings: info.gh_awake_data ?? {},
     })
-    if (reply.awards?.length) this.kf_award = reply.awards
+    if (info.awards?.length) this.kf_award = info.awards
     this.check_kfjjc_lxdl_red()
     const lineups = [lingyao_team.kfjjc, lingyao_team.kfjjc2].map((team_id) => ({
       t: OZ_NETS.CS_QUEUE_INFO,
       team_id,
       skip: true,
     }))
-    if (reply.season.phase === palace_phase.over) fronts.scene_entered('JJCKuaFuPHScreen')
+    if (this.kfjjc_info.phase === palace_phase.over) fronts.scene_entered('JJCKuaFuPHScreen')
     else fronts.scene_entered('JJCKuaFuScreen', { net: lineups })
   }
 
   /** The season may end while she is there. */
-  kfjjc_fresh_cb({ season: news }: Replies['SC_KFJJC_FRESH']): void {
-    if (!news) return
-    const before = this.kfjjc_info.phase
-    this.kfjjc_info = news
-    if (news.phase === before || !still_here()) return
-    if (news.phase === palace_phase.over) fronts.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN })
-    else if (news.phase === palace_phase.settling) {
-      fronts.scene_change('JingChengScreen')
-      fronts.float(Lang.kfjjc102)
-    }
-  }
+  kfjjc_fresh_cb = answer<'SC_KFJJC_FRESH'>({
+    [palace_entry.open]: ({ info }) => {
+      if (!info) return
+      const before = this.kfjjc_info.phase
+      this.kfjjc_info = refreshed(this.kfjjc_info, info)
+      this.check_kfjjc_lxdl_red()
+      const { phase } = this.kfjjc_info
+      if (phase === before || !still_here()) return
+      if (phase === palace_phase.over) fronts.enter_by({ t: OZ_NETS.CS_KFJJC_MAIN })
+      else if (phase === palace_phase.settling) {
+        fronts.scene_change('JingChengScreen')
+        fronts.float(Lang.kfjjc102)
+      }
+    },
+    other: null,
+  })
 
-  kfjjc_palace({ palace_id, position_List }: Replies['SC_KFJJC_PALACE']): void {
-    if (!position_List) return
-    this.cur_tar_palace = palace_id
-    this.kf_fight_info = position_List
-    fronts.pop_asked('JJCKuaFuSelView')
-  }
+  kfjjc_palace = answer<'SC_KFJJC_PALACE'>({
+    [palace_entry.open]: ({ palace_id, info }) => {
+      if (!info?.position_List) return
+      const [palace, position, whole] = this.kfjjc_info.seat
+      this.cur_tar_palace = palace_id
+      this.kf_fight_info = info.position_List
+      this.kfjjc_info = { ...this.kfjjc_info, seat: [palace, info.my_position ?? position, whole] }
+      fronts.pop_asked('JJCKuaFuSelView')
+    },
+    other: null,
+  })
 
   /** Why she may not fight for a seat of the palace that she looks at. */
   get seat_refusal(): string | undefined {
     if (this.kfjjc_info.phase !== palace_phase.open) return Lang.kfjjc151
     if (this.kfjjc_xz) return Lang.kfjjc154
-    const closed = HEROES_PALACES.includes(this.cur_tar_palace)
+    const closed = this.kfjjc_info.limit_palace.includes(this.cur_tar_palace)
     return closed && !retrv('HeroProxy').get_hero_by_mid(PALACE_HERO) ? Lang.kfjjc456 : undefined
   }
 
-  /** Asks what defends that seat; its guard has no number. */
-  challenge_seat({ position, holder }: PalaceSeat): void {
-    const to_id = holder?.user_id ?? 0
-    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FIGHT_INFO, palace_id: this.cur_tar_palace, position, to_id })
+  /** Asks what defends that seat; its guard goes by the palace. */
+  challenge_seat({ position, type, info }: PalaceSeat): void {
+    const palace_id = this.cur_tar_palace
+    const to_id = type === seat_type.guard ? palace_id : (info?.user_id ?? 0)
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FIGHT_INFO, palace_id, position, type, to_id })
   }
 
-  kfjjc_fight_info(reply: Replies['SC_KFJJC_FIGHT_INFO'], to: Asked<Question<'SC_KFJJC_FIGHT_INFO'>>): void {
-    const { state, combatData } = reply
-    if (state !== palace_fight.begun || !combatData) {
-      this.#refused({ state }, to)
-      return
-    }
-    if (!still_here(to)) return
-    const { palace_id, position, to_id } = to.request
+  kfjjc_fight_info = answer<'SC_KFJJC_FIGHT_INFO'>({
+    [seat_view.told]: ({ combatData }, to) => {
+      if (combatData && still_here(to)) this.#meet(combatData, to.request)
+    },
+    other: 'kfjjc154',
+  })
+
+  /** Shows both lineups; the battle is for this seat, whichever she looks at meanwhile. */
+  #meet(sent: CombatRecord, { palace_id, position, type, to_id }: Question<'SC_KFJJC_FIGHT_INFO'>): void {
+    const combatData = { ...sent, zl: retrv('JingJiProxy').cal_jjc_zl(sent) }
     const seat = this.kf_fight_info.find((each) => each.position === Number(position))
-    const { did = 0, level = 1 } = combatData.query?.[0]?.hero_info ?? {}
-    const face = Number(to_id) ? seat?.holder : { name: get_hero(did)?.hero_name, level }
+    const { did = 0, level = 1 } = sent.query?.[0]?.hero_info ?? {}
+    const guard = { name: get_hero(did)?.hero_name, level }
     const enemy = {
-      ...face,
+      ...(Number(type) === seat_type.guard ? guard : seat?.info),
       palace_id,
       position,
+      type,
       to_id,
       combatData,
-      query: combatData.query,
+      query: sent.query,
       zl: combatData.zl,
     }
     fronts.pop_view('JJCQueAlert', {
@@ -173,77 +177,79 @@ export class Palaces {
       meet: () => {
         this.kfjjc_cur_enemy = enemy
       },
-      challenge: { t: OZ_NETS.CS_KFJJC_FIGHT, palace_id, position, to_id },
+      challenge: { t: OZ_NETS.CS_KFJJC_FIGHT, palace_id, position, type, to_id },
       clear_cd: () => this.end_palace_rest(),
     })
   }
 
-  readonly #refusals = answer<'SC_KFJJC_FIGHT'>({
-    [palace_fight.moved]: ['kfjjc152', () => this.#look_again()],
-    [palace_fight.settling]: () => fronts.float(this.kfjjc_xz ? Lang.kfjjc154 : Lang.kfjjc135),
-    [palace_fight.resting]: 'kfjjc137',
-    [palace_fight.spent]: 'kfjjc019',
-    [palace_fight.own_guild]: 'kfjjc134',
-    [palace_fight.no_hero]: 'kfjjc456',
-    [palace_fight.protected]: 'kfjjc158',
-    other: 'err01',
-  })
-
-  #refused(reply: { state: palace_fight }, _to: unknown): void {
-    this.#refusals(reply as Replies['SC_KFJJC_FIGHT'])
-  }
-
   #look_again(): void {
-    fronts.close_pop('JJCQueAlert')
     fronts.cs_data({ t: OZ_NETS.CS_KFJJC_PALACE, palace_id: this.cur_tar_palace })
   }
 
-  kfjjc_fight_check(reply: Replies['SC_KFJJC_FIGHT'], to: Asked<Question<'SC_KFJJC_FIGHT'>>): void {
-    const enemy = this.kfjjc_cur_enemy
-    if (reply.state !== palace_fight.begun || !enemy.combatData) {
-      this.#refused(reply, to)
-      return
-    }
-    const { inspire_num, gh_awake_data } = reply
+  readonly #launch = answer<'SC_KFJJC_FIGHT'>({
+    [palace_fight.begun]: ({ info }) => {
+      const enemy = this.kfjjc_cur_enemy
+      show_enemy({ ...enemy, rank: enemy.gh_name })
+      retrv('FubenProxy').init_pvp_fight({ combatData: { ...enemy.combatData, ...info } }, battle_mode.kfjjc)
+    },
+    [palace_fight.changed]: ['kfjjc152', () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })],
+    [palace_fight.settling]: 'kfjjc135',
+    [palace_fight.busy]: 'kfjjc136',
+    [palace_fight.resting]: 'kfjjc137',
+    [palace_fight.moved]: ['kfjjc138', () => this.#look_again()],
+    [palace_fight.spent]: 'kfjjc019',
+    [palace_fight.own_guild]: 'kfjjc134',
+    [palace_fight.faulty]: 'err01',
+    [palace_fight.no_hero]: 'kfjjc456',
+    [palace_fight.protected]: 'kfjjc158',
+  })
+
+  kfjjc_fight_check(reply: Replies['SC_KFJJC_FIGHT']): void {
+    if (reply.state === undefined) return
     fronts.close_pop('JJCQueAlert')
-    show_enemy({ ...enemy, rank: enemy.gonghui_name })
-    retrv('FubenProxy').init_pvp_fight(
-      { combatData: { ...enemy.combatData, inspire_num, gh_awake_data } },
-      battle_mode.kfjjc,
-    )
+    this.#launch(reply)
   }
 
   kfjjc_fight_cb = answer<'SC_KFJJC_FIGHT_JS'>({
     [palace_result.won]: (reply, to) => this.#fought(reply, to, true),
-    [palace_result.moved]: [
-      'kfjjc138',
-      ({ season: news }) => {
-        if (news) this.kfjjc_info = news
-        leave_battle()
-        this.#look_again()
-      },
-    ],
+    [palace_result.void]: ({ ifOccupied }) => {
+      leave_battle()
+      if (ifOccupied) this.#look_again()
+      else this.kfjjc_info = fought(this.kfjjc_info, 0, {}, false, clock.s_time)
+      fronts.float(ifOccupied ? Lang.kfjjc138 : Lang.jjc19)
+    },
     [palace_result.lost]: (reply, to) => this.#fought(reply, to, false),
-    other: ['kfjjc147', leave_battle],
+    [palace_result.over]: ['kfjjc147', () => this.#not_counted()],
+    other: (reply) => {
+      this.#not_counted()
+      error_with_state(reply)
+    },
   })
 
+  /** The season may have ended during the battle. */
+  #not_counted(): void {
+    leave_battle()
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
+  }
+
   #fought(
-    { season: news, awards }: Replies['SC_KFJJC_FIGHT_JS'],
+    { info }: Replies['SC_KFJJC_FIGHT_JS'],
     { request }: Asked<Question<'SC_KFJJC_FIGHT_JS'>>,
     won: boolean,
   ): void {
-    if (!news) return
-    const before = this.kfjjc_info.seat
-    this.kfjjc_info = news
+    if (!info) return
+    const { seat } = this.kfjjc_info
+    this.kfjjc_info = fought(this.kfjjc_info, Number(request.palace_id), info, won, clock.s_time)
     if (won) {
-      this.kfjjc_fight_res = { pre_info: before, now_info: news.seat }
-      this.#tell_servers(!!Number(request.to_id))
+      this.kfjjc_fight_res = { pre_info: seat, now_info: this.kfjjc_info.seat }
+      this.#tell_servers(Number(request.type) === seat_type.player)
+      fronts.cs_data({ t: OZ_NETS.CS_KFJJC_FRESH })
     }
     const sdata = { t: OZ_NETS.CS_KFJJC_PALACE, palace_id: request.palace_id }
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.kfjjc,
       sl: won,
-      awards,
+      awards: info.awards,
       notice: OZ_NOTICE.CS_GET_DATA,
       sdata,
     })
@@ -252,26 +258,30 @@ export class Palaces {
 
   #tell_servers(from_player: boolean): void {
     const [palace, position, whole] = this.kfjjc_info.seat
-    const row = ApiTool.getAPINode('KFJJCBUILD', { id: palace })
-    const news = { palace_name: row?.name }
-    const servers = season(arena_act.palaces).servers.map(({ sid }) => Number(sid))
+    const news = { palace_name: ApiTool.getAPINode('KFJJCBUILD', { id: palace })?.name }
     if (position === 1 && TOLD.includes(palace))
-      WebTool.web_fight(servers, {
+      WebTool.web_fight(this.kfjjc_curlist, {
         ...news,
         type: from_player ? FROM_PLAYER : FROM_GUARD,
         ...(from_player && { user_name2: this.kfjjc_cur_enemy.name }),
       })
-    if (whole) WebTool.web_fight(servers, { ...news, type: WHOLE })
+    if (whole) WebTool.web_fight(this.kfjjc_curlist, { ...news, type: WHOLE })
   }
 
   kfjjc_fight_yj = answer<'SC_KFJJC_FIGHT_YJ'>({
-    [palace_sweep.done]: ({ season: news, awards }) => {
-      if (!news) return
-      this.kfjjc_info = news
+    [palace_sweep.done]: ({ info }) => {
+      if (!info?.awards) return
+      const { battle_num, valkyrie_coin } = this.kfjjc_info
+      this.kfjjc_info = {
+        ...this.kfjjc_info,
+        battle_num: battle_num - info.awards.length,
+        valkyrie_coin: info.valkyrie_coin || valkyrie_coin,
+      }
       fronts.close_pop('JJCKuaFuYJSelView')
-      fronts.pop_view('JJCYJTZView', awards)
-      count_fights(awards.length, 0)
+      fronts.pop_view('JJCYJTZView', info.awards)
+      count_fights(info.awards.length, 0)
     },
+    [palace_sweep.refused]: 'kfjjc142',
     [palace_sweep.spent]: 'jjc07',
     [palace_sweep.truce]: 'kfjjc154',
   })
@@ -291,10 +301,9 @@ export class Palaces {
   }
 
   kfjjc_clear_cd = answer<'SC_KFJJC_CLEAR_CD'>({
-    [palace_rest_end.done]: ({ cold_num }, { request }) => {
-      if (!cold_num) return
+    [palace_rest_end.done]: (_, { request }) => {
       if (Number(request.type) === 2) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.wsb, num: REST_PRICE }])
-      this.kfjjc_info = { ...this.kfjjc_info, left_code_time: 0, cold_num }
+      this.kfjjc_info = { ...this.kfjjc_info, left_code_time: 0, cold_num: this.kfjjc_info.cold_num + 1 }
       fronts.notice(OZ_NOTICE.JJC_CD)
     },
     [palace_rest_end.needless]: 'kfjjc133',
@@ -303,7 +312,8 @@ export class Palaces {
   })
 
   kfjjc_buycishu_cb = answer<'SC_KFJJC_USE'>({
-    [error_code.done]: ({ add_num }, { request }) => {
+    [error_code.done]: ({ info }, { request }) => {
+      const { add_num } = info ?? {}
       if (!add_num) return
       this.kfjjc_info = { ...this.kfjjc_info, battle_num: this.kfjjc_info.battle_num + add_num }
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.kfjjcpoint, num: Number(request.num) }])
@@ -314,9 +324,19 @@ export class Palaces {
     other: 'kfjjc126',
   })
 
+  /** The days of her login streak, and those whose award she has claimed. */
+  init_lxdl({ day, award_arr = [] }: Partial<Replies['SC_KFJJC_SUPPORT']>): void {
+    if (day === undefined) return
+    Object.assign(season(arena_act.palaces), { login_days: day, claimed_days: award_arr })
+    this.check_kfjjc_lxdl_red()
+  }
+
+  /** Nobody claims after the season. */
   check_kfjjc_lxdl_red(): void {
+    if (!ApiTool.getAPI2('KFJJCDAILY')) return
     const { login_days, claimed_days } = season(arena_act.palaces)
-    if (ApiTool.getAPI2('KFJJCDAILY')) light('risk_kfjjc_lxdl', any_ready(streak_days(login_days, claimed_days)))
+    const ready = any_ready(streak_days(login_days, claimed_days))
+    light('risk_kfjjc_lxdl', ready && this.kfjjc_info.phase === palace_phase.open)
   }
 
   lq_lxdl_award = answer<'SC_KFJJC_LXDL_AWARD'>({

@@ -31,13 +31,15 @@ export class Supports {
   init_support(reply: Replies['SC_KFJJC_SUPPORT'], { request }: Asked<Question<'SC_KFJJC_SUPPORT'>>): void {
     const { state, self_support: my_num = 0, support_num: total_num = 0, support_data: support_list } = reply
     const kind = Number(request.secret ?? PALACES)
+    if (kind === PALACES && !request.type) retrv('JingJiProxy').init_lxdl(reply)
     this.#known = { ...this.#known, [kind]: state && support_list ? { my_num, total_num, support_list } : NONE }
     const arena = retrv('JingJiProxy')
-    if (kind === PALACES) arena.kfjjc_info = { ...arena.kfjjc_info, inspire_num: this.support_of(kind).total_num }
+    if (kind === PALACES && state)
+      arena.kfjjc_info = { ...arena.kfjjc_info, inspire_num: this.support_of(kind).total_num }
   }
 
   kfjjc_support = answer<'SC_KFJJC_SUPPORT_CHANGE'>({
-    [support_given.refused]: 'kfjjcgw12',
+    [support_given.refused]: null,
     [support_given.done]: (_, { request }) => {
       const { type = PALACES, num } = request
       const rules = support_rules(Number(type))
@@ -47,8 +49,11 @@ export class Supports {
       ask_support(type)
       fronts.fresh_view('given', 'JJCKuaFuSupportAlert')
     },
-    [support_given.too_many]: ['kfjjcgw08', (_, { request }) => ask_support(request.type)],
+    [support_given.changed]: ['kfjjcgw08', (_, { request }) => ask_support(request.type)],
     [support_given.too_poor]: 'mjsf09',
     [support_given.full]: ['kfjjcgw09', (_, { request }) => ask_support(request.type)],
+    [support_given.closed]: ['kfjjcgw14', (_, { request }) => ask_support(request.type)],
+    [support_given.not_now]: 'mjsf21',
+    [support_given.short]: 'mjsf09',
   })
 }

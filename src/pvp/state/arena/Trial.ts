@@ -1,12 +1,13 @@
+import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
-import type { Question, Replies } from '#core/names/messages'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -26,6 +27,13 @@ export const trial_sweep = (damage: number): DamageSweep => ({
   awards: trial_award(damage),
   extra: { title: texts.format(Lang.kfjjc174, stars()), awards: trial_bonus(stars()) },
 })
+
+/** What the stars of the season's hero have added to the awards of a fight, and the others. */
+function parted(awards: readonly Award[]): [others: readonly Award[], added: readonly Award[]] {
+  const [bonus] = trial_bonus(stars())
+  const place = awards.findLastIndex(({ id, shuliang }) => id === Number(bonus?.id) && shuliang === bonus?.num)
+  return [awards.filter((_, each) => each !== place), awards.slice(place, place + 1)]
+}
 
 /** The lineup before the fight. */
 export const open_trial = (): void =>
@@ -68,32 +76,35 @@ export class Trial {
   })
 
   kfjjc_pve = answer<'SC_KFJJC_PVE_TZ'>({
-    [trial_battle.done]: (reply, to) => this.#fought(reply, to),
-    [trial_battle.spent]: refused('kfjjc513'),
-    [trial_battle.closed]: refused('kfjjc510'),
-    [trial_battle.unfought]: refused('err01'),
-    [trial_battle.faulty]: refused('fight011'),
+    [trial_battle.done]: (reply) => this.#fought(reply),
+    [trial_battle.over]: refused('uniontrail128'),
+    [trial_battle.closed]: refused('hd033'),
+    [trial_battle.faulty]: refused('err01'),
+    [trial_battle.void]: refused('fight011'),
     other: refused_otherwise,
   })
 
-  #fought(reply: Replies['SC_KFJJC_PVE_TZ'], { request }: Asked<Question<'SC_KFJJC_PVE_TZ'>>): void {
-    const { damage, awards } = reply
-    if (!awards) return
-    const before = this.kfjjc_pve_has_pve_num
+  #fought({ type, num = 1, total_num, awards = [] }: Replies['SC_KFJJC_PVE_TZ']): void {
+    if (total_num === undefined) return
+    const damage = total_num || this.kfjjc_pve_total_num
     const record = damage > this.kfjjc_pve_total_num
-    this.take_trial(reply)
-    const num = this.kfjjc_pve_has_pve_num - before
-    if (Number(request.type) === 1) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...trial_sweep(damage), num })
-    else
+    this.kfjjc_pve_supNum -= num
+    this.kfjjc_pve_has_pve_num += num
+    this.kfjjc_pve_total_num = Math.max(this.kfjjc_pve_total_num, damage)
+    if (type) fronts.pop_view('JJCKuaFuSLYJ2Alert', { ...trial_sweep(damage), num })
+    else {
+      const [others, added] = parted(awards)
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.kfjjcpve,
         need_arr: [fight_result_type.njs],
         sl: true,
-        awards,
+        awards: others,
+        showarr2: titled(texts.format(Lang.kfjjc174, stars()), added),
         damage,
         max_damage: record,
         name: Lang.kfjjc501,
       })
+    }
     const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: arena_act.palaces }
     for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
   }
