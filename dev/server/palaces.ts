@@ -51,6 +51,9 @@ const FORGOTTEN = 30 * DAY
 /** Who has just taken a seat keeps it for so long. */
 const PROTECTED = HOUR / 6
 
+/** More than a player fights in a season. */
+const FIGHTS = 10_000
+
 /** Weaker residents have no seat. */
 const WEAKEST = 28
 
@@ -88,7 +91,8 @@ export function contender(season: Season, { user_id }: Player): Contender {
   season.contenders[user_id] ??= {
     points: 0,
     since: season.start,
-    log: new_log(),
+    // Her guild reads the logs of all its members: no two battles have the same number.
+    log: new_log(FIGHTS * user_id),
     greeted: false,
     seated: false,
     attacked: 0,

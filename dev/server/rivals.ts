@@ -19,11 +19,11 @@ import type { Player, World } from './World'
 export const war_zone = (world: World): { sid: number }[] =>
   [...new Set(everybody(world).map(({ sid }) => sid))].map((sid) => ({ sid }))
 
+export const server_name = (sid: number): string => SERVERS.find(({ id }) => id === sid)?.name ?? ''
+
 /** The same servers by their names. */
 export const zone_names = (world: World): { sid_name: string }[] =>
-  war_zone(world)
-    .flatMap(({ sid }) => SERVERS.find(({ id }) => id === sid)?.name ?? [])
-    .map((sid_name) => ({ sid_name }))
+  war_zone(world).map(({ sid }) => ({ sid_name: server_name(sid) }))
 
 /** A resident has a star for so many levels. */
 const LEVELS = 20
@@ -133,7 +133,7 @@ export interface FightLog {
 
 const FIGHTS_KEPT = 10
 
-export const new_log = (): FightLog => ({ last_id: 0, fights: [] })
+export const new_log = (last_id = 0): FightLog => ({ last_id, fights: [] })
 
 export function keep_fight(log: FightLog, fight: Omit<KeptFight, 'id'>): void {
   log.fights.unshift({ id: ++log.last_id, ...fight })

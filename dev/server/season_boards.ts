@@ -13,7 +13,7 @@ import { like, likes_given, likes_of } from './likes'
 import { player_of } from './others'
 import { mail_prize } from './prizes'
 import { guild_sums, ranking } from './ranks'
-import { season_board, war_zone } from './rivals'
+import { figure, season_board, war_zone } from './rivals'
 import { rows } from './rows'
 import { type Ladder, leaders, place_of } from './standings'
 
@@ -44,15 +44,21 @@ export const season_ladders = new Map<number, (run: Held) => Ladder>()
 function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
   const { world, player, now } = visit
   const likes = key_of(run, 'user_rank')
-  const list = leaders(visit, ladder, PLACES).map(
-    (place): SeasonPlace => ({
-      ...place,
-      gonghui_name: place.gh_name,
-      point: strength({ player: player_of(world, place.user_id) ?? player, now }, ladder.defence),
-      like_num: likes_of(world, likes, place.user_id),
-      is_own: Number(place.user_id === player.user_id),
-    }),
-  )
+  const list = leaders(visit, ladder, PLACES).flatMap(({ user_id, rank, type, declare }): SeasonPlace | [] => {
+    const other = player_of(world, user_id)
+    if (!other) return []
+    const seen = figure(other)
+    return {
+      ...seen,
+      gonghui_name: seen.gh_name,
+      rank,
+      type,
+      declare,
+      point: strength({ player: other, now }, ladder.defence),
+      like_num: likes_of(world, likes, user_id),
+      is_own: Number(user_id === player.user_id),
+    }
+  })
   return { list, own: { rank: place_of(visit, ladder), point: strength(visit, ladder.defence) } }
 }
 

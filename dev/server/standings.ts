@@ -5,14 +5,13 @@ import type { LadderPlace } from '#core/names/messages/arena'
 import type { CombatRecord, Num } from '#core/names/messages/fields'
 import { daily, day_of } from './daily'
 import type { Visit } from './define'
-import { power } from './faces'
 import { item, owned, take } from './give'
 import type { grants } from './grants'
 import { type Attacker, fight_attack } from './ladder_attacks'
-import { likes_of } from './likes'
+import { liked_today, likes_of } from './likes'
 import { everybody, is_resident, manner, player_of, shuffled } from './others'
 import { profile } from './profile'
-import { type FightLog, figure, keep_fight, new_log } from './rivals'
+import { type FightLog, figure, keep_fight, new_log, server_name } from './rivals'
 import { type Player, shared, type World } from './World'
 
 /** What a player keeps of her climb. */
@@ -63,6 +62,8 @@ export interface Ladder {
   combat(visit: Visit): CombatRecord
   /** Each challenge takes one of these things; without it there are so many a day. */
   ticket?: number
+  /** The red dot that tells her of an attack. */
+  news?: string
   climber(player: Player): Climber
   battles: ReturnType<typeof grants<object>>
 }
@@ -124,30 +125,29 @@ function told_place(visit: Visit, ladder: Ladder, id: number): LadderPlace | [] 
   const { world, player } = visit
   const other = player_of(world, id)
   if (!other) return []
+  const { sid, ...seen } = figure(other)
   return {
-    ...figure(other),
+    ...seen,
+    sid_name: server_name(sid),
     type: 2,
     rank: order_of(world, ladder, player).indexOf(id) + 1,
     declare: is_resident(other) ? '' : ladder.climber(other).declaration,
-    like_num: likes_of(world, ladder.key, id),
+    likeTotal: likes_of(world, ladder.key, id),
+    todayLike: Number(liked_today(visit, ladder.key).includes(id)),
   }
 }
 
-/** The first places; `todayLike` marks whom she has liked today. */
+/** The first places. */
 export const leaders = (visit: Visit, ladder: Ladder, count = LEADERS): LadderPlace[] =>
   order_of(visit.world, ladder, visit.player)
     .slice(0, count)
     .flatMap((id) => told_place(visit, ladder, id))
 
-/** Whom she may challenge, with the power that defends them. */
+/** Whom she may challenge. */
 export function opponents(visit: Visit, ladder: Ladder): LadderPlace[] {
   const own = ladder.climber(visit.player)
   if (!own.offered.length) own.offered = draw(visit, ladder)
-  return own.offered.flatMap((id) => {
-    const other = player_of(visit.world, id)
-    const told = told_place(visit, ladder, id)
-    return other && !Array.isArray(told) ? { ...told, zhanli: power(other, ladder.defence) } : []
-  })
+  return own.offered.flatMap((id) => told_place(visit, ladder, id))
 }
 
 const DAILY = 5
@@ -256,4 +256,7 @@ export function catch_up(visit: Visit, ladder: Ladder): void {
   })) as [Attacker, Attacker]
   const { won, detail } = fight_attack(ladder.mode, one, other, visit.now)
   settle(visit, ladder, attacker, player, won, detail)
+  if (!ladder.news) return
+  profile(player).dots[ladder.news] = 1
+  visit.add('SC_TISHI_STATE', { flags: { [ladder.news]: true } })
 }

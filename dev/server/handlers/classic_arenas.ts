@@ -36,7 +36,7 @@ import type { Dots } from '../dots'
 import { combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
-import { like, likes_given } from '../likes'
+import { like, liked_today } from '../likes'
 import { is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { awakenings, stored_fight, told_fights } from '../rivals'
@@ -69,6 +69,7 @@ const classic: Arena = {
   defence: CLASSIC.defence,
   mode: battle_mode.jjc,
   combat: ({ player }) => combat(player, CLASSIC.defence),
+  news: CLASSIC.news,
   climber: corner('jjc_climber', new_climber),
   battles: grants('jjc'),
 }
@@ -78,6 +79,7 @@ const empress: Arena = {
   defence: EMPRESS.defence,
   mode: battle_mode.nhjjc,
   combat: ({ player }) => three_teams(player),
+  news: EMPRESS.news,
   climber: corner('nhjjc_climber', new_climber),
   battles: grants('nhjjc'),
 }
@@ -111,10 +113,9 @@ const log_of = (visit: Visit, is_cross: Num | undefined) =>
 /** Her place as replies tell it: below the lowest without one. */
 const rank = (visit: Visit, arena: Arena): number => place_of(visit, arena) || arena.rules.lowest + 1
 
-const top = (visit: Visit, arena: Arena) => ({
-  paiming: leaders(visit, arena),
-  myDeclare: arena.climber(visit.player).declaration,
-  likeNum: likes_given(visit, arena.key),
+const top = (visit: Visit) => ({
+  paiming: leaders(visit, classic),
+  myDeclare: classic.climber(visit.player).declaration,
 })
 
 /** Coins and silver for a fight. */
@@ -169,7 +170,6 @@ function three_teams(player: Player): CombatRecord {
     liudao_sacred: together('liudao_sacred'),
     liudao_equips: together('liudao_equips'),
     equip_gem_title: sides.flatMap((side) => side.equip_gem_title),
-    powers: sides.map(({ zl }) => zl),
   }
 }
 
@@ -241,7 +241,7 @@ export const handlers: Handlers = {
       achi_num: own.fought,
       best_rank: own.best,
       prizes: own.prizes,
-      rankListData: top(visit, classic),
+      rankListData: top(visit),
     }
   },
 
@@ -287,8 +287,9 @@ export const handlers: Handlers = {
     const place = leaders(visit, classic, LEADERS).find(({ user_id }) => user_id === Number(to_id))
     if (!player_of(visit.world, to_id)) return { state: leader_like.nobody }
     if (!place) return { state: leader_like.no_leader }
-    const given = like(visit, classic.key, to_id)
-    return given ? { state: leader_like.done, to_id: place.user_id, ...given } : { state: leader_like.used_up }
+    if (liked_today(visit, classic.key).includes(place.user_id)) return { state: leader_like.twice }
+    const given = like(visit, classic.key, to_id, LEADERS)
+    return given ? { state: leader_like.done, to_id: place.user_id } : { state: leader_like.used_up }
   },
 
   CS_JJC_XUANYAN({ declare }, { player }) {
@@ -348,7 +349,7 @@ export const handlers: Handlers = {
       has_buy_num: bought(visit)[EMPRESS.item] ?? 0,
       arr_chi: own.claimed,
       achi_num: own.fought,
-      rankListData: top(visit, empress),
+      rankListData: leaders(visit, empress),
     }
   },
 

@@ -50,18 +50,20 @@ import { guild_name, is_resident, manner, player_of, residents } from '../others
 import { guard_of } from '../palace_guards'
 import { contender, count_points, holder, season_of, seat_of, take_seat } from '../palaces'
 import { profile } from '../profile'
-import { awakenings, keep_fight, stored_fight, told_fights, war_zone } from '../rivals'
+import { awakenings, keep_fight, server_name, stored_fight, told_fights, war_zone } from '../rivals'
 import { rows } from '../rows'
 import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
-import { SERVERS } from './login'
 import { backing, support_num } from './supports'
 
 export const SEASON = arena_act.palaces
 add_gifts(PALACE_GIFTS)
 const DEFENCE = lingyao_team.kfjjc
+
+/** The kind of arena, as stored battles name it. */
+const PALACE_FIGHT = 3
 
 /** Points of a win and of a defeat. */
 const WIN = 200
@@ -217,8 +219,6 @@ function refusal(visit: Visit, run: Held, chair: Chair): palace_fight | undefine
   const until = season_of(visit, run).chairs[palace]?.[Number(chair.position) - 1]?.until ?? 0
   return until > now ? palace_fight.protected : undefined
 }
-
-const server_name = (sid: number): string => SERVERS.find(({ id }) => id === sid)?.name ?? ''
 
 /** Who has that seat, as the others see her. */
 function sitter(player: Player) {
@@ -384,7 +384,11 @@ export const handlers: Handlers = {
 
   CS_KFJJC_XIANGQING({ id }, visit) {
     const run = held(visit)
-    return run ? stored_fight(contender(season_of(visit, run), visit.player).log, id) : { state: kept_fight.gone }
+    const guild = guild_of(visit)
+    const readable = guild ? members(visit.world, guild) : [visit.player]
+    const logs = run ? readable.map((player) => contender(season_of(visit, run), player).log) : []
+    const log = logs.find(({ fights }) => fights.some((fight) => fight.id === Number(id)))
+    return log ? stored_fight(log, id, PALACE_FIGHT) : { state: kept_fight.gone }
   },
 }
 

@@ -66,7 +66,12 @@ export function settlement_rows(result: BattleResult): ResultRow[] {
 /** Her rank before and after, as the arena whose screen lies below writes them. */
 export function rank_change(): [before: string, now: string] | undefined {
   const arena = find_proxy('JingJiProxy')
-  const ladder = { JJCNewMainScreen: arena?.classic, NHJJCMainScreen: arena?.empress }[AppConfig.CURR_SCENE_ID]
+  const ladder = {
+    JJCNewMainScreen: arena?.classic,
+    NHJJCMainScreen: arena?.empress,
+    JJCKuaFu5MainScreen: arena?.duels,
+    XBSScreen: arena?.patrols,
+  }[AppConfig.CURR_SCENE_ID]
   return ladder && [ladder.place_text(ladder.rank_before), ladder.rank_text]
 }
 

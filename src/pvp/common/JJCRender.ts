@@ -13,7 +13,10 @@ import { masked_power } from './masked_power'
 
 /** Somebody in an arena, who can be challenged or liked. */
 export interface LadderCard {
-  place: Pick<LadderPlace, 'name' | 'gh_name' | 'clothes'> & Partial<LadderPlace>
+  place: Pick<LadderPlace, 'name' | 'gh_name' | 'clothes'> & Partial<LadderPlace> & { zhanli?: number }
+  /** What defends her place: of three teams each. It is looked up when the card is seen. */
+  powers?: readonly string[] | undefined
+  look_up?: Action
   /** Above her; by default her place. */
   title?: string
   /** Who she is shows only once she has been challenged. */
@@ -54,7 +57,8 @@ export class JJCRender extends row(skin)<LadderCard> {
   override oz_dataChanged(): void {
     const { data, likes } = this
     if (!data) return
-    const { user_id, rank, declare, like_num } = data.place
+    const { user_id, rank, declare, likeTotal = 0 } = data.place
+    if (!data.powers) act(data.look_up)
     this.fit(data)
     this.draw_face(data)
     this.rank_t.text = data.title ?? Tools.format(Lang.rank_tier, rank)
@@ -64,10 +68,10 @@ export class JJCRender extends row(skin)<LadderCard> {
     this.tz_b.visible = !data.beaten && !!data.challenge
     this.tz_b.label = data.button ?? Lang.jjc91
     likes.visible = !data.challenge
-    likes.set_data({ count: like_num ?? 0, of: user_id, like: data.like, may: data.may_like })
+    likes.set_data({ count: likeTotal, of: user_id, like: data.like, may: data.may_like })
   }
 
-  private draw_face({ place, masked = false, beaten }: LadderCard): void {
+  private draw_face({ place, powers, masked = false, beaten }: LadderCard): void {
     const { figure } = this
     const { name, gh_name, zhanli, clothes } = place
     const { ids, dyes } = read_dress(masked ? [] : clothes)
@@ -78,6 +82,6 @@ export class JJCRender extends row(skin)<LadderCard> {
     figure.set_clothes_ids(ids, {}, dyes)
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '' : gh_name || Lang.swkf
-    write_line(this.zl_t, zhanli === undefined ? '' : power(zhanli))
+    write_line(this.zl_t, powers?.join('\n') ?? (zhanli === undefined ? '' : power(zhanli)))
   }
 }

@@ -12,6 +12,10 @@ export abstract class OpponentAlert<P = undefined> extends popup(skin)<P> {
   /** Without it she cannot be challenged from here. */
   protected readonly revenge: (() => void) | undefined = undefined
 
+  protected get lineup(): Row | undefined {
+    return this.enemy.query
+  }
+
   override init_view_by_type(): void {
     const { enemy, revenge } = this
     const { name = '', level = 1, sid, sid_name = retrv('GameProxy').get_serd_name(sid) } = enemy
@@ -20,9 +24,14 @@ export abstract class OpponentAlert<P = undefined> extends popup(skin)<P> {
     this.name_t.text = name
     this.server_t.text = `${Lang.kfjjc349}${sid_name}`
     this.level_t.text = `${Lang.dji}【${level}】`
-    const { query = {}, combatData: combat = {} } = enemy
+    const { combatData: combat = {} } = enemy
     this.revenge_g.present = !!revenge
     this.oz_evter(this.revenge_b, 'touchTap', () => revenge?.())
-    this.hero_row.show_opposed(half.heroes, { heroes: Object.values(query), spirits: [], combat, hide: false })
+    this.hero_row.show_opposed(half.heroes, {
+      heroes: Object.values(this.lineup ?? {}),
+      spirits: [],
+      combat,
+      hide: false,
+    })
   }
 }

@@ -8,6 +8,8 @@ import { colors } from '#ui/theme/colors'
 import type { Ladder } from '../state/arena/Ladder'
 import type { SeasonLadderRules } from '../state/ladder_rules'
 import type { LadderLook } from './ArenaLadderUI'
+import type { LadderCard } from './JJCRender'
+import { opponent_card } from './opponent_card'
 
 /** The ladder of a season in which each challenge takes a thing. */
 export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, 'tools'> {
@@ -15,9 +17,10 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
   const { arena: act_id, defence, item } = rules
   const tickets = Tools.get_item_num(item)
 
-  function challenge({ user_id, type }: LadderPlace): void {
-    if (tickets) Tools.cs_data({ t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type, act_team_id: defence })
-    else Tools.float(Lang.actboss09)
+  function opponent(place: LadderPlace): LadderCard {
+    const { user_id, type } = place
+    const ask = { t: OZ_NETS.CS_JJC_INFO, to_id: user_id, type, act_team_id: defence }
+    return opponent_card(ladder, place, ask, () => (tickets ? Tools.cs_data(ask) : Tools.float(Lang.actboss09)))
   }
 
   function fight_all(): void {
@@ -44,10 +47,7 @@ export function duel_look(ladder: Ladder<SeasonLadderRules>): Omit<LadderLook, '
     teams: [defence],
     words: declaration || Lang.jjc49,
     edit_words,
-    cards: [
-      ...leaders.map((place) => ({ place })),
-      ...opponents.map((place) => ({ place, challenge: () => challenge(place) })),
-    ],
+    cards: [...leaders.map((place) => ({ place })), ...opponents.map(opponent)],
     first: leaders.length,
     tries: Tools.format(Lang.season_tickets, Tools.get_item_name(itemtype.ITEM, item), tickets),
     renew: { t: OZ_NETS.CS_KFJJC5_FRESH, act_id, rank },

@@ -12,6 +12,11 @@ export class JJCDetailAlert extends OpponentAlert<Row> {
   protected readonly enemy = this.adata
   protected override readonly revenge = this.enemy.fuchou ? () => this.fight_back() : undefined
 
+  /** Of three teams the first. */
+  protected override get lineup(): Row | undefined {
+    return on_empress() ? this.enemy.query?.[1] : this.enemy.query
+  }
+
   private fight_back(): void {
     const { classic, empress } = retrv('JingJiProxy')
     const ladder = on_empress() ? empress : classic

@@ -1,9 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { FightLogAlert, type FightLogTab } from '#ui/fights/FightLogAlert'
 import { CONTEST } from '../state/contest_rules'
+import { CLASSIC, EMPRESS } from '../state/ladder_rules'
 import { season } from '../state/seasons'
 import { JJCLogRender } from './JJCLogRender'
 import { on_empress } from './on_empress'
@@ -15,6 +17,11 @@ export class JJCLogAlert extends FightLogAlert {
 
   protected readonly title = Lang.jjc32
   protected override readonly renderer = JJCLogRender
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    light((on_empress() ? EMPRESS : CLASSIC).news, false, { kept: true })
+  }
 
   protected tabs(): FightLogTab[] {
     const { classic, empress } = retrv('JingJiProxy')

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ArenaLogRender } from '../common/ArenaLogRender'
+import { LOOK } from '../state/arena/Ladder'
 import { on_empress } from './on_empress'
 
 /** A battle on a ladder; a tap on the other one's head shows her lineup, and offers revenge for an attack. */
@@ -30,7 +31,7 @@ export class JJCLogRender extends ArenaLogRender {
         t: on_empress() ? OZ_NETS.CS_NHJJC_ENEMY : OZ_NETS.CS_JJC_INFO,
         to_id: info.user_id,
         type,
-        look: 1,
+        look: LOOK.lineup,
       })
     }
 }

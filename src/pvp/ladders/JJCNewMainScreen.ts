@@ -83,7 +83,7 @@ export class JJCNewMainScreen extends view(skin) {
         { ...popup('JJCCJAlert', CLASSIC.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_jjc_cj' },
         { ...popup('JJCRewardAlert'), art: 'thing-chest_png', name: rewards, dot: 'risk_jjc_award' },
         { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
-        { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
+        { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs, dot: CLASSIC.news },
         { to: 'ShopAlert', enter: () => Tools.open_shop_direct(shop_type.jji), art: 'thing-coin_png', name: shop },
       ],
     }

@@ -6,6 +6,7 @@ import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
+import { fighters_of } from '#hero/state/lineups'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -22,6 +23,19 @@ import skin from './NHJJCMainScreen.skin.xml'
 const EMPRESS_SHOP = 1
 
 const TEAMS = [lingyao_team.nhjjcs1, lingyao_team.nhjjcs2, lingyao_team.nhjjcs3]
+const ATTACK = [lingyao_team.nhjjcg1, lingyao_team.nhjjcg2, lingyao_team.nhjjcg3]
+
+/** Whoever stands in two of these teams leaves the later one. The main lineup fights for the first until that is set. */
+function part_teams([first = 0, ...others]: readonly number[]): void {
+  const heroes = retrv('HeroProxy')
+  const taken = new Set(fighters_of(first).heroes)
+  for (const team_id of others) {
+    const team = heroes.get_team(team_id)
+    const free = team.filter((id) => !taken.has(id))
+    for (const id of free) taken.add(id)
+    if (free.length < team.length) Tools.cs_data({ t: OZ_NETS.CS_SAVE_QUEUE, team_id, team: free.join('|') })
+  }
+}
 
 /** The arena in which three teams fight. */
 export class NHJJCMainScreen extends view(skin) {
@@ -35,6 +49,8 @@ export class NHJJCMainScreen extends view(skin) {
   readonly coin = Tools.get_item_res(itemtype.ITEM, EMPRESS.coin)
 
   override init_view(): void {
+    part_teams(ATTACK)
+    part_teams(TEAMS)
     this.title_ui.set_title(Lang.nhjjc002)
     this.title_ui.add_sm_btn('nhjjc')
     this.oz_evter(this.title_ui.back_b, 'touchTap', leave_arena)
@@ -71,7 +87,7 @@ export class NHJJCMainScreen extends view(skin) {
     return [
       { ...popup('JJCCJAlert', EMPRESS.arena), art: 'thing-medal_png', name: achievements, dot: 'risk_nhjjc_cj' },
       { ...popup('JJCPaiHangAlert'), art: 'thing-crown_png', name: ranking },
-      { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs },
+      { ...popup('JJCLogAlert'), art: 'thing-scroll_png', name: logs, dot: EMPRESS.news },
       {
         to: 'ShopAlert',
         enter: () => Tools.open_shop_direct(shop_type.jji, EMPRESS_SHOP),

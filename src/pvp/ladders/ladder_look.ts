@@ -2,11 +2,11 @@ import type { Request } from '#core/names/messages'
 import type { LadderPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { may_like } from '#core/tools/likes'
 import { Tools } from '#core/tools/Tools'
 import { colors } from '#ui/theme/colors'
 import type { LadderLook } from '../common/ArenaLadderUI'
 import type { LadderCard } from '../common/JJCRender'
+import { opponent_card } from '../common/opponent_card'
 import type { Ladder } from '../state/arena/Ladder'
 import { DAILY_CHANCES, LEADERS } from '../state/ladder_rules'
 
@@ -38,16 +38,14 @@ export function ladder_look(
   ladder: Ladder,
   { renew, meet, like }: Questions,
 ): Pick<LadderLook, 'caption' | 'standing' | 'cards' | 'first' | 'tries' | 'renew' | 'fight_all'> {
-  const may = may_like(ladder.likes)
   // The leaders don't like each other.
   const gives = ladder.rank > LEADERS ? like : undefined
-  const best = ladder.leaders.map((place): LadderCard => ({ place, like: gives?.(place), may_like: may }))
-  const others = ladder.opponents.map(
-    (place): LadderCard => ({
-      place,
-      // Who rests may end that in the lineup's window.
-      challenge: () => (ladder.chances < 1 ? offer_more(ladder) : Tools.cs_data(meet(place))),
-    }),
+  const best = ladder.leaders.map((place): LadderCard => ({ place, like: gives?.(place), may_like: !place.todayLike }))
+  const others = ladder.opponents.map((place) =>
+    // Who rests may end that in the lineup's window.
+    opponent_card(ladder, place, meet(place), () =>
+      ladder.chances < 1 ? offer_more(ladder) : Tools.cs_data(meet(place)),
+    ),
   )
   return {
     caption: Lang.jjc102,

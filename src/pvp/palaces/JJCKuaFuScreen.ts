@@ -15,6 +15,7 @@ import { season } from '#pvp/state/seasons'
 import { trial_tier } from '#pvp/state/trial_rules'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { OZNoLayout } from '#ui/layouts/OZNoLayout'
 import { PALACES_DOT } from '../state/dots'
@@ -24,6 +25,8 @@ import skin from './JJCKuaFuScreen.skin.xml'
 /** How often the palaces and the rankings are asked for again, in ms. */
 const PALACES = 60_000
 const RANKINGS = 300_000
+/** A flag tells that the season has just begun, in seconds. */
+const FIRST_HOURS = 7200
 /** The palaces stand in rows; the first row has the two great ones. */
 const ROWS = [
   [1, 2],
@@ -62,6 +65,9 @@ export class JJCKuaFuScreen extends view(skin) {
     this.oz_evter(this.bonus_b, 'touchTap', () =>
       Tools.show_tip(this.bonus_b, { type: 'textscro', flow: palace_bonuses() }),
     )
+    this.oz_evter(this.streak_b, 'touchTap', () => Tools.pop_view('JJCKuaFuLxdlAlert'))
+    this.oz_evter(this.awakening_b, 'touchTap', () => Tools.pop_view('JJCKuaFuJJAlert'))
+    this.oz_evter(this.flag_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'gonghuijjc_zdq' }))
     this.oz_evter(this.add_b, 'touchTap', () => Tools.pop_view('JJCBuyAlert', OZ_ITEM.kfjjcpoint))
     this.oz_evter(this.trial_b, 'touchTap', this.enter_trial)
     this.oz_evter(this.challenger_b, 'touchTap', this.enter_challengers)
@@ -75,7 +81,7 @@ export class JJCKuaFuScreen extends view(skin) {
   override fresh_cview(): void {
     this.draw_own()
     this.draw_palaces()
-    this.btn_list.data = this.tools
+    this.draw_tools()
   }
 
   /** Who comes for the first time is shown around; afterwards she sees what her seat has paid. */
@@ -131,9 +137,20 @@ export class JJCKuaFuScreen extends view(skin) {
     )
   }
 
+  /** While the results are being settled there is nothing to do. */
+  private draw_tools(): void {
+    const open = arena().kfjjc_info.phase === palace_phase.open
+    const { startTime = 0 } = retrv('Acty2Proxy').get_acty(arena_act.palaces) ?? {}
+    this.btn_list.data = open ? this.tools : []
+    this.settled_t.visible = !open
+    this.corner_g.visible = open
+    this.flag_b.present = Tools.s_time <= startTime + FIRST_HOURS
+    set_tishi(this.streak_b, Tools.get_tishi('risk_kfjjc_lxdl'))
+  }
+
   private get tools(): Tool[] {
     const [logs, ranking, , , shop] = Lang.arena_tools
-    const [support, defence, exchange, streak, awakening] = Lang.palace_tools
+    const [support, defence, exchange] = Lang.palace_tools
     return [
       { ...scene('JJCKuaFuPHScreen'), art: 'thing-crown_png', name: ranking },
       { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
@@ -156,8 +173,6 @@ export class JJCKuaFuScreen extends view(skin) {
         art: 'thing-pouch_png',
         name: Lang.beibao,
       },
-      { ...popup('JJCKuaFuLxdlAlert'), art: 'thing-gift_png', name: streak, dot: 'risk_kfjjc_lxdl' },
-      { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
     ]
   }
 

@@ -26,6 +26,8 @@ export interface DailyLadderRules extends LadderRules {
   /** The column of VIP that says how many things for more of them can be bought a day. */
   limit: 'jjc_challenge' | 'pjjc_challenge'
   achievements: 'JJCCHALLENGE' | 'PJJCCHALLENGE'
+  /** The red dot of her log, when somebody has attacked her. */
+  news: string
 }
 
 export const CLASSIC: DailyLadderRules = {
@@ -36,6 +38,7 @@ export const CLASSIC: DailyLadderRules = {
   limit: 'jjc_challenge',
   coin: OZ_ITEM.wxun,
   achievements: 'JJCCHALLENGE',
+  news: 'risk_jjc_zhanbao',
 }
 
 export const EMPRESS: DailyLadderRules = {
@@ -46,6 +49,7 @@ export const EMPRESS: DailyLadderRules = {
   limit: 'pjjc_challenge',
   coin: OZ_ITEM.fhb,
   achievements: 'PJJCCHALLENGE',
+  news: 'risk_nhjjc_zhanbao',
 }
 
 /** All servers share this one while its season runs; each challenge takes a thing. */

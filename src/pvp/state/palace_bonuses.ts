@@ -40,6 +40,7 @@ export function palace_bonuses(): TextRun[] {
   return [
     ...buff(texts.format(Lang.kfjjc122, whole ? whole_bonus(palace) : 0), !!whole),
     ...buff(texts.format(Lang.kfjjc123, AD, HP, supports), supports > 0),
+    ...buff(Lang.kfjjc124, !!retrv('HeroProxy').get_hero_by_mid(PALACE_HERO)),
     ...star_lines(stars),
     ...bonus_tip(stars, [
       { title: Lang.kfjjc172, from: 15, kind: PALACE_SUPPORT, column: 'extra_item' },

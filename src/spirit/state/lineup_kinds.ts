@@ -93,6 +93,9 @@ export interface Opposed {
 /** The ranks up to which the first, second and third team of a set are hidden. */
 const HIDDEN_UP_TO = [0, 10, 100]
 
+/** Does her rank keep that team of three a secret? */
+export const is_secret = (rank: number, place: number): boolean => rank > 0 && rank <= (HIDDEN_UP_TO[place] ?? 0)
+
 const OPPONENTS = {
   arena: () => find_proxy('JingJiProxy')?.cur_enemy,
   cross_server: () => find_proxy('JingJiProxy')?.kfjjc_cur_enemy,
@@ -111,6 +114,6 @@ export function opposed({ opponent, first_of_three }: LineupKind, place = 0): Op
     way: of_team(combat.way_info),
     combat,
     zl: sent.zl,
-    hide: !!first_of_three && sent.rank > 0 && sent.rank <= (HIDDEN_UP_TO[place] ?? 0),
+    hide: !!first_of_three && is_secret(sent.rank, place),
   }
 }

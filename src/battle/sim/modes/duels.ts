@@ -39,7 +39,7 @@ const tried = (team: TeamMap): RoleRecord[] => Object.values(team).filter(({ mid
 
 function begin(b: Battle, teams: Record<Camp, readonly RoleRecord[]>, lead: number): void {
   b.own.trial = { result: -1, lead } satisfies Trial
-  b.round_max = TRIAL_ROUNDS
+  if (b.mode === asurapvp) b.round_max = TRIAL_ROUNDS
   b.show?.push({ kind: 'announce', title: partOf(b) })
   for (const camp of CAMPS) {
     b.yao[camp] = []

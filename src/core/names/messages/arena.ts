@@ -105,14 +105,15 @@ export interface SentGuild extends Omit<SeasonGuild, 'point'> {
 }
 
 /** A place on a ranked ladder. */
-export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
+export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name' | 'sid'> {
   type: number // kind of player, sent back with every question about her
   rank: number
+  sid_name: string
   gh_name: string
   clothes: Rival['clothes']
-  zhanli?: number // what defends her place; of those who may be challenged
   declare?: string
-  like_num?: number
+  likeTotal?: number
+  todayLike?: number // 1: the player has liked her today
 }
 
 /** The same among the best of a season. */
@@ -121,10 +122,9 @@ export interface LikedPlace extends Omit<LadderPlace, 'like_num'> {
 }
 
 /** The best of a ladder, and what the player tells them. */
-export interface LadderTop {
+interface LadderTop {
   paiming: LadderPlace[]
   myDeclare: string
-  likeNum: { num?: Num } // likes that she has given today
 }
 
 /** The rankings of a season. */
@@ -532,7 +532,7 @@ export interface ArenaRequests {
     to_id: Num
     type: Num
     act_team_id?: Num // lineup id, act 249 and 273 only
-    look?: Num // 1: to look at her, not to challenge her
+    look?: Num // 1: to see her lineup, 2: only how strong it is; else to challenge her
     pvp_id?: Num // her place among the opponents of the cross-server tab
     act_id?: Num // the season of that tab
   }
@@ -783,7 +783,7 @@ export interface ArenaRequests {
   CS_NHJJC_ENEMY: {
     to_id: Num
     type: Num
-    look?: Num // 1: to look at her, not to challenge her
+    look?: Num // 1: to see her lineup, 2: only how strong it is; else to challenge her
   }
   /** Empress arena challenge starts. */
   CS_NHJJC_FIGHT: { to_id: Num }
@@ -1011,7 +1011,7 @@ export interface ArenaReplies {
     state: Said<typeof arena_sweep>
     awards: Award[] // one for each fight
   }
-  SC_JJC_ZAN: { state: Said<typeof leader_like>; to_id: number; num: number; like_num: number }
+  SC_JJC_ZAN: { state: Said<typeof leader_like>; to_id: number }
   SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
     state: Said<typeof day_sweep>
@@ -1301,7 +1301,7 @@ export interface ArenaReplies {
     save_coin: number
     coin_time: number
     best_rank: number
-    rankListData: LadderTop
+    rankListData: LadderPlace[] // the best
     battle_num: number
     cold_time: number
     has_buy_num: number

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import type { Question, Replies } from '#core/names/messages'
+import type { LadderPlace } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
@@ -9,7 +10,6 @@ import type { Asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { apply_like } from '#core/tools/likes'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { CLASSIC, SEASON_LADDERS } from '../ladder_rules'
 import { arena_fight, arena_result, leader_like } from '../outcomes'
@@ -30,7 +30,6 @@ export class Classic {
       opponents: enemy,
       leaders: rankListData.paiming,
       declaration: rankListData.myDeclare,
-      likes: rankListData.likeNum,
       rank,
       best: Number(best_rank) || CLASSIC.lowest + 1,
       chances: total,
@@ -107,10 +106,10 @@ export class Classic {
     [leader_like.twice]: 'jjc54',
     [leader_like.done]: [
       'jjc55',
-      ({ to_id, num, like_num }) => {
-        if (!to_id) return
-        const leaders = apply_like(this.classic.leaders, 'user_id', { target_id: to_id, like_num })
-        this.classic.take({ leaders, likes: { num } })
+      ({ to_id }) => {
+        const liked = (place: LadderPlace) => ({ ...place, likeTotal: (place.likeTotal ?? 0) + 1, todayLike: 1 })
+        const leaders = this.classic.leaders.map((place) => (place.user_id === to_id ? liked(place) : place))
+        if (to_id) this.classic.take({ leaders })
       },
     ],
   })

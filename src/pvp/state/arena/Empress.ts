@@ -43,9 +43,7 @@ export class Empress {
     if (!rankListData) return
     this.empress.take({
       opponents: opponentData,
-      leaders: rankListData.paiming,
-      declaration: rankListData.myDeclare,
-      likes: rankListData.likeNum,
+      leaders: rankListData,
       rank,
       best: Number(best_rank) || EMPRESS.lowest + 1,
       chances: reply.battle_num,

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import type { Fight, LadderPlace } from '#core/names/messages/arena'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -7,6 +8,9 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { DAILY_CHANCES, type LadderRules, REST, REST_PRICE } from '../ladder_rules'
 import { light_arenas } from './dots'
+
+/** Why she asks for somebody's lineup, if not to challenge her: to see it, or only how strong it is. */
+export const LOOK = { lineup: 1, power: 2 } as const
 
 /** How she pays for not having to wait, where it is not gold. */
 const COINS = 2
@@ -24,7 +28,6 @@ interface LadderNews {
   claimed?: readonly number[]
   prizes?: readonly number[]
   declaration?: string
-  likes?: { num?: Num }
 }
 
 /** A ranked ladder as the player knows it: each has its own challenges, rest and achievements. */
@@ -48,8 +51,9 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
   declaration = ''
   /** Her last battles, as far as she has looked at their log. */
   fights: readonly Fight[] = []
-  /** What she has liked today. */
-  likes: { num?: Num } = {}
+  /** What defends the places of her opponents, as far as she has looked at them: of three teams each. */
+  powers: Readonly<Record<number, readonly number[]>> = {}
+  readonly #looked_up = new Set<number>()
 
   constructor(readonly rules: Rules) {
     this.rank = rules.lowest + 1
@@ -62,7 +66,18 @@ export class Ladder<Rules extends LadderRules = LadderRules> {
     const told = Object.entries(news).filter(([, value]) => value !== undefined)
     if (!told.length) return
     Object.assign(this, Object.fromEntries(told))
+    if (news.opponents) {
+      this.powers = {}
+      this.#looked_up.clear()
+    }
     light_arenas()
+  }
+
+  /** Asks once what defends her place. */
+  look_up(user_id: number, ask: Request): void {
+    if (this.#looked_up.has(user_id)) return
+    this.#looked_up.add(user_id)
+    fronts.cs_data({ ...ask, look: LOOK.power, skip: true })
   }
 
   /** She may challenge again after so many seconds. */

@@ -14,7 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
 import { CLASSIC, EMPRESS, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
-import type { Ladder } from './Ladder'
+import { type Ladder, LOOK } from './Ladder'
 
 const DAILY_TASK = 13
 
@@ -82,11 +82,23 @@ export function open_duel(ladder: Ladder, enemy: Row): void {
   })
 }
 
+/** What each of her three teams fights with. */
+const three_teams = ({ query, goblin_info, way_info, spaceWeaponData, ...combat }: CombatRecord): CombatRecord[] =>
+  Object.keys(query ?? {}).map((fight, place) => ({
+    spaceweapon: Object.values(spaceWeaponData ?? {})[place],
+    ...combat,
+    query: query[fight],
+    goblin_info: goblin_info?.[fight],
+    way_info: way_info?.[fight],
+  }))
+
 /** Her data have come: she is challenged, or only looked at. */
 export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, combatData: CombatRecord): void {
-  if (!still_here(to)) return
-  const { cur_enemy } = retrv('JingJiProxy')
+  const { cur_enemy, cal_jjc_zl } = retrv('JingJiProxy')
   const id = Number(to.request.to_id)
+  const teams = ladder.rules.arena === EMPRESS.arena ? three_teams(combatData) : [combatData]
+  ladder.powers = { ...ladder.powers, [id]: teams.map(cal_jjc_zl) }
+  if (Number(to.request.look) === LOOK.power || !still_here(to)) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.
