@@ -231,6 +231,23 @@ function sitter(player: Player) {
 
 const key_of = ({ palace_id, position }: Chair): number => 100 * Number(palace_id) + Number(position)
 
+/** Who sits in that palace. */
+function seats(visit: Visit, palace_id: Num) {
+  const run = held(visit)
+  const season = run && season_of(visit, run)
+  const chairs = season?.chairs[Number(palace_id)]
+  if (!chairs) return { state: palace_entry.closed }
+  const position_List = chairs.map(({ user_id, until }, place): PalaceSeat => {
+    const player = user_id ? player_of(visit.world, user_id) : undefined
+    const position = place + 1
+    return player
+      ? { position, type: seat_type.player, info: { ...sitter(player), protected_time: until } }
+      : { position, type: seat_type.guard }
+  })
+  const [, my_position] = seat_of(visit.world, season, visit.player)
+  return { state: palace_entry.open, palace_id: Number(palace_id), info: { position_List, my_position } }
+}
+
 export const handlers: Handlers = {
   CS_KFJJC_CACHE: () => ({}),
 
@@ -253,21 +270,8 @@ export const handlers: Handlers = {
     return run ? { state: palace_entry.open, info: news(visit, run) } : { state: palace_entry.closed }
   },
 
-  CS_KFJJC_PALACE({ palace_id }, visit) {
-    const run = held(visit)
-    const season = run && season_of(visit, run)
-    const chairs = season?.chairs[Number(palace_id)]
-    if (!chairs) return { state: palace_entry.closed }
-    const position_List = chairs.map(({ user_id, until }, place): PalaceSeat => {
-      const player = user_id ? player_of(visit.world, user_id) : undefined
-      const position = place + 1
-      return player
-        ? { position, type: seat_type.player, info: { ...sitter(player), protected_time: until } }
-        : { position, type: seat_type.guard }
-    })
-    const [, my_position] = seat_of(visit.world, season, visit.player)
-    return { state: palace_entry.open, palace_id: Number(palace_id), info: { position_List, my_position } }
-  },
+  CS_KFJJC_ENTER: ({ palace_id }, visit) => seats(visit, palace_id),
+  CS_KFJJC_PALACE: ({ palace_id }, visit) => seats(visit, palace_id),
 
   CS_KFJJC_FIGHT_INFO(chair, visit) {
     const run = held(visit)

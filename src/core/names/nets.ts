@@ -1463,6 +1463,7 @@ const requests = {
   CS_WUS_MAIN: '21744',
   CS_UNIONPVP_RELEASE: '21752',
   CS_HSQX_MAIN: '21770',
+  CS_KFJJC_ENTER: '21298',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { palace_tools } from '#pvp/common/palace_tools'
 import { arena_act } from '#pvp/state/arena_acts'
 import { CHALLENGER_RIVALS, NEW_LIST } from '#pvp/state/challenger_rules'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
@@ -85,11 +86,15 @@ export class JHTMainScreen extends view(skin) {
 
   private get tools(): Tool[] {
     const [, , , , , , bonus] = Lang.arena_tools
-    const [support, , exchange, , awakening] = Lang.palace_tools
+    const awakening = Lang.palace_tools[4]
+    const { support, logs, shop, exchange, bag } = palace_tools()
     return [
       { ...popup('JJCQueAlert', lingyao_team.kfjjc2), art: 'thing-banner_png', name: Lang.season_lineup },
-      { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
-      { ...popup('JJCKuaFu2DHAlert', { act_id: arena_act.palaces }), art: 'thing-pouch_png', name: exchange },
+      support,
+      logs,
+      shop,
+      exchange,
+      bag,
       { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
       {
         to: '',

@@ -2,12 +2,12 @@ import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
+import { palace_tools } from '#pvp/common/palace_tools'
 import { arena_act } from '#pvp/state/arena_acts'
 import { palace_bonuses } from '#pvp/state/palace_bonuses'
 import { hourly_yield, MORNING, palace_name, palace_phase, palaces } from '#pvp/state/palace_rules'
@@ -38,8 +38,6 @@ const WIDTH = 720
 /** Of a palace on the map. */
 const TILE = 220
 const TALLEST = 252
-/** The place of the season's shop among those of the arenas. */
-const SHOP = 2
 
 const arena = () => retrv('JingJiProxy')
 
@@ -149,30 +147,17 @@ export class JJCKuaFuScreen extends view(skin) {
   }
 
   private get tools(): Tool[] {
-    const [logs, ranking, , , shop] = Lang.arena_tools
-    const [support, defence, exchange] = Lang.palace_tools
+    const [, ranking] = Lang.arena_tools
+    const [, defence] = Lang.palace_tools
+    const { support, logs, shop, exchange, bag } = palace_tools()
     return [
       { ...scene('JJCKuaFuPHScreen'), art: 'thing-crown_png', name: ranking },
-      { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
+      support,
       { ...popup('JJCQueAlert', lingyao_team.kfjjc), art: 'thing-shield_png', name: defence },
-      {
-        to: 'JJCKuaFuLogAlert',
-        enter: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_LOG }),
-        art: 'thing-scroll_png',
-        name: logs,
-      },
-      {
-        to: 'ShopAlert',
-        enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
-        art: 'thing-coin_png',
-        name: shop,
-      },
-      { ...popup('JJCKuaFu2DHAlert', { act_id: arena_act.palaces }), art: 'thing-jadering_png', name: exchange },
-      {
-        ...popup('ZXSYPackageScreen', { act_id: arena_act.palaces, pop: 1 }),
-        art: 'thing-pouch_png',
-        name: Lang.beibao,
-      },
+      logs,
+      shop,
+      exchange,
+      bag,
     ]
   }
 

@@ -43,6 +43,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_KFJJC_MAIN]: (reply) => arena().kfjjc_main_cb(reply),
     [OZ_NETS.SC_KFJJC_FRESH]: (reply) => arena().kfjjc_fresh_cb(reply),
+    [OZ_NETS.SC_KFJJC_ENTER]: (reply) => arena().kfjjc_palace(reply),
     [OZ_NETS.SC_KFJJC_PALACE]: (reply) => arena().kfjjc_palace(reply),
     [OZ_NETS.SC_KFJJC_FIGHT_INFO]: (reply) => arena().kfjjc_fight_info(reply),
     [OZ_NETS.SC_KFJJC_FIGHT]: (reply) => arena().kfjjc_fight_check(reply),

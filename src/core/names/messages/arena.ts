@@ -352,6 +352,15 @@ interface SeatHolder {
   protected_time: number // nobody may challenge her until then
 }
 
+interface PalaceSeats {
+  state: Said<typeof palace_entry>
+  palace_id: number
+  info: {
+    position_List: PalaceSeat[]
+    my_position?: number // hers in her palace
+  }
+}
+
 /** Names a seat, and who was seen there. */
 interface Chair {
   palace_id: Num
@@ -721,6 +730,8 @@ export interface ArenaRequests {
   CS_KFJJC_LXDL_AWARD: { award_id: Num }
   /** Cross-server arena (act 148) data. */
   CS_KFJJC_MAIN: object
+  /** She enters a palace of the map. */
+  CS_KFJJC_ENTER: { palace_id: Num }
   /** Positions of one arena palace. */
   CS_KFJJC_PALACE: { palace_id: Num }
   /** Claim the tries of the arena trial. */
@@ -1148,6 +1159,7 @@ export interface ArenaReplies {
   }
   SC_KFJJC_CLEAR_CD: { state: Said<typeof palace_rest_end> }
   SC_KFJJC_DIANZAN: SeasonLike
+  SC_KFJJC_ENTER: PalaceSeats
   SC_KFJJC_FIGHT: {
     state: palace_fight
     info: {
@@ -1228,14 +1240,7 @@ export interface ArenaReplies {
       awards?: Award[] // what her seat has paid since the day on which she last came
     }
   }
-  SC_KFJJC_PALACE: {
-    state: Said<typeof palace_entry>
-    palace_id: number
-    info: {
-      position_List: PalaceSeat[]
-      my_position?: number // hers in her palace
-    }
-  }
+  SC_KFJJC_PALACE: PalaceSeats
   SC_KFJJC_PVE_LQ: {
     state: Said<typeof trial_tries>
     lq: number // battles gained

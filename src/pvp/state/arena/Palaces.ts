@@ -360,6 +360,6 @@ export class Palaces {
   }
 
   enter_palace(palace_id: Num): void {
-    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_PALACE, palace_id })
+    fronts.cs_data({ t: OZ_NETS.CS_KFJJC_ENTER, palace_id })
   }
 }

@@ -1,0 +1,34 @@
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Tool } from '#hero/common/ToolRender'
+import { popup } from '#ui/base/ways'
+import { arena_act } from '../state/arena_acts'
+
+/** The place of the season's shop among those of the arenas. */
+const SHOP = 2
+
+/** What she can do on more than one screen of the palaces' season. */
+export function palace_tools(): Record<'support' | 'logs' | 'shop' | 'exchange' | 'bag', Tool> {
+  const act = { act_id: arena_act.palaces }
+  const [logs, , , , shop] = Lang.arena_tools
+  const [support, , exchange] = Lang.palace_tools
+  return {
+    support: { ...popup('JJCKuaFuSupportAlert'), art: 'thing-drum_png', name: support },
+    logs: {
+      to: 'JJCKuaFuLogAlert',
+      enter: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_LOG }),
+      art: 'thing-scroll_png',
+      name: logs,
+    },
+    shop: {
+      to: 'ShopAlert',
+      enter: () => Tools.open_shop_direct(shop_type.jji, SHOP),
+      art: 'thing-coin_png',
+      name: shop,
+    },
+    exchange: { ...popup('JJCKuaFu2DHAlert', act), art: 'thing-jadering_png', name: exchange },
+    bag: { ...popup('ZXSYPackageScreen', { ...act, pop: 1 }), art: 'thing-pouch_png', name: Lang.beibao },
+  }
+}

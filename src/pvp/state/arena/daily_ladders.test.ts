@@ -1,0 +1,81 @@
+/** The two ladders that are open every day, with answers as the game's own server writes them. */
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { ask, play } from '#dev/server/playing'
+
+const place = (user_id: number, rank: number, more = {}) => ({
+  user_id,
+  type: 2,
+  rank,
+  name: '云初',
+  sid_name: '七灯渡',
+  clothes: [],
+  ...more,
+})
+const lineup = (did: number) => ({ 1: { hero_info: { did, level: 40, quality: 3, star: 2 } } })
+const standing = { rank: 40, best_rank: 38, cold_time: 0, has_buy_num: 0, arr_chi: [1, 2], achi_num: 12 }
+const arena = () => retrv('JingJiProxy')
+
+test('the classic ladder: a like counts once, a lineup tells its power, a battle begins, is won or refused', () => {
+  const page = play('old1', undefined, {
+    CS_JJC_FRESH: {
+      ...standing,
+      total: 4,
+      enemy: [place(9007, 31)],
+      rankListData: { paiming: [place(9001, 1, { likeTotal: 5 })], myDeclare: '' },
+    },
+    CS_JJC_ZAN: ({ to_id }) => ({ state: 5, to_id }),
+    CS_JJC_INFO: ({ to_id, type }) => ({ state: 1, to_id, type, combatData: { query: lineup(101) } }),
+    CS_JJC_FIGHT: { state: 4, total: 3 },
+    CS_JJC_FIGHT_CHECK: { state: 4, rank: 31, add_rank: 9, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_JJC_FRESH }, { t: OZ_NETS.CS_JJC_ZAN, to_id: 9001, type: 2 })
+  const { classic } = arena()
+  expect(classic).toMatchObject({ rank: 40, best: 38, chances: 4, claimed: [1, 2], fought: 12 })
+  expect(classic.leaders[0]).toMatchObject({ likeTotal: 6, todayLike: 1 })
+
+  classic.look_up(9007, { t: OZ_NETS.CS_JJC_INFO, to_id: 9007, type: 2 })
+  ask({ t: OZ_NETS.CS_JJC_INFO, to_id: 9007, type: 2 })
+  expect(classic.powers[9007]).toEqual([expect.any(Number)])
+  const challenge = page.bodies('POP_VIEW').filter(({ name }) => name === 'JJCQueAlert')
+  expect(challenge).toHaveLength(1)
+
+  ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id: 9007, sl: 'succ' })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { sl: true, add_rank: 9 } })
+  expect([classic.rank, classic.best]).toEqual([31, 31])
+  page.server.by_hand({ CS_JJC_FIGHT: { state: 1, cold_time: 60 } })
+  ask({ t: OZ_NETS.CS_JJC_FIGHT, to_id: 9007 })
+  expect([page.floats().at(-1), classic.refusal]).toEqual([Lang.jjc08, Lang.jjc08])
+})
+
+test('the ladder of three teams: each of them has its power, and its store is emptied', () => {
+  const page = play('old1', undefined, {
+    CS_NHJJC_MAIN: {
+      ...standing,
+      battle_num: 5,
+      save_coin: 90,
+      coin_time: 0,
+      opponentData: [place(9007, 31)],
+      rankListData: [place(9001, 1)],
+    },
+    CS_NHJJC_ENEMY: ({ to_id, type }) => ({
+      state: 1,
+      to_id,
+      type,
+      combatData: { query: { 1: lineup(101), 2: lineup(102), 3: {} } },
+    }),
+    CS_NHJJC_FIGHT_JS: { state: 0, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_NHJJC_MAIN }, { t: OZ_NETS.CS_NHJJC_ENEMY, to_id: 9007, type: 2 })
+  const { empress } = arena()
+  expect([empress.leaders, empress.opponents].map((list) => list.map(({ user_id }) => user_id))).toEqual([
+    [9001],
+    [9007],
+  ])
+  expect(empress.powers[9007]).toHaveLength(3)
+  ask({ t: OZ_NETS.CS_NHJJC_FIGHT_JS, to_id: 9007, sl: 'fail' })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { sl: false } })
+  expect([empress.rank, empress.refusal]).toEqual([40, Lang.jjc08])
+})
