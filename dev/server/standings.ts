@@ -125,10 +125,9 @@ function told_place(visit: Visit, ladder: Ladder, id: number): LadderPlace | [] 
   const { world, player } = visit
   const other = player_of(world, id)
   if (!other) return []
-  const { sid, ...seen } = figure(other)
   return {
-    ...seen,
-    sid_name: server_name(sid),
+    ...figure(other),
+    sid_name: server_name(other.sid),
     type: 2,
     rank: order_of(world, ladder, player).indexOf(id) + 1,
     declare: is_resident(other) ? '' : ladder.climber(other).declaration,

@@ -159,7 +159,7 @@ export const handlers: Handlers = {
       activityStatus: run.running ? RUNNING : OVER,
       war_list: season_zone(visit, run),
       rank: rank(visit, known),
-      userRankList: leaders(visit, ladder).map(({ like_num, ...place }) => ({ ...place, likeTotal: like_num ?? 0 })),
+      userRankList: leaders(visit, ladder),
       likeNum: { 1: likes_given(visit, ladder.key) },
       enemy: opponents(visit, ladder),
       gh_wake_data: awakenings(visit, rules.hero),

@@ -105,7 +105,7 @@ export interface SentGuild extends Omit<SeasonGuild, 'point'> {
 }
 
 /** A place on a ranked ladder. */
-export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name' | 'sid'> {
+export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   type: number // kind of player, sent back with every question about her
   rank: number
   sid_name: string
@@ -114,11 +114,6 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name' | 'sid'> {
   declare?: string
   likeTotal?: number
   todayLike?: number // 1: the player has liked her today
-}
-
-/** The same among the best of a season. */
-export interface LikedPlace extends Omit<LadderPlace, 'like_num'> {
-  likeTotal?: number
 }
 
 /** The best of a ladder, and what the player tells them. */
@@ -1132,7 +1127,7 @@ export interface ArenaReplies {
     activityStatus: number // 4 while running
     war_list: Row[] // list of servers
     rank: number
-    userRankList: LikedPlace[] // the best
+    userRankList: LadderPlace[] // the best
     likeNum?: Record<string, { num: number }> // likes that she has given today, by kind of list
     enemy: LadderPlace[] // whom she may challenge
     isFirst: number // 1: she has not fought there yet
