@@ -87,14 +87,11 @@ export class JHTMainScreen extends view(skin) {
   private get tools(): Tool[] {
     const [, , , , , , bonus] = Lang.arena_tools
     const awakening = Lang.palace_tools[4]
-    const { support, logs, shop, exchange, bag } = palace_tools()
+    const { support, exchange } = palace_tools()
     return [
       { ...popup('JJCQueAlert', lingyao_team.kfjjc2), art: 'thing-banner_png', name: Lang.season_lineup },
       support,
-      logs,
-      shop,
       exchange,
-      bag,
       { ...popup('JJCKuaFuJJAlert'), art: 'thing-soul_png', name: awakening },
       {
         to: '',

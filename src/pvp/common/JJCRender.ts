@@ -36,6 +36,9 @@ const AROUND = 528
 const TALLEST_CARD = 790
 const BESIDE = 302
 const TALLEST = 440
+/** One power, and each of several. */
+const LARGE = 24
+const SMALL = 19
 /** Above the foot of a card stand who is masked, and the mark at their heart. */
 const FEET = 124
 const LARGEST_MARK = 130
@@ -82,6 +85,10 @@ export class JJCRender extends row(skin)<LadderCard> {
     figure.set_clothes_ids(ids, {}, dyes)
     this.name_t.text = masked ? Lang.rival_masked : name
     this.guild_t.text = masked ? '' : gh_name || Lang.swkf
+    const several = !!powers && powers.length > 1
     write_line(this.zl_t, powers?.join('\n') ?? (zhanli === undefined ? '' : power(zhanli)))
+    // The powers of three teams take the place of her guild.
+    this.zl_t.size = several ? SMALL : LARGE
+    this.guild_t.present = !several
   }
 }

@@ -6,7 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ArenaLogRender } from '../common/ArenaLogRender'
-import { LOOK } from '../state/arena/Ladder'
+import { LOOK } from '../state/ladder_rules'
 import { on_empress } from './on_empress'
 
 /** A battle on a ladder; a tap on the other one's head shows her lineup, and offers revenge for an attack. */

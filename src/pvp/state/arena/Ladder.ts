@@ -6,11 +6,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { DAILY_CHANCES, type LadderRules, REST, REST_PRICE } from '../ladder_rules'
+import { DAILY_CHANCES, type LadderRules, LOOK, REST, REST_PRICE } from '../ladder_rules'
 import { light_arenas } from './dots'
-
-/** Why she asks for somebody's lineup, if not to challenge her: to see it, or only how strong it is. */
-export const LOOK = { lineup: 1, power: 2 } as const
 
 /** How she pays for not having to wait, where it is not gold. */
 const COINS = 2

@@ -12,9 +12,9 @@ import { type Asked, still_here } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { leave_battle } from '#stage/state/settling'
-import { CLASSIC, EMPRESS, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
+import { CLASSIC, EMPRESS, LOOK, REST_PRICE, SEASON_LADDERS } from '../ladder_rules'
 import type { Wounded } from '../wounded'
-import { type Ladder, LOOK } from './Ladder'
+import type { Ladder } from './Ladder'
 
 const DAILY_TASK = 13
 
