@@ -68,12 +68,12 @@ export const handlers: Handlers = {
   CS_DX_FH({ act_id, seat = 0 }, visit) {
     const revived = revive(visit, act_id, Number(seat))
     if (revived.state !== revival.done) return { state: REFUSALS[revived.state] }
-    const { revive: revive_num, need: cost } = revived
+    const { up, need: cost } = revived
     const hp = of_brawl(act_id) ? brawl_duels.revived(visit, act_id) : trial_duels.revived()
     return {
       state: duel_revival.done,
       act_id: Number(act_id),
-      update: { revive_num, hp },
+      update: { revive_num: up.revive, hp },
       cost,
       ...(seat && { seat: Number(seat) }),
     }
