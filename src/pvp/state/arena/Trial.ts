@@ -1,9 +1,8 @@
 import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
-import { WebTool } from '#core/chat/WebTool'
+import { tell_blows } from '#core/chat/tell_blows'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import { OZ_WEB_CONST } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
@@ -105,7 +104,6 @@ export class Trial {
         name: Lang.kfjjc501,
       })
     }
-    const content = { hurt: damage, user_name: retrv('GameProxy').user_name, act_id: arena_act.palaces }
-    for (let time = 0; time < num; time++) WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    tell_blows({ hurt: damage, act_id: arena_act.palaces }, num)
   }
 }
