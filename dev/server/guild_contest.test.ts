@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { packet_opened, packet_sent } from '#guild/state/assembly/rules'
-import { awakening_like } from '#guild/state/awakening/rules'
+import { awakening_like, awakening_likes } from '#guild/state/awakening/rules'
 import { contest_claim } from '#guild/state/contest/rules'
 import { guild_war, war_duel, war_renewal } from '#guild/state/seasons/wars'
 import { set_phase } from './calendar'
@@ -78,12 +78,13 @@ test('a red packet is shared by members, each once; nothing of it is lost or giv
 
 test('what the guild has awakened is liked once a day, all at once or one by one', () => {
   const { at } = in_guild(PACKETS)
-  const like = (type?: number) => awakening.CS_UNIONAWAKE_DZ?.(type ? { type } : {}, at(9)) ?? {}
-  expect([like(1).types, like(1).state]).toEqual([[1], awakening_like.used_up])
-  const rest = like()
-  expect([rest.types?.includes(1), (rest.types?.length ?? 0) > 3, like().state]).toEqual([
+  const like = () => awakening.CS_UNIONAWAKE_DZ?.({ type: 1 }, at(9)).state
+  const like_all = () => awakening.CS_UNIONAWAKE_YJDZ?.({}, at(9)) ?? {}
+  expect([like(), like()]).toEqual([awakening_like.done, awakening_like.used_up])
+  const rest = like_all()
+  expect([rest.type?.includes(1), (rest.type?.length ?? 0) > 3, like_all().state]).toEqual([
     false,
     true,
-    awakening_like.used_up,
+    awakening_likes.used_up,
   ])
 })

@@ -1,6 +1,6 @@
 /** What the members of a guild have awakened together. */
 import { error_code } from '#core/names/outcomes'
-import { awakening_awards, awakening_gift, awakening_like } from '#guild/state/awakening/rules'
+import { awakening_awards, awakening_gift, awakening_like, awakening_likes } from '#guild/state/awakening/rules'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { give } from '../give'
@@ -58,6 +58,20 @@ function standings(visit: Visit, guild: Guild) {
   )
 }
 
+/** Her hearts of today for that awakening, or for all that her guild has; or why there are none. */
+function like_awakenings(visit: Visit, type?: number): number[] | 'bad' | 'nothing' | 'used_up' {
+  const guild = guild_of(visit)
+  if (!guild) return 'bad'
+  const lists = standings(visit, guild)
+  const there = rows('GHJXHERO').filter((row) => lists[row.type]?.length)
+  const asked = type === undefined ? there : there.filter((row) => row.type === type)
+  if (!asked.length) return 'nothing'
+  const types = asked.map((row) => row.type).filter((each) => like(visit, `${key_of(guild)} ${each}`, each))
+  if (!types.length) return 'used_up'
+  give(visit, awakening_gift(types.length))
+  return types
+}
+
 export const handlers: Handlers = {
   CS_UNIONAWAKE_MAIN(_, visit) {
     const guild = guild_of(visit)
@@ -78,15 +92,12 @@ export const handlers: Handlers = {
   },
 
   CS_UNIONAWAKE_DZ({ type }, visit) {
-    const guild = guild_of(visit)
-    if (!guild) return { state: awakening_like.bad }
-    const lists = standings(visit, guild)
-    const there = rows('GHJXHERO').filter((row) => lists[row.type]?.length)
-    const asked = type === undefined ? there : there.filter((row) => row.type === Number(type))
-    if (!asked.length) return { state: awakening_like.nothing }
-    const types = asked.map((row) => row.type).filter((each) => like(visit, `${key_of(guild)} ${each}`, each))
-    if (!types.length) return { state: awakening_like.used_up }
-    give(visit, awakening_gift(types.length))
-    return { state: awakening_like.done, types }
+    const liked = like_awakenings(visit, Number(type))
+    return { state: awakening_like[typeof liked === 'string' ? liked : 'done'], type: Number(type) }
+  },
+
+  CS_UNIONAWAKE_YJDZ(_, visit) {
+    const liked = like_awakenings(visit)
+    return typeof liked === 'string' ? { state: awakening_likes[liked] } : { state: awakening_likes.done, type: liked }
   },
 }

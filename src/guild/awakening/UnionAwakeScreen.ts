@@ -89,7 +89,7 @@ export class UnionAwakeScreen extends view(skin) {
   }
 
   private like_all(): void {
-    if (this.entries.some(can_like)) Tools.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_DZ })
+    if (this.entries.some(can_like)) Tools.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_YJDZ })
     else Tools.float(Lang.jzjx07[3])
   }
 }

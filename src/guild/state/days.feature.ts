@@ -28,12 +28,17 @@ function ask_again(): void {
   union.renew_wars()
 }
 
-/** The guild's day begins at five. */
+function like_again(): void {
+  if (retrv('UnionProxy').union_id) fronts.cs_data({ t: OZ_NETS.CS_UNIONAWAKE_MAIN, skip: true })
+}
+
+/** The guild's day begins at five; what it has awakened can be liked again from midnight on. */
 function follow_days(): void {
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
     handleNotification({ body }) {
       if (body === auto_type.five) clock.after(chance.below(SPREAD), ask_again)
+      if (body === auto_type.zero) clock.after(chance.below(SPREAD), like_again)
     },
   })
 }

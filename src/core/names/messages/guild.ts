@@ -1,5 +1,5 @@
 import type { packet_opened, packet_sent } from '#guild/state/assembly/rules'
-import type { awakening_like } from '#guild/state/awakening/rules'
+import type { awakening_like, awakening_likes } from '#guild/state/awakening/rules'
 import type { contest_claim } from '#guild/state/contest/rules'
 import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
 import type {
@@ -318,9 +318,9 @@ export interface GuildRequests {
   /** Outcome of a territory gift. */
   CS_LINGTU_RECV: { id: Num }
   /** A like for what the guild has awakened. */
-  CS_UNIONAWAKE_DZ: {
-    type?: Num // by default all that can be liked
-  }
+  CS_UNIONAWAKE_DZ: { type: Num }
+  /** And for all that can still be liked. */
+  CS_UNIONAWAKE_YJDZ: object
   /** Guild awakening data. */
   CS_UNIONAWAKE_MAIN: object
   /** Claim clan-contest tasks. */
@@ -569,7 +569,8 @@ export interface GuildReplies {
   }
   SC_JZSZ_SEND: { state: giving; secret: number; to_id: number }
   SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
-  SC_UNIONAWAKE_DZ: { state: awakening_like; types: number[] }
+  SC_UNIONAWAKE_DZ: { state: awakening_like; type: number }
+  SC_UNIONAWAKE_YJDZ: { state: awakening_likes; type: number[] }
   /** Each field is a map by the `type` of GHJXHERO. */
   SC_UNIONAWAKE_MAIN: {
     state: Said<typeof error_code>

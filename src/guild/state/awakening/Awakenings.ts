@@ -2,10 +2,8 @@ import type { AwakenedMember } from '#core/names/messages/guild'
 import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
-import { fronts } from '#core/tools/fronts'
-import { awakening_like } from './rules'
+import { awakening_like, awakening_likes } from './rules'
 
 /** What a guild's members have awakened of one hero's skin. */
 export interface Awakening extends Row<'GHJXHERO'> {
@@ -39,23 +37,37 @@ export class Awakenings {
     [error_code.refused]: 'xinwu077',
   })
 
-  /** One of them, or all that can still be liked. */
   on_unionawake_dz_cb = answer<'SC_UNIONAWAKE_DZ'>({
-    [awakening_like.done]: ({ types }) => {
-      const liked = (types ?? []).map(Number)
-      this.union_awake_info = this.union_awake_info.map((each) =>
-        liked.includes(each.type) ? { ...each, is_like: true, dz_num: each.dz_num + 1 } : each,
-      )
-      this.#light_dots()
-    },
-    [awakening_like.bad]: () => fronts.float(Lang.jzjx07[1]),
-    [awakening_like.used_up]: () => fronts.float(Lang.jzjx07[2]),
-    [awakening_like.nothing]: () => fronts.float(Lang.jzjx07[3]),
+    [awakening_like.done]: (_, { request }) => this.#like([Number(request.type)]),
+    [awakening_like.bad]: 'jzjx07.1',
+    [awakening_like.used_up]: 'jzjx07.2',
+    [awakening_like.nothing]: 'jzjx07.3',
+    [awakening_like.changed]: ['jzjx07.4', () => this.#put_out_dots()],
+  })
+
+  /** All that could still be liked. */
+  on_unionawake_yjdz_cb = answer<'SC_UNIONAWAKE_YJDZ'>({
+    [awakening_likes.done]: ({ type = [] }) => this.#like(type),
+    [awakening_likes.used_up]: 'jzjx07.2',
+    [awakening_likes.changed]: ['jzjx07.4', () => this.#put_out_dots()],
+    [awakening_likes.nothing]: 'jzjx07.5',
+    [awakening_likes.bad]: 'jzjx07.1',
   })
 
   forget_awakenings(): void {
-    for (const each of this.union_awake_info) light(dot_of(each), false)
+    this.#put_out_dots()
     this.union_awake_info = []
+  }
+
+  #like(types: readonly number[]): void {
+    this.union_awake_info = this.union_awake_info.map((each) =>
+      types.includes(each.type) ? { ...each, is_like: true, dz_num: each.dz_num + 1 } : each,
+    )
+    this.#light_dots()
+  }
+
+  #put_out_dots(): void {
+    for (const each of this.union_awake_info) light(dot_of(each), false)
   }
 
   #light_dots(): void {

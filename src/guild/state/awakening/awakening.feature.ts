@@ -16,6 +16,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_UNIONAWAKE_MAIN]: (reply) => union().on_unionawake_cb(reply),
     [OZ_NETS.SC_UNIONAWAKE_DZ]: (reply) => union().on_unionawake_dz_cb(reply),
+    [OZ_NETS.SC_UNIONAWAKE_YJDZ]: (reply) => union().on_unionawake_yjdz_cb(reply),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_UNIONAWAKE_MAIN }], tables: ['GHJXHERO'], due: () => !!union().union_id }],
 }

@@ -16,4 +16,15 @@ export enum awakening_like {
   bad = 1,
   used_up = 2,
   nothing = 3,
+  /** Nothing there is as she has seen it. */
+  changed = 4,
+}
+
+/** And when she likes all of them at once. */
+export enum awakening_likes {
+  done = 0,
+  used_up = 1,
+  changed = 2,
+  nothing = 3,
+  bad = 4,
 }

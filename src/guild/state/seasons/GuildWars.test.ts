@@ -7,10 +7,11 @@ import { act_run } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
 import { season_scores } from '#dev/server/season_boards'
 import { two_roles } from '#dev/server/two_roles'
+import { season_asks } from '#pvp/state/season_asks'
 import { season } from '#pvp/state/seasons'
-import { SEASON_GIFTS } from '../gifts/channels'
-import { entrance, report_of } from './asks'
-import { guild_war } from './wars'
+import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
+import { entrance, log_ask, report_of } from './asks'
+import { guild_war, war_log } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
@@ -124,3 +125,58 @@ test.each([
     expect([page.floats(), record()]).toEqual([[Lang.kfjjc135, Lang.uniontrail235, Lang.uniontrail144], before])
   },
 )
+
+test('rankings, hearts, battles, tasks and gifts of such events are told in their own words', () => {
+  const place = { user_id: 901, name: '宋知意', rank: 1, total_num: 500, like_num: 3 }
+  const heart = ({ target_id, type }: Record<string, string>) => ({ state: 5, target_id, type, like_num: 4, num: 1 })
+  const page = play('act229_h9', undefined, {
+    CS_UNIONPVP_RANK: {
+      state: 3,
+      personalListMsg: [place],
+      familyListMsg: [],
+      damageListMsg: [],
+      own: {},
+      likeNum: {},
+    },
+    CS_UNIONJJ_MRT: { data: [place], like_num: {} },
+    CS_UNIONPVP_ZAN: heart,
+    CS_UNIONPVP_ZB: ({ type }) => ({ data: type === '2' ? [] : [{ id: 7, time: 1 }] }),
+    CS_UNIONJJ_LQAWARD: { state: 5, lq: [101] },
+    CS_JZSZ_RANK: {
+      state: 1,
+      has_give: [],
+      score: [],
+      can_get: [{ id: 5, user_id: 901, name: '宋知意', num: 2, time: 1 }],
+    },
+    CS_UNIONAWAKE_YJDZ: { state: 0, type: [1] },
+  })
+  const union = retrv('UnionProxy')
+  const hers = season_asks(sszf).like({ id: 901, list: 1 })
+  const in_hall = union.fame_of(jzjj).like({ user_id: 901 })
+  ask(...season_asks(sszf).rankings, hers, { t: OZ_NETS.CS_UNIONJJ_MRT, act_id: jzjj }, in_hall)
+  ask(log_ask(sszf, war_log.own), log_ask(sszf, war_log.guild), { t: OZ_NETS.CS_UNIONAWAKE_MAIN })
+  ask(
+    { t: OZ_NETS.CS_UNIONJJ_LQAWARD, acty_id: jzjj, type: 1 },
+    { t: OZ_NETS.CS_JZSZ_RANK, ...address_of(WHEEL_GIFTS) },
+  )
+  ask({ t: OZ_NETS.CS_UNIONAWAKE_YJDZ })
+  const known = () => [
+    season(sszf).user_rank.map(({ point, like_num }) => [point, like_num]),
+    [union.fame_of(jzjj).entries[0]?.like_num, union.fame_of(jzjj).may],
+    [union.war_fights(sszf)[war_log.own]?.length, union.war_fights(sszf)[war_log.guild]?.length],
+    union.guild_war(jzjj).claimed,
+    union.waiting_gifts(WHEEL_GIFTS).map(({ gift }) => gift.item_id),
+    union.union_awake_info.find(({ type }) => type === 1)?.is_like,
+  ]
+  const told = [[[500, 4]], [4, false], [1, 0], [101], WHEEL_GIFTS.items, true]
+  expect(known()).toEqual(told)
+
+  page.server.by_hand({
+    CS_UNIONPVP_ZAN: { state: 3 },
+    CS_UNIONJJ_LQAWARD: { state: 3 },
+    CS_UNIONAWAKE_YJDZ: { state: 1 },
+  })
+  page.hush()
+  ask(hers, { t: OZ_NETS.CS_UNIONJJ_LQAWARD, act_id: jzjj, id: 102 }, { t: OZ_NETS.CS_UNIONAWAKE_YJDZ })
+  expect([page.floats(), known()]).toEqual([[Lang.err01, Lang.p0045, Lang.jzjx07[2]], told])
+})
