@@ -27,7 +27,7 @@ import { Avatar } from '#ui/clothes/Avatar'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
-import { enter_season, to_guild } from '../state/doors'
+import { enter_season, ranking_of, to_guild } from '../state/doors'
 import { lists_now, named, war_asks } from '../state/seasons/asks'
 import { gains_of } from '../state/seasons/beasts'
 import type { DuelGain } from '../state/seasons/GuildWars'
@@ -63,7 +63,6 @@ export abstract class GuildSeasonScene extends view(skin) {
   protected abstract readonly ground: string
   /** Its place among the shops of the guild. */
   protected abstract readonly shop: number
-  protected readonly ranking: 'UnionPVPRankScreen' | 'UnionPVP5PHScreen' | 'UnionJingJiPHScreen' = 'UnionPVPRankScreen'
   protected readonly log: ViewName = 'UnionPVPLogAlert'
   protected readonly bonus: ViewName = 'UnionPVPJJAlert'
   /** The servers that she meets, on her first visit. */
@@ -328,7 +327,7 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { act, shop } = this
     const [ranking, log, bonus, market, exchange, bag, keepers] = Lang.war_tools
     return [
-      { ...popup(this.ranking, { pop: 1 }), art: 'thing-crown_png', name: ranking },
+      { ...popup(ranking_of(act), { pop: 1 }), art: 'thing-crown_png', name: ranking },
       { ...popup(this.log), art: 'thing-scroll_png', name: log },
       { ...popup(this.bonus), art: 'thing-star_png', name: bonus },
       {

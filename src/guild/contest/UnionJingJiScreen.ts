@@ -18,7 +18,6 @@ export class UnionJingJiScreen extends GuildSeasonScene {
   protected readonly act = guild_war.jzjj
   protected readonly ground = 'scene-arena_jpg?time:day'
   protected readonly shop = 0
-  protected override readonly ranking = 'UnionJingJiPHScreen'
   protected override readonly bonus: ViewName = 'UnionJingJiJJAlert'
   protected override readonly zone: ViewName = 'UnionJingJiXZAlert'
 

@@ -8,6 +8,7 @@ import { fight } from '#dev/member/fight'
 import { act_run } from '#dev/server/calendar'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
+import { fight_rivals } from '#dev/server/guild_duels'
 import { season_scores } from '#dev/server/season_boards'
 import { guild_war } from '../state/seasons/wars'
 
@@ -42,6 +43,14 @@ test('in the contest she meets the other guild, fights, and claims what her poin
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
   await game.reload()
   expect(union().guild_war(jzjj).claimed).toEqual([101, 102])
+})
+
+test('who stays in the contest until its end finds its results, where its awards are claimed', async () => {
+  const game = await enter('act237_ending_h9', { prepare: (visit) => fight_rivals(visit, jzjj) })
+  await game.tap('家族', 'contest_b')
+  expect(game.shown).toEqual(['UnionJingJiScreen'])
+  await game.settle(130_000)
+  expect(game.shown).toEqual(['UnionJingJiPHScreen'])
 })
 
 test('members like what they have awakened, and see who has awakened most', async () => {

@@ -33,7 +33,6 @@ export class UnionPVP5Screen extends GuildSeasonScene {
   protected readonly act = guild_war.xzjj
   protected readonly ground = 'scene-dunes_jpg?time:dusk'
   protected readonly shop = 4
-  protected override readonly ranking = 'UnionPVP5PHScreen'
   protected override readonly log: ViewName = 'UnionPVP5LogAlert'
   protected override readonly bonus: ViewName = 'UnionPVP5JJAlert'
   protected override readonly zone: ViewName = 'UnionPVP5XZAlert'

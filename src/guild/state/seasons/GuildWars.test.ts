@@ -10,12 +10,13 @@ import { two_roles } from '#dev/server/two_roles'
 import { season_asks } from '#pvp/state/season_asks'
 import { season } from '#pvp/state/seasons'
 import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
+import { closed_roster } from '../roster'
 import { entrance, log_ask, report_of } from './asks'
 import { guild_war, war_log } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
 
-test('of two events at once each keeps its own rankings, and the dot of its own gifts', () => {
+test('of two events at once each keeps its own rankings and the dot of its own gifts; nobody leaves in the one that she entered', () => {
   const { her, as } = two_roles('act208-255')
   const run = act_run(as(her), gxsz)
   if (!run) throw new Error('It has not begun')
@@ -30,6 +31,8 @@ test('of two events at once each keeps its own rankings, and the dot of its own 
   const [first] = SEASON_GIFTS
   ask({ t: OZ_NETS.CS_JZSZ_RECV, secret: first?.secret, act_id: gxsz })
   expect(lit()).toEqual([false, true])
+  ask(entrance(xzjj))
+  expect(closed_roster('leave')).toContain(Lang.uniontrail160[xzjj])
 })
 
 const foe = { name: '凌霄阁', logo: 2, frame_id: 0, sid: 3, beast_exp: 900, beast_skill_exp: 60 }
