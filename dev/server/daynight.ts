@@ -1,28 +1,24 @@
 /** The season of day and night as the server keeps it for a player. */
 
 import { battle_mode } from '#core/battle/battle_mode'
-import type { DaySeason } from '#core/names/messages/arena'
-import { OZ_ITEM } from '#core/names/named-items'
+import type { GodTalent, SentStage, SentWave } from '#core/names/messages/arena'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DAY_TICKET, day_multiple, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
+import { DAY_TICKET, day_task, NIGHT_TICKET, OPPONENTS, TICKETS } from '#pvp/state/day_rules'
 import { first_step, stages_of } from '#pvp/state/god_stages'
 import { DAY_GODS, DAY_HERO } from '#pvp/state/gods'
 import { fresh_wave } from '#pvp/state/waves'
 import { act_run, type Held, per_run } from './calendar'
 import { daily } from './daily'
 import type { Visit } from './define'
-import { energy_of } from './energies'
-import { power } from './faces'
 import { give, item } from './give'
 import { grants } from './grants'
-import { tries_bought } from './handlers/tries'
 import { god_infirmary, gods_told } from './pantheons'
 import { profile } from './profile'
 import { draw_rivals, rivals_of } from './rivals'
 import { rows } from './rows'
 import { season_lists, season_scores } from './season_boards'
 import { login_days } from './season_visits'
-import { free_points, type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
+import { type Infirmary, infirmaries, revived_today, unhurt } from './wounded'
 
 const ACT = arena_act.day_and_night
 
@@ -44,7 +40,7 @@ export const kept = per_run('daynight', () => ({
   wounds: unhurt(),
 }))
 
-export const today = daily('daynight_day', () => ({ fought: 0, refreshed: 0, supplied: false }))
+export const today = daily('daynight_day', () => ({ fought: 0, duelled: 0, refreshed: 0, supplied: false }))
 export const duels = grants('daynight_duel')
 /** The wave for which a battle by day was granted. */
 export const fights = grants<{ wave: number }>('daynight_wave')
@@ -93,31 +89,44 @@ export function infirmary(visit: Visit): Infirmary | undefined {
 }
 infirmaries.set(ACT, infirmary)
 
-export function told(visit: Visit, run: Held): DaySeason {
-  const own = kept(run)
-  const day = today(visit)
-  const place = infirmary(visit)
-  const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
+/** Her wave, and what she has done today. */
+export function wave_told(visit: Visit, run: Held): SentWave {
+  const { wave } = kept(run)
+  const { fought, duelled, refreshed } = today(visit)
   return {
-    wave: own.wave,
-    pve_num: day.fought,
-    point: [season_scores(run).user_rank, guild?.point ?? 0],
-    rivals: opponents(visit, run),
-    step: own.step,
-    succ: own.succ,
-    fail: own.fail,
-    refresh_num: day.refreshed,
-    power: power(visit.player),
-    gods: place ? gods_told(place, DAY_GODS) : {},
-    revive: revived_today(visit, own.wounds),
-    skill: own.wounds.talents,
-    skill_res: place ? free_points(place) : 0,
-    god_point: own.god_point,
-    stages: own.stages,
-    tasks: task_counts(visit, run),
-    claimed: own.claimed,
-    energy: energy_of(visit, OZ_ITEM.hxhn),
-    refills: tries_bought(visit, OZ_ITEM.hxhn),
-    multiple: day_multiple(run.day),
+    ...wave,
+    boss_hp: [...wave.boss_hp],
+    pve_num: fought,
+    pvp_num: duelled,
+    mf_pvp_refresh_num: 0,
+    hf_pvp_refresh_num: refreshed,
   }
 }
+
+/** What she has by now, and what her guild has. */
+export function points_told(visit: Visit, run: Held) {
+  const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
+  return { self_point: season_scores(run).user_rank, union_point: guild?.point ?? 0 }
+}
+
+export function stage_told(run: Held, id: number): SentStage {
+  const { step_id, blood, revive_time } = kept(run).stages[id] ?? first_step(ACT, id)
+  return { step_id, blood: [...blood], revive_flag: Number(revive_time > 0), revive_time }
+}
+
+export function gods_of(visit: Visit, run: Held) {
+  const { god_point, wounds } = kept(run)
+  const place = infirmary(visit)
+  const gods = Object.entries(place ? gods_told(place, DAY_GODS) : {})
+  return {
+    god_info: gods.map(([id, { hp, max }]) => ({ god_id: Number(id), hp, max_hp: max })),
+    num: god_point,
+    revive: revived_today(visit, wounds),
+  }
+}
+
+/** What gods have learnt. */
+export const talents_told = (learnt: Readonly<Record<number, Readonly<Record<number, number>>>>): GodTalent[] =>
+  Object.entries(learnt).flatMap(([god, levels]) =>
+    Object.entries(levels).map(([type, num]) => ({ god_id: Number(god), skill_type: Number(type), num })),
+  )

@@ -10,7 +10,7 @@ import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { stored_fight, told_fights } from '../rivals'
 import { arena_lists, like_in_season, mail_season_prize } from '../season_boards'
-import { login_days, season_visits } from '../season_visits'
+import { season_visits } from '../season_visits'
 
 const OPEN = [arena_act.asura, arena_act.day_and_night, arena_act.raids]
 
@@ -65,7 +65,7 @@ function stored(visit: Visit, act: arena_act, id: Num) {
 
 export const handlers: Handlers = {
   CS_KFJJC_RANK: (_, visit) => ({ info: arena_lists(visit, arena_act.palaces) }),
-  CS_KFJJC3_PH: (_, visit) => ({ info: arena_lists(visit, arena_act.day_and_night) }),
+  CS_KFJJC3_PH: (_, visit) => ({ result: arena_lists(visit, arena_act.day_and_night) }),
   CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: arena_lists(visit, act_id) }),
   CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask),
   CS_KFJJC_DIANZAN: (ask, visit) => like_in_season(visit, ask),
@@ -77,7 +77,7 @@ export const handlers: Handlers = {
     const run = act_run(visit, streak_act(type) ?? 0)
     if (!run) return { state: streak_claim.closed }
     const { claimed } = season_visits(run)
-    const { outcome } = claim(visit, streak_days(login_days(visit, run), claimed), claimed, day)
+    const { outcome } = claim(visit, streak_days(run.day, claimed), claimed, day)
     return { state: CLAIMS[outcome], type: Number(type), day: Number(day) }
   },
 

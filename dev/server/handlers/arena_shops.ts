@@ -57,7 +57,7 @@ const buy =
     if (outcome !== 'done') return { state: REFUSED[outcome] }
     const left = shop.coin && owned(visit, shop.coin)
     const [{ elf_id } = { elf_id: undefined }] = awards
-    return { state: shop_sale.done, ...stock(visit, kind), [COINS[kind]]: left, elf_id }
+    return { state: shop_sale.done, goumai: stock(visit, kind).goumai, [COINS[kind]]: left, elf_id }
   }
 
 export const handlers: Handlers = {

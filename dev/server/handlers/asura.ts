@@ -1,5 +1,4 @@
 import { lingyao_team } from '#core/names/hero'
-import type { AsuraSeason } from '#core/names/messages/arena'
 import { OZ_ITEM } from '#core/names/named-items'
 import { plain_outcome } from '#core/names/outcomes'
 import { awards } from '#core/tools/awards'
@@ -33,7 +32,8 @@ import { profile } from '../profile'
 import { awakenings, draw_rivals, keep_fight, rivals_of, stars_of } from '../rivals'
 import { rows } from '../rows'
 import { season_lists, season_scores, season_zone } from '../season_boards'
-import { login_days, season_visits } from '../season_visits'
+import { season_visits } from '../season_visits'
+import { exchanges_told } from './exchange'
 import { tries_bought, tries_terms } from './tries'
 
 const ACT = arena_act.asura
@@ -42,8 +42,8 @@ const COMING = 6
 /** Letters for nothing on each day. */
 const LETTERS = 2
 
-const kept = per_run('asura', () => ({ enemy: 0, record: 0, score: 0, coin: 0, succ: 0, fail: 0, claimed: 0, met: 0 }))
-const today = daily('asura_day', () => ({ fought: 0, duels: 0, supplied: false }))
+const kept = per_run('asura', () => ({ enemy: 0, record: 0, score: 0, coin: 0, won: 0, claimed: 0, met: 0 }))
+const today = daily('asura_day', () => ({ fought: 0, succ: 0, fail: 0, supplied: false }))
 const fights = grants('asura_wave')
 const duels = grants('asura_duel')
 
@@ -56,20 +56,16 @@ function people(visit: Visit, run: Held): number {
   return Math.floor((COMING * (visit.now - run.start)) / HOUR) + Number(kept(run).enemy > 0)
 }
 
-function told(visit: Visit, run: Held): AsuraSeason {
-  const { enemy, record, score, coin, succ, fail, claimed } = kept(run)
-  const day = today(visit)
-  const guild = season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)
-  const buy = tries_bought(visit, OZ_ITEM.xlzz)
-  return {
-    pve: { num: day.fought, buy, people: people(visit, run), enemy, record, score, coin },
-    point: [season_scores(run).user_rank, guild?.point ?? 0],
-    duels: day.duels,
-    succ,
-    fail,
-    has_lq: claimed,
-  }
-}
+const own_point = (run: Held): number => season_scores(run).user_rank
+
+const guild_point = (visit: Visit): number => season_lists(visit, ACT).gh_rank?.find(({ is_own }) => is_own)?.point ?? 0
+
+const duels_told = (visit: Visit, run: Held) => ({
+  success_num: today(visit).succ,
+  fail_num: today(visit).fail,
+  total_success: kept(run).won,
+  act_id: run.id,
+})
 
 /** Books so many battles with so many kills in each, and gives what they bring. */
 function count_kills(visit: Visit, run: Held, kills: number, times = 1) {
@@ -89,17 +85,31 @@ export const handlers: Handlers = {
   CS_ASURA_MAIN(_, visit) {
     const run = held(visit)
     if (!run) return { state: season_entry.closed }
-    if (!run.running) return { state: season_entry.over }
+    if (!run.running) return { state: season_entry.over, ex_data: exchanges_told(run) }
     const day = today(visit)
     if (!day.supplied) give(visit, item(OZ_ITEM.xlzz, LETTERS), 'add')
     day.supplied = true
+    const { enemy, record, score, coin, claimed } = kept(run)
     return {
       state: season_entry.open,
-      season: told(visit, run),
+      act_open_id: run.id,
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
+      self_pve: {
+        num: day.fought,
+        buy: tries_bought(visit, OZ_ITEM.xlzz),
+        people: people(visit, run),
+        enemy,
+        record,
+        asura_score: score,
+        asura_coin: coin,
+      },
+      self_pvp: duels_told(visit, run),
+      self_point: own_point(run),
+      union_point: guild_point(visit),
+      lq: { kill_num: enemy, has_lq: claimed, can_lq: marks_reached(enemy) - claimed },
+      ex_data: exchanges_told(run),
       gh_awake_data: awakenings(visit, ASURA_HERO),
-      login_days: login_days(visit, run),
       login_lq: season_visits(run).claimed,
     }
   },
@@ -114,7 +124,7 @@ export const handlers: Handlers = {
     if (!take(visit, item(OZ_ITEM.xlzz))) return { state: asura_trial.no_letter }
     day.fought++
     fights.grant(visit.player, 0, {})
-    return { state: asura_trial.begun, season: told(visit, run) }
+    return { state: asura_trial.begun }
   },
 
   CS_ASURA_PVE_JS({ kills }, visit) {
@@ -128,7 +138,13 @@ export const handlers: Handlers = {
       own.score = kill_points(kill_num)
       own.coin = kill_coins(kill_num)[0]?.num ?? 0
     }
-    return { state: asura_trial_end.done, season: told(visit, run), kill_num, awards: won }
+    return {
+      state: asura_trial_end.done,
+      addPoint: kill_points(kill_num),
+      union_point: guild_point(visit),
+      kill_num,
+      awards: won,
+    }
   },
 
   CS_ASURA_PVEYJ(_, visit) {
@@ -144,7 +160,7 @@ export const handlers: Handlers = {
     if (!num) return { state: asura_sweep.no_letter }
     day.fought += num
     count_kills(visit, run, record, num)
-    return { state: asura_sweep.done, season: told(visit, run), num }
+    return { state: asura_sweep.done, num, self_point: own_point(run), union_point: guild_point(visit) }
   },
 
   CS_ASURA_PVP(_, visit) {
@@ -152,24 +168,27 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!run?.running) return { state: asura_duel.closed }
     if (people(visit, run) < players_needed()) return { state: asura_duel.too_few }
-    if (day.duels >= asura_duels()) return { state: asura_duel.spent }
+    if (day.succ + day.fail >= asura_duels()) return { state: asura_duel.nobody }
     const own = kept(run)
     own.met++
     const drawn = draw_rivals(visit, 1, visit.player.user_id + 31 * own.met)
-    const [data] = rivals_of(visit.world, drawn, { multipliers: [1], battles: 1 }, () => 0)
-    const other = data && player_of(visit.world, data.to_id)
-    if (!data || !other) return { state: asura_duel.nobody }
-    day.duels++
-    duels.grant(visit.player, data.to_id, {})
+    const [rival] = rivals_of(visit.world, drawn, { multipliers: [1], battles: 1 }, () => 0)
+    const other = rival && player_of(visit.world, rival.to_id)
+    if (!rival || !other) return { state: asura_duel.nobody }
+    const { to_id: user_id, name, avatar, level, vip, zhanli, clothes } = rival
+    duels.grant(visit.player, user_id, {})
     const gh_awake_data = awakenings({ ...visit, player: other }, ASURA_HERO)
-    return { state: asura_duel.begun, data, combatData: combat(other, lingyao_team.asurapvp), gh_awake_data }
+    const fighters = { ...combat(other, lingyao_team.asurapvp), gh_awake_data }
+    const data = { user_id, name, avatar, level, vip, zhanli, clothes, combat: fighters }
+    return { state: asura_duel.begun, act_id: run.id, data }
   },
 
   CS_ASURA_PVP_JS({ to_id, sl, detail }, visit) {
     const run = held(visit)
     if (!run || !duels.settle(visit.player, to_id)) return { state: plain_outcome.refused }
     const won = sl === 'succ'
-    kept(run)[won ? 'succ' : 'fail']++
+    today(visit)[won ? 'succ' : 'fail']++
+    kept(run).won += Number(won)
     if (won) season_scores(run).user_rank += duel_points()
     const { log } = season_visits(run)
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
@@ -178,9 +197,10 @@ export const handlers: Handlers = {
     const bonus = awards.get_award(star_bonus(ASURA_SUPPORT, stars_of(visit.player, ASURA_HERO))?.extra_item ?? '')
     return {
       state: plain_outcome.done,
-      season: told(visit, run),
+      sl: won ? 'succ' : 'fail',
+      self: duels_told(visit, run),
       awards: won ? give(visit, duel_award(), 'add') : [],
-      extra: won ? give(visit, bonus, 'add') : [],
+      extra_pet_item: won ? give(visit, bonus, 'add') : [],
     }
   },
 
@@ -192,7 +212,7 @@ export const handlers: Handlers = {
     if (lq < 1) return { state: letters_claim.nothing }
     own.claimed += lq
     give(visit, mark_award(lq), 'add')
-    return { state: letters_claim.done, season: told(visit, run), lq }
+    return { state: letters_claim.done, lq }
   },
 }
 

@@ -13,15 +13,14 @@ test('a battle with a wave that has been beaten meanwhile strikes nobody, and ne
   const { her, as } = two_roles('act181', NOON)
   // Here waves are beaten again without a battle.
   in_daynight(2, 1)(as(her))
-  const before = handlers.CS_KFJJC3_MAIN?.({}, as(her)).season
+  const ask = () => handlers.CS_KFJJC3_MAIN?.({}, as(her))
+  const before = ask()?.self_pve
   const tickets = owned(as(her), TICKET)
   expect(handlers.CS_KFJJC3_PVE?.({}, as(her)).state).toBe(day_fight.begun)
-  const quick = handlers.CS_KFJJC3_KSTZ?.({ num: 1, round_num: 2, wave_num: 1 }, as(her)).season
-  const late = handlers.CS_KFJJC3_PVE_JS?.({ blood: '0|0|0|0|0|0' }, as(her))
-  expect([late?.state, late?.season?.wave, late?.season?.point]).toEqual([day_result.void, quick?.wave, quick?.point])
-  expect([quick?.wave.wave_num, late?.season?.pve_num, owned(as(her), TICKET)]).toEqual([
-    2,
-    Number(before?.pve_num) + 1,
-    tickets - 10,
-  ])
+  const quick = handlers.CS_KFJJC3_KSTZ?.({ num: 1, round_num: 2, wave_num: 1 }, as(her))
+  expect(handlers.CS_KFJJC3_PVE_JS?.({ blood: '0|0|0|0|0|0' }, as(her)).state).toBe(day_result.void)
+  const after = ask()
+  const pve_num = Number(before?.pve_num) + 1
+  expect([after?.self_point, after?.self_pve]).toEqual([quick?.self_point, { ...quick?.update, pve_num }])
+  expect([after?.self_pve?.wave_num, owned(as(her), TICKET)]).toEqual([2, tickets - 10])
 })

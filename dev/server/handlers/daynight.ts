@@ -15,7 +15,6 @@ import {
   day_multiple,
   day_points,
   NIGHT_TICKET,
-  OPPONENTS,
   OTHERS_A_DAY,
   OTHERS_PRICE,
   REFILLS,
@@ -52,14 +51,18 @@ import {
   duels,
   fights,
   fights_a_day,
+  gods_of,
   held,
   infirmary,
   kept,
   opponents,
+  points_told,
+  stage_told,
   supply,
+  talents_told,
   task_counts,
   today,
-  told,
+  wave_told,
 } from '../daynight'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -72,10 +75,10 @@ import { player_of } from '../others'
 import { hurt_gods } from '../pantheons'
 import { awakenings, keep_fight, stars_of } from '../rivals'
 import { rows } from '../rows'
-import { season_scores, season_zone } from '../season_boards'
-import { login_days, season_visits } from '../season_visits'
-import { fighter_of } from '../wounded'
-import { tries_terms } from './tries'
+import { arena_lists, season_scores, season_zone } from '../season_boards'
+import { season_visits } from '../season_visits'
+import { fighter_of, free_points } from '../wounded'
+import { tries_bought, tries_terms } from './tries'
 
 const LINEUP = 32
 const MODE = battle_mode.dnpve
@@ -112,14 +115,31 @@ export const handlers: Handlers = {
     if (!run) return { state: season_entry.closed }
     if (!run.running) return { state: season_entry.over }
     supply(visit)
+    const { succ, fail, step, stages, claimed, wounds } = kept(run)
+    const place = infirmary(visit)
+    const lists = arena_lists(visit, run.act_id)
     return {
       state: season_entry.open,
-      season: told(visit, run),
       is_first: Number(!season_visits(run).been),
       serverList: season_zone(visit, run),
-      gh_awake_data: awakenings(visit, DAY_HERO),
-      login_days: login_days(visit, run),
+      self_pve: wave_told(visit, run),
+      self_pvp: { total_success: succ, fail_num: fail, round_num: 1, step },
+      ...points_told(visit, run),
+      god_data: gods_of(visit, run),
+      skill: talents_told(wounds.talents),
+      skill_res: place ? free_points(place) : 0,
+      userStageData: Object.fromEntries(Object.keys(stages).map((id) => [id, stage_told(run, Number(id))])),
+      task_data: Object.entries(task_counts(visit, run)).map(([type, num]) => ({ type: Number(type), num })),
+      task_award_data: claimed,
+      energy: energy_of(visit, OZ_ITEM.hxhn).num,
+      buy_num: tries_bought(visit, OZ_ITEM.hxhn),
       login_lq: season_visits(run).claimed,
+      gh_awake_data: awakenings(visit, DAY_HERO),
+      user_rank: lists.user_rank ?? [],
+      gh_rank: lists.gh_rank ?? [],
+      user_huanying_rank: lists.damage_rank ?? [],
+      ...(lists.likeNum && { likeNum: lists.likeNum }),
+      list: opponents(visit, run),
     }
   },
 
@@ -128,11 +148,11 @@ export const handlers: Handlers = {
   CS_KFJJC3_PVE(_, visit) {
     const run = held(visit)
     const refusal = why_not(visit)
-    if (refusal || !run) return { state: refusal ?? day_fight.closed }
+    if (refusal !== undefined || !run) return { state: refusal ?? day_fight.closed }
     if (!take(visit, item(DAY_TICKET, TICKETS))) return { state: day_fight.no_tickets }
     today(visit).fought++
     fights.grant(visit.player, 0, { wave: waves_beaten(kept(run).wave) })
-    return { state: day_fight.begun, season: told(visit, run) }
+    return { state: day_fight.begun, pve_num: today(visit).fought }
   },
 
   CS_KFJJC3_PVE_JS({ blood }, visit) {
@@ -146,16 +166,24 @@ export const handlers: Handlers = {
       const day = today(visit)
       day.fought = Math.max(0, day.fought - 1)
       give(visit, item(DAY_TICKET, TICKETS), 'add')
-      return { state: day_result.void, season: told(visit, run) }
+      return { state: day_result.void }
     }
     const wave = after_battle(MODE, before, left)
     const sum = (lives: readonly number[]): number => lives.reduce((all, life) => all + life, 0)
     const now_damage = Math.max(0, sum(before.boss_hp) - sum(left))
     const scores = season_scores(run)
+    const points = scores.user_rank
     scores.damage_rank = Math.max(scores.damage_rank, now_damage)
     advance(run, wave)
     const coins = day_coins(day_multiple(run.day), OZ_ITEM.zyb)
-    return { state: day_result.done, season: told(visit, run), awards: give(visit, coins, 'add'), now_damage }
+    return {
+      state: day_result.done,
+      ...wave_told(visit, run),
+      addPoint: scores.user_rank - points,
+      union_point: points_told(visit, run).union_point,
+      now_damage,
+      awards: give(visit, coins, 'add'),
+    }
   },
 
   CS_KFJJC3_KSTZ({ num }, visit) {
@@ -164,7 +192,7 @@ export const handlers: Handlers = {
     if (!run || !(Number.isSafeInteger(count) && count > 0)) return { state: day_sweep.faulty }
     if (!can_repeat(kept(run).wave)) return { state: day_sweep.unfought }
     const refusal = why_not(visit, count)
-    if (refusal) return { state: refusal === day_fight.closed ? day_sweep.night : day_sweep.spent }
+    if (refusal !== undefined) return { state: refusal === day_fight.closed ? day_sweep.closed : day_sweep.spent }
     if (!take(visit, item(DAY_TICKET, TICKETS), count)) return { state: day_sweep.no_tickets }
     let fought = 0
     // A boss whom she has not fought yet ends the series; the tickets of the rest come back.
@@ -175,7 +203,13 @@ export const handlers: Handlers = {
     if (fought < count) give(visit, item(DAY_TICKET, TICKETS * (count - fought)), 'add')
     today(visit).fought += fought
     const coins = times(day_coins(day_multiple(run.day), OZ_ITEM.zyb), fought)
-    return { state: day_sweep.done, season: told(visit, run), num: fought, awards: give(visit, coins, 'add') }
+    return {
+      state: day_sweep.done,
+      num: fought,
+      ...points_told(visit, run),
+      update: wave_told(visit, run),
+      awards: give(visit, coins, 'add'),
+    }
   },
 
   CS_KFJJC3_PVP({ to_id }, visit) {
@@ -184,10 +218,18 @@ export const handlers: Handlers = {
     const next = opponents(visit, run).find(({ state }) => !state)
     const other = player_of(visit.world, to_id)
     if (!other || next?.to_id !== other.user_id) return { state: night_duel.changed }
-    if (!take(visit, item(NIGHT_TICKET, TICKETS))) return { state: night_duel.no_tickets }
+    if (!take(visit, item(NIGHT_TICKET, TICKETS))) return { state: night_duel.spent }
+    const day = today(visit)
+    day.duelled++
     duels.grant(visit.player, other.user_id, {})
-    const theirs = awakenings({ ...visit, player: other }, DAY_HERO)
-    return { state: night_duel.begun, combatData: combat(other, LINEUP), gh_awake_data: theirs, inspire_num: 0 }
+    const gh_awake_data = awakenings({ ...visit, player: other }, DAY_HERO)
+    return {
+      state: night_duel.begun,
+      to_id: other.user_id,
+      act_id: run.id,
+      pvp_num: day.duelled,
+      combatData: { ...combat(other, LINEUP), gh_awake_data },
+    }
   },
 
   CS_KFJJC3_PVP_JS({ to_id, sl, detail }, visit) {
@@ -205,7 +247,7 @@ export const handlers: Handlers = {
     keep_fight(log, { other: Number(to_id), won, time: visit.now, detail: String(detail ?? '') })
     deed(visit, 'jjc')
     if (won) deed(visit, 'jjc_win')
-    return { state: night_result.done, season: told(visit, run) }
+    return { state: night_result.done, sl, pvp_id: rival?.id ?? 0 }
   },
 
   CS_KFJJC3_LQ({ pvp_id }, visit) {
@@ -216,28 +258,33 @@ export const handlers: Handlers = {
     const extra = awards.get_award(star_bonus(DAY_SUPPORT, stars_of(visit.player, DAY_HERO))?.extra_item ?? '')
     give(visit, [...box_of(own.step, rival.id - 1, day_multiple(run.day)), ...extra])
     own.beaten[rival.to_id] = 2
-    // After the last box others are waiting, and theirs are better.
-    if (own.rivals.length === OPPONENTS && own.rivals.every((id) => own.beaten[id] === 2)) {
-      own.step++
-      own.rivals = []
-      own.beaten = {}
-    }
-    return { state: plain_outcome.done, season: told(visit, run) }
+    return { state: plain_outcome.done }
   },
 
-  CS_KFJJC3_PVP_SX(_, visit) {
+  CS_KFJJC3_PVP_SX({ type }, visit) {
     const run = held(visit)
     const day = today(visit)
-    if (!run?.running) return { state: night_rivals.failed }
-    if (day.refreshed >= OTHERS_A_DAY) return { state: night_rivals.used_up }
+    if (!run?.running) return { state: night_rivals.closed }
     const own = kept(run)
-    if (Object.values(own.beaten).includes(1)) return { state: night_rivals.begun }
-    if (!take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: night_rivals.short }
-    day.refreshed++
-    own.lists++
+    const paid = Number(type) === 1
+    if (paid && day.refreshed >= OTHERS_A_DAY) return { state: night_rivals.used_up }
+    if (paid ? Object.values(own.beaten).includes(1) : !own.rivals.every((id) => own.beaten[id] === 2))
+      return { state: night_rivals.begun }
+    if (paid && !take(visit, item(OZ_ITEM.zyb, OTHERS_PRICE))) return { state: night_rivals.too_poor }
+    if (paid) {
+      day.refreshed++
+      own.lists++
+    } else if (own.rivals.length) own.step++ // theirs are better
     own.rivals = []
     own.beaten = {}
-    return { state: night_rivals.done, season: told(visit, run) }
+    return {
+      state: night_rivals.done,
+      data: opponents(visit, run),
+      type: Number(paid),
+      ...(paid && { cost_num: OTHERS_PRICE }),
+      step: own.step,
+      round_num: 1,
+    }
   },
 
   CS_KFJJC3_PVP2_JS({ stage_id, blood, gods }, visit) {
@@ -264,13 +311,16 @@ export const handlers: Handlers = {
     own.god_point += point
     season_scores(run).user_rank += point
     hurt_gods(place, DAY_GODS, read_lives(gods))
-    const things = awards.costhb([...won.flatMap(({ award }) => award), ...awards.get_award(extra)])
+    const things = awards.costhb(won.flatMap(({ award }) => award))
     return {
       state: god_trial.done,
-      season: told(visit, run),
-      beaten: after.beaten,
+      stage_id: id,
+      update: { ...stage_told(run, id), revive_flag: Number(after.beaten) },
+      userData: gods_of(visit, run),
+      costNum: awards.get_award(row.cost)[0]?.num ?? 0,
       point,
       awards: give(visit, things, 'add'),
+      extraAwards: give(visit, awards.get_award(extra), 'add'),
     }
   },
 
@@ -281,9 +331,11 @@ export const handlers: Handlers = {
     const tasks = rows('ACTY146_TASK')
       .filter(({ act_id }) => act_id === run.act_id)
       .map((row) => ({ ...row, now: counts[row.type], need: row.num }))
-    const { outcome } = claim(visit, tasks, kept(run).claimed, task_id)
+    const { outcome, ids } = claim(visit, tasks, kept(run).claimed, task_id)
+    const place = infirmary(visit)
     const refusal = { bad: god_energy.faulty, early: god_energy.early, twice: god_energy.twice }
-    return outcome === 'done' ? { state: god_energy.done, season: told(visit, run) } : { state: refusal[outcome] }
+    if (outcome !== 'done') return { state: refusal[outcome] }
+    return { state: god_energy.done, lq_id: ids, ...(place && { talent_num: free_points(place) }) }
   },
 }
 

@@ -119,7 +119,7 @@ const claimable =
   (act: arena_act, rows: typeof paid | typeof prizes) =>
   (visit: Visit): boolean => {
     const known = entered(visit, act)
-    return !!known && any_ready(rows(known))
+    return !!known?.run.running && any_ready(rows(known))
   }
 
 /** One of the ladder gets a heart, or why not. */

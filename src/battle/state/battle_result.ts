@@ -62,8 +62,6 @@ export interface BattleResult {
 
   // Arenas
   add_rank?: number
-  ex_awards?: readonly Award[]
-  ex_awards2?: readonly Award[]
 
   // Stages
   stage?: number

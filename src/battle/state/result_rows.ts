@@ -115,9 +115,8 @@ function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
 
 /** What a victory over another player has brought, beside her rank and the awards. */
 export function spoils_rows(result: BattleResult): ResultRow[] {
-  const { mode = battle_mode.fuben, ex_awards, ex_awards2 } = result
+  const { mode = battle_mode.fuben } = result
   if (mode === battle_mode.kfjjc) return building_rows()
-  if (mode === battle_mode.asurapvp) return [...titled(Lang.kfjjc229, ex_awards), ...titled(Lang.kfjjc463, ex_awards2)]
   if (AppConfig.CURR_SCENE_ID === 'YXDianScreen') return [{ title: Lang.result_subdued }]
   if (AppConfig.game_mode === oz_game_mode.lueduo) return [{ title: Lang.result_plundered }]
   return check_mode(mode, 'hysz|gxsz|sszf') ? union_rows(result) : []

@@ -9,6 +9,7 @@ import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
+import { STREAK_DOTS } from '#pvp/state/arena/dots'
 import { arena_act } from '#pvp/state/arena_acts'
 import {
   asura_duels,
@@ -101,7 +102,12 @@ export class JJCKuaFuPVEScreen extends view(skin) {
     const [streak, awakening, ranking, exchange, , shop, , duels] = Lang.asura_tools
     return [
       { to: 'JJCKuaFuPVPScreen', enter: () => this.enter_duels(), art: 'thing-sword_png', name: duels },
-      { ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }), art: 'thing-gift_png', name: streak },
+      {
+        ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }),
+        art: 'thing-gift_png',
+        name: streak,
+        dot: STREAK_DOTS[ACT],
+      },
       { ...scene('XLPHScreen'), art: 'thing-crown_png', name: ranking },
       { ...popup('JJCKuaFu2JJAlert'), art: 'thing-soul_png', name: awakening },
       {
@@ -117,9 +123,9 @@ export class JJCKuaFuPVEScreen extends view(skin) {
 
   /** How many players are missing until the duels open, then how many she has left today. */
   private get way_to_duels(): string {
-    const { asura_missing, asurajjc } = retrv('JingJiProxy')
+    const { asura_missing, asura_duels_left } = retrv('JingJiProxy')
     if (asura_missing) return Tools.format(Lang.asura_gate, asura_missing)
-    return Tools.format(Lang.asura_duels_left, asura_duels() - asurajjc.duels)
+    return Tools.format(Lang.asura_duels_left, asura_duels_left)
   }
 
   private enter_duels(): void {

@@ -39,15 +39,13 @@ export class JJCKuaFuPVPScreen extends view(skin) {
   /** "free": the search has ended. */
   override fresh_cview(body?: 'free'): void {
     if (body) this.find_b.touchEnabled = true
-    const { succ, fail, duels } = retrv('JingJiProxy').asurajjc
-    const left = asura_duels() - duels
+    const { success_num: succ, fail_num: fail } = retrv('JingJiProxy').asurajjc.duels
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.gold,
       colors.green,
       colors.rose,
     ])
-    this.left_t.text = Tools.format(Lang.asura_duels_left, left)
-    this.find_b.dimmed = left < 1
+    this.left_t.text = Tools.format(Lang.asura_duels_left, retrv('JingJiProxy').asura_duels_left)
     this.btn_list.data = this.tools
   }
 
@@ -65,10 +63,6 @@ export class JJCKuaFuPVPScreen extends view(skin) {
   }
 
   private find(): void {
-    if (retrv('JingJiProxy').asurajjc.duels >= asura_duels()) {
-      Tools.float(Lang.kfjjc327)
-      return
-    }
     this.find_b.touchEnabled = false
     retrv('JingJiProxy').find_duel()
   }

@@ -35,8 +35,8 @@ test('nobody duels before enough players have fought the monsters', SLOW, async 
   await game.open('JJCKuaFuPVEScreen')
   await game.tap(Lang.asura_tools[7])
   await fight(game, Lang.asura_find)
-  const { succ, fail, duels } = arena().asurajjc
-  expect([succ + fail, duels, game.shown]).toEqual([1, 1, ['JJCKuaFuPVPScreen']])
+  const { success_num, fail_num } = arena().asurajjc.duels
+  expect([success_num + fail_num, game.shown]).toEqual([1, ['JJCKuaFuPVPScreen']])
 })
 
 test('whoever stays there over midnight has new battles, and sees the results when the season ends', SLOW, async () => {

@@ -8,5 +8,5 @@ export class JJCKuaFu3HYXqAlert extends OwnGodAlert {
 
   protected readonly act_id = arena_act.day_and_night
   protected readonly note = Lang.dn_god_points_from
-  protected readonly power = retrv('JingJiProxy').kfjjc3.power
+  protected readonly power = retrv('HeroProxy').teamzl
 }

@@ -7,8 +7,9 @@ import { Tools } from '#core/tools/Tools'
 import { address_of } from '#guild/state/gifts/channels'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { leave_with_season } from '#pvp/common/leave_with_season'
+import { STREAK_DOTS } from '#pvp/state/arena/dots'
 import { arena_act } from '#pvp/state/arena_acts'
-import { DAY_GIFTS } from '#pvp/state/day_rules'
+import { DAY_GIFTS, DAY_TASK_DOTS } from '#pvp/state/day_rules'
 import { season } from '#pvp/state/seasons'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
@@ -41,7 +42,8 @@ export class JJCKuaFu3MainScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { point, multiple } = retrv('JingJiProxy').kfjjc3
+    const { kfjjc3, kfjjc3_bs: multiple } = retrv('JingJiProxy')
+    const { point } = kfjjc3
     this.points_t.text = Tools.format(Lang.dn_points, amount_text(point[0]), amount_text(point[1]))
     this.multiple_t.text = multiple > 1 ? Tools.format(Lang.dn_multiple, multiple) : ''
     this.door_list.data = this.doors
@@ -64,7 +66,7 @@ export class JJCKuaFu3MainScreen extends view(skin) {
 
   private get tools(): Tool[] {
     const [tasks, logs, ranking, shop, gifts, streak, awakening] = Lang.dn_tools
-    const dot = [0, 1, 2, 3, 4].map((place) => `risk_kfjjc3_lxdl_${place}`).find((key) => Tools.get_tishi(key))
+    const dot = DAY_TASK_DOTS.find((key) => Tools.get_tishi(key))
     return [
       { ...popup('JJCKuaFu3AwardAlert'), art: 'thing-gift_png', name: tasks, ...(dot && { dot }) },
       {
@@ -88,7 +90,12 @@ export class JJCKuaFu3MainScreen extends view(skin) {
         name: gifts,
         dot: DAY_GIFTS.dot,
       },
-      { ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }), art: 'thing-banner_png', name: streak },
+      {
+        ...popup('JJCKuaFu2LxdlAlert', { act_id: ACT }),
+        art: 'thing-banner_png',
+        name: streak,
+        dot: STREAK_DOTS[ACT],
+      },
       { ...popup('JJCKuaFu3JJAlert'), art: 'thing-soul_png', name: awakening },
     ]
   }

@@ -10,11 +10,11 @@ export class JJCKuaFu3PVPRender extends RivalRender<Rival> {
   static override readonly S_NAME = 'JJCKuaFu3PVPRender'
 
   protected look(rival: Rival): Opponent {
-    return { ...rival, flag: Tools.format(Lang.season_multiplier, rival.bx_level), beaten: !!rival.state }
+    return { ...rival, flag: Tools.format(Lang.season_multiplier, rival.bx_level), beaten: rival.state > 0 }
   }
 
   protected refusal(): string | undefined {
-    const next = retrv('JingJiProxy').kfjjc3.rivals.find(({ state }) => !state)
+    const next = retrv('JingJiProxy').kfjjc3.rivals.find(({ state }) => state < 1)
     if (next?.to_id !== this.data?.to_id) return Lang.dn_in_turn
     return Tools.get_item_num(NIGHT_TICKET) < TICKETS ? Lang.kfjjc321 : undefined
   }
@@ -23,7 +23,7 @@ export class JJCKuaFu3PVPRender extends RivalRender<Rival> {
     Tools.fresh_view('hold', 'JJCKuaFu3PVPScreen')
   }
 
-  protected challenge({ to_id }: Rival): void {
-    retrv('JingJiProxy').challenge_by_night(to_id)
+  protected challenge(rival: Rival): void {
+    retrv('JingJiProxy').challenge_by_night(rival)
   }
 }

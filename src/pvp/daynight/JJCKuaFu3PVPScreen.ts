@@ -30,7 +30,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     this.title_ui.add_sm_btn('', Lang.dn_rules)
     this.rival_list.renderer = JJCKuaFu3PVPRender
     this.box_list.renderer = BoxRender
-    this.ticket_ui.set_data({ type: itemtype.ITEM, id: NIGHT_TICKET, add: true })
+    this.ticket_ui.set_data({ type: itemtype.ITEM, id: NIGHT_TICKET })
     this.cost_t.text = Tools.format(Lang.dn_price, TICKETS)
     this.fresh_b.set_price({ type: itemtype.ITEM, id: OZ_ITEM.zyb, num: OTHERS_PRICE })
     this.oz_evter(this.title_ui.back_b, 'touchTap', () => Tools.scene_change('JJCKuaFu3MainScreen'))
@@ -38,6 +38,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     this.oz_evter(this.fresh_b, 'touchTap', this.renew)
     leave_with_season(this, arena_act.day_and_night)
     this.fresh_cview()
+    retrv('JingJiProxy').meet_others()
   }
 
   /** "hold": she has chosen somebody, and nobody else can be chosen until the battle begins or is refused. */
@@ -46,7 +47,8 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
       this.rival_list.touchChildren = body === 'free'
       return
     }
-    const { rivals, succ, fail, step, multiple, refresh_num } = retrv('JingJiProxy').kfjjc3
+    const { kfjjc3, kfjjc3_bs: multiple } = retrv('JingJiProxy')
+    const { rivals, succ, fail, step, refresh_num } = kfjjc3
     this.record_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.kfjjc323, succ + fail, succ, fail), [
       colors.ink,
       colors.green,
@@ -73,7 +75,7 @@ export class JJCKuaFu3PVPScreen extends view(skin) {
     else
       Tools.pop_view('AlertView2', {
         param: Tools.format(Lang.dn_others, OTHERS_PRICE, left),
-        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX }),
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 1 }),
       })
   }
 }

@@ -1,9 +1,13 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { period } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Tool } from '#hero/common/ToolRender'
+import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { view } from '#ui/base/view'
 import { popup } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -11,6 +15,7 @@ import { duel_look } from '../common/duel_look'
 import { first_visit } from '../common/first_visit'
 import { leave_with_season } from '../common/leave_with_season'
 import { leave_arena } from '../ladders/leave_arena'
+import { LIKES_DOT } from '../state/arena/dots'
 import { arena_act } from '../state/arena_acts'
 import { DUEL_BONUS } from '../state/duel_rules'
 import { DUEL_HERO } from '../state/duel_trial_rules'
@@ -29,12 +34,16 @@ export class JJCKuaFu5MainScreen extends view(skin) {
     `data.${OZ_NETS.CS_KFJJC5_MAIN}`,
     'api.KFJJC5CJ',
     'api.KFJJCCSJJ',
+    'api.FUNCTIONDESC',
+    'api.XJXDPS',
   ]
   static override readonly oz_params = { [OZ_NETS.CS_KFJJC5_MAIN]: { act_id } }
 
   override init_view(): void {
     const { title_ui, support_b, bonus_b } = this
     title_ui.set_title(Lang.xlph05[act_id])
+    title_ui.add_sm_btn('act_shushan_main')
+    title_ui.on_explain = () => Tools.pop_view('GeneralExplainAlert', { textFlow_obj: this.rules })
     this.oz_evter(title_ui.back_b, 'touchTap', leave_arena)
     this.oz_evter(support_b, 'touchTap', () => Tools.pop_view('JJCKuaFu5JJAlert'))
     this.oz_evter(this.trial_b, 'touchTap', () => Tools.scene_change('JJCKuaFu5DXUI'))
@@ -46,6 +55,21 @@ export class JJCKuaFu5MainScreen extends view(skin) {
 
   override fresh_cview(): void {
     this.ladder_ui.show({ ...duel_look(retrv('JingJiProxy').duels), tools: this.tools })
+  }
+
+  /** Who takes part, and when; how one hero duels alone; what damage to the boss of that trial brings. */
+  private get rules() {
+    const run = retrv('Acty2Proxy').get_acty(act_id)
+    const servers = season(act_id).servers.map(({ sid }) => retrv('GameProxy').get_serd_name(Number(sid)))
+    const tiers = Tools.award2sm(ApiTool.getAPI('XJXDPS'), battle_mode.dxxjx)
+    return {
+      1: [
+        { text: `${Lang.kfjjc473}${servers.join('、')}\n${run ? period(run) : ''}\n\n` },
+        ...read_rules('act_shushan_main').flat(),
+      ],
+      2: read_rules('act_shushan_dx').flat(),
+      3: [...read_rules('act_shushan_xj').flat(), { text: `\n${tiers.replaceAll('|', '　').replaceAll('&', '\n')}` }],
+    }
   }
 
   private get bonus() {
@@ -65,6 +89,7 @@ export class JJCKuaFu5MainScreen extends view(skin) {
         enter: () => Tools.scene_change('JJCKuaFu5ShowScreen'),
         art: 'thing-crown_png',
         name: ranking,
+        dot: LIKES_DOT,
       },
       { ...popup('JJCKuaFu5LogAlert'), art: 'thing-scroll_png', name: logs },
       {

@@ -8,8 +8,11 @@ import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { Asked } from '#core/net/dispatch'
 import { in_place, to_popup } from '#core/tools/places'
+import { LIKES_DOT, STREAK_DOTS } from './arena/dots'
 import { arena_act } from './arena_acts'
+import { DAY_TASK_DOTS } from './day_rules'
 import { JingJiProxy } from './JingJiProxy'
+import { DUELS, PATROLS } from './ladder_rules'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -33,9 +36,11 @@ export const feature: Feature = {
   events: [
     season_dots({
       [arena_act.palaces]: 'risk_kfjjc_first',
-      [arena_act.asura]: 'risk_kfjjc2_first',
-      [arena_act.day_and_night]: 'risk_kfjjc3_first',
-      [arena_act.raids]: 'risk_kfjjc4_first',
+      [arena_act.asura]: ['risk_kfjjc2_first', STREAK_DOTS[arena_act.asura]],
+      [arena_act.day_and_night]: ['risk_kfjjc3_first', STREAK_DOTS[arena_act.day_and_night], ...DAY_TASK_DOTS],
+      [arena_act.raids]: ['risk_kfjjc4_first', 'risk_kfjjc4_task'],
+      [arena_act.duels]: [...DUELS.dots, LIKES_DOT],
+      [arena_act.patrols]: PATROLS.dots,
     }),
   ],
   places: {

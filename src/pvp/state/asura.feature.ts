@@ -17,6 +17,8 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
+export const complete = ['SC_ASURA_PVE']
+
 export const feature: Feature = {
   reports: {
     [battle_mode.asurapve]: {
@@ -32,6 +34,7 @@ export const feature: Feature = {
   start: () => void tries_counters.set(OZ_ITEM.xlzz, (num) => arena().letters_bought(num)),
   command: {
     [OZ_NETS.SC_ASURA_MAIN]: (reply) => arena().inti_asurajjc_main(reply),
+    [OZ_NETS.SC_ASURA_SHOW]: (reply) => arena().inti_asurajjc_show(reply),
     [OZ_NETS.SC_ASURA_PVE]: (reply) => arena().inti_asurajjc_pve(reply),
     [OZ_NETS.SC_ASURA_PVE_JS]: (reply) => arena().asurajjc_pve_js(reply),
     [OZ_NETS.SC_ASURA_PVEYJ]: (reply) => arena().asurajjc_pve_yj(reply),

@@ -37,10 +37,10 @@ export const refill_price = (nth: number): number => 50 * nth
 
 /** What the server says to a fight by day. */
 export enum day_fight {
-  faulty = 0,
+  closed = 0,
   spent = 1,
   no_tickets = 2,
-  closed = 4,
+  used_up = 4,
   begun = 5,
 }
 
@@ -75,3 +75,5 @@ export enum day_task {
   gods_beaten = 56,
 }
 export const DAY_TASKS = [day_task.logins, day_task.rounds, day_task.duels, day_task.trials, day_task.gods_beaten]
+/** Their dots, in the same order. */
+export const DAY_TASK_DOTS = DAY_TASKS.map((_, place) => `risk_kfjjc3_lxdl_${place}`)

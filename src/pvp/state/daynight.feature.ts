@@ -16,6 +16,8 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
+export const complete = ['SC_KFJJC3_LQ']
+
 export const feature: Feature = {
   reports: {
     [battle_mode.dnpve]: { t: OZ_NETS.CS_KFJJC3_PVE_JS, fields: (b) => ({ blood: lives_left(b).join('|') }) },
@@ -35,6 +37,7 @@ export const feature: Feature = {
   },
   command: {
     [OZ_NETS.SC_KFJJC3_MAIN]: (reply) => arena().inti_kfjjc3_main(reply),
+    [OZ_NETS.SC_KFJJC3_PH]: (reply) => arena().inti_kfjjc3_show(reply),
     [OZ_NETS.SC_KFJJC3_PVE]: (reply) => arena().init_kfjjc3_pve(reply),
     [OZ_NETS.SC_KFJJC3_PVE_JS]: (reply) => arena().kfjjc3_pve_cb(reply),
     [OZ_NETS.SC_KFJJC3_KSTZ]: (reply) => arena().kfjjc3_pve_yj(reply),

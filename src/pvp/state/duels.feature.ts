@@ -46,9 +46,9 @@ export const feature: Feature = {
       if (smkh_log) season(ladder.rules.arena).fights = smkh_log
     },
   },
-  /** The best of the season greet her each day while it runs. */
+  /** The best of these seasons greet her each day while one runs. */
   greetings: () =>
-    retrv('Acty2Proxy').check_act_open_by_type(arena_act.duels)
+    [arena_act.duels, arena_act.patrols].some((act) => retrv('Acty2Proxy').check_act_open_by_type(act))
       ? [{ view: 'JJCKuaFu5DLAlert', mark: 'kfjjc5', once: 'a day' }]
       : [],
 }

@@ -20,11 +20,20 @@ export const letters_claim = { closed: 0, nothing: 1, done: 2 } as const
 
 export const asura_trial = { faulty: 0, closed: 1, spent: 2, begun: 3, no_letter: 4 } as const
 
-export const asura_sweep = { faulty: 0, settling: 3, spent: 4, done: 5, unfought: 6, no_letter: 7 } as const
+export const asura_sweep = {
+  faulty: 0,
+  closed: 1,
+  failed: 2,
+  settling: 3,
+  spent: 4,
+  done: 5,
+  unfought: 6,
+  no_letter: 7,
+} as const
 
-export const asura_trial_end = { faulty: 3, done: 4 } as const
+export const asura_trial_end = { bad: 0, closed: 1, spent: 2, faulty: 3, done: 4 } as const
 
-export const asura_duel = { closed: 0, begun: 1, too_few: 2, nobody: 3, spent: 4 } as const
+export const asura_duel = { closed: 0, begun: 1, too_few: 2, nobody: 3 } as const
 
 export const boon_choice = { faulty: 0, closed: 1, over: 2, not_due: 3, chosen_before: 4, done: 5 } as const
 
@@ -85,17 +94,36 @@ export const arena_sweep = { faulty: 0, done: 1, spent: 2, no_place: 3 } as cons
 
 export const leader_like = { faulty: 0, nobody: 1, no_leader: 2, used_up: 3, twice: 4, done: 5 } as const
 
-export const day_sweep = { faulty: 0, closed: 2, spent: 3, night: 4, no_tickets: 6, unfought: 7, done: 8 } as const
+export const day_sweep = {
+  faulty: 0,
+  bad: 1,
+  closed: 2,
+  spent: 3,
+  none_left: 4,
+  used_up: 5,
+  no_tickets: 6,
+  unfought: 7,
+  done: 8,
+} as const
 
 export const day_result = { closed: 0, faulty: 3, void: 4, done: 5 } as const
 
-export const night_duel = { closed: 0, begun: 1, no_tickets: 3, changed: 4 } as const
+export const night_duel = { closed: 0, begun: 1, spent: 3, changed: 4 } as const
 
-export const god_trial = { faulty: 0, done: 1, no_fighter: 2, short: 4, cleared: 5, recovering: 6 } as const
+export const god_trial = { faulty: 0, done: 1, no_fighter: 2, locked: 3, short: 4, cleared: 5, recovering: 6 } as const
 
 export const night_result = { faulty: 0, done: 1, spent: 3 } as const
 
-export const night_rivals = { failed: 0, done: 1, used_up: 4, begun: 5, short: 6 } as const
+export const night_rivals = {
+  closed: 0,
+  done: 1,
+  faulty: 2,
+  failed: 3,
+  used_up: 4,
+  begun: 5,
+  too_poor: 6,
+  refused: 7,
+} as const
 
 export const god_energy = { faulty: 0, done: 1, early: 2, twice: 3 } as const
 

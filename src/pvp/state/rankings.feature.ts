@@ -49,7 +49,6 @@ const ranked_guilds = answer<'SC_UNIONPVP_RANK'>({
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked(arena_act.palaces, info),
-    [OZ_NETS.SC_KFJJC3_PH]: ({ info }) => ranked(arena_act.day_and_night, info),
     [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked(Number(request.act_id ?? arena_act.asura), info),
     [OZ_NETS.SC_UNIONPVP_RANK]: ranked_guilds,
     [OZ_NETS.SC_ASURA_DIANZAN]: liked,

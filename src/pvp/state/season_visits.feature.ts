@@ -3,6 +3,7 @@ import type { Feature } from '#core/facade/feature'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { light_streak } from './arena/dots'
 import { arena_act } from './arena_acts'
 import { season } from './seasons'
 import { streak_act, streak_claim } from './streak_rules'
@@ -26,7 +27,9 @@ export const feature: Feature = {
       [streak_claim.bad]: 'err01',
       [streak_claim.done]: ({ type, day }) => {
         const act = streak_act(type)
-        if (act) season(act).claimed_days = [...season(act).claimed_days, Number(day)]
+        if (!act) return
+        season(act).claimed_days = [...season(act).claimed_days, Number(day)]
+        light_streak(act)
       },
     }),
   },

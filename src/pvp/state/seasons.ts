@@ -2,9 +2,11 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
-import type { Fight, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
+import { OZ_COMMON } from '#core/names/common'
+import type { Fight, Likes, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { apply_like } from '#core/tools/likes'
 import type { Awakenings } from '#core/tools/support'
@@ -57,11 +59,13 @@ const PLAYER = 2
 const is_hers = ({ is_own, type, user_id }: SeasonPlace): boolean =>
   !!is_own || (Number(type) === PLAYER && Number(user_id) === Number(Main.USER_ID))
 
+const PLAYERS = ['user_rank', 'damage_rank', 'pve_rank', 'kfjjc_jhrank'] as const
+
 /** What a place is worth has another name in the rankings of the arenas. */
-const with_points = <Place extends { total_num: number }>({ total_num, ...place }: Place) => ({
-  ...place,
-  point: total_num,
-})
+const with_points = <Place extends Partial<Record<'total_num' | 'asura_score' | 'bw_score', number>>>(place: Place) => {
+  const { total_num, asura_score, bw_score, ...others } = place
+  return { ...others, point: total_num ?? asura_score ?? bw_score ?? 0 }
+}
 
 export const read_lists = ({
   user_rank,
@@ -98,7 +102,7 @@ export class ArenaSeason {
   /** The lists of its hall of fame. */
   fame: readonly FameList[] = []
   /** What she has liked today, by the kind of list. */
-  likes: Record<string, { num?: Num }> = keyed()
+  likes: Likes = keyed()
 
   /** She enters, or it has changed. What the news leave out stays as it was. */
   enter(news: SeasonNews): void {
@@ -106,18 +110,13 @@ export class ArenaSeason {
     retrv('JingJiProxy').entered = this
   }
 
-  /** Rankings have come. `rank` is her own, where the list does not reach so far down. */
+  /** Rankings have come; those that the answer leaves out stay as they were. `rank` is her own, where the list does not reach so far down. */
   kfjjc_rank(lists: SeasonLists, rank?: number): void {
-    const {
-      user_rank = [],
-      gh_rank = [],
-      damage_rank = [],
-      pve_rank = [],
-      kfjjc_jhrank = [],
-      own = {},
-      likeNum,
-    } = lists
-    Object.assign(this, { user_rank, gh_rank, damage_rank, pve_rank, kfjjc_jhrank }, likeNum && { likes: likeNum })
+    const { own = {}, likeNum } = lists
+    for (const list of PLAYERS) if (lists[list]) this[list] = lists[list]
+    if (lists.gh_rank) this.gh_rank = lists.gh_rank
+    if (likeNum) this.likes = likeNum
+    const { user_rank, gh_rank, damage_rank, pve_rank, kfjjc_jhrank } = this
     const { user_name: name, user_avatar: avatar, user_txkuang: frame_id, user_vip: vip } = retrv('GameProxy')
     const { frame_id: gh_frame_id, logo, gh_num = 0, ...counts } = own
     const damage = damage_rank.findLast(is_hers)
@@ -131,7 +130,7 @@ export class ArenaSeason {
       frame_id,
       vip,
       sid_name: retrv('GameProxy').get_serd_name(),
-      rank: user_rank.findLast(is_hers)?.rank ?? rank,
+      rank: (lists.user_rank || !rank ? user_rank.findLast(is_hers)?.rank : undefined) ?? rank,
       damage_rank: damage?.rank,
       damage_num: damage?.point,
       jh_rank: kfjjc_jhrank.findLast(is_hers)?.rank,
@@ -166,10 +165,16 @@ export class ArenaSeason {
 
   /** She has liked somebody in that list; `kind` is its place among the lists, from 1 on. */
   liked(list: SeasonList, kind: Num, { num, ...like }: { num: Num; target_id: Num; like_num: Num }): void {
-    this.likes = keyed({ ...this.likes, [kind]: { num } })
+    this.likes = keyed({ ...this.likes, [kind]: { num: Number(num) } })
     if (list === 'gh_rank') this.gh_rank = apply_like(this.gh_rank, 'gh_id', like)
     else this[list] = apply_like(this[list], 'user_id', like)
   }
+}
+
+/** Which day of that season it is, from 1 on. */
+export function season_day(act: number): number {
+  const run = retrv('Acty2Proxy').get_acty(act)
+  return run ? Math.floor((clock.s_time - run.startTime) / OZ_COMMON.TIMESTAMP_DAY) + 1 : 0
 }
 
 /** The season of that act. */

@@ -8,6 +8,9 @@ export enum shop_sale {
   sold_out = 1,
   too_poor = 2,
   done = 3,
+  /** She is not noble enough, or has not reached what it asks for. */
+  locked = 4,
+  too_early = 5,
 }
 
 /** Several seasons ask for their shops by one request, which names them by a type. */

@@ -45,19 +45,24 @@ const opened =
   (stock: Replies['SC_JJC_SHOP']): void =>
     shops.get(kind)?.take(stock)
 
+/** There what is locked has to be reached. */
+const ASURA = 6
+
 function sold(kind: keyof typeof PURCHASES) {
   const { id = 0, type = 0 } = SHOPS.find((shop) => shop.kind === kind)?.coin ?? {}
   return answer<'SC_JJC_SHOP_DH'>({
     [shop_sale.bad]: 'jjc24',
     [shop_sale.sold_out]: 'jjc22',
     [shop_sale.too_poor]: () => fronts.float(texts.format(Lang.jjc94, get_item_name(type, id))),
+    [shop_sale.locked]: kind === ASURA ? 'jjc98' : 'vip001',
+    [shop_sale.too_early]: 'jjc98',
     [shop_sale.done]: [
       'p0020',
-      (reply) => {
+      (reply, { request }) => {
         const coins = reply.wuxun ?? reply.phoenixCoin ?? reply.nwsCoin ?? reply.gxCoin
         if (coins === undefined) return
         retrv('PackProxy').set_item_num(id, coins)
-        shops.get(kind)?.take(reply)
+        shops.get(kind)?.sold(Number(request.id), reply.goumai)
         if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
       },
     ],

@@ -14,7 +14,7 @@ export enum streak_claim {
 /** Two seasons share the question, which names them by these types. */
 const TYPES = [arena_act.asura, arena_act.day_and_night] as const
 
-export const streak_act = (type: unknown): arena_act | undefined => TYPES[Number(type)]
+export const streak_act = (type: unknown): (typeof TYPES)[number] | undefined => TYPES[Number(type)]
 export const streak_type = (act: number): number => TYPES.findIndex((each) => Number(each) === act)
 
 export const streak_days = (login_days: number, claimed: readonly number[]) =>

@@ -1,9 +1,7 @@
-import type { Energy } from '#core/tools/energy'
 import type { Awakenings } from '#core/tools/support'
 import type { brawl_aid, item_use, summons } from '#pvp/state/brawl_rules'
 import type { god_duel, raid_fight } from '#pvp/state/counter_rules'
 import type { day_fight } from '#pvp/state/day_rules'
-import type { GodStage } from '#pvp/state/god_stages'
 import type {
   arena_fight,
   arena_result,
@@ -67,8 +65,7 @@ import type { shop_sale } from '#pvp/state/shop_rules'
 import type { streak_claim } from '#pvp/state/streak_rules'
 import type { support_given } from '#pvp/state/support_rules'
 import type { WaveRecord } from '#pvp/state/waves'
-import type { Fighter, healing, revival, talent_lesson } from '#pvp/state/wounded'
-import type { Talents } from '#stage/state/battle_setup/event_fighters'
+import type { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { PlayerCard, Ranked } from './player'
@@ -99,6 +96,8 @@ export interface SeasonGuild {
 /** Such places as the arenas' servers send them. */
 export interface SentPlace extends Omit<SeasonPlace, 'point'> {
   total_num: number // points or damage
+  asura_score?: number // in its place where the season is over
+  bw_score?: number
 }
 export interface SentGuild extends Omit<SeasonGuild, 'point'> {
   total_num: number
@@ -122,6 +121,9 @@ interface LadderTop {
   myDeclare: string
 }
 
+/** Likes that she has given today, by the kind of list. */
+export type Likes = Record<string, { num?: number }>
+
 /** The rankings of a season. */
 export interface SeasonLists {
   user_rank?: SeasonPlace[]
@@ -130,7 +132,7 @@ export interface SeasonLists {
   pve_rank?: SeasonPlace[]
   kfjjc_jhrank?: SeasonPlace[] // of the challengers
   own?: Row
-  likeNum?: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+  likeNum?: Likes
 }
 
 export interface SentLists extends Omit<SeasonLists, SeasonList> {
@@ -166,8 +168,9 @@ export interface ShopStock {
 }
 
 /** A purchase there; each arena has its own name for how many of its coins are left. */
-export interface ShopSale extends ShopStock {
+export interface ShopSale {
   state: shop_sale
+  goumai?: number[] // how often the one at each place was bought
   wuxun?: number
   phoenixCoin?: number
   nwsCoin?: number
@@ -234,41 +237,40 @@ export interface PalaceNews {
   has_occupation?: number // 1: her guild holds all of it
 }
 
-/** How a player stands in the season of day and night. */
-export interface DaySeason {
-  wave: WaveRecord
+/** What a god has learnt. */
+export interface GodTalent {
+  god_id: number
+  skill_type: number
+  num: number // its level
+}
+
+/** A wave of the day, and what she has done there. Monsters keep their wounds. */
+export interface SentWave extends Omit<WaveRecord, 'boss_hp'> {
+  boss_hp: number[] // what each monster has left
   pve_num: number // fights by day today
-  point: [own: number, guild: number]
-  rivals: Rival[] // state: 0 to be beaten, 1 her box is closed, 2 it is empty
-  step: number // lists that the player has beaten
-  succ: number
-  fail: number
-  refresh_num: number // lists that she has paid for today
-  power: number // that her gods fight with
-  gods: Record<string, Fighter>
+  pvp_num: number // duels by night
+  mf_pvp_refresh_num: number // lists of opponents that she got for nothing
+  hf_pvp_refresh_num: number // and those that she has paid for today
+}
+
+/** A stage at which her gods fight. */
+export interface SentStage {
+  step_id: number // its level
+  blood: number[] // what the boss and its guards have left
+  revive_flag: number // 1: they gather their strength
+  revive_time: number // until then
+}
+
+interface GodsTold {
+  god_info: { god_id: number; hp: number; max_hp: number }[]
+  num: number // points
   revive: number // revivals today
-  skill: Record<string, Talents> // of the gods
-  skill_res: number // talent points that she has not spent
-  god_point: number
-  stages: Record<string, GodStage>
-  tasks: Record<string, number> // by what they count
-  claimed: number[] // tasks
-  energy: Energy
-  refills: number // of the energy that she has bought today
-  multiple: number // of awards
 }
 
 /** An opponent with her gods. */
 export interface SentGodRival extends Rival {
   to_god_blood: Counts // the life that each of them has left, by its number
   to_god_max_blood: Counts
-}
-
-/** What a god has learnt. */
-export interface GodTalent {
-  god_id: number
-  skill_type: number
-  num: number // its level
 }
 
 /** Battles of her gods that she has won and lost. */
@@ -308,22 +310,22 @@ export interface SentDuelRival extends Omit<Rival, 'to_id' | 'state'> {
   combatData?: { query: { hero_info: { did: number; keepsake_star: number } }[] }
 }
 
-/** How a player stands in the asura arena. */
-export interface AsuraSeason {
-  pve: {
-    num: number // battles today
-    buy: number // letters bought today
-    people: number // who have fought there
-    enemy: number // all kills
-    record: number // the most of one battle
-    score: number // points and coins that it brings
-    coin: number
-  }
-  point: [own: number, guild: number]
-  duels: number // today
-  succ: number
-  fail: number
-  has_lq: number // awards for kills that she has claimed
+/** A server that takes part in a season; 1: the best of the last one is there. */
+interface SeasonServer {
+  sid: number
+  sid_name?: string
+  has_first: number
+  has_second: number
+}
+
+/** Her duels in the asura arena. */
+interface AsuraDuels {
+  success_num: number // today
+  fail_num: number
+  total_success: number // in the whole season
+  act_id?: number
+  step?: number
+  other_hb?: number
 }
 
 /** A seat in a palace: a player, or its guard. */
@@ -605,11 +607,14 @@ export interface ArenaRequests {
   /** Day-and-night PvP battle settled. */
   CS_KFJJC3_PVP_JS: {
     to_id: Num
+    pvp_id: Num // her place in the list
     sl: string // "succ" for a win
     detail?: string // the battle, to be seen again
   }
   /** Day-and-night opponents refreshed. */
-  CS_KFJJC3_PVP_SX: object
+  CS_KFJJC3_PVP_SX: {
+    type: Num // 0 when she has beaten them all, 1 to pay for others
+  }
   /** Purchase in the day-and-night shop. */
   CS_KFJJC3_SHOP_DH: { id: Num }
   /** Claim a task award of the day-and-night arena. */
@@ -829,35 +834,73 @@ export interface ArenaReplies {
   SC_ASURA_DAILY_LQ: { state: streak_claim; type: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: object
-  SC_ASURA_LQ: { state: Said<typeof letters_claim>; season: AsuraSeason; lq: number }
+  SC_ASURA_LQ: { state: Said<typeof letters_claim>; lq: number } // lq: awards that she has got
   SC_ASURA_MAIN: {
-    state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
-    season: AsuraSeason
-    is_first: number
-    serverList: { sid: number; has_first: number; has_second: number }[] // 1: the best of the last season is there
-    gh_awake_data: Awakenings
-    login_days: number // of the season
-    login_lq: number[] // days whose award she has claimed
+    state: Said<typeof season_entry> // 4 it runs, 5 only its ranking is shown
+    act_open_id: number // its schedule id
+    is_first: number // 1: until she has been in its war zone
+    serverList: SeasonServer[]
+    self_pve: {
+      num: number // battles today
+      buy: number // letters bought today
+      people: number // who have fought there
+      enemy: number // all kills
+      record: number // the most of one battle
+      asura_score: number // the most points and coins of one battle
+      asura_coin: number
+    }
+    self_pvp: AsuraDuels
+    self_point: number
+    union_point: number
+    lq: { kill_num: number; has_lq: number; can_lq: number } // awards for kills: claimed, and to be claimed
+    ex_data: Exchanged[]
+    login_lq?: number[] // days whose award she has claimed
+    like_num?: Likes
+    gh_awake_data?: Awakenings
+    list?: Row[]
   }
   SC_ASURA_PH: { info: SentLists }
-  SC_ASURA_PVE: { state: Said<typeof asura_trial>; season: AsuraSeason }
-  SC_ASURA_PVEYJ: { state: Said<typeof asura_sweep>; season: AsuraSeason; num: number }
-  SC_ASURA_PVE_JS: { state: Said<typeof asura_trial_end>; season: AsuraSeason; kill_num: number; awards: Award[] }
+  SC_ASURA_PVE: { state: Said<typeof asura_trial> }
+  SC_ASURA_PVEYJ: {
+    state: Said<typeof asura_sweep>
+    num: number // battles
+    self_point: number // all that she has now
+    union_point: number
+  }
+  SC_ASURA_PVE_JS: {
+    state: Said<typeof asura_trial_end>
+    addPoint: number // of this battle
+    union_point: number // all that her guild has now
+    kill_num: number
+    awards: Award[]
+  }
   SC_ASURA_PVP: {
     state: Said<typeof asura_duel>
-    data: Rival
-    combatData: CombatRecord
-    gh_awake_data: Awakenings // of the opponent's guild
+    act_id: number
+    data: {
+      user_id: number
+      name: string
+      avatar: Rival['avatar']
+      level: number
+      vip: number
+      zhanli: number
+      clothes: Rival['clothes']
+      combat: CombatRecord
+    }
   }
   SC_ASURA_PVPZB: { list: Fight[] }
   SC_ASURA_PVPZBXQ: StoredFight
-  SC_ASURA_PVP_JS: { state: Said<typeof plain_outcome>; season: AsuraSeason; awards: Award[]; extra: Award[] }
+  SC_ASURA_PVP_JS: {
+    state: Said<typeof plain_outcome>
+    sl: string // "succ" for a win
+    self: AsuraDuels
+    awards: Award[] // of the win, of its bonus, and a special one
+    extra_pet_item?: (Award & { dl_type?: number })[] // for awakened heroes, by the kind of bonus
+  }
   SC_ASURA_SHOP: ShopStock
   SC_ASURA_SHOP_DH: ShopSale
   /** Asura arena in its showing phase. */
-  SC_ASURA_SHOW: {
-    result: Row // {list, user_rank}
-  }
+  SC_ASURA_SHOW: { result: SentLists & { list?: Row[] } }
   SC_DX_BUFF: {
     state: Said<typeof boon_choice>
     update: Pick<SentDuellist, 'add_num' | 'add_data' | 'att_type'>
@@ -901,7 +944,7 @@ export interface ArenaReplies {
     gh_rank?: SeasonGuild[]
     own: { rank: number; num: number } // num: her points
     gh_info?: { gh_name: string; logo: number; frame_id: number; gh_num: number } // of her guild
-    likeNum: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+    likeNum: Likes // that she has given today, by kind of list
     xJRankListMsg?: SeasonPlace[] // by damage to the trial's boss
   }
   SC_DX_XJFIGHT: {
@@ -1021,47 +1064,84 @@ export interface ArenaReplies {
   SC_KFJJC3_FIRST: object
   SC_KFJJC3_KSTZ: {
     state: Said<typeof day_sweep>
-    season: DaySeason
     num: number // fights
+    self_point: number // all that she has now
+    union_point: number
+    update: Partial<SentWave>
     awards: Award[]
   }
-  SC_KFJJC3_LQ: { state: Said<typeof plain_outcome>; season: DaySeason }
+  SC_KFJJC3_LQ: { state: Said<typeof plain_outcome> }
   SC_KFJJC3_MAIN: {
     state: Said<typeof season_entry> // 4 it runs, 5 its results are shown
-    season: DaySeason
-    is_first: number
-    serverList: { sid: number; has_first: number; has_second: number }[] // 1: the best of the last season is there
-    gh_awake_data: Awakenings
-    login_days: number // of the season
-    login_lq: number[] // days whose award she has claimed
+    is_first: number // 1: until she has been in its war zone
+    serverList: SeasonServer[]
+    self_pve: SentWave
+    self_pvp: { total_success: number; fail_num: number; round_num: number; step: number } // step: lists beaten
+    self_point: number
+    union_point: number
+    god_data: GodsTold
+    skill: GodTalent[]
+    skill_res: number // talent points that she has not spent
+    userStageData: Record<string, SentStage>
+    task_data: { type: number; num: number }[] // how far she is, by what the tasks count
+    task_award_data?: number[] // tasks that she has claimed
+    energy: number
+    buy_num: number // refills of it that she has bought today
+    login_lq?: number[] // days whose award she has claimed
+    gh_awake_data?: Awakenings
+    user_rank: SentPlace[]
+    gh_rank: SentGuild[]
+    user_huanying_rank: SentPlace[] // by damage
+    likeNum?: Likes
+    list?: Rival[] // whom she may duel by night
   }
-  SC_KFJJC3_PH: { info: SentLists }
-  SC_KFJJC3_PVE: { state: day_fight; season: DaySeason }
+  SC_KFJJC3_PH: { result: SentLists & { list?: Row[] } }
+  SC_KFJJC3_PVE: { state: day_fight; pve_num: number }
   SC_KFJJC3_PVE_JS: {
     state: Said<typeof day_result>
-    season: DaySeason
-    awards: Award[]
+    addPoint: number // of this battle
+    union_point: number // all that her guild has now
     now_damage: number
-  }
+    awards?: Award[]
+  } & Partial<SentWave>
   SC_KFJJC3_PVP: {
     state: Said<typeof night_duel>
+    to_id: number
+    act_id: number
+    pvp_num: number // duels today
     combatData: CombatRecord
-    inspire_num: number // supports of the opponent's guild
-    gh_awake_data: Awakenings // and its awakened heroes
   }
   SC_KFJJC3_PVP2_JS: {
     state: Said<typeof god_trial>
-    season: DaySeason
-    beaten: boolean
+    stage_id: number
+    update: Partial<SentStage> // revive_flag 1: the boss is beaten
+    userData: GodsTold
+    costNum: number // energy
     point: number // gained
     awards: Award[]
+    extraAwards?: Award[] // for the stars of the season's hero
   }
   SC_KFJJC3_PVPZB: { list: Fight[] }
   SC_KFJJC3_PVPZBXQ: StoredFight
-  SC_KFJJC3_PVP_JS: { state: Said<typeof night_result>; season: DaySeason }
-  SC_KFJJC3_PVP_SX: { state: Said<typeof night_rivals>; season: DaySeason }
+  SC_KFJJC3_PVP_JS: {
+    state: Said<typeof night_result>
+    sl: string // "succ" for a win
+    pvp_id: number // the opponent's place in the list
+  }
+  SC_KFJJC3_PVP_SX: {
+    state: Said<typeof night_rivals>
+    data: Rival[]
+    type: number // 0 for nothing, 1 she has paid
+    cost_num?: number
+    step: number // lists that she has beaten
+    round_num: number
+  }
   SC_KFJJC3_SHOP_DH: ShopSale
-  SC_KFJJC3_ZYZ: { state: Said<typeof god_energy>; season: DaySeason }
+  SC_KFJJC3_ZYZ: {
+    state: Said<typeof god_energy>
+    lq_id: number[] // tasks that she has claimed now
+    talent_num?: number // talent points that she has now
+  }
   SC_KFJJC4_BATTLE: {
     state: raid_fight
     type?: number // 1 it was felled again without a battle

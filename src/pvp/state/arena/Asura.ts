@@ -1,9 +1,9 @@
+import { titled } from '#battle/state/result_rows'
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
-import type { AsuraSeason } from '#core/names/messages/arena'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,32 +11,51 @@ import { plain_outcome } from '#core/names/outcomes'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
+import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
-import { refused, refused_otherwise } from '#stage/state/settling'
+import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
-import { LETTER_PRICE, marks_reached, NEWS, players_needed } from '../asura_rules'
+import { ASURA_HERO, asura_duels, LETTER_PRICE, NEWS, players_needed } from '../asura_rules'
 import { asura_duel, asura_sweep, asura_trial, asura_trial_end, letters_claim, season_entry } from '../outcomes'
-import { season } from '../seasons'
+import { read_lists, season, season_day } from '../seasons'
+import { begun, claimed, duelled, EMPTY, entered, fought, letters_bought, repeated } from './asura_season'
+import { light_streak } from './dots'
 import { count_fights, show_enemy } from './fights'
 
 const ACT = arena_act.asura
 const { asurapve, asurapvp } = battle_mode
+const SCENES = ['JJCKuaFuPVEScreen', 'JJCKuaFuPVPScreen'] as const
 
-const NOTHING: AsuraSeason = {
-  pve: { num: 0, buy: 0, people: 0, enemy: 0, record: 0, score: 0, coin: 0 },
-  point: [0, 0],
-  duels: 0,
-  succ: 0,
-  fail: 0,
-  has_lq: 0,
+type Fought = Replies['SC_ASURA_PVP_JS']
+
+/** Whose awakening stars, in which form, have brought an extra award. */
+interface Bonus {
+  title: string
+  hero: number
+  form?: number
+}
+
+/** By the kind of such an award. */
+const BONUSES: Readonly<Record<number, Bonus>> = {
+  27: { title: 'kfjjc4632', hero: ASURA_HERO, form: 4 },
+  28: { title: 'kfjjc4633', hero: 311, form: 4 },
+  41: { title: 'kfjjc4634', hero: 678, form: 2 },
+}
+
+function bonus_rows(extra: Fought['extra_pet_item'] = []) {
+  return extra.flatMap(({ dl_type = 0, ...award }) => {
+    const { title, hero, form }: Bonus = BONUSES[dl_type] ?? { title: 'kfjjc4631', hero: ASURA_HERO }
+    return titled(texts.format(Lang[title], retrv('HeroProxy').get_hero_csstar(hero, form)), [award])
+  })
 }
 
 /** The asura arena. */
 export class Asura {
-  asurajjc: AsuraSeason = NOTHING
+  asurajjc = EMPTY
 
   /** Battles against the waves that she still has today. */
   get asura_fights(): number {
@@ -48,52 +67,75 @@ export class Asura {
     return Math.max(0, players_needed() - this.asurajjc.pve.people)
   }
 
-  /** Awards for her kills that she may claim. */
-  get asura_marks(): number {
-    return Math.max(0, marks_reached(this.asurajjc.pve.enemy) - this.asurajjc.has_lq)
+  /** Duels for which the server will find her somebody today. */
+  get asura_duels_left(): number {
+    const { success_num, fail_num } = this.asurajjc.duels
+    return Math.max(0, asura_duels() - success_num - fail_num)
   }
 
   inti_asurajjc_main = answer<'SC_ASURA_MAIN'>({
-    [season_entry.closed]: 'xscb15',
+    [season_entry.closed]: 'err01',
     [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.asura),
     [season_entry.settling]: 'kfjjc211',
     [season_entry.open]: (reply) => {
-      if (!reply.season) return
-      this.asurajjc = reply.season
-      const { is_first, serverList: servers, gh_awake_data: awakenings, login_days, login_lq: claimed_days } = reply
-      season(ACT).enter({ first: !!is_first, servers, awakenings, login_days, claimed_days })
+      if (!reply.self_pve) return
+      this.asurajjc = entered(reply)
+      const { is_first, serverList: servers, gh_awake_data: awakenings = {}, login_lq: claimed_days = [] } = reply
+      season(ACT).enter({ first: !!is_first, servers, awakenings, login_days: season_day(ACT), claimed_days })
+      light_streak(ACT)
+      this.#take_lists(reply)
       fronts.scene_entered('JJCKuaFuPVEScreen')
     },
-    [season_entry.over]: () => fronts.scene_entered('JJCKuaFu2ShowScreen'),
+    [season_entry.over]: (reply) => {
+      this.#take_lists(reply)
+      const inside = SCENES.some((scene) => checks.check_view_state(scene, 'screen'))
+      if (inside) fronts.scene_entered('JJCKuaFu2ShowScreen')
+      else fronts.scene_entered('XLPHScreen')
+    },
   })
+
+  #take_lists({ ex_data, like_num }: Replies['SC_ASURA_MAIN']): void {
+    if (ex_data) retrv('JingJiProxy').exchanges_in(ACT, ex_data)
+    if (like_num) season(ACT).likes = like_num
+  }
+
+  /** The season is over: the server tells who was the best. */
+  inti_asurajjc_show({ result }: Replies['SC_ASURA_SHOW']): void {
+    if (!result) return
+    season(ACT).kfjjc_rank(read_lists(result))
+    fronts.scene_entered('JJCKuaFu2ShowScreen')
+  }
 
   /** One more letter of challenge. */
   buy_letter(): void {
     const limit = players.get_vip_limit('asura_buy_limit')
-    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: this.asurajjc.pve.buy, price: LETTER_PRICE })
+    const act_id = retrv('Acty2Proxy').check_acty_by_type(ACT)
+    const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.xlzz, num: 1, act_id }
+    buy_tries({ item: OZ_ITEM.xlzz, limit, bought: this.asurajjc.pve.buy, price: LETTER_PRICE, ask })
   }
 
   letters_bought(num: number): void {
-    const { pve } = this.asurajjc
-    this.asurajjc = { ...this.asurajjc, pve: { ...pve, buy: pve.buy + num } }
+    this.asurajjc = letters_bought(this.asurajjc, num)
   }
 
   inti_asurajjc_pve = answer<'SC_ASURA_PVE'>({
-    [asura_trial.begun]: ({ season: news }) => {
-      if (!news) return
-      this.asurajjc = news
+    [asura_trial.faulty]: 'kfjjc026.0',
+    [asura_trial.closed]: 'kfjjc026.1',
+    [asura_trial.spent]: 'kfjjc026.2',
+    [asura_trial.begun]: () => {
+      this.asurajjc = begun(this.asurajjc, 1)
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xlzz, num: 1 }])
       fronts.close_pop('ActyJMWJQueenAlert')
       retrv('FubenProxy').start_pve_fight({ mode: asurapve, stage_id: 1 })
     },
-    other: ({ state }) => fronts.float(Lang.kfjjc026[state] ?? Lang.err01),
+    [asura_trial.no_letter]: 'kfjjc026.4',
   })
 
   asurajjc_pve_js = answer<'SC_ASURA_PVE_JS'>({
     [asura_trial_end.done]: (reply) => {
-      if (!reply.season) return
-      const before = this.asurajjc
-      this.asurajjc = reply.season
+      if (!reply.awards) return
+      const { record } = this.asurajjc.pve
+      this.asurajjc = fought(this.asurajjc, reply)
       fronts.pop_view('FightResult2View', {
         mode: asurapve,
         sl: true,
@@ -101,21 +143,27 @@ export class Asura {
         need_arr: [fight_result_type.jzjiesuan],
         name: Lang.xlsl01,
         benci: reply.kill_num,
-        max_damage: reply.kill_num > before.pve.record,
-        add_jf: reply.season.point[0] - before.point[0],
+        max_damage: reply.kill_num > record,
+        add_jf: reply.addPoint,
       })
     },
-    other: refused('err01'),
+    [asura_trial_end.faulty]: refused('err01'),
+    other: ({ state }) => {
+      leave_battle()
+      fronts.float(`${Lang.kfjjc026[0]}${state}`)
+    },
   })
 
   asurajjc_pve_yj = answer<'SC_ASURA_PVEYJ'>({
     [asura_sweep.settling]: 'kfjjc135',
     [asura_sweep.spent]: 'xlsl04',
-    [asura_sweep.done]: ({ season: news, num }) => {
-      if (!news) return
-      this.asurajjc = news
+    [asura_sweep.done]: (reply) => {
+      const { num } = reply
+      if (!num) return
+      this.asurajjc = repeated(this.asurajjc, reply)
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xlzz, num }])
-      fronts.pop_view('JJCKF2YJTZView', { num, points: news.pve.score, coins: news.pve.coin })
+      const { score, coin } = this.asurajjc.pve
+      fronts.pop_view('JJCKF2YJTZView', { num, points: score, coins: coin })
     },
     [asura_sweep.unfought]: 'shilain40',
     [asura_sweep.no_letter]: 'kfjjc026.4',
@@ -133,15 +181,15 @@ export class Asura {
 
   inti_asurajjc_pvp = answer<'SC_ASURA_PVP'>({
     [asura_duel.closed]: 'hd138.0',
-    [asura_duel.begun]: ({ data, combatData, gh_awake_data }) => {
-      if (!combatData) return
-      this.#rival = data.to_id
-      show_enemy({ ...data, rank: 0, combatData: { zl: data.zhanli } })
-      retrv('FubenProxy').init_pvp_fight({ combatData: { ...combatData, gh_awake_data } }, asurapvp)
+    [asura_duel.begun]: ({ data }) => {
+      if (!data?.combat) return
+      const { combat: combatData, ...rival } = data
+      this.#rival = rival.user_id
+      show_enemy({ ...rival, rank: 0, combatData: { zl: rival.zhanli } })
+      retrv('FubenProxy').init_pvp_fight({ combatData }, asurapvp)
     },
     [asura_duel.too_few]: 'xlsl18',
     [asura_duel.nobody]: 'kfjjc230',
-    [asura_duel.spent]: 'kfjjc327',
   })
 
   get asura_report(): object {
@@ -150,22 +198,27 @@ export class Asura {
 
   inti_asurajjc_pvpfight = answer<'SC_ASURA_PVP_JS'>({
     [plain_outcome.refused]: refused('hd138.0'),
-    [plain_outcome.done]: (reply, { request }) => this.#duelled(reply, request.sl === 'succ'),
+    [plain_outcome.done]: (reply, { request }) => this.#duelled(reply, (reply.sl ?? request.sl) === 'succ'),
     other: refused_otherwise,
   })
 
-  #duelled({ season: news, awards, extra }: Replies['SC_ASURA_PVP_JS'], won: boolean): void {
-    if (!news) return
-    this.asurajjc = news
+  #duelled(reply: Fought, won: boolean): void {
+    if (!reply.self) return
+    this.asurajjc = duelled(this.asurajjc, reply)
+    const { awards = [], extra_pet_item } = reply
+    const showarr = [
+      ...titled(Lang.uniontrail89, awards.slice(0, 1)),
+      ...titled(Lang.kfjjc229, awards.slice(1, 2)),
+      ...titled(Lang.kfjjc463, awards.slice(2)),
+      ...bonus_rows(extra_pet_item),
+    ]
     fronts.pop_view('FightResult2View', {
       mode: asurapvp,
       sl: won,
-      awards: awards.slice(0, 1),
-      ex_awards: awards.slice(1),
-      ex_awards2: extra,
+      ...(won && { need_arr: [fight_result_type.njs], showarr }),
     })
     count_fights(1, Number(won))
-    const type = won && NEWS[news.succ]
+    const type = won && NEWS[this.asurajjc.duels.total_success]
     const servers = season(ACT).servers.map(({ sid }) => Number(sid))
     if (type) WebTool.web_fight(servers, { type })
   }
@@ -173,10 +226,10 @@ export class Asura {
   asura_lq_cb = answer<'SC_ASURA_LQ'>({
     [letters_claim.closed]: 'hd138.0',
     [letters_claim.nothing]: 'wbredpacket18',
-    [letters_claim.done]: ({ season: news, lq }) => {
-      if (!news) return
-      this.asurajjc = news
-      fronts.pop_view('JJCKF2YJTZView', { num: lq })
+    [letters_claim.done]: (reply) => {
+      if (!reply.lq) return
+      this.asurajjc = claimed(this.asurajjc, reply)
+      fronts.pop_view('JJCKF2YJTZView', { num: reply.lq })
     },
   })
 }

@@ -1,44 +1,42 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
+import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
-import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
-import type { DaySeason } from '#core/names/messages/arena'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
-import type { Asked } from '#core/net/dispatch'
+import { type Asked, asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { any_ready } from '#core/tools/claims'
-import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
-import { MOST_ENERGY, regained } from '#core/tools/energy'
+import { MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
-import { get_item_name } from '#core/tools/things'
 import { buy_tries } from '#core/tools/tries'
 import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
 import { arena_act } from '../arena_acts'
 import {
-  DAY_SUPPORT,
+  DAY_TASK_DOTS,
   DAY_TASKS,
   DAY_TICKET,
   day_fight,
+  day_multiple,
   NIGHT_TICKET,
-  OTHERS_PRICE,
   REFILLS,
   refill_price,
   TICKETS,
 } from '../day_rules'
-import { stage_lives } from '../god_stages'
+import { is_cleared, stage_lives } from '../god_stages'
 import { DAY_GODS, DAY_HERO, god_row } from '../gods'
 import {
   day_result,
@@ -50,50 +48,40 @@ import {
   night_rivals,
   season_entry,
 } from '../outcomes'
-import { season_result, star_bonus } from '../season_rules'
-import { season } from '../seasons'
+import type { Rival } from '../rivals'
+import { season_result } from '../season_rules'
+import { read_lists, season, season_day } from '../seasons'
 import { after_battle, has_passed, read_lives, wave_left, wave_of } from '../waves'
 import type { Wounded } from '../wounded'
-import { gods_in_battle, show_enemy } from './fights'
+import {
+  are_others_due,
+  begun,
+  claimed,
+  type DaySeason,
+  duelled,
+  entered,
+  fought,
+  NOTHING,
+  opened,
+  renewed,
+  repeated,
+  tried,
+} from './day_season'
+import { light_streak } from './dots'
+import { count_fights, gods_in_battle, show_enemy } from './fights'
+import { talents_of } from './god_talents'
 
 const ACT = arena_act.day_and_night
 const { dnpve, dnpvp, hylx } = battle_mode
-
-const NOTHING: DaySeason = {
-  wave: { round_num: 1, wave_num: 1, boss_hp: [], boss_damage: 0, wave_is_ok: 0 },
-  pve_num: 0,
-  point: [0, 0],
-  rivals: [],
-  step: 0,
-  succ: 0,
-  fail: 0,
-  refresh_num: 0,
-  power: 0,
-  gods: {},
-  revive: 0,
-  skill: {},
-  skill_res: 0,
-  god_point: 0,
-  stages: {},
-  tasks: {},
-  claimed: [],
-  energy: { num: 0, time: 0 },
-  refills: 0,
-  multiple: 1,
-}
 
 const stars = (): number => retrv('HeroProxy').get_hero_csstar(DAY_HERO)
 const pay = (item_id: number, num: number): void => retrv('PackProxy').change_item([{ item_id, num }])
 
 /** The season of day and night. */
 export class DayAndNight {
-  kfjjc3: DaySeason = NOTHING
-
+  kfjjc3 = NOTHING
   /** Energy for the trials of her gods. */
-  get hxhn_numl(): number {
-    const { energy } = this.kfjjc3
-    return energy.time ? regained(energy, clock.s_time).num : energy.num
-  }
+  hxhn_numl = 0
 
   buy_energy(): void {
     const { refills: bought } = this.kfjjc3
@@ -101,9 +89,12 @@ export class DayAndNight {
   }
 
   refilled(times: number): void {
-    const { energy, refills } = this.kfjjc3
-    const { num, time } = regained(energy, clock.s_time)
-    this.kfjjc3 = { ...this.kfjjc3, energy: { num: num + times * MOST_ENERGY, time }, refills: refills + times }
+    this.kfjjc3 = { ...this.kfjjc3, refills: this.kfjjc3.refills + times }
+    this.#set_energy(this.hxhn_numl + times * MOST_ENERGY)
+  }
+
+  #set_energy(num: number): void {
+    this.hxhn_numl = Math.max(0, num)
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.hxhn)
   }
 
@@ -116,22 +107,29 @@ export class DayAndNight {
     return Math.max(0, players.get_vip_limit('dayandnight_pve') - this.kfjjc3.pve_num)
   }
 
-  #take({ season: news }: { season: DaySeason }): void {
-    this.kfjjc3 = news
-    const { gods, revive, skill, skill_res } = news
-    this.day_gods.take({ fighters: gods, revived: revive, talents: skill, points: skill_res })
-    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.hxhn)
-    for (const [place, type] of DAY_TASKS.entries()) light(`risk_kfjjc3_lxdl_${place}`, any_ready(this.day_tasks(type)))
+  /** So often all awards count today. */
+  get kfjjc3_bs(): number {
+    return day_multiple(season_day(ACT))
+  }
+
+  #take(season: DaySeason): void {
+    this.kfjjc3 = season
+    for (const [place, type] of DAY_TASKS.entries()) light(DAY_TASK_DOTS[place] ?? '', any_ready(this.day_tasks(type)))
+  }
+
+  #take_gods({ god_info, revive }: Replies['SC_KFJJC3_MAIN']['god_data']): void {
+    const fighters = god_info.map(({ god_id, hp, max_hp: max }) => [god_id, { hp, max }])
+    this.day_gods.take({ fighters: Object.fromEntries(fighters), revived: revive })
   }
 
   day_tasks(kind: number) {
-    const { tasks, claimed } = this.kfjjc3
+    const { tasks, claimed: done } = this.kfjjc3
     const rows = ApiTool.getAPI2('ACTY146_TASK') ? ApiTool.getAPINodes('ACTY146_TASK', { act_id: ACT, type: kind }) : []
     return (rows ?? []).map((row) => ({
       ...row,
       now: tasks[kind] ?? 0,
       need: row.num,
-      done: claimed.includes(row.id),
+      done: done.includes(row.id),
     }))
   }
 
@@ -139,72 +137,90 @@ export class DayAndNight {
     [season_entry.closed]: 'p0013',
     [season_entry.locked]: () => void open.check_fun_open(MODULE_NAME.dayandnight),
     [season_entry.settling]: 'kfjjc301',
-    [season_entry.open]: (reply) => {
-      if (!reply.season) return
-      this.#take(reply)
-      const { is_first, serverList: servers, gh_awake_data: awakenings, login_days, login_lq: claimed_days } = reply
-      season(ACT).enter({ first: !!is_first, servers, awakenings, login_days, claimed_days })
-      const lineups = [lingyao_team.dnpve, lingyao_team.dnpvp]
-      fronts.scene_entered('JJCKuaFu3MainScreen', {
-        net: lineups.map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
-      })
+    [season_entry.open]: (reply) => this.#entered(reply),
+    [season_entry.over]: () => {
+      if (asked().enters) fronts.enter_by({ t: OZ_NETS.CS_KFJJC3_PH })
     },
-    [season_entry.over]: () => fronts.scene_entered('JJCKuaFu3ShowScreen'),
   })
 
-  readonly #day_refusals = answer<'SC_KFJJC3_PVE'>({
-    [day_fight.spent]: () => fronts.float(players.get_vip_limit('dayandnight_pve') ? Lang.kfjjc319 : Lang.kfjjc320),
-    [day_fight.no_tickets]: 'kfjjc321',
-    [day_fight.closed]: () => fronts.float(Lang.kfjjc317 + Lang.kfjjc318),
-    [day_fight.begun]: null,
-    other: 'p0013',
-  })
-
-  init_kfjjc3_pve(reply: Replies['SC_KFJJC3_PVE']): void {
-    this.#day_refusals(reply)
-    if (reply.state !== day_fight.begun || !reply.season) return
-    this.#take(reply)
-    const { round_num, wave_num, boss_hp } = this.kfjjc3.wave
-    pay(DAY_TICKET, TICKETS)
-    fronts.close_pop('ActyJMWJQueenAlert')
-    retrv('FubenProxy').start_pve_fight({
-      mode: dnpve,
-      stage_id: wave_num,
-      battle_id: round_num,
-      boss_hp: [...boss_hp],
+  #entered(reply: Replies['SC_KFJJC3_MAIN']): void {
+    if (!reply.self_pve) return
+    this.#take(entered(reply))
+    this.#set_energy(reply.energy)
+    this.#take_gods(reply.god_data)
+    this.day_gods.take({ talents: talents_of(reply.skill), points: reply.skill_res })
+    const { is_first, serverList: servers, gh_awake_data: awakenings = {}, login_lq: claimed_days = [] } = reply
+    season(ACT).enter({ first: !!is_first, servers, awakenings, login_days: season_day(ACT), claimed_days })
+    light_streak(ACT)
+    const { user_rank, gh_rank, user_huanying_rank: damage_rank, likeNum } = reply
+    season(ACT).kfjjc_rank(read_lists({ user_rank, gh_rank, damage_rank, ...(likeNum && { likeNum }) }))
+    const lineups = [lingyao_team.dnpve, lingyao_team.dnpvp]
+    fronts.scene_entered('JJCKuaFu3MainScreen', {
+      net: lineups.map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true })),
     })
   }
+
+  /** Its ranking. Who has asked for the season finds it over. */
+  inti_kfjjc3_show({ result }: Replies['SC_KFJJC3_PH']): void {
+    if (!result) return
+    season(ACT).kfjjc_rank(read_lists(result), Number(result.own?.rank) || undefined)
+    fronts.scene_entered('JJCKuaFu3ShowScreen')
+  }
+
+  readonly #spent = (): void =>
+    fronts.float(retrv('GameProxy').user_vip < OZ_COMMON.MAX_VIP_LV ? Lang.kfjjc320 : Lang.kfjjc319)
+
+  init_kfjjc3_pve = answer<'SC_KFJJC3_PVE'>({
+    [day_fight.closed]: 'p0013',
+    [day_fight.spent]: this.#spent,
+    [day_fight.no_tickets]: 'kfjjc321',
+    [day_fight.used_up]: 'kfjjc019',
+    [day_fight.begun]: (reply) => {
+      if (!reply.pve_num) return
+      this.#take(begun(this.kfjjc3, reply))
+      const { round_num, wave_num, boss_hp } = this.kfjjc3.wave
+      pay(DAY_TICKET, TICKETS)
+      fronts.close_pop('ActyJMWJQueenAlert')
+      retrv('FubenProxy').start_pve_fight({
+        mode: dnpve,
+        stage_id: wave_num,
+        battle_id: round_num,
+        boss_hp: [...boss_hp],
+      })
+    },
+  })
 
   kfjjc3_pve_cb = answer<'SC_KFJJC3_PVE_JS'>({
     [day_result.closed]: refused('p0013'),
     [day_result.faulty]: refused('err01'),
-    [day_result.void]: (reply) => {
-      leave_battle()
-      if (reply.season) this.#take(reply)
-      fronts.float(Lang.kfjjc322)
-    },
+    [day_result.void]: [
+      'kfjjc322',
+      () => {
+        leave_battle()
+        fronts.cs_data({ t: OZ_NETS.CS_KFJJC3_MAIN })
+      },
+    ],
     [day_result.done]: (reply, to) => this.#fought_by_day(reply, to),
     other: refused_otherwise,
   })
 
   #fought_by_day(reply: Replies['SC_KFJJC3_PVE_JS'], { request }: Asked<Question<'SC_KFJJC3_PVE_JS'>>): void {
-    if (!reply.season) return
-    const { wave, point } = this.kfjjc3
-    this.#take(reply)
-    const { wave: now, point: gained } = this.kfjjc3
+    if (reply.addPoint === undefined) return
+    const { wave } = this.kfjjc3
+    this.#take(fought(this.kfjjc3, reply))
+    const now = this.kfjjc3.wave
     const passed = has_passed(wave, now)
     const left = passed ? wave.boss_hp.map(() => 0) : now.boss_hp
-    const name = texts.format(Lang.kfjjc348, wave.round_num, wave.wave_num)
     fronts.pop_view('FightResult2View', {
       mode: dnpve,
       sl: true,
-      awards: reply.awards,
+      awards: reply.awards ?? [],
       need_arr: [fight_result_type.jzjiesuan],
-      name,
+      name: texts.format(Lang.kfjjc348, wave.round_num, wave.wave_num),
       benci: wave.boss_hp.filter((life, place) => life && !left[place]).length,
       boss_damage: reply.now_damage,
       res_hp: passed ? 0 : wave_left(dnpve, after_battle(dnpve, wave, read_lives(request.blood))),
-      add_jf: gained[0] - point[0],
+      add_jf: reply.addPoint,
       notice: OZ_NOTICE.FRESH_VIEW,
       sdata: passed ? 'passed' : undefined,
       stype: 'JJCKuaFu3PVEScreen',
@@ -214,15 +230,16 @@ export class DayAndNight {
   kfjjc3_pve_yj = answer<'SC_KFJJC3_KSTZ'>({
     [day_sweep.closed]: 'p0013',
     [day_sweep.spent]: 'kfjjc309',
-    [day_sweep.night]: () => fronts.float(Lang.kfjjc317 + Lang.kfjjc318),
+    [day_sweep.none_left]: 'kfjjc019',
+    [day_sweep.used_up]: 'kfjjc327',
     [day_sweep.no_tickets]: 'kfjjc321',
     [day_sweep.unfought]: 'kfjjc359',
     [day_sweep.done]: (reply) => {
-      if (!reply.season) return
+      if (!reply.num) return
       const before = this.kfjjc3
-      this.#take(reply)
+      this.#take(repeated(before, reply))
       pay(DAY_TICKET, TICKETS * reply.num)
-      const { wave, point, multiple } = this.kfjjc3
+      const { wave, point } = this.kfjjc3
       const boss = wave_of(dnpve, before.wave).monsters.length === 1
       fronts.pop_view('JJCKuaFu3KSRESAlert', {
         num: reply.num,
@@ -230,7 +247,7 @@ export class DayAndNight {
         points: point[0] - before.point[0],
         round_num: wave.round_num,
         wave_num: wave.wave_num,
-        multiple,
+        multiple: this.kfjjc3_bs,
         left: boss ? wave_left(dnpve, wave) : undefined,
       })
     },
@@ -238,117 +255,130 @@ export class DayAndNight {
   })
 
   /** Whom she challenges. */
-  #rival = 0
+  #rival: Rival | undefined
 
-  challenge_by_night(to_id: number): void {
+  challenge_by_night(rival: Rival): void {
+    this.#rival = rival
     const cb = (): void => fronts.fresh_view('free', 'JJCKuaFu3PVPScreen')
-    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_KFJJC3_PVP, to_id }, cb })
+    NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_KFJJC3_PVP, to_id: rival.to_id }, cb })
   }
 
   kfjjc3_pvp_info = answer<'SC_KFJJC3_PVP'>({
     [night_duel.closed]: 'p0013',
-    [night_duel.begun]: (reply, { request }) => {
-      const { combatData, gh_awake_data, inspire_num } = reply
+    [night_duel.begun]: ({ combatData }) => {
       if (!combatData) return
-      this.#rival = Number(request.to_id)
       pay(NIGHT_TICKET, TICKETS)
-      const rival = this.kfjjc3.rivals.find(({ to_id }) => to_id === this.#rival)
+      const rival = this.#rival
       show_enemy({ ...rival, rank: 0, combatData: { zl: rival?.zhanli } })
-      retrv('FubenProxy').init_pvp_fight({ combatData: { ...combatData, gh_awake_data, inspire_num } }, dnpvp)
+      retrv('FubenProxy').init_pvp_fight({ combatData }, dnpvp)
     },
-    [night_duel.no_tickets]: 'kfjjc321',
+    [night_duel.spent]: this.#spent,
     [night_duel.changed]: 'kfjjc357',
   })
 
   get night_report(): object {
-    return { to_id: this.#rival }
+    return { to_id: this.#rival?.to_id, pvp_id: this.#rival?.id }
   }
 
   kfjjc3_pvp_cb = answer<'SC_KFJJC3_PVP_JS'>({
-    [night_result.done]: (reply, { request }) => {
-      if (!reply.season) return
-      this.#take(reply)
-      fronts.pop_view('FightResult2View', { mode: dnpvp, sl: request.sl })
+    [night_result.done]: ({ pvp_id, sl }) => {
+      if (!pvp_id) return
+      const won = sl === 'succ'
+      this.#take(duelled(this.kfjjc3, pvp_id, won))
+      fronts.pop_view('FightResult2View', { mode: dnpvp, sl })
+      count_fights(1, Number(won))
     },
     [night_result.spent]: refused('kfjjc327'),
     other: refused('err01'),
   })
 
+  /** She needs opponents: none have come yet, or she has emptied all boxes. */
+  meet_others(): void {
+    if (are_others_due(this.kfjjc3)) fronts.cs_data({ t: OZ_NETS.CS_KFJJC3_PVP_SX, type: 0 })
+  }
+
   kfjjc3_pvp_sx = answer<'SC_KFJJC3_PVP_SX'>({
+    [night_rivals.closed]: 'p0013',
     [night_rivals.done]: (reply) => {
-      if (!reply.season) return
-      pay(OZ_ITEM.zyb, OTHERS_PRICE)
-      this.#take(reply)
+      if (!reply.data) return
+      if (reply.cost_num) pay(OZ_ITEM.zyb, reply.cost_num)
+      this.#take(renewed(this.kfjjc3, reply))
     },
+    [night_rivals.faulty]: 'err01',
+    [night_rivals.failed]: 'kfjjc355',
     [night_rivals.used_up]: 'kfjjc325',
-    [night_rivals.short]: () => fronts.float(texts.format(Lang.jjc94, get_item_name(itemtype.ITEM, OZ_ITEM.zyb))),
-    other: 'kfjjc355',
+    [night_rivals.begun]: 'kfjjc324',
+    [night_rivals.too_poor]: () => jumps.open_shop_inquiry(),
+    [night_rivals.refused]: 'kfjjc355',
   })
 
   kfjjc3_lq = answer<'SC_KFJJC3_LQ'>({
-    [plain_outcome.done]: (reply) => {
-      if (reply.season) this.#take(reply)
+    [plain_outcome.done]: (_, { request }) => {
+      this.#take(opened(this.kfjjc3, Number(request.pvp_id)))
+      this.meet_others()
     },
     other: 'err01',
   })
 
   /** Her gods fight the boss of a stage. */
   start_trial(stage: number): void {
-    const { power, stages } = this.kfjjc3
-    const { step_id = 1, blood = [] } = stages[stage] ?? {}
+    const { step_id = 1, blood = [] } = this.kfjjc3.stages[stage] ?? {}
     retrv('FubenProxy').start_hylx_battle({
       stage_id: stage,
       step_id,
       blood: [...blood],
       act_id: ACT,
-      my_zd_info: gods_in_battle(power, this.day_gods),
+      my_zd_info: gods_in_battle(retrv('HeroProxy').teamzl, this.day_gods),
     })
   }
 
   kfjjc3_pvp2_cb = answer<'SC_KFJJC3_PVP2_JS'>({
     [god_trial.faulty]: refused('err01'),
     [god_trial.no_fighter]: refused('kfjjc380'),
+    [god_trial.locked]: refused('kfjjc381'),
     [god_trial.short]: refused('swjg039'),
     [god_trial.cleared]: refused('swjg041'),
     [god_trial.recovering]: refused('swjg042'),
-    [god_trial.done]: (reply, { request }) => {
-      if (!reply.season) return
-      const stage = Number(request.stage_id)
-      const step = this.kfjjc3.stages[stage]?.step_id ?? 1
-      this.#take(reply)
-      const { beaten, point, awards } = reply
-      const { fighters } = this.day_gods
-      const blood = beaten ? [] : (this.kfjjc3.stages[stage]?.blood ?? [])
-      const names = [Lang.kfjjc388[stage - 1], ...Lang.swjg045.map((guard: string) => Lang.kfjjc389 + guard)]
-      const full = stage_lives(ACT, stage, step)
-      fronts.pop_view('FightResult2View', {
-        ...season_result({
-          mode: hylx,
-          won: beaten,
-          title: Lang.kfjjc044,
-          points: [[Lang.kfjjc372, point]],
-          awards,
-          extra: {
-            title: texts.format(Lang.kfjjc382, stars()),
-            item: star_bonus(DAY_SUPPORT, stars())?.extra_item ?? '',
-          },
-          own: DAY_GODS.flatMap((id) => {
-            const fighter = fighters[id]
-            return fighter ? { name: god_row(id)?.name ?? '', ...fighter } : []
-          }),
-          theirs: blood.map((hp, place) => ({ name: names[place] ?? '', hp, max: full[place] ?? hp })),
-        }),
-      })
-    },
+    [god_trial.done]: (reply) => this.#tried(reply),
   })
+
+  #tried(reply: Replies['SC_KFJJC3_PVP2_JS']): void {
+    const { stage_id, update, userData, costNum = 0, point, awards, extraAwards } = reply
+    if (!userData) return
+    const step = this.kfjjc3.stages[stage_id]?.step_id ?? 1
+    this.#take(tried(this.kfjjc3, reply))
+    this.#take_gods(userData)
+    this.#set_energy(this.hxhn_numl - costNum)
+    const blood = update?.blood ?? []
+    const beaten = update?.revive_flag === 1 || is_cleared({ step_id: step, blood, revive_time: 0 })
+    const { fighters } = this.day_gods
+    const names = [Lang.kfjjc388[stage_id - 1], ...Lang.swjg045.map((guard: string) => Lang.kfjjc389 + guard)]
+    const full = stage_lives(ACT, stage_id, step)
+    const theirs = beaten ? [] : blood.map((hp, place) => ({ name: names[place] ?? '', hp, max: full[place] ?? hp }))
+    const result = season_result({
+      mode: hylx,
+      won: beaten,
+      title: Lang.kfjjc044,
+      points: [[Lang.kfjjc372, point]],
+      awards,
+      extra: { title: texts.format(Lang.kfjjc382, stars()), awards: extraAwards },
+      own: DAY_GODS.flatMap((id) => {
+        const fighter = fighters[id]
+        return fighter ? { name: god_row(id)?.name ?? '', ...fighter } : []
+      }),
+      theirs,
+    })
+    fronts.pop_view('FightResult2View', result)
+  }
 
   kfjjc3_zyz = answer<'SC_KFJJC3_ZYZ'>({
     [god_energy.done]: (reply) => {
-      if (!reply.season) return
-      const before = this.kfjjc3.skill_res
-      this.#take(reply)
-      const won = this.kfjjc3.skill_res - before
-      if (won > 0) fronts.float(`${Lang.kfjjc375}${won}`)
+      if (!reply.lq_id) return
+      this.#take(claimed(this.kfjjc3, reply))
+      const { points } = this.day_gods
+      const { talent_num = points } = reply
+      this.day_gods.take({ points: talent_num })
+      if (talent_num > points) fronts.float(`${Lang.kfjjc375}${talent_num - points}`)
     },
     other: ({ state }) => fronts.float(Lang.kfjjc374[state] ?? Lang.err01),
   })

@@ -49,10 +49,11 @@ export class Duels {
   })
 
   #entered(reply: Replies['SC_KFJJC5_MAIN'], act: Num | undefined): void {
-    const { userMsg, receive_log = {}, ex_data } = reply
+    const { userMsg, receive_log = {}, likeNum, ex_data } = reply
     if (!userMsg) return
     const ladder = this.season_ladder(act)
     const { arena, lowest } = ladder.rules
+    season(arena).likes = { ...season(arena).likes, ...likeNum }
     ladder.take({
       leaders: reply.userRankList,
       opponents: reply.enemy,
@@ -141,6 +142,7 @@ export class Duels {
     [duel_sweep.short]: 'actboss09',
     [duel_sweep.failed]: 'err01',
     [duel_sweep.done]: ({ num, awards }, { request }) => {
+      if (!num) return
       const ladder = this.season_ladder(request.act_id)
       retrv('PackProxy').change_item([{ item_id: ladder.rules.item, num }])
       ladder.take({ fought: ladder.fought + num })
@@ -156,12 +158,13 @@ export class Duels {
   })
 
   duels_claimed = answer<'SC_KFJJC5_CJLQ'>({
-    [duel_claim.done]: ({ lq_arr: [...ids] }, { request }) => {
+    [duel_claim.done]: ({ lq_arr = [] }, { request }) => {
+      const [first] = lq_arr
+      if (!first) return
       const ladder = this.season_ladder(request.act_id)
       const run = retrv('Acty2Proxy').check_acty_by_type(ladder.rules.arena)
-      const [first = 0] = ids
-      if (is_place_prize(run, first)) ladder.take({ prizes: [...ladder.prizes, ...ids] })
-      else ladder.take({ claimed: [...ladder.claimed, ...ids] })
+      if (is_place_prize(run, first)) ladder.take({ prizes: [...ladder.prizes, ...lq_arr] })
+      else ladder.take({ claimed: [...ladder.claimed, ...lq_arr] })
     },
     [duel_claim.bad]: 'err01',
     [duel_claim.twice]: 'p0045',

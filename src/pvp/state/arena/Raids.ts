@@ -33,6 +33,7 @@ import { season_result } from '../season_rules'
 import { season } from '../seasons'
 import type { Wounded } from '../wounded'
 import { count_fights, gods_in_battle, show_enemy } from './fights'
+import { talents_of } from './god_talents'
 import {
   entered,
   fought,
@@ -43,7 +44,6 @@ import {
   NOTHING,
   type RaidSeason,
   seen,
-  talents_of,
 } from './raid_season'
 
 const ACT = arena_act.raids

@@ -2,9 +2,30 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
+import { may_like } from '#core/tools/likes'
+import { arena_act } from '../arena_acts'
 import { duel_achievements, duel_prizes } from '../duel_rules'
 import { achievements_of, type DailyLadderRules, rank_prizes } from '../ladder_rules'
+import { season } from '../seasons'
+import { streak_days } from '../streak_rules'
 import type { Ladder } from './Ladder'
+
+/** Gifts for the days on which she plays during a season. */
+export const STREAK_DOTS = {
+  [arena_act.asura]: 'risk_kfjjc2_lxdl',
+  [arena_act.day_and_night]: 'risk_kfjjc3_days',
+} as const
+
+export function light_streak(act: keyof typeof STREAK_DOTS): void {
+  if (!ApiTool.getAPI2('KFJJCDAILY')) return
+  const { login_days, claimed_days } = season(act)
+  light(STREAK_DOTS[act], any_ready(streak_days(login_days, claimed_days)))
+}
+
+/** She may still like one of the best of the duel season today. */
+export const LIKES_DOT = 'risk_kfjjc5_dz'
+/** How likes name the ranking of its ladder. */
+const LADDER = 1
 
 const has_achievement = ({ rules, fought, claimed }: Ladder<DailyLadderRules>): boolean =>
   ApiTool.getAPI2(rules.achievements) !== undefined && any_ready(achievements_of(rules, fought, claimed))
@@ -15,10 +36,14 @@ export function light_arenas(): void {
   light('risk_jjc_cj', has_achievement(classic))
   light('risk_nhjjc_cj', has_achievement(empress))
   if (ApiTool.getAPI2('JJCRANKAWARD')) light('risk_jjc_award', any_ready(rank_prizes(classic.best, classic.prizes)))
+  const { likes } = season(arena_act.duels)
+  const liked = !duels.leaders.length || !may_like(likes[LADDER])
+  light(LIKES_DOT, !liked && retrv('Acty2Proxy').check_act_open_by_type(arena_act.duels, 2))
   if (!ApiTool.getAPI2('KFJJC5CJ')) return
   for (const { rules, fought, claimed, best, prizes } of [duels, patrols]) {
     const run = retrv('Acty2Proxy').check_acty_by_type(rules.arena)
-    light(rules.dots[0], any_ready(duel_achievements(run, fought, claimed)))
-    light(rules.dots[1], any_ready(duel_prizes(run, best, prizes)))
+    const open = retrv('Acty2Proxy').check_act_open_by_type(rules.arena, 2)
+    light(rules.dots[0], open && any_ready(duel_achievements(run, fought, claimed)))
+    light(rules.dots[1], open && any_ready(duel_prizes(run, best, prizes)))
   }
 }

@@ -4,9 +4,8 @@
  */
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Replies } from '#core/names/messages'
-import type { GodTalent, SentGodRival } from '#core/names/messages/arena'
+import type { SentGodRival } from '#core/names/messages/arena'
 import type { Counts } from '#core/names/messages/fields'
-import type { Talents } from '#stage/state/battle_setup/event_fighters'
 import { count_key } from '../counter_rules'
 import { after_victory, type Raid, raids_at } from '../raids'
 import type { Rival } from '../rivals'
@@ -100,13 +99,6 @@ export function fought(season: RaidSeason, stage: number, reply: Told<'SC_KFJJC4
     today: today_num,
     raids: is_kill ? season.raids.map(fall) : season.raids,
   }
-}
-
-/** Levels of all gods' talents, by god and kind. */
-export function talents_of(list: readonly GodTalent[] = []): Record<number, Talents> {
-  const all: Record<number, Record<number, number>> = {}
-  for (const { god_id, skill_type, num } of list) all[god_id] = { ...all[god_id], [skill_type]: num }
-  return all
 }
 
 const with_gods = ({ to_god_blood: left = {}, to_god_max_blood: full = {}, ...rival }: SentGodRival): GodRival => ({

@@ -45,7 +45,17 @@ export class ArenaShop implements Keeper {
     return this.wishes
   }
 
-  /** After its opening, a refresh or a purchase. */
+  /** She has bought it. An answer may tell all purchases, by the places of the offers. */
+  sold(id: number, goumai?: Stock['goumai']): void {
+    const before = this.bought
+    this.bought = this.offers.map((offer, place) => {
+      const now = (before[place] ?? 0) + Number(offer === id)
+      return Number(goumai?.[place] ?? now)
+    })
+    fronts.notice(OZ_NOTICE.FRESH_SHOP)
+  }
+
+  /** After its opening or a refresh. */
   take({ wupin, goumai, has_buy, autoBuy }: Stock): void {
     if (!wupin) return
     this.offers = wupin.map(Number)

@@ -132,7 +132,7 @@ export class Starts {
     const named = Object.entries({ ...combatData, ...others }).filter(([, value]) => typeof value !== 'object')
     const record = pvp_record(mode, held.length ? held : fights, Object.fromEntries(named))
     const beast = mode === battle_mode.hysz && this.get_mode2()
-    const ls = mode === battle_mode.asurapvp ? find_proxy('JingJiProxy')?.asurajjc.succ : undefined
+    const ls = mode === battle_mode.asurapvp ? find_proxy('JingJiProxy')?.asurajjc.duels.total_success : undefined
     const whole = record && plain({ ...record, ls, ...(beast && { waves_info: [beast] }) })
     const refused = why_refused(whole)
     if (whole && !refused) launch(whole, { loadui: LOAD_DG.PVP })

@@ -1,0 +1,9 @@
+import type { GodTalent } from '#core/names/messages/arena'
+import type { Talents } from '#stage/state/battle_setup/event_fighters'
+
+/** Levels of all gods' talents, by god and kind. */
+export function talents_of(list: readonly GodTalent[] = []): Record<number, Talents> {
+  const all: Record<number, Record<number, number>> = {}
+  for (const { god_id, skill_type, num } of list) all[god_id] = { ...all[god_id], [skill_type]: num }
+  return all
+}
