@@ -165,13 +165,13 @@ export class GuildWars {
       fronts.scene_entered(ranking_of(Number(request.act_id)))
     },
     [war_entry.open]: (reply, { request }) => {
-      const act: guild_war = Number(request.act_id)
-      if (!reply.pvp_data) return
-      this.#learn(act, (record, war) => met(record, war, list_meant(war, request, hour_now()), reply))
+      const war = GUILD_WARS.get(Number(request.act_id))
+      if (!war) return
+      const { act, team, boss } = war
+      this.#learn(act, (record) => met(record, war, list_meant(war, request, hour_now()), reply))
       season(act).enter({})
       this.#entered = act
       if (act !== guild_war.jzjj) light(season_dot(act), false)
-      const { team, boss } = GUILD_WARS.get(act) ?? {}
       const teams = new Set([team, boss?.team ?? team])
       fronts.scene_entered(scene_of(act), {
         net: [...war_asks(act), ...[...teams].map((team_id) => ({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }))],
