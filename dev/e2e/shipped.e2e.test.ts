@@ -1,7 +1,5 @@
-import { readFile } from 'node:fs/promises'
-import { createServer, type RequestListener, type Server } from 'node:http'
+import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
-import { extname } from 'node:path'
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import type { Tools } from '#core/tools/Tools'
@@ -12,6 +10,7 @@ import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { answer_chat, answer_http, WORDS } from '../server/listen'
 import { World } from '../server/World'
+import { plain_files } from './files'
 import { point_of } from './point_of'
 
 /** What the built game shows of itself in its page. */
@@ -20,19 +19,9 @@ declare const oz: { LayerManager: typeof LayerManager; Tools: typeof Tools }
 const BUILT = '.cache/shipped'
 const FOLDER = '/games/palace/'
 const SIZE = { width: 360, height: 720 }
-const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' }
-
-/** Plain files below a folder, and nothing else. */
-const plain_files: RequestListener = async ({ url = '' }, response) => {
-  const { pathname } = new URL(url, 'http://localhost')
-  const file = pathname.slice(FOLDER.length) || 'index.html'
-  const body = pathname.startsWith(FOLDER) && (await readFile(`${BUILT}/${file}`).catch(() => undefined))
-  response.writeHead(body ? 200 : 404, { 'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream' })
-  response.end(body || '')
-}
 
 const game = new GameServer(new World())
-const files = createServer(plain_files)
+const files = createServer(plain_files(BUILT, FOLDER))
 const server = createServer((request, response) => {
   response.setHeader('Access-Control-Allow-Origin', '*')
   if (!answer_http(game, request, response)) response.writeHead(404).end()

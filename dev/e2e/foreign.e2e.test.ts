@@ -1,0 +1,75 @@
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Browser } from 'playwright-core'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
+import { build_game } from '../build'
+import { launchChromium } from '../chromium'
+import { BuiltGame } from './BuiltGame'
+import { plain_files } from './files'
+import { ForeignServer } from './foreign/ForeignServer'
+import type { Habits } from './foreign/habits'
+
+const BUILT = '.cache/foreign'
+
+const files = createServer(plain_files(BUILT, '/'))
+let browser: Browser
+
+beforeAll(async () => {
+  await build_game(BUILT)
+  await new Promise<void>((done) => files.listen(0, '127.0.0.1', done))
+  browser = await launchChromium()
+}, 180_000)
+
+afterAll(async () => {
+  await browser?.close()
+  files.close()
+})
+
+test.each<[string, Habits]>([
+  ['writes plainly', {}],
+  [
+    'writes numbers as texts, lists as maps, awards as the tables do, and batches by their messages',
+    { texts: true, maps: true, awards: true, nulls: true, keyed: true },
+  ],
+])('a new member plays on a foreign server that %s', async (_, habits) => {
+  const server = new ForeignServer(habits)
+  const { member } = server
+  const address = await server.open()
+  onTestFinished(() => server.close())
+  const settings = `Object.assign(window, {
+    OZ_SERVER: 'http://${address}/',
+    OZ_SOCKET: 'ws://${address}/ws',
+    getmidbyoid: () => Main.initgame({ id: '17', key: 'any' }),
+  })`
+  const game = await BuiltGame.open(browser, `http://127.0.0.1:${(files.address() as AddressInfo).port}/`, settings)
+  onTestFinished(() => game.page.close())
+  /** Both sides say the same of all that she owns. */
+  async function agrees(): Promise<void> {
+    const owned = member.owned()
+    const things = owned.map(([kind, id]) => [kind, id] as const)
+    await expect.poll(() => game.owned(things), { timeout: 20_000 }).toEqual(owned.map(([, , count]) => count))
+  }
+
+  await game.tap('邮件', '迎新', '领取', 'close_b')
+  await agrees()
+  await game.tap('好友', '申请', '接受', '好友')
+  await game.sees('沈眉')
+  await game.tap('back_b', '更多', '商店', '百货', 'fresh_b', 'buy_b', 'ok_b', 'close_b')
+  await agrees()
+  await game.tap('英雄', '石敢+1', 'mn_rect', 'ok1_b', 'ok_b', 'back_b', 'back_b', 'back_b')
+  await agrees()
+  await game.tap('征战', '继续闯关', 'tzhan_b')
+  await game.sees('战斗回放')
+  await game.tap('ok_b')
+  await game.sees('继续闯关')
+  await agrees()
+
+  await game.page.reload()
+  await game.tap('close_b', 'start_g')
+  await game.sees('邮件')
+  await agrees()
+  const once = ['CS_CREATE_ROLE', 'CS_MAIL_REWARD', 'CS_SHOP_BUY', 'CS_HERO_UPLV', 'CS_FUBEN_GET_AWARD']
+  expect(server.asked.filter((name) => once.includes(name))).toEqual(once)
+  expect(server.heard).toContain('OZ_WEB_LOGIN')
+  expect(game.faults).toEqual([])
+})
