@@ -3,6 +3,7 @@ import { generator } from '#core/chance'
 import type { Award } from '#core/names/messages/fields'
 import type { VillaNote } from '#core/names/messages/games'
 import { count_units, read_layout, worth_of, write_layout } from '#games/state/villa/layout'
+import { villa_note } from '#games/state/villa/outcomes'
 import { gift_caps, gifts_by } from '#games/state/villa/rules'
 import { starting } from './accounts'
 import { day_of, type Moment } from './daily'
@@ -53,6 +54,7 @@ const villas = corner('villa', (player) => {
     since: seconds(),
     litter: 0,
     littered: 0,
+    swept: starting(player, { fresh: 0, played: 1 }),
     notes: [] as VillaNote[],
   }
 })
@@ -72,6 +74,13 @@ export function villa_of({ player, now }: Moment): Villa {
   own.litter = Math.min(MOST_LITTER, own.litter + Math.max(0, days) * DAILY_LITTER)
   own.littered = today
   return own
+}
+
+/** Somebody has been there. */
+export function note_visit(own: Villa, name: string, time: number): void {
+  const sentences = rows('BY_RIZHI').filter(({ type }) => type === villa_note.visited)
+  const row = sentences[time % sentences.length]
+  note_villa(own, { type: villa_note.visited, time, msg: `${name}|${row?.id}` })
 }
 
 export function note_villa(own: Villa, note: VillaNote): void {

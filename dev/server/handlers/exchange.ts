@@ -9,7 +9,8 @@ import { stars_of } from '../rivals'
 import { sell } from '../wares'
 import { hero_of } from './heroes'
 
-const exchanged = per_run('exchange', (): Counts => ({}))
+/** How often she has exchanged what its shop offers, by the row's id. */
+export const exchanged = per_run('exchange', (): Counts => ({}))
 
 /** How the main answer of a season tells them. */
 export const exchanges_told = (run: Held): Exchanged[] =>

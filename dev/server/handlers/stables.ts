@@ -3,13 +3,15 @@
 import { acty_type, horse_mode } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { Num, Said } from '#core/names/messages/fields'
-import type { RaceEnd, RaceRank, RaceRecord, RaceStart, Runner, Saddled } from '#core/names/messages/games'
+import type { RaceEnd, RaceLeader, RaceRank, RaceStart, Runner, Saddled } from '#core/names/messages/games'
 import {
   quick_races,
   race_cheer,
   race_end,
+  race_info,
   race_purchase,
   race_start,
+  race_status,
   rider_choice,
   world_choice,
   world_end,
@@ -22,6 +24,7 @@ import {
   CHEERS,
   COURSE,
   can_ride,
+  extra_speeds,
   finish_time,
   HORSEMAN,
   LIKES,
@@ -37,7 +40,6 @@ import type { Person } from '#palace/state/records'
 import { act_run, DAY, type Held, per_run, type Run } from '../calendar'
 import { daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
 import { befriended } from '../friendships'
 import { give, take } from '../give'
 import { halls } from '../halls'
@@ -45,12 +47,14 @@ import { household } from '../household'
 import { keepsakes } from '../keepsakes'
 import { like, likes_given, likes_of } from '../likes'
 import { player_of } from '../others'
+import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
-import { draw_rivals, season_board, war_zone } from '../rivals'
+import { draw_rivals, season_board, server_name, zone_names } from '../rivals'
 import { rows } from '../rows'
 import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
+import { exchanged } from './exchange'
 import { hero_of, heroes } from './heroes'
 import { send_mail, tell_of_mail } from './mail'
 
@@ -68,18 +72,24 @@ export const runs: Run[] = [
     kind: acty_type.xianshi,
     days: FOR_ALL + STEPS - 1,
     results: 2,
+    settle: mail_places,
   },
 ]
 
 /** A race costs so much zijin. */
 const PRICE = 30
 const WORLD_RACES = 5
+/** So many seconds after its finish nobody waits for a race any more. */
+const PATIENCE = 60
 
-/** What the hero of the horsemen adds, and each star of his keepsake. */
-const HERO = 50
-const KEEPSAKE = 10
-/** So many likes make her faster by one. */
-const LIKED = 100
+/** What the first places of the race between servers get. */
+const PRIZES = [
+  { bottom: 1, award: '2#0#800|4#974#5' },
+  { bottom: 3, award: '2#0#500|4#974#3' },
+  { bottom: 8, award: '2#0#300|4#974#2' },
+  { bottom: 16, award: '2#0#200|4#974#1' },
+  { bottom: 32, award: '2#0#100' },
+]
 
 /** Scores of the ranking are average speeds in hundredths. The best of the residents need about 97 seconds. */
 const HUNDREDTHS = 100
@@ -93,6 +103,8 @@ interface Stable {
   last: number
   /** Begun and not ended. */
   race?: { seq: number; since: number; speed: number; cheers: number } | undefined
+  /** Her place has been paid. */
+  mailed?: true
 }
 
 const empty = (): Stable => ({ racer: { type: 0, id: 0 }, best: 0, last: 0 })
@@ -149,30 +161,20 @@ function rider_of({ player }: Visit, { racer }: Stable): Person | undefined {
   })
 }
 
-function extra_speeds({ player }: Visit, { likes }: Race): number[] {
-  const star = keepsakes(player).find(({ hero_id }) => hero_id === HORSEMAN)?.star ?? 0
-  const owned = !!hero_of(player, { mid: HORSEMAN })
-  const awakened = heroes(player).flatMap(({ csjx }) => Object.values(csjx ?? {}))
-  return [
-    owned ? HERO : 0,
-    owned ? KEEPSAKE * Number(star) : 0,
-    awakened.reduce((sum, { star: stars }) => sum + Number(stars), 0),
-    Math.floor(likes / LIKED),
-  ]
+function extra_speeds_of({ player }: Visit, { likes }: Race): number[] {
+  const forms = heroes(player).flatMap(({ csjx }) => Object.values(csjx ?? {}))
+  return extra_speeds({
+    hero: !!hero_of(player, { mid: HORSEMAN }),
+    keepsake: Number(keepsakes(player).find(({ hero_id }) => hero_id === HORSEMAN)?.star ?? 0),
+    awakened: forms.reduce((sum, { star }) => sum + Number(star), 0),
+    likes,
+  })
 }
 
 const speed_of = (visit: Visit, race: Race, who: Person): number =>
-  sum_of(own_speeds(who)) + sum_of(extra_speeds(visit, race))
+  sum_of(own_speeds(who)) + sum_of(extra_speeds_of(visit, race))
 
-const saddled = (visit: Visit, race: Race): Saddled => ({
-  racer_id: race.stable.racer.id,
-  racer_type: race.stable.racer.type,
-  extra: extra_speeds(visit, race),
-})
-
-function record(visit: Visit, race: Race): RaceRecord {
-  return { ...saddled(visit, race), best_time: race.stable.best, remain_num: left(race), day_buy: race.today.bought }
-}
+const saddled = ({ stable: { racer } }: Race): Saddled => ({ racer_id: racer.id, racer_type: racer.type })
 
 function choose(visit: Visit, race: Race, racer_id: Num, racer_type: Num): 'done' | 'unfit' | 'gone' {
   const racer = { type: Number(racer_type), id: Number(racer_id) }
@@ -184,21 +186,24 @@ function choose(visit: Visit, race: Race, racer_id: Num, racer_type: Num): 'done
 }
 
 /** What a finished race gets. Without a prize she was too slow. */
-function finish(race: Race): RaceEnd & { prize: string } {
+function finish(race: Race): { told: RaceEnd; prize: string } {
   const { stable } = race
-  const { seq = 0, speed = 1, cheers = 0 } = stable.race ?? {}
+  const { speed = 1, cheers = 0 } = stable.race ?? {}
   const running_time = finish_time(speed, cheers)
   stable.race = undefined
   if (!stable.best || running_time < stable.best) stable.best = running_time
   const average = Math.round((10 * COURSE) / running_time) / 10
   const prize = String(prize_of(race.mode, running_time)?.award ?? '')
-  return { race_seq: seq, best_time: stable.best, running_time, speed: average, award_info: [], prize }
+  return { told: { best_time: stable.best, running_time, speed: average, award_info: [] }, prize }
 }
 
 /** A race that nobody has seen to its end brings its prize by mail. */
 function settle(visit: Visit, race: Race): void {
   if (!race.stable.race) return
-  const { prize, running_time } = finish(race)
+  const {
+    prize,
+    told: { running_time },
+  } = finish(race)
   if (!prize) return
   send_mail(visit.player, {
     title: '赛马',
@@ -206,6 +211,12 @@ function settle(visit: Visit, race: Race): void {
     award: prize,
   })
   tell_of_mail(visit)
+}
+
+/** Her horse came in long ago, and her page has not said so. */
+function settle_old(visit: Visit, race: Race): void {
+  const { since = 0, speed = 1 } = race.stable.race ?? {}
+  if (visit.now > since + finish_time(speed) + PATIENCE) settle(visit, race)
 }
 
 /** The same speed each time that one meets her. */
@@ -218,19 +229,17 @@ function place_in(visit: Visit, race: Race): (player: Player) => number {
   return ({ user_id }) => list.find((entry) => entry.user_id === user_id)?.rank ?? 0
 }
 
-function named(player: Player): Pick<Runner, 'user_id' | 'name' | 'avatar'> {
-  const { user_id, name, avatar } = card(player)
-  return { user_id, name, avatar }
-}
-
 function as_runner(visit: Visit, other: Player, rank: number): Runner {
   const portraits = rows('LIHUI').filter(({ whq_id }) => whq_id === 5)
   const avatar = portraits[other.user_id % portraits.length]?.lihui_id ?? 0
+  const speed = rival_speed(other)
   return {
-    ...named(other),
+    user_id: other.user_id,
+    name: other.name,
     rank,
     is_friend: Number(befriended(find_tie(visit.world, visit.player, other))),
-    speed: rival_speed(other),
+    speed,
+    finish_time: finish_time(speed),
     racer: { avatar },
   }
 }
@@ -246,9 +255,8 @@ function begin(visit: Visit, race: Race): RaceStart | 'no_rider' | 'none_left' |
   }
   if (!left(race)) return 'none_left'
   race.today.run++
-  const speed = speed_of(visit, race, who)
   stable.last++
-  stable.race = { seq: stable.last, since: visit.now, speed, cheers: 0 }
+  stable.race = { seq: stable.last, since: visit.now, speed: speed_of(visit, race, who), cheers: 0 }
   const rivals = draw_rivals(visit, 2, visit.player.user_id + stable.last)
   const others = rivals.flatMap((id) => player_of(visit.world, id) ?? [])
   const rank = place_in(visit, race)
@@ -256,43 +264,38 @@ function begin(visit: Visit, race: Race): RaceStart | 'no_rider' | 'none_left' |
   const own = { avatar, shine_avatar, ...('mid' in who && { mid: who.mid, huapi: who.huapi }) }
   return {
     race_seq: stable.last,
-    remain_num: left(race),
     runner: [
       ...others.map((other) => as_runner(visit, other, rank(other))),
-      { ...named(visit.player), rank: rank(visit.player), is_friend: 0, speed, racer: own },
+      { user_id: visit.player.user_id, name: visit.player.name, rank: rank(visit.player), is_friend: 0, racer: own },
     ],
   }
 }
 
 /** Her horse has reached the next mark by now, give or take what the countdown and the line take. */
-function cheer(
-  visit: Visit,
-  { stable: { race } }: Race,
-  seq: Num,
-): { state: Said<typeof race_cheer>; race_seq: number } {
+function cheer(visit: Visit, { stable: { race } }: Race, seq: Num): { state: Said<typeof race_cheer> } {
   const mark = CHEERS[race?.cheers ?? CHEERS.length]
   const reached = race && mark && visit.now - race.since >= Math.floor(mark / (race.speed * 1.2)) - 1
-  if (!reached || race.seq !== Number(seq)) return { state: race_cheer.closed, race_seq: Number(seq) }
+  if (!reached || race.seq !== Number(seq)) return { state: race_cheer.closed }
   race.cheers++
-  return { state: race_cheer.done, race_seq: race.seq }
+  return { state: race_cheer.done }
 }
 
-function end(visit: Visit, race: Race, seq: Num): { won: boolean; reply: RaceEnd } | undefined {
+function end(visit: Visit, race: Race, seq: Num): { won: boolean; running_info: RaceEnd } | undefined {
   if (!race.stable.race || race.stable.race.seq !== Number(seq)) return undefined
-  const { prize, ...reply } = finish(race)
-  return { won: !!prize, reply: { ...reply, award_info: prize ? give(visit, prize, 'add') : [] } }
+  const { prize, told } = finish(race)
+  return { won: !!prize, running_info: { ...told, award_info: prize ? give(visit, prize, 'add') : [] } }
 }
 
-function buy(visit: Visit, race: Race, num: Num): 'done' | 'no_more' | 'too_poor' | 'bad' {
+function buy(visit: Visit, race: Race, num: Num): 'done' | 'no_more' | 'too_poor' {
   const count = Number(num)
-  if (!Number.isSafeInteger(count) || count < 1) return 'bad'
-  if (race.today.bought + count > race.purchases) return 'no_more'
+  if (!Number.isSafeInteger(count) || count < 1 || race.today.bought + count > race.purchases) return 'no_more'
   if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: PRICE * count }])) return 'too_poor'
   race.today.bought += count
   return 'done'
 }
 
 const counts = (race: Race) => ({ remain_num: left(race), day_buy: race.today.bought })
+const world_counts = (race: Race) => ({ num: left(race), buy_num: race.today.bought })
 
 const score_of = (time: number): number => (time ? Math.round((HUNDREDTHS * COURSE) / time) : 0)
 const time_of = (score: number): number => (score ? Math.round((10 * HUNDREDTHS * COURSE) / score) / 10 : 0)
@@ -320,6 +323,22 @@ const world_run = (visit: Visit): Held | undefined => act_run(visit, WORLD_RACE)
 const world_board = (visit: Visit, run: Held, places: number) =>
   board(visit, likes_key(run), world_stable(run).best, places)
 
+/** As the podium of the race between servers shows them. */
+function as_leader({ finish_time: time, like_num = 0, ...entry }: RaceRank): RaceLeader {
+  const { user_id, name, level, vip, noble_id, grade_id, rank, sid } = entry
+  const [avatar = 0, frame_id = 0] = entry.avatar
+  const looks = { avatar, frame_id, noble_id, grade_id }
+  return { user_id, name, ...looks, sid_name: server_name(sid), level, vip, rank, finish_time: time, like_num }
+}
+
+function mail_places(visit: Visit, run: Held): void {
+  const stable = world_stable(run)
+  settle(visit, abroad(visit, run))
+  if (stable.mailed || !stable.best) return
+  stable.mailed = true
+  mail_prize(visit.player, run.name, world_board(visit, run, RANKED).own.rank, PRIZES)
+}
+
 /** From the second step on only those ride who stood in the ranking the day before. */
 function may_ride(visit: Visit, run: Held): boolean {
   const step = step_of(run)
@@ -336,28 +355,32 @@ function world_race(visit: Visit): Race | 'closed' | 'not_now' | 'no_hero' {
 }
 
 export const handlers: Handlers = {
-  CS_RACING_MAIN: (_, visit) => ({ is_race_open: 1, ...record(visit, at_home(visit)) }),
+  CS_RACING_MAIN(_, visit) {
+    const race = at_home(visit)
+    settle_old(visit, race)
+    return { state: race_info.done, is_race_open: 1, best_time: race.stable.best, ...saddled(race) }
+  },
 
   CS_RACING_CISHU: (_, visit) => counts(at_home(visit)),
 
   CS_RACING_SELECT({ racer_id, racer_type }, visit) {
     const race = at_home(visit)
-    return { state: rider_choice[choose(visit, race, racer_id, racer_type)], ...saddled(visit, race) }
+    return { state: rider_choice[choose(visit, race, racer_id, racer_type)], ...saddled(race) }
   },
 
   CS_RACING_BEGIN(_, visit) {
-    const begun = begin(visit, at_home(visit))
-    return typeof begun === 'string' ? { state: race_start[begun] } : { state: race_start.done, ...begun }
+    const race = at_home(visit)
+    const begun = begin(visit, race)
+    if (typeof begun === 'string') return { state: race_start[begun] }
+    return { state: race_start.done, ...begun, start_info: { remain_num: left(race) } }
   },
 
   CS_RACING_JIASU: ({ race_seq }, visit) => cheer(visit, at_home(visit), race_seq),
 
-  CS_RACING_END({ race_seq, leaves }, visit) {
-    const race = at_home(visit)
-    if (Number(leaves)) settle(visit, race)
-    if (Number(leaves)) return { state: race_end.left }
-    const ended = end(visit, race, race_seq)
-    return ended ? { state: ended.won ? race_end.done : race_end.lost, ...ended.reply } : { state: race_end.unknown }
+  CS_RACING_END({ race_seq }, visit) {
+    const ended = end(visit, at_home(visit), race_seq)
+    if (!ended) return { state: race_end.unknown }
+    return { state: ended.won ? race_end.done : race_end.lost, running_info: ended.running_info }
   },
 
   CS_RACING_YJIAN(_, visit) {
@@ -368,11 +391,14 @@ export const handlers: Handlers = {
     if (!who) return { state: quick_races.no_rider }
     if (!race_num) return { state: quick_races.none_left }
     race.stable.race = { seq: 0, since: visit.now, speed: speed_of(visit, race, who), cheers: 0 }
-    const { prize, ...reply } = finish(race)
+    const {
+      prize,
+      told: { running_time, speed },
+    } = finish(race)
     race.today.run += race_num
     const award_info = prize ? give(visit, prize, 'add') : []
     for (let further = 1; prize && further < race_num; further++) give(visit, prize, 'add')
-    return { state: quick_races.done, race_num, ...reply, award_info }
+    return { state: quick_races.done, running_info: { race_num, running_time, speed, award_info } }
   },
 
   CS_RACING_GM_CISHU({ num }, visit) {
@@ -384,63 +410,60 @@ export const handlers: Handlers = {
 
   CS_RACING_WGMS_MAIN(_, visit) {
     const run = world_run(visit)
-    const servers = { war_list: war_zone(visit.world) }
-    if (!run || visit.now < run.start) {
-      return {
-        state: world_info.unopened,
-        step: 0,
-        is_can: 0,
-        step_end_time: run?.start ?? 0,
-        rank_data: [],
-        like_num: 0,
-        ...servers,
-        ...record(visit, { ...at_home(visit), stable: empty(), free: 0, today: races() }),
-      }
-    }
+    if (!run || visit.now < run.start) return { state: world_info.unopened }
+    const race = abroad(visit, run)
+    if (run.running) settle_old(visit, race)
     const step = run.running ? step_of(run) : STEPS + 1
     const places = step > 1 ? (PLACES[step] ?? PLACES[STEPS] ?? 0) : RANKED
-    const ends = step === 1 ? day_start({ now: run.start }) + FOR_ALL * DAY : day_start(visit) + DAY
+    const best_finish_time = race.stable.best
     return {
-      state: run.running ? world_info.open : world_info.over,
+      state: world_info.open,
+      activityStatus: run.running ? race_status.running : race_status.over,
       step,
+      step_end_time: step === 1 ? day_start({ now: run.start }) + FOR_ALL * DAY : day_start(visit) + DAY,
       is_can: Number(run.running && may_ride(visit, run)),
-      step_end_time: ends,
-      rank_data: world_board(visit, run, places).list,
-      like_num: likes_given(visit, likes_key(run)).num,
-      ...servers,
-      ...record(visit, abroad(visit, run)),
+      ...(best_finish_time && { person_data: { best_finish_time } }),
+      num_data: world_counts(race),
+      war_list: zone_names(visit.world).map(({ sid_name }) => sid_name),
+      rank_data: world_board(visit, run, places).list.map(as_leader),
+      likeNum: { [step]: likes_given(visit, likes_key(run)) },
+      self_like_num: race.likes,
+      ex_data: exchanged(run),
+      ...saddled(race),
     }
   },
 
   CS_RACING_WGMS_SELECT({ racer_id, racer_type }, visit) {
     const race = world_race(visit)
     if (typeof race === 'string') return { state: world_choice.closed }
-    return { state: world_choice[choose(visit, race, racer_id, racer_type)], ...saddled(visit, race) }
+    return { state: world_choice[choose(visit, race, racer_id, racer_type)], ...saddled(race) }
   },
 
   CS_RACING_WGMS_BEGIN(_, visit) {
     const race = world_race(visit)
-    const begun = typeof race === 'string' ? race : begin(visit, race)
-    return typeof begun === 'string' ? { state: world_start[begun] } : { state: world_start.done, ...begun }
+    if (typeof race === 'string') return { state: world_start[race] }
+    const begun = begin(visit, race)
+    return typeof begun === 'string'
+      ? { state: world_start[begun] }
+      : { state: world_start.done, ...begun, num: left(race) }
   },
 
   CS_RACING_WGMS_JIASU({ race_seq }, visit) {
     const run = world_run(visit)
-    return run ? cheer(visit, abroad(visit, run), race_seq) : { state: race_cheer.closed, race_seq: Number(race_seq) }
+    return run ? cheer(visit, abroad(visit, run), race_seq) : { state: race_cheer.closed }
   },
 
-  CS_RACING_WGMS_END({ race_seq, leaves }, visit) {
+  CS_RACING_WGMS_END({ race_seq }, visit) {
     const run = world_run(visit)
-    if (run && Number(leaves)) settle(visit, abroad(visit, run))
-    if (Number(leaves)) return { state: world_end.left }
     const ended = run && end(visit, abroad(visit, run), race_seq)
-    return ended ? { state: ended.won ? world_end.done : world_end.lost, ...ended.reply } : { state: world_end.unknown }
+    if (!ended) return { state: world_end.unknown }
+    return { state: ended.won ? world_end.done : world_end.lost, running_info: ended.running_info }
   },
 
   CS_RACING_WGMS_GM_CISHU({ num }, visit) {
     const race = world_race(visit)
     if (typeof race === 'string') return { state: world_purchase.closed }
-    return { state: world_purchase[buy(visit, race, num)], ...counts(race) }
+    return { state: world_purchase[buy(visit, race, num)], num_inf: world_counts(race) }
   },
 
   CS_RACING_WGMS_PHBANG(_, visit) {
@@ -452,6 +475,6 @@ export const handlers: Handlers = {
     const run = world_run(visit)
     const target = run?.running && step_of(run) > 1 && player_of(visit.world, to_id)
     const liked = target && like(visit, likes_key(run), target.user_id, LIKES)
-    return liked ? { state: world_like.done, to_id: target.user_id, ...liked } : { state: world_like.refused }
+    return { state: liked ? world_like.done : world_like.refused }
   },
 }

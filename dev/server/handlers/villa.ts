@@ -22,7 +22,7 @@ import { type Gives, give, spent, take } from '../give'
 import type { Login } from '../logins'
 import { everybody, is_resident, manner, player_of, residents, shuffled } from '../others'
 import { rows } from '../rows'
-import { note_villa, type Villa, villa_of, worth } from '../villas'
+import { note_villa, note_visit, type Villa, villa_of, worth } from '../villas'
 
 /** A piece of litter brings so much silver. */
 const SWEPT = '1#0#500'
@@ -44,7 +44,7 @@ function be_visited(visit: Visit, own: Villa): void {
   const last = own.notes.find(({ type }) => type === villa_note.visited)
   const [guest] = shuffled(residents(visit.world), visit.player.user_id + today)
   if (!guest || (last && day_of({ now: last.time }) === today)) return
-  note_villa(own, { type: villa_note.visited, time: visit.now, name: guest.name })
+  note_visit(own, guest.name, visit.now)
 }
 
 function purchase(visit: Visit, id: Num, num: Num) {
@@ -77,7 +77,7 @@ export const handlers: Handlers = {
       sty: worth(own),
       gift_time: own.since,
       giftAwards: own.waiting,
-      rubbish: own.litter,
+      rubbish: [own.litter, own.swept],
     }
   },
 
@@ -95,7 +95,7 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_BIEYUAN_FANGAN({ flag, suit_id, detail }, visit) {
+  CS_BIEYUAN_FANGAN({ flag, suit_id, detail, type }, visit) {
     const own = villa_of(visit)
     if (Number(flag)) {
       const userSuit = Array.from({ length: PLANS }, (_, place) => told_plan(own, place + 1))
@@ -106,7 +106,7 @@ export const handlers: Handlers = {
     if (layout === undefined || !Number.isInteger(plan) || plan < 1 || plan > PLANS)
       return { state: villa_plans.refused }
     own.plans[plan] = layout
-    return { state: villa_plans.changed, userSuit: [told_plan(own, plan)] }
+    return { state: villa_plans.changed, ...told_plan(own, plan), type: type ?? '' }
   },
 
   CS_BIEYUAN_GATHER({ flag, type, id }, visit) {
@@ -137,19 +137,22 @@ export const handlers: Handlers = {
   CS_FURNITURE_BUY({ id, num }, visit) {
     const bought = purchase(visit, id, num)
     if (typeof bought === 'number') return { state: bought }
-    const { own, furniture, count, cost } = bought
+    const { id: row_id, own, furniture, count, cost } = bought
     own.owned[furniture] = (own.owned[furniture] ?? 0) + count
     note_villa(own, { type: villa_note.furnished, time: visit.now, furn_id: furniture, num: count })
     deed(visit, 'furnish', count)
-    return { state: furniture_purchase.done, id: furniture, num: count, cost: spent(cost) }
+    return { state: furniture_purchase.done, id: row_id, num: count, cost: spent(cost) }
   },
 
   CS_BY_CLEAN(_, visit) {
     const own = villa_of(visit)
     if (!own.litter) return { state: villa_tidying.tidy }
+    const first_clean = Number(!own.swept)
     own.litter--
+    own.swept = 1
     deed(visit, 'tidy')
-    return { state: villa_tidying.done, rubbish: own.litter, awards: give(visit, SWEPT, 'add') }
+    const up = { rubbish_num: own.litter, first_clean }
+    return { state: villa_tidying.done, up, awards: give(visit, SWEPT, 'add') }
   },
 
   CS_BY_LOG(_, visit) {
@@ -170,13 +173,13 @@ export const handlers: Handlers = {
     const host = player_of(visit.world, other_id)
     if (!host || host === visit.player || manner(host) === 'secluded') return { state: villa_visit.closed }
     const villa = villa_of({ player: host, now: visit.now })
-    if (!is_resident(host)) note_villa(villa, { type: villa_note.visited, time: visit.now, name: visit.player.name })
+    if (!is_resident(host)) note_visit(villa, visit.player.name, visit.now)
     return {
       state: villa_visit.open,
       other_id: host.user_id,
-      detail: villa.detail,
-      sty: worth(villa),
-      name: villa.name || host.name,
+      other_sid: host.sid,
+      sid: visit.player.sid,
+      data: { detail: villa.detail, sty: worth(villa), furn_name: villa.name || host.name },
     }
   },
 }

@@ -1,6 +1,7 @@
 import { chance } from '#core/chance'
 import { daynight } from '#core/config/daynight'
 import { unit_type } from '#core/names/activity'
+import { OZ_MARK } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
@@ -228,7 +229,7 @@ export class BYUI extends widget(skin) {
   private sweep(piece: DisplayNode): void {
     piece.touchEnabled = false
     this.oz_tween(piece).to({ alpha: 0 }, FADE)
-    Tools.cs_data({ t: OZ_NETS.CS_BY_CLEAN })
+    Tools.cs_data({ t: OZ_NETS.CS_BY_CLEAN, ...(OZ_MARK.IN_GUIDE && { in_guide: 1 }) })
     // Without an answer it still lies there.
     this.oz_time(() => Object.assign(piece, { alpha: 1, touchEnabled: true }), this, PATIENCE)
   }

@@ -2,8 +2,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import type { Course } from '../state/stables/Race'
-import { COURSE } from '../state/stables/rules'
+import type { Course, Starter } from '../state/stables/Race'
 import skin from './HorseEndAlert.skin.xml'
 import { HorseRunnerRender, type Place } from './HorseRunnerRender'
 
@@ -12,11 +11,11 @@ export class HorseEndAlert extends popup(skin)<{ course: Course }> {
   override init_view_by_type(): void {
     const { runners, end, lost } = this.adata.course
     const own = runners.at(-1)
-    const time = (place: Place['runner']) =>
-      place === own ? (end?.running_time ?? 0) : Math.round((10 * COURSE) / place.speed) / 10
+    const time = (runner: Starter) => (runner === own ? (end?.running_time ?? 0) : runner.finish_time)
     this.pm_list.renderer = HorseRunnerRender
     this.pm_list.data = runners
-      .toSorted((a, b) => time(a) - time(b))
+      // On equal times she comes first, as she has been told.
+      .toSorted((a, b) => time(a) - time(b) || Number(b === own) - Number(a === own))
       .map((runner, place): Place => {
         const speed = runner === own ? (end?.speed ?? runner.speed) : runner.speed
         const note = Tools.format(Lang.race_time, time(runner))

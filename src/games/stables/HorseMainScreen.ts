@@ -38,13 +38,13 @@ const racing = () => retrv('RacingProxy')
 /** The requests of either race. */
 const ASKS = {
   [horse_mode.hjms]: {
-    begin: OZ_NETS.CS_RACING_BEGIN,
+    begin: { t: OZ_NETS.CS_RACING_BEGIN },
     cheer: OZ_NETS.CS_RACING_JIASU,
     end: OZ_NETS.CS_RACING_END,
     buy: OZ_NETS.CS_RACING_GM_CISHU,
   },
   [horse_mode.wgms]: {
-    begin: OZ_NETS.CS_RACING_WGMS_BEGIN,
+    begin: { t: OZ_NETS.CS_RACING_WGMS_BEGIN, act_id: WORLD_RACE },
     cheer: OZ_NETS.CS_RACING_WGMS_JIASU,
     end: OZ_NETS.CS_RACING_WGMS_END,
     buy: OZ_NETS.CS_RACING_WGMS_GM_CISHU,
@@ -71,6 +71,8 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   private step = 0
 
   override init_view(): void {
+    // A race that she has left is over for her.
+    racing().home.course = racing().world.course = undefined
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.wenhao_b, 'touchTap', () => Tools.pop_view('HorseSMAlert', { type: this.mode }))
     this.oz_evter(this.phbang_b, 'touchTap', () => Tools.pop_view('HorseRankAlert', { type: this.mode }))
@@ -96,13 +98,10 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     this.turn()
   }
 
-  /** Who leaves a race has its prize all the same. */
-  override on_remove(): void {
-    if (this.course && !this.course.end) this.end(1)
-  }
-
-  override fresh_cview(): void {
+  /** Who has just bought a race is asked whether she wants another one. */
+  override fresh_cview(news?: 'bought'): void {
     const { race, course } = this
+    if (news === 'bought' && race.bought < this.purchases) this.buy()
     if (!course && race.course && !race.course.end) this.line_up(race.course)
     if (course && course.cheers > this.cheers) {
       this.cheers = course.cheers
@@ -125,6 +124,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
       this.tab_list.selectedIndex = 0
       this.mode = horse_mode.hjms
     } else this.mode = mode
+    if (this.mode === horse_mode.wgms) racing().looked()
     this.draw()
     this.announce()
   }
@@ -193,12 +193,13 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
   }
 
   private draw_countdown(abroad: boolean): void {
-    const { step, step_end, run } = racing()
-    const counts = abroad && !!run && step <= 4 && step_end > Tools.s_time
+    const { step, run } = racing()
+    const until = step ? racing().step_end : Number(run?.startTime)
+    const counts = abroad && !!run && step <= 4 && until > Tools.s_time
     this.rtime_t.visible = counts
     if (!counts) return
     this.rtime_t.set_data({
-      until: step_end,
+      until,
       text: `${step ? `${Lang.wgms04[step - 1]}${Lang.hg136}：` : Lang.unionjj32}{0}`,
       done: () => Tools.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN, skip: true }),
     })
@@ -217,21 +218,25 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
 
   private begin(): void {
     if (!this.race.rider) this.pick()
-    else if (!this.refused()) Tools.cs_data({ t: ASKS[this.mode].begin })
+    else if (!this.refused()) Tools.cs_data(ASKS[this.mode].begin)
   }
 
   private race_all(): void {
     if (!this.refused()) Tools.cs_data({ t: OZ_NETS.CS_RACING_YJIAN })
   }
 
-  private buy(): void {
-    const { bought } = this.race
+  /** So many races can be bought, a day or in all. */
+  private get purchases(): number {
     const vip = ApiTool.getAPINode('VIP', { id: retrv('GameProxy').user_vip })
-    const limit = this.mode === horse_mode.wgms ? WORLD_PURCHASES : (vip?.horse_race_buy ?? 0)
-    if (bought >= limit) Tools.float(Lang.racing20)
+    return this.mode === horse_mode.wgms ? WORLD_PURCHASES : (vip?.horse_race_buy ?? 0)
+  }
+
+  private buy(): void {
+    const left = this.purchases - this.race.bought
+    if (left <= 0) Tools.float(Lang.racing20)
     else
       Tools.pop_view('AlertView', {
-        param: Tools.format(Lang.race_buy, PRICE, limit - bought),
+        param: Tools.format(Lang.race_buy, PRICE, left),
         success: () => Tools.cs_data({ t: ASKS[this.mode].buy, num: 1 }),
       })
   }
@@ -288,11 +293,11 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     Tools.cs_data({ t: ASKS[this.mode].cheer, race_seq: this.course.seq })
   }
 
-  private end(leaves = 0): void {
+  private end(): void {
     const { course } = this
     if (!course) return
-    const param = { t: ASKS[this.mode].end, race_seq: course.seq, leaves }
-    // Without an answer there is no result to wait for: the prize comes by mail.
+    const param = { t: ASKS[this.mode].end, race_seq: course.seq }
+    // Without a result there is nothing to wait for.
     const cb = () => this.onStage && this.course === course && !course.end && this.go_home()
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb })
   }
@@ -301,7 +306,7 @@ export class HorseMainScreen extends view(skin)<{ type?: horse_mode } | undefine
     const { result_g } = this
     if (result_g.visible) return
     const own = course.end?.running_time ?? 0
-    const place = course.runners.slice(0, -1).filter(({ speed }) => COURSE / speed < own).length
+    const place = course.runners.slice(0, -1).filter(({ finish_time }) => finish_time < own).length
     result_g.visible = true
     this.result_t.text = course.lost ? Lang.race_results[3] : Lang.race_results[place]
     this.oz_time(() => Tools.pop_view('HorseEndAlert', { course }), this, RESULT)

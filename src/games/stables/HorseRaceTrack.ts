@@ -1,10 +1,10 @@
-import type { Runner } from '#core/names/messages/games'
 import { clock } from '#engine/clock'
 import type { Group } from '#engine/display/Group'
 import { Animation } from '#engine/motion/Animation'
 import { Picture } from '#engine/pictures/Picture'
 import { ZNHeadRender } from '#palace/common/ZNHeadRender'
 import { widget } from '#ui/base/view'
+import type { Starter } from '../state/stables/Race'
 import { CHEERED, CHEERS, COURSE, metres_at } from '../state/stables/rules'
 import { HorseComponent } from './HorseComponent'
 import skin from './HorseRaceTrack.skin.xml'
@@ -47,7 +47,7 @@ export interface Ride {
 }
 
 interface Lane {
-  runner: Runner
+  runner: Starter
   horse: HorseComponent
   tag: HorseTagUI
   head: ZNHeadRender
@@ -79,7 +79,7 @@ export class HorseRaceTrack extends widget(skin) {
   }
 
   /** Before a race: who will ride, or nobody. */
-  rest(rider?: Runner['racer']): void {
+  rest(rider?: Starter['racer']): void {
     this.when_ready(() => {
       this.clear()
       this.roll(0)
@@ -88,7 +88,7 @@ export class HorseRaceTrack extends widget(skin) {
   }
 
   /** They stand at the start. */
-  line_up(runners: readonly Runner[]): void {
+  line_up(runners: readonly Starter[]): void {
     this.clear()
     this.roll(0)
     this.crowd.visible = this.bar_g.visible = true

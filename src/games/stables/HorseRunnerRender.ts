@@ -1,12 +1,12 @@
-import type { Runner } from '#core/names/messages/games'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
+import type { Starter } from '../state/stables/Race'
 import skin from './HorseRunnerRender.skin.xml'
 
 export interface Place {
-  runner: Runner
+  runner: Starter
   own: boolean
   /** From 1, once they have arrived. */
   place?: number
@@ -27,7 +27,7 @@ export class HorseRunnerRender extends row(skin)<Place> {
   }
 }
 
-function before({ is_friend, rank }: Runner, own: boolean): string {
+function before({ is_friend, rank }: Starter, own: boolean): string {
   const who = is_friend ? Lang.race_friend : own ? Lang.race_own : Lang.race_rival
   return Tools.format(Lang.racing100, who, rank || Lang.racing16[0])
 }

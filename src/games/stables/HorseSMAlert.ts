@@ -16,13 +16,12 @@ export class HorseSMAlert extends GeneralExplainAlert<{ type: horse_mode }> {
 
   protected override get explained(): Explanation {
     const { type } = this.adata
-    const { user_vip, get_serd_name } = retrv('GameProxy')
+    const { user_vip } = retrv('GameProxy')
     const { horse_race_num = 0, horse_race_buy = 0 } = ApiTool.getAPINode('VIP', { id: user_vip }) ?? {}
-    const servers = retrv('RacingProxy').servers.map(({ sid }) => get_serd_name.call(retrv('GameProxy'), sid))
     const limits =
       type === horse_mode.hjms
         ? Tools.format(Lang.racing106, user_vip, horse_race_num, horse_race_buy)
-        : Lang.wgms07 + servers.join('、')
+        : Lang.wgms07 + retrv('RacingProxy').servers.join('、')
     const tiers = ApiTool.getAPINodes('HORSE_RACE_AWARD', { type }) ?? []
     const awards = tiers.map(
       ({ shortest_time, longest_time, award }): Entry => ({

@@ -1,8 +1,8 @@
-import type { Runner } from '#core/names/messages/games'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { count_in } from '#ui/text/count_in'
+import type { Starter } from '../state/stables/Race'
 import { HorseRunnerRender, type Place } from './HorseRunnerRender'
 import skin from './HorseStartAlert.skin.xml'
 
@@ -11,7 +11,7 @@ const SEEN = 1800
 const OWN = 2
 
 /** The three riders, and then three, two, one. */
-export class HorseStartAlert extends popup(skin)<{ runners: readonly Runner[] }> {
+export class HorseStartAlert extends popup(skin)<{ runners: readonly Starter[] }> {
   override eject = 0
 
   override init_view_by_type(): void {

@@ -1,11 +1,11 @@
-import type { Runner } from '#core/names/messages/games'
 import { widget } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
+import type { Starter } from '../state/stables/Race'
 import skin from './HorseTagUI.skin.xml'
 
 /** Stands at the edge of a lane, also when its horse is far behind. */
 export class HorseTagUI extends widget(skin) {
-  set_data({ racer }: Runner, text: string, own: boolean): void {
+  set_data({ racer }: Starter, text: string, own: boolean): void {
     this.when_ready(() => {
       if (this.head.data !== racer) this.head.data = racer
       this.text_t.text = text

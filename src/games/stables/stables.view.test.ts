@@ -71,12 +71,14 @@ test('somebody rides for her, is cheered, and comes in when the server says; all
   expect(game.text('HorseRankAlert')).toContain(`${before}秒`)
 })
 
-test('who leaves during a race finds its prize in the mail, once', async () => {
+test('a race that she has left does not begin again; she finds its prize in the mail, once', async () => {
   const game = await with_rider()
   await ride(game)
-  await game.tap('back_b')
-  await game.settle()
   const seq = races().home.course?.seq ?? 0
+  await game.tap('back_b', '赛马场', 'phbang_b', 'HorseRankAlert.close_b')
+  expect([races().home.course, game.sees('ksbsai_b')]).toEqual([undefined, true])
+  await game.rest(300_000, 60_000)
+  await game.reload()
   cs_data({ t: OZ_NETS.CS_RACING_END, race_seq: seq })
   await game.settle()
   expect(game.page.floats()).toContain(Lang.racing101)
@@ -99,7 +101,8 @@ test('races can be bought, and all that are left run at once', async () => {
   const game = await with_rider()
   const { left } = races().home
   await game.tap('gmai_b', 'AlertView.ok_b')
-  expect(races().home.left).toBe(left + 1)
+  expect([races().home.left, game.shown.at(-1)]).toEqual([left + 1, 'AlertView'])
+  await game.tap('AlertView.exit_b')
   const coins = get_item_num(COIN)
   await game.tap('yjbsai_b')
   expect(game.shown.at(-1)).toBe('HorseYJAlert')
@@ -132,4 +135,47 @@ test.each([
   const [, , , fourth] = races().best
   await game.tap(`${fourth?.name}`)
   expect(races().best).toHaveLength(16)
+})
+
+test('on a server of another hand she chooses a rider, comes in, and goes on when it refuses', {
+  timeout: LONG,
+}, async () => {
+  const rival = { rank: 3, is_friend: 0, speed: 180, finish_time: 177.8, racer: { avatar: 5 } }
+  const game = await enter('old1', {
+    answers: {
+      CS_RACING_MAIN: { state: 0, is_race_open: 1, race_cycle_begin: 1, race_cycle_end: 2, skill_add: {} },
+      CS_RACING_CISHU: { remain_num: 2, day_buy: 1 },
+      CS_RACING_SELECT: ({ racer_id, racer_type }) => ({ state: 0, racer_id, racer_type }),
+      CS_RACING_BEGIN: {
+        state: 0,
+        race_seq: 7,
+        start_info: { remain_num: 1 },
+        runner: [
+          { ...rival, user_id: 0, name: 'xdz' },
+          { ...rival, user_id: 8, name: '沈青' },
+          { user_id: 1, racer: {} },
+        ],
+      },
+      CS_RACING_END: {
+        state: 0,
+        running_info: {
+          best_time: 99.5,
+          running_time: 120.5,
+          speed: 265,
+          award_info: [{ type: 1, id: 0, shuliang: 70 }],
+        },
+      },
+    },
+  })
+  await game.tap('后宫', '赛马场', 'avatar_b', 'cards.paged.list.0', 'queding_b', 'ZNSZAniView.bg_rect')
+  const { home } = races()
+  expect([home.left, home.bought, home.speed > 150]).toEqual([2, 1, true])
+  await ride(game)
+  await game.pass((32_000 / home.speed) * 1000 + 5000)
+  expect([game.shown.at(-1), home.best_time, home.left]).toEqual(['HorseEndAlert', 99.5, 1])
+  expect(game.text('HorseEndAlert')).toContain('120.5')
+  await game.tap('HorseEndAlert.ok_b')
+  game.server.by_hand({ CS_RACING_BEGIN: { state: 3 } })
+  await game.tap('ksbsai_b')
+  expect([game.page.floats().at(-1), game.sees('ksbsai_b')]).toEqual([Lang.racing08[0], true])
 })

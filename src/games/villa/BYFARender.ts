@@ -14,17 +14,19 @@ export interface Plan {
   now: string
 }
 
-function ask(question: string, suit_id: number, detail: string): void {
-  const success = () => Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_FANGAN, flag: 0, suit_id, detail })
-  Tools.pop_view('AlertView', { param: question, success })
+const QUESTIONS = { clear: 'byxq10', cover: 'byxq09', save: 'byxq11' } as const
+
+function ask(type: keyof typeof QUESTIONS, suit_id: number, detail: string): void {
+  const success = () => Tools.cs_data({ t: OZ_NETS.CS_BIEYUAN_FANGAN, flag: 0, type, suit_id, detail })
+  Tools.pop_view('AlertView', { param: Lang[QUESTIONS[type]], success })
 }
 
 export class BYFARender extends row(skin)<Plan> {
   override init_render(): void {
     this.oz_evter(this.see_b, 'touchTap', this.preview)
-    this.oz_evter(this.clear_b, 'touchTap', () => this.data && ask(Lang.byxq10, this.data.index, ''))
+    this.oz_evter(this.clear_b, 'touchTap', () => this.data && ask('clear', this.data.index, ''))
     this.oz_evter(this.cover_b, 'touchTap', () => {
-      if (this.data) ask(this.data.data ? Lang.byxq09 : Lang.byxq11, this.data.index, this.data.now)
+      if (this.data) ask(this.data.data ? 'cover' : 'save', this.data.index, this.data.now)
     })
   }
 

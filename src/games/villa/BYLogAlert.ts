@@ -7,13 +7,14 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Line } from '#ui/text/LineRender'
 import { LinesAlert } from '#ui/text/LinesAlert'
+import { villa_note } from '../state/villa/outcomes'
 
-/** Each kind of note has a few sentences, and always the same one. */
-function line_of({ type, time, furn_id = 0, num = 0, name }: VillaNote): Line {
-  const sentences = ApiTool.getAPINodes('BY_RIZHI', { type }) ?? []
-  const sentence = sentences[time % (sentences.length || 1)]?.text ?? ''
-  const who = name ?? Tools.get_item_name(itemtype.UNIT, furn_id)
-  return { text: Tools.format(sentence, who, num), time: date_text(time) }
+function line_of({ type, time, furn_id = 0, num = 0, msg = '' }: VillaNote): Line {
+  const [guest = '', id] = msg.split('|')
+  const visited = type === villa_note.visited
+  const row = ApiTool.getAPINode('BY_RIZHI', visited ? { id: Number(id) } : { type })
+  const who = visited ? guest : Tools.get_item_name(itemtype.UNIT, furn_id)
+  return { text: Tools.format(row?.text ?? '', who, num), time: date_text(time) }
 }
 
 /** Who has been in her villa, and what has come into it. */

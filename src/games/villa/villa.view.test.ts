@@ -123,7 +123,7 @@ test('another player sees her villa under its name, and the log tells who has be
   expect(game.text('title_t')).toContain('听荷别苑')
   const other = new Other(game, 'm2')
   const seen = other.ask('CS_BY_OTHER', { other_id: game.visit.player.user_id })
-  expect(seen).toMatchObject({ name: '听荷别苑', detail: villa().by_data?.detail })
+  expect(seen).toMatchObject({ data: { furn_name: '听荷别苑', detail: villa().by_data?.detail } })
   await game.tap('log_b')
   expect(game.text('BYLogAlert')).toContain(other.player.name)
 })

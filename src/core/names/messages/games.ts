@@ -37,8 +37,10 @@ import type {
   quick_races,
   race_cheer,
   race_end,
+  race_info,
   race_purchase,
   race_start,
+  race_status,
   rider_choice,
   world_choice,
   world_end,
@@ -106,6 +108,7 @@ export type Guest = FriendEntry & { k_type: number; type_time: number }
 /** So many of a piece of furniture are hers. */
 export interface VillaFurnitureEntry {
   furn_id: number
+  type?: number // its kind, as the table tells, too
   num: number
 }
 
@@ -184,38 +187,28 @@ export interface MapHelp {
 export interface Saddled {
   racer_id: number
   racer_type: number
-  /** Metres a second that others add to hers: a hero, his keepsake, awakenings, likes. */
-  extra: number[]
-}
-
-/** How she stands in one of the two races. */
-export interface RaceRecord extends Saddled {
-  best_time: number
-  remain_num: number
-  day_buy: number
 }
 
 /** One of three who ride. */
 export interface Runner {
   user_id: number
   name: string
-  avatar: readonly Num[]
   rank: number
   is_friend: number
-  speed: number
+  /** Hers has none: what she rides on and who backs her is known to her own page. */
+  speed?: number
+  finish_time?: number
   /** Whose picture is seen in the saddle. */
-  racer: { avatar?: Num; shine_avatar?: Num; huapi?: Num; mid?: Num }
+  racer: { avatar?: Num; shine_avatar?: Num; huapi?: Num; mid?: Num; [more: string]: Open }
 }
 
 export interface RaceStart {
   race_seq: number
-  remain_num: number
   /** Hers is the last one. */
   runner: Runner[]
 }
 
 export interface RaceEnd {
-  race_seq: number
   best_time: number
   running_time: number
   speed: number
@@ -227,13 +220,29 @@ export interface RaceRank extends Ranked {
   like_num?: number
 }
 
+/** One of the best in a step of the race between servers. */
+export interface RaceLeader {
+  user_id: number
+  name: string
+  sid_name: string
+  avatar: number
+  frame_id: number
+  level: number
+  vip: number
+  noble_id: number
+  grade_id: number
+  rank: number
+  finish_time: number
+  like_num: number
+}
+
 /** Something that has happened in a villa. */
 export interface VillaNote {
   type: villa_note
   time: number
   furn_id?: number
   num?: number
-  name?: string // who has been there
+  msg?: string // who has been there, "|", and the row of BY_RIZHI that tells it
 }
 
 export interface GamesRequests {
@@ -242,6 +251,7 @@ export interface GamesRequests {
     flag: Num // 1 list, 0 change one
     suit_id?: Num // 1 to 6
     detail?: string // layout text, empty to clear
+    type?: 'clear' | 'cover' | 'save'
   }
   /** Collect villa gifts. */
   CS_BIEYUAN_GATHER: {
@@ -257,7 +267,7 @@ export interface GamesRequests {
     detail: string // layout text
   }
   /** A rubbish piece was cleaned. */
-  CS_BY_CLEAN: object
+  CS_BY_CLEAN: { in_guide?: Num } // 1 during the guide
   /** Villa log. */
   CS_BY_LOG: object
   /** Visit another player's villa. */
@@ -324,7 +334,7 @@ export interface GamesRequests {
   /** Races left today. */
   CS_RACING_CISHU: object
   /** A horse race is over. */
-  CS_RACING_END: { race_seq: Num; leaves?: Num } // 1: she does not wait for the finish
+  CS_RACING_END: { race_seq: Num }
   /** Races were bought. */
   CS_RACING_GM_CISHU: { num: Num }
   /** The rider was cheered. */
@@ -336,11 +346,11 @@ export interface GamesRequests {
   /** A rider was entered. */
   CS_RACING_SELECT: { racer_id: Num; racer_type: Num }
   /** Start a server race. */
-  CS_RACING_WGMS_BEGIN: object
+  CS_RACING_WGMS_BEGIN: { act_id: Num }
   /** Like on the server-race standings. */
-  CS_RACING_WGMS_DZ: { to_id: Num }
+  CS_RACING_WGMS_DZ: { to_id: Num; act_id: Num }
   /** A server race is over. */
-  CS_RACING_WGMS_END: { race_seq: Num; leaves?: Num }
+  CS_RACING_WGMS_END: { race_seq: Num }
   /** Server races were bought. */
   CS_RACING_WGMS_GM_CISHU: { num: Num }
   /** The rider was cheered in the server race. */
@@ -460,31 +470,46 @@ export interface GamesRequests {
 export interface GamesReplies {
   SC_BIEYUAN_FANGAN: {
     state: Said<typeof villa_plans>
-    userSuit: VillaPlan[] // all, or the one that has changed
+    userSuit?: VillaPlan[] // all of them
+    suit_id?: number // the one that has changed
+    detail?: string
+    type?: string // as it was asked
   }
-  SC_BIEYUAN_GATHER: { state: Said<typeof gift_gathering>; giftAwards: Award[]; awards: Award[] }
+  SC_BIEYUAN_GATHER: { state: Said<typeof gift_gathering>; giftAwards?: Award[] }
   SC_BIEYUAN_MAIN: {
-    has_furn: VillaFurnitureEntry[]
-    name: string
+    has_furn?: VillaFurnitureEntry[]
+    name?: string
     res_time: number // until then it keeps its name
     detail: string // layout text
     sty: number // its decor value
     gift_time: number // until when its gifts are counted
-    giftAwards: Award[]
-    rubbish: number // leaves and cobwebs
+    giftAwards?: Award[]
+    rubbish: number[] // leaves and cobwebs, and 1 once she has swept
   }
   SC_BIEYUAN_RENAME: { state: Said<typeof villa_naming>; name: string; res_time: number }
   SC_BIEYUAN_SAVE: {
     state: Said<typeof villa_saving>
+    suit_id?: number // a plan was saved, and the villa is as it was
     sty: number
     gift_time: number
     detail: string
     giftAwards: Award[]
   }
-  SC_BY_CLEAN: { state: Said<typeof villa_tidying>; rubbish: number; awards: Award[] }
+  SC_BY_CLEAN: {
+    state: Said<typeof villa_tidying>
+    type?: number // something special lay there
+    up: { rubbish_num: number; first_clean?: number }
+    awards: Award[]
+  }
   SC_BY_LOG: { data: VillaNote[] }
-  SC_BY_OTHER: { state: Said<typeof villa_visit>; other_id: number; detail: string; sty: number; name: string }
-  SC_BY_SUIJI: { data: FriendEntry[] }
+  SC_BY_OTHER: {
+    state: Said<typeof villa_visit>
+    other_id: number
+    other_sid: number
+    sid: number
+    data: { detail: string; sty: number; furn_name: string }
+  }
+  SC_BY_SUIJI: { data?: FriendEntry[]; res_time?: number }
   SC_CBT_HECHENG: { state: Said<typeof map_composing>; map: TreasureMap[]; surplus: ItemCount[] }
   SC_CBT_LP: { state: Said<typeof token_switching> }
   SC_CBT_MAIN: { data: TreasureMap[]; open: number; good_event: number[]; bad_event: number[] }
@@ -501,7 +526,12 @@ export interface GamesReplies {
   }
   /** New count of treasure maps. */
   SC_DATA_CBTU: { [more: string]: Open }
-  SC_FURNITURE_BUY: { state: Said<typeof furniture_purchase>; id: number; num: number; cost: Award[] }
+  SC_FURNITURE_BUY: {
+    state: Said<typeof furniture_purchase>
+    id: number // FURNITURE_SHOP row
+    num: number
+    cost: Award[]
+  }
   SC_HUAKUI_DATA: Courting
   SC_HUAKUI_FRESH: Courting
   SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'free_num' | 'own' | 'rank'> & {
@@ -535,36 +565,52 @@ export interface GamesReplies {
     newTimestamp: number
     awards: Award[]
   }
-  SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start> }
+  SC_RACING_BEGIN: RaceStart & { state: Said<typeof race_start>; start_info: { remain_num: number } }
+  /** Races that are left today, and how many she has bought. */
   SC_RACING_CISHU: { remain_num: number; day_buy: number }
-  SC_RACING_END: RaceEnd & { state: Said<typeof race_end> }
+  SC_RACING_END: { state: Said<typeof race_end>; running_info?: RaceEnd }
   SC_RACING_GM_CISHU: { state: Said<typeof race_purchase>; remain_num: number; day_buy: number }
-  SC_RACING_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
-  SC_RACING_MAIN: RaceRecord & { is_race_open: number }
+  SC_RACING_JIASU: { state: Said<typeof race_cheer> }
+  SC_RACING_MAIN: Saddled & {
+    state: Said<typeof race_info>
+    is_race_open: number
+    best_time?: number
+    race_cycle_begin?: number
+    race_cycle_end?: number
+    /** What the rider's skills add: her page reckons it. */
+    skill_add?: Row
+  }
   SC_RACING_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_SELECT: Saddled & { state: Said<typeof rider_choice> }
-  SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof world_start> }
-  SC_RACING_WGMS_DZ: { state: Said<typeof world_like>; to_id: number; like_num: number; num: number }
-  SC_RACING_WGMS_END: RaceEnd & { state: Said<typeof world_end> }
-  SC_RACING_WGMS_GM_CISHU: { state: Said<typeof world_purchase>; remain_num: number; day_buy: number }
-  SC_RACING_WGMS_JIASU: { state: Said<typeof race_cheer>; race_seq: number }
-  SC_RACING_WGMS_MAIN: RaceRecord & {
+  SC_RACING_WGMS_BEGIN: RaceStart & { state: Said<typeof world_start>; num: number }
+  SC_RACING_WGMS_DZ: { state: Said<typeof world_like> }
+  SC_RACING_WGMS_END: { state: Said<typeof world_end>; running_info?: RaceEnd }
+  SC_RACING_WGMS_GM_CISHU: { state: Said<typeof world_purchase>; num_inf: { num: number; buy_num: number } }
+  SC_RACING_WGMS_JIASU: { state: Said<typeof race_cheer> }
+  SC_RACING_WGMS_MAIN: Saddled & {
     state: Said<typeof world_info>
+    activityStatus: Said<typeof race_status>
     /** 1 to 4; from the second on only the best ride, and the others look on. */
     step: number
-    is_can: number
-    /** When the step ends, or the event begins. */
     step_end_time: number
-    /** Servers that ride against each other. */
-    war_list: { sid: number }[]
+    is_can: number
+    person_data?: { best_finish_time: number }
+    num_data: { num: number; buy_num: number }
+    skill_add?: Row
+    /** Names of the servers that ride against each other. */
+    war_list: string[]
     /** The ranking of the step. */
-    rank_data: RaceRank[]
-    /** How many likes she has given in this step. */
-    like_num: number
+    rank_data?: RaceLeader[]
+    /** Step > how many likes she has given in it. */
+    likeNum: Record<string, { num: number }>
+    /** Likes that she has received. */
+    self_like_num: number
+    /** What she has exchanged in its shop. */
+    ex_data?: Counts
   }
   SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }
-  SC_RACING_YJIAN: RaceEnd & { state: Said<typeof quick_races>; race_num: number }
+  SC_RACING_YJIAN: { state: Said<typeof quick_races>; running_info: Omit<RaceEnd, 'best_time'> & { race_num: number } }
   SC_SWEET_CLICK: { state: Said<typeof card_turning>; noble_id: number; inx: number }
   SC_SWEET_INIT: { state: Said<typeof park_start>; item_num: number }
   SC_SWEET_MAIN: { state: Said<typeof park_entry>; max_score: number; danmu_data: ParkComment[] }

@@ -1,25 +1,47 @@
 import { expect, test } from 'vitest'
-import type { Runner } from '#core/names/messages/games'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { play } from '../../../../dev/server/playing'
+import { ask, play } from '../../../../dev/server/playing'
 import { Race } from './Race'
 
-const runner = (user_id: number, speed: number): Runner => ({
-  user_id,
-  name: '云初',
-  avatar: [],
-  rank: 0,
-  is_friend: 0,
-  speed,
-  racer: {},
-})
-
-test('a race in which she would stand for ever does not begin', () => {
+test('without a rider she would stand for ever, so such a race does not begin', () => {
   const page = play()
   const race = new Race()
-  race.begun({ race_seq: 1, remain_num: 2, runner: [runner(1, 150), runner(2, 0)] })
-  expect(race.course).toBeUndefined()
-  expect(page.floats()).toEqual([Lang.racing08[1]])
-  race.begun({ race_seq: 2, remain_num: 1, runner: [runner(1, 150), runner(2, 150)] })
-  expect(race.course?.seq).toBe(2)
+  race.begun({ race_seq: 1, runner: [{ user_id: 1, name: '云初', rank: 0, is_friend: 0, racer: {} }] }, 2)
+  expect([race.course, page.floats()]).toEqual([undefined, [Lang.racing08[1]]])
+})
+
+test('the race between servers tells its step, who leads, and what she has left of it', () => {
+  const leader = {
+    user_id: 9,
+    name: '沈青',
+    sid_name: '春風',
+    avatar: 5,
+    frame_id: 0,
+    rank: 1,
+    finish_time: 97.5,
+    like_num: 4,
+  }
+  play('act281', undefined, {
+    CS_RACING_WGMS_MAIN: {
+      state: 4,
+      activityStatus: 4,
+      is_can: 1,
+      step: 2,
+      step_end_time: 1_900_000_000,
+      person_data: { best_finish_time: 101.2 },
+      num_data: { num: 3, buy_num: 1 },
+      skill_add: {},
+      war_list: ['春風', '秋月'],
+      rank_data: [leader],
+      likeNum: { 1: { num: 3 }, 2: { num: 2 } },
+      self_like_num: 250,
+      ex_data: {},
+    },
+  })
+  ask({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
+  const { world, step, may_ride, servers, best, may_like } = retrv('RacingProxy')
+  expect([world.left, world.bought, world.best_time, world.extra.at(-1)]).toEqual([3, 1, 101.2, 2])
+  expect([step, may_ride, servers, best[0]?.like_num, may_like]).toEqual([2, true, ['春風', '秋月'], 4, true])
 })

@@ -1,18 +1,21 @@
 import { retrv } from '#core/facade/proxies'
 import type { Num } from '#core/names/messages/fields'
-import type { RaceEnd, RaceRecord, RaceStart, Runner, Saddled } from '#core/names/messages/games'
+import type { RaceEnd, RaceStart, Runner, Saddled } from '#core/names/messages/games'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { addressed } from '#palace/state/address'
 import { full_name, is_child, type Person } from '#palace/state/records'
-import { own_speeds, sum_of } from './rules'
+import { COURSE, extra_speeds, finish_time, HORSEMAN, own_speeds, sum_of } from './rules'
+
+/** One of three at the start, and when she will come in. */
+export type Starter = Runner & Required<Pick<Runner, 'speed' | 'finish_time'>>
 
 /** A race that has been begun, and what she has won in it once it is over. */
 export interface Course {
   seq: number
   /** Hers is the last one. */
-  runners: readonly Runner[]
+  runners: readonly Starter[]
   /** How often her horse has been cheered. */
   cheers: number
   end?: RaceEnd
@@ -20,27 +23,25 @@ export interface Course {
   lost?: boolean
 }
 
+const starter = (runner: Runner, speed: number): Starter => ({
+  ...runner,
+  speed,
+  finish_time: runner.finish_time || finish_time(speed),
+})
+
 /** One of the two races: who rides in it for her, and how she stands. */
 export class Race {
   best_time = 0
   /** Races that are left today, and how many she has bought. */
   left = 0
   bought = 0
+  /** Those that count in this race. */
+  likes = 0
   course: Course | undefined
   private address = { type: 0, id: 0 }
-  /** What others add to her speed. */
-  extra: readonly number[] = []
 
-  told({ best_time, remain_num, day_buy, ...saddled }: RaceRecord): void {
-    this.best_time = Number(best_time) || 0
-    this.left = Number(remain_num) || 0
-    this.bought = Number(day_buy) || 0
-    this.saddle(saddled)
-  }
-
-  saddle({ racer_id, racer_type, extra }: Saddled): void {
-    this.address = { type: Number(racer_type) || 0, id: Number(racer_id) || 0 }
-    this.extra = (extra ?? []).map(Number)
+  saddle({ racer_id, racer_type }: Saddled): void {
+    this.address = { type: racer_type || 0, id: racer_id || 0 }
   }
 
   get rider(): Person | undefined {
@@ -49,6 +50,17 @@ export class Race {
 
   get own(): readonly number[] {
     return this.rider ? own_speeds(this.rider) : []
+  }
+
+  /** What others add to her speed. */
+  get extra(): readonly number[] {
+    const heroes = retrv('HeroProxy')
+    return extra_speeds({
+      hero: !!heroes.get_hero_by_mid(HORSEMAN),
+      keepsake: retrv('XinWuProxy').get_hero_xinwu_info(HORSEMAN)?.star ?? 0,
+      awakened: heroes.get_allhero_csstar(),
+      likes: this.likes,
+    })
   }
 
   get speed(): number {
@@ -65,31 +77,44 @@ export class Race {
     fronts.float(texts.format(Lang.race_gone, full_name(rider)))
   }
 
-  /** Without a speed she would never come in, so such a race is none. */
-  begun({ race_seq, remain_num, runner }: RaceStart): void {
-    const own = runner?.at(-1)
-    if (!own) return
-    if (!(Number(own.speed) > 0)) {
+  /** Without a rider she would never come in, so such a race is none. */
+  begun({ race_seq, runner }: RaceStart, left: number): void {
+    if (!runner) return
+    this.left = left
+    if (!this.rider) {
       fronts.float(Lang.racing08[1])
       return
     }
-    this.left = Number(remain_num)
-    this.course = { seq: Number(race_seq), runners: runner, cheers: 0 }
+    const own = runner.length - 1
+    const runners = runner.map((each, place) => starter(each, place === own ? this.speed : each.speed || 1))
+    this.course = { seq: race_seq, runners, cheers: 0 }
   }
 
-  cheered(seq: Num): void {
+  cheered(seq: Num | undefined): void {
     if (this.course?.seq === Number(seq)) this.course.cheers++
   }
 
-  ended(reply: RaceEnd, lost = false): void {
-    this.best_time = Number(reply.best_time) || this.best_time
-    if (this.course?.seq === Number(reply.race_seq)) Object.assign(this.course, { end: reply, lost })
+  /** What a lost race was like is not always told. */
+  ended(seq: Num | undefined, told?: RaceEnd, lost = false): void {
+    this.best_time = told?.best_time ?? this.best_time
+    const { course } = this
+    if (course?.seq !== Number(seq)) return
+    const { speed = 1 } = course.runners.at(-1) ?? {}
+    const running_time = finish_time(speed, course.cheers)
+    const reckoned = {
+      best_time: this.best_time,
+      running_time,
+      speed: Math.round(COURSE / running_time),
+      award_info: [],
+    }
+    course.end = { ...reckoned, ...told }
+    course.lost = lost
   }
 
-  /** How many races she can still run and buy today. */
-  count({ remain_num, day_buy }: { remain_num?: Num; day_buy?: Num }): void {
-    if (remain_num === undefined) return
-    this.left = Number(remain_num)
-    this.bought = Number(day_buy)
+  /** How many races she can still run today, and how many she has bought. */
+  count(left?: number, bought = 0): void {
+    if (left === undefined) return
+    this.left = left
+    this.bought = bought
   }
 }

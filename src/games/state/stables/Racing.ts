@@ -1,20 +1,22 @@
 import { retrv } from '#core/facade/proxies'
 import { horse_mode } from '#core/names/activity'
 import type { Replies } from '#core/names/messages'
-import type { Num } from '#core/names/messages/fields'
-import type { RaceRank, Saddled } from '#core/names/messages/games'
+import type { RaceLeader, Saddled } from '#core/names/messages/games'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { store } from '#core/tools/store'
 import { is_child, type Person } from '#palace/state/records'
 import {
   quick_races,
   race_cheer,
   race_end,
+  race_info,
   race_purchase,
   race_start,
+  race_status,
   rider_choice,
   world_choice,
   world_end,
@@ -24,9 +26,11 @@ import {
   world_start,
 } from './outcomes'
 import { Race } from './Race'
-import { LIKES, WORLD_RACE } from './rules'
+import { HORSEMAN, LIKES, WORLD_RACE } from './rules'
 
 const RACE_DOT = 'palace_smc'
+/** Remembers the days on which she has looked at the race between servers. */
+const LOOKED = 'WGMS'
 
 const to_recharge = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb })
 
@@ -35,14 +39,14 @@ export class Racing {
   readonly home = new Race()
   readonly world = new Race()
 
-  /** Of the race between servers: its step, and whether she may ride in it. */
+  /** Of the race between servers: its step, 0 while it is closed, and whether she may ride in it. */
   step = 0
   may_ride = false
   step_end = 0
-  /** Those who ride against each other. */
-  servers: readonly { sid: number }[] = []
+  /** Names of those who ride against each other. */
+  servers: readonly string[] = []
   /** Who is best in it, once it has begun. */
-  best: readonly RaceRank[] = []
+  best: readonly RaceLeader[] = []
   likes_given = 0
 
   race_of(mode: horse_mode): Race {
@@ -55,26 +59,59 @@ export class Racing {
     )
   }
 
-  init_racing_info({ is_race_open, ...record }: Replies['SC_RACING_MAIN'], type?: Num): void {
-    if (record.remain_num === undefined) return
-    this.home.told(record)
-    if (Number(is_race_open)) fronts.scene_entered('HorseMainScreen', { type: Number(type) || horse_mode.hjms })
+  init_racing_info = answer<'SC_RACING_MAIN'>({
+    [race_info.done]: ({ is_race_open, best_time = 0, ...rider }, { request }) => {
+      this.home.best_time = best_time
+      if (!is_race_open) return
+      this.home.saddle(rider)
+      fronts.scene_entered('HorseMainScreen', { type: Number(request.type) || horse_mode.hjms })
+    },
+  })
+
+  init_racing_times({ remain_num, day_buy }: Replies['SC_RACING_CISHU']): void {
+    this.home.count(remain_num, day_buy)
   }
 
-  init_racing_wgms_info(reply: Replies['SC_RACING_WGMS_MAIN']): void {
-    if (reply.step === undefined) return
-    this.step = Number(reply.step)
-    this.may_ride = !!Number(reply.is_can)
-    this.step_end = Number(reply.step_end_time)
-    this.servers = reply.war_list ?? []
+  init_racing_wgms_info = answer<'SC_RACING_WGMS_MAIN'>({
+    [world_info.open]: (reply) => this.#world_told(reply),
+    [world_info.unopened]: () => this.#world_closed(),
+    [world_info.closed]: () => this.#world_closed(),
+  })
+
+  #world_told(reply: Replies['SC_RACING_WGMS_MAIN']): void {
+    const { step, num_data, person_data, likeNum } = reply
+    if (!num_data) return
+    const runs = reply.activityStatus === race_status.running
+    this.step = step
+    this.may_ride = runs && !!reply.is_can
+    this.step_end = reply.step_end_time
+    this.servers = reply.war_list
     this.best = reply.rank_data ?? []
-    this.likes_given = Number(reply.like_num) || 0
-    this.world.told(reply)
-    light(RACE_DOT, reply.state === world_info.open && this.may_ride && this.world.left > 0)
+    this.likes_given = likeNum?.[step]?.num ?? 0
+    this.world.best_time = person_data?.best_finish_time ?? 0
+    // In the first step everybody rides, and nobody is liked yet.
+    this.world.likes = step > 1 ? reply.self_like_num : 0
+    this.world.count(num_data.num, num_data.buy_num)
+    if (runs) this.world.saddle(reply)
+    retrv('JingJiProxy').exchanges_told({ bought: reply.ex_data ?? {} }, WORLD_RACE)
+    const waits = this.may_ride && store.check_user_locals(LOOKED, { date: true, set: false })
+    light(RACE_DOT, waits && !!retrv('HeroProxy').get_hero_by_mid(HORSEMAN))
+  }
+
+  #world_closed(): void {
+    if (!this.step) return
+    this.step = 0
+    this.may_ride = false
+    light(RACE_DOT, false)
+  }
+
+  /** She looks at the race between servers: that is enough for today. */
+  looked(): void {
+    store.check_user_locals(LOOKED, { date: true })
+    light(RACE_DOT, false)
   }
 
   #saddled(race: Race, reply: Saddled): void {
-    if (!reply.racer_type) return
     race.saddle(reply)
     fronts.close_pop('HorseSelectAlert')
     if (race.rider) fronts.pop_asked('ZNSZAniView', race.rider)
@@ -90,13 +127,14 @@ export class Racing {
   select_wgms_racer = answer<'SC_RACING_WGMS_SELECT'>({
     [world_choice.done]: (reply) => this.#saddled(this.world, reply),
     [world_choice.closed]: 'kfjjc427',
+    [world_choice.over]: 'kfjjc427',
     [world_choice.bad]: 'kfjjc432',
     [world_choice.unfit]: 'racing07',
     [world_choice.gone]: () => this.world.lose_rider(),
   })
 
   racing_begin = answer<'SC_RACING_BEGIN'>({
-    [race_start.done]: (reply) => this.home.begun(reply),
+    [race_start.done]: (reply) => this.home.begun(reply, reply.start_info?.remain_num),
     [race_start.bad]: 'racing08.1',
     [race_start.no_rider]: 'racing07',
     [race_start.none_left]: 'racing08.0',
@@ -104,8 +142,9 @@ export class Racing {
   })
 
   racing_wgms_begin = answer<'SC_RACING_WGMS_BEGIN'>({
-    [world_start.done]: (reply) => this.world.begun(reply),
+    [world_start.done]: (reply) => this.world.begun(reply, reply.num),
     [world_start.closed]: 'kfjjc427',
+    [world_start.over]: 'kfjjc427',
     [world_start.bad]: 'kfjjc432',
     [world_start.none_left]: 'racing08.0',
     [world_start.not_now]: 'wgms05',
@@ -115,64 +154,74 @@ export class Racing {
   })
 
   racing_jiasu = answer<'SC_RACING_JIASU'>({
-    [race_cheer.done]: ({ race_seq }) => this.home.cheered(race_seq),
+    [race_cheer.done]: (_, { request }) => this.home.cheered(request.race_seq),
     [race_cheer.closed]: null,
   })
 
   racing_wgms_jiasu = answer<'SC_RACING_WGMS_JIASU'>({
-    [race_cheer.done]: ({ race_seq }) => this.world.cheered(race_seq),
+    [race_cheer.done]: (_, { request }) => this.world.cheered(request.race_seq),
     [race_cheer.closed]: null,
   })
 
   racing_end = answer<'SC_RACING_END'>({
-    [race_end.done]: (reply) => this.home.ended(reply),
-    [race_end.lost]: (reply) => this.home.ended(reply, true),
+    [race_end.done]: ({ running_info }, { request }) => this.home.ended(request.race_seq, running_info),
+    [race_end.lost]: ({ running_info }, { request }) => this.home.ended(request.race_seq, running_info, true),
     [race_end.bad]: 'err01',
     [race_end.unknown]: 'racing101',
-    [race_end.left]: null,
+    [race_end.wrong]: 'err01',
   })
 
   racing_wgms_end = answer<'SC_RACING_WGMS_END'>({
-    [world_end.done]: (reply) => this.world.ended(reply),
-    [world_end.lost]: (reply) => this.world.ended(reply, true),
+    [world_end.done]: ({ running_info }, { request }) => this.world.ended(request.race_seq, running_info),
+    [world_end.lost]: ({ running_info }, { request }) => this.world.ended(request.race_seq, running_info, true),
     [world_end.closed]: 'kfjjc427',
+    [world_end.over]: 'kfjjc427',
     [world_end.bad]: 'kfjjc432',
-    [world_end.unknown]: 'racing101',
-    [world_end.left]: null,
+    [world_end.unknown]: 'train000',
   })
 
   yjian_racing = answer<'SC_RACING_YJIAN'>({
-    [quick_races.done]: (reply) => {
-      if (!reply.race_num) return
+    [quick_races.done]: ({ running_info }) => {
+      if (!running_info) return
+      const race_num = Math.min(running_info.race_num, this.home.left)
       this.home.left = 0
-      this.home.ended(reply)
-      fronts.pop_asked('HorseYJAlert', reply)
+      fronts.pop_asked('HorseYJAlert', { ...running_info, race_num })
     },
     [quick_races.bad]: 'racing08.1',
     [quick_races.no_rider]: 'racing07',
     [quick_races.none_left]: 'racing08.0',
+    [quick_races.no_tool]: 'racing08.2',
   })
 
   add_racing_times = answer<'SC_RACING_GM_CISHU'>({
-    [race_purchase.done]: (reply) => this.home.count(reply),
+    [race_purchase.done]: ({ remain_num, day_buy }) => {
+      this.home.count(remain_num, day_buy)
+      fronts.fresh_view('bought', 'HorseMainScreen')
+    },
     [race_purchase.too_poor]: to_recharge,
     [race_purchase.no_more]: 'racing20',
-    [race_purchase.bad]: 'err01',
   })
 
   add_racing_wgms_times = answer<'SC_RACING_WGMS_GM_CISHU'>({
-    [world_purchase.done]: (reply) => this.world.count(reply),
+    [world_purchase.done]: ({ num_inf }) => {
+      this.world.count(num_inf?.num, num_inf?.buy_num)
+      fronts.fresh_view('bought', 'HorseMainScreen')
+    },
     [world_purchase.too_poor]: to_recharge,
     [world_purchase.no_more]: 'racing20',
     [world_purchase.closed]: 'kfjjc427',
+    [world_purchase.over]: 'kfjjc427',
     [world_purchase.bad]: 'kfjjc432',
+    [world_purchase.wrong]: 'train000',
   })
 
   racing_dz = answer<'SC_RACING_WGMS_DZ'>({
-    [world_like.done]: ({ to_id, like_num, num }) => {
-      if (!to_id) return
-      this.likes_given = Number(num)
-      this.best = this.best.map((entry) => (entry.user_id === Number(to_id) ? { ...entry, like_num } : entry))
+    [world_like.done]: (_, { request }) => {
+      const liked = Number(request.to_id)
+      this.likes_given++
+      this.best = this.best.map((entry) =>
+        entry.user_id === liked ? { ...entry, like_num: entry.like_num + 1 } : entry,
+      )
     },
     [world_like.refused]: 'xscb14',
   })

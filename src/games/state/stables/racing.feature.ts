@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { horse_mode } from '#core/names/activity'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { asked } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { Racing } from './Racing'
@@ -17,11 +16,14 @@ declare module '#core/facade/proxies' {
 
 const racing = () => retrv('RacingProxy')
 
+/** Whom she has liked she knows herself. */
+export const complete = ['SC_RACING_WGMS_DZ']
+
 export const feature: Feature = {
   state: { RacingProxy: () => new Racing() },
   command: {
-    [OZ_NETS.SC_RACING_MAIN]: (reply) => racing().init_racing_info(reply, asked().type as string),
-    [OZ_NETS.SC_RACING_CISHU]: (reply) => racing().home.count(reply),
+    [OZ_NETS.SC_RACING_MAIN]: (reply) => racing().init_racing_info(reply),
+    [OZ_NETS.SC_RACING_CISHU]: (reply) => racing().init_racing_times(reply),
     [OZ_NETS.SC_RACING_SELECT]: (reply) => racing().select_racer(reply),
     [OZ_NETS.SC_RACING_BEGIN]: (reply) => racing().racing_begin(reply),
     [OZ_NETS.SC_RACING_JIASU]: (reply) => racing().racing_jiasu(reply),
@@ -41,7 +43,7 @@ export const feature: Feature = {
   // Who rides is kept in the palace, so everything there must know.
   home: [
     {
-      asks: [{ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_WGMS_MAIN }],
+      asks: [{ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_CISHU }, { t: OZ_NETS.CS_RACING_WGMS_MAIN }],
       module: MODULE_NAME.horserace,
     },
   ],

@@ -32,6 +32,12 @@ const FIGURE = 50
 const SKILL = 2
 const HORSE = 150
 
+/** What the hero of the horsemen adds, and each star of his keepsake. */
+const HERO = 50
+const KEEPSAKE = 10
+/** So many likes make her faster by one. */
+const LIKED = 100
+
 export const can_ride = (who: Person): boolean =>
   lookup.get_fz_whq(who) === RIDERS && !('fenghao' in who && is_small(who as ChildRecord))
 
@@ -54,6 +60,21 @@ export const own_speeds = (who: Person): number[] => [
   has_own_figure(who.avatar) ? FIGURE : 0,
   SKILL * who.skill_level.reduce((sum, level) => sum + Number(level), 0),
   HORSE,
+]
+
+/** Who else makes her faster: the hero of the horsemen, the stars of his keepsake and of awakenings, and likes. */
+export interface Backing {
+  hero: boolean
+  keepsake: number
+  awakened: number
+  likes: number
+}
+
+export const extra_speeds = ({ hero, keepsake, awakened, likes }: Backing): number[] => [
+  hero ? HERO : 0,
+  hero ? KEEPSAKE * keepsake : 0,
+  awakened,
+  Math.floor(likes / LIKED),
 ]
 
 export const sum_of = (speeds: readonly number[]): number => speeds.reduce((sum, speed) => sum + speed, 0)

@@ -2,12 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
-import type { VillaNote, VillaPlan } from '#core/names/messages/games'
+import type { VillaNote } from '#core/names/messages/games'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -55,8 +56,8 @@ export class Villa {
   /** Strangers whose villas she can see. */
   sj_arr: FriendEntry[] = []
 
-  init_bieyuan({ has_furn, name, res_time, detail = '', sty, ...reply }: Replies['SC_BIEYUAN_MAIN']): void {
-    if (!has_furn) return
+  init_bieyuan({ has_furn = [], name, res_time, detail = '', sty, ...reply }: Replies['SC_BIEYUAN_MAIN']): void {
+    if (sty === undefined) return
     this.has_furn = keyed(Object.fromEntries(has_furn.map(({ furn_id, num }) => [furn_id, Number(num)])))
     this.by_data = {
       name: name || Lang.zdbyuan,
@@ -65,7 +66,7 @@ export class Villa {
       sty: Number(sty) || 0,
       giftAwards: reply.giftAwards ?? [],
       gift_time: Number(reply.gift_time) || 0,
-      rubbish: Number(reply.rubbish) || 0,
+      rubbish: reply.rubbish?.[0] ?? 0,
     }
     retrv('GameProxy').by_detail = detail
     this.#await_gifts()
@@ -79,9 +80,9 @@ export class Villa {
   save_cb = answer<'SC_BIEYUAN_SAVE'>({
     [villa_saving.bad]: 'err01',
     [villa_saving.refused]: 'by0004',
-    [villa_saving.done]: ({ detail, sty, giftAwards, gift_time }) => {
+    [villa_saving.done]: ({ suit_id, detail, sty, giftAwards, gift_time }) => {
       const villa = this.by_data
-      if (!villa || detail === undefined) return
+      if (!villa || suit_id || detail === undefined) return
       const pre_hld = villa.sty
       villa.detail = detail
       villa.sty = Number(sty)
@@ -97,22 +98,19 @@ export class Villa {
   })
 
   by_fagl = answer<'SC_BIEYUAN_FANGAN'>({
-    [villa_plans.listed]: ({ userSuit }) => {
-      this.by_fangan = keyed()
-      this.#keep_plans(userSuit)
+    [villa_plans.listed]: ({ userSuit = [] }) => {
+      this.by_fangan = keyed(Object.fromEntries(userSuit.map((plan) => [plan.suit_id, plan.detail])))
     },
-    [villa_plans.changed]: ({ userSuit }) => this.#keep_plans(userSuit),
-    [villa_plans.refused]: 'by0004',
+    [villa_plans.changed]: ({ suit_id, detail = '' }) => {
+      if (suit_id) this.by_fangan[suit_id] = detail
+    },
+    [villa_plans.refused]: null,
   })
-
-  #keep_plans(plans: readonly VillaPlan[] = []): void {
-    for (const { suit_id, detail } of plans) this.by_fangan[suit_id] = detail
-  }
 
   gather_award = answer<'SC_BIEYUAN_GATHER'>({
     [gift_gathering.nothing]: 'byaward01',
-    [gift_gathering.done]: ({ giftAwards }) => {
-      if (!this.by_data || !giftAwards) return
+    [gift_gathering.done]: ({ giftAwards = [] }) => {
+      if (!this.by_data) return
       this.by_data.giftAwards = [...giftAwards]
       this.cal_red_point()
     },
@@ -138,24 +136,28 @@ export class Villa {
     [furniture_purchase.sold_out]: 'furshop19',
     [furniture_purchase.short]: 'furshop20',
     [furniture_purchase.done]: ({ id, num, cost }) => {
-      if (!id || !cost) return
+      const piece = ApiTool.getAPINode('FURNITURE_SHOP', { id })?.furniture
+      if (!piece || !cost) return
       const paid = cost.map(({ id: item_id, shuliang }) => ({ item_id, num: shuliang }))
       retrv('PackProxy').change_item(paid)
-      this.add_furn(id, num)
+      this.add_furn(piece, num)
       fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: FURNISHED, num: Number(num) })
-      fronts.pop_asked('FurnitureBuyAlert', { id, num })
+      fronts.pop_asked('FurnitureBuyAlert', { id: piece, num })
     },
   })
 
   bieyuan_clean = answer<'SC_BY_CLEAN'>({
     [villa_tidying.bad]: 'err01',
     [villa_tidying.tidy]: 'byrubbish01',
-    [villa_tidying.done]: ({ rubbish, awards }) => {
-      if (!this.by_data || rubbish === undefined) return
-      this.by_data.rubbish = Number(rubbish)
+    [villa_tidying.not_now]: 'byrubbish05',
+    [villa_tidying.failed]: 'byrubbish02',
+    [villa_tidying.done]: ({ type, up, awards = [] }) => {
+      if (!this.by_data || !up) return
+      this.by_data.rubbish = up.rubbish_num
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SWEEPING, num: 1 })
-      const [silver] = awards ?? []
-      if (silver) fronts.float(texts.format(Lang.byrubbish03, silver.shuliang))
+      const [silver] = awards
+      if (type || up.first_clean) fronts.pop_asked('PRewardAlert', { item: awards })
+      else if (silver) fronts.float(texts.format(Lang.byrubbish03, silver.shuliang))
     },
   })
 
@@ -165,8 +167,8 @@ export class Villa {
 
   onVisit = answer<'SC_BY_OTHER'>({
     [villa_visit.closed]: 'hy069',
-    [villa_visit.open]: ({ detail, sty, name }) => {
-      if (detail !== undefined) fronts.pop_asked('BYPreviewAlert', { layout: detail, worth: Number(sty), title: name })
+    other: ({ data }) => {
+      if (data) fronts.pop_asked('BYPreviewAlert', { layout: data.detail, worth: data.sty, title: data.furn_name })
     },
   })
 

@@ -58,8 +58,9 @@ export function clamped(piece: Piece, unit: Unit): Unit {
 
 const number_of = (text = ''): number => Number.parseInt(text, 10) || 0
 
-/** "id|x|y|flip", joined by "#". */
-export function read_layout(text = ''): Unit[] {
+/** "id|x|y|flip", joined by "#". What is no text furnishes nothing. */
+export function read_layout(text?: unknown): Unit[] {
+  if (typeof text !== 'string') return []
   return text
     .split('#')
     .filter(Boolean)

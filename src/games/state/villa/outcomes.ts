@@ -7,6 +7,7 @@ export const villa_saving = {
   done: 2,
 } as const
 
+/** A furnishing that cannot be is not kept. */
 export const villa_plans = { listed: 0, changed: 1, refused: 2 } as const
 
 export const gift_gathering = { nothing: 0, done: 1 } as const
@@ -22,7 +23,7 @@ export const villa_naming = {
 export const furniture_purchase = { bad: 0, sold_out: 1, short: 2, done: 3 } as const
 
 /** To who sweeps away a leaf or a cobweb. */
-export const villa_tidying = { bad: 0, tidy: 1, done: 4 } as const
+export const villa_tidying = { bad: 0, tidy: 1, not_now: 2, failed: 3, done: 4 } as const
 
 /** To who wants to see somebody else's villa. */
 export const villa_visit = { closed: 0, open: 1 } as const
