@@ -2,6 +2,7 @@
 import { generator } from '#core/chance'
 import type { Counts } from '#core/names/messages/fields'
 import type { Cooking, FeastNote, Plate } from '#core/names/messages/games'
+import type { FeastTime } from '#core/names/messages/social'
 import {
   dish_of,
   FEAST_TIME,
@@ -13,6 +14,7 @@ import {
   recipes,
   setting,
 } from '#games/state/feast/rules'
+import { FEAST_ACTS } from '#games/state/feast/variants'
 import { type Held, per_run, run_of } from './calendar'
 import { daily, HOUR } from './daily'
 import type { Visit } from './define'
@@ -58,19 +60,14 @@ const feasts = per_run('feast', () => ({
   fights: 0,
   best: 0,
   tiers: [] as number[],
-  /** Taken from her bag since her client looked. */
-  lost: {} as Counts,
+  /** Something was taken from her bag since her client looked. */
+  robbed: false,
   season: 0,
   /** Her place has brought its prize. */
   mailed: false,
 }))
 
 export type Feast = ReturnType<typeof feasts>
-
-/** She logs in: her client learns what is left in her bag. */
-export const bag_told = (run: Held): void => {
-  feasts(run).lost = {}
-}
 
 export const feast_today = daily('feast_today', () => ({
   cures: 0,
@@ -168,7 +165,7 @@ function rob(visit: Visit, own: Feast): void {
   const { id } = ingredient_of(taken)
   day.robbed = true
   things[id] = (things[id] ?? 0) - 1
-  own.lost[id] = (own.lost[id] ?? 0) + 1
+  own.robbed = true
   note(own, feast_note.robbed, now, id, thief)
 }
 
@@ -188,4 +185,10 @@ export function feast_of(visit: Visit, host: Player, { id }: Held): Feast | unde
   if (is_resident(host)) entertain(own, host, visit.now)
   else if (own.until) seat_guests({ ...visit, player: host }, own)
   return own
+}
+
+/** As lists of friends tell it, for whoever looks for a feast. */
+export function feast_time(visit: Visit, host: Player, run: Held): { act_zxsy: FeastTime } | undefined {
+  const theirs = FEAST_ACTS.includes(run.act_id) ? feast_of(visit, host, run) : undefined
+  return theirs && { act_zxsy: { k_type: Number(theirs.until > visit.now), type_time: theirs.until } }
 }

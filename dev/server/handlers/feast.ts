@@ -25,6 +25,7 @@ import {
   speeding,
   spicing,
   steal_end,
+  suggesting,
 } from '#games/state/feast/outcomes'
 import {
   CHOOSY_VIP,
@@ -54,23 +55,11 @@ import { type ClaimRow, claim } from '../claims'
 import { day_of, day_start, HOUR } from '../daily'
 import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import {
-  bag_told,
-  dish_name,
-  type Feast,
-  feast_of,
-  feast_today,
-  lay_table,
-  note,
-  own_feast,
-  season_dish,
-  serve,
-} from '../feasts'
+import { dish_name, type Feast, feast_of, feast_today, lay_table, note, own_feast, season_dish, serve } from '../feasts'
 import { befriended, entry_of, friends_of } from '../friendships'
 import { add_gifts } from '../gifts'
 import { give, item, owned, take } from '../give'
 import { payments } from '../ledger'
-import type { Login } from '../logins'
 import { everybody, player_of, shuffled } from '../others'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
@@ -80,6 +69,8 @@ import { rows } from '../rows'
 import { settle_theft, theft_rules } from '../thefts'
 import { find_tie } from '../ties'
 import type { Player } from '../World'
+import { told_bag } from './bag'
+import { exchanges_told } from './exchange'
 
 const PLACES = 50
 /** What the records call somebody with a mask. */
@@ -92,7 +83,11 @@ const MINUTE = 60
 const SUGGESTED = 10
 
 const ranked = (visit: Visit, run: Held) =>
-  ranking(visit, `feast ${run.id} ${run.start}`, own_feast(visit, run).point, { places: PLACES, best: BEST })
+  ranking(visit, `feast ${run.id} ${run.start}`, own_feast(visit, run).point, {
+    places: PLACES,
+    best: BEST,
+    during: run,
+  })
 
 const FEAST = {
   kind: acty_type.xianshi,
@@ -149,19 +144,34 @@ function count(own: Feast, feat: feast_feat): void {
   own.feats[feat] = (own.feats[feat] ?? 0) + 1
 }
 
+type Paid = ReturnType<typeof payments>
+const paid_days = (paid: Paid): number => new Set(paid.map(({ time }) => day_of({ now: time }))).size
+const sum_of = (paid: Paid): number => paid.reduce((sum, { num }) => sum + num, 0)
+
 /** How far tasks of each kind have come. */
 function task_counts(visit: Visit, run: Held, own: Feast): Record<feast_task, number> {
   const { player } = visit
   const paid = payments(player, run)
   return {
     [feast_task.visits]: own.days.length,
-    [feast_task.paid_days]: new Set(paid.map(({ time }) => day_of({ now: time }))).size,
+    [feast_task.paid_days]: paid_days(paid),
     [feast_task.vip]: profile(player).user_vip,
     [feast_task.battles]: deeds_during(player, 'fuben1', run),
     [feast_task.court]: deeds_during(player, 'fz_sq', run),
     [feast_task.activity]: deeds_during(player, 'hydu', run),
-    [feast_task.paid]: paid.reduce((sum, { num }) => sum + num, 0),
+    [feast_task.paid]: sum_of(paid),
   }
+}
+
+/** Without what her page knows from elsewhere. */
+function own_counts(visit: Visit, run: Held, own: Feast): Record<number, number> {
+  const {
+    [feast_task.paid_days]: _days,
+    [feast_task.vip]: _vip,
+    [feast_task.paid]: _paid,
+    ...counts
+  } = task_counts(visit, run, own)
+  return counts
 }
 
 const feat_counts = (own: Feast): Record<number, number> => ({ ...own.feats, [feast_feat.points]: own.point })
@@ -252,12 +262,6 @@ const times_over = (award: string, times: number) =>
 
 for (const channel of CHANNELS) add_gifts(channel)
 
-export const login: Login = (visit) => {
-  const run = feast_run(visit, 0)
-  if (run) bag_told(run)
-  return {}
-}
-
 export const handlers: Handlers = {
   CS_ZXSY_INIT({ act_id }, visit) {
     const run = feast_run(visit, act_id)
@@ -266,8 +270,9 @@ export const handlers: Handlers = {
     const own = own_feast(visit, run)
     const day = feast_today(visit)
     if (run.running && !own.days.includes(run.day)) own.days.push(run.day)
-    const { lost } = own
-    own.lost = {}
+    if (own.robbed) visit.say('SC_PACK_TYPE_ITEM', told_bag(player))
+    own.robbed = false
+    const paid = payments(player, run)
     const told = (counts: Record<number, number>, is_achi: feast_list) =>
       Object.entries(counts).map(([type, num]) => ({ type: Number(type), num, is_achi }))
     const ids = (list: readonly number[], is_achi: feast_list) => list.map((task_id) => ({ task_id, is_achi }))
@@ -282,14 +287,17 @@ export const handlers: Handlers = {
       cook_num: day.hurried,
       my_res: left(player, 'act_zxsy_tc_limit', day.steals),
       my_stolen: left(player, 'act_zxsy_bt_limit', day.stolen),
+      pay_total_day: paid_days(paid),
+      today_pay: sum_of(paid.filter(({ time }) => day_of({ now: time }) === day_of(visit))),
+      pay_sum_day: sum_of(paid),
       act_zxsy_task_data: [
-        ...told(task_counts(visit, run, own), feast_list.tasks),
-        ...told(feat_counts(own), feast_list.feats),
+        ...told(own_counts(visit, run, own), feast_list.tasks),
+        ...told(own.feats, feast_list.feats),
       ],
       act_zxsy_task_award_data: [...ids(own.tasks, feast_list.tasks), ...ids(own.claimed, feast_list.feats)],
       userNumData: { challenge_num: fights_left(run, own), damage: own.best },
       userLog: own.tiers,
-      lost,
+      ex_data: exchanges_told(run),
     }
   },
 
@@ -341,7 +349,7 @@ export const handlers: Handlers = {
       num: repeated.won.length,
       damage: dealt,
       saodang: Number(sweeps),
-      challenge_num: fights_left(run, own),
+      update: { challenge_num: fights_left(run, own), finish_num: own.fights },
       awards: give(visit, things, 'add'),
     }
   },
@@ -389,7 +397,7 @@ export const handlers: Handlers = {
     const day = feast_today(visit)
     if (!dish) return { state: speeding.bad }
     if (dish.time <= visit.now) return { state: speeding.ready }
-    if (!left(visit.player, 'act_zxsy_cook_limit', day.hurried)) return { state: speeding.used_up }
+    if (!left(visit.player, 'act_zxsy_cook_limit', day.hurried)) return { state: speeding.bad }
     if (!take(visit, zijin(speed_price(dish.time - visit.now)))) return { state: speeding.no_money }
     dish.time = visit.now
     day.hurried++
@@ -481,13 +489,13 @@ export const handlers: Handlers = {
   CS_ZXSY_SUIJI({ act_id }, visit) {
     const { world, player, now } = visit
     const run = running(visit, act_id)
-    if (!run) return { data: [] }
+    if (!run) return { state: suggesting.closed }
     const known = friends_of(world, player)
     const strangers = everybody(world, player.sid).filter((other) => other !== player && !known.includes(other))
     const guests = shuffled(strangers, player.user_id + now)
       .flatMap(guest_of(visit, run))
       .slice(0, SUGGESTED)
-    return { data: guests.sort((a, b) => b.k_type - a.k_type) }
+    return { state: suggesting.done, data: guests.sort((a, b) => b.k_type - a.k_type) }
   },
 
   CS_ZXSY_OTHERROOM({ act_id, to_id }, visit) {
@@ -543,7 +551,7 @@ export const handlers: Handlers = {
       return { state: steal_end.lost, ...told }
     }
     feast_today({ player: host, now }).stolen++
-    theirs.lost[thing.id] = (theirs.lost[thing.id] ?? 0) + LOOT
+    theirs.robbed = true
     note(theirs, feast_note.robbed, now, thing.id, thief)
     count(own, feast_feat.steals)
     return { state: steal_end.won, ...told, awards: give(visit, item(thing.id, LOOT), 'add') }

@@ -3,11 +3,13 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, LONGEST_REMARK, sq_type, VISIT } from '#social/state/friends'
+import { act_run } from '../calendar'
 import { pair_of } from '../companionships'
 import { DAY, daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
+import { feast_time } from '../feasts'
 import { is_secluded } from '../forts'
 import {
   befriended,
@@ -147,7 +149,11 @@ function friend_data(ask: Requests['CS_FRIEND_DATA'], visit: Visit) {
   const wanted = Object.entries(LISTS).filter(([type]) => !ask.type || type === String(ask.type))
   const lists = wanted.map(([type, holds]) => {
     const { page, total, shown } = page_of(tied(world, player, holds), ask.page)
-    const entries = shown.map((other) => entry_of(visit, other))
+    const feasts = act_run(visit, ask.act_id ?? 0)
+    const entries = shown.map((other) => ({
+      ...entry_of(visit, other),
+      ...(feasts && feast_time(visit, other, feasts)),
+    }))
     return { [`list${type}`]: entries, [`page${type}`]: page, [`tot${type}`]: total }
   })
   const baifang2 = Number(friends_of(world, player).some((other) => !unvisitable(visit, other)))

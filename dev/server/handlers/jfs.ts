@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import { awards } from '#core/tools/awards'
 import { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
 import {
+  ball_award,
   boss_of,
   COURTING,
   closes_at,
@@ -13,6 +14,7 @@ import {
   FAVOUR,
   FREE,
   fight_prize,
+  gift_prices,
   helpers_of,
   JEWELS,
   KEY,
@@ -20,6 +22,7 @@ import {
   PLACES,
   QUEEN,
   RANKED,
+  SWEEPS,
   WEEK,
 } from '#games/state/jfs/rules'
 import { believed_damage } from '../blows'
@@ -76,7 +79,7 @@ const GIFTS: Readonly<Record<number, readonly string[]>> = {
 }
 
 const board = (visit: Visit, run: Held) =>
-  ranking(visit, `courting ${run.start}`, kept(run).favour, { places: RANKED, best: 3000 })
+  ranking(visit, `courting ${run.start}`, kept(run).favour, { places: RANKED, best: 3000, during: run })
 
 function mail_places(visit: Visit, run: Held): void {
   const own = kept(run)
@@ -85,26 +88,16 @@ function mail_places(visit: Visit, run: Held): void {
   mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
 }
 
-const price_of = (type: number): number => {
-  const row = rows('PICKCARD')[0]
-  return Number(type === FANS ? row?.cost_num1 : row?.cost_num2) || 0
-}
-
 function courting(visit: Visit) {
   const run = act_run(visit, COURTING)
   if (!run) return {}
+  return { id: COURTING, welfare: { mid: QUEEN }, record: kept(run).claimed, ...standing(visit, run) }
+}
+
+function standing(visit: Visit, run: Held) {
   const { rows: rank, own } = board(visit, run)
-  const { favour, claimed } = kept(run)
-  return {
-    id: run.id,
-    mid: QUEEN,
-    end: run.end,
-    favor: favour,
-    free_num: gifts_today(visit).free,
-    own,
-    record: claimed,
-    rank,
-  }
+  const favor = { favor: kept(run).favour, rank: own.rank, free_num: gifts_today(visit).free }
+  return { favor, rank }
 }
 
 export const handlers: Handlers = {
@@ -114,16 +107,17 @@ export const handlers: Handlers = {
     return { boss_id, buff_id: helpers_of(boss_id), top: best, keys: keys(visit) }
   },
 
-  CS_WLM_FIGHT({ num, damage }, visit) {
+  CS_WLM_FIGHT({ type, damage }, visit) {
     const own = at_boss(visit)
-    const again = Number(num) > 0
+    const most = SWEEPS[Number(type) - 2]
+    const again = !!most
     if (visit.now < day_start(visit) + OPENS * HOUR) return { state: champion_fight.closed }
     const dealt = again ? own.best : believed_damage(visit.player, lingyao_team.wlm, damage)
     if (dealt === undefined) return { state: champion_fight.bad }
     const repeated = repeat_best({
       damage: again ? dealt : dealt + 1,
       left: keys(visit),
-      asked: again ? Number(num) : 1,
+      asked: Math.min(most ?? 1, Math.max(1, keys(visit))),
       pay: () => take(visit, item(KEY)),
       settle: () => fight_prize(dealt),
     })
@@ -156,23 +150,21 @@ export const handlers: Handlers = {
   CS_HUAKUI_PICK({ type }, visit) {
     const run = act_run(visit, COURTING)
     const kind = Number(type)
-    if (!run?.running || closes_at(run.end) <= visit.now || !FAVOUR[kind]) return { state: bid.closed }
+    if (!run?.running || closes_at(run.end) <= visit.now || (kind !== FANS && kind !== JEWELS))
+      return { state: bid.closed }
+    const { currency, [kind]: price } = gift_prices()
     const today = gifts_today(visit)
     const free = kind === FANS && today.free > 0
     if (free) today.free--
-    else if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: price_of(kind) }])) return { state: bid.too_poor }
+    else if (!take(visit, [{ type: currency, id: 0, num: price }])) return { state: bid.too_poor }
     const own = kept(run)
-    own.favour += FAVOUR[kind]
-    const place = board(visit, run)
+    own.favour += FAVOUR[kind] ?? 0
     const gifts = GIFTS[kind] ?? []
     const gift = gifts[Math.floor(own.favour / 10 + visit.player.user_id) % gifts.length] ?? ''
     return {
       state: bid.done,
       type: kind,
-      favor: own.favour,
-      free_num: today.free,
-      own: place.own,
-      rank: place.rows,
+      ...standing(visit, run),
       awards: give(visit, gift, 'add'),
     }
   },
@@ -185,7 +177,7 @@ export const handlers: Handlers = {
     if (own.claimed.includes(row.id)) return { state: favour_claim.twice }
     if (own.favour < row.need_point) return { state: favour_claim.early }
     own.claimed.push(row.id)
-    give(visit, row.reward)
+    give(visit, ball_award(row))
     return { state: favour_claim.done, id: row.id }
   },
 }

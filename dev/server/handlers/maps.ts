@@ -8,6 +8,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
 import { get_re_time } from '#games/state/maps/haste'
 import {
+  AT_ONCE,
   map_composing,
   map_digging,
   secret_claim,
@@ -29,6 +30,7 @@ import {
 } from '#games/state/maps/rules'
 import { believed_damage } from '../blows'
 import { DAY, daily, day_of, week_start } from '../daily'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { entry_of, friends_of } from '../friendships'
 import { type Gives, give, item, owned, take } from '../give'
@@ -162,12 +164,12 @@ function hunt(visit: Visit, own: Chest, grade: number, wanted: Num = 0, guarded:
   spend_compasses(visit, own, grade, count)
   const found = maps.flatMap((map, place) => dig(own, map, place < battles))
   give(visit, found, 'add')
+  deed(visit, 'treasure', count)
   return {
     state: map_digging.done,
     item_num: compasses(visit),
     battle_num: battles,
     treasure_arr: maps.map(({ id }) => ({ id })),
-    awards: found.map(({ type, id, num }) => ({ type, id, shuliang: num })),
   }
 }
 
@@ -206,7 +208,12 @@ function told_maps(visit: Visit) {
     rows('CB_HUANGLI').map(({ id }) => id),
     day_of(visit),
   )
-  return { data: maps, open, good_event: events.slice(0, EVENTS), bad_event: events.slice(EVENTS, 2 * EVENTS) }
+  return {
+    data: maps,
+    open,
+    good_event: events.slice(0, EVENTS).join('_'),
+    bad_event: events.slice(EVENTS, 2 * EVENTS).join('_'),
+  }
 }
 
 export const gives: Gives = {
@@ -266,9 +273,11 @@ export const handlers: Handlers = {
     if (!map) return { state: map_digging.gone, h_id: Number(h_id) }
     const told = { state: map_digging.done, h_id: map.id, ...(sl && { sl }) }
     // Who has lost against the guardian may come back.
-    if (sl === 'fail') return { ...told, awards: [] }
+    if (sl === 'fail') return told
     spend_compasses(visit, own, map.map_high, 1)
-    return { ...told, awards: give(visit, dig(own, map, !!sl), 'add'), item_num: compasses(visit) }
+    give(visit, dig(own, map, !!sl), 'add')
+    deed(visit, 'treasure')
+    return { ...told, item_num: compasses(visit) }
   },
 
   CS_MIBAOCBT_MAIN: (_, visit) => told_secrets(visit, chest_of(visit)),
@@ -319,9 +328,9 @@ export const handlers: Handlers = {
     return {
       state: secret_fight.done,
       id: map.id,
-      to_id: helps ? owner.user_id : 0,
+      ...(helps && { to_id: owner.user_id }),
       cishu: repeated.won.length,
-      type: Number(again),
+      type: again ? AT_ONCE : 1,
       damage: dealt,
       max_damage: own.best,
       newTimestamp: map.deadline,
@@ -347,7 +356,8 @@ export const handlers: Handlers = {
       return drawn < 0
     })
     if (prize && is_great(prize)) own.won.push(prize.id)
-    return { state: secret_claim.done, id: map.id, awards: give(visit, prize?.awards ?? ''), inc_id: own.won }
+    give(visit, prize?.awards ?? '')
+    return { state: secret_claim.done, id: map.id, inc_id: own.won }
   },
 
   CS_MIBAOCBT_PH({ type }, visit) {

@@ -4,8 +4,16 @@ import { chance } from '#core/chance'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { bonuses, deal, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
-import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from '#games/state/park/outcomes'
+import { bonuses, deal, FRIENDS, LIMIT, PAIRS, PARK, Pairs, park_award, SWEEP } from '#games/state/park/cards'
+import {
+  card_judging,
+  card_turning,
+  park_end,
+  park_entry,
+  park_ranking,
+  park_start,
+  park_sweep,
+} from '#games/state/park/outcomes'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -44,6 +52,11 @@ interface Game {
 
 const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefined, mailed: false }))
 
+/** So many seconds after its end nobody waits for a game any more. */
+const PATIENCE = 60
+/** Cards show treasures, whose ids follow this one. */
+const FIRST_TREASURE = 9110
+
 /** About what the best of the residents reach, and what places get. */
 const BEST = 900
 const PLACES = [
@@ -59,9 +72,10 @@ const running = (visit: Visit): Held | undefined => {
 }
 
 const board = (visit: Visit, run: Held) =>
-  ranking(visit, `park ${run.start}`, kept(run).best, { places: 50, best: BEST })
+  ranking(visit, `park ${run.start}`, kept(run).best, { places: 50, best: BEST, during: run })
 
 function mail_places(visit: Visit, run: Held): void {
+  settle(visit, run)
   const own = kept(run)
   if (own.mailed || !own.best) return
   own.mailed = true
@@ -69,6 +83,15 @@ function mail_places(visit: Visit, run: Held): void {
 }
 
 const tickets = (visit: Visit): number => owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.sticket })
+
+const told_tickets = (visit: Visit) => ({ item_id: OZ_ITEM.sticket, item_num: tickets(visit) })
+
+function told_ranking(visit: Visit) {
+  const run = act_run(visit, PARK)
+  if (!run) return {}
+  const { rows: listMsg, own: myRankData } = board(visit, run)
+  return { listMsg, myRankData }
+}
 
 /** The level of her treasure of that kind. */
 const treasure_of = ({ player }: Visit, card: number): number => {
@@ -78,23 +101,24 @@ const treasure_of = ({ player }: Visit, card: number): number => {
 
 function finish(visit: Visit, run: Held, game: Game) {
   const own = kept(run)
-  const hero_score = bonuses((mid) => !!hero_of(visit.player, { mid }))
-  const total = hero_score.reduce((sum, bonus) => sum + bonus, game.score)
+  const bonus = bonuses((mid) => !!hero_of(visit.player, { mid }))
+  const total = bonus.reduce((sum, each) => sum + each, game.score)
   own.game = undefined
   own.best = Math.max(own.best, total)
   deed(visit, 'sweet')
   const told = {
-    game_time: Math.min(LIMIT, visit.now - game.since),
+    game_time: 1000 * Math.min(LIMIT, visit.now - game.since),
     max_score: own.best,
     score: game.score,
-    hero_score,
+    hero_score: Object.fromEntries(FRIENDS.map((mid, place) => [mid, bonus[place] ?? 0])),
   }
   return { told, award: park_award(total) }
 }
 
 function end(visit: Visit, run: Held, game: Game) {
   const { told, award } = finish(visit, run, game)
-  return { ...told, awards: give(visit, award, 'add') }
+  give(visit, award, 'add')
+  return told
 }
 
 /** A game that she has not seen to its end, as after a reload, brings its award by mail. */
@@ -106,15 +130,22 @@ function settle(visit: Visit, run: Held): void {
   tell_of_mail(visit)
 }
 
+/** Nobody plays it any more, and no page has said so. */
+function settle_old(visit: Visit, run: Held): void {
+  const { game } = kept(run)
+  if (game && visit.now > game.since + LIMIT + PATIENCE) settle(visit, run)
+}
+
 export const handlers: Handlers = {
   CS_SWEET_MAIN(_, visit) {
     const run = running(visit)
-    if (!run) return { state: park_entry.over }
+    if (!run) return { state: park_entry.over, ...told_ranking(visit) }
+    settle_old(visit, run)
     const { rows: list } = board(visit, run)
     const danmu_data = list
       .slice(0, 12)
-      .map(({ name, point }, place) => ({ name, score: point, game_time: 90 + 11 * place }))
-    return { state: park_entry.open, danmu_data, max_score: kept(run).best }
+      .map(({ name, point }, place) => ({ name, score: point, game_time: 1000 * (90 + 11 * place) }))
+    return { state: park_entry.open, ticket_num: tickets(visit), danmu_data, max_score: kept(run).best }
   },
 
   CS_SWEET_INIT(_, visit) {
@@ -124,7 +155,7 @@ export const handlers: Handlers = {
     if (!take(visit, item(OZ_ITEM.sticket))) return { state: park_start.no_ticket }
     const game = { found: [], open: [], since: visit.now, combo: 0, longest: 0, score: 0 }
     kept(run).game = { ...game, cards: deal(chance.next) }
-    return { state: park_start.done, item_num: tickets(visit) }
+    return { state: park_start.done, ...told_tickets(visit), start_time: 1000 * visit.now }
   },
 
   CS_SWEET_CLICK({ inx }, visit) {
@@ -135,7 +166,7 @@ export const handlers: Handlers = {
     if (!run) return { state: card_turning.over }
     if (!game || !card || game.found.includes(place) || game.open.length > 1) return { state: card_turning.lost }
     if (!game.open.includes(place)) game.open.push(place)
-    return { state: card_turning.done, inx: place, noble_id: card }
+    return { state: card_turning.done, inx: place, noble_id: FIRST_TREASURE + card }
   },
 
   CS_SWEET_XIAOCHU({ inx }, visit) {
@@ -170,7 +201,7 @@ export const handlers: Handlers = {
   CS_SWEET_OVER(_, visit) {
     const run = act_run(visit, PARK)
     const game = run && kept(run).game
-    return game ? { state: park_end.done, ...end(visit, run, game) } : { state: park_end.lost }
+    return game ? { state: park_end.time_up, ...end(visit, run, game) } : { state: park_end.over }
   },
 
   CS_SWEET_YJTZ(_, visit) {
@@ -182,13 +213,8 @@ export const handlers: Handlers = {
     if (!num || !take(visit, item(OZ_ITEM.sticket, num))) return { state: park_sweep.no_ticket }
     deed(visit, 'sweet', num)
     const won = Array.from({ length: num }, () => give(visit, park_award(best), 'add'))
-    return { state: park_sweep.done, item_num: tickets(visit), sd_num: num, score: best, awards: won[0] ?? [] }
+    return { state: park_sweep.done, ...told_tickets(visit), sd_num: num, score: best, awards: won[0] ?? [] }
   },
 
-  CS_SWEET_RANK(_, visit) {
-    const run = act_run(visit, PARK)
-    if (!run) return {}
-    const { rows: listMsg, own: myRankData } = board(visit, run)
-    return { listMsg, myRankData }
-  },
+  CS_SWEET_RANK: (_, visit) => ({ state: park_ranking.told, ...told_ranking(visit) }),
 }

@@ -27,7 +27,7 @@ export interface Rows {
   /** What the list of a thing's sources does. */
   readonly ways?: { readonly [way in get_way]?: Enter }
   /** What is asked again when another player's client tells of a change: a notice proves nothing. */
-  readonly notices?: { readonly [notice: string]: readonly Request[] }
+  readonly notices?: { readonly [notice: string]: readonly Request[] | (() => readonly Request[]) }
   /**
    * What a message between players does, by channel and kind: `'union appoint'`. An announcement of the system channel is
    * "system 17", news of the arenas "news 27".

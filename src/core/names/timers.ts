@@ -41,5 +41,6 @@ export enum auto_type {
   lingli = 41, // due record goes to ActyTeamProxy.auto_cb
   kgnl = 42, // due record goes to Acty533Proxy.auto_cb
   shzl = 43, // due record goes to Acty533Proxy.auto_cb
+  secret_map = 45, // due record goes to CbtuProxy.check_mibao_red
   wine = 44, // due record goes to the palatial-garden proxy GYuanProxy.check_hx_red
 }

@@ -75,9 +75,9 @@ export const fronts = {
     if (still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
-  /** Shows the text as a toast; an empty one shows nothing. */
+  /** Shows the text as a toast; an empty one shows nothing, nor does the answer to what she has not asked for herself. */
   float(text?: string): void {
-    if (text) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
+    if (text && !asked().unasked) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
   },
   /** Shows how the fight power has changed, once what hid it has ended. */
   check_zhanli_ui(change?: { type: 'zhanli'; add: boolean; zl: number }): void {

@@ -48,6 +48,6 @@ export class Acty245YLAlert extends popup(skin)<undefined> {
     const { act_id, run } = feast()
     if (this.titles) Tools.pop_view('ZXSYRankAlert', { type: 2, net: [{ t: OZ_NETS.CS_ZXSY_RANK, act_id }] })
     else if (!run || is_over(run)) Tools.float(Lang.hd147)
-    else Tools.scene_change('ZXSYShopScreen', { net: [{ t: OZ_NETS.CS_ZXSY_BOUGHT, act_id }] })
+    else Tools.scene_change('ZXSYShopScreen')
   }
 }

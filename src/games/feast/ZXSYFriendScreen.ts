@@ -17,19 +17,26 @@ export class ZXSYFriendScreen extends VisitAlert<FriendEntry & Partial<Guest>> {
   protected readonly title = Lang.feast_doors.visit
 
   protected tabs(): VisitTab<FriendEntry & Partial<Guest>>[] {
-    const renew = { t: OZ_NETS.CS_ZXSY_SUIJI, act_id: feast().act_id }
+    const { act_id } = feast()
+    const renew = { t: OZ_NETS.CS_ZXSY_SUIJI, act_id }
+    const friends = retrv('FriendProxy').lists[friend_list.friends]
     return [
       { txt: Lang.feast_strangers, players: feast().suiji_data, renew: { label: Lang.feast_others, action: renew } },
       {
         txt: Lang.feast_known,
-        players: retrv('FriendProxy').lists[friend_list.friends],
-        ask: { t: OZ_NETS.CS_FRIEND_DATA, type: friend_list.friends, page: 1 },
+        players: {
+          count: friends.count,
+          rows: (page) => friends.rows(page),
+          ask: (page) => ({ t: OZ_NETS.CS_FRIEND_DATA, type: friend_list.friends, page, act_id }),
+        },
+        ask: { t: OZ_NETS.CS_FRIEND_DATA, act_id },
       },
     ]
   }
 
   protected visit(player: FriendEntry & Partial<Guest>): RowButton {
-    const feasting = !!player.k_type && Number(player.type_time) > Tools.s_time
+    const { k_type = 0, type_time = 0 } = player.act_zxsy ?? player
+    const feasting = !!k_type && type_time > Tools.s_time
     return {
       label: feasting ? Lang.zxsy013 : Lang.feast_visit,
       action: () => feast().visit(player, feasting ? 'table' : 'kitchen'),

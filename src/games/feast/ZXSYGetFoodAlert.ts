@@ -10,7 +10,7 @@ const PICTURES = ['thing-scroll_png', 'thing-slips_png', 'thing-invitation_png']
 /** In the order of `Lang.zxsy004`. */
 const WAYS = [
   () => Tools.pop_view('ZXSYTaskAlert'),
-  () => Tools.scene_change('ZXSYShopScreen', { net: [{ t: OZ_NETS.CS_ZXSY_BOUGHT, ...act() }] }),
+  () => Tools.scene_change('ZXSYShopScreen'),
   () => Tools.pop_view('ZXSYFriendScreen', { net: [{ t: OZ_NETS.CS_ZXSY_SUIJI, ...act() }] }),
 ]
 

@@ -43,17 +43,14 @@ export class ZXSYScreen extends view(skin)<void> {
     const closes = (open: () => void) => () => (this.over ? Tools.float(Lang.hd147) : open())
     const doors: [Button, () => void][] = [
       [this.schu_b, () => Tools.pop_view('ZXSYcookroom')],
-      [this.rwu_b, closes(() => Tools.pop_view('ZXSYTaskAlert'))],
+      [this.rwu_b, () => Tools.pop_view('ZXSYTaskAlert')],
       [this.cjiu_b, () => Tools.pop_view('ZXSYCJAlert')],
       [this.shty_b, closes(() => Tools.scene_change('SHTYScreen'))],
       [this.jlou_b, closes(() => Tools.pop_view('ZXSYFriendScreen', { net: [{ t: OZ_NETS.CS_ZXSY_SUIJI, act_id }] }))],
       [this.jli_b, () => Tools.pop_view('Acty245YLAlert')],
       [this.jlu_b, () => Tools.pop_view('ZXSYJLuAlert')],
       [this.phang_b, () => Tools.pop_view('ZXSYRankAlert', { net: [{ t: OZ_NETS.CS_ZXSY_RANK, act_id }] })],
-      [
-        this.shop_b,
-        closes(() => Tools.scene_change('ZXSYShopScreen', { net: [{ t: OZ_NETS.CS_ZXSY_BOUGHT, act_id }] })),
-      ],
+      [this.shop_b, closes(() => Tools.scene_change('ZXSYShopScreen'))],
       [this.bbao_b, () => Tools.scene_change('ZXSYPackageScreen', { act_id })],
       [this.cure_b, () => Tools.pop_view('ZXSYCureAlert')],
       [this.ckan_b, () => this.show_host()],

@@ -1,3 +1,4 @@
+import { why_closed } from '#activity/common/times'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -64,8 +65,10 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
   }
 
   private tap_pot({ pot_id, state, dish }: Pot): void {
-    const { act_id, zxsy_data } = feast()
-    if (state === 'locked') Tools.float(Lang.feast_locked)
+    const { act_id, zxsy_data, run } = feast()
+    const closed = run && why_closed(run)
+    if (closed && state !== 'done') Tools.float(closed)
+    else if (state === 'locked') Tools.float(Lang.feast_locked)
     else if (state === 'next')
       spend(Tools.format(Lang.feast_unlock, pot_price(zxsy_data?.pot_num ?? 0)), {
         t: OZ_NETS.CS_ZXSY_UNLOCK,
@@ -74,6 +77,7 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
       })
     else if (state === 'idle') this.cook()
     else if (state === 'done') Tools.cs_data({ t: OZ_NETS.CS_ZXSY_GET, act_id, id: dish?.id ?? 0 })
+    else if (feast().cook_num >= Tools.get_vip_limit('act_zxsy_cook_limit')) Tools.float(Lang.feast_unhurried)
     else
       spend(Tools.format(Lang.feast_speed, speed_price((dish?.time ?? 0) - Tools.s_time)), {
         t: OZ_NETS.CS_ZXSY_SPEED,
@@ -83,7 +87,10 @@ export class ZXSYcookroom extends popup(skin)<undefined> {
   }
 
   private cook(): void {
-    if (feast().empty_pot) Tools.pop_view('ZXSYCookAlert')
+    const { run, empty_pot } = feast()
+    const closed = run && why_closed(run)
+    if (closed) Tools.float(closed)
+    else if (empty_pot) Tools.pop_view('ZXSYCookAlert')
     else Tools.float(Lang.zxsy044)
   }
 }

@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { is_ready } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
+import { balls } from '../state/jfs/rules'
 import skin from './HKXLiAlert.skin.xml'
 import { type Ball, HKXLiRender, standing_of } from './HKXLiRender'
 
@@ -24,10 +24,9 @@ export class HKXLiAlert extends popup(skin)<void> {
   }
 
   override fresh_cview(): void {
-    const balls = ApiTool.getAPI('RANKPOINT')
-    this.favour_t.text = Tools.format(Lang.hkxx07, retrv('JFSProxy').hkxx_data?.favor ?? 0)
-    this.list.data = balls.slice(0, IN_ROWS)
-    this.last.data = balls.slice(IN_ROWS)
+    this.favour_t.text = Tools.format(Lang.hkxx07, retrv('JFSProxy').hkxx_data?.favor.favor ?? 0)
+    this.list.data = balls().slice(0, IN_ROWS)
+    this.last.data = balls().slice(IN_ROWS)
   }
 
   private take(ball: Ball): void {

@@ -15,8 +15,8 @@ const DYES = ['rose', 'purple', 'gold']
 
 /** How near she is to that ball. */
 export function standing_of({ id, need_point }: Ball): Standing {
-  const { favor = 0, record = [] } = retrv('JFSProxy').hkxx_data ?? {}
-  return { now: favor, need: need_point, done: record.includes(id) }
+  const { favor, record = [] } = retrv('JFSProxy').hkxx_data ?? {}
+  return { now: favor?.favor ?? 0, need: need_point, done: record.includes(id) }
 }
 
 /** A ball that the queen of flowers throws to who is dear enough to her. */

@@ -1,13 +1,13 @@
+import { has_begun } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { closes_at, FANS, JEWELS } from '../state/jfs/rules'
+import { FANS, gift_prices, JEWELS } from '../state/jfs/rules'
 import skin from './HuaKuiScreen.skin.xml'
 
 const LEADERS = 3
@@ -22,13 +22,14 @@ export class HuaKuiScreen extends view(skin)<void> {
   static override readonly oz_support = () => ['api.PICKCARD', 'api.RANKPOINT']
 
   override init_view(): void {
-    const { mid = 0, end = 0 } = house().hkxx_data ?? {}
+    const { id = 0, welfare } = house().hkxx_data ?? {}
+    const mid = welfare?.mid ?? 0
     this.figure.role_info = { mid }
     this.figure.height = Math.min(TALLEST, Tools.screen_height - AROUND)
     this.name_t.text = Tools.get_item_name(itemtype.HERO, mid)
     this.saying.set_data(Lang.queen_greetings)
     this.time_t.set_data({
-      until: closes_at(end),
+      until: house().closing,
       text: `${Lang.hd069}{0}`,
       over: Lang.hd070,
       done: () => this.fresh_cview(),
@@ -37,7 +38,7 @@ export class HuaKuiScreen extends view(skin)<void> {
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'bidding' }))
     this.oz_evter(this.info_b, 'touchTap', () => Tools.pop_view('HeroInfoView', { hero: mid }))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('HKPmAwardAlert'))
-    this.oz_evter(this.fresh_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH }))
+    this.oz_evter(this.fresh_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_FRESH, id }))
     this.oz_evter(this.balls_b, 'touchTap', () => Tools.pop_view('HKXLiAlert'))
     this.oz_evter(this.fans_b, 'touchTap', () => this.give(FANS))
     this.oz_evter(this.jewels_b, 'touchTap', () => this.give(JEWELS))
@@ -46,20 +47,22 @@ export class HuaKuiScreen extends view(skin)<void> {
 
   /** With the kind of a gift: she has just been given one. */
   override fresh_cview(gift?: number): void {
-    const { favor = 0, free_num = 0, rank = [], own } = house().hkxx_data ?? {}
+    const { favor, rank = [] } = house().hkxx_data ?? {}
     const { open } = house()
-    const { cost_num1 = 0, cost_num2 = 0 } = ApiTool.getAPI('PICKCARD')[0] ?? {}
-    this.stock_ui.set_data(`${itemtype.YBAO}|0`)
-    this.favour_t.text = Tools.format(Lang.hkxx07, favor)
-    this.place_t.text = `${Lang.queen_place}${own?.rank || Lang.wsb}`
+    const free = open && !!favor?.free_num
+    const { currency, ...prices } = gift_prices()
+    const price = (type: typeof FANS | typeof JEWELS) => `${prices[type]}${Tools.get_item_name(currency, 0)}`
+    this.stock_ui.set_data(`${currency}|0`)
+    this.favour_t.text = Tools.format(Lang.hkxx07, favor?.favor ?? 0)
+    this.place_t.text = `${Lang.queen_place}${favor?.rank || Lang.wsb}`
     this.leaders_t.text = rank
       .slice(0, LEADERS)
       .map(({ name, point }, place) => Tools.format(Lang.queen_leader, place + 1, name, point))
       .join('\n')
-    this.fans_t.text = free_num ? Lang.p0023 : Tools.format(Lang.queen_price, cost_num1)
-    this.jewels_t.text = Tools.format(Lang.queen_price, cost_num2)
+    this.fans_t.text = free ? Lang.p0023 : price(FANS)
+    this.jewels_t.text = price(JEWELS)
     this.fans_b.dimmed = this.jewels_b.dimmed = !open
-    set_tishi(this.fans_b, open && free_num > 0)
+    set_tishi(this.fans_b, free)
     set_tishi(this.balls_b, Tools.get_tishi('acty_xianshi_199_award'))
     if (!gift) return
     this.saying.set_data(Lang.queen_thanks[gift - 1] ?? [])
@@ -68,7 +71,8 @@ export class HuaKuiScreen extends view(skin)<void> {
   }
 
   private give(type: number): void {
-    if (house().open) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, type })
-    else Tools.float(Lang.hd075)
+    const { open, run, hkxx_data } = house()
+    if (open) Tools.cs_data({ t: OZ_NETS.CS_HUAKUI_PICK, id: hkxx_data?.id ?? 0, type })
+    else Tools.float(run && !has_begun(run) ? Lang.acty_ty004 : Lang.hd075)
   }
 }

@@ -2,13 +2,14 @@ import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
-import { fight_prize, KEY } from '../state/jfs/rules'
+import { fight_prize, KEY, SWEEPS } from '../state/jfs/rules'
 import skin from './JFSFubenScreen.skin.xml'
 
 const TEAM = lingyao_team.wlm
@@ -24,7 +25,7 @@ export class JFSFubenScreen extends view(skin)<void> {
   private open: boolean | undefined
 
   override init_view(): void {
-    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.rank_b, 'touchTap', () => Tools.pop_view('JFSFubenRankAlert'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'wulin' }))
     this.fresh_cview()
@@ -87,7 +88,8 @@ export class JFSFubenScreen extends view(skin)<void> {
       awards: fight_prize(top),
       left: Tools.get_item_num(KEY),
       note: Lang.river_sweep,
-      ask: (num) => ({ t: OZ_NETS.CS_WLM_FIGHT, num }),
+      sizes: SWEEPS,
+      ask: (num) => ({ t: OZ_NETS.CS_WLM_FIGHT, type: num > SWEEPS[0] ? 3 : 2 }),
     })
   }
 }

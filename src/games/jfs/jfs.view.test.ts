@@ -59,9 +59,9 @@ test('one gift a day is free, gifts bring favour and a place, and each ball is c
   const gold = () => get_item_num(0, itemtype.YBAO)
   const before = gold()
   await game.tap('fans_b', 'HkGiftAlert.ok_b')
-  expect([gold(), queen()?.favor]).toEqual([before, 10])
+  expect([gold(), queen()?.favor.favor]).toEqual([before, 10])
   await game.tap('jewels_b', 'HkGiftAlert.ok_b', 'fans_b', 'HkGiftAlert.ok_b')
-  expect([gold() < before, queen()?.favor]).toEqual([true, 120])
+  expect([gold() < before, queen()?.favor.favor]).toEqual([true, 120])
   await game.tap('balls_b', 'HKXLiAlert.list.0', 'PRewardAlert.ok_b')
   expect(queen()?.record).toEqual([1])
   for (const ball of [0, 2]) {
@@ -79,5 +79,5 @@ test('a gift that never arrived keeps her from no further one', async () => {
   await game.tap('更多', '活动', '限时', '教坊花会', Lang.river_doors[0]?.name ?? '')
   game.server.faults.add(OZ_NETS.CS_HUAKUI_PICK, 'lost', 3)
   await game.tap('fans_b', 'AlertTip > 确定', 'fans_b', 'HkGiftAlert.ok_b')
-  expect(retrv('JFSProxy').hkxx_data?.favor).toBe(10)
+  expect(retrv('JFSProxy').hkxx_data?.favor.favor).toBe(10)
 })

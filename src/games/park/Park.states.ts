@@ -26,6 +26,6 @@ export const states: States = {
   challenge: park('play_b', 'card3'),
   rank: park('rank_b'),
   end: member('SweetResAlert', {
-    param: { score: 530, longest: 4, time: 97, hero_score: [100, 0], awards: [], back() {} },
+    param: { score: 530, longest: 4, time: 97, hero_score: [100, 0], award: '', back() {} },
   }),
 }

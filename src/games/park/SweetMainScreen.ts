@@ -62,7 +62,7 @@ export class SweetMainScreen extends view(skin)<void> {
     this.told++
     if (next)
       this.feed.add([
-        Tools.format(Lang.spark25, next.name, Tools.format_second(next.game_time, { full: 1 }), next.score),
+        Tools.format(Lang.spark25, next.name, Tools.format_second(next.game_time / 1000, { full: 1 }), next.score),
       ])
   }
 

@@ -1,6 +1,5 @@
 import { chance } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
-import type { ParkEnd, ParkTurn } from '#core/names/messages/games'
 import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,7 +9,8 @@ import { clock } from '#engine/clock'
 import { hear } from '#team/common/hear'
 import { view } from '#ui/base/view'
 import { count_in } from '#ui/text/count_in'
-import { bonuses, deal, LIMIT, PAIRS, Pairs, type Points } from '../state/park/cards'
+import { bonuses, deal, LIMIT, PAIRS, Pairs, type Points, park_award } from '../state/park/cards'
+import type { ParkEnd, ParkTurn } from '../state/park/turns'
 import { SweetCardRender } from './SweetCardRender'
 import skin from './SweetParkScreen.skin.xml'
 
@@ -37,6 +37,8 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   private readonly found = new Set<number>()
   /** Places that she has turned, and what was on them. */
   private turned: { place: number; card: number }[] = []
+  /** Of a challenge: the treasures that she has seen, each of which has a picture of its own. */
+  private readonly seen: number[] = []
   private since = 0
   private busy = true
 
@@ -69,16 +71,22 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
   override fresh_cview(turn?: ParkTurn): void {
     if (this.trial || !turn) return
     if (turn.type === 'start') this.begin()
-    else if (turn.type === 'card') this.show(turn.place, turn.card)
+    else if (turn.type === 'card') this.show(turn.place, this.picture_of(turn.treasure))
     else if (turn.type === 'end') {
+      const end = { time: this.since ? this.seconds : LIMIT, ...turn.end }
       this.since = 0
-      this.oz_time(() => this.end(turn.end), this, this.found.size === 2 * PAIRS ? POINTS : 0)
+      this.oz_time(() => this.end(end), this, this.found.size === 2 * PAIRS ? POINTS : 0)
     } else {
       this.pairs.score = turn.score
       this.pairs.combo = turn.combo
       this.pairs.longest = turn.longest
       this.judged(turn.pair ? turn.points : undefined)
     }
+  }
+
+  private picture_of(treasure: number): number {
+    if (!this.seen.includes(treasure)) this.seen.push(treasure)
+    return this.seen.indexOf(treasure) + 1
   }
 
   private get trial(): boolean {
@@ -189,13 +197,13 @@ export class SweetParkScreen extends view(skin)<'shiwan' | 'tz'> {
 
   private end(won?: ParkEnd): void {
     const { score, longest } = this.pairs
-    const time = won?.game_time ?? (this.since ? this.seconds : LIMIT)
+    const time = won?.time ?? (this.since ? this.seconds : LIMIT)
     this.since = 0
     this.busy = true
     const hero_score = won?.hero_score ?? bonuses((mid) => !!find_proxy('HeroProxy')?.get_hero_by_mid(mid))
-    const { awards = [] } = won ?? {}
+    const award = won ? park_award(hero_score.reduce((sum, bonus) => sum + bonus, won.score)) : ''
     const back = () => this.leave()
-    Tools.pop_view('SweetResAlert', { score: won?.score ?? score, longest, time, hero_score, awards, back })
+    Tools.pop_view('SweetResAlert', { score: won?.score ?? score, longest, time, hero_score, award, back })
   }
 
   /** What she has found in a challenge counts, also when she stops before its end. */

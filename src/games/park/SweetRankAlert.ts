@@ -4,20 +4,22 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 
-/** The best games of the park. */
-export class SweetRankAlert extends RankAlert<Ranked, undefined, Replies['SC_SWEET_RANK']> {
+type Told = Pick<Replies['SC_SWEET_MAIN'], 'listMsg' | 'myRankData'>
+
+/** The best games of the park. After the end it is opened with them, as nobody can ask for them any more. */
+export class SweetRankAlert extends RankAlert<Ranked, Told | undefined, Told> {
   static override readonly S_NAME = 'SweetRankAlert'
 
   protected readonly title = Lang.park_rank
 
-  protected tabs([reply]: readonly (Replies['SC_SWEET_RANK'] | undefined)[]): RankTab<Ranked>[] {
+  protected tabs([reply = this.adata]: readonly (Told | undefined)[]): RankTab<Ranked>[] {
     return [
       {
         rows: reply?.listMsg,
         own: reply?.myRankData,
         places: 50,
         note: Lang.spark30,
-        ask: { t: OZ_NETS.CS_SWEET_RANK },
+        ...(!this.adata && { ask: { t: OZ_NETS.CS_SWEET_RANK } }),
       },
     ]
   }

@@ -1,4 +1,3 @@
-import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
@@ -13,13 +12,13 @@ interface Result {
   /** What two heroes have added. */
   hero_score: readonly number[]
   /** Of a challenge; a trial brings nothing. */
-  awards: readonly Award[]
+  award: string
   back(): void
 }
 
 export class SweetResAlert extends popup(skin)<Result> {
   override init_view_by_type(): void {
-    const { score, longest, time, hero_score, awards } = this.adata
+    const { score, longest, time, hero_score, award } = this.adata
     const parts = [score, ...hero_score].map((points, place) => `${Lang.spark05[place]}${amount_text(points)}`)
     const total = hero_score.reduce((sum, bonus) => sum + bonus, score)
     this.lines_t.text = [
@@ -28,8 +27,8 @@ export class SweetResAlert extends popup(skin)<Result> {
       ...parts,
     ].join('\n')
     this.total_t.text = Tools.format(Lang.park_total, total)
-    this.award_t.present = this.awards.present = !!awards.length
-    this.awards.set_data(awards)
+    this.award_t.present = this.awards.present = !!award
+    this.awards.set_data(award)
   }
 
   override on_remove(): void {

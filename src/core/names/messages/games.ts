@@ -15,6 +15,7 @@ import type {
   spicing,
   steal_end,
   steal_start,
+  suggesting,
 } from '#games/state/feast/outcomes'
 import type { bid, champion_fight, favour_claim } from '#games/state/jfs/outcomes'
 import type {
@@ -30,6 +31,7 @@ import type {
   card_turning,
   park_end,
   park_entry,
+  park_ranking,
   park_start,
   park_sweep,
 } from '#games/state/park/outcomes'
@@ -60,10 +62,11 @@ import type {
   villa_visit,
 } from '#games/state/villa/outcomes'
 import type { exchange_outcome } from '#pvp/state/exchange_rules'
+import type { Exchanged } from './arena'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row, Said } from './fields'
 import type { RealmPlace } from './guild'
 import type { Ranked } from './player'
-import type { FriendEntry } from './social'
+import type { FeastTime, FriendEntry } from './social'
 
 /** How her feast stands. */
 export interface FeastRecord {
@@ -94,6 +97,12 @@ export interface Plate {
   state: number
 }
 
+/** Fights against the boss of a feast. */
+export interface ChallengeCounts {
+  challenge_num: number // left
+  finish_num?: number
+}
+
 /** Something that others have done in her kitchen or at her table. */
 export interface FeastNote {
   id: number
@@ -103,7 +112,7 @@ export interface FeastNote {
 }
 
 /** Somebody whom she may visit at a feast. */
-export type Guest = FriendEntry & { k_type: number; type_time: number }
+export type Guest = FriendEntry & FeastTime
 
 /** So many of a piece of furniture are hers. */
 export interface VillaFurnitureEntry {
@@ -119,47 +128,37 @@ export interface VillaPlan {
 }
 
 /** How she stands with the queen of flowers. */
-export interface Courting {
-  id: number
-  mid: number // the queen's hero
-  end: number
-  favor: number
+export interface Favour {
+  favor?: number
+  rank: number
+  old_rank?: number
   free_num: number // gifts that are free today
+}
+
+/** The queen of flowers, and who courts her. */
+export interface Courting {
+  id: number // the event, as tables name it
+  welfare: { mid: number; hero_background?: Num; hero_txt?: string } // the queen's hero
+  favor: Favour
   record: number[] // balls that she has claimed
   rank: Ranked[]
-  own: Ranked
 }
 
 /** Somebody's game in the park. */
 export interface ParkComment {
   name: string
-  game_time: number // in seconds
+  game_time: number // ms
   score: number
 }
 
-/** A game of pairs is over. */
-export interface ParkEnd {
-  game_time: number
-  max_score: number
+/** What her game has come to. */
+export interface ParkScore {
   score: number
-  /** What two heroes have added. */
-  hero_score: number[]
-  awards: Award[]
+  /** Hero > what she adds. */
+  hero_score?: Counts
+  max_score?: number
+  game_time?: number // ms; none when the time has run out
 }
-
-/** What the server has said to the game that is being played. */
-export type ParkTurn =
-  | { type: 'start' }
-  | { type: 'card'; place: number; card: number }
-  | {
-      type: 'judged'
-      pair: boolean
-      points: { treasure: number; clear: number; combo: number }
-      score: number
-      combo: number
-      longest: number
-    }
-  | { type: 'end'; end: ParkEnd }
 
 export interface TreasureMap {
   id: number
@@ -300,9 +299,10 @@ export interface GamesRequests {
   /** The queen of flowers, and who courts her. */
   CS_HUAKUI_DATA: object
   /** How she and others stand by now. */
-  CS_HUAKUI_FRESH: object
+  CS_HUAKUI_FRESH: { id: Num }
   /** A gift for her. */
   CS_HUAKUI_PICK: {
+    id: Num
     type: Num // 1 a fan, 2 jewels
   }
   /** Friends who can help with secret maps. */
@@ -385,8 +385,7 @@ export interface GamesRequests {
   CS_SWEET_YJTZ: object
   /** Fight or sweep the wulin boss. */
   CS_WLM_FIGHT: {
-    /** The best fight again, so often; without it, one that was fought. */
-    num?: Num
+    type: Num // 1 one that was fought; the best one again, 2 up to 10 times, 3 up to 100
     damage?: Num
   }
   /** The boss of the week. */
@@ -510,18 +509,28 @@ export interface GamesReplies {
     data: { detail: string; sty: number; furn_name: string }
   }
   SC_BY_SUIJI: { data?: FriendEntry[]; res_time?: number }
-  SC_CBT_HECHENG: { state: Said<typeof map_composing>; map: TreasureMap[]; surplus: ItemCount[] }
+  SC_CBT_HECHENG: {
+    state: Said<typeof map_composing>
+    map: TreasureMap[]
+    surplus: ItemCount[]
+    treasure_plus?: Open
+  }
   SC_CBT_LP: { state: Said<typeof token_switching> }
-  SC_CBT_MAIN: { data: TreasureMap[]; open: number; good_event: number[]; bad_event: number[] }
+  SC_CBT_MAIN: {
+    data: TreasureMap[]
+    open: number
+    /** Of the almanac, joined by "_". */
+    good_event: string
+    bad_event: string
+  }
   SC_CBT_USE: {
     state: Said<typeof map_digging>
     h_id: Num
     /** Compasses that are left. */
     item_num: number
-    /** Of a hunt: those that were guarded come first among the awards. */
-    battle_num: number
+    /** Of a hunt: those that were guarded come first among what has just been given to her. */
+    battle_num?: number
     treasure_arr?: { id: number }[]
-    awards: Award[]
     sl?: string
   }
   /** New count of treasure maps. */
@@ -534,7 +543,7 @@ export interface GamesReplies {
   }
   SC_HUAKUI_DATA: Courting
   SC_HUAKUI_FRESH: Courting
-  SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'free_num' | 'own' | 'rank'> & {
+  SC_HUAKUI_PICK: Pick<Courting, 'favor' | 'rank'> & {
     state: Said<typeof bid>
     type: number
     awards: Award[]
@@ -542,7 +551,7 @@ export interface GamesReplies {
   SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
   SC_MB_MAP: { [more: string]: Open }
   SC_MB_RZ: { data: MapHelp[] }
-  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; awards: Award[]; inc_id: number[] }
+  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; inc_id: number[] }
   SC_MIBAOCBT_MAIN: {
     data: SecretMap[]
     max_damage: number
@@ -557,9 +566,9 @@ export interface GamesReplies {
   SC_MIBAOCBT_ZD: {
     state: Said<typeof secret_fight>
     id: number
-    to_id: number
+    to_id?: number // whose map it is; none: hers
     cishu: number
-    type: number
+    type: number // 2: several fights at once
     damage: number
     max_damage: number
     newTimestamp: number
@@ -611,12 +620,30 @@ export interface GamesReplies {
   SC_RACING_WGMS_PHBANG: { list: RaceRank[]; own: RaceRank }
   SC_RACING_WGMS_SELECT: Saddled & { state: Said<typeof world_choice> }
   SC_RACING_YJIAN: { state: Said<typeof quick_races>; running_info: Omit<RaceEnd, 'best_time'> & { race_num: number } }
-  SC_SWEET_CLICK: { state: Said<typeof card_turning>; noble_id: number; inx: number }
-  SC_SWEET_INIT: { state: Said<typeof park_start>; item_num: number }
-  SC_SWEET_MAIN: { state: Said<typeof park_entry>; max_score: number; danmu_data: ParkComment[] }
-  SC_SWEET_OVER: ParkEnd & { state: Said<typeof park_end> }
-  SC_SWEET_RANK: { listMsg: Ranked[]; myRankData: Ranked }
-  SC_SWEET_XIAOCHU: ParkEnd & {
+  SC_SWEET_CLICK: {
+    state: Said<typeof card_turning>
+    noble_id: number // whose picture lies there: a treasure
+    inx: number
+  }
+  SC_SWEET_INIT: {
+    state: Said<typeof park_start>
+    item_id?: number // tickets, and how many are left
+    item_num?: number
+    start_time: number // ms
+    hero_score?: Counts
+  }
+  SC_SWEET_MAIN: {
+    state: Said<typeof park_entry>
+    ticket_num?: number
+    max_score?: number
+    danmu_data?: ParkComment[]
+    /** After the end, in place of all that. */
+    listMsg?: Ranked[]
+    myRankData?: Ranked
+  }
+  SC_SWEET_OVER: ParkScore & { state: Said<typeof park_end> }
+  SC_SWEET_RANK: { state: Said<typeof park_ranking>; listMsg: Ranked[]; myRankData: Ranked }
+  SC_SWEET_XIAOCHU: ParkScore & {
     state: Said<typeof card_judging>
     inx: string
     noble_score: number
@@ -625,7 +652,14 @@ export interface GamesReplies {
     cons_num: number // pairs in a row, and the most of them
     max_cons_num: number
   }
-  SC_SWEET_YJTZ: { state: Said<typeof park_sweep>; item_num: number; sd_num: number; score: number; awards: Award[] }
+  SC_SWEET_YJTZ: {
+    state: Said<typeof park_sweep>
+    item_id?: number
+    item_num?: number
+    sd_num: number
+    score: number
+    awards: Award[]
+  }
   SC_WLM_FIGHT: {
     state: Said<typeof champion_fight>
     again: boolean
@@ -654,12 +688,18 @@ export interface GamesReplies {
     /** How often she can still fight for ingredients today, and others for hers. */
     my_res: number
     my_stolen: number
-    act_zxsy_task_data: { type: number; num: number; is_achi: number }[]
+    /** What she has paid: on how many days, today, and during the feast. Tasks count it, and it stands nowhere else. */
+    pay_total_day?: number
+    today_pay?: number
+    pay_sum_day?: number
+    act_zxsy_task_data: { type: number; num: number; is_achi: number }[] // 2: of an achievement
     act_zxsy_task_award_data: { task_id: number; is_achi: number }[]
-    userNumData: { challenge_num: number; damage: number } // fights left, and her best one
+    /** Fights that are left, and her best one. */
+    userNumData: ChallengeCounts & { damage: number }
     userLog: number[] // claimed tiers of points
-    /** What has been taken from her kitchen since she last looked. */
-    lost: Counts
+    ex_data: Exchanged[] // in its shop
+    gift_buy?: Open[]
+    list?: Open[] // servers
   }
   SC_SHTY_JFLQ: {
     state: Said<typeof shty_claim>
@@ -673,14 +713,14 @@ export interface GamesReplies {
     num: number
     damage: number
     saodang: number
-    challenge_num: number
+    update: ChallengeCounts
     awards: Award[]
   }
   SC_ZXSY_UNLOCK: { state: Said<typeof pot_unlocking>; pot_num: number }
   SC_ZXSY_COOK: {
     state: Said<typeof cooking>
     cook_data: Cooking[] // the pots that have been filled
-    use_arr: Counts
+    use_arr?: Counts // what has left her bag for it
   }
   SC_ZXSY_SPEED: { state: Said<typeof speeding>; cook_num: number; cook_data: Cooking[] }
   SC_ZXSY_GET: { state: Said<typeof serving>; id: number }
@@ -690,7 +730,7 @@ export interface GamesReplies {
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
   SC_ZXSY_SETANON: { state: Said<typeof masking>; ann_open: number }
-  SC_ZXSY_SUIJI: { data: Guest[] }
+  SC_ZXSY_SUIJI: { state: Said<typeof suggesting>; data: Guest[] }
   SC_ZXSY_OTHERCOOK: {
     to_id: number
     items: Counts // what lies in that kitchen
@@ -710,8 +750,8 @@ export interface GamesReplies {
     state: Said<typeof eating>
     my_point: number
     type: number
-    add_feed: number // 1: somebody had seasoned it
-    ill_data: Illness
+    add_feed?: number // 1: somebody had seasoned it
+    ill_data?: Illness
   }
   SC_ZXSY_FIGHT: { state: Said<typeof steal_start>; to_id: number; combatData: CombatRecord; clothes: Row }
   SC_ZXSY_VEGETEAL: { state: Said<typeof steal_end>; to_id: number; item_id: number; awards: Award[] }

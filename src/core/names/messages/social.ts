@@ -43,6 +43,12 @@ interface Portrait {
   is_biguo?: number
 }
 
+/** When somebody has guests. */
+export interface FeastTime {
+  k_type: number // 1 during her feast
+  type_time: number // until then
+}
+
 /** A player in a list of friends, in-laws, enemies, applicants or strangers. */
 export interface FriendEntry extends Portrait {
   user_id: Num
@@ -61,6 +67,8 @@ export interface FriendEntry extends Portrait {
   shouli?: number
   /** She has been asked for her friendship. */
   apply?: number
+  /** Her feast, in the lists of such an event. */
+  act_zxsy?: FeastTime
   /** The list that holds the entry. The server tells an application's own kind here, which is kept as `sq_type`. */
   type?: number
   sq_type?: number

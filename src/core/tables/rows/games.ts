@@ -85,6 +85,7 @@ export interface GamesRows {
     id: number
     cost_num1: number
     cost_num2: number
+    card_type: number // the currency: 3 gold, else an itemtype
   }
   /** Awards of the sweet-park card game. */
   PLAYGROUNDAWARD: { point_min: number; point_max: number; award: Awards }

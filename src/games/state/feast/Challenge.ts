@@ -52,10 +52,10 @@ export class Challenge {
     },
   })
 
-  #fought({ act_id, num, damage, saodang, challenge_num, awards }: Replies['SC_SHTY_FIGHT']): void {
-    if (damage === undefined || challenge_num === undefined) return
+  #fought({ act_id, num, damage = 0, saodang, update, awards }: Replies['SC_SHTY_FIGHT']): void {
+    if (!update) return
     const best = this.shty_data.damage
-    this.shty_data = { challenge_num: Number(challenge_num), damage: Math.max(best, Number(damage)) }
+    this.shty_data = { challenge_num: update.challenge_num, damage: Math.max(best, damage) }
     this.check_shty_red()
     if (Number(saodang)) {
       fronts.pop_asked('JJCKuaFuSLYJ2Alert', {

@@ -20,8 +20,9 @@ import { get_item_num } from '#core/tools/owned'
 import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { times } from '#core/tools/times'
+import { address_of } from '#guild/state/gifts/channels'
 import { curing, feast_claim, feast_entry, feast_list, inviting } from './outcomes'
-import { dish_of, feast_feat, type feast_task, HOURS, type plate_state, recipes } from './rules'
+import { dish_of, feast_feat, feast_task, HOURS, type plate_state, recipes } from './rules'
 import { FEAST_ACTS, FEASTS } from './variants'
 
 /** Its red dots stand below that of its row. */
@@ -81,11 +82,18 @@ export class Feast {
     return recipes().every((recipe) => get_item_num(dish_of(recipe).id)) ? undefined : 'dishes'
   }
 
+  /** Whether gifts of her guild wait. */
+  get gift_asks() {
+    const union = retrv('UnionProxy')
+    const channel = union.union_id ? union.gifts_of_act(this.act_id) : undefined
+    return channel ? [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(channel) }] : []
+  }
+
   /** The way in: a story first, when she comes for the first time. */
   enter(): void {
     const { act_id, run } = this
     if (!run) return
-    const param = { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }] }
+    const param = { net: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...this.gift_asks] }
     if (!is_running(run) || !store.check_user_locals(`OZACTY_${act_id}`)) fronts.scene_change('ZXSYScreen', param)
     else
       fronts.pop_view('AVGView', {
@@ -104,7 +112,7 @@ export class Feast {
   })
 
   #told(reply: Replies['SC_ZXSY_INIT']): void {
-    const { zxsy_data, ill_data, plate_data, lost } = reply
+    const { zxsy_data, ill_data, plate_data, pay_total_day = 0, pay_sum_day = 0 } = reply
     if (!zxsy_data) return
     this.zxsy_data = zxsy_data
     this.ill_data = ill_data ?? WELL
@@ -112,16 +120,20 @@ export class Feast {
     this.#lay(plate_data)
     const goals = reply.act_zxsy_task_data ?? []
     const claimed = reply.act_zxsy_task_award_data ?? []
-    const list_of = (list: feast_list) => (entry: { is_achi: number }) => Number(entry.is_achi) === list
+    const list_of = (list: feast_list) => (entry: { is_achi: number }) =>
+      (entry.is_achi === feast_list.feats) === (list === feast_list.feats)
     const counts = (list: feast_list) =>
       keyed(Object.fromEntries(goals.filter(list_of(list)).map(({ type, num }) => [type, Number(num)])))
     const ids = (list: feast_list) => claimed.filter(list_of(list)).map(({ task_id }) => Number(task_id))
     this.task_data = counts(feast_list.tasks)
+    this.task_data[feast_task.paid_days] = pay_total_day
+    this.task_data[feast_task.vip] = retrv('GameProxy').user_vip
+    this.task_data[feast_task.paid] = pay_sum_day
     this.cj_data = counts(feast_list.feats)
+    this.cj_data[feast_feat.points] = zxsy_data.point
     this.task_ylq = ids(feast_list.tasks)
     this.cj_ylq = ids(feast_list.feats)
-    const stolen = Object.entries(lost ?? {}).map(([id, num]) => ({ item_id: Number(id), num }))
-    if (stolen.length) retrv('PackProxy').change_item(stolen)
+    retrv('JingJiProxy').exchanges_in(this.act_id, reply.ex_data ?? [])
     retrv('ActyZXSYProxy').kitchen_told(reply)
     retrv('ActyZXSYProxy').guests_told(reply)
     retrv('ActyZXSYProxy').challenge_told(reply)

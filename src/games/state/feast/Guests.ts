@@ -18,7 +18,7 @@ import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
-import { eating, masking, spicing, steal_end } from './outcomes'
+import { eating, masking, spicing, steal_end, suggesting } from './outcomes'
 import { feast_feat, feast_setting, setting } from './rules'
 
 /** Whom she visits. */
@@ -89,9 +89,15 @@ export class Guests {
     this.eat_num = Number(eat_num) || 0
   }
 
-  suiji_cb({ data }: Replies['SC_ZXSY_SUIJI']): void {
-    if (data) this.suiji_data = [...data]
-  }
+  suiji_cb = answer<'SC_ZXSY_SUIJI'>({
+    [suggesting.bad]: 'err01',
+    [suggesting.closed]: 'uniontrail128',
+    [suggesting.wrong]: 'kfjjc432',
+    [suggesting.nobody]: 'hy100',
+    [suggesting.done]: ({ data = [] }) => {
+      this.suiji_data = data
+    },
+  })
 
   other_room_cb({ to_id, k_type, type_time, plate_data, feeding, can_eat }: Replies['SC_ZXSY_OTHERROOM']): void {
     if (!this.#visits(to_id)) return
@@ -132,6 +138,7 @@ export class Guests {
   fight_cb = answer<'SC_ZXSY_VEGETEAL'>({
     [steal_end.bad]: ['err01', leave_battle],
     [steal_end.closed]: ['uniontrail128', leave_battle],
+    [steal_end.wrong]: ['err01', leave_battle],
     [steal_end.ill]: ['zxsy021', leave_battle],
     [steal_end.used_up]: ['zxsy022', leave_battle],
     [steal_end.guarded]: ['zxsy023', leave_battle],
@@ -180,7 +187,11 @@ export class Guests {
     [eating.ill]: 'zxsy056',
     [eating.used_up]: 'zxsy070',
     [eating.gone]: ['zxsy048', () => this.look_around()],
+    [eating.eaten]: ['zxsy048', () => this.look_around()],
+    [eating.cleared]: ['zxsy048', () => this.look_around()],
+    [eating.changed]: ['zxsy048', () => this.look_around()],
     [eating.uninvited]: 'zxsy055',
+    [eating.no_friend]: 'zxsy055',
     [eating.twice]: 'zxsy057',
     [eating.short]: () => short('zxsy060', feast().feast?.antidote),
     [eating.done]: (reply) => this.#eaten(reply),
@@ -188,7 +199,7 @@ export class Guests {
 
   #eaten({ my_point, type, add_feed, ill_data }: Replies['SC_ZXSY_EAT']): void {
     if (my_point === undefined) return
-    const spiced = !!Number(add_feed)
+    const spiced = !!add_feed
     if (Number(type)) {
       if (ill_data) feast().ill_data = ill_data
       this.eat_num++

@@ -64,6 +64,8 @@ export class Kitchen {
       },
     ],
     [pot_unlocking.closed]: 'uniontrail128',
+    [pot_unlocking.wrong]: 'kfjjc432',
+    [pot_unlocking.not_yet]: 'ccskill34.0',
     [pot_unlocking.no_money]: no_money,
   })
 
@@ -71,16 +73,19 @@ export class Kitchen {
     [cooking.bad]: 'err01',
     [cooking.done]: [
       'zxsy045',
-      ({ cook_data, use_arr }) => {
-        if (!cook_data || !use_arr) return
+      ({ cook_data, use_arr = {} }) => {
+        if (!cook_data) return
         retrv('PackProxy').change_item(Object.entries(use_arr).map(([id, num]) => ({ item_id: Number(id), num })))
         this.#cooks(cook_data)
         fronts.close_pop('ZXSYCookAlert')
       },
     ],
     [cooking.closed]: 'uniontrail128',
+    [cooking.wrong]: 'kfjjc432',
     [cooking.short]: 'zxsy043',
     [cooking.few_pots]: 'zxsy044',
+    [cooking.too_many]: 'zxsy042',
+    [cooking.no_pot]: 'zxsy044',
   })
 
   get_cb = answer<'SC_ZXSY_GET'>({
@@ -93,6 +98,7 @@ export class Kitchen {
       retrv('ActyZXSYProxy').count_feat(feast_feat.dishes)
     },
     [serving.closed]: 'uniontrail128',
+    [serving.wrong]: 'kfjjc432',
     [serving.early]: 'zxsy046',
   })
 
@@ -107,9 +113,9 @@ export class Kitchen {
       },
     ],
     [speeding.closed]: 'uniontrail128',
+    [speeding.wrong]: 'kfjjc432',
     [speeding.ready]: 'zxsy048',
     [speeding.no_money]: no_money,
-    [speeding.used_up]: 'feast_unhurried',
   })
 
   /** A dish may be done now. */

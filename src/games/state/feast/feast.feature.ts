@@ -28,7 +28,7 @@ export const feature: Feature = {
     {
       acts: FEAST_ACTS,
       tables: ['ZXSYTASK', 'ZXSYCJ', 'ZXSYCOOK', 'ZXSYPOINT', 'ACTPEACHSTAGETASK'],
-      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }],
+      asks: ({ act_id }) => [{ t: OZ_NETS.CS_ZXSY_INIT, act_id }, ...feast().gift_asks],
       enter: () => feast().enter(),
       dot_when_over: true,
       progress({ act_id, add }) {
@@ -38,7 +38,10 @@ export const feature: Feature = {
     },
   ],
   // Somebody has been in her kitchen.
-  notices: { [WEB_NOTICE.acty234]: [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 0 }] },
+  notices: {
+    [WEB_NOTICE.acty234]: () =>
+      feast().run ? [{ t: OZ_NETS.CS_ZXSY_INIT, act_id: feast().act_id }, { t: OZ_NETS.CS_PACK_TYPE_ITEM }] : [],
+  },
   posters: {
     245: 'Acty245DLAlert',
     256: 'Acty283DLAlert',

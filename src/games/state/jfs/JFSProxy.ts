@@ -1,6 +1,8 @@
+import { has_begun } from '#activity/state/entry'
 import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -19,7 +21,7 @@ import { open } from '#core/tools/open'
 import { store } from '#core/tools/store'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
-import { closes_at, fight_prize, KEY, OPENS } from './rules'
+import { balls, COURTING, closes_at, fight_prize, KEY, OPENS } from './rules'
 
 const BOSS_DOT = 'risk_wlm_tz'
 const GIFT_DOT = 'acty_xianshi_199_pick'
@@ -93,19 +95,29 @@ export class JFS {
     })
   }
 
-  /** Are gifts still taken? */
+  /** The run of the event, while it is listed. */
+  get run() {
+    return retrv('Acty2Proxy').get_acty(COURTING)
+  }
+
+  /** Until when gifts are taken. */
+  get closing(): number {
+    return this.run ? closes_at(this.run.endTime) : 0
+  }
+
+  /** Are gifts taken now? */
   get open(): boolean {
-    return !!this.hkxx_data && closes_at(this.hkxx_data.end) > clock.s_time
+    return !!this.run && has_begun(this.run) && this.closing > clock.s_time
   }
 
   huakui_fresh(reply: Replies['SC_HUAKUI_FRESH']): void {
-    if (!reply.mid) return
+    if (!reply.welfare) return
     this.hkxx_data = reply
     this.#light()
   }
 
   huakui_data(reply: Replies['SC_HUAKUI_DATA']): void {
-    if (!reply.mid) return
+    if (!reply.welfare) return
     this.huakui_fresh(reply)
     fronts.scene_entered('HuaKuiScreen')
   }
@@ -113,12 +125,10 @@ export class JFS {
   huakui_pick = answer<'SC_HUAKUI_PICK'>({
     [bid.closed]: 'hd147',
     [bid.too_poor]: () => jumps.open_shop_inquiry(),
-    [bid.done]: ({ favor, free_num, own, rank, awards: won, type }) => {
+    [bid.done]: ({ favor, rank, awards: won, type }) => {
       const known = this.hkxx_data
-      if (!known || favor === undefined || !won) return
+      if (!known || !favor) return
       known.favor = favor
-      known.free_num = free_num
-      known.own = own
       known.rank = rank
       this.#light()
       fronts.pop_asked('HkGiftAlert', { awards: won, type: Number(type) })
@@ -137,12 +147,12 @@ export class JFS {
   })
 
   #light(): void {
-    const { free_num = 0, favor = 0, record = [] } = this.hkxx_data ?? {}
-    const balls = ApiTool.getAPI('RANKPOINT')
-    light(GIFT_DOT, this.open && free_num > 0)
+    const { favor, record = [] } = this.hkxx_data ?? {}
+    const points = favor?.favor ?? 0
+    light(GIFT_DOT, this.open && !!favor?.free_num)
     light(
       BALL_DOT,
-      balls.some(({ id, need_point }) => favor >= need_point && !record.includes(id)),
+      balls().some(({ id, need_point }) => points >= need_point && !record.includes(id)),
     )
   }
 }

@@ -30,7 +30,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HUAKUI_PICK]: (reply) => house().huakui_pick(reply),
     [OZ_NETS.SC_WXACTY_HKXL_LQ]: (reply) => house().lq_hkxli_award(reply),
   },
-  reports: { [battle_mode.wlm]: { t: OZ_NETS.CS_WLM_FIGHT, fields: () => ({}) } },
+  reports: { [battle_mode.wlm]: { t: OZ_NETS.CS_WLM_FIGHT, fields: () => ({ type: 1 }) } },
   challenges: {
     [battle_mode.wlm]: {
       tables: ['WL_BOSS', 'WL_BUFF'],

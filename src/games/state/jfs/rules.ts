@@ -1,4 +1,6 @@
 /** The house by the river: a boss who takes on everybody, and a queen of flowers who is courted. */
+import { itemtype } from '#core/names/items'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { times } from '#core/tools/times'
 
@@ -8,6 +10,9 @@ export const QUEEN = 123
 /** A challenge to the boss takes one of these; so many come each day, up to what her VIP level allows. */
 export const KEY = 91_401
 export const DAILY_KEYS = 5
+
+/** So many fights are repeated at once at most. */
+export const SWEEPS = [10, 100] as const
 
 /** The boss rests from midnight on. */
 export const OPENS = 5
@@ -34,6 +39,8 @@ export const FANS = 1
 export const JEWELS = 2
 /** What each adds to her favour. */
 export const FAVOUR: Readonly<Record<number, number>> = { [FANS]: 10, [JEWELS]: 100 }
+/** How the prices of gifts write gold. */
+const GOLD = 3
 /** So many gifts a day are free. */
 export const FREE = 1
 
@@ -45,6 +52,17 @@ export const PLACES = [
   { bottom: 30, award: `2#0#100|4#${41_000 + QUEEN}#3` },
 ]
 export const RANKED = 30
+
+/** What gifts cost, and what their price is paid with. */
+export function gift_prices(): { currency: number; [FANS]: number; [JEWELS]: number } {
+  const { cost_num1 = 0, cost_num2 = 0, card_type = GOLD } = ApiTool.getAPINode('PICKCARD', { id: COURTING }) ?? {}
+  return { currency: card_type === GOLD ? itemtype.YBAO : card_type, [FANS]: cost_num1, [JEWELS]: cost_num2 }
+}
+
+/** The balls that she throws. */
+export const balls = (): readonly Row<'RANKPOINT'>[] => ApiTool.getAPINodes('RANKPOINT', { act_id: COURTING }) ?? []
+/** What is in one: its things are joined by ";". */
+export const ball_award = ({ reward }: Row<'RANKPOINT'>): string => String(reward).replaceAll(';', '|')
 
 /** Gifts are taken until 21 o'clock of the day before the last one. */
 export const closes_at = (end: number): number => times.get_hour_time(end, 21) - 86_400

@@ -18,6 +18,7 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
+import { just_given } from '#player/state/data/just_given'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { map_composing, map_digging, token_switching } from './outcomes'
 import { GRADES, roll_guardian, SECRET, site_of, tokens_for } from './rules'
@@ -36,6 +37,11 @@ const DUG = 72
 /** From this grade on everybody hears what a map has led to: one alone, and many at once. */
 const FAMOUS = 2
 const NEWS = { one: 20, many: 24 }
+
+/** As the almanac writes them. */
+const ids_in = (text = ''): number[] => text.split('_').filter(Boolean).map(Number)
+
+const found = (): readonly Award[] => just_given() ?? []
 
 const tell_all = (news: object): void => senders.web_msg(news, MSG_TYPE.system)
 
@@ -59,7 +65,7 @@ export class Maps {
       address_id: Number(address_id),
     }))
     this.xblp_using = !!Number(open)
-    this.hangli_cb = { good_event: good_event ?? [], bad_event: bad_event ?? [] }
+    this.hangli_cb = { good_event: ids_in(good_event), bad_event: ids_in(bad_event) }
     this.check_scraps()
   }
 
@@ -124,10 +130,14 @@ export class Maps {
     awards.set_item_num(OZ_ITEM.xblp, num)
   }
 
-  #dug({ h_id, sl, awards: won }: Replies['SC_CBT_USE']): void {
+  #dug({ h_id, sl }: Replies['SC_CBT_USE']): void {
+    if (!h_id) return
     const map = this.maps.find(({ id }) => id === Number(h_id))
-    if (sl !== 'fail') this.del_treasure_by_id(h_id)
-    if (won?.length) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
+    const won = sl === 'fail' ? [] : found()
+    if (sl !== 'fail') {
+      this.del_treasure_by_id(h_id)
+      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: DUG, num: 1 })
+    }
     if (map) this.#tell_find(map, won)
     if (sl) {
       const name = map ? this.place_of(map) : ''
@@ -138,13 +148,13 @@ export class Maps {
         awards: won,
         need_arr: [fight_result_type.jzjiesuan],
       })
-    } else if (won?.length) fronts.pop_asked('PRewardAlert', { item: won })
+    } else if (won.length) fronts.pop_asked('PRewardAlert', { item: won })
   }
 
-  #tell_find({ map_high, address_id }: TreasureMap, [found]: readonly Award[] = []): void {
-    if (!found || map_high < FAMOUS) return
+  #tell_find({ map_high, address_id }: TreasureMap, [first]: readonly Award[]): void {
+    if (!first || map_high < FAMOUS) return
     const guard = this.#guard ? ApiTool.getAPINode('CB_BATTLE', { id: this.#guard }) : undefined
-    const { type: item_type, id: item_id, shuliang: item_num } = found
+    const { type: item_type, id: item_id, shuliang: item_num } = first
     tell_all({
       type: NEWS.one,
       type1: site_of(address_id),
@@ -172,15 +182,15 @@ export class Maps {
     })
   }
 
-  #hunted({ treasure_arr = [], battle_num, awards: won = [] }: Replies['SC_CBT_USE']): void {
+  #hunted({ treasure_arr = [], battle_num = 0 }: Replies['SC_CBT_USE']): void {
     const { maps = [], guards = [], compasses = [] } = this.#hunt ?? {}
-    const guarded = won.slice(0, Number(battle_num))
-    const plain = won.slice(Number(battle_num))
+    const guarded = found().slice(0, battle_num)
+    const plain = found().slice(battle_num)
     const hunted = treasure_arr.flatMap(({ id }, place): Hunted[] => {
       const map = this.maps.find((each) => each.id === Number(id))
-      const found = guards[place] ? guarded.shift() : plain.shift()
-      if (!map || !found) return []
-      return [{ site: site_of(map.address_id), guarded: !!guards[place], compass: !!compasses[place], awards: [found] }]
+      const hoard = guards[place] ? guarded.shift() : plain.shift()
+      if (!map || !hoard) return []
+      return [{ site: site_of(map.address_id), guarded: !!guards[place], compass: !!compasses[place], awards: [hoard] }]
     })
     this.#tell_hunt(maps[0]?.map_high ?? 0, hunted, treasure_arr.length)
     for (const { id } of treasure_arr) this.del_treasure_by_id(id)
@@ -194,23 +204,28 @@ export class Maps {
       this.xblp_using = true
       fronts.close_pop('XBLPAlert')
     },
-    [token_switching.off]: [
-      'xblp07',
-      () => {
-        this.xblp_using = false
-      },
-    ],
+    [token_switching.off]: ['xblp07', () => this.#lay_tokens_aside()],
+    [token_switching.spent]: ['xblp07', () => this.#lay_tokens_aside()],
   })
+
+  #lay_tokens_aside(): void {
+    this.xblp_using = false
+  }
 
   cbtu_hecheng = answer<'SC_CBT_HECHENG'>({
     [map_composing.bad]: 'err01',
+    [map_composing.no_scraps]: 'bzmwen007',
     [map_composing.short]: 'bzmwen010',
     [map_composing.full]: 'bzmwen011',
-    [map_composing.done]: ({ map, surplus }) => {
-      if (!map || !surplus) return
+    [map_composing.done]: ({ map = [], surplus }, { request }) => {
+      if (!surplus) return
       this.maps = [...this.maps, ...map]
       for (const { item_id, num } of surplus) awards.set_item_num(item_id, num)
       this.check_scraps()
+      const [first] = map
+      const [one, many] = Lang.maps_made
+      if (first && map.length === 1) fronts.float(texts.format(one, this.place_of(first)))
+      else fronts.float(texts.format(many, map.length || Number(request.num)))
     },
   })
 

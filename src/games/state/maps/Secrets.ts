@@ -4,7 +4,9 @@ import type { Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
 import type { MapHelp, SecretMap } from '#core/names/messages/games'
 import type { FriendEntry } from '#core/names/messages/social'
+import { auto_type } from '#core/names/timers'
 import { answer, entry_by_state } from '#core/system/answer'
+import { timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -13,7 +15,7 @@ import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
 import { leave_battle } from '#stage/state/settling'
 import { get_re_time } from './haste'
-import { secret_claim, secret_fight, secret_use } from './outcomes'
+import { AT_ONCE, secret_claim, secret_fight, secret_use } from './outcomes'
 import { MOST_SECRETS } from './rules'
 
 const DOT = 'task_bzmw_mibao'
@@ -72,6 +74,7 @@ export class Secrets {
       if (!id) return
       const used = { deadline: Number(deadline), address_id: Number(address_id), is_use: 1 }
       this.treasure_mibao = this.treasure_mibao.map((map) => (map.id === Number(id) ? { ...map, ...used } : map))
+      this.check_mibao_red()
     },
     other: entry_by_state('mbcbt12'),
   })
@@ -85,7 +88,7 @@ export class Secrets {
   })
 
   #fought(reply: Replies['SC_MIBAOCBT_ZD']): void {
-    const { id, to_id, cishu, damage, max_damage, newTimestamp, awards } = reply
+    const { id, to_id, cishu, type, damage, max_damage, newTimestamp, awards } = reply
     if (!id || !awards) return
     const num = Number(cishu)
     const sooner = get_re_time(Number(damage)) * num
@@ -102,8 +105,8 @@ export class Secrets {
       this.treasure_mibao = with_end(this.treasure_mibao, id, newTimestamp)
     }
     this.check_mibao_red()
-    if (Number(reply.type)) {
-      fronts.pop_asked('BZMWenYZYJAlert', { damage: Number(damage), to_id, awards: shares(awards, num) })
+    if (type === AT_ONCE) {
+      fronts.pop_asked('BZMWenYZYJAlert', { damage, to_id: to_id ?? 0, awards: shares(awards, num) })
       return
     }
     fronts.pop_view('FightResult2View', {
@@ -138,6 +141,8 @@ export class Secrets {
   check_mibao_red(): void {
     const open = this.in_use.some(({ deadline }) => deadline <= clock.s_time)
     light(DOT, open || (this.get_mibao().length > 0 && this.in_use.length < MOST_SECRETS))
+    const next = this.in_use.flatMap(({ deadline }) => (deadline > clock.s_time ? deadline : []))
+    if (next.length) timers.add_auto_r([{ type: auto_type.secret_map, time: Math.min(...next) }])
   }
 
   /** Why she cannot fight for the map that she has chosen. */

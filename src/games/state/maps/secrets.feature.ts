@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import './CbtuProxy'
 import { Secrets } from './Secrets'
@@ -25,5 +26,6 @@ export const feature: Feature = {
   challenges: {
     [battle_mode.cbtmb]: { tables: ['TREASUREMIBAO'], refusal: () => maps().why_no_fight() },
   },
+  timers: { [auto_type.secret_map]: () => maps().check_mibao_red() },
   home: [{ asks: [{ t: OZ_NETS.CS_MIBAOCBT_MAIN }] }],
 }

@@ -1,18 +1,24 @@
 import type { Replies } from '#core/names/messages'
-import type { ParkComment, ParkTurn } from '#core/names/messages/games'
-import { OZ_ITEM } from '#core/names/named-items'
+import type { ParkComment, ParkScore } from '#core/names/messages/games'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { router } from '#core/system/router'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { card_judging, card_turning, park_end, park_entry, park_start, park_sweep } from './outcomes'
+import { SWEEP } from './cards'
+import { card_judging, card_turning, park_end, park_entry, park_ranking, park_start, park_sweep } from './outcomes'
+import type { ParkTurn } from './turns'
 
 const to_park = (): void => fronts.scene_asked('SweetMainScreen')
 /** The event is over: it leads back to the others. */
 const to_events = (): void => router.check_screen('ActyScreen')
 const played = (add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.sweet, add })
+
+/** How many tickets are left, where the server tells it. */
+function count_tickets({ item_id, item_num }: { item_id?: number; item_num?: number }): void {
+  if (item_id && item_num !== undefined) awards.set_item_num(item_id, item_num)
+}
 
 /** The park: a game of pairs, against the clock. */
 export class Park {
@@ -20,10 +26,13 @@ export class Park {
   s_main_d: { danmu_data: readonly ParkComment[]; max_score_his: number } | undefined = undefined
 
   sweet_main = answer<'SC_SWEET_MAIN'>({
-    [park_entry.over]: ['spark28', () => fronts.pop_asked('SweetRankAlert')],
-    [park_entry.open]: ({ danmu_data, max_score }) => {
+    [park_entry.over]: [
+      'spark28',
+      ({ listMsg = [], myRankData }) => fronts.pop_asked('SweetRankAlert', { listMsg, myRankData }),
+    ],
+    [park_entry.open]: ({ danmu_data, max_score = 0 }) => {
       if (!danmu_data) return
-      this.s_main_d = { danmu_data, max_score_his: Number(max_score) || 0 }
+      this.s_main_d = { danmu_data, max_score_his: max_score }
       fronts.scene_entered('SweetMainScreen')
     },
   })
@@ -32,9 +41,8 @@ export class Park {
     [park_start.over]: ['spark28', to_events],
     [park_start.no_ticket]: ['spark07', to_park],
     [park_start.lost]: ['spark29', to_park],
-    [park_start.done]: ({ item_num }) => {
-      if (item_num === undefined) return
-      awards.set_item_num(OZ_ITEM.sticket, Number(item_num))
+    [park_start.done]: (reply) => {
+      count_tickets(reply)
       this.#show({ type: 'start' })
     },
   })
@@ -43,7 +51,7 @@ export class Park {
     [card_turning.lost]: ['spark29', to_park],
     [card_turning.over]: ['spark28', to_events],
     [card_turning.done]: ({ inx, noble_id }) => {
-      if (noble_id) this.#show({ type: 'card', place: Number(inx), card: Number(noble_id) })
+      if (noble_id) this.#show({ type: 'card', place: inx, treasure: noble_id })
     },
   })
 
@@ -52,6 +60,7 @@ export class Park {
     [card_judging.lost]: ['spark29', to_park],
     [card_judging.pair]: (reply) => this.#judged(reply),
     [card_judging.miss]: (reply) => this.#judged(reply),
+    [card_judging.unlike]: (reply) => this.#judged(reply),
     [card_judging.last]: (reply) => this.#judged(reply),
   })
 
@@ -59,33 +68,41 @@ export class Park {
     if (!reply.inx) return
     const points = { treasure: reply.noble_score, clear: reply.basic_score, combo: reply.point_score }
     const { state, score, cons_num, max_cons_num } = reply
-    const pair = state !== card_judging.miss
+    const pair = state === card_judging.pair || state === card_judging.last
     this.#show({ type: 'judged', pair, points, score, combo: cons_num, longest: max_cons_num })
     if (state === card_judging.last) this.#ended(reply)
   }
 
   sweet_over = answer<'SC_SWEET_OVER'>({
-    [park_end.lost]: ['spark29', to_park],
-    [park_end.done]: (reply) => this.#ended(reply),
+    [park_end.over]: ['spark28', to_events],
+    [park_end.time_up]: ({ game_time: _, ...reply }) => this.#ended(reply),
+    [park_end.finished]: (reply) => this.#ended(reply),
   })
 
-  #ended(reply: Omit<Replies['SC_SWEET_OVER'], 'state'>): void {
-    if (reply.score === undefined) return
-    if (this.s_main_d) this.s_main_d.max_score_his = Number(reply.max_score)
+  #ended({ score, max_score, hero_score = {}, game_time }: ParkScore): void {
+    if (score === undefined) return
+    if (this.s_main_d && max_score) this.s_main_d.max_score_his = max_score
     played(1)
-    this.#show({ type: 'end', end: reply })
+    const time = game_time ? { time: game_time / 1000 } : {}
+    this.#show({ type: 'end', end: { score, hero_score: Object.values(hero_score), ...time } })
   }
 
   sweet_yjtz = answer<'SC_SWEET_YJTZ'>({
     [park_sweep.unplayed]: 'spark21',
     [park_sweep.no_ticket]: 'spark07',
-    [park_sweep.over]: 'spark28',
+    [park_sweep.twice]: 'p0045',
+    [park_sweep.over]: ['spark28', to_events],
     [park_sweep.done]: (reply) => {
-      if (!reply.awards) return
-      awards.set_item_num(OZ_ITEM.sticket, Number(reply.item_num))
-      played(Number(reply.sd_num))
-      fronts.pop_asked('SweetYJTZAlert', reply)
+      if (!reply.sd_num) return
+      count_tickets(reply)
+      played(reply.sd_num)
+      fronts.pop_asked('SweetYJTZAlert', { ...reply, sd_num: Math.min(reply.sd_num, SWEEP) })
     },
+  })
+
+  sweet_rank = answer<'SC_SWEET_RANK'>({
+    [park_ranking.over]: ['spark28', to_events],
+    [park_ranking.told]: (reply) => fronts.fresh_view(reply, 'SweetRankAlert'),
   })
 
   /** Only the game that is open by now shows it. */

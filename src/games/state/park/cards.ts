@@ -51,7 +51,7 @@ export class Pairs {
 }
 
 /** Two heroes who know everybody's cards add as much for who has them. */
-const FRIENDS = [128, 139]
+export const FRIENDS = [128, 139]
 const BONUS = 100
 export const bonuses = (owns: (mid: number) => boolean): number[] => FRIENDS.map((mid) => (owns(mid) ? BONUS : 0))
 

@@ -17,7 +17,7 @@ export function ask_again(asks: readonly Request[]): void {
   const waits = pausing.has(topic)
   pausing.set(topic, waits)
   if (waits) return
-  for (const ask of asks) if (facade.hasCommand(`${ask.t}_1`)) cs_data({ ...ask, skip: true })
+  for (const ask of asks) if (facade.hasCommand(`${ask.t}_1`)) cs_data({ ...ask, skip: true, unasked: true })
   clock.after(PAUSE, () => {
     const due = pausing.get(topic)
     pausing.delete(topic)
@@ -28,5 +28,6 @@ export function ask_again(asks: readonly Request[]): void {
 export function hear_notices(): void {
   pausing.clear()
   for (const notices of brought('notices'))
-    for (const [kind, asks] of Object.entries(notices)) on_web_notice(kind, () => ask_again(asks))
+    for (const [kind, asks] of Object.entries(notices))
+      on_web_notice(kind, () => ask_again(typeof asks === 'function' ? asks() : asks))
 }

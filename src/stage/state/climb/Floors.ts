@@ -16,6 +16,7 @@ import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
+import { just_given } from '#player/state/data/just_given'
 import { get_tower_id } from '../battle_setup/tower'
 import { leave_battle, refused, refused_otherwise } from '../settling'
 import { type Condition, condition_in } from '../tower_rules'
@@ -209,11 +210,7 @@ export class Floors {
     1: 'pickstar083.1',
     2: 'pickstar070',
     3: ({ drop_num, type = 0, cost: num = 1 }) => {
-      const awards = retrv('DataProxy').last_award?.map((award) => ({
-        type: Number(award.type),
-        id: Number(award.id ?? 0),
-        shuliang: Number(award.shuliang),
-      }))
+      const awards = just_given()
       if (drop_num === undefined || !awards) return
       this.drop_num = drop_num
       spend_keys(num)
