@@ -7,7 +7,7 @@ import { GiftScreen } from '#guild/common/GiftScreen'
 import { address_of } from '#guild/state/gifts/channels'
 import { JJCKuaFu2DHRender } from '#pvp/common/JJCKuaFu2DHRender'
 import { type Exchange, exchanges_of } from '#pvp/state/exchange_rules'
-import { exchanges_asked } from '#pvp/state/exchanges_asked'
+import { exchanges_ask } from '#pvp/state/season_asks'
 import type { Shelf } from '#ui/trade/ShopUI'
 
 /** What the members of a guild give each other in an event, and what can be exchanged there. */
@@ -22,7 +22,7 @@ export class TYZLScreen extends GiftScreen<Exchange, { act_id: Id; secret?: numb
   override init_view(): void {
     const { act_id } = this.adata
     super.init_view()
-    Tools.cs_data(exchanges_asked(Number(act_id)))
+    Tools.cs_data(exchanges_ask(Number(act_id)))
     if (this.channel) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(this.channel) })
   }
 

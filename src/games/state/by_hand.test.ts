@@ -1,9 +1,12 @@
 /** The games within the game against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
+import { ask_again } from '#social/state/chat/notices'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 
 /** What the last pop-up of that name shows. */
@@ -55,4 +58,110 @@ test('the villa: what she buys, sweeps, collects, keeps and visits; a refusal ch
   page.server.by_hand({ CS_BY_CLEAN: { state: 3 } })
   ask({ t: OZ_NETS.CS_BY_CLEAN })
   expect([page.floats().at(-1), villa().by_data?.rubbish]).toEqual([Lang.byrubbish02, 1])
+})
+
+test('the feast: what she has cooked, paid, exchanged and fought; whichever feast the schedule brings', () => {
+  const feast = () => retrv('ActyZXSYProxy')
+  const page = play('act256', undefined, {
+    CS_ZXSY_INIT: {
+      state: 1,
+      zxsy_data: { point: 40, k_type: 0, type_time: 0, pot_num: 2, is_friend: 0, is_qinmi: 0, ann_open: 0 },
+      ill_data: { is_ill: 0, time: 0 },
+      cook_data: {},
+      plate_data: [{ plate_id: 1, state: 0 }],
+      treatment_num: 0,
+      cook_num: 1,
+      eat_num: 2,
+      my_res: 3,
+      my_stolen: 4,
+      pay_total_day: 2,
+      pay_sum_day: 600,
+      act_zxsy_task_data: [
+        { type: 6, num: 90, is_achi: 0 },
+        { type: 2, num: 5, is_achi: 2 },
+      ],
+      act_zxsy_task_award_data: [{ task_id: 3, is_achi: 0 }],
+      userNumData: { challenge_num: 4, finish_num: 1, damage: 700 },
+      userLog: [1],
+      ex_data: [{ ex_id: 7, num: 2 }],
+      gift_buy: [],
+    },
+    CS_ZXSY_COOK: { state: 1, cook_data: [{ pot_id: 1, id: 5, time: 2_000_000_000 }] },
+    CS_SHTY_FIGHT: {
+      state: 6,
+      act_id: 256,
+      num: 3,
+      damage: 0,
+      saodang: 1,
+      update: { challenge_num: 1, finish_num: 4 },
+    },
+  })
+  ask({ t: OZ_NETS.CS_ZXSY_INIT, act_id: 256 })
+  expect(feast().task_data).toMatchObject({ 2: 2, 6: 90, 7: 600 })
+  expect([feast().cj_data[2], feast().cj_data[6], feast().task_ylq]).toEqual([5, 40, [3]])
+  expect(retrv('JingJiProxy').exchanged(256)).toEqual({ 7: 2 })
+
+  ask({ t: OZ_NETS.CS_ZXSY_COOK, act_id: 256, cook_id: '1', num: '1' })
+  expect(feast().pots.map(({ state }) => state)).toEqual(['cooking', 'idle', 'next', 'locked', 'locked', 'locked'])
+  ask({ t: OZ_NETS.CS_SHTY_FIGHT, act_id: 256, num: 10, saodang: 1 })
+  expect([feast().shty_data, shown(page, 'JJCKuaFuSLYJ2Alert')]).toMatchObject([
+    { challenge_num: 1, damage: 700 },
+    { num: 3 },
+  ])
+
+  page.server.by_hand({ CS_ZXSY_COOK: { state: 6 } })
+  ask({ t: OZ_NETS.CS_ZXSY_COOK, act_id: 256, cook_id: '1', num: '1' })
+  expect(page.floats().at(-1)).toBe(Lang.zxsy042)
+  page.server.by_hand({ CS_ZXSY_INIT: { state: 2 } })
+  page.hush()
+  ask_again([{ t: OZ_NETS.CS_ZXSY_INIT, act_id: 256 }])
+  clock.step(1000)
+  expect(page.floats()).toEqual([])
+})
+
+test('treasure maps: what lay there comes by itself, and its place in the list tells which map it was', () => {
+  const maps = () => retrv('CbtuProxy')
+  const map = (id: number) => ({ id, map_high: 1, address_id: 1001 })
+  const page = play('old1', undefined, {
+    CS_CBT_MAIN: { data: [1, 2, 3].map(map), open: 0, good_event: '1_4', bad_event: '2' },
+    CS_CBT_USE: ({ h_id }) => ({ state: 1, h_id, item_num: 0 }),
+    CS_CBT_LP: { state: 3 },
+  })
+  ask({ t: OZ_NETS.CS_CBT_MAIN })
+  expect(maps().hangli_cb).toEqual({ good_event: [1, 4], bad_event: [2] })
+  facade.sendNotification(OZ_NETS.SC_DATA_AWARD, { awards: [{ type: 4, id: 901, shuliang: 2 }], type: 'add' })
+  ask({ t: OZ_NETS.CS_CBT_USE, h_id: 2 })
+  expect([maps().maps.map(({ id }) => id), shown(page, 'PRewardAlert')]).toMatchObject([
+    [1, 3],
+    { item: [{ id: 901 }] },
+  ])
+  page.server.by_hand({ CS_CBT_USE: ({ h_id }) => ({ state: 0, h_id }) })
+  ask({ t: OZ_NETS.CS_CBT_USE, h_id: 3 }, { t: OZ_NETS.CS_CBT_LP, open: 0 })
+  expect([maps().maps.length, page.floats().at(-1)]).toEqual([2, Lang.xblp07])
+})
+
+test('the queen of flowers: she is known by her event, and gifts bring favour', () => {
+  const queen = () => retrv('JFSProxy').hkxx_data
+  const favor = { favor: 20, rank: 12, old_rank: 0, free_num: 1 }
+  const page = play('act199', undefined, {
+    CS_HUAKUI_DATA: {
+      id: 199,
+      welfare: { mid: 123, hero_background: 2, hero_txt: '请坐|请' },
+      favor,
+      record: [1],
+      rank: [],
+    },
+    CS_HUAKUI_PICK: ({ type }) => ({
+      state: 2,
+      type,
+      awards: [],
+      favor: { ...favor, favor: 30, free_num: 0 },
+      rank: [],
+    }),
+  })
+  ask({ t: OZ_NETS.CS_HUAKUI_DATA }, { t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
+  expect([queen()?.welfare.mid, queen()?.favor]).toMatchObject([123, { favor: 30, free_num: 0 }])
+  page.server.by_hand({ CS_HUAKUI_PICK: { state: 0 } })
+  ask({ t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
+  expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 30])
 })

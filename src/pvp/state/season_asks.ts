@@ -7,6 +7,8 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { BEASTS } from '#festival/state/beast/rules'
 import { SIEGES } from '#festival/state/siege/rules'
+import { FEAST_ACTS } from '#games/state/feast/variants'
+import { WORLD_RACE } from '#games/state/stables/rules'
 import { entrance } from '#guild/state/seasons/asks'
 import { GUILD_WARS } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
@@ -147,5 +149,7 @@ const TOLD_BY_SEASONS: readonly number[] = [arena_act.asura, arena_act.patrols]
 /** Asks what she has exchanged in the shop of that season or event. */
 export function exchanges_ask(act_id: number): Request {
   if (GUILD_WARS.has(act_id)) return { t: OZ_NETS.CS_UNIONPVP_MAIN, act_id }
+  if (FEAST_ACTS.includes(act_id)) return { t: OZ_NETS.CS_ZXSY_INIT, act_id }
+  if (act_id === WORLD_RACE) return { t: OZ_NETS.CS_RACING_WGMS_MAIN }
   return TOLD_BY_SEASONS.includes(act_id) ? season_asks(act_id).standing : { t: OZ_NETS.CS_ZXSY_BOUGHT, act_id }
 }
