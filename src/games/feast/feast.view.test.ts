@@ -132,7 +132,7 @@ test('when the feast is over, her place is paid once, what she has reached can s
   await game.reload()
   expect(JSON.stringify(game.visit.player.corners.mail).split('您在围炉宴中名列')).toHaveLength(2)
   await game.tap('更多', '活动', '限时', '围炉宴', 'rwu_b')
-  expect(game.page.floats().at(-1)).toBe(Lang.hd147)
+  expect(game.shown.at(-1)).toBe('ZXSYTaskAlert')
   cs_data({ t: OZ_NETS.CS_ZXSY_COOK, act_id: ACT, cook_id: '1', num: '1' })
   await game.settle()
   expect([get_item_num(FISH), game.page.floats().at(-1)]).toEqual([4, Lang.uniontrail128])
