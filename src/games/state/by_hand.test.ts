@@ -60,7 +60,7 @@ test('the villa: what she buys, sweeps, collects, keeps and visits; a refusal ch
   expect([page.floats().at(-1), villa().by_data?.rubbish]).toEqual([Lang.byrubbish02, 1])
 })
 
-test('the feast: what she has cooked, paid, exchanged and fought; whichever feast the schedule brings', () => {
+test('the feast: what she has cooked, paid, exchanged and fought', () => {
   const feast = () => retrv('ActyZXSYProxy')
   const page = play('act256', undefined, {
     CS_ZXSY_INIT: {
