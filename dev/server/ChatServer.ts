@@ -176,12 +176,13 @@ export class ChatServer {
         this.regulars?.rooms.announce(user_id, record)
         return
       }
-      const players = [{ other: { ...record, uid: user_id } }]
+      const own = { other: { ...record, uid: user_id } }
+      const players = [own, ...(this.regulars?.residents_choose(user_id, record) ?? [])]
       this.tell(this.of(...(this.regulars?.fellows(user_id) ?? [])), { action: A.OZ_WEB_TEAMINFO_CB, players })
     },
     [A.OZ_WEB_QUIT_TEAM]: ({ user_id }) => this.regulars?.rooms.leave(user_id),
     [A.OZ_WEB_FIGHT_TEAM]: ({ user_id }, { other }) => {
-      const followers = this.regulars?.rooms.followers(user_id) ?? []
+      const followers = this.regulars?.followers(user_id) ?? []
       this.tell(this.of(...followers), { action: A.OZ_WEB_FIGHT_TEAM_CB, other })
     },
 

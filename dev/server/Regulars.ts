@@ -15,12 +15,13 @@ import { hear_recruiter } from './guild_applicants'
 import { find_guild } from './guilds'
 import { blocks } from './handlers/blocks'
 import { sent_packets } from './handlers/guild_assembly'
-import { fellows } from './handlers/room_fights'
+import { fellows, residents_choose } from './handlers/room_fights'
 import { seek_match, type Terms } from './matches'
 import { guild_name, is_resident, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { RoomTalk } from './RoomTalk'
-import { begin_due_battles } from './room_battles'
+import { begin_due_battles, followers } from './room_battles'
+import { follow_calls } from './room_guests'
 import { by_rules } from './rows'
 import { find_tie } from './ties'
 import { type Player, seconds, type World } from './World'
@@ -126,6 +127,7 @@ export class Regulars {
 
   /** Time passes: what was due happens. */
   beat(): void {
+    follow_calls(this.world, seconds())
     begin_due_battles(this.world, seconds())
   }
 
@@ -185,6 +187,12 @@ export class Regulars {
 
   /** Who hears what she says in a team room's battle. */
   fellows = (user_id: number): number[] => fellows(this.world, user_id)
+
+  /** Who plays the battle that she has made. */
+  followers = (user_id: number): number[] => followers(this.world, user_id)
+
+  /** What residents say there as soon as she has chosen. */
+  residents_choose = (user_id: number, said: Frame): Frame[] => residents_choose(this.world, user_id, said)
 
   is_struck = (line: Frame): boolean => struck(this.world).includes(ban_key(line))
 

@@ -1,7 +1,6 @@
 import { MSG_TYPE } from '#core/names/chat'
 import type { Frame } from './ChatMember'
 import { is_resident, player_of } from './others'
-import { hear_of_room } from './room_guests'
 import { FISHING, member_record, resident_member } from './room_members'
 import { leave_room, open_rooms, owner_of, type Room, type RoomNews, seat_of } from './rooms'
 import { seconds, type World } from './World'
@@ -35,22 +34,15 @@ export class RoomTalk {
     })
   }
 
-  /** An owner's call for members is read by residents, who come. */
+  /** An owner has called for members. */
   hear_call(user_id: number): void {
     const room = this.room_of(user_id)
-    if (room && owner_of(room) === user_id && room.zhaomu >= 0) hear_of_room(this.world, seconds(), room)
+    if (room && owner_of(room) === user_id && room.zhaomu >= 0) room.called = seconds()
   }
 
   leave(user_id: number): void {
     const room = this.room_of(user_id)
     if (room) leave_room(this.world, room, user_id)
-  }
-
-  /** Who plays the battle that she has made: nobody, unless the room is hers. */
-  followers(user_id: number): number[] {
-    const room = this.room_of(user_id)
-    if (!room || owner_of(room) !== user_id) return []
-    return room.seats.map((seat) => seat.user_id).filter((other) => other !== user_id)
   }
 
   /** Only its members are on a room's channel. */

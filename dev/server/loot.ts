@@ -79,7 +79,6 @@ export function told_of(visit: Visit, run: Held, act: Looted) {
     heishiNum: tally_of(visit, run).spent,
     serverList: zone_names(visit.world),
     getTaskId: [...claimed_feats(run)],
-    gift_buy: [],
     items: own_loot(visit, act),
   }
 }

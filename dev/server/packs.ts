@@ -6,6 +6,7 @@ import { begins_anew } from './calendar'
 import { day_of } from './daily'
 import type { Visit } from './define'
 import { give } from './give'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 import type { Sale } from './wares'
 
@@ -23,6 +24,10 @@ export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): 
   kept.day = day
   return kept.state
 }
+
+/** Those of an event. */
+export const packs_of_act = (visit: Visit, act_id: number): PackState[] =>
+  rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === act_id ? pack_state(visit, row) : []))
 
 /** By act: events whose packs open only when something has been reached. */
 export const pack_locks = new Map<number, (visit: Visit, row: PackRow) => boolean>()

@@ -8,7 +8,7 @@ import { is_resident, player_of } from './others'
 import { RoomTalk } from './RoomTalk'
 import { open_rooms, owner_of, type Room } from './rooms'
 import { by_rules } from './rows'
-import { corner, type World } from './World'
+import { corner, type Player, type World } from './World'
 
 /** How a battle has ended: the boss's life that is left, in percent. */
 export interface Outcome {
@@ -47,6 +47,15 @@ export function begin_battle(world: World, room: Room, now: number, detail: stri
   }
   room.starts = undefined
   world.tell_room({ room, event: 'members' })
+}
+
+/** Who fights beside the owner of a room, once the game server has agreed to her battle. */
+export function followers({ players }: World, user_id: number): number[] {
+  const leader = players.find((player) => player.user_id === user_id)
+  const led = leader && open_battles(leader).list.findLast(({ leads, outcome }) => leads && !outcome)
+  const fights = (player: Player): boolean =>
+    open_battles(player).list.some(({ room_id, time }) => room_id === led?.room_id && time === led.time)
+  return players.filter((player) => player !== leader && fights(player)).map((player) => player.user_id)
 }
 
 /** Her page reports how it has ended. Members who have left it hear of it later. */

@@ -1,7 +1,10 @@
 /** Residents in rooms: they open some of their own, come when they are asked, and ask others. */
+
+import { variant_of } from '#team/state/challenge/variants'
 import type { Held } from './calendar'
 import type { Visit } from './define'
 import { manner, player_of, residents, shuffled } from './others'
+import { profile } from './profile'
 import { invitations_to, invite } from './room_invitations'
 import { is_full, open_room, open_rooms, type Room, sit_down } from './rooms'
 import { rows } from './rows'
@@ -13,13 +16,18 @@ const ROOMS = 12
 const APART = 50
 /** Every third of them asks for the power that its stage deserves. */
 const DEMANDING = 3
+/** For so many seconds the seats of a room that calls for members are the players'. */
+const COURTESY = 30
 /** A resident asks her to come when nobody has for so long. */
 const LONELY = 600
 
-/** Those who have time, in another order each hour. */
-function free_residents(world: World, now: number): Player[] {
+/** Those who have time and may take part, in another order each hour. */
+function free_residents(world: World, now: number, act_id: number): Player[] {
   const seated = open_rooms(world, now).flatMap(({ seats }) => seats.map(({ user_id }) => user_id))
-  const willing = residents(world).filter((player) => manner(player) === 'willing' && !seated.includes(player.user_id))
+  const { level } = variant_of(act_id)
+  const willing = residents(world).filter(
+    (player) => manner(player) === 'willing' && !seated.includes(player.user_id) && profile(player).user_lv >= level,
+  )
   return shuffled(willing, Math.floor(now / 3600))
 }
 
@@ -32,7 +40,7 @@ const is_theirs = ({ seats }: Room, world: World): boolean => {
 export function fill_rooms({ world, now }: Visit, run: Held): void {
   const stages = rows('ACTZUDUISTAGE').filter(({ act_open_id }) => act_open_id === run.id)
   const open = open_rooms(world, now).filter((room) => room.run === run.id && is_theirs(room, world) && !is_full(room))
-  const free = free_residents(world, now)
+  const free = free_residents(world, now, run.act_id)
   for (let place = open.length; place < ROOMS; place++) {
     const stage = stages[place % stages.length]
     const owner = free.shift()
@@ -57,11 +65,14 @@ export function answer_invitation(world: World, room: Room, guest: Player): void
   if (manner(guest) === 'willing' && !is_full(room)) sit_down(world, room, { user_id: guest.user_id, ready: true })
 }
 
-/** Willing residents have read that a room looks for members. */
-export function hear_of_room(world: World, now: number, room: Room): void {
-  for (const guest of free_residents(world, now)) {
-    if (is_full(room)) return
-    sit_down(world, room, { user_id: guest.user_id, ready: true })
+/** Willing residents follow the calls for members that no player has answered in time. */
+export function follow_calls(world: World, now: number): void {
+  for (const room of open_rooms(world, now)) {
+    if (!room.called || now < room.called + COURTESY) continue
+    room.called = undefined
+    for (const guest of free_residents(world, now, room.act_id)) {
+      if (!is_full(room)) sit_down(world, room, { user_id: guest.user_id, ready: true })
+    }
   }
 }
 

@@ -26,6 +26,8 @@ export interface Room {
   seats: Seat[]
   /** Whom the owner has sent away: they come back by invitation only. */
   sent_away: number[]
+  /** When its owner has called for members. */
+  called?: number | undefined
   /** When its owner begins, if she is a resident. */
   starts?: number | undefined
 }

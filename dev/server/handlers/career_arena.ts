@@ -8,7 +8,7 @@ import { act_run, type Held, per_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { power, strength } from '../faces'
 import { give } from '../give'
-import { player_of, residents } from '../others'
+import { is_resident, player_of, residents } from '../others'
 import { challenger } from '../room_members'
 import { next_room_id } from '../rooms'
 import { type Player, shared } from '../World'
@@ -75,23 +75,22 @@ export function arena_of(visit: Visit, run: Held) {
 const duellist = (player: Player, run: Held): Frame =>
   challenger(player, { id: 0, act_id: CAREER_ACT, run: run.id, stage: 0 })
 
-/** Brings two together. A resident chooses nothing, so that her duel needs no room. */
-function match(visit: Visit, run: Held, search: Search, other: Player, record: Frame, room_id: number): void {
+/** Brings two together. */
+function match(visit: Visit, run: Held, search: Search, other: Player, record: Frame): void {
   const { world, player, now: time } = visit
+  const id = next_room_id(world)
   const found = {
     state: rival_match.found,
-    roomInfo: { id: room_id, user_id1: player.user_id, user_id2: other.user_id, time },
+    roomInfo: { id, user_id1: player.user_id, user_id2: other.user_id },
     fight_info_arr: {
       [player.user_id]: JSON.stringify(search.record),
       [other.user_id]: JSON.stringify(record),
     },
   }
-  const id = room_id || next_room_id(world)
   kept(run).match = { id, time, opponent: other.user_id, found }
   const own = book(world)
   own.searches = own.searches.filter(({ user_id }) => user_id !== player.user_id && user_id !== other.user_id)
-  if (!room_id) return
-  const their_run = act_run({ ...visit, player: other }, CAREER_ACT)
+  const their_run = is_resident(other) ? undefined : act_run({ ...visit, player: other }, CAREER_ACT)
   if (their_run) kept(their_run).match = { id, time, opponent: player.user_id, found }
   begin_room_fight(world, id, { 1: player.user_id, '-1': other.user_id })
 }
@@ -124,7 +123,12 @@ function missed_duel(visit: Visit, run: Held): string {
   return duel.detail
 }
 
-function log(visit: Visit, { id, opponent }: Match, won: boolean, score: number, detail: string): void {
+function career_in(player: Player, run: Held): Duel['career'][string] {
+  const { id, level } = Object(duellist(player, run).career_info)
+  return { career_id: Number(id), level: Number(level) }
+}
+
+function log(visit: Visit, run: Held, { id, opponent }: Match, won: boolean, score: number, detail: string): void {
   const { world, player, now: update_time } = visit
   const own = book(world)
   const other = player_of(world, opponent)
@@ -140,6 +144,7 @@ function log(visit: Visit, { id, opponent }: Match, won: boolean, score: number,
     name2: other.name,
     zhanli1: power(player),
     zhanli2: power(other),
+    career: { [player.user_id]: career_in(player, run), [opponent]: career_in(other, run) },
     detail,
   })
   own.duels.length = Math.min(own.duels.length, KEPT_OF_ALL)
@@ -169,12 +174,12 @@ export const handlers: Handlers = {
     search.asked++
     const rival = searches.find(({ user_id, since }) => user_id !== player.user_id && since > now - SEARCH)
     const member = rival && player_of(world, rival.user_id)
-    if (rival && member) match(visit, run, search, member, rival.record, next_room_id(world))
+    if (rival && member) match(visit, run, search, member, rival.record)
     else if (search.asked >= PATIENT) {
       const own = power(player)
       const distance = (resident: Player): number => Math.abs(strength({ player: resident, now }, 1) - own)
       const [other] = residents(world).toSorted((a, b) => distance(a) - distance(b))
-      if (other) match(visit, run, search, other, duellist(other, run), 0)
+      if (other) match(visit, run, search, other, duellist(other, run))
     }
     return kept(run).match?.found ?? { state: rival_match.searching }
   },
@@ -186,7 +191,7 @@ export const handlers: Handlers = {
     if (!open) return { state: career_result.spent }
     const won = sl === 'succ'
     const { score, prize } = settle(visit, run, won)
-    log(visit, open, won, score, String(detail))
+    log(visit, run, open, won, score, String(detail))
     const drops = use_up(visit, run, 'duel').flatMap((id) => STAKES[id] ?? [])
     return {
       state: career_result.done,

@@ -12,8 +12,6 @@ import {
   MountUse,
   mount_line,
 } from '#team/state/careers/growth'
-import { CAREER_ACT } from '#team/state/challenge/variants'
-import { act_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { give, item, pay, spent } from '../give'
 import { rows } from '../rows'
@@ -54,8 +52,6 @@ export function careers_of(player: Player) {
   }
 }
 
-const is_running = (visit: Visit): boolean => !!act_run(visit, CAREER_ACT)?.running
-
 /** As far towards a level as her items go. */
 function raise(visit: Visit, own: Grown, line: Feeding, target: Num) {
   const fed = feed(visit, line, Number(target), line.curve.top)
@@ -70,7 +66,6 @@ export const handlers: Handlers = {
     const { player } = visit
     const career = rows('CMWDUNLOCK').find(({ type }) => type === Number(career_id))
     if (!career) return { state: CareerUse.wrong }
-    if (!is_running(visit)) return { state: CareerUse.closed }
     if (!is_open(player, career)) return { state: CareerUse.locked }
     const own = kept(player)
     if (own.used === career.type) return { state: CareerUse.in_use }
@@ -82,7 +77,6 @@ export const handlers: Handlers = {
     const { player } = visit
     const career = rows('CMWDUNLOCK').find(({ type }) => type === Number(career_id))
     if (!career) return { state: CareerUp.wrong }
-    if (!is_running(visit)) return { state: CareerUp.closed }
     if (!is_open(player, career)) return { state: CareerUp.locked }
     const { careers } = kept(player)
     const own = careers[career.type] ?? fresh()
@@ -97,7 +91,6 @@ export const handlers: Handlers = {
 
   CS_MOUNT_JFENG({ mount_id }, visit) {
     const mount = rows('MOUNTMAIN').find(({ id }) => id === Number(mount_id))
-    if (!is_running(visit)) return { state: MountUnseal.closed }
     if (!mount) return { state: MountUnseal.unknown }
     const { mounts } = kept(visit.player)
     if (mounts[mount.id]) return { state: MountUnseal.hers }
@@ -109,7 +102,6 @@ export const handlers: Handlers = {
   },
 
   CS_MOUNT_LVUP({ mount_id, to_level }, visit) {
-    if (!is_running(visit)) return { state: MountUp.closed }
     const own = kept(visit.player).mounts[String(mount_id)]
     if (!own) return { state: MountUp.sealed }
     const line = mount_line(Number(mount_id), own.exp)
@@ -122,7 +114,6 @@ export const handlers: Handlers = {
   CS_MOUNT_USE({ mount_id }, visit) {
     const id = Number(mount_id)
     const own = kept(visit.player)
-    if (!is_running(visit)) return { state: MountUse.closed }
     if (!own.mounts[id]) return { state: MountUse.sealed }
     own.ridden = own.ridden === id ? 0 : id
     return { state: MountUse.done, mount_id: id, mount_state: Number(own.ridden === id) }
@@ -131,7 +122,6 @@ export const handlers: Handlers = {
   /** What it was fed comes back, in the smallest feed. */
   CS_MOUNT_RESET({ mount_id }, visit) {
     const own = kept(visit.player).mounts[String(mount_id)]
-    if (!is_running(visit)) return { state: MountReset.closed }
     if (!own) return { state: MountReset.unknown }
     if (own.level < 2) return { state: MountReset.fresh }
     const [feed_row] = rows('MOUNTEXP')

@@ -7,15 +7,17 @@ import { type Held, per_run } from '../calendar'
 import { claim } from '../claims'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
-import { power } from '../faces'
+import { card, power } from '../faces'
 import { give, item, take } from '../give'
-import { pack_state } from '../packs'
+import { residents } from '../others'
+import { packs_of_act } from '../packs'
 import { ranking } from '../ranks'
 import { zone_names } from '../rivals'
 import { begin_battle, type OpenBattle, open_battles, report_battle } from '../room_battles'
 import { awakenings } from '../room_members'
 import { owner_of } from '../rooms'
 import { rows } from '../rows'
+import type { World } from '../World'
 import { bag } from './bag'
 import { arena_of } from './career_arena'
 import { careers_of } from './careers'
@@ -48,8 +50,8 @@ const kept = per_run('challenge', () => ({
 const FOUGHT = 1
 const BEATEN = 2
 
-const packs_of = ({ act_id }: Held) => rows('ACTY146_LIBAO').filter((row) => row.act_id === act_id)
-const has_supply = (visit: Visit, run: Held): boolean => packs_of(run).some((row) => pack_state(visit, row).buy_num > 0)
+const has_supply = (visit: Visit, run: Held): boolean =>
+  packs_of_act(visit, run.act_id).some(({ buy_num }) => buy_num > 0)
 
 function task_progress(run: Held) {
   const { fought, beaten } = kept(run)
@@ -105,6 +107,18 @@ function missed_battle(visit: Visit, run: Held): string {
   return missed.at(-1)?.detail ?? ''
 }
 
+/** With whom a resident has fought. */
+function mates_of(world: World, user_id: number) {
+  const others = residents(world).filter((player) => player.user_id !== user_id)
+  if (others.length === residents(world).length) return []
+  const mates = [user_id, 3 * user_id + 1].flatMap((place) => others[place % others.length] ?? [])
+  return mates.map((mate) => {
+    const { name, vip, level, noble_id, grade_id, avatar } = card(mate)
+    const [picture, frame_id = 0] = [avatar].flat()
+    return { name, vip, level, noble_id, grade_id, avatar: picture, frame_id }
+  })
+}
+
 export const handlers: Handlers = {
   CS_ZDTZ_INIT({ act_id }, visit) {
     const run = challenge_run(visit, act_id)
@@ -124,7 +138,7 @@ export const handlers: Handlers = {
       fight_area_id: FIGHT_AREA,
       my_zl: power(player),
       csjj_num: awakenings(player, variant),
-      gift_buy: packs_of(run).map((row) => pack_state(visit, row)),
+      gift_buy: packs_of_act(visit, run.act_id),
       task_progress: task_progress(run),
       getTaskId: kept(run).claimed,
       item_chose: brought(run, 'room'),
@@ -235,7 +249,7 @@ export const handlers: Handlers = {
       score,
       avatar: [avatar].flat()[0],
       frame_id: [avatar].flat()[1] ?? 0,
-      helper_info: [],
+      helper_info: mates_of(visit.world, entry.user_id),
     }))
     return { state: plain_outcome.done, act_id: run.act_id, user_rank }
   },

@@ -35,6 +35,7 @@ import { add_gifts } from '../gifts'
 import { give, item, spent, take } from '../give'
 import { loot_log, loot_of, settle_loot, steals_today, told_of } from '../loot'
 import { is_resident, player_of } from '../others'
+import { packs_of_act } from '../packs'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import type { Player } from '../World'
@@ -120,6 +121,7 @@ export const handlers: Handlers = {
       todayFreeDrawPrizeNum: today(visit).draws,
       total_score: score,
       totalPayMoney: paid,
+      gift_buy: packs_of_act(visit, CITIES),
       activityStatus: run.running ? RUNNING : OVER,
       userMapData: city_records(visit.player),
       flower_arr: kept(run).flowers,

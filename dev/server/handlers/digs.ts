@@ -32,6 +32,7 @@ import { add_gifts } from '../gifts'
 import { give, item, spent, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { player_of } from '../others'
+import { packs_of_act } from '../packs'
 import { zone_names } from '../rivals'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -152,6 +153,7 @@ export const handlers: Handlers = {
       ta: own.towers,
       getTaskId: [...claimed_feats(run)],
       taskCountData: Object.entries(own.feats).map(([type, num]) => ({ type: Number(type), num })),
+      giftData: packs_of_act(visit, act),
       stoneGetAward: own.stones,
     }
   },

@@ -117,7 +117,7 @@ export const handlers: Handlers = {
   CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({
     state: error_code.done,
     type: Number(type),
-    data: candidates(visit, type, ACTS, (other) => ({ fish_equip_id: rod_in_use(other) })),
+    data: candidates(visit, type, ACTS, 'fishing', (other) => ({ fish_equip_id: rod_in_use(other) })),
   }),
 
   CS_ZDDY_INVITE: ({ to_id }, visit) => ({

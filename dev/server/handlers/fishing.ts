@@ -24,7 +24,6 @@ import { rows } from '../rows'
 import type { Player, World } from '../World'
 import { bag } from './bag'
 import { challenge_of } from './fish_boss'
-import { wishes_of } from './fish_wishes'
 import { outfit } from './wardrobe'
 
 export const runs: Run[] = [
@@ -172,9 +171,7 @@ export const handlers: Handlers = {
       energy_update_time: energy.time,
       activityStatus: run.running ? RUNNING : OVER,
       userEquip: own_rods(player),
-      auto: Number(own.auto),
       noRepeatDropIDArr: [...had_once(run)],
-      award_ids: wishes_of(visit, run),
       serverList: zone_names(visit.world),
       ...(own.pond && {
         room: { room_id: own.pond.room_id },
@@ -195,7 +192,7 @@ export const handlers: Handlers = {
     const rod = rows('FISHEQUIP').find(({ id }) => id === Number(equip_id))
     if (!rod || !has_rod(player, rod)) return { state: error_code.refused }
     take_rod(player, rod.id)
-    return { state: error_code.done, equip_id: rod.id }
+    return { state: error_code.done }
   },
 
   CS_ZDDY_AUTO_ROD({ auto }, visit) {

@@ -10,8 +10,9 @@ import type { Handlers, Visit } from '../define'
 import { add_score, exploration_run, explorations, running_exploration, tally_count, tally_of } from '../explorations'
 import { finds } from '../finds'
 import { add_gifts } from '../gifts'
-import { give, item, spent, take, thing_text } from '../give'
+import { give, item, spent, take } from '../give'
 import { loot_log, loot_of, settle_loot, steals_today, told_of } from '../loot'
+import { packs_of_act } from '../packs'
 import { rows } from '../rows'
 import { hero_of } from './heroes'
 
@@ -51,6 +52,7 @@ export const handlers: Handlers = {
       state: TOLD,
       score,
       payNum: paid,
+      gift_buy: packs_of_act(visit, JIGSAW),
       userJigsaw: {
         picture,
         msg: filled,
@@ -88,7 +90,7 @@ export const handlers: Handlers = {
       state: piecing.done,
       position: place,
       point: PIECE_POINTS,
-      cost: thing_text(cost),
+      cost: spent([cost]),
       awards: is_whole ? [...won, ...spent(awards.get_award(row.award))] : won,
       userJigsaw: { picture: own.picture, msg: [...own.filled] },
     }

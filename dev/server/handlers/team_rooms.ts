@@ -1,6 +1,6 @@
 import { acty_type } from '#core/names/activity'
 import type { Num } from '#core/names/messages/fields'
-import type { RoomEntry } from '#core/names/messages/team'
+import type { RoomAgain, RoomEntry } from '#core/names/messages/team'
 import { plain_outcome } from '#core/names/outcomes'
 import { CHALLENGES, variant_of } from '#team/state/challenge/variants'
 import { hero_choice, room_invitation, room_joining, room_opening } from '#team/state/outcomes'
@@ -72,25 +72,26 @@ function hero_brought(visit: Visit, run: Held): number | undefined {
 export const room_of_challenge = ({ world, now, player }: Visit): Room | undefined =>
   room_of(world, now, player.user_id, CHALLENGES)
 
-function entry(visit: Visit, room: Room): RoomEntry {
+function hero_in(visit: Visit, room: Room): number {
   const run = challenge_run(visit, room.act_id)
-  return {
-    act_id: room.act_id,
-    act_open_id: room.run,
-    room_id: room.id,
-    mid: (run && hero_brought(visit, run)) ?? 0,
-    room_host: owner_of(room),
-    stage: room.stage,
-    zhaomu: room.zhaomu,
-    room_time: room.time,
-  }
+  return (run && hero_brought(visit, run)) ?? 0
 }
 
+const entry = (visit: Visit, room: Room): RoomEntry => ({
+  act_id: room.act_id,
+  room_id: room.id,
+  mid: hero_in(visit, room),
+  stage: room.stage,
+  zhaomu: room.zhaomu,
+  room_time: room.time,
+})
+
 /** Of a room in which she still sits. */
-export function entry_again(visit: Visit, room: Room): RoomEntry {
+export function entry_again(visit: Visit, room: Room): RoomAgain {
   const { id: room_id, stage, zhaomu, time } = room
   return {
-    ...entry(visit, room),
+    room_id,
+    mid: hero_in(visit, room),
     room_state: Number(seat_of(room, visit.player.user_id)?.ready),
     room_info: { user_id: owner_of(room), room_id, stage, zhaomu, time },
   }
@@ -128,10 +129,16 @@ function open_to({ world, player, now }: Visit, run: Held): Room[] {
 }
 
 /**
- * Whom she can ask, friends or guild mates, and what each would bring. `acts` are the events of whose rooms they may sit in
- * one already.
+ * Whom she can ask, friends or guild mates, and what each would bring. Whoever sits in a room of one of the events `acts`
+ * already has the `mark`.
  */
-export function candidates(visit: Visit, tab: Num, acts: readonly number[], brings: (other: Player) => object) {
+export function candidates(
+  visit: Visit,
+  tab: Num,
+  acts: readonly number[],
+  mark: 'zudui' | 'fishing',
+  brings: (other: Player) => object,
+) {
   const { world, player, now } = visit
   const guild = Number(tab) === GUILD_TAB ? guild_of(visit) : undefined
   const listed =
@@ -143,7 +150,7 @@ export function candidates(visit: Visit, tab: Num, acts: readonly number[], brin
     ...relation,
     ...brings(other),
     guanxi: guanxi(find_tie(world, player, other)),
-    busy: !!room_of(world, now, other.user_id, acts) || manner(other) === 'claimed',
+    [mark]: Number(!!room_of(world, now, other.user_id, acts) || manner(other) === 'claimed'),
   }))
 }
 
@@ -171,7 +178,7 @@ export function ask_into(
 const INVITED = {
   gone: room_invitation.no_room,
   not_owner: room_invitation.no_host,
-  full: room_invitation.seated,
+  full: room_invitation.full,
   absent: room_invitation.offline,
   busy: room_invitation.seated,
   young: room_invitation.low_level,
@@ -204,7 +211,7 @@ export const handlers: Handlers = {
     const about = { act_id: run.act_id }
     if (!run.running) return { state: room_joining.closed, ...about }
     const before = room_of_challenge(visit)
-    if (before) return { state: room_joining.has_room, ...entry_again(visit, before) }
+    if (before) return { state: room_joining.has_room, act_id: before.act_id, ...entry_again(visit, before) }
     if (hero_brought(visit, run) === undefined) return { state: room_joining.no_hero, ...about }
     fill_rooms(visit, run)
     const invitations = invitations_to(world, now, player.user_id, [run.act_id])
@@ -215,7 +222,13 @@ export const handlers: Handlers = {
     if (!room || refused) return { state: refused ?? room_joining.gone, ...about }
     if (invitation) forget_invitation(world, invitation.id)
     sit_down(world, room, { user_id: player.user_id, ready: false })
-    return { state: room_joining.done, ...entry(visit, room), ...(invitation && { yaoqing: invitation.id }) }
+    return {
+      state: room_joining.done,
+      ...entry(visit, room),
+      act_open_id: room.run,
+      room_host: owner_of(room),
+      ...(invitation && { yaoqing: invitation.id }),
+    }
   },
 
   CS_ZDTZ_ROOM_LIST({ act_id, shaixuan }, visit) {
@@ -250,7 +263,7 @@ export const handlers: Handlers = {
   CS_ZDTZ_INVITE_LIST: ({ type }, visit) => ({
     state: plain_outcome.done,
     type: Number(type),
-    data: candidates(visit, type, CHALLENGES, (other) => ({ zhanli: power(other) })),
+    data: candidates(visit, type, CHALLENGES, 'zudui', (other) => ({ zhanli: power(other) })),
   }),
 
   CS_ZDTZ_INVITE: ({ to_id }, visit) => ({

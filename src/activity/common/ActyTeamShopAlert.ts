@@ -48,6 +48,7 @@ export class ActyTeamShopAlert extends WaresAlert<EventWare, EventShopParam> {
     const button = {
       label: Lang.acty228_05,
       action: () => Tools.pop_view('UnionJingJiZLScreen', { act_id, act_open_id, net }),
+      ts: !!Tools.get_tishi(gifts.dot),
     }
     return shelves.map((shelf) => ({ ...shelf, button }))
   }

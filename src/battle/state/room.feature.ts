@@ -4,9 +4,17 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import type { Battle } from '../sim/state'
 
+/** More than is said in a battle. */
+const MOST_SAID = 300
+
 /** What is said in a room's battle goes to its scene. */
 class RoomMessages {
+  /** The latest: others may have chosen before her page shows the battle. */
+  cmfight_info: unknown[] = []
+
   on_cmfight_info(players: unknown): void {
+    if (!Array.isArray(players)) return
+    this.cmfight_info = [...this.cmfight_info, ...players].slice(-MOST_SAID)
     fronts.fresh_view({ players }, 'FightZDView')
   }
 }
@@ -19,9 +27,6 @@ const room = (b: Battle): object => ({ room_id: b.rec.stage_data?.room_id })
 
 export const feature: Feature = {
   state: { ChatProxy: () => new RoomMessages() },
-  command: {
-    [OZ_NETS.SC_ZDTZ_FIGHT_SKILL]: (settled) => fronts.fresh_view({ settled }, 'FightZDView'),
-  },
   reports: {
     [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
     [battle_mode.zdcm]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },

@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { fconfig } from '#core/battle/fconfig'
 import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
 import { OZ_WEB_CONST } from '#core/names/chat'
@@ -6,20 +7,30 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { commanded, type RoomChoice, type RoomChoices, targets_of } from '../sim/modes/room'
 import { ready_skills } from '../sim/roles/career'
 import { isDead } from '../sim/roles/table'
 import type { Battle } from '../sim/state'
 
-/** Nobody is so many rounds ahead. */
+/** No battle has so many rounds. */
 const MOST_ROUNDS = 200
+/** Seconds that a choice may be on its way after the time to choose is over. */
+export const PATIENCE = 3
 
 /** What the fallen can show: anger, cheers, praise, tears. */
 const EMOTES = ['thing-cracker_png', 'thing-drum_png', 'thing-gift_png', 'thing-umbrella_png']
 
 type Fields = Record<string, unknown>
 const fields_of = (value: unknown): Fields => Object(value) as Fields
+
+/** Of what a peer has sent: a record is no number, whatever it makes of itself. */
+const number_in = (value: unknown): number => (typeof value === 'object' ? Number.NaN : Number(value))
+
+/** What decides a battle: the fallen only show what they feel. */
+const deeds = (choices: unknown): string =>
+  JSON.stringify(Object.entries(fields_of(choices)).filter(([, choice]) => fields_of(choice).type !== 'bq'))
 
 /** What the record says of the members, by the roles that they command. */
 function members_of({ mode, zdinfo = {} }: LaunchRecord): Record<Id, Fields> {
@@ -31,22 +42,21 @@ function members_of({ mode, zdinfo = {} }: LaunchRecord): Record<Id, Fields> {
 
 export const member_of = (record: LaunchRecord, id: Id): Fields => members_of(record)[id] ?? {}
 
-/** The choices of a team room's battle. The game server settles them; what members tell each other only shows who is ready. */
+/**
+ * The choices of a team room's battle, which its members tell each other. Each speaks for her own role, once for a round, and
+ * what she has said counts on every page, whenever it comes there: so all of them fight the same battle.
+ */
 export class Room {
   /** The role that this player commands; 0 for whoever only watches. */
   readonly player_id: Id
-  /** Settled choices, from the first round on. */
-  closed: readonly RoomChoices[] = []
-  /** Roles whose choice for the round after those has reached the server. */
-  private ready: readonly Id[] = []
-  /** The highest round that any member has spoken of. */
-  max_round = 0
   /** Who commands each role. */
   private readonly users: Readonly<Record<Id, number>>
   /** By round, also those that this page has not reached. */
   private readonly told = new Map<number, RoomChoices>()
-  /** The round of her choice that the others do not know yet. */
-  private untold = 0
+  /** The highest round that any member has spoken of. */
+  private max_round = 0
+  /** The last round for which she has chosen, and when. */
+  private spoken = { round: 0, time: clock.s_time }
 
   constructor(
     private readonly record: LaunchRecord,
@@ -62,57 +72,62 @@ export class Room {
     return this.record.stage_data?.room_id
   }
 
-  /** What is known of a round that is still open. */
+  /** What is known of a round. */
   choices(round: number): RoomChoices {
     return this.told.get(round) ?? {}
   }
 
-  /** Whether the role's choice is in. Her own counts once the server has it. */
   has_chosen(round: number, id: Id): boolean {
-    const known = id !== this.player_id && this.choices(round)[id] !== undefined
-    return known || (this.closed.length + 1 === round && this.ready.includes(id))
+    return this.choices(round)[id] !== undefined
   }
 
-  choose(round: number, choice: RoomChoice): void {
+  /** She chooses before `select_time`, and the others hear of it at once. */
+  choose(round: number, choice: RoomChoice, select_time: number): void {
     this.keep(round, this.player_id, choice)
-    if (this.room_id) this.report(round, round, choice)
+    this.spoken = { round, time: clock.s_time }
+    if (!this.room_id) return
+    this.report(round, choice)
+    const { mode, startTime } = this.record
+    const other = {
+      lttype: 'cmfight',
+      type: 'select_skill',
+      round,
+      select_time,
+      mode,
+      player_id: this.player_id,
+      select_skill: choice,
+      fight_zdinfo: { roumd: round, startTime },
+    }
+    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, { other })
   }
 
-  /** Closes a round for everybody, and asks for all that are closed. */
-  close(round: number): void {
-    this.report(0, round, null)
+  /** The game server hears that the time to choose is over. */
+  close(): void {
+    this.report(0, null)
   }
 
-  /** Asks only, where others have come further than this page. */
-  catch_up(round: number): void {
-    if (this.max_round > round && this.closed.length < round) this.report(0, 0, null)
+  /** Have the others gone on without her? However far they say they are, they have waited for her in each round. */
+  is_over(round: number): boolean {
+    const { round: last, time } = this.spoken
+    const without_her = Math.floor((clock.s_time - time) / (fconfig.zdtime + PATIENCE))
+    return round < Math.min(this.max_round, last + 1 + without_her)
   }
 
-  /** The server's answer, and whether it counts. A choice of hers that it has accepted is told to the others. */
-  on_rounds({ state, room_id, rounds, ready }: Fields): boolean {
-    if (Number(state) !== 1 || String(room_id) !== String(this.room_id) || !Array.isArray(rounds)) return false
-    if (rounds.length < this.closed.length) return false
-    this.closed = rounds
-    this.ready = Array.isArray(ready) ? ready.map(Number) : []
-    if (this.untold) this.tell(this.untold)
-    this.untold = 0
-    return true
-  }
-
-  /** Whether these inputs of her battle have other choices than the server's, or rounds that it has not closed. */
+  /** Were these inputs of her battle made before she had heard what somebody had chosen? */
   has_strayed(inputs: readonly Input[]): boolean {
     const played = inputs.filter(({ kind }) => kind === 'skills')
-    return played.some(({ choices }, place) => JSON.stringify(choices) !== JSON.stringify(this.closed[place]))
+    return played.some(({ choices }, place) => deeds(choices) !== deeds(this.choices(place + 1)))
   }
 
   /** Messages of the members. A choice counts only for the role that its sender commands, and the first one stays. */
-  on_cmfight_info(players: unknown): void {
-    for (const player of Array.isArray(players) ? players : []) {
-      const { type, round, player_id, select_skill, uid } = fields_of(fields_of(player).other)
-      const turn = Number(round)
-      const id = Number(player_id)
+  on_cmfight_info(players: readonly unknown[]): void {
+    for (const player of players) {
+      const { type, round, player_id, select_skill, fight_zdinfo, uid } = fields_of(fields_of(player).other)
+      const turn = number_in(round)
+      const id = number_in(player_id)
       if (type !== 'select_skill' || !Number.isInteger(turn) || turn < 1 || turn > MOST_ROUNDS) continue
-      if (!Object.hasOwn(this.users, id) || this.users[id] !== Number(uid)) continue
+      if (number_in(fields_of(fight_zdinfo).startTime) !== this.record.startTime) continue
+      if (!Object.hasOwn(this.users, id) || this.users[id] !== number_in(uid)) continue
       this.max_round = Math.max(this.max_round, turn)
       this.keep(turn, id, fields_of(select_skill) as unknown as RoomChoice)
     }
@@ -122,27 +137,17 @@ export class Room {
     this.told.set(round, { [id]: choice, ...this.told.get(round) })
   }
 
-  private report(round: number, roumd: number, choice: RoomChoice | null): void {
+  private report(round: number, choice: RoomChoice | null): void {
     const { room_id, fangzhu, act_id = 0 } = this.record.stage_data ?? {}
-    if (choice) this.untold = round
     fronts.cs_data({
       t: OZ_NETS.CS_ZDTZ_FIGHT_SKILL,
       room_id: room_id as Num,
       room_user_id: fangzhu as Num,
       act_id,
       round,
-      roumd,
       hero_id: this.player_id,
       skill: choice && JSON.stringify(choice),
     })
-  }
-
-  private tell(round: number): void {
-    const { mode } = this.record
-    const { player_id } = this
-    const select_skill = this.choices(round)[player_id]
-    const other = { lttype: 'cmfight', type: 'select_skill', round, mode, player_id, select_skill }
-    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, { other })
   }
 }
 

@@ -1,5 +1,6 @@
 import { fconfig } from '#core/battle/fconfig'
 import type { Id, LaunchRecord } from '#core/battle/record'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -9,7 +10,7 @@ import { use_xx } from '../figure/looks'
 import { FightView } from '../scene/FightView'
 import { commanded, type RoomChoice } from '../sim/modes/room'
 import type { Need } from '../sim/state'
-import { type Offer, offer_icons, offers_of, Room } from '../state/room'
+import { type Offer, offer_icons, offers_of, PATIENCE, Room } from '../state/room'
 import type { Place } from '../state/show'
 import { career_info } from './ZDCMInfo'
 import { ZDRoomUI } from './ZDRoomUI'
@@ -17,19 +18,16 @@ import { ICON } from './ZDSkillUI'
 
 /** Width of a mount on the field. */
 const MOUNT = 240
-/** ms that a silent server is waited for. */
-const PATIENCE = 3000
 
 const mounts_of = ({ hero_data }: LaunchRecord): number[] =>
   Object.values(hero_data)
     .flatMap((team) => Object.values(team))
     .flatMap((hero) => use_xx(hero).mount || [])
 
-type Told = { players: unknown } | { settled: Record<string, unknown> }
+type Told = { players: unknown[] }
 type Command = Parameters<FightView['fresh_cview']>[0]
 
-const is_told = (body: Command | Told): body is Told =>
-  typeof body === 'object' && ('players' in body || 'settled' in body)
+const is_told = (body: Command | Told): body is Told => typeof body === 'object' && 'players' in body
 
 /** A team room's battle: before each round every member chooses for her role. */
 export class FightZDView extends FightView {
@@ -51,8 +49,6 @@ export class FightZDView extends FightView {
   /** Chosen on the buttons; it may still want a target. */
   private my_select: Offer | undefined
   private select_timer = 0
-  /** The round is closing. */
-  private waitskill = false
   /** The end of her time to choose, in server seconds. */
   private select_time = 0
 
@@ -64,29 +60,25 @@ export class FightZDView extends FightView {
   override readonly by_name = true
 
   override fresh_cview(body: Command | Told): void {
-    if (!is_told(body)) super.fresh_cview(body)
-    else {
-      if ('settled' in body) this.settle(body.settled)
-      else {
-        this.room.on_cmfight_info(body.players)
-        this.room.catch_up(this.round_num)
-      }
-      if (this.is_waiting) this.go_on()
+    if (!is_told(body)) {
+      super.fresh_cview(body)
+      return
     }
+    this.room.on_cmfight_info(body.players)
+    const { performance, room } = this
+    if (performance && !performance.decided && room.has_strayed(performance.battle.inputs)) this.begin_anew()
+    else if (this.is_waiting) this.go_on()
   }
 
   override ask(need: Need): boolean | Record<string, unknown> {
     if (need.kind !== 'skills') return super.ask(need)
-    const { closed } = this.room
-    const choices = closed.length === this.round_num ? closed[this.round_num - 1] : undefined
-    if (choices) return { choices }
     this.oz_time(this.wait_select, this, 0)
     return true
   }
 
   protected override init_fight_view(record: LaunchRecord): void {
     this.stop_waiting()
-    this.room = new Room(record, Number(Main.USER_ID))
+    if (!this.room || record !== this.adata) this.room = this.room_of(record)
     super.init_fight_view(record)
     const { speed_b, sming_b, skip_b } = this.finfo
     const live = !record.huifang
@@ -95,6 +87,12 @@ export class FightZDView extends FightView {
     sming_b.visible = !live
     this.room_ui.visible = live
     this.room_ui.count_down()
+  }
+
+  private room_of(record: LaunchRecord): Room {
+    const room = new Room(record, Number(Main.USER_ID))
+    room.on_cmfight_info(retrv('ChatProxy').cmfight_info)
+    return room
   }
 
   private get round_num(): number {
@@ -111,38 +109,34 @@ export class FightZDView extends FightView {
     if (!performance || !is_waiting) return
     this.finfo.set_round(performance.battle.round_num, performance.battle.round_max)
     this.my_select = undefined
-    this.waitskill = false
     this.select_time = Tools.s_time + fconfig.zdtime
     this.select_timer = this.oz_time(this.close_round, this, 1000 * fconfig.zdtime)
-    this.room.catch_up(this.round_num)
     this.go_on()
   }
 
-  /** While the server was silent she played on alone. What was settled meanwhile counts: her battle begins anew and catches up. */
-  private settle(answer: Record<string, unknown>): void {
-    const { room, performance } = this
-    if (!room.on_rounds(answer) || !performance || performance.decided) return
-    if (!room.has_strayed(performance.battle.inputs)) return
+  /** A choice has come after its round was over here, and others know it: her battle begins anew, and catches up. */
+  private begin_anew(): void {
+    const played = this.performance?.battle.inputs.filter(({ kind }) => kind === 'skills').length ?? 0
     this.init_fight_view(this.adata)
-    this.room.on_rounds(answer)
-    this.performance?.catch_up(() => this.missed())
+    this.catch_up((round) => round <= played)
   }
 
-  /** What is known now may settle the round, or rounds that this page has missed. */
+  /** Rounds that are over are not shown. */
+  private catch_up(is_over: (round: number) => boolean): void {
+    this.performance?.catch_up(() => {
+      const round = this.round_num
+      return is_over(round) ? { choices: this.room.choices(round) } : undefined
+    })
+  }
+
+  /** What is known now may close the round, or show that the others are further. */
   private go_on(): void {
-    const { room, round_num: round, performance } = this
-    if (room.closed.length >= round) {
-      this.stop_waiting()
-      if (room.closed.length === round) performance?.answer({ choices: room.closed[round - 1] })
-      else performance?.catch_up(() => this.missed())
-    } else if (!this.waitskill && this.check_all_select()) this.close_round()
-    this.fresh_skill()
-  }
-
-  /** The last closed round is watched again. */
-  private missed(): Record<string, unknown> | undefined {
     const { room, round_num: round } = this
-    return round < room.closed.length ? { choices: room.closed[round - 1] } : undefined
+    if (room.is_over(round)) {
+      this.stop_waiting()
+      this.catch_up((other) => room.is_over(other))
+    } else if (this.check_all_select()) this.get_all_skill()
+    this.fresh_skill()
   }
 
   private check_all_select(): boolean {
@@ -150,16 +144,20 @@ export class FightZDView extends FightView {
     return living.every(({ hero_id }) => this.room.has_chosen(this.round_num, hero_id))
   }
 
-  /** Nobody is waited for any longer: the server says what was chosen in time. */
+  /** The time to choose is over; what the others have chosen may still be on its way. */
   private close_round(): void {
-    const { room, round_num: round } = this
-    this.waitskill = true
-    this.oz_remove_time(this.select_timer)
-    this.select_timer = this.oz_time(this.get_all_skill, this, room.room_id ? PATIENCE : 0)
-    if (room.room_id) room.close(round)
+    if (!this.room.room_id) {
+      this.get_all_skill()
+      return
+    }
+    this.room.close()
+    this.my_select = undefined
+    this.select_time = 0
+    this.select_timer = this.oz_time(this.get_all_skill, this, 1000 * PATIENCE)
+    this.fresh_skill()
   }
 
-  /** The choices as they are known here. */
+  /** The round is fought with the choices that are known. */
   private get_all_skill(): void {
     this.stop_waiting()
     this.performance?.answer({ choices: this.room.choices(this.round_num) })
@@ -182,9 +180,9 @@ export class FightZDView extends FightView {
     if (!this.my_select || !this.is_waiting) return
     const { type, skill_id } = this.my_select
     const choice: RoomChoice = { type, skill_id, target }
-    this.room.choose(this.round_num, choice)
-    if (this.room.room_id) this.fresh_skill()
-    else this.close_round()
+    this.room.choose(this.round_num, choice, this.select_time)
+    if (this.room.room_id) this.go_on()
+    else this.get_all_skill()
   }
 
   private fresh_skill(): void {

@@ -3,13 +3,15 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Id, LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { OZ_NETS } from '#core/names/nets'
+import { OZ_WEB_CONST } from '#core/names/chat'
 import { fronts } from '#core/tools/fronts'
 import { careers, records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { begin_room_fight, handlers } from '#dev/server/handlers/room_fights'
+import { Other } from '#dev/member/Other'
+import { begin_room_fight } from '#dev/server/handlers/room_fights'
 import { residents } from '#dev/server/others'
+import { PATIENCE } from '../state/room'
 import type { FightZDView } from './FightZDView'
 
 const ROOM = 7
@@ -33,23 +35,29 @@ async function chooses(game: Game, round: number): Promise<void> {
   expect(asked()).toBe(true)
 }
 
-test('who was cut off from the server plays on, and then fights the same battle as the others again', async () => {
+test('a choice that comes too late counts all the same: every page shows the same battle', async () => {
   const game = await enter('m1')
-  await game.open('FightZDView', unreported(careers(await members_of(game, 1, 2, 3), ROOM)))
-  const closed = () =>
-    handlers.CS_ZDTZ_FIGHT_SKILL?.(
-      { room_id: ROOM, room_user_id: 0, act_id: 0, round: 0, roumd: 0, hero_id: 0, skill: null },
-      game.visit,
-    )?.rounds
+  await records.careers(game)
+  const mei = new Other(game, 'm2')
+  const members = [Number(Main.USER_ID), mei.player.user_id]
+  begin_room_fight(game.server.world, ROOM, { 1: members[0] ?? 0, 2: members[1] ?? 0 })
+  const record = unreported(careers(members, ROOM))
+  const strike = { type: 'skill', skill_id: 10, target: null }
+  const chooses_too = (round: number): void => {
+    const choice = { lttype: 'cmfight', type: 'select_skill', round, player_id: 2, select_skill: strike }
+    const other = { ...choice, fight_zdinfo: { startTime: record.startTime } }
+    mei.say({ action: OZ_WEB_CONST.OZ_WEB_UPDATA_TEAMINFO, other })
+  }
+  chooses_too(1)
+  await game.open('FightZDView', record)
+  await chooses(game, 1)
+  await game.pass(1000 * (fconfig.zdtime + PATIENCE))
   await chooses(game, 2)
-  expect(game.text('round_t')).toContain('2 /')
-  game.server.faults.add(OZ_NETS.CS_ZDTZ_FIGHT_SKILL, 'silent', 99)
-  await game.pass(1000 * fconfig.zdtime + 4000)
-  expect(played(game)).toHaveLength(2)
-  expect(played(game)).not.toEqual(closed())
-  game.server.faults.clear()
-  await chooses(game, 4)
-  expect([played(game), played(game)?.length]).toEqual([closed(), 3])
+  await game.pass(1000 * (fconfig.zdtime + PATIENCE))
+  expect(played(game)).toEqual([{ 2: strike }, {}])
+  chooses_too(2)
+  await chooses(game, 3)
+  expect(played(game)).toEqual([{ 2: strike }, { 2: strike }])
 })
 
 test('a duel between members can be left while a choice is open, and ends without a tap', async () => {

@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -30,8 +30,7 @@ function apply_to_guild(gh_id: number): void {
   else go({ to: t, enter: () => Tools.cs_data({ t, gh_id }) })
 }
 
-function offer_of({ other, union_id, room_id }: Line): NoticeOffer | undefined {
-  const act_id = find_proxy('ActyTeamProxy')?.act_id
+function offer_of({ other, union_id, room_id, act_id }: Line): NoticeOffer | undefined {
   if (other === 'fzp') return { label: Lang.chat_details, action: () => Tools.pop_view('ChatFzpAlert') }
   if (union_id) return { label: Lang.chat_apply, action: () => apply_to_guild(union_id) }
   return room_id && act_id

@@ -72,4 +72,5 @@ export function face_of(sent: object | null | undefined): Face {
 
 export const own_face = (): Face => face_of(retrv('ChatProxy').get_common_info(Main.USER_ID))
 
-export const server_line = ({ sid }: Pick<Face, 'sid'>): string => (sid ? `${Lang.kfjjc349}${sid}` : '')
+export const server_line = ({ sid }: Pick<Face, 'sid'>): string =>
+  sid ? `${Lang.kfjjc349}${retrv('GameProxy').serds?.[sid]?.name ?? sid}` : ''

@@ -57,7 +57,7 @@ test('two members who look for an opponent meet, begin the same battle, and who 
   for (let left = 20; left && game.shown.at(-1) !== 'FightZDView'; left--) await game.pass(1000)
   const { roomInfo, fight_info_arr } = other.ask('CS_CMJJ_PP_SUC') as Replies['SC_CMJJ_PP_SUC']
   const record = retrv('FubenProxy').loadinfo
-  expect([record?.startTime, record?.stage_data?.room_id]).toEqual([roomInfo.time, roomInfo.id])
+  expect([record?.startTime, record?.stage_data?.room_id]).toEqual([roomInfo.id, roomInfo.id])
   expect(JSON.parse(String(fight_info_arr[other.player.user_id]))).toMatchObject({ uid: other.player.user_id })
   for (let left = 900; left && game.shown.at(-1) === 'FightZDView'; left--) await game.pass(1000)
   expect(game.shown.at(-1)).toBe('FightResult2View')

@@ -12,6 +12,7 @@ import type { Row } from '#core/tables/ApiTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { CareerFigure } from '../common/CareerFigure'
@@ -29,6 +30,8 @@ const LIFE = 900
 const RECRUIT_REST = 60
 const BY_INVITATION = -1
 const SIX_PATHS = 297
+/** She may fight while her room ends. */
+const BATTLE = ['FightView', 'FightZDView', 'FightResult2View']
 const ITEMS = [OZ_ITEM.qzsm, OZ_ITEM.hzsf, OZ_ITEM.zditem3, OZ_ITEM.nlph]
 
 const challenge = () => retrv('ActyTeamProxy')
@@ -47,6 +50,7 @@ export class ActyTeamRoomScreen extends view(skin) {
   private readonly fight: Row<'ACTZUDUISTAGE'> | undefined = stage_of(challenge().room_cd?.stage ?? 0)
 
   private recruit_timer = 0
+  private leaving = false
 
   override init_view(): void {
     const { room_cd, act_id, cur_room_id } = challenge()
@@ -93,6 +97,7 @@ export class ActyTeamRoomScreen extends view(skin) {
     this.advice_g.visible = !!this.advice_t.text && !is_low()
     this.draw_items()
     this.draw_recruiting()
+    if (!challenge().cur_room_id) this.room_over()
   }
 
   override on_remove(): void {
@@ -146,7 +151,19 @@ export class ActyTeamRoomScreen extends view(skin) {
 
   private time_over(): void {
     WebTool.web_zdtz(OZ_WEB_CONST.OZ_WEB_QUIT_TEAM)
-    challenge().back_home()
+    this.room_over()
+  }
+
+  private room_over(): void {
+    if (this.leaving) return
+    this.leaving = true
+    this.oz_time(this.leave_after_battle, this, 0)
+  }
+
+  /** Whoever still fights sees her result first. */
+  private leave_after_battle(): void {
+    if (BATTLE.some((name) => LayerManager.popedView.has(name))) this.oz_time(this.leave_after_battle, this, 1000)
+    else challenge().back_home()
   }
 
   private recruit(): void {

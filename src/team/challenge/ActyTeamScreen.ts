@@ -8,6 +8,8 @@ import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { ENERGY_DOT, supply_dot } from '../state/challenge/Challenge'
 import { scene_of } from '../state/challenge/scenes'
 import { stages_of_run } from '../state/challenge/stages'
 import { CAREER_ACT, variant_of } from '../state/challenge/variants'
@@ -76,6 +78,12 @@ export class ActyTeamScreen extends view(skin) {
     this.oz_evter(this.swap_b, 'touchTap', () => this.exchange())
     this.oz_evter(this.career_b, 'touchTap', () => Tools.scene_change('ActyTeamRoleScreen', { from: 'ActyTeamScreen' }))
     this.oz_evter(this.mount_b, 'touchTap', () => Tools.scene_change('ActyTeamZuoqiScreen', { from: 'ActyTeamScreen' }))
+  }
+
+  override fresh_cview(): void {
+    const { act_id, act_open_id } = challenge()
+    set_tishi(this.supply_b, Tools.get_tishi(supply_dot(act_open_id)))
+    set_tishi(this.start_b, act_id === LISTED && Tools.get_tishi(ENERGY_DOT))
   }
 
   /** On the six paths prizes are traded for each other; the other challenges have a shop. */

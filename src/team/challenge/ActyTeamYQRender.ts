@@ -12,6 +12,10 @@ export class ActyTeamYQRender extends InviteRender {
   protected readonly label = Lang.room_ask
   protected readonly busy = Lang.zdtz036
 
+  protected is_busy({ zudui }: Candidate): boolean {
+    return !!Number(zudui)
+  }
+
   protected ask({ user_id }: Candidate) {
     return { t: OZ_NETS.CS_ZDTZ_INVITE, to_id: user_id, act_id: this.room.act_id }
   }

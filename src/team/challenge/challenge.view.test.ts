@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { FightView } from '#battle/scene/FightView'
+import { Binary } from '#core/chat/Binary'
 import { chat_socket } from '#core/chat/socket'
 import { retrv } from '#core/facade/proxies'
 import { on_resume } from '#core/host/entries'
@@ -55,10 +57,12 @@ test('alone she opens a room, asks a friend in, and they fight twice from the sa
   expect(game.shown).toEqual(['ActyTeamRoomScreen'])
 })
 
-test('her call for members fills the room', async () => {
+test('her call for members fills the room, when no player has come for half a minute', async () => {
   const game = await enter('act242')
   await to_challenge(game)
   await game.tap('创建房间', 'ActyTeamCreateRoom.create_b', 'ActyTeamRoomScreen.recruit_b')
+  expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(1)
+  await game.pass(50_000)
   expect(retrv('ActyTeamProxy').zudui_room).toHaveLength(3)
   expect(game.text()).toMatch(/招募（\d+）/)
 })
@@ -77,6 +81,36 @@ test('she follows an invitation, and the other member sees when she is ready', a
   expect(game.text()).toContain('已准备')
   other.ask('CS_ZDTZ_EXIT', { act_id: 242 })
   await game.settle()
+  expect(game.shown).toEqual(['ActyTeamScreen'])
+})
+
+test('she fights the owner’s battle to its end, although the room is over meanwhile', async () => {
+  const game = await enter('act242a')
+  const other = new Other(game, 'act242b')
+  const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: 242, stage: 1, zhaomu: 0 })
+  other.say({ action: 'OZ_WEB_CREATE_TEAM', other: { czhero: 128 } })
+  await to_challenge(game)
+  Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: 242, room_id: Number(room_id) })
+  await game.settle()
+  const begin = (): void => {
+    const packed = Binary.lzw_compress(JSON.stringify({ stage_data: { room_id }, startTime: 5 }))
+    other.ask('CS_ZDTZ_FIGHT_TZ', { act_id: 242, room_id: Number(room_id), detail: packed })
+    other.say({ action: 'OZ_WEB_FIGHT_TEAM', other: packed })
+  }
+  begin()
+  await game.settle()
+  expect(game.shown).toEqual(['ActyTeamRoomScreen'])
+  await game.tap('start_b')
+  begin()
+  await game.settle()
+  const { performance } = game.part<FightView>('FightView')
+  begin()
+  other.ask('CS_ZDTZ_EXIT', { act_id: 242 })
+  await game.settle(2000)
+  expect(game.part<FightView>('FightView').performance).toBe(performance)
+  await end_battle(game)
+  await game.tap('FightResult2View.ok_b')
+  await game.settle(2000)
   expect(game.shown).toEqual(['ActyTeamScreen'])
 })
 

@@ -13,6 +13,7 @@ export abstract class InviteRender extends PlayerRowRender<Candidate> {
   protected abstract readonly label: string
   /** Says why somebody cannot come. */
   protected abstract readonly busy: string
+  protected abstract is_busy(candidate: Candidate): boolean
   protected abstract ask(to: Candidate): Request
   /** What she would bring. */
   protected abstract brings(candidate: Candidate): Pick<PlayerRow, 'number'> & { line?: TextRun[] }
@@ -22,7 +23,7 @@ export abstract class InviteRender extends PlayerRowRender<Candidate> {
     const { number, line } = this.brings(candidate)
     const tie = { text: tie_of(candidate) }
     const shown: PlayerRow = { number, line: line ? [tie, { text: ' · ' }, ...line] : [tie] }
-    if (candidate.busy) return { ...shown, done: this.busy }
+    if (this.is_busy(candidate)) return { ...shown, done: this.busy }
     const action = until ? () => Tools.float(Lang.zdtz038) : this.ask(candidate)
     return {
       ...shown,

@@ -4,21 +4,12 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
-import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { popup } from '#ui/base/view'
 import { type RoomItem, RoomItemRender } from '../challenge/RoomItemRender'
 import { CareerFigure } from '../common/CareerFigure'
 import { CAREER_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamCMWDJJAlert.skin.xml'
 import { ActyTeamCMWDJJRender } from './ActyTeamCMWDJJRender'
-
-interface Found {
-  type: 'fresh_other'
-  id: number
-  time: number
-  atk_info: RoomMember
-  def_info: RoomMember
-}
 
 /** ms in which she sees who has come. */
 const LOOK = 1500
@@ -37,6 +28,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
   ]
 
   private timer = 0
+  private duel_timer = 0
 
   override init_view_by_type(): void {
     this.sides_list.renderer = ActyTeamCMWDJJRender
@@ -50,7 +42,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     this.fresh_cview()
   }
 
-  override fresh_cview(found?: Found): void {
+  override fresh_cview(): void {
     const { cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score, cmjj_enemy, search_left } = arena()
     this.facts_t.text = Tools.format(Lang.duel_facts, cmjj_tz_num, cmjj_success_num, cmjj_fail_num, cmjj_max_score)
     this.sides_list.data = [{ member: arena().get_room_member2() }, { member: cmjj_enemy }]
@@ -58,7 +50,7 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     this.seek_b.dimmed = search_left > 0 || !!cmjj_enemy
     this.wait_t.text = search_left ? Tools.format(Lang.duel_seeks, search_left) : ''
     if (search_left && !this.timer) this.timer = this.oz_time(this.tick, this, 1000)
-    if (found?.type === 'fresh_other') this.oz_time(() => this.fight(found), this, LOOK)
+    if (cmjj_enemy && !this.duel_timer) this.duel_timer = this.oz_time(this.fight, this, LOOK)
   }
 
   /** Each second of the search. */
@@ -80,8 +72,8 @@ export class ActyTeamCMWDJJAlert extends popup(skin) {
     Tools.cs_data({ t: OZ_NETS.CS_CMJJ_PP, zhanli: arena().my_zl, act_id: CAREER_ACT, fight_info })
   }
 
-  private fight({ id, time, atk_info, def_info }: Found): void {
-    arena().cmjj_enemy = undefined
-    retrv('FubenProxy').start_cmpvp_fight({ id, time, atk_info, def_info })
+  private fight(): void {
+    this.duel_timer = 0
+    arena().begin_duel()
   }
 }

@@ -2,10 +2,12 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
 import skin from './ActyTeamCMWDJJLogAlert.skin.xml'
-import { ActyTeamCMWDJJLogRender } from './ActyTeamCMWDJJLogRender'
+import { ActyTeamCMWDJJLogRender, type DuelNote } from './ActyTeamCMWDJJLogRender'
 
 /** Her duels and everybody's, the latest first; and the best of all. */
 export class ActyTeamCMWDJJLogAlert extends popup(skin)<{ type?: number } | undefined> {
+  static override readonly oz_support = () => ['api.CMWDUNLOCK']
+
   override init_view_by_type(): void {
     this.paged.empty = Lang.duels_none
     this.paged.refreshSkin()
@@ -18,7 +20,9 @@ export class ActyTeamCMWDJJLogAlert extends popup(skin)<{ type?: number } | unde
 
   override fresh_cview(): void {
     const { cmjj_meData, cmjj_allData, cmjj_scoreData } = retrv('ActyTeamProxy')
-    this.paged.set_data([cmjj_meData, cmjj_allData, cmjj_scoreData][this.tab_ui.selectedIndex] ?? [])
+    const tab = Math.max(0, this.tab_ui.selectedIndex)
+    const duels = [cmjj_meData, cmjj_allData, cmjj_scoreData][tab] ?? []
+    this.paged.set_data(duels.map((duel): DuelNote => ({ duel, own: tab === 0 })))
   }
 
   private turn(): void {

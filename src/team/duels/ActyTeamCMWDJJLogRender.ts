@@ -1,5 +1,6 @@
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
@@ -9,21 +10,38 @@ import type { Duel } from '../state/careers/duel'
 import { CAREER_ACT } from '../state/challenge/variants'
 import skin from './ActyTeamCMWDJJLogRender.skin.xml'
 
-/** A duel of hers. */
-export class ActyTeamCMWDJJLogRender extends row(skin)<Duel> {
+/** A duel, and whose it is: among those of everybody the winner stands first. */
+export interface DuelNote {
+  duel: Duel
+  own: boolean
+}
+
+/** Her name, her career with its level, and her power. */
+function fighter({ career, ...duel }: Duel, place: 1 | 2): string {
+  const { career_id = 0, level = 0 } = career[duel[`user_id${place}`]] ?? {}
+  const name = ApiTool.getAPINode('CMWDUNLOCK', { type: career_id })?.name ?? ''
+  return Tools.format(Lang.duel_fighter, duel[`name${place}`], name, level, amount_text(duel[`zhanli${place}`]))
+}
+
+/** A duel that was fought. */
+export class ActyTeamCMWDJJLogRender extends row(skin)<DuelNote> {
   override init_render(): void {
     this.oz_evter(this.watch_b, 'touchTap', () => {
-      const room_id = this.data?.id ?? 0
+      const room_id = this.data?.duel.id ?? 0
       Tools.cs_data({ t: OZ_NETS.CS_CMJJ_LOG_DETAIL, act_id: CAREER_ACT, room_id })
     })
   }
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { name1, name2, win_user_id, total_score, update_time } = this.data
+    const { duel, own } = this.data
+    const { user_id1, win_user_id, total_score, update_time } = duel
+    const first = own ? Main.USER_ID : win_user_id
+    const [left, right] = user_id1 === first ? ([1, 2] as const) : ([2, 1] as const)
     const [won, lost] = Lang.duel_ends
     const ago = Tools.format_time3(Math.max(0, clock.s_time - update_time))
-    this.names_t.text = Tools.format(Lang.duel_versus, name1, name2)
-    this.facts_t.text = `${win_user_id === Main.USER_ID ? won : lost}　${Lang.fightjs04}${amount_text(total_score)}　${ago}`
+    this.left_t.text = `${win_user_id === first ? won : lost}　${fighter(duel, left)}`
+    this.right_t.text = `${win_user_id === first ? lost : won}　${fighter(duel, right)}`
+    this.facts_t.text = `${Lang.fightjs04}${amount_text(total_score)}　${ago}`
   }
 }

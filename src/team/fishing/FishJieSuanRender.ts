@@ -1,16 +1,23 @@
-import type { Row } from '#core/names/messages/fields'
+import type { Award, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { face_of } from '#social/state/face'
 import { row } from '#ui/base/view'
 import skin from './FishJieSuanRender.skin.xml'
-import { FishKindRender } from './FishKindRender'
+import { type CaughtThing, FishKindRender } from './FishKindRender'
 
 /** So many find room. */
 const SHOWN = 5
 
-/** What somebody has caught, the longest first. */
+/** A thing that came out of the water. */
+function thing_in({ award }: Row): CaughtThing[] {
+  const { type, id, shuliang } = Object(award) as Partial<Award>
+  if (type === undefined || id === undefined) return []
+  return [{ picture: Tools.get_item_res(type, id), name: `${Tools.get_item_name(type, id)}×${shuliang ?? 1}` }]
+}
+
+/** What somebody has caught: things, then the longest fish. */
 export class FishJieSuanRender extends row(skin)<readonly Row[]> {
   override init_render(): void {
     this.fish_list.renderer = FishKindRender
@@ -20,12 +27,12 @@ export class FishJieSuanRender extends row(skin)<readonly Row[]> {
     const [first] = this.data ?? []
     if (!this.data || !first) return
     const fish = this.data.flatMap(({ fish_id }) => ApiTool.getAPINode('FISHMONSTER', { id: Number(fish_id) }) ?? [])
-    const longest = fish.toSorted((one, other) => other.length - one.length).slice(0, SHOWN)
+    const things = this.data.filter(({ fish_id }) => !Number(fish_id)).flatMap(thing_in)
+    const longest = fish
+      .toSorted((one, other) => other.length - one.length)
+      .map(({ type, length }) => ({ picture: `fish${type}_png`, name: `${length}${Lang.teamfish009}` }))
     this.name_t.text = face_of(first).name
     this.count_t.text = Tools.format(Lang.fish_caught, this.data.length)
-    this.fish_list.data = longest.flatMap(({ type, length }) => {
-      const kind = ApiTool.getAPINode('FISHMONSTERTYPE', { type })
-      return kind ? { ...kind, caught: true, name: `${length}${Lang.teamfish009}` } : []
-    })
+    this.fish_list.data = [...things, ...longest].slice(0, SHOWN)
   }
 }

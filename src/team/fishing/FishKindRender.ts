@@ -4,13 +4,20 @@ import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './FishKindRender.skin.xml'
 
-/** Grey while she has caught none, unless somebody shows her own. */
-export class FishKindRender extends row(skin)<Row<'FISHMONSTERTYPE'> & { caught?: true }> {
+/** What somebody has caught. */
+export interface CaughtThing {
+  picture: string
+  name: string
+}
+
+/** A kind of fish is grey while she has caught none. */
+export class FishKindRender extends row(skin)<Row<'FISHMONSTERTYPE'> | CaughtThing> {
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { type, name, caught } = this.data
-    this.fish_p.source = `fish${type}_png`
-    this.name_t.text = name
-    oz_grayfy(this.fish_p, caught || !!retrv('HeroProxy').fishing_data[type])
+    const { data } = this
+    const is_kind = 'type' in data
+    this.fish_p.source = is_kind ? `fish${data.type}_png` : data.picture
+    this.name_t.text = data.name
+    oz_grayfy(this.fish_p, !is_kind || !!retrv('HeroProxy').fishing_data[data.type])
   }
 }

@@ -21,7 +21,7 @@ import { styled } from '#ui/theme/styled'
 import { hear } from '../common/hear'
 import { pond_dots } from '../state/fishing/dots'
 import type { Landed } from '../state/fishing/Pond'
-import { AUTO_GRADE, ends_of, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
+import { AUTO_GRADE, ends_of, FISH_GIFTS, FISHING, grade_at, ITEM_DROP } from '../state/fishing/rules'
 import skin from './FishScreen.skin.xml'
 import { FishShowRender } from './FishShowRender'
 import { Seat } from './Seat'
@@ -178,6 +178,7 @@ export class FishScreen extends view(skin) {
     this.bar_p.source = `pull-bar-${[...ends_of(cur_rod_id), ...(this.grade ? [this.grade] : [])].join('-')}_png`
     set_tishi(this.boss_b, Tools.get_tishi(pond_dots.boss))
     set_tishi(this.wish_b, Tools.get_tishi(pond_dots.wish))
+    set_tishi(this.shop_b, Tools.get_tishi(FISH_GIFTS.dot))
     set_tishi(this.rod_g, Tools.get_tishi(pond_dots.rod))
   }
 

@@ -15,6 +15,10 @@ export class FishYQRender extends InviteRender {
   protected readonly label = Lang.room_ask
   protected readonly busy = Lang.teamfish102[1]
 
+  protected is_busy({ fishing }: Candidate): boolean {
+    return !!Number(fishing)
+  }
+
   protected ask({ user_id }: Candidate) {
     return { t: OZ_NETS.CS_ZDDY_INVITE, to_id: user_id, act_id: FISHING }
   }

@@ -10,7 +10,7 @@ import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { pond_dots } from '../state/fishing/dots'
-import { FISHING } from '../state/fishing/rules'
+import { FISH_GIFTS, FISHING } from '../state/fishing/rules'
 import { FishKindRender } from './FishKindRender'
 import { fish_of, type Pond, pond_lock, ponds } from './ponds'
 import skin from './TeamFishScreen.skin.xml'
@@ -64,6 +64,7 @@ export class TeamFishScreen extends view(skin) {
     set_tishi(this.invited_b, Tools.get_tishi(pond_dots.invited))
     set_tishi(this.boss_b, Tools.get_tishi(pond_dots.boss))
     set_tishi(this.wish_b, Tools.get_tishi(pond_dots.wish))
+    set_tishi(this.shop_b, Tools.get_tishi(FISH_GIFTS.dot))
   }
 
   private get pond(): Pond | undefined {

@@ -70,6 +70,7 @@ export const room_invitation = {
   offline: 5,
   low_level: 6,
   too_often: 7,
+  full: 8,
   asked: 10,
 } as const
 

@@ -1,3 +1,4 @@
+import type { PackState } from '#core/tools/packs'
 import type { Duel } from '#team/state/careers/duel'
 import type { CareerUp, CareerUse, MountReset, MountUnseal, MountUp, MountUse } from '#team/state/careers/growth'
 import type { Choice } from '#team/state/challenge/exchange'
@@ -94,19 +95,22 @@ export interface CityRecord {
   detail: string
 }
 
-/** A team challenge's room that she has come into, or is still in. */
-export interface RoomEntry {
+/** A team challenge's room that she has opened or come into. */
+export interface RoomEntry extends Partial<RoomAgain> {
   act_id: number
-  act_open_id: number
   room_id: number
   mid: number // the hero whom she brings
-  room_host: number // its owner
-  yaoqing?: number // the invitation that she has used
   stage: number
   zhaomu: number
   room_time: number
-  room_state?: number // whether she is ready, when she was there before
-  room_info?: { user_id: number; room_id: number; stage: number; zhaomu: number; time: number }
+}
+
+/** One in which she still sits. */
+export interface RoomAgain {
+  room_id: number
+  mid: number
+  room_state: number // whether she is ready
+  room_info: { user_id: number; room_id: number; stage: number; zhaomu: number; time: number }
 }
 
 export interface TeamRequests {
@@ -361,13 +365,12 @@ export interface TeamRequests {
   }
   /** Award of a team battle. */
   CS_ZDTZ_FIGHT_AWARD: { stage_id: Num; room_id: Num; act_id: Num }
-  /** A member's choice for a round of a career battle; round 0 closes the round `roumd`. */
+  /** A member's choice for a round of a career battle; round 0 says that her time to choose is over. */
   CS_ZDTZ_FIGHT_SKILL: {
     room_id: Num
     room_user_id: Num // its owner
     act_id: Num
     round: Num
-    roumd: Num
     hero_id: Num // the role whose choice it is
     skill: string | null // the choice as JSON
   }
@@ -449,8 +452,8 @@ export interface TeamReplies {
   SC_CMJJ_PP: { state: Said<typeof rival_search>; timeSlice: number }
   SC_CMJJ_PP_SUC: {
     state: Said<typeof rival_match>
-    roomInfo: Row // {id, user_id1, user_id2}
-    fight_info_arr: Row // map user id to arena record (JSON)
+    roomInfo: { id: number; user_id1: number; user_id2: number } // the first attacks
+    fight_info_arr: Record<string, string> // by user id: her arena record as JSON
   }
   SC_KG_EQUIP_INFO: { state: Said<typeof error_code>; userEquip: Record<string, Hammer> }
   SC_KG_EQUIP_USE: { state: Said<typeof error_code> }
@@ -476,7 +479,7 @@ export interface TeamReplies {
     ta: Record<string, Tower>
     getTaskId: number[]
     taskCountData: { type: number; num: number }[]
-    giftData: Open // gift states
+    giftData: PackState[]
     stoneGetAward: string[]
   }
   SC_KG_LQCJ: { state: feat_claim; act_id: number; lq_id: number[] }
@@ -563,7 +566,7 @@ export interface TeamReplies {
     }
     serverList: Row[]
     getTaskId: number[]
-    gift_buy: { gift_id: number; buy_num: number }[]
+    gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
   }
   SC_PT_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_picture_num: number }
@@ -571,7 +574,7 @@ export interface TeamReplies {
     state: piecing
     position: number
     point: number
-    cost: Open // an award string
+    cost: Award[]
     awards: Award[] // that of the piece, then those of the picture
     userJigsaw: { picture: number; msg: number[] }
   }
@@ -598,7 +601,7 @@ export interface TeamReplies {
     userCityinfo: { steal_num: number; stolen_num: number }
     serverList: Row[]
     getTaskId: number[]
-    gift_buy: { gift_id: number; buy_num: number }[]
+    gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
   }
   SC_ZC_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_num: number }
@@ -646,11 +649,12 @@ export interface TeamReplies {
     max_score: number
     energy: number
     energy_update_time: number // when its last point came back
+    buy_num?: number // how often she has bought energy
     activityStatus: number // 4 running, 5 over
+    startBeginTime?: number
+    warZoneId?: number // the servers that fish together
     userEquip: Rod[]
-    auto: number // 1: her rod pulls by itself
     noRepeatDropIDArr: number[] // what she gets only once and has had
-    award_ids: number[] // wishes that have come true
     serverList: Row[] // of {sid_name}
     // Only while she is in one
     room?: { room_id: number }
@@ -720,7 +724,7 @@ export interface TeamReplies {
     awards: Row[]
   }
   SC_ZDDY_USE_ITEM: { state: Said<typeof fish_item>; item_id: number; avg_type: number }
-  SC_ZDDY_USE_ROD: { state: Said<typeof error_code>; equip_id: number }
+  SC_ZDDY_USE_ROD: { state: Said<typeof error_code> }
   SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Row[] }
   SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; type: number; data: Row[] }
   SC_ZDDY_ZHHY: {
@@ -752,12 +756,7 @@ export interface TeamReplies {
     ex_awards: Award[] // for her awakened heroes
     supply_award: Award[] // for the supply gift
   }
-  SC_ZDTZ_FIGHT_SKILL: {
-    state: Said<typeof plain_outcome>
-    room_id: number
-    rounds: Row[] // the choices of each closed round by role, from the first round on
-    ready: number[] // roles whose choice for the open round is in
-  }
+  SC_ZDTZ_FIGHT_SKILL: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_FIGHT_TZ: { state: Said<typeof room_start> }
   SC_ZDTZ_FIGHT_UP: { state: Said<typeof battle_report>; stage_id: number; room_id: number; act_id: number }
   SC_ZDTZ_FRESH_JL: { state: Said<typeof plain_outcome>; act_id: number; energy: number; energy_update_time: number }
@@ -779,7 +778,7 @@ export interface TeamReplies {
     item_chose2: Counts // and of duels
     detail: string // packed battle that went on without her
     team_dh?: Record<string, Choice> // what she has chosen in exchanges
-    room?: RoomEntry // the one that she is still in
+    room?: RoomAgain // the one that she is still in
     // With the challenge of careers
     careers?: Record<string, { level: number; exp: number; state: number }>
     mounts?: { mount_id: number; level: number; exp: number; state: number }[]
@@ -789,7 +788,12 @@ export interface TeamReplies {
   SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; type: number; data: Row[] }
   SC_ZDTZ_INVITED: { data: Row[] }
   SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
-  SC_ZDTZ_JOIN_ROOM: RoomEntry & { state: Said<typeof room_joining> }
+  SC_ZDTZ_JOIN_ROOM: RoomEntry & {
+    state: Said<typeof room_joining>
+    act_open_id: number
+    room_host: number // its owner
+    yaoqing?: number // the invitation that she has used
+  }
   SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; act_id: number; user_rank: Row[] }
   SC_ZDTZ_READY: { state: Said<typeof plain_outcome>; ready: number }
   SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }

@@ -2,6 +2,7 @@ import { Binary } from '#core/chat/Binary'
 import type { Frame } from '#core/chat/Delivery'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { read_json } from '#core/json'
+import { Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -29,7 +30,9 @@ function codes(value: unknown, depth = 0): unknown {
   if (typeof value !== 'object') return value
   if (depth > DEEPEST) return undefined
   if (Array.isArray(value)) return value.map((entry) => codes(entry, depth + 1))
-  return Object.fromEntries(Object.entries(value).map(([name, entry]) => [name, codes(entry, depth + 1)]))
+  // A record that says how it becomes a text or a number would fail whoever reads it as one.
+  const fields = Object.entries(value).filter(([name]) => !(name in Object.prototype))
+  return Object.fromEntries(fields.map(([name, entry]) => [name, codes(entry, depth + 1)]))
 }
 
 /**
@@ -67,7 +70,7 @@ export class Rooms {
     return act > 0 ? retrv('Acty2Proxy').check_acty_by_type(act) : ''
   }
 
-  /** A list of members belongs to the event whose room it is; or it is what they choose in a battle. */
+  /** A list of members belongs to the event whose room it is, as her own record says; or it is what they choose in a battle. */
   on_zudui_info(players: unknown): void {
     const seats = Array.isArray(players) ? players.slice(0, MOST_SEATS).map(fields_of) : []
     const members = seats.map(({ other, readyStatus }) => ({ ...fields_of(other), readystate: whole(readyStatus) }))
@@ -76,7 +79,7 @@ export class Rooms {
       retrv('ChatProxy').on_cmfight_info(players)
       return
     }
-    const fishes = records.some(({ act_id }) => whole(act_id) === FISHING)
+    const fishes = records.some((member) => id_of(member) === Main.USER_ID && whole(member.act_id) === FISHING)
     retrv('ChatProxy').meet(records.map(id_of), () => {
       const known = records.map((member) => ({ ...(codes(member) as Row), ...as_known(member) }))
       if (fishes) find_proxy('TeamFishProxy')?.take_members(known)
@@ -86,32 +89,48 @@ export class Rooms {
 
   /** Her line was cut for so long that the chat tells her nothing of what has happened: the game server knows it. */
   line_renewed(): void {
-    const { cur_room_id, act_id = 0 } = find_proxy('ActyTeamProxy') ?? {}
-    if (cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, room_id: cur_room_id, difinfo: true })
+    this.#check_room()
     if (find_proxy('TeamFishProxy')?.cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDDY_INIT, difinfo: true })
   }
 
-  /** Only a refusal comes here: who is let in hears who is there. */
+  /** Is she still in her room? */
+  #check_room(): void {
+    const { cur_room_id, act_id = 0 } = find_proxy('ActyTeamProxy') ?? {}
+    if (cur_room_id) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id, room_id: cur_room_id, difinfo: true })
+  }
+
+  /** Who is let in hears who is there; so this may mean that the room is gone. */
   zdtz_join_room_back(): void {
-    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[ROOM_GONE])
+    this.#check_room()
   }
 
-  zdtz_destroy_room({ room_id }: Frame): void {
-    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[ROOM_GONE], whole(room_id))
+  zdtz_destroy_room(frame: Frame): void {
+    this.#leave_room(frame, Lang.zdtz20[ROOM_GONE])
   }
 
-  zdtz_out_room({ room_id }: Frame): void {
-    find_proxy('ActyTeamProxy')?.lose_room(Lang.zdtz20[SENT_AWAY], whole(room_id))
+  zdtz_out_room(frame: Frame): void {
+    this.#leave_room(frame, Lang.zdtz20[SENT_AWAY])
+  }
+
+  /** What names no room may be about any. */
+  #leave_room({ room_id }: Frame, why: string): void {
+    const team = find_proxy('ActyTeamProxy')
+    if (!whole(room_id)) this.#check_room()
+    else if (whole(room_id) === team?.cur_room_id) team.lose_room(why)
   }
 
   /**
    * The owner of her room has begun its battle: she plays the same one, and reports it herself. Who fights whom, her own
-   * page knows; only chance comes from the owner.
+   * page knows; only chance comes from the owner. She has said to the game server that she is ready, and says so anew for
+   * each battle: nobody draws her into another one, or twice into the same.
    */
   zudui_fight({ other }: Frame): void {
-    const { cur_room_id, room_cd } = find_proxy('ActyTeamProxy') ?? {}
+    const team = find_proxy('ActyTeamProxy')
     const { stage_data, startTime } = read_record(other)
-    if (!cur_room_id || !room_cd || whole(fields_of(stage_data).room_id) !== cur_room_id) return
+    if (!team?.room_cd || whole(fields_of(stage_data).room_id) !== team.cur_room_id) return
+    if (!team.cur_readystate || team.fangzhu_uid === Main.USER_ID) return
+    const { room_cd } = team
+    team.cur_readystate = 0
     const record = retrv('FubenProxy').start_zudui_fight({ stage_id: room_cd.stage, waitpop: true })
     if (record) retrv('FubenProxy').init_huifang_fight({ ...record, startTime: whole(startTime) }, { huifang: 0 })
   }

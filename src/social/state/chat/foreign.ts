@@ -36,7 +36,9 @@ export interface Line extends ChatMessage, Partial<TextLayout> {
   union_id?: number
   /** A boss that the guild has lost. */
   boss_id?: number
+  /** Somebody's room that looks for members, and its event. */
   room_id?: number
+  act_id?: number
   libaoid?: number
   yuyin?: string
   yuyintime?: number

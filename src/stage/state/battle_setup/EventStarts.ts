@@ -101,7 +101,7 @@ function room_battle({ waitpop, ...request }: Request): RoomBattle {
     stage_id: stage_of(request),
     act_id: room?.act_id,
     room_id: room?.cur_room_id,
-    fangzhu: Main.USER_ID,
+    fangzhu: room?.fangzhu_uid,
   }
 }
 

@@ -29,11 +29,18 @@ const read = (record: unknown): RoomMember | undefined => {
   }
 }
 
+/** A duel that waits until she has seen who has come. */
+export interface Found {
+  id: number
+  atk_info: RoomMember
+  def_info: RoomMember
+}
+
 /** Duels of careers between two players. */
 export class Arena {
   /** When the search for an opponent began; 0 while there is none. */
   cmjj_timeSlice = 0
-  cmjj_enemy: RoomMember | undefined = undefined
+  cmjj_found: Found | undefined = undefined
   cmjj_tz_num = 0
   cmjj_success_num = 0
   cmjj_fail_num = 0
@@ -74,7 +81,7 @@ export class Arena {
     [rival_search.begun]: ({ timeSlice }) => {
       if (!timeSlice) return
       this.cmjj_timeSlice = Number(timeSlice)
-      this.cmjj_enemy = undefined
+      this.cmjj_found = undefined
     },
     [rival_search.spent]: 'jjc07',
     other: 'err01',
@@ -86,16 +93,19 @@ export class Arena {
     const defender = read(fight_info_arr?.[roomInfo?.user_id2])
     if (Number(state) !== rival_match.found || !this.cmjj_timeSlice || !attacker || !defender) return
     this.cmjj_timeSlice = 0
-    this.cmjj_enemy = Number(attacker.uid) === Main.USER_ID ? defender : attacker
-    const { id, time } = roomInfo
-    const found = {
-      type: 'fresh_other',
-      id: Number(id),
-      time: Number(time),
-      atk_info: attacker,
-      def_info: defender,
-    } as const
-    fronts.fresh_view(found, 'ActyTeamCMWDJJAlert')
+    this.cmjj_found = { id: roomInfo.id, atk_info: attacker, def_info: defender }
+  }
+
+  get cmjj_enemy(): RoomMember | undefined {
+    const { atk_info, def_info } = this.cmjj_found ?? {}
+    return Number(atk_info?.uid) === Main.USER_ID ? def_info : atk_info
+  }
+
+  /** Both pages know the number of the duel: it seeds what happens there. */
+  begin_duel(): void {
+    const found = this.cmjj_found
+    this.cmjj_found = undefined
+    if (found) retrv('FubenProxy').start_cmpvp_fight({ ...found, time: found.id })
   }
 
   on_cmjj_fight_award = answer<'SC_CMJJ_FIGHT_AWARD'>({
@@ -106,11 +116,10 @@ export class Arena {
   })
 
   #show_result({ is_succ, score, awards, drop_awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
-    if (!score) return
+    if (!awards) return
     const [last] = use_brought(retrv('ActyTeamProxy').item_chose2).reverse()
     const brought = last ? get_item_info(itemtype.ITEM, last)?.name : ''
     const won = Number(is_succ) !== 0
-    this.cmjj_enemy = undefined
     this.cmjj_max_score = Math.max(this.cmjj_max_score, Number(score))
     if (won) this.cmjj_success_num++
     else this.cmjj_fail_num++

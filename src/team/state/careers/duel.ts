@@ -10,4 +10,6 @@ export interface Duel {
   name2: string
   zhanli1: number
   zhanli2: number
+  /** By user id: with which career she fought. */
+  career: Record<string, { career_id: number; level: number }>
 }

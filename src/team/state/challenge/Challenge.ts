@@ -17,7 +17,9 @@ const [FEAST] = VARIANTS
 
 const rooms = () => retrv('ActyTeamProxy')
 
-const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
+/** The energy of the first challenge is full. */
+export const ENERGY_DOT = 'acty_zudui_jli'
+export const supply_dot = (act_open_id: Num): string => `acty_zudui_${act_open_id}_buji`
 
 /** How far she has come with a kind of supply task. */
 interface Deeds {
@@ -138,7 +140,7 @@ export class Challenge {
 
   /** The energy of the first challenge is full: none comes back any more. */
   check_jli_red(): void {
-    light('acty_zudui_jli', this.energy >= MOST_ENERGY)
+    light(ENERGY_DOT, this.energy >= MOST_ENERGY)
   }
 
   /** 0: she can be given energy now. Else the entry of `racialskill02` that says why not. */

@@ -101,6 +101,7 @@ export class Cities {
   #told(reply: Replies['SC_ZC_MAIN']): void {
     const { userMapData, userCityinfo, energy } = reply
     if (energy === undefined) return
+    retrv('Acty146Proxy').format_libao(reply.gift_buy, CITIES)
     retrv('HeroProxy').city_data = read_cities(userMapData)
     this.flower_arr = (reply.flower_arr ?? []).map(Number)
     this.city_energy_time = Number(reply.energy_update_time) || 0

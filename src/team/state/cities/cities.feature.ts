@@ -34,7 +34,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [CITIES],
-      tables: ['ACTY146_TASK', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
+      tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ITEMEXCHANGE', 'CITYMAP', 'CITYBUILD'],
       asks: () => [{ t: OZ_NETS.CS_ZC_MAIN, act_id: CITIES }],
       dot: () => !!fronts.get_tishi(`acty${CITIES}`),
       at_once: [CITIES],

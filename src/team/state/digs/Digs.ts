@@ -117,6 +117,7 @@ export class Digs {
   #told(reply: Replies['SC_KG_INIT']): void {
     if (!reply.userKaoguInfo) return
     this.act_id = Number(reply.act_id) || RUINS
+    if (reply.giftData) retrv('Acty146Proxy').format_libao(reply.giftData, this.act_id)
     this.act_open_id = Number(retrv('Acty2Proxy').check_acty_by_type(this.act_id)) || 0
     this.energy_update_time = Number(reply.energy_update_time) || 0
     this.#has_energy(reply.energy)

@@ -36,7 +36,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_KG_RECORD]: (reply) => digs().on_kg_record(reply),
   },
   events: [
-    { acts: [RUINS], tables: ['ACTY146_TASK'], at_once: [RUINS], enter },
+    { acts: [RUINS], tables: ['ACTY146_TASK', 'ACTY146_LIBAO'], at_once: [RUINS], enter },
     {
       acts: [TOWERS],
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],

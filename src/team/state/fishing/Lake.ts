@@ -102,10 +102,10 @@ export class Lake {
 
   readonly on_tzhy_cb = answer<'SC_ZDDY_TZHY'>({
     [lake_fight.done]: (reply) => this.#strike(reply),
-    [BEATEN]: ({ to_user_id }) => {
+    [BEATEN]: (_, { request }) => {
       leave_battle()
-      if (to_user_id === undefined) return
-      if (Number(to_user_id)) this.#friend_is_free(Number(to_user_id))
+      const friend = Number(request.to_user_id)
+      if (friend) this.#friend_is_free(friend)
       else {
         this.#lower(0)
         fronts.float(Lang.fishtz25[BEATEN])
@@ -211,6 +211,7 @@ export class Lake {
       bought: kind === 'own' ? this.challenge_buy_num : this.assist_buy_num,
       price: (num) => ApiTool.getAPINode('FISHBATTLEBUY', { type, act_id: FISHING, num })?.jiage ?? 0,
       question: Lang[question],
+      ask: { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, act_open_id: fishing().act_open_id, num: 1 },
     })
   }
 

@@ -76,8 +76,6 @@ export class Pond {
     this.fishing_status = Number(reply.activityStatus) || 0
     this.fishing_servers = (reply.serverList ?? []) as { sid_name: string }[]
     this.has_get_arr = (reply.noRepeatDropIDArr ?? []).map(Number)
-    this.auto_use = Number(reply.auto) === 1
-    fishing().qy_award_arr = (reply.award_ids ?? []).map(Number)
     this.on_rod_info_cb(reply)
     this.on_fresh_nl_cb(reply)
     this.#keep_room(reply)
@@ -92,9 +90,10 @@ export class Pond {
       return
     }
     const { stage, end_time, user_id } = room_info
-    const members = room_mate.map(({ fish_data, ...mate }) => ({ ...mate, act_id: FISHING, has_get: {} }))
+    const seat = { teamid: room.room_id, act_id: FISHING }
+    const members = room_mate.map(({ fish_data, ...mate }) => ({ ...mate, ...seat, has_get: {} }))
     const caught = room_mate.flatMap(({ fish_data, ...mate }) =>
-      (fish_data as Row[]).flatMap((has_get) => catch_of({ ...mate, has_get }) ?? []),
+      Object.values((fish_data ?? {}) as Row[]).flatMap((has_get) => catch_of({ ...mate, has_get }) ?? []),
     )
     fishing().sit_again({ room_id: room.room_id, stage, end_time }, Number(user_id), members, caught)
   }
@@ -134,12 +133,12 @@ export class Pond {
   }
 
   readonly on_rod_use = answer<'SC_ZDDY_USE_ROD'>({
-    [error_code.done]: ({ equip_id }) => {
-      if (!equip_id) return
-      for (const rod of this.equips) rod.state = Number(rod.equip_id === Number(equip_id))
-      fishing().cur_rod_id = Number(equip_id)
+    [error_code.done]: (_, { request }) => {
+      const equip_id = Number(request.equip_id)
+      for (const rod of this.equips) rod.state = Number(rod.equip_id === equip_id)
+      fishing().cur_rod_id = equip_id
       if (!ApiTool.getAPINode('FISHEQUIP', { id: equip_id })?.autorun) this.auto_use = false
-      fishing().update_teaminfo('fish_equip_id', Number(equip_id))
+      fishing().update_teaminfo('fish_equip_id', equip_id)
       fronts.close_pop('FishXZYGAlert')
     },
     other: 'p0007',

@@ -24,8 +24,9 @@ export class Jigsaw {
   daily_pic_time = 0
 
   readonly on_pt_main_cb = answer<'SC_PT_MAIN'>({
-    [jigsaw_entry.open]: ({ userJigsaw, score, heishiNum, payNum, getTaskId, serverList, items }) => {
+    [jigsaw_entry.open]: ({ userJigsaw, score, heishiNum, payNum, getTaskId, serverList, gift_buy, items }) => {
       if (!userJigsaw) return
+      retrv('Acty146Proxy').format_libao(gift_buy, JIGSAW)
       const { picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time } = userJigsaw
       this.cur_pic = Number(picture) || 1
       this.pic_unlock_arr = (msg ?? []).map(Number)
@@ -53,7 +54,7 @@ export class Jigsaw {
     if (position === undefined) return
     const [first, ...prizes] = won
     this.pic_unlock_arr.push(Number(position))
-    awards.check_xh(awards.get_award(cost).map(({ type, id, num }) => ({ type, id, shuliang: num })))
+    awards.check_xh(cost)
     explorations().scored(JIGSAW, point)
     fronts.float(texts.format(Lang.hlpt17, Number(first?.shuliang) || 0, Number(point)))
     const placed = { type: 'piece', position: Number(position), picture: this.cur_pic } as const

@@ -32,7 +32,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [JIGSAW],
-      tables: ['ACTY146_TASK'],
+      tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
       asks: () => [{ t: OZ_NETS.CS_PT_MAIN, act_id: JIGSAW }],
       dot: () => !!fronts.get_tishi(`acty${JIGSAW}`),
       at_once: [JIGSAW],

@@ -176,7 +176,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
       'teamfish021.12',
       ({ to_id }) => {
         const fisher = this.can_yq_arr.find(({ user_id }) => Number(user_id) === Number(to_id))
-        if (fisher) fisher.busy = true
+        if (fisher) fisher.fishing = 1
       },
     ],
     [pond_invitation.begun]: ['teamfish021.13', () => fronts.close_pop('FishYQAlert')],

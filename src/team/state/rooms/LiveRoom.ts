@@ -69,8 +69,12 @@ export class LiveRoom<Member extends Row, Terms extends { room_id: number }> {
     else this.#kind.send(OZ_WEB_CONST.OZ_WEB_JOIN_TEAM, { other, owner: this.fangzhu_uid })
   }
 
-  /** The first list after she was let in leads her into the room. Later ones only tell who has come and gone. */
-  take_members(members: Member[]): void {
+  /**
+   * The first list after she was let in leads her into the room. Later ones only tell who has come and gone. Those of the
+   * room where she was before may still be on their way.
+   */
+  take_members(told: Member[]): void {
+    const members = told.filter(({ teamid }) => Number(teamid) === this.cur_room_id)
     if (!this.cur_room_id || !members.some(is_own)) return
     this.zudui_room = members
     const came_from = this.#entered_at

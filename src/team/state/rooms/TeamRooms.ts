@@ -4,14 +4,14 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
-import type { Row } from '#core/names/messages/fields'
-import type { RoomEntry } from '#core/names/messages/team'
+import type { Num, Row } from '#core/names/messages/fields'
+import type { RoomAgain, RoomEntry } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
-import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { state_changed } from '#core/views/changed'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { variant_of } from '../challenge/variants'
 import { room_invitation, room_joining, room_opening } from '../outcomes'
@@ -78,38 +78,27 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     })
   }
 
-  /** A battle's start takes everybody's readiness back. Its owner is always ready, and may change her hero all the same. */
-  override take_members(members: RoomMember[]): void {
-    const own = members.find(({ uid }) => Number(uid) === Main.USER_ID)
-    if (own && this.fangzhu_uid !== Main.USER_ID) this.cur_readystate = Number(own.readystate) || 0
-    super.take_members(members)
-  }
-
-  /** She has opened a room, or was let into one. */
-  #come_in(entry: RoomEntry, created = false): void {
-    if (!entry.room_id) return
+  /** She has opened a room, or was let into that of somebody else. */
+  #come_in({ act_id, room_id, mid, stage, zhaomu, room_time: time }: RoomEntry, host?: number): void {
+    if (!room_id) return
     retrv('ChatProxy').clear_room()
-    this.act_id = Number(entry.act_id)
-    this.act_open_id = Number(entry.act_open_id)
-    this.cur_cz_mid = Number(entry.mid)
+    this.act_id = act_id
+    this.cur_cz_mid = mid
     this.cur_readystate = 0
-    const { room_id, stage, zhaomu, room_time: time } = entry
-    this.enter({ room_id, stage, zhaomu, time }, entry.room_host, created)
+    this.enter({ room_id, stage, zhaomu, time }, host ?? Main.USER_ID ?? 0, host === undefined)
   }
 
   /** The server says that she is still in a room. */
-  join_room_again({ act_id, act_open_id, room_id, mid, room_state, room_info }: Partial<RoomEntry>): void {
+  join_room_again({ room_id, mid, room_state, room_info }: Partial<RoomAgain>): void {
     if (!room_id || !room_info) return
-    this.act_id = Number(act_id) || this.act_id
-    this.act_open_id = Number(act_open_id) || this.act_open_id
-    this.cur_cz_mid = Number(mid) || 0
-    this.cur_readystate = Number(room_state) || 0
+    this.cur_cz_mid = mid ?? 0
+    this.cur_readystate = room_state ?? 0
     const { stage, zhaomu, time, user_id } = room_info
     this.enter({ room_id, stage, zhaomu, time }, user_id)
   }
 
   /** What the server says of the room in which she believes to sit. */
-  check_room(believed: number, room: Partial<RoomEntry> | undefined): void {
+  check_room(believed: number, room: RoomAgain | undefined): void {
     if (believed !== this.cur_room_id) return
     if (room?.room_id !== believed) {
       this.lose_room(Lang.zdtz20[5])
@@ -120,7 +109,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
   }
 
   readonly on_zdtz_cr_room = answer<'SC_ZDTZ_CR_ROOM'>({
-    [room_opening.done]: ['zdtz13.7', (entry) => this.#come_in(entry, true)],
+    [room_opening.done]: ['zdtz13.7', (entry) => this.#come_in(entry)],
     [room_opening.has_room]: ['zdtz13.5', (entry) => this.join_room_again(entry)],
     other: entry_by_state('zdtz13'),
   })
@@ -129,14 +118,29 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     [room_joining.done]: [
       'zdtz20.10',
       (entry) => {
-        this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(entry.yaoqing))
+        this.#forget_invitation(entry.yaoqing)
         if (entry.yaoqing) fronts.close_pop('ActyTeamRYQAlert')
-        this.#come_in(entry)
+        this.act_open_id = entry.act_open_id ?? this.act_open_id
+        this.#come_in(entry, entry.room_host)
       },
     ],
-    [room_joining.has_room]: ['zdtz20.3', (entry) => this.join_room_again(entry)],
-    [room_joining.gone]: ['zdtz20.5', () => this.ask_rooms()],
-    [room_joining.tired]: ({ act_id }) => fronts.float(texts.format(Lang.zdtz20[6], Lang[variant_of(act_id).lacking])),
+    [room_joining.has_room]: [
+      'zdtz20.3',
+      (entry) => {
+        this.act_id = entry.act_id ?? this.act_id
+        this.act_open_id = entry.act_open_id ?? this.act_open_id
+        this.join_room_again(entry)
+      },
+    ],
+    [room_joining.gone]: [
+      'zdtz20.5',
+      (_, { request }) => {
+        this.#forget_invitation(request.yaoqing)
+        this.ask_rooms()
+      },
+    ],
+    [room_joining.tired]: (_, { request }) =>
+      fronts.float(texts.format(Lang.zdtz20[6], Lang[variant_of(request.act_id ?? this.act_id).lacking])),
     other: entry_by_state('zdtz20'),
   })
 
@@ -183,19 +187,21 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     if (Array.isArray(data)) this.re_yq_arr = data as Invited[]
   }
 
+  /** Whether the server has it still or not: she does not want to see it any more. */
   readonly on_decline = answer<'SC_ZDTZ_REJ'>({
-    [plain_outcome.done]: (_, { request }) => {
-      this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(request.yaoqing))
-    },
-    other: 'p0007',
+    other: (_, { request }) => this.#forget_invitation(request.yaoqing),
   })
 
-  /** The room is over, or she was sent away. */
-  lose_room(why: string, room_id?: number): void {
-    if (!this.cur_room_id || (room_id && room_id !== this.cur_room_id)) return
+  #forget_invitation(gone: Num | undefined): void {
+    this.re_yq_arr = this.re_yq_arr.filter(({ id }) => id !== Number(gone))
+  }
+
+  /** The room is over, or she was sent away. Its screen leads her on, once she has seen the end of her battle. */
+  lose_room(why: string): void {
+    if (!this.cur_room_id) return
     this.forget_room()
     fronts.float(why)
-    if (AppConfig.CURR_SCENE_ID === SCREEN) fronts.scene_change('ActyTeamScreen')
+    state_changed()
   }
 
   /** Another scene has taken the place of her room's: she has gone, unless she is only chatting. */

@@ -39,10 +39,13 @@ export const feature: Feature = {
       means: ({ boss_name }, { sender }) => ({ content: sentence(Lang.chat_cleared, [sender.name, boss_name]) }),
     }),
     'fightarea fight_zj': message({
-      fields: { boss_name: BOSS, zhanli: count, room_id: count },
-      means: ({ boss_name, zhanli, room_id }, { sender }) => ({
+      fields: { boss_name: BOSS, zhanli: count, room_id: count, act_id: count },
+      means: ({ boss_name, zhanli, room_id, act_id }, { sender }) => ({
         room_id,
-        content: sentence(Lang.chat_room_wanted, [sender.name, boss_name, zhanli]),
+        act_id,
+        content: zhanli
+          ? sentence(Lang.chat_room_wanted, [sender.name, boss_name, zhanli])
+          : sentence(Lang.chat_room_open, [sender.name, boss_name]),
       }),
     }),
     /** A member changes her own hero only. */

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { Binary } from '#core/chat/Binary'
 import { sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
@@ -95,6 +96,23 @@ test('what a page says counts for its own seat alone, and only the owner begins'
   })
   other.say({ action: OZ_WEB_CONST.OZ_WEB_FIGHT_TEAM, other: '' })
   clock.step(100)
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
+})
+
+test('what others and a spoilt line say moves her nowhere', () => {
+  const { other, page } = meet()
+  const { room_id } = other.ask('CS_ZDTZ_CR_ROOM', { act_id: FEAST, stage: 1, zhaomu: 0 })
+  other.say({ action: OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, other: { czhero: 128 } })
+  ask({ t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: FEAST, room_id: Number(room_id) })
+  const before = members()
+  const chat = retrv('ChatProxy')
+  const strangers = challenge().zudui_room.map((member) => ({ other: { ...member, teamid: 999 }, readyStatus: 1 }))
+  const start = Binary.lzw_compress(JSON.stringify({ stage_data: { room_id }, startTime: 5 }))
+  chat.on_zudui_info(strangers)
+  chat.zudui_fight({ action: '', other: start })
+  for (const named of [undefined, null, 'x', -1, 999]) chat.zdtz_out_room({ action: '', room_id: named })
+  clock.step(2000)
+  expect([members(), challenge().cur_room_id, challenge().cur_readystate]).toEqual([before, Number(room_id), 0])
   expect(page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'FightView')).toEqual([])
 })
 

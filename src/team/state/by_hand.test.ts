@@ -1,0 +1,100 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import type { ByHand } from '#dev/server/by_hand'
+import { ask, play } from '#dev/server/playing'
+
+const FRAGMENT = 89_311
+const rooms = () => retrv('ActyTeamProxy')
+const ponds = () => retrv('TeamFishProxy')
+const explorations = () => retrv('Acty533Proxy')
+
+const RODS = { 1: { equip_id: 1, state: 1 }, 4: { equip_id: 2, state: 0 } }
+const LAKE = {
+  state: 0,
+  curr_stage: 3,
+  stage_state: 1,
+  sur_barrier: 40,
+  userBattleInfo: { challenge_num: 2, assist_num: 1, max_damage: 900 },
+  energy: 80,
+  buy_num: 0,
+  max_score: 12,
+  energy_update_time: 0,
+  activityStatus: 4,
+  userEquip: RODS,
+  serverList: { 7: { sid_name: '晴都' } },
+}
+const JIGSAW = {
+  state: 4,
+  userJigsaw: { picture: 1, msg: [0], steal_picture_num: 0, stolen_picture_num: 0 },
+  gift_buy: [{ gift_id: 193_002, buy_num: 1 }],
+}
+
+/** Each: the event, what the game's own server answers before and to the request, and what she has then. */
+test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, unknown]>([
+  [
+    'a room that she opens is hers',
+    'act242',
+    [{ t: OZ_NETS.CS_ZDTZ_CR_ROOM, act_id: 242, stage: 1, zhaomu: 0 }],
+    {},
+    { CS_ZDTZ_CR_ROOM: { state: 7, act_id: 242, room_id: 77, mid: 128, stage: 1, zhaomu: 0, room_time: 1000 } },
+    () => [rooms().cur_room_id, rooms().fangzhu_uid === Main.USER_ID, rooms().room_cd?.stage],
+    [0, false, undefined],
+    [77, true, 1],
+  ],
+  [
+    'a rod is in use',
+    'act516',
+    [{ t: OZ_NETS.CS_ZDDY_USE_ROD, equip_id: 2 }],
+    { CS_ZDDY_INIT: LAKE },
+    { CS_ZDDY_USE_ROD: { state: 0 } },
+    () => [ponds().cur_rod_id, ponds().fishing_servers.map(({ sid_name }) => sid_name)],
+    [1, ['晴都']],
+    [2, ['晴都']],
+  ],
+  [
+    'somebody else has beaten the boss of the lake',
+    'act516',
+    [{ t: OZ_NETS.CS_ZDDY_TZHY, act_id: 516, to_user_id: 0, stage_id: 3, num: 1, type: 1 }],
+    { CS_ZDDY_INIT: LAKE },
+    { CS_ZDDY_TZHY: { state: 5 } },
+    () => [ponds().sur_barrier, ponds().stage_state],
+    [40, 1],
+    [0, 2],
+  ],
+  [
+    'a piece is paid for and lies in its place; packs are known',
+    'act538',
+    [{ t: OZ_NETS.CS_PT_UNLOCK, act_id: 538, position: 3 }],
+    { CS_PT_MAIN: JIGSAW },
+    {
+      CS_PT_UNLOCK: {
+        state: 8,
+        position: 3,
+        point: 10,
+        cost: [{ type: 4, id: FRAGMENT, shuliang: 2 }],
+        awards: [{ type: 4, id: 901, shuliang: 5 }],
+      },
+    },
+    () => [explorations().pic_unlock_arr, get_item_num(FRAGMENT), retrv('Acty146Proxy').libao[193_002]?.buy_num],
+    [[0], 9, 1],
+    [[0, 3], 7, 1],
+  ],
+])('%s', (_what, who, requests, known, answers, seen, before, after) => {
+  const page = play(who, undefined, known)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_ACTY_INFO })
+  if (who === 'act516') ask({ t: OZ_NETS.CS_ZDDY_INIT })
+  if (who === 'act538') ask({ t: OZ_NETS.CS_PT_MAIN, act_id: 538 })
+  retrv('PackProxy').set_item_num(FRAGMENT, 9)
+  expect(seen()).toEqual(before)
+  const refused = Object.fromEntries(Object.keys(answers).map((name) => [name, { state: 2 }]))
+  page.server.by_hand(refused)
+  ask(...requests)
+  expect(seen()).toEqual(before)
+  page.server.by_hand(answers)
+  ask(...requests)
+  expect(seen()).toEqual(after)
+})
