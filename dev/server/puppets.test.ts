@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { feeding, puppet_claim, puppet_fight } from '#guild/state/puppet/rules'
+import { feeding, puppet_day_claim, puppet_fight, puppet_guild_claim } from '#guild/state/puppet/rules'
 import { DAY, HOUR, week_start } from './daily'
 import { guild_mates } from './guild_mates'
 import { bag } from './handlers/bag'
@@ -38,10 +38,12 @@ test('a place is paid once its day is over, that of the guild when the week is',
   fight({ damage: 90_000_000 })
   const day = (later: number) => handlers.CS_UNIONPP_MYRANK_LQ?.({ weekday: 1 }, at(later)).state
   const guild = (later: number) => handlers.CS_UNIONPP_GHRANK_LQ?.({}, at(later)).state
-  const { early, done, twice } = puppet_claim
-  expect(look(DAY).day_ranks).toEqual([1])
-  expect([day(0), day(DAY), day(DAY)]).toEqual([early, done, twice])
-  expect([guild(5 * DAY), guild(6 * DAY), guild(6 * DAY)]).toEqual([early, done, twice])
+  expect(handlers.CS_UNIONPP_MYRANK?.({ weekday: 1 }, at(DAY))).toMatchObject({ my_rank: 1 })
+  const { no_place, done, twice } = puppet_day_claim
+  expect([day(0), day(DAY), day(DAY)]).toEqual([no_place, done, twice])
+  expect(look(DAY).has_lq).toEqual({ 0: 1 })
+  const of_guild = puppet_guild_claim
+  expect([guild(5 * DAY), guild(6 * DAY), guild(6 * DAY)]).toEqual([of_guild.early, of_guild.done, of_guild.twice])
 })
 
 test('sugar fills the pot, and everybody deals more; the rest buys things, the best of them after good fights', () => {

@@ -6,7 +6,7 @@ import type { Said } from '#core/names/messages/fields'
 import { plain_outcome } from '#core/names/outcomes'
 import { guild_event } from '#guild/state/events'
 import { donating } from '#guild/state/outcomes'
-import { donation_asked, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
+import { donation_asked, GUILD_LEVEL, TRACK_ITEMS, TRACK_TABLES } from '#guild/state/tracks'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
@@ -32,10 +32,7 @@ const SHORT: Readonly<Record<number, Said<typeof donating>>> = {
   [itemtype.YBAO]: donating.no_gold,
 }
 
-const told_of = (guild: Guild, track: number): Record<string, number> => ({
-  [`exp${track}`]: guild.exp[track] ?? 0,
-  [`lv${track}`]: track_level(guild, track),
-})
+const told_of = (guild: Guild, track: number): Record<string, number> => ({ [`exp${track}`]: guild.exp[track] ?? 0 })
 
 export const dots: Dots = {
   jiazu_jzjx: (visit) => !!guild_of(visit) && today(visit).made < OZ_COMMON.UNION_DONATE_TIMES,
@@ -51,7 +48,7 @@ export const handlers: Handlers = {
       state: plain_outcome.done,
       jiazubi: purse(visit.player)[itemtype.JIAZU] ?? 0,
       has_jx: today(visit).made,
-      gh_info: Object.assign({}, ...tracks),
+      gh_info: Object.assign({ level: track_level(guild, GUILD_LEVEL) }, ...tracks),
     }
   },
 

@@ -12,7 +12,10 @@ import {
   HERO_BONUS,
   puppet_award,
   puppet_claim,
+  puppet_claims,
+  puppet_day_claim,
   puppet_fight,
+  puppet_guild_claim,
   type SugarWare,
   TRIES,
 } from '#guild/state/puppet/rules'
@@ -21,7 +24,6 @@ import { claim } from '../claims'
 import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { card } from '../faces'
 import { give, take } from '../give'
 import { guild_places } from '../guild_places'
 import { DAWN, type Guild, guild_of, joined_today, members } from '../guilds'
@@ -44,7 +46,9 @@ import { rows } from '../rows'
 import { is_resting } from '../trials'
 import { corner, type Player } from '../World'
 import { sell } from '../wares'
+import { bag } from './bag'
 import { hero_of } from './heroes'
+import { purse } from './purse'
 
 const GUILDS = 10
 const HELPERS = 3
@@ -69,6 +73,8 @@ const kept = corner('puppet_week', () => ({
   days: [] as number[],
   guild: false,
   bought: {} as Record<number, number>,
+  /** Sugar that she has put into the pot, by its kind. */
+  fed: {} as Record<number, number>,
 }))
 
 function this_week(visit: Visit) {
@@ -79,15 +85,16 @@ function this_week(visit: Visit) {
     own.days = []
     own.guild = false
     own.bought = {}
+    own.fed = {}
   }
   return own
 }
 
 /** Three heroes, others each day. */
-function helpers(visit: Visit): number[] {
-  const heroes = rows('HERO').filter(({ UnitType, Enable }) => UnitType === 'Hero' && Enable === 'true')
+function helpers(visit: Visit) {
+  const heroes = [...rows('WL_BUFF')]
   const next = generator(day_of(visit, DAWN))
-  return Array.from({ length: HELPERS }, () => heroes.splice(Math.floor(next() * heroes.length), 1)[0]?.id ?? 0)
+  return Array.from({ length: HELPERS }).flatMap(() => heroes.splice(Math.floor(next() * heroes.length), 1))
 }
 
 const struggle_today = (guild: Guild, visit: Visit) => day_of_puppet(guild, visit, Math.min(DAYS, weekday(visit)))
@@ -120,9 +127,7 @@ function settle(visit: Visit, guild: Guild, damage: number) {
 }
 
 /** The achievements of a kind, or one of them. */
-function claim_feats(visit: Visit, { type, id }: { type?: number; id?: number }) {
-  const guild = guild_of(visit)
-  if (!guild) return { state: puppet_claim.no_member }
+function claim_feats(visit: Visit, guild: Guild, { type, id }: { type?: number; id?: number }) {
   const struggle = struggle_today(guild, visit)
   const now = {
     gh_damage: score(dealt_by_all(struggle)),
@@ -132,8 +137,7 @@ function claim_feats(visit: Visit, { type, id }: { type?: number; id?: number })
   const list = rows('GHTRIALPUPPETACHIEVE')
     .filter((row) => !type || row.type === type)
     .map((row) => ({ ...row, ...feat_standing(row, now) }))
-  const { outcome, ids } = claim(visit, list, today(visit).claimed, id)
-  return { state: puppet_claim[outcome], lq: ids }
+  return claim(visit, list, today(visit).claimed, id)
 }
 
 export const best_against_puppet = (player: Player): number => best(player).damage
@@ -147,7 +151,7 @@ export const handlers: Handlers = {
     const own = this_week(visit)
     return {
       state: ranking_look.told,
-      hero_id: helpers(visit),
+      hero_id: helpers(visit).map(({ id }) => id),
       num_res: num,
       gh_res,
       personal_damage: score(dealt_by(struggle, visit.player)),
@@ -155,11 +159,10 @@ export const handlers: Handlers = {
       max_damage: best(visit.player).damage / OZ_COMMON.WLM_DMG,
       personal_all_num: TRIES - num,
       awards_lq: today(visit).claimed,
-      day_ranks: day_ranks(guild, visit),
-      has_lq: own.days,
-      gh_rank: guild_rank(guild, visit),
+      has_lq: Object.fromEntries(own.days.map((day) => [day - 1, 1])),
       rank_lq: Number(own.guild),
       donate_sum: pot(guild, visit),
+      donate_data: Object.entries(own.fed).map(([item_id, num]) => ({ item_id: Number(item_id), num })),
     }
   },
 
@@ -174,7 +177,8 @@ export const handlers: Handlers = {
     const own = best(visit.player)
     const way = Number(type ?? 0)
     const more =
-      pot_percent(guild, visit) + HERO_BONUS * helpers(visit).filter((mid) => hero_of(visit.player, { mid })).length
+      pot_percent(guild, visit) +
+      HERO_BONUS * helpers(visit).filter(({ hero_id: mid }) => hero_of(visit.player, { mid })).length
     const dealt = way ? own.damage : Math.floor(Number(damage) * (1 + more / 100))
     if (!Number.isFinite(dealt)) return { state: puppet_fight.invalid }
     const left = way === 2 ? Math.min(num, gh_res) : 1
@@ -190,14 +194,36 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_UNIONPP_AWARD_LQ: ({ id }, visit) => claim_feats(visit, { id: Number(id) }),
-  CS_UNIONPP_AWARD_YJLQ: ({ type }, visit) => claim_feats(visit, { type: Number(type) }),
+  CS_UNIONPP_AWARD_LQ({ id }, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: puppet_claim.no_member }
+    const { outcome } = claim_feats(visit, guild, { id: Number(id) })
+    return { state: puppet_claim[outcome], id: Number(id) }
+  },
+
+  CS_UNIONPP_AWARD_YJLQ({ type }, visit) {
+    const guild = guild_of(visit)
+    if (!guild) return { state: puppet_claims.no_member }
+    const { ids } = claim_feats(visit, guild, { type: Number(type) })
+    return ids.length ? { state: puppet_claims.done, lq: ids } : { state: puppet_claims.nothing }
+  },
 
   CS_UNIONPP_MYRANK({ weekday: day }, visit) {
     const guild = guild_of(visit)
     const known = Number(day) >= 1 && Number(day) <= Math.min(DAYS, weekday(visit))
     if (!guild) return { state: puppet_day.no_member }
-    return { state: puppet_day.told, data: known ? day_places(day_of_puppet(guild, visit, Number(day))) : [] }
+    if (!known) return { state: puppet_day.empty }
+    const struggle = day_of_puppet(guild, visit, Number(day))
+    const data = day_places(struggle)
+    const own = data.find(({ user_id }) => Number(user_id) === visit.player.user_id)
+    return {
+      state: puppet_day.told,
+      weekday: Number(day),
+      data,
+      gh_today_num: fights_of_all(struggle),
+      my_rank: own?.rank ?? 0,
+      my_damage: own?.damage ?? 0,
+    }
   },
 
   CS_UNIONPP_XQING(_, visit) {
@@ -213,25 +239,25 @@ export const handlers: Handlers = {
   CS_UNIONPP_MYRANK_LQ({ weekday: day }, visit) {
     const guild = guild_of(visit)
     const own = this_week(visit)
-    if (!guild) return { state: puppet_claim.no_member }
+    if (!guild) return { state: puppet_day_claim.no_member }
     const place = day_ranks(guild, visit)[Number(day) - 1]
-    if (!place) return { state: puppet_claim.early }
-    if (own.days.includes(Number(day))) return { state: puppet_claim.twice }
+    if (!place) return { state: puppet_day_claim.no_place }
+    if (own.days.includes(Number(day))) return { state: puppet_day_claim.twice }
     own.days.push(Number(day))
     give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.member, place))
-    return { state: puppet_claim.done, weekday: Number(day) }
+    return { state: puppet_day_claim.done, weekday: Number(day) }
   },
 
   CS_UNIONPP_GHRANK_LQ(_, visit) {
     const guild = guild_of(visit)
     const own = this_week(visit)
-    if (!guild) return { state: puppet_claim.no_member }
+    if (!guild) return { state: puppet_guild_claim.no_member }
     const place = guild_rank(guild, visit)
-    if (!place) return { state: puppet_claim.early }
-    if (own.guild) return { state: puppet_claim.twice }
+    if (!place) return { state: puppet_guild_claim.early }
+    if (own.guild) return { state: puppet_guild_claim.twice }
     own.guild = true
     give(visit, puppet_award(rows('GHTRIALPUPPETDROP'), drop.guild, place))
-    return { state: puppet_claim.done }
+    return { state: puppet_guild_claim.done }
   },
 
   CS_UNIONTL_SUGAR_JX({ item_id, num }, visit) {
@@ -242,8 +268,17 @@ export const handlers: Handlers = {
     if (!take(visit, `${itemtype.ITEM}#${row.equip_id}#1`, num)) return { state: feeding.too_few }
     const exp = row.exp * Number(num)
     feed(guild, visit, exp)
-    give(visit, `${itemtype.JIAZU}#0#${COINS * exp}`, 'add')
-    return { state: feeding.done, item_id: row.equip_id, num: Number(num), jiazubi: COINS * exp }
+    const { fed } = this_week(visit)
+    fed[row.equip_id] = (fed[row.equip_id] ?? 0) + Number(num)
+    const own = purse(visit.player)
+    own[itemtype.JIAZU] = (own[itemtype.JIAZU] ?? 0) + COINS * exp
+    return {
+      state: feeding.done,
+      item_id: row.equip_id,
+      cost_num: bag(visit.player)[row.equip_id] ?? 0,
+      num: Number(num),
+      jiazubi: own[itemtype.JIAZU] ?? 0,
+    }
   },
 
   CS_UNIONTL_SUGAR_DHINFO(_, visit) {
@@ -267,9 +302,11 @@ export const handlers: Handlers = {
   CS_UNIONTL_SUGAR_PH(_, visit) {
     const guild = guild_of(visit)
     if (!guild) return { state: ranking_look.no_member }
-    const data = members(visit.world, guild)
-      .map((player) => ({ ...card(player), donate: fed_by(guild, visit, player) }))
-      .sort((a, b) => b.donate - a.donate)
-    return { state: ranking_look.told, data: data.map((place, index) => ({ ...place, rank: index + 1 })) }
+    const data = members(visit.world, guild).map((player) => ({
+      user_id: player.user_id,
+      donate: fed_by(guild, visit, player),
+      time: 0,
+    }))
+    return { state: ranking_look.told, data: data.filter(({ donate }) => donate > 0) }
   },
 }

@@ -1,4 +1,4 @@
-import { getatt } from '#core/battle/attr/strings'
+import { track_add } from '#core/battle/power/sources/guild'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -14,7 +14,7 @@ export function track_gains(track: number): CompareLine[] {
   const now = rows.find((row) => row.level === level)
   const next = rows.find((row) => row.level === level + 1)
   if (!now) return []
-  if ('add' in now) return attr_lines(getatt(now.add), next && 'add' in next ? getatt(next.add) : undefined)
+  if ('effect' in now) return attr_lines(track_add(track, level), next && track_add(track, level + 1))
   const [name = '', unit = ''] = Lang.guild_track_gains[track] ?? []
   if ('percent' in now)
     return [{ name, now: now.percent, next: next && 'percent' in next ? next.percent : undefined, unit }]

@@ -58,7 +58,7 @@ export class UnionPPAwardAlert extends ClaimListAlert {
   }
 
   private guild(): Claimable {
-    const { union_pp_ghrank: place, union_pp_ghrank_lq: done } = union()
+    const { union_pp_ghrank: place = 0, union_pp_ghrank_lq: done } = union()
     return {
       text: place ? Tools.format(Lang.puppet_guild_award, place) : Lang.puppet_guild_waits,
       award: award_of(drop.guild, place || 1),

@@ -44,9 +44,15 @@ function pot_waits(): boolean {
 /** A puppet that plays chess. The guild fights it for points; sugar makes everybody's fights better. */
 export class UnionPuppetScreen extends view(skin) {
   static override readonly oz_support = () =>
-    ['GHTRIALPUPPET', 'GHTRIALPUPPETACHIEVE', 'GHTRIALPUPPETDROP', 'GHTLSUPPLY', 'GHTLSUPPLYBUFF', 'FUNCTIONDESC'].map(
-      (table) => `api.${table}`,
-    )
+    [
+      'WL_BUFF',
+      'GHTRIALPUPPET',
+      'GHTRIALPUPPETACHIEVE',
+      'GHTRIALPUPPETDROP',
+      'GHTLSUPPLY',
+      'GHTLSUPPLYBUFF',
+      'FUNCTIONDESC',
+    ].map((table) => `api.${table}`)
 
   override init_view(): void {
     this.title_ui.add_sm_btn('puppet')
@@ -70,7 +76,9 @@ export class UnionPuppetScreen extends view(skin) {
     const { union_puppet_info: info, sugar_data: pot } = union()
     const puppet = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })
     if (!info || !puppet) return
-    const helpers = info.buff_id.flatMap((mid) => get_hero(mid)?.hero_name ?? [])
+    const helpers = info.buff_id.flatMap(
+      (id) => get_hero(ApiTool.getAPINode('WL_BUFF', { id })?.hero_id ?? 0)?.hero_name ?? [],
+    )
     this.boss.set_boss({
       figure: { mid: puppet.hero_id },
       name: puppet.name,

@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { donating } from './outcomes'
-import { DONATED_ITEMS, donation_asked, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
+import { DONATED_ITEMS, donation_asked, GUILD_LEVEL, is_track, TRACK_TABLES, track_curve, union_jx_max } from './tracks'
 
 const DAILY_TASK = 27
 
@@ -53,7 +53,9 @@ export class Donations {
     if (!gh_info) return
     retrv('UnionProxy').user_jiazubi = Number(jiazubi)
     this.has_juanxian = Number(has_jx)
-    this.#take_tracks(gh_info)
+    for (let track = 1; track <= union_jx_max; track++) this.track_exp[track] = Number(gh_info[`exp${track}`]) || 0
+    this.#reckon_levels()
+    if (gh_info.level) this.track_levels[GUILD_LEVEL] = Number(gh_info.level)
     this.#changed()
   }
 
@@ -62,7 +64,9 @@ export class Donations {
     [donating.no_member]: () => retrv('UnionProxy').lose_guild(),
     [donating.no_silver]: 'jz075',
     [donating.no_gold]: 'jz076',
+    [donating.complete]: 'jz081',
     [donating.no_more_today]: 'jz079',
+    [donating.low_vip]: 'p0021',
     [donating.done]: (reply, { request }) => {
       this.#donated(reply)
       const cost = donation_asked(request)?.cost
@@ -80,7 +84,11 @@ export class Donations {
     union.total_gongxian = Number(myinfo.lj_hy)
     union.user_jiazubi = Number(jiazubi)
     this.has_juanxian++
-    this.#with_power_tip(() => this.#take_tracks(gh_up))
+    for (let track = 1; track <= union_jx_max; track++) {
+      const exp = gh_up[`exp${track}`]
+      if (exp !== undefined) this.track_exp[track] = Number(exp) || 0
+    }
+    this.#with_power_tip(() => this.#reckon_levels())
     fronts.float(`${Lang.jz098}${gained}`)
     fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, union.user_jiazubi, String(itemtype.JIAZU))
     this.#changed()
@@ -91,13 +99,11 @@ export class Donations {
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jz_juanxian })
   }
 
-  /** Those that have changed: { exp7: 1200, lv7: 2 } */
-  #take_tracks(sent: Readonly<Record<string, unknown>>): void {
-    for (let track = 1; track <= union_jx_max; track++) {
-      const exp = sent[`exp${track}`]
-      const level = sent[`lv${track}`]
-      if (exp !== undefined) this.track_exp[track] = Number(exp) || 0
-      if (level !== undefined) this.track_levels[track] = Number(level) || 0
+  /** Their experience gives the levels. */
+  #reckon_levels(): void {
+    for (const [track, table] of Object.entries(TRACK_TABLES)) {
+      const exp = this.track_exp[Number(track)] ?? 0
+      this.track_levels[Number(track)] = track_curve(ApiTool.getAPI(table)).level_of(exp)
     }
   }
 

@@ -42,12 +42,16 @@ export class GuildLists {
   }
 
   build_cb = answer<'SC_UNION_BUILD'>({
+    [founding.bad]: 'err01',
     [founding.bad_name]: 'jz002',
+    [founding.bad_badge]: 'err01',
     [founding.has_guild]: 'jz006',
     [founding.low_level]: 'jz005',
     [founding.name_taken]: 'jz007',
     [founding.too_poor]: () => jumps.open_shop_inquiry(),
+    [founding.bad_notice]: 'jz002',
     [founding.done]: enter,
+    [founding.low_rank]: 'h0077',
     [founding.resting]: 'jz008',
   })
 
@@ -56,6 +60,7 @@ export class GuildLists {
     [application.waits]: ['jz016', (_, { request }) => this.#mark(request.gh_id, 1)],
     [application.gone]: () => fronts.pop_view('AlertView', { param: Lang.jz220, success: () => this.#refresh() }),
     [application.full]: 'jz013',
+    [application.unfit]: 'jz014',
     [application.too_many]: 'jz015',
     [application.joined]: ['jz068', joined],
     [application.closed]: 'jz217',
@@ -64,12 +69,13 @@ export class GuildLists {
 
   /** When she has been accepted meanwhile, she is led into the guild. */
   union_cxsq_cb = answer<'SC_UNION_CHEXIAO'>({
+    [withdrawal.none]: (_, { request }) => this.#mark(request.gh_id, 0),
     [withdrawal.done]: (_, { request }) => this.#mark(request.gh_id, 0),
     [withdrawal.accepted]: enter,
   })
 
   quick_join_cb = answer<'SC_UNION_KSJR'>({
-    [quick_joining.none_open]: 'jz219',
+    [quick_joining.none_open]: 'guild_none',
     [quick_joining.joined]: ['jz068', joined],
     [quick_joining.resting]: 'jz102',
   })

@@ -17,6 +17,7 @@ function close(): void {
 export class Looks {
   union_logo_cb = answer<'SC_UNION_LOG'>({
     [badge_change.no_right]: 'jz021',
+    [badge_change.bad]: 'err01',
     [badge_change.not_owned]: 'jz022',
     [badge_change.too_poor]: () => jumps.open_shop_inquiry(),
     [badge_change.done]: [
@@ -35,6 +36,8 @@ export class Looks {
   union_frame_cb = answer<'SC_UNION_FRAME'>({
     [frame_change.no_right]: 'jz021',
     [frame_change.not_owned]: 'jz022',
+    [frame_change.bad]: 'uniontx02.0',
+    [frame_change.locked]: 'uniontx02.1',
     [frame_change.done]: [
       'jz023',
       ({ frame_id }) => {
@@ -48,6 +51,7 @@ export class Looks {
   union_name_cb = answer<'SC_UNION_RENAME'>({
     [renaming.no_right]: 'jz021',
     [renaming.bad_name]: 'jz002',
+    [renaming.forbidden]: 'jz002',
     [renaming.too_long]: 'jz028',
     [renaming.too_poor]: () => jumps.open_shop_inquiry(),
     [renaming.done]: [
@@ -59,6 +63,7 @@ export class Looks {
       },
     ],
     [renaming.taken]: 'jz007',
+    [renaming.too_early]: 'jz104',
   })
 
   notice_cb = answer<'SC_UNION_GONGGAO'>({

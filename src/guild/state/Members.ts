@@ -66,11 +66,13 @@ export class Members {
 
   union_refuse_cb = answer<'SC_UNION_REFUSE'>({
     [refusal.no_right]: 'jz032',
-    [refusal.done]: ['jz096', ({ apply_id }) => void this.#drop_applicant(apply_id)],
+    [refusal.done]: ['jz096', (_, { request }) => void this.#drop_applicant(request.apply_id)],
+    [refusal.withdrawn]: ['jz096', (_, { request }) => void this.#drop_applicant(request.apply_id)],
   })
 
   refuse_all_cb = answer<'SC_UNION_REFUSES'>({
     [refusal.no_right]: 'jz032',
+    [refusal.withdrawn]: null,
     [refusal.done]: [
       'jz096',
       () => {
@@ -82,6 +84,7 @@ export class Members {
 
   union_tiren_cb = answer<'SC_UNION_TIREN'>({
     [removal.no_right]: 'jz032',
+    [removal.bad]: 'err01',
     [removal.done]: [
       'jz039',
       ({ to_id }) => {
@@ -101,7 +104,7 @@ export class Members {
       union().leave_guild()
       fronts.scene_change('MainScreen')
     },
-    [departure.leads]: 'jz066',
+    [departure.leads]: 'jz042',
     [departure.closed]: ({ disband }) => fronts.float(closed_roster(Number(disband) === 1 ? 'disband' : 'leave')),
   })
 

@@ -15,7 +15,7 @@ const reward = { att1: 'AD', value1: 7 }
 /** A few rows for each late system, in the place of what the content has. */
 export function small_tables(): void {
   set_table('SPEEDLV', [{ level: 0, pvp_add: 1, pve_add: 2 }])
-  set_table('GHTRIALHEROALL', [{ level: 2, add: '2#30' }])
+  set_table('GHTRIALHEROALL', [{ level: 2, effect: 'AD#passive#0|30|0|0|0|999|0' }])
   set_table('HLCYBUFF', [{ level_advance: 1, att1: '1#100' }])
   set_table('HEROFL', [
     { type: '1', level: 1, shouwang_add: 5000 },

@@ -26,7 +26,15 @@ import type {
   trial_places,
   withdrawal,
 } from '#guild/state/outcomes'
-import type { feeding, puppet_claim, puppet_fight, SugarWare } from '#guild/state/puppet/rules'
+import type {
+  feeding,
+  puppet_claim,
+  puppet_claims,
+  puppet_day_claim,
+  puppet_fight,
+  puppet_guild_claim,
+  SugarWare,
+} from '#guild/state/puppet/rules'
 import type { key_purchase, realm_claim, realm_exchange, realm_fight, realm_opening } from '#guild/state/realm/rules'
 import type {
   sign_up,
@@ -150,6 +158,13 @@ export interface TrialPlace extends PlayerCard {
   damage: number
   cishu: number // fights
   rank: number
+}
+
+/** What a member has put into the sugar pot, and when she did so last. */
+export interface SugarGift {
+  user_id: number
+  donate: number
+  time: number
 }
 
 /** A member by the sugar that she has put into the pot. */
@@ -615,8 +630,8 @@ export interface GuildReplies {
   }
   SC_UNIONMJ_SFDH: { state: realm_exchange; id: number; num: number }
   SC_UNIONMJ_SFRANK: { state: Said<typeof ranking_look>; type: number; rank: RealmPlace[] }
-  SC_UNIONPP_AWARD_LQ: { state: puppet_claim; lq: number[] }
-  SC_UNIONPP_AWARD_YJLQ: { state: puppet_claim; lq: number[] }
+  SC_UNIONPP_AWARD_LQ: { state: puppet_claim; id: number }
+  SC_UNIONPP_AWARD_YJLQ: { state: puppet_claims; lq: number[] }
   SC_UNIONPP_FIGHT: {
     state: puppet_fight
     type: number // as asked; 0 for a fight that was fought
@@ -626,11 +641,11 @@ export interface GuildReplies {
     awards_show: Award[][] // of each fight
   }
   SC_UNIONPP_GHRANK: { state: Said<typeof ranking_look>; data: RealmPlace[] }
-  SC_UNIONPP_GHRANK_LQ: { state: puppet_claim }
+  SC_UNIONPP_GHRANK_LQ: { state: puppet_guild_claim }
   /** Damage is in units of `WLM_DMG`. */
   SC_UNIONPP_MAIN: {
     state: Said<typeof ranking_look>
-    hero_id: number[] // who has these heroes deals more today
+    hero_id: number[] // rows of WL_BUFF: who has these heroes deals more today
     num_res: number // fights left to her
     gh_res: number // and to the guild
     personal_damage: number // points
@@ -638,14 +653,20 @@ export interface GuildReplies {
     max_damage: number
     personal_all_num: number // her fights today
     awards_lq: number[] // achievements that she has claimed today
-    day_ranks: number[] // her places on the days of this week that are over
-    has_lq: number[] // the days whose awards she has
-    gh_rank: number // the guild's place, once the week's fights are over
-    rank_lq: number // 1: she has its award
+    has_lq: Record<number, number> // 1 for each day whose award she has; Monday is 0
+    rank_lq: number // 1: she has the award of the guild's place
     donate_sum: number // what the sugar pot holds
+    donate_data: { item_id: number; num: number }[] // the sugar that she has put in
   }
-  SC_UNIONPP_MYRANK: { state: Said<typeof puppet_day>; data: TrialPlace[] }
-  SC_UNIONPP_MYRANK_LQ: { state: puppet_claim; weekday: number }
+  SC_UNIONPP_MYRANK: {
+    state: Said<typeof puppet_day>
+    weekday: number
+    data: TrialPlace[]
+    gh_today_num: number // fights of the guild on that day
+    my_rank: number
+    my_damage: number
+  }
+  SC_UNIONPP_MYRANK_LQ: { state: puppet_day_claim; weekday: number }
   SC_UNIONPP_XQING: { state: Said<typeof ranking_look>; data: TrialPlace[] }
   SC_UNIONPVP3_FIGHT_JS: WarSettlement
   SC_UNIONPVP_APPLY: { state: sign_up }
@@ -763,10 +784,11 @@ export interface GuildReplies {
   SC_UNIONTL_SUGAR_JX: {
     state: feeding
     item_id: number
+    cost_num: number // how many of it she has left
     num: number
-    jiazubi: number // coins of the guild that she has got for it
+    jiazubi: number // guild coins now
   }
-  SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarPlace[] }
+  SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarGift[] }
   SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
   /** Its packs and its wheel, as other events tell them, and what all members have paid. */
@@ -778,13 +800,13 @@ export interface GuildReplies {
     type: number // the track
     jiazubi: number // guild coins now
     myinfo: { count: number; lj_hy: number }
-    gh_up: Record<string, number> // what has changed: "exp" and "lv" with the track's number
+    gh_up: Record<string, number> // what has changed: "exp" with the track's number
   }
   SC_UNION_DONATE_INFO: {
     state: Said<typeof plain_outcome>
     jiazubi: number
     has_jx: number // donations today
-    gh_info: Record<string, number> // "exp1" to "exp15", "lv1" to "lv15"
+    gh_info: Record<string, number> // "exp1" to "exp15", and "level", that of the guild
   }
   SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
   SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content: string }

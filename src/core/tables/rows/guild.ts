@@ -205,55 +205,55 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 7). */
   GHTRIALHEROALL: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 8), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL2: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 9), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL3: {
     level: number
-    effect?: Effects // on the other guild's side in battle
+    effect?: Effects // on the other side in battle; passive ones on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 10), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL4: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 11), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL5: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 12), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL6: {
     level: number
-    effect?: Effects // on the other guild's side in battle
+    effect?: Effects // on the other side in battle; passive ones on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 13), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL7: {
     level: number
-    effect?: Effects // on the other guild's side in battle
+    effect?: Effects // on the other side in battle; passive ones on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 14), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL8: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 15), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL9: {
     level: number
-    add: Attributes // for every hero
+    effect?: Effects // on every hero, for good
     exp: number // cumulative experience at which the level ends
   }
   /** Puppet bosses of the guild. */

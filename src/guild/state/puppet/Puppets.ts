@@ -3,6 +3,8 @@ import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
+import type { TrialPlace } from '#core/names/messages/guild'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
@@ -13,17 +15,31 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { refused, refused_otherwise } from '#stage/state/settling'
 import { puppet_day, ranking_look } from '../outcomes'
-import { guild_rests } from '../trials/hours'
-import { feat_standing, PUPPET, points_of, puppet_claim, puppet_fight } from './rules'
+import { guild_rests, trial_day } from '../trials/hours'
+import {
+  feat_standing,
+  PUPPET,
+  points_of,
+  puppet_claim,
+  puppet_claims,
+  puppet_day_claim,
+  puppet_fight,
+  puppet_guild_claim,
+} from './rules'
 
 const union = () => retrv('UnionProxy')
 const DAILY_TASK = 36
+/** The puppet fights from Monday to Saturday. */
+const WEEKDAYS = [1, 2, 3, 4, 5, 6]
 const SINGLE = 1
 const ALL = 2
 
+/** Days of this week whose fights are over: all of them on a Sunday. */
+const days_over = (): number => (trial_day() || WEEKDAYS.length + 1) - 1
+
 /** How she and her guild stand with the puppet today. */
 interface PuppetInfo {
-  /** Who has these heroes deals more. */
+  /** Rows of WL_BUFF: who has these heroes deals more. */
   buff_id: number[]
   /** Fights left to her, and to all together. */
   num_res: number
@@ -43,11 +59,11 @@ export class Puppets {
   union_puppet_info: PuppetInfo | undefined = undefined
   /** Achievements that she has claimed today. */
   union_pp_awardlq: number[] = []
-  /** Her place on each day of this week that is over, 0 for none, and the days whose awards she has. */
-  union_pp_places: number[] = []
+  /** Her places on the days of this week that are over, 0 for none, and the days whose awards she has. */
+  readonly union_pp_places = new Map<number, number>()
   union_pp_myranklq: number[] = []
-  /** The guild's place, once the week's fights are over, and whether she has its award. */
-  union_pp_ghrank = 0
+  /** The guild's place, known once the week's fights are over, and whether she has its award. */
+  union_pp_ghrank: number | undefined = undefined
   union_pp_ghrank_lq = false
 
   /** Is the puppet awake? */
@@ -68,10 +84,10 @@ export class Puppets {
   union_puppet_main = answer<'SC_UNIONPP_MAIN'>({
     [ranking_look.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.xinwu077)),
     [ranking_look.told]: (reply) => {
-      if (!reply.hero_id) return
+      if (reply.num_res === undefined) return
       const gh_res = Number(reply.gh_res)
       this.union_puppet_info = {
-        buff_id: reply.hero_id.map(Number),
+        buff_id: reply.hero_id ?? [],
         num_res: Number(reply.num_res),
         gh_res,
         personal_damage: Number(reply.personal_damage),
@@ -81,67 +97,103 @@ export class Puppets {
         all_trial_num: OZ_COMMON.UNIONPP_ALLTRIALNUM - gh_res,
       }
       this.union_pp_awardlq = (reply.awards_lq ?? []).map(Number)
-      this.union_pp_places = (reply.day_ranks ?? []).map(Number)
-      this.union_pp_myranklq = (reply.has_lq ?? []).map(Number)
-      this.union_pp_ghrank = Number(reply.gh_rank) || 0
+      this.union_pp_myranklq = WEEKDAYS.filter((day) => Number(reply.has_lq?.[day - 1]) === 1)
       this.union_pp_ghrank_lq = !!Number(reply.rank_lq)
+      this.#ask_places()
       union().set_sugar_data(Number(reply.donate_sum) || 0)
       this.check_unionpp_lqred()
       fronts.scene_entered('UnionPuppetScreen')
     },
   })
 
+  /** The rankings tell her places: those for which an award may still wait are asked for once. */
+  #ask_places(): void {
+    const over = days_over()
+    for (const day of this.union_pp_places.keys()) if (day > over) this.union_pp_places.delete(day)
+    for (let weekday = 1; weekday <= over; weekday++)
+      if (!this.union_pp_places.has(weekday) && !this.union_pp_myranklq.includes(weekday))
+        fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_MYRANK, weekday, skip: true })
+    if (over < WEEKDAYS.length) this.union_pp_ghrank = undefined
+    else if (this.union_pp_ghrank === undefined && !this.union_pp_ghrank_lq)
+      fronts.cs_data({ t: OZ_NETS.CS_UNIONPP_GHRANK, skip: true })
+  }
+
   union_puppet_awardlq = answer<'SC_UNIONPP_AWARD_LQ'>({
     [puppet_claim.bad]: 'err01',
     [puppet_claim.no_member]: 'xinwu077',
     [puppet_claim.twice]: 'acty91lxdl003',
     [puppet_claim.early]: 'jiguan21',
-    [puppet_claim.done]: ({ lq }) => {
-      if (!lq) return
-      this.union_pp_awardlq.push(...lq.map(Number))
-      this.check_unionpp_lqred()
-    },
+    [puppet_claim.done]: (_, { request }) => this.#claimed([Number(request.id)]),
   })
 
+  union_puppet_awardyjlq = answer<'SC_UNIONPP_AWARD_YJLQ'>({
+    [puppet_claims.no_member]: 'xinwu077',
+    [puppet_claims.nothing]: 'jiguan40',
+    [puppet_claims.done]: ({ lq }) => lq && this.#claimed(lq),
+  })
+
+  #claimed(feats: readonly number[]): void {
+    this.union_pp_awardlq.push(...feats)
+    this.check_unionpp_lqred()
+  }
+
   union_puppet_myrank_lq = answer<'SC_UNIONPP_MYRANK_LQ'>({
-    [puppet_claim.bad]: 'err01',
-    [puppet_claim.no_member]: 'xinwu077',
-    [puppet_claim.twice]: 'mmwy017',
-    [puppet_claim.early]: 'jiguan22',
-    [puppet_claim.done]: ({ weekday }) => {
-      if (!weekday) return
-      this.union_pp_myranklq.push(Number(weekday))
+    [puppet_day_claim.bad]: 'err01',
+    [puppet_day_claim.no_member]: 'xinwu077',
+    [puppet_day_claim.no_place]: 'jiguan22',
+    [puppet_day_claim.twice]: 'mmwy017',
+    [puppet_day_claim.taken]: 'mmwy017',
+    [puppet_day_claim.done]: (_, { request }) => {
+      this.union_pp_myranklq.push(Number(request.weekday))
       this.check_unionpp_lqred()
     },
   })
 
   union_puppet_ghrank_lq = answer<'SC_UNIONPP_GHRANK_LQ'>({
-    [puppet_claim.bad]: 'err01',
-    [puppet_claim.no_member]: 'xinwu077',
-    [puppet_claim.twice]: 'p0045',
-    [puppet_claim.early]: 'jiguan34',
-    [puppet_claim.done]: () => {
+    [puppet_guild_claim.no_member]: 'xinwu077',
+    [puppet_guild_claim.early]: 'jiguan22',
+    [puppet_guild_claim.joined_today]: 'uniontrail29',
+    [puppet_guild_claim.no_place]: 'jiguan34',
+    [puppet_guild_claim.twice]: 'p0045',
+    [puppet_guild_claim.done]: () => {
       this.union_pp_ghrank_lq = true
       this.check_unionpp_lqred()
     },
   })
 
-  /** The rankings keep their replies themselves. */
   union_puppet_myrank = answer<'SC_UNIONPP_MYRANK'>({
+    [puppet_day.bad]: 'err01',
     [puppet_day.no_member]: 'xinwu077',
-    [puppet_day.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPJZPH'),
+    [puppet_day.empty]: (_, { request }) => this.#take_day(Number(request.weekday), 0, []),
+    [puppet_day.told]: ({ data, my_rank }, { request }) =>
+      this.#take_day(Number(request.weekday), Math.max(0, my_rank ?? 0), data ?? []),
   })
+
+  #take_day(weekday: number, place: number, places: readonly TrialPlace[]): void {
+    if (weekday <= days_over()) this.union_pp_places.set(weekday, place)
+    this.check_unionpp_lqred()
+    fronts.fresh_view(places, 'UnionPPJZPH')
+  }
+
   union_puppet_xq = answer<'SC_UNIONPP_XQING'>({
     [ranking_look.no_member]: 'xinwu077',
     [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
   })
   union_puppet_ghrank = answer<'SC_UNIONPP_GHRANK'>({
     [ranking_look.no_member]: 'xinwu077',
-    [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
+    [ranking_look.told]: ({ data }) => {
+      if (!data) return
+      const own = data.find(({ id }) => id === union().union_id)
+      if (days_over() === WEEKDAYS.length) this.union_pp_ghrank = own?.rank ?? 0
+      this.check_unionpp_lqred()
+      fronts.fresh_view(data, 'UnionPPBFPH')
+    },
   })
 
   union_puppet_fight_cb = answer<'SC_UNIONPP_FIGHT'>({
+    [puppet_fight.no_battle]: refused('fight011'),
     [puppet_fight.no_member]: refused('xinwu077'),
+    [puppet_fight.tired]: refused('uniontrail80'),
     [puppet_fight.no_tries]: refused('jiguantz06'),
     [puppet_fight.guild_tired]: refused('jiguantz05'),
     [puppet_fight.done]: (reply) => this.#settle(reply),
@@ -153,7 +205,7 @@ export class Puppets {
 
   #settle(reply: Replies['SC_UNIONPP_FIGHT']): void {
     const info = this.union_puppet_info
-    if (!info || !reply.awards_show) return
+    if (!info) return
     const num_res = Number(reply.num)
     const gh_res = Number(reply.gh_res)
     const used = info.num_res - num_res
@@ -169,7 +221,7 @@ export class Puppets {
     info.max_damage = Math.max(damage, info.max_damage)
     this.check_unionpp_lqred()
     const name = ApiTool.getAPINode('GHTRIALPUPPET', { id: PUPPET })?.name ?? Lang.jiguan26
-    const won = reply.awards_show
+    const won = reply.awards_show ?? []
     const result = { name, damage, mode: battle_mode.jgsl }
     if ([SINGLE, ALL].includes(Number(reply.type))) fronts.pop_view('UnionSDAlert', { ...result, awards: won })
     else
@@ -198,21 +250,21 @@ export class Puppets {
 
   /** Her places of this week. */
   puppet_places() {
-    return this.union_pp_places.map((place, index) => ({
-      weekday: index + 1,
-      place,
-      reached: place > 0,
-      done: this.union_pp_myranklq.includes(index + 1),
-    }))
+    return WEEKDAYS.slice(0, days_over()).map((weekday) => {
+      const place = this.union_pp_places.get(weekday) ?? 0
+      return { weekday, place, reached: place > 0, done: this.union_pp_myranklq.includes(weekday) }
+    })
   }
 
   check_unionpp_lqred(): void {
     for (const type of [1, 2]) light(`jiazu_jgsl_award_${type}`, any_ready(this.puppet_feats(type)))
     light('jiazu_jgsl_jzrank', any_ready(this.puppet_places()))
-    light('jiazu_jgsl_bfph', this.union_pp_ghrank > 0 && !this.union_pp_ghrank_lq)
+    light('jiazu_jgsl_bfph', !!this.union_pp_ghrank && !this.union_pp_ghrank_lq)
   }
 
   forget_puppet(): void {
     this.union_puppet_info = undefined
+    this.union_pp_places.clear()
+    this.union_pp_ghrank = undefined
   }
 }

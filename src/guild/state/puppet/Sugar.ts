@@ -3,15 +3,33 @@ import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { SugarGift, SugarPlace } from '#core/names/messages/guild'
+import { OZ_NOTICE } from '#core/names/notices'
 import { error_code } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { ranking_look } from '../outcomes'
 import { feeding, pot_of, type SugarWare } from './rules'
+
+/** All members by what they have put into the pot, the earlier first. */
+function givers(gifts: readonly SugarGift[]): SugarPlace[] {
+  const { union_mlist } = retrv('UnionProxy')
+  const order = gifts.toSorted((one, other) => other.donate - one.donate || one.time - other.time)
+  const listed = order.flatMap(({ user_id, donate }) => {
+    const member = union_mlist.find((each) => each.user_id === user_id)
+    return member ? [{ ...member, donate }] : []
+  })
+  const others = union_mlist.filter(({ user_id }) => !gifts.some((gift) => gift.user_id === user_id))
+  return [...listed, ...others.map((member) => ({ ...member, donate: 0 }))].map((place, index) => ({
+    ...place,
+    rank: index + 1,
+  }))
+}
 
 /** The sugar pot that all members fill for the puppet. */
 export class Sugar {
@@ -24,18 +42,24 @@ export class Sugar {
   }
 
   union_trial_sugarjx = answer<'SC_UNIONTL_SUGAR_JX'>({
-    [feeding.bad]: 'sugar26',
+    [feeding.bad]: 'err01',
+    [feeding.failed]: 'err01',
     [feeding.too_few]: 'znzban010',
+    [feeding.enough_today]: 'sugar19',
     [feeding.joined_today]: 'sugar18',
-    [feeding.done]: ({ item_id, num, jiazubi }) => {
-      const row = ApiTool.getAPINode('GHTLSUPPLY', { equip_id: Number(item_id) })
+    [feeding.done]: ({ item_id, cost_num, num, jiazubi }) => {
+      const row = ApiTool.getAPINode('GHTLSUPPLY', { equip_id: item_id })
       if (!row || !num) return
-      const exp = row.exp * Number(num)
-      retrv('PackProxy').change_item([{ item_id: row.equip_id, num: Number(num) }])
+      const union = retrv('UnionProxy')
+      const exp = row.exp * num
+      const gained = jiazubi - union.user_jiazubi
+      union.user_jiazubi = jiazubi
+      fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, jiazubi, String(itemtype.JIAZU))
+      retrv('PackProxy').change_item([{ item_id, num: get_item_num(item_id) - cost_num }])
       this.set_sugar_data(this.sugar_data.exp + exp)
       WebTool.web_msg('', MSG_TYPE.union, { type: 'sugarjx', exp })
       fronts.close_pop('SugarBJAlert')
-      fronts.float(texts.format(Lang.sugar27, jiazubi, exp))
+      fronts.float(texts.format(Lang.sugar27, gained, exp))
     },
   })
 
@@ -61,6 +85,6 @@ export class Sugar {
 
   union_trial_sugarph = answer<'SC_UNIONTL_SUGAR_PH'>({
     [ranking_look.no_member]: 'err01',
-    [ranking_look.told]: ({ data }) => fronts.fresh_view(data ?? [], 'UnionPPBFPH'),
+    [ranking_look.told]: ({ data }) => fronts.fresh_view(givers(data ?? []), 'UnionPPBFPH'),
   })
 }

@@ -18,7 +18,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPP_MAIN]: (reply) => union().union_puppet_main(reply),
     [OZ_NETS.SC_UNIONPP_FIGHT]: (reply) => union().union_puppet_fight_cb(reply),
     [OZ_NETS.SC_UNIONPP_AWARD_LQ]: (reply) => union().union_puppet_awardlq(reply),
-    [OZ_NETS.SC_UNIONPP_AWARD_YJLQ]: (reply) => union().union_puppet_awardlq(reply),
+    [OZ_NETS.SC_UNIONPP_AWARD_YJLQ]: (reply) => union().union_puppet_awardyjlq(reply),
     [OZ_NETS.SC_UNIONPP_MYRANK]: (reply) => union().union_puppet_myrank(reply),
     [OZ_NETS.SC_UNIONPP_MYRANK_LQ]: (reply) => union().union_puppet_myrank_lq(reply),
     [OZ_NETS.SC_UNIONPP_XQING]: (reply) => union().union_puppet_xq(reply),
@@ -36,4 +36,4 @@ export const feature: Feature = {
   ],
 }
 
-export const complete = ['SC_UNIONPP_GHRANK_LQ']
+export const complete = ['SC_UNIONPP_AWARD_LQ', 'SC_UNIONPP_GHRANK_LQ', 'SC_UNIONPP_MYRANK_LQ']

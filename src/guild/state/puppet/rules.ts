@@ -51,7 +51,9 @@ export function pot_of(rows: readonly Row<'GHTLSUPPLYBUFF'>[], exp: number): { l
 }
 
 export enum puppet_fight {
+  no_battle = -1,
   no_member = 1,
+  tired = 2,
   no_tries = 3,
   guild_tired = 4,
   done = 5,
@@ -60,6 +62,7 @@ export enum puppet_fight {
   invalid = 9,
 }
 
+/** To who claims one achievement. */
 export enum puppet_claim {
   bad = 0,
   no_member = 1,
@@ -68,9 +71,38 @@ export enum puppet_claim {
   done = 4,
 }
 
+/** To who claims all achievements of a kind. */
+export enum puppet_claims {
+  no_member = 1,
+  nothing = 2,
+  done = 3,
+}
+
+/** To who claims the award of her place on a day. */
+export enum puppet_day_claim {
+  bad = 0,
+  no_member = 1,
+  no_place = 2,
+  twice = 3,
+  taken = 4,
+  done = 5,
+}
+
+/** To who claims the award of her guild's place. */
+export enum puppet_guild_claim {
+  no_member = 1,
+  early = 2,
+  joined_today = 3,
+  no_place = 4,
+  twice = 5,
+  done = 6,
+}
+
 export enum feeding {
-  bad = 1,
+  bad = 0,
+  failed = 1,
   too_few = 2,
+  enough_today = 3,
   joined_today = 4,
   done = 5,
 }
