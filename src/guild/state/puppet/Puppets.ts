@@ -170,8 +170,10 @@ export class Puppets {
   })
 
   #take_day(weekday: number, place: number, places: readonly TrialPlace[]): void {
-    if (weekday <= days_over()) this.union_pp_places.set(weekday, place)
-    this.check_unionpp_lqred()
+    if (weekday <= days_over()) {
+      this.union_pp_places.set(weekday, place)
+      this.check_unionpp_lqred()
+    }
     fronts.fresh_view(places, 'UnionPPJZPH')
   }
 
