@@ -15,7 +15,7 @@ export interface GuildReplies {
     awards: [first: number, second: number][]
   }
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
-  SC_D: { state: number }
+  SC_D: { state: number; won?: boolean }
   SC_E: { thing: Thing }
 }
 
@@ -45,6 +45,7 @@ test('the forms of all fields are known from the types of answers, at any depth'
     0: 'avatar* heroes*.1',
     1: 'skills*. helper.1',
     2: "name'",
+    SC_D: 'won?',
     SC_E: 'thing.4',
     4: 'id ~',
   })

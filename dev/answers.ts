@@ -6,8 +6,8 @@ const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
- * What a type holds: "" a number, "'" a text, "#" a number or text, "~" anything, "." a record of anything, ".7" one with the
- * fields of that shape, "*" a list and "%" a record by keys, both followed by what they hold.
+ * What a type holds: "" a number, "'" a text, "#" a number or text, "?" yes or no, "~" anything, "." a record of
+ * anything, ".7" one with the fields of that shape, "*" a list and "%" a record by keys, both followed by what they hold.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -154,6 +154,8 @@ export class Shapes {
       case 'TSStringKeyword':
       case 'TSTemplateLiteralType':
         return "'"
+      case 'TSBooleanKeyword':
+        return '?'
       case 'TSLiteralType': {
         const value = 'value' in type.literal ? type.literal.value : 0
         return typeof value === 'number' ? '' : typeof value === 'string' ? "'" : '~'

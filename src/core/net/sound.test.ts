@@ -54,6 +54,8 @@ test.each([
   ['id', '12', 12],
   ['id', '90071992547409931', '90071992547409931'],
   ['id', '1|2', '1|2'],
+  ['won', '0', false],
+  ['won', 1, true],
   ['any', ['12'], ['12']],
   ['ids', { 4: '7', 5: 8 }, [7, 8]],
   ['ids', '[1,"2"]', [1, 2]],
@@ -76,7 +78,7 @@ test.each([
   ['hero', [{ level: 2 }], undefined],
 ])('%s that comes as %j is read as %j', (field, sent, read) => {
   expect_answers({
-    SC_FLAG_STATE: "name' id# any~ ids* pairs** counts% heroes*.1 hero.1",
+    SC_FLAG_STATE: "name' id# won? any~ ids* pairs** counts% heroes*.1 hero.1",
     1: "name' pets%.1",
   })
   const item = { t: FLAGS, [field]: sent }

@@ -10,9 +10,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > the forms of its fields: "'" a text, "#" a number or text, "~" anything, "." a record, ".7" one with the fields
- * that "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is a number. The name
- * "" is any field, or answer, that has no form of its own.
+ * Answer > the forms of its fields: "'" a text, "#" a number or text, "?" yes or no, "~" anything, "." a record, ".7" one
+ * with the fields that "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is
+ * a number. The name "" is any field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -42,7 +42,7 @@ const USEFUL: { readonly [N in keyof Replies]?: (reply: Partial<Replies[N]>) => 
     !!server_list?.some((server) => has_id(server, 'id')) &&
     !!user_info &&
     Object.values(user_info).every((role) => has_id(role, 'user_id')),
-  SC_USER_INFO: (role) => has_id(role, 'user_id'),
+  SC_USER_INFO: (role) => has_id(role, 'user_id') || has_id(role, 'user_lv'),
 }
 
 /** The forms of a NetReply's own fields. */
@@ -68,11 +68,15 @@ function as_number(value: unknown): unknown {
 /** An id is a number, however it is written. A longer one than a number can hold stays a text. */
 const as_id = (value: unknown): unknown => (String(Number(value)) === value ? Number(value) : value)
 
+/** No may be written as 0, "0" or nothing. */
+const as_flag = (value: unknown): boolean => !['', '0', 'false'].includes(String(value ?? ''))
+
 /** How what is neither a list nor a record is read. */
 const PLAIN: Readonly<Record<string, (value: unknown) => unknown>> = {
   '': as_number,
   "'": (text) => text ?? undefined,
   '#': (id) => as_id(id) ?? undefined,
+  '?': as_flag,
 }
 
 /** Awards as tables write them: "4#901#5|2#0#50". */

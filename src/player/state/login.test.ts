@@ -8,6 +8,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { clock } from '#engine/clock'
@@ -51,6 +52,16 @@ test('an entry of the list that is no server tells when the channel tests', () =
   list({ server_list: [...servers, { id: -5, apptype: 25, ...period }], user_info: {} })
   take_period()
   expect([channel.check_notice(), server_entries().map(({ sid }) => sid)]).toEqual([1, [3, 2, 1]])
+})
+
+test('the record of a role that she has chosen need not say whose it is', () => {
+  arrive('old1')
+  page.server.by_hand({ CS_USER_INFO: { user_lv: 33 } })
+  Main.USER_ID = 101
+  cs_data({ t: OZ_NETS.CS_USER_INFO })
+  clock.step(1000)
+  expect([Main.USER_ID, retrv('GameProxy').user_lv]).toEqual([101, 33])
+  expect(page.bodies(OZ_NOTICE.SCENE_CHANGE)).toEqual([{ sname: 'MainScreen', param: undefined }])
 })
 
 test('a new member creates a role, under another name when hers is taken', () => {

@@ -15,11 +15,14 @@ export function leave_battle(): void {
 /** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */
 export const refused = <Key extends keyof Texts>(text: Key) => [text, leave_battle] as const
 
-/** The line of such a table for every number that has none. */
-export const refused_otherwise = (reply: { state?: unknown }): void => {
+/** The same, where nothing but the number tells why. */
+export const refused_by_number = (reply: { state?: unknown }): void => {
   leave_battle()
   error_with_state(reply)
 }
+
+/** The line of such a table for every number that has none: nothing is said of it, but nobody stays in the battle. */
+export const refused_otherwise = leave_battle
 
 /** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
 export function check_isILL(ill_id?: number): void {

@@ -24,7 +24,7 @@ import { support_count } from '#core/tools/support'
 import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
 import { ask_support } from '#pvp/state/ask_support'
-import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
+import { leave_battle, refused, refused_by_number } from '#stage/state/settling'
 import { LEADER } from '../offices'
 import { guild_look, ranking_look } from '../outcomes'
 import {
@@ -296,7 +296,8 @@ export class Realm {
     [realm_fight.no_keys]: refused('mijingtz003'),
     [realm_fight.done]: (reply) => this.#settle(reply),
     [realm_fight.bad]: refused('fight010'),
-    other: refused_otherwise,
+    [realm_fight.void]: refused('fight011'),
+    other: refused_by_number,
   })
 
   #settle(reply: Replies['SC_UNIONMJ_FIGHT_JS']): void {

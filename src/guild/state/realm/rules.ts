@@ -127,6 +127,8 @@ export enum realm_opening {
 
 /** And to a fight. */
 export enum realm_fight {
+  /** Its report is not that of her battle. */
+  void = -1,
   no_member = 0,
   joined_today = 1,
   felled = 2,

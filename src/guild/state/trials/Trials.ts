@@ -14,7 +14,7 @@ import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
+import { leave_battle, refused } from '#stage/state/settling'
 import { trial_places } from '../outcomes'
 import { trial_dots } from './dots'
 import { guild_rests, trial_day } from './hours'
@@ -37,6 +37,15 @@ import {
 const union = () => retrv('UnionProxy')
 const DAILY_TASK = 37
 const SWEEP = 1
+
+/** Somebody else has felled the boss. */
+const come_too_late = [
+  'uniontrail84',
+  () => {
+    leave_battle()
+    fronts.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN })
+  },
+] as const
 
 export const stage_of = (id: number): TrialStage | undefined => ApiTool.getAPINode('GHTLSTAGE', { id })
 
@@ -176,17 +185,13 @@ export class Trials {
     [trial_fight.no_tries]: refused('uniontrail80'),
     [trial_fight.unopened]: refused('uniontrail81'),
     [trial_fight.no_member]: refused('uniontrail17'),
-    [trial_fight.felled]: [
-      'uniontrail84',
-      () => {
-        leave_battle()
-        fronts.cs_data({ t: OZ_NETS.CS_UNIONTL_MAIN })
-      },
-    ],
+    [trial_fight.felled]: come_too_late,
+    [trial_fight.felled_meanwhile]: come_too_late,
     [trial_fight.closed]: refused('uniontrail85'),
     [trial_fight.done]: (reply) => this.#settle(reply),
     [trial_fight.invalid]: refused('fight010'),
-    other: refused_otherwise,
+    [trial_fight.void]: refused('fight011'),
+    other: refused('err01'),
   })
 
   #settle(reply: Replies['SC_UNIONTL_FIGHT']): void {

@@ -80,6 +80,8 @@ export enum trial_opening {
 }
 
 export enum trial_fight {
+  /** Its report is not that of her battle. */
+  void = -1,
   bad = 0,
   no_tries = 2,
   unopened = 3,
@@ -89,6 +91,8 @@ export enum trial_fight {
   closed = 7,
   done = 8,
   invalid = 9,
+  /** The same as `felled`: the server has two numbers for it. */
+  felled_meanwhile = 11,
 }
 
 export enum trial_claim {

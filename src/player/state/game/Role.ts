@@ -27,7 +27,8 @@ export interface RoleData {
 export class Role {
   /** The role is there: everybody may read it now, and the first scene opens. */
   init_user_data(data: RoleData): void {
-    const user_id = Number(data.user_id)
+    // The record of a role that she has chosen need not say whose it is.
+    const user_id = Number(data.user_id) || (data.user_lv ? Main.USER_ID : undefined)
     if (!user_id) return
     Main.USER_ID = user_id
     // Another role may have come half way: what is asked once is asked for this one, too.

@@ -21,7 +21,7 @@ import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import type { DialogueParam } from '../scripts/param'
-import { refused, refused_otherwise } from '../settling'
+import { refused, refused_by_number, refused_otherwise } from '../settling'
 import { all_bosses, COMPANION_STORY, is_complete, price_of, type SideStory, story_row } from '../side_stories'
 
 type Settlement = Replies['SC_JQ_FIGHTRES']
@@ -85,10 +85,14 @@ export class SideStories {
   }
 
   onFubenCheck = answer<'SC_JQ_FIGHTRES'>({
+    0: refused_by_number,
+    1: refused_by_number,
+    2: refused_by_number,
     3: (reply) => this.#settle(reply),
     4: refused('uniontrail25'),
     5: refused('tpxz03'),
     6: refused('tpxz12'),
+    7: refused_by_number,
     8: refused('tpxz17'),
     other: refused_otherwise,
   })
