@@ -33,6 +33,7 @@ export type Deed =
   | 'invitation' // invitation cards written
   | 'return' // days on which she came again
   | `story_${number}` // bosses of that side story defeated
+  | `boss_${number}` // challenges of that event's boss
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

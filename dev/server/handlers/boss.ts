@@ -5,6 +5,7 @@ import { awards } from '#core/tools/awards'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { pack_state } from '../packs'
@@ -67,6 +68,7 @@ function settle(visit: Visit, run: Held, damage: number) {
   kept.actboss_total_damage += damage
   kept.actboss_total_num++
   day.num++
+  deed(visit, `boss_${run.act_id}`)
   day.best = Math.max(day.best, damage)
   day.time = visit.now
   return [give(visit, FIGHT, 'add'), give(visit, damage_award(damage), 'add')] as const

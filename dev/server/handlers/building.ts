@@ -35,13 +35,15 @@ import { ranked, share } from '../ranks'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { sell } from '../wares'
-import { exchanges } from './event_exchanges'
+import { exchanges, RUNS } from './event_exchanges'
 
-const EDITION = BUILDING * 100
+/** Its rows in the tables. */
+const EDITION = 5400
 
 export const runs: Run[] = [
   {
     act_id: BUILDING,
+    id: RUNS[EDITION],
     name: '筑星大典',
     text: '一砖一瓦往上叠，叠到伸手就能摘星',
     banner: 9,
@@ -73,7 +75,7 @@ const kept = per_run('building', () => ({
 /** With how many points each member was here last. */
 const last_seen = corner('building points', () => ({ points: 0 }))
 
-const run_now = (visit: Visit): Held | undefined => run_of(visit, EDITION)
+const run_now = (visit: Visit): Held | undefined => run_of(visit, RUNS[EDITION] ?? 0)
 
 const paid_in = ({ player }: Visit, run: Held): number =>
   payments(player, run).reduce((sum, { num }) => sum + num * PER_MONEY, 0)
@@ -100,12 +102,12 @@ function server_points(visit: Visit, run: Held): number {
     .reduce((sum, each) => sum + each, 0)
 }
 
-const tiers = (run: Held) => rows('ACTBUILDRANK').filter(({ act_id }) => act_id === run.id)
+const tiers = () => rows('ACTBUILDRANK').filter(({ act_id }) => act_id === EDITION)
 
 /** Who has too few points has no place. */
 function board(visit: Visit, run: Held) {
   const own = points(visit, run)
-  const prizes = tiers(run)
+  const prizes = tiers()
   const least = prizes[0]?.value ?? 0
   const score_of = score(visit, run)
   const { rows: places, own: hers } = ranked(visit, (player) => (score_of(player) < least ? 0 : score_of(player)), {
@@ -119,7 +121,7 @@ function mail_place(visit: Visit, run: Held): void {
   const own = kept(run)
   if (own.mailed) return
   own.mailed = true
-  mail_prize(visit.player, run.name, board(visit, run).self.rank, tiers(run))
+  mail_prize(visit.player, run.name, board(visit, run).self.rank, tiers())
 }
 
 const counts = (used: Record<number, number>) =>
@@ -138,9 +140,9 @@ export const handlers: Handlers = {
     const { emptied, bought } = kept(run)
     return {
       state: plain_outcome.done,
-      act_id: run.id,
+      act_id: EDITION,
       lq_num: paid_in(visit, run) - emptied,
-      pick_hero: pools_of(run.id).map((pool) => missed(run, pool).misses),
+      pick_hero: pools_of(EDITION).map((pool) => missed(run, pool).misses),
       exchange: counts(bought),
       exchange2: counts(exchanges(run)),
       gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === BUILDING ? pack_state(visit, row) : [])),
@@ -171,7 +173,7 @@ export const handlers: Handlers = {
     const run = run_now(visit)
     const count = DRAWS[Number(type)] ?? 0
     const pool = Number(pool_type)
-    const prizes = run ? prizes_of(run.id, pool) : []
+    const prizes = run ? prizes_of(EDITION, pool) : []
     if (!run?.running || !count || !prizes.length) return { state: build_draw.over }
     if (!take(visit, [draw_cost], count)) return { state: build_draw.short }
     const own = missed(run, pool)
@@ -183,7 +185,6 @@ export const handlers: Handlers = {
       type: Number(type),
       pool_type: pool,
       pick_hero: own.misses,
-      my_num: points(visit, run),
       awards: won.flatMap(({ awards }) => give(visit, awards, 'add')),
     }
   },
@@ -191,7 +192,7 @@ export const handlers: Handlers = {
   CS_ZHENXING_DUIHUAN({ id, num }, visit) {
     const run = run_now(visit)
     if (!run?.running) return { state: build_sale.over }
-    const row = rows('ACTBUILDSHOP').find((each) => each.id === Number(id) && each.act_id === run.id)
+    const row = rows('ACTBUILDSHOP').find((each) => each.id === Number(id) && each.act_id === EDITION)
     if (!row || row.open_time > visit.now) return { state: build_sale.bad }
     if (points(visit, run) < row.value) return { state: build_sale.locked }
     const ware = { id: row.id, award: row.award, cost: item(COIN, row.cost), limit: row.num }
@@ -232,7 +233,7 @@ export const handlers: Handlers = {
     const own = points(visit, run)
     const server = server_points(visit, run)
     const ladder = rows('ACTBUILD')
-      .filter((row) => row.act_id === run.id && row.type === kind)
+      .filter((row) => row.act_id === EDITION && row.type === kind)
       .map((row) => ({ ...award_standing(row, own, server, claimed), id: row.id, award: row.award }))
     const { outcome } = claim(visit, ladder, claimed, id)
     return { state: build_claim[outcome], type: kind, award_id: Number(id) }

@@ -39,13 +39,14 @@ export const handlers: Handlers = {
     const run = run_of(visit, act_id)
     if (!run || !fair_tasks(run.id).length) return { state: error_code.refused }
     const types = fair_tasks(run.id).map(({ type }) => [type, count(visit, run, type)])
-    const packs = rows('ACTY146_LIBAO').filter((row) => row.act_id === run.act_id)
+    const packs = rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === run.act_id ? pack_state(visit, row) : []))
     return {
       state: error_code.done,
       act_id: run.id,
       task_data: Object.fromEntries(types),
       task_award_data: kept(run).claimed,
-      gift_buy: packs.map((row) => pack_state(visit, row)),
+      gift_buy: packs,
+      yzty_has_buy: Object.fromEntries(packs.map(({ gift_id, buy_num }) => [gift_id, buy_num])),
     }
   },
 

@@ -101,7 +101,7 @@ function claim_blood_steps(ask: Requests['CS_139_JIJIN_LQ'], visit: Visit) {
   if (!FUND_ACTS.includes(act)) return { state: fund_step.bad }
   if (!blood_run(visit, act)) return { state: fund_step.closed }
   const state = claim_steps(ask, visit)
-  return { state, ...logs(visit, 'BLOODFUND') }
+  return state === fund_step.done ? logs(visit, 'BLOODFUND') : { state }
 }
 
 export const handlers: Handlers = {
@@ -126,6 +126,6 @@ export const handlers: Handlers = {
   CS_JQ_JJLQ(ask, visit) {
     if (Number(ask.act_id) !== STORY) return { state: fund_step.bad }
     const state = claim_steps(ask, visit)
-    return { state, ...logs(visit, 'SSFUND') }
+    return state === fund_step.done ? logs(visit, 'SSFUND') : { state }
   },
 }

@@ -1,4 +1,14 @@
-import { aim_of, has_fund, kind_of, line_of, part, SERIES, series_of, tasks_of } from '#activity/state/series/lines'
+import {
+  aim_of,
+  BOSSES,
+  has_fund,
+  kind_of,
+  line_of,
+  part,
+  SERIES,
+  series_of,
+  tasks_of,
+} from '#activity/state/series/lines'
 import { acty_type } from '#core/names/activity'
 import { itemtype } from '#core/names/items'
 import type { SeriesFeat } from '#core/names/messages/activity'
@@ -10,7 +20,7 @@ import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
 import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
-import { type Deed, deeds_during } from '../deeds'
+import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { bought_in, sell_in } from '../event_shop'
 import { give, item, take } from '../give'
@@ -58,16 +68,6 @@ function series_run(visit: Visit, id: Cell): Held | undefined {
   return series ? act_run(visit, series) : undefined
 }
 
-/** What the tasks count, by the first number of their value. */
-const SUBJECTS: Readonly<Record<number, Deed>> = {
-  1: 'jjc',
-  2: 'jz_trial',
-  3: 'tower',
-  4: 'fuben2',
-  5: 'xbs',
-  7: 'catch',
-  8: 'pick',
-}
 const LOGINS = 1
 const PACKS = 3
 
@@ -93,14 +93,14 @@ function progress(visit: Visit, run: Held, { type, value }: Row<'LABOURAWARD'>):
   const counts: Record<part, () => number> = {
     [part.fund]: () => days,
     [part.logins]: () => days,
-    [part.spending]: () => deeds_during(visit.player, 'ybao', run),
+    [part.points]: () => deeds_during(visit.player, 'hydu', run),
     [part.gifts]: () =>
       subject === PACKS
         ? packs_of(line_of(run.id, part.gifts)).reduce((sum, row) => sum + pack_state(visit, row).buy_num, 0)
         : subject === LOGINS
           ? days
           : 0,
-    [part.deeds]: () => (SUBJECTS[subject] ? deeds_during(visit.player, SUBJECTS[subject], run) : 0),
+    [part.bosses]: () => deeds_during(visit.player, `boss_${BOSSES[subject] ?? 0}`, run),
     [part.shop]: () => 0,
     [part.payments]: () => paid.reduce((sum, { num }) => sum + num, 0),
     [part.paid_side]: () => {
@@ -123,7 +123,7 @@ function main(visit: Visit, id: Cell) {
     const tasks = tasks_of(line_of(run.id, kind))
     return [kind, Object.fromEntries(tasks.map((row) => [row.value, feat_of(visit, run, row)]))]
   })
-  return { state: 1, act_open_id: run.id, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
+  return { state: 1, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
 }
 
 /** Claims the tasks of these kinds, all or those of that value. */

@@ -13,7 +13,8 @@ import {
   tiers_of,
 } from '#activity/state/ranking/rules'
 import { acty_type } from '#core/names/activity'
-import type { SeasonGuild } from '#core/names/messages/arena'
+import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
+import type { RaceGuild, RaceGuildPlace, RacePlace, RacePlayer } from '#core/names/messages/timed'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -22,7 +23,7 @@ import { like, likes_given, likes_of } from '../likes'
 import { player_of } from '../others'
 import { mail_prize } from '../prizes'
 import { ranking } from '../ranks'
-import { season_board, war_zone } from '../rivals'
+import { season_board, server_name, zone_names } from '../rivals'
 
 /** The side story through which it runs. */
 const STORY = 2
@@ -95,6 +96,71 @@ function guilds(visit: Visit, run: Held, step: number): SeasonGuild[] {
     })
 }
 
+/** In the hall: who she is, without her place. */
+const in_hall = ({
+  user_id,
+  name,
+  gh_name,
+  avatar,
+  vip,
+  noble_id,
+  grade_id,
+  level,
+  like_num,
+}: SeasonPlace): RacePlayer => ({
+  id: user_id,
+  user_id,
+  name,
+  gh_name,
+  avatar: avatar[0] ?? 0,
+  frame_id: avatar[1] ?? 0,
+  vip,
+  noble_id,
+  grade_id,
+  level,
+  like_num: Number(like_num),
+})
+
+const place_of = ({
+  rank,
+  point,
+  name,
+  avatar,
+  vip,
+  noble_id,
+  grade_id,
+  level,
+  sid,
+}: Omit<SeasonPlace, 'gh_name'>): RacePlace => ({
+  rank,
+  num: point,
+  name,
+  avatar: avatar[0] ?? 0,
+  frame_id: avatar[1] ?? 0,
+  vip,
+  noble_id,
+  grade_id,
+  level,
+  sid_name: server_name(sid),
+})
+
+const guild_in_hall = ({ gh_id: id, gh_name: name, gh_logo: logo, frame_id, like_num }: SeasonGuild): RaceGuild => ({
+  id,
+  name,
+  logo,
+  frame_id,
+  like_num: Number(like_num),
+})
+
+const guild_place = ({ rank, point, gh_name: name, gh_logo: logo, frame_id, sid }: SeasonGuild): RaceGuildPlace => ({
+  rank,
+  num: point,
+  name,
+  logo,
+  frame_id,
+  sid_name: server_name(sid),
+})
+
 /** What her places have brought comes by mail, five hours after each phase. */
 function mail_places(visit: Visit, run: Held): void {
   const own = kept(run)
@@ -122,13 +188,13 @@ export const handlers: Handlers = {
     mail_places(visit, run)
     return {
       state: race_main.done,
-      userRankList: begun ? players(visit, run, step).list : [],
-      ghRankList: begun ? guilds(visit, run, step).slice(0, PLACES) : [],
+      userRankList: begun ? players(visit, run, step).list.map(in_hall) : [],
+      ghRankList: begun ? guilds(visit, run, step).slice(0, PLACES).map(guild_in_hall) : [],
       likeNum: {
         [race_kind.player]: likes_given(visit, likes_key(run, race_kind.player)),
         [race_kind.guild]: likes_given(visit, likes_key(run, race_kind.guild)),
       },
-      allSidData: war_zone(visit.world),
+      allSidData: zone_names(visit.world).map(({ sid_name: name }) => ({ name })),
       is_first,
     }
   },
@@ -146,10 +212,10 @@ export const handlers: Handlers = {
     return {
       state: race_rank.done,
       step: phase,
-      myRankData: own,
-      ...(hers && { myGhRankData: hers }),
-      personalListMsg: list,
-      familyListMsg: all.slice(0, PLACES),
+      myRankData: place_of(own),
+      myGhRankData: hers ? guild_place(hers) : {},
+      personalListMsg: list.map(place_of),
+      familyListMsg: all.slice(0, PLACES).map(guild_place),
     }
   },
 

@@ -42,7 +42,6 @@ function main(visit: Visit) {
 }
 
 export const handlers: Handlers = {
-  CS_WEEK_INFO: (_, visit) => main(visit),
   CS_WEEK_ACT: (_, visit) => main(visit),
 
   CS_WEEK_LQ({ task_id }, visit) {

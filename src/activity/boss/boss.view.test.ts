@@ -66,7 +66,7 @@ test('what can still be claimed after the end keeps its dot in the list', async 
   await fight(game, 100_000)
   set_phase(game.visit.player, 155, 'over')
   await game.reload()
-  const row = events().find_row(155)
+  const row = events().find_act(155)
   expect([row && is_over(row), row && events().is_lit(row)]).toEqual([true, true])
 })
 

@@ -15,9 +15,10 @@ export class Acty198DLAlert extends DLTAlert<{ act_id: Id }> {
   protected override get poster(): PosterParam {
     const { act_id } = this.adata
     const run = retrv('Acty2Proxy').get_acty(act_id)
+    const poster = run ? poster_of(run) : {}
     return {
-      ...(run && poster_of(run)),
-      ...(Number(act_id) === BUILDING ? this.tower : this.blood_line),
+      ...poster,
+      ...(Number(act_id) === BUILDING ? this.tower : this.blood_line(poster)),
       success: () => retrv('Acty2Proxy').enter_acty(run),
     }
   }
@@ -32,7 +33,8 @@ export class Acty198DLAlert extends DLTAlert<{ act_id: Id }> {
     }
   }
 
-  private get blood_line(): PosterParam {
+  /** Several heroes have a tab each. */
+  private blood_line(poster: PosterParam): PosterParam {
     const { act_id } = this.adata
     const heroes = String(retrv('Acty2Proxy').get_blood({ act_id })?.hero_id ?? '')
       .split('|')
@@ -40,6 +42,9 @@ export class Acty198DLAlert extends DLTAlert<{ act_id: Id }> {
       .map(Number)
     const names = heroes.map((hero) => get_hero(hero)?.hero_name).join(Lang.dunh)
     const text = Lang.acty19802[act_id] ?? (names ? Tools.format(Lang.actyblood12, names) : Lang.acty19801)
-    return { desc_d: { text }, ...(heroes[0] && { role: { mid: heroes[0] } }) }
+    const [first, second] = heroes
+    if (!second) return { desc_d: { text }, ...(first && { role: { mid: first } }) }
+    const { bg = '' } = poster
+    return { pages: heroes.map((mid) => ({ txt: get_hero(mid)?.hero_name ?? '', bg, text, mid })) }
   }
 }

@@ -14,6 +14,8 @@ const FOR_COINS = 1
 class BuildExchangeRender extends Acty230DHRender {
   static override readonly S_NAME = 'BuildExchangeRender'
 
+  protected override readonly event = BUILDING
+
   override look(row: Row<'ACTBUILDEX'>): Ware {
     return { ...super.look(row), bought: retrv('Acty2Proxy').zxp_duihuan[row.id] }
   }
@@ -33,8 +35,7 @@ export class ActyZhenXingPDuihuan extends WaresAlert<Row<'ACTBUILDEX'>> {
   }
 
   protected tabs(): Shelf<Row<'ACTBUILDEX'>>[] {
-    const run = retrv('Acty2Proxy').get_acty(BUILDING)
-    const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: Number(run?.id) }) ?? []
+    const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: retrv('Acty2Proxy').edition }) ?? []
     const [coins, things] = Lang.build_swap_tabs
     const packs = { label: Lang.hd126[2], action: () => Tools.pop_view('ActyZXTDAlert') }
     return [

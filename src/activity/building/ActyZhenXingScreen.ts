@@ -31,7 +31,7 @@ const lit = (what: string) => !!Tools.get_tishi(event_dot(BUILDING, what))
 const SEEN = 'build_red'
 
 /** The tower to the stars: whom it brings, the draws, packs, shop and ranking. */
-export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
+export class ActyZhenXingScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...['ACTBUILD', 'ACTBUILDAWARD', 'ACTBUILDEX', 'ACTBUILDRANK', 'ACTBUILDSHOP', 'ACTBUILDSHOW', 'EQUIPGEM'].map(
       (name) => `api.${name}`,
@@ -77,21 +77,23 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
   private turn(tab: Tab): void {
     if (tab === Tab.packs) store.check_user_locals(SEEN, { date: true })
     // What she has done meanwhile has changed her place.
-    if (tab === Tab.ranks) Tools.cs_data({ t: OZ_NETS.CS_ZHENXING_RANK, act_id: this.adata.act_id })
+    if (tab === Tab.ranks) Tools.cs_data({ t: OZ_NETS.CS_ZHENXING_RANK, act_id: building().edition })
     this.fresh_cview()
   }
 
   /** It has begun, or ended: then what nobody can use any longer gives way to the ranking. */
   private turns(): void {
     building().light_building()
-    if (building().act_over && !TO_LOOK_AT.includes(this.tab_ui.selectedIndex)) this.tab_ui.selectedIndex = Tab.ranks
-    this.fresh_cview()
+    if (building().act_over && !TO_LOOK_AT.includes(this.tab_ui.selectedIndex)) {
+      this.tab_ui.selectedIndex = Tab.ranks
+      this.turn(Tab.ranks)
+    } else this.fresh_cview()
   }
 
   private draw(): void {
     const { preview, draws, sheet_g, packs, shop, ranks } = this
-    const { act_id } = this.adata
-    const shows = shows_of('ACTBUILDSHOW', act_id)
+    const { edition } = building()
+    const shows = shows_of('ACTBUILDSHOW', edition)
     const tab = this.tab_ui.selectedIndex
     const on_paper = [packs, shop, ranks]
     preview.visible = tab === Tab.preview
@@ -99,9 +101,9 @@ export class ActyZhenXingScreen extends view(skin)<{ act_id: number }> {
     sheet_g.visible = tab > Tab.draws
     for (const [place, panel] of on_paper.entries()) panel.visible = tab === Tab.packs + place
     if (tab === Tab.preview) preview.set_data(building().act_over ? farewell(shows) : shows)
-    if (tab === Tab.draws) draws.set_data(act_id)
+    if (tab === Tab.draws) draws.set_data(edition)
     if (tab === Tab.packs) packs.set_data([pack_shelf()], BuildPackRender)
-    if (tab === Tab.shop) shop.set_data(act_id)
-    if (tab === Tab.ranks) ranks.set_data(act_id)
+    if (tab === Tab.shop) shop.set_data(edition)
+    if (tab === Tab.ranks) ranks.set_data(edition)
   }
 }

@@ -35,8 +35,8 @@ export class BuildRanksUI extends widget(skin) {
   }
 
   private draw(): void {
-    const { acty_time, act_over, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
-    const run = acty_time?.[this.edition]
+    const { get_acty, act_over, my_rank, rank_self, rank_arr } = retrv('Acty2Proxy')
+    const run = get_acty(BUILDING)
     const [before = '', after = ''] = Lang.hd137
     const [place, name, , points] = Lang.hd136
     const lit = (what: string) => Tools.get_tishi(event_dot(BUILDING, what))

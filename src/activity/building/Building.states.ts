@@ -39,5 +39,6 @@ export const states: States = {
   ending: tower('_ending', '抽取'),
   over: tower('_over', '排行'),
   poster: member('Acty198DLAlert', { who: 'act54', param: { act_id: 54 } }),
+  blood_line: member('Acty198DLAlert', { who: 'act89', param: { act_id: 89 } }),
   forum: member('ActyLtqdaoView', { who: 'act54' }),
 }

@@ -59,6 +59,7 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
     this.saying.set_data([Lang.mmwy026])
     this.oz_evter(figure, 'touchTap', () => this.saying.say())
     this.oz_evter(this.diary_b, 'touchTap', this.read)
+    this.oz_evter(this.pet_b, 'touchTap', () => Tools.pop_view('MmwyXQAlert', CAT))
     this.oz_evter(this.story_b, 'touchTap', () => Tools.pop_view('AVGView', { type: OZ_AVG.MMWY, id: act_mmwy_id }))
     this.oz_evter(this.help_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'mmwy' }))
     this.oz_evter(this.award_b, 'touchTap', () => Tools.pop_view('MmwyQMDAwardAlert'))
@@ -82,6 +83,9 @@ export class ActyMmwyAlert extends popup(skin)<undefined> {
     this.alert_title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.fed_t.text = Tools.format(Lang.mmwy006, data.feed_num)
+    const next = ApiTool.getAPI('CATRECORD').find(({ times }) => times > data.feed_num)
+    this.page_t.text = next ? Tools.format(Lang.mmwy_diary_next, data.feed_num, next.times) : Lang.mmwy_diary_all
+    this.diary_b.dimmed = !diary_page(data)
     this.trust_t.text = Tools.format(Lang.mmwy014, data.qinmi, need)
     this.bar.max = need
     this.bar.value = Math.min(data.qinmi, need)

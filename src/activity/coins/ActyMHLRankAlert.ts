@@ -7,6 +7,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { COINS, period_of } from '../state/coins/rules'
+import { is_over } from '../state/entry'
 
 /** Who has spent the most firefly coins in these three days. */
 export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> {
@@ -30,6 +31,10 @@ export class ActyMHLRankAlert extends RankAlert<Ranked, Replies['SC_MHL_RANK']> 
     const run = retrv('Acty2Proxy').get_acty(COINS)
     if (!run) return ''
     const { number, end } = period_of(Math.min(Tools.s_time, run.endTime) - run.startTime)
-    return Tools.format(Lang.mhl_rank_tips, number, date_text(run.startTime + end, 'yr'))
+    return Tools.format(
+      is_over(run) ? Lang.mhl_rank_over : Lang.mhl_rank_tips,
+      number,
+      date_text(run.startTime + end, 'yr'),
+    )
   }
 }

@@ -6,12 +6,12 @@ import type { DrawResultParam } from '#palace/selection/again'
 import { DAYS, TODAY } from '#spirit/state/pool_steps'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
-import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
 import { draw_head } from '../common/head'
 import { CHOSEN, FIXED, packs_of } from '../common/packs'
 import { ELVES } from '../state/elves/rules'
 import { Acty87Render } from './Acty87Render'
 import skin from './Acty87Screen.skin.xml'
+import { ElfPackRender } from './ElfPackRender'
 
 enum Tab {
   pools,
@@ -61,6 +61,6 @@ export class Acty87Screen extends view(skin) {
     if (tab === Tab.pools) pools.set_data(run)
     if (steps.visible) steps.set_data(retrv('LingYaoProxy').steps_of(tab === Tab.today ? TODAY : DAYS), Acty87Render)
     if (tab === Tab.packs)
-      packs.set_data([{ rows: [...packs_of(ELVES, CHOSEN), ...packs_of(ELVES, FIXED)] }], Acty146LibaoRender)
+      packs.set_data([{ rows: [...packs_of(ELVES, CHOSEN), ...packs_of(ELVES, FIXED)] }], ElfPackRender)
   }
 }

@@ -3,7 +3,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import { countdown_of } from '../state/entry'
-import { EVENINGS, type EveningTask, evening_tasks, kinds_of } from '../state/evenings/rules'
+import { type EveningTask, evening_tasks, kinds_of } from '../state/evenings/rules'
 import { FYJCTaskRender } from './FYJCTaskRender'
 
 /** What there is to do on one of the evenings. */
@@ -18,11 +18,11 @@ export class JCFYView extends ClaimListAlert<EveningTask, number> {
   }
 
   protected override tabs(): ClaimTab<EveningTask>[] {
-    const run = retrv('Acty2Proxy').get_acty(EVENINGS)
+    const countdown = countdown_of(retrv('ActyProxy').evenings)
     return kinds_of(this.adata).map(({ id }) => ({
       txt: Lang.evening_kinds[id],
       rows: evening_tasks(id),
-      ...(run && { countdown: countdown_of(run) }),
+      countdown,
     }))
   }
 }

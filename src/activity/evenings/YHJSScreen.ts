@@ -6,7 +6,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { draw_head } from '../common/head'
-import { DAYS, EVENINGS } from '../state/evenings/rules'
+import { DAYS } from '../state/evenings/rules'
 import skin from './YHJSScreen.skin.xml'
 import { YHJSUI } from './YHJSUI'
 
@@ -29,9 +29,8 @@ export class YHJSScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    const { huyao_jindu, huyao_box } = retrv('ActyProxy')
-    const run = retrv('Acty2Proxy').get_acty(EVENINGS)
-    draw_head(this, run)
+    const { evenings, huyao_jindu, huyao_box } = retrv('ActyProxy')
+    draw_head(this, evenings)
     this.evenings.data = Array.from({ length: DAYS }, (_, index) => ({ day: index + 1 }))
     this.points_t.text = `${Lang.bhhd048}${huyao_jindu}/100`
     this.boxes.set_data(

@@ -19,7 +19,7 @@ export class YHJSUI extends row(skin)<{ day: number }> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { day } = this.data
-    const lit = day <= retrv('ActyProxy').huyao
+    const lit = day <= retrv('GameProxy').huyao
     this.day_t.text = Tools.format(Lang.evening_day, Lang.evening_days[day - 1])
     this.glow_p.visible = lit
     oz_grayfy(this.lamp_b, lit)
@@ -29,7 +29,7 @@ export class YHJSUI extends row(skin)<{ day: number }> {
   private open(): void {
     if (!this.data) return
     const { day } = this.data
-    const { huyao } = retrv('ActyProxy')
+    const { huyao } = retrv('GameProxy')
     const request = { t: OZ_NETS.CS_HUYAO_DAY_DATA, kaiqi: day }
     if (huyao > DAYS) Tools.float(Lang.hd043)
     else if (day > huyao) Tools.float(Tools.format(Lang.yhu002, day))

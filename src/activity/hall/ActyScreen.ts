@@ -18,7 +18,7 @@ import skin from './ActyScreen.skin.xml'
 interface ActyParam {
   /** A list kind; 4 is the fourth tab. */
   type?: number | undefined
-  /** The row to show. */
+  /** The row to show, by its schedule id or its act. */
   id?: Id | undefined
   act_id?: Id | undefined
   is_tips?: boolean
@@ -36,8 +36,8 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
   static override readonly oz_support = () => activities().acty_tables.map((table) => `api.${table}`)
 
   override init_view(): void {
-    const { type = 0, act_id, id = act_id, pop_data } = this.adata ?? {}
-    const row = id === undefined ? undefined : activities().find_row(id)
+    const { type = 0, act_id, id = 0, pop_data } = this.adata ?? {}
+    const row = act_id ? activities().find_act(act_id) : (activities().find_row(id) ?? activities().find_act(id))
     const kind = row?.showType ?? KINDS.find((each, place) => type === each || type === place + 1)
     if (kind) Object.assign(activities(), { CURTYPE: kind, CURSCO: 0 })
 

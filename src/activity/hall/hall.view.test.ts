@@ -8,8 +8,8 @@ import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 
 function is_lit(act: number): boolean {
-  const { find_row, is_lit } = retrv('Acty2Proxy')
-  const row = find_row(act)
+  const { find_act, is_lit } = retrv('Acty2Proxy')
+  const row = find_act(act)
   return !!row && is_lit(row)
 }
 

@@ -8,7 +8,7 @@ const activities = () => retrv('Acty2Proxy')
 const points = (): number => activities().jinlan_num
 
 function is_lit(): boolean {
-  const row = activities().find_row(5011)
+  const row = activities().find_act(5011)
   return !!row && activities().is_lit(row)
 }
 

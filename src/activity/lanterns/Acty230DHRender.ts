@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { WareRender } from '#ui/trade/WareRender'
 import { why_closed } from '../common/times'
+import { LANTERNS } from '../state/lanterns/show'
 
 const vip_lock = (vip: number): string | undefined =>
   retrv('GameProxy').user_vip < vip ? Tools.format(Lang.exchange_vip, vip) : undefined
@@ -16,8 +17,10 @@ const vip_lock = (vip: number): string | undefined =>
 export class Acty230DHRender extends WareRender<Row<'ACTBUILDEX'>> {
   static override readonly S_NAME: string = 'Acty230DHRender'
 
+  protected readonly event: number = LANTERNS
+
   override look({ id, act_id, award, cost, num, paixu, vip }: Row<'ACTBUILDEX'>): Ware {
-    const run = retrv('Acty2Proxy').acty_time?.[act_id]
+    const run = retrv('Acty2Proxy').get_acty(this.event)
     return {
       award,
       cost,

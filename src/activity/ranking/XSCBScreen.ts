@@ -8,7 +8,8 @@ import type { SeasonEntry, SeasonTab } from '#pvp/common/season_tabs'
 import { XLPHScreen } from '#pvp/common/XLPHScreen'
 import { Avatar } from '#ui/clothes/Avatar'
 import { has_phases, LIKES, RACE, race_kind } from '../state/ranking/rules'
-import { race_title, story_of } from './story_of'
+import { guild_entry } from './race_tabs'
+import { race_title, way_up } from './story_of'
 
 const race = () => retrv('Acty2Proxy')
 
@@ -23,8 +24,7 @@ export class XSCBScreen extends XLPHScreen {
   protected override readonly likes_a_day = LIKES
 
   protected override words() {
-    const way_up = Tools.format(Lang.xscb22, story_of(race().get_acty(RACE)))
-    return { title: race_title(), status: Lang.xscb10, tip: way_up, way_up }
+    return { title: race_title(), status: Lang.xscb10, tip: way_up(), way_up: way_up() }
   }
 
   protected override tabs(): SeasonTab[] {
@@ -34,7 +34,7 @@ export class XSCBScreen extends XLPHScreen {
       { txt: first, list: players, guilds: false, kind: race_kind.player, own: undefined },
       {
         txt: second,
-        list: guilds.map((guild) => ({ ...guild, gh_sid_name: retrv('GameProxy').get_serd_name(guild.sid) })),
+        list: guilds.map(guild_entry),
         guilds: true,
         kind: race_kind.guild,
         own: undefined,
@@ -46,8 +46,8 @@ export class XSCBScreen extends XLPHScreen {
     return race().xscb_dzan_data[kind]
   }
 
-  protected override like({ gh_id, user_id }: SeasonEntry, type: number): Request {
-    return { t: OZ_NETS.CS_XSCB_DZAN, id: gh_id ?? user_id ?? 0, type }
+  protected override like({ id = 0 }: SeasonEntry, type: number): Request {
+    return { t: OZ_NETS.CS_XSCB_DZAN, id, type }
   }
 
   /** Without phases there is one answer for players and guilds, which opens its window. */

@@ -1,10 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import type { SeasonGuild } from '#core/names/messages/arena'
+import type { RaceGuild, RaceGuildPlace, RacePlace } from '#core/names/messages/timed'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
-import { row_look, type SeasonEntry } from '#pvp/common/season_tabs'
+import type { SeasonEntry } from '#pvp/common/season_tabs'
+import type { RankRowData } from '#ui/cells/MsjPhRender'
 import type { RankTab } from '#ui/ranks/RankAlert'
 import { PHASE, RACE, race_kind, SETTLING, tiers_of } from '../state/ranking/rules'
 
@@ -12,10 +13,18 @@ export type RaceRankReply = Partial<Replies['SC_XSCB_RANK']>
 
 const run_now = () => retrv('Acty2Proxy').get_acty(RACE)
 
-const with_server = (guild: SeasonGuild): SeasonEntry => ({
+export const guild_entry = ({ name, logo, id, ...guild }: RaceGuild): SeasonEntry => ({
   ...guild,
-  gh_sid_name: retrv('GameProxy').get_serd_name(guild.sid),
+  id,
+  gh_id: id,
+  gh_name: name,
+  gh_logo: logo,
 })
+
+/** A player or a guild as a row of the ranking. */
+function place_row({ num, sid_name, ...place }: Partial<RacePlace & RaceGuildPlace>): RankRowData {
+  return { ...place, point: num, note: sid_name, ...(place.logo !== undefined && { badge: place.logo }) }
+}
 
 /** When the prizes of that phase come, or those of a race without phases. */
 function settling(kind: race_kind, step: number): string {
@@ -28,22 +37,22 @@ function settling(kind: race_kind, step: number): string {
 }
 
 /** The players or the guilds of a phase, and what their places bring. A race without phases has only 0. */
-export function race_tabs(kind: race_kind, step: number, reply: RaceRankReply | undefined): RankTab<SeasonEntry>[] {
+export function race_tabs(kind: race_kind, step: number, reply: RaceRankReply | undefined): RankTab[] {
   const tiers = tiers_of(Number(run_now()?.id), kind, step)
   const guilds = kind === race_kind.guild
-  const place = guilds ? reply?.myGhRankData && with_server(reply.myGhRankData) : reply?.myRankData
-  const own = step === retrv('Acty2Proxy').xscb_phase ? place : undefined
+  const { myRankData, myGhRankData, personalListMsg = [], familyListMsg = [] } = reply ?? {}
+  const place = guilds ? myGhRankData : myRankData
+  const is_now = step === retrv('Acty2Proxy').xscb_phase
+  const own = is_now && place?.name ? place_row(place) : undefined
   const note = settling(kind, step)
-  // Before the start an answer has neither.
-  const { personalListMsg = [], familyListMsg = [] } = reply ?? {}
   return [
     {
       txt: Lang.acty7541[0],
-      rows: reply && (guilds ? familyListMsg.map(with_server) : personalListMsg),
+      rows: reply && (guilds ? familyListMsg : personalListMsg).map(place_row),
       guilds,
       own,
+      ...(is_now && guilds && !own && { unplaced: { name: Lang.jz216 } }),
       places: tiers.at(-1)?.bottom,
-      look: row_look,
       note,
     },
     { txt: Lang.acty7541[1], tiers, rank: own?.rank, note },

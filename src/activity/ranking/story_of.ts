@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
 import { type ActyTimeItem, title_of } from '../state/entry'
 import { RACE } from '../state/ranking/rules'
 
@@ -11,5 +12,8 @@ export function race_title(): string {
 }
 
 /** The side story through which that race runs. */
-export const story_of = (run: ActyTimeItem | undefined): string =>
+const story_of = (run: ActyTimeItem | undefined): string =>
   ApiTool.getAPINode('SSTEXT', { type: Number(run?.showExtra) })?.title ?? ''
+
+/** What counts in the race. */
+export const way_up = (): string => texts.format(Lang.xscb22, story_of(retrv('Acty2Proxy').get_acty(RACE)))

@@ -37,6 +37,14 @@ test('she opens cards until the grand prize comes out; a reload leaves the table
   expect(retrv('Acty2Proxy').qxbz_pick_data).toMatchObject({ round: 2, state: 0 })
 })
 
+test('from the guardian beast of a grand prize she comes back to the cards', async () => {
+  const game = await enter('act240')
+  await game.tap('更多', '活动', '限时', '七夕宝阵', '选择大奖', '衔灯白鹿之契', '选这个', '详情')
+  expect(game.shown).toEqual(['GuardScreen'])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['ActyQXBZScreen'])
+})
+
 test('the bag of a fair leads back to the page from which she has opened it', async () => {
   const game = await enter('act247')
   await game.tap('lb_list > 元宵灯会', '任务', 'bag_b')

@@ -7,37 +7,33 @@ import { Tools } from '#core/tools/Tools'
 import { left } from '#core/tools/wares'
 import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
 import { task_in, why_closed } from '../common/times'
-import { aim_of, part, requests_of } from '../state/series/lines'
+import { aim_of, BOSSES, part, requests_of } from '../state/series/lines'
 
 type Task = Row<'LABOURAWARD'>
 type Pack = Row<'ACTY146_LIBAO'>
 
 const pay = (): void => Tools.open_shop_direct()
 
-/** Where the kinds of deeds are done, by the first number of a task's value. */
-const DEEDS: Readonly<Record<number, scene_type>> = {
-  1: scene_type.jjc2,
-  2: scene_type.jiazu,
-  3: scene_type.tower,
-  4: scene_type.ljing2,
-  5: scene_type.xbs,
-  7: scene_type.zhuoyao,
-  8: scene_type.pick,
-}
-
 /** What is counted, in words. */
 function word_of({ type, value }: Task): string {
   const { subject } = aim_of(value)
   const word: string = Lang.actyxl01[type - 1]
-  if (type === part.deeds) return Lang.actyxl06 + Lang.actyxl07[subject - 1] + word
+  if (type === part.bosses) return Lang.actyxl06 + Lang.actyxl07[subject - 1] + word
   if (type !== part.gifts) return word
   return { 1: Lang.actyxl02, 3: Lang.actyxl03 }[subject] ?? word
 }
 
+/** To the boss, if it is there now. */
+function to_boss(act: number): void {
+  if (retrv('Acty2Proxy').check_act_open_by_type(act)) Tools.jump_acty(act)
+  else Tools.float(Lang.acty_ty004)
+}
+
 function way_of({ type, value }: Task): (() => void) | undefined {
-  if (type === part.payments || type === part.spending) return pay
-  const place = type === part.deeds ? DEEDS[aim_of(value).subject] : undefined
-  return place === undefined ? undefined : () => Tools.jump(place)
+  if (type === part.payments) return pay
+  if (type === part.points) return () => Tools.jump(scene_type.daytask)
+  const boss = type === part.bosses && BOSSES[aim_of(value).subject]
+  return boss ? () => to_boss(boss) : undefined
 }
 
 /** A task of a series, or a gift pack among its awards. */

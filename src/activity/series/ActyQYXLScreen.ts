@@ -21,7 +21,7 @@ enum Tab {
 const LIT: Partial<Record<Tab, readonly part[]>> = {
   [Tab.fund]: [part.fund],
   [Tab.days]: [part.gifts],
-  [Tab.tasks]: [part.logins, part.spending, part.deeds, part.payments],
+  [Tab.tasks]: [part.logins, part.points, part.bosses, part.payments],
 }
 
 /** One of the great series. */

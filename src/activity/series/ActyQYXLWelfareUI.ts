@@ -11,7 +11,7 @@ import { line_of, part, requests_of, tasks_of } from '../state/series/lines'
 import { ActyNewAwardRender } from './ActyNewAwardRender'
 import skin from './ActyQYXLWelfareUI.skin.xml'
 
-export const LINES = [part.logins, part.spending, part.deeds, part.payments]
+export const LINES = [part.logins, part.points, part.bosses, part.payments]
 
 const packs_of = (line: number): readonly Row<'ACTY146_LIBAO'>[] =>
   ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: line }) ?? []

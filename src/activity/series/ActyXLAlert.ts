@@ -9,7 +9,7 @@ import skin from './ActyXLAlert.skin.xml'
 
 const HEROES = 0
 /** In the order of their tabs. */
-const PARTS = [part.payments, part.fund, part.spending, part.gifts, part.deeds, part.shop]
+const PARTS = [part.payments, part.fund, part.points, part.gifts, part.bosses, part.shop]
 
 /** A smaller series: its hero, its lines of tasks, its fund and its shop. */
 export class ActyXLAlert extends popup(skin)<{ id: Id }> {

@@ -37,7 +37,7 @@ export const states: States = {
   over: series('act300000_over', '群英基金'),
   small: small(20_000, ''),
   small_fund: small(20_000, '_ending', '基金'),
-  small_tasks: small(18_000, '', '任务'),
+  small_tasks: small(18_000, '', '首领'),
   small_shop: small(18_000, '', '兑换'),
   small_over: small(18_000, '_over'),
 }

@@ -32,9 +32,9 @@ test('what she does elsewhere counts for the tasks when she comes back', async (
   const game = await enter('act300000')
   await game.open('ActyQYXLScreen', { act_id: 300_000 })
   await game.tap('ActyQYXLScreen.back_b')
-  deed(game.visit, 'catch', 5)
+  deed(game.visit, 'boss_155', 5)
   await game.open('ActyQYXLScreen', { act_id: 300_000 })
-  expect(activities().series_feats[30_000_400]?.['7#5']?.finishNum).toBe(5)
+  expect(activities().series_feats[30_000_400]?.['3#5']?.finishNum).toBe(5)
 })
 
 test('a bought pack gives the chosen prizes of each day once', async () => {

@@ -64,10 +64,14 @@ export class Listing {
       .sort((a, b) => a.paixu - b.paixu)
   }
 
-  /** The row of a schedule id, an act id, or a built-in one. */
+  /** The row of a schedule id, or a built-in one. A run and an act may have the same number: `find_act` has the acts. */
   find_row(id: Id): ActyTimeItem | undefined {
-    const rows = this.listed_runs().filter(({ showType }) => showType in acty_type)
-    return rows.find((run) => run.id === String(id)) ?? rows.find((run) => run.act_id === String(id))
+    return this.#rows().find((run) => run.id === String(id))
+  }
+
+  /** The first row of that act. */
+  find_act(act: Id): ActyTimeItem | undefined {
+    return this.#rows().find((run) => run.act_id === String(act))
   }
 
   get_acty_by_type(kind: acty_type, with_requests = false): ActyGroupInfo {
@@ -136,7 +140,7 @@ export class Listing {
     return !!run && may_glow(run) && tables.every(is_loaded) && !!dot?.(run)
   }
 
-  /** Sets the red dot of a row anew. With `tend` it may only light up (true) or only go out (false). */
+  /** Sets the red dot of a row anew, by its schedule id. With `tend` it may only light up (true) or only go out (false). */
   check_acty_by_id({ id, tend }: { id: Id; tend?: unknown }): void {
     const run = this.find_row(id)
     if (!run || !event_of(run)?.dot) return
@@ -149,12 +153,23 @@ export class Listing {
     light(key, lit)
   }
 
+  /** The same for an act. */
+  check_act(act: Id): void {
+    const run = this.find_act(act)
+    if (run) this.check_acty_by_id({ id: run.id })
+  }
+
   /** No timer follows the schedule: this puts out the dots of what has ended, and of what has left it. */
   check_all_acty(): void {
     for (const key of this.#lit) light(key, false)
     this.#lit.clear()
     this.#put_out_ended()
     for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
+  }
+
+  /** What is listed under one of the tabs. */
+  #rows(): ActyTimeItem[] {
+    return this.listed_runs().filter(({ showType }) => showType in acty_type)
   }
 
   /** The screens of an event have dots of their own. */

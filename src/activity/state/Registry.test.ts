@@ -54,8 +54,8 @@ test('an event is reached by its act, by its built-in row and by the replies for
   activities.enter_acty(activities.find_row('own'))
   const taken = [70, 7001, 71].map((id) => activities.hand_over('SC_WXACTY_DATA4', id, { state: 1, result: [] }))
   expect([log, taken]).toEqual([
-    [['70', false], ['own', true], 'taken', 'taken'],
-    [true, true, false],
+    [['70', false], ['own', true], 'taken'],
+    [true, false, false],
   ])
 })
 

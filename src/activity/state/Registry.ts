@@ -74,10 +74,9 @@ export class Registry {
     return this.#all.some(({ at_once }) => at_once?.includes(act))
   }
 
-  /** The owner of a shared reply calls this first, with its schedule or act id. True: that run's event has taken it. */
+  /** The owner of a shared reply calls this first, with the schedule id. True: that run's event has taken it. */
   hand_over<N extends keyof Replies>(name: N, id: Id, reply: Replies[N]): boolean {
-    const activities = retrv('Acty2Proxy')
-    const run = activities.acty_time?.[activities.check_acty_by_actyid(id)]
+    const run = retrv('Acty2Proxy').acty_time?.[id]
     const take = run && this.event_of(run)?.takes?.[name]
     take?.(reply)
     return !!take

@@ -163,11 +163,6 @@ export class Schedule {
     return this.get_acty(act_id)?.id ?? ''
   }
 
-  /** The id itself if it is a run's, else the run of that act. */
-  check_acty_by_actyid(id: Id): string {
-    return this.acty_time?.[id]?.id ?? this.check_acty_by_type(id)
-  }
-
   check_fanchang(act_id: Id): string {
     return Object.entries(this.fanchang).find(([, reruns]) => reruns.includes(Number(act_id)))?.[0] ?? String(act_id)
   }

@@ -7,6 +7,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 
+/** The lantern show's rows of ACTBUILDEX. All others are the tower's. */
+const LANTERN_EDITIONS: readonly number[] = [9400, 9401]
+
 /** Things for the tokens of an event, which counts them itself. */
 function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
   const { id, act_id, num } = reply
@@ -14,7 +17,8 @@ function exchanged(reply: Replies['SC_ZHENXING_PDUIHUAN']): void {
   if (!row || !num) return
   const spent = sum(row.cost).filter(({ type }) => type === itemtype.ITEM)
   retrv('PackProxy').change_item(spent.map((cost) => ({ item_id: cost.id, num: cost.num * num })))
-  retrv('Acty2Proxy').hand_over('SC_ZHENXING_PDUIHUAN', act_id, reply)
+  if (LANTERN_EDITIONS.includes(act_id)) retrv('Acty230Proxy').onExchange(reply)
+  else retrv('Acty2Proxy').onZxPdh(reply)
 }
 
 export const feature: Feature = {

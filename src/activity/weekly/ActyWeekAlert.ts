@@ -12,7 +12,7 @@ import { ActyWeekRender } from './ActyWeekRender'
 /** The tasks of the week, and a gift for each day. */
 export class ActyWeekAlert extends ClaimListAlert<Row<'WEEKLYACT'>> {
   static override readonly S_NAME = 'ActyWeekAlert'
-  static override readonly oz_support = () => ['api.WEEKLYACT', `data.${OZ_NETS.CS_WEEK_INFO}`]
+  static override readonly oz_support = () => ['api.WEEKLYACT', `data.${OZ_NETS.CS_WEEK_ACT}`]
 
   protected override readonly renderer = ActyWeekRender
 

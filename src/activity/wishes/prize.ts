@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { jqpy } from '#core/names/gear'
 import { item_category } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -42,7 +42,10 @@ function way_to(prize: AwardEntry, act_id: string): Way | undefined {
   const hero = hero_of(prize)
   if (hero) return popup('Acty75Hero', { act_id, hero: String(hero.id) })
   const form = ApiTool.getAPINode('SKIN', { debris: id }) ?? ApiTool.getAPINode('SKIN', { id })
-  return form && popup('CsjxYL', { mid: form.hero_id, form: form.type, talent: form.talent })
+  if (!form) return undefined
+  const { hero_id: mid, talent } = form
+  const owned = retrv('HeroProxy').get_hero_by_mid(mid)
+  return owned ? scene('HeroCsjxScreen', { mid, type: form.type }) : popup('CsjxYL', { mid, form: form.type, talent })
 }
 
 /** Shows the prize whole, or tells what it is. */

@@ -8,6 +8,7 @@ export enum auto_type {
   zero = 6, // due record goes to notice TIME_CHECK with the kind as body (the day's 0:00 rollover)
   five = 7, // due record goes to notice TIME_CHECK with the kind as body (the day's 5:00 rollover)
   tm_test = 8, // due record goes to TempleProxy.auto_cb
+  huyao = 9, // due record goes to ActyProxy.auto_cb
   avatar = 10, // due record goes to GameProxy.auto_cb
   yhy = 11, // due record goes to the imperial-garden proxy YhyProxy.auto_cb
   yhy_b = 12, // due record goes to YhyProxy.auto_cb

@@ -178,6 +178,11 @@ class Manager {
     return this.scene_stack.find((scene) => scene.name === name)
   }
 
+  /** Back to a scene as it was last entered, also when others lie between. */
+  return_to(name: string): void {
+    this.pre_screen(name, this.entered(name)?.param)
+  }
+
   private enterScreen({ name, param }: PreloadOrder): void {
     const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
     const old = this.scene

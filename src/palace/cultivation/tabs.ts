@@ -36,7 +36,11 @@ export const TABS: Readonly<Record<string, Tab>> = {
   },
   shine: {
     label: 4,
-    shown: (who) => is_first(who) && get_base_meili(who) >= CHARMING && !!shining(who),
+    shown(who) {
+      const form = shining(who)
+      const withdrawn = form && retrv('Acty2Proxy').check_offline(`lh${form.sharp_id}`)
+      return is_first(who) && get_base_meili(who) >= CHARMING && !!form && !withdrawn
+    },
     make: () => new HZhiTrainShineUI(),
   },
 }

@@ -1,5 +1,6 @@
 import { title_of } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
 import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
 import { Lang } from '#core/tables/Lang'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
@@ -9,7 +10,10 @@ import { lists_of, type SeasonList } from '../state/season_lists'
 import { type OwnPlace, season } from '../state/seasons'
 
 /** A player or a guild in the ranking of a season. */
-export interface SeasonEntry extends PodiumEntry, Pick<RankRowData, 'rank' | 'point' | 'sid'> {}
+export interface SeasonEntry extends PodiumEntry, Pick<RankRowData, 'rank' | 'point' | 'sid'> {
+  /** Of the entry itself, where likes name that. */
+  id?: Id | undefined
+}
 
 export interface SeasonTab {
   /** Its caption. */

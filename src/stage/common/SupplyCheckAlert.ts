@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
@@ -42,7 +43,10 @@ export abstract class SupplyCheckAlert extends popup(skin)<{ id: number; supply_
 
   private fresh_item(): void {
     const { id, supply_id } = this.adata
-    const things = Object.entries(supply_id).map(([item, num]) => ({ type: itemtype.ITEM, id: Number(item), num }))
+    const quality = (id: number): number => ApiTool.getItem(id)?.Quality ?? 0
+    const things = Object.entries(supply_id)
+      .map(([item, num]) => ({ type: itemtype.ITEM, id: Number(item), num }))
+      .sort((one, other) => quality(other.id) - quality(one.id))
     const given = things.flatMap(({ id: item, num: count }) => {
       const row = this.supplies().get(item)
       return row ? [{ ...row, count }] : []

@@ -6,7 +6,7 @@ import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { AnyView } from '#core/views/names'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { view } from '#ui/base/view'
@@ -109,7 +109,7 @@ export class GuardScreen extends view(skin)<{ id?: number; from?: string } | und
 
   private leave(): void {
     const { from } = this.adata ?? {}
-    if (from) router.check_screen(from as AnyView)
+    if (from) LayerManager.return_to(from)
     else router.check_screen('GuardJSScreen', { toid: this.current?.id })
   }
 }

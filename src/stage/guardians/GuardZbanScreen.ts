@@ -10,7 +10,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { guardian_picture } from '#core/tools/guardian_look'
 import { Tools } from '#core/tools/Tools'
-import type { AnyView } from '#core/views/names'
+import { LayerManager } from '#core/views/LayerManager'
 import { ask_to_save } from '#ui/alerts/ask_to_save'
 import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
@@ -190,7 +190,7 @@ export class GuardZbanScreen extends view(skin)<{ id: number; from?: string }> {
   private leave(): void {
     const { id, from } = this.adata
     const go = (): void => {
-      if (from) router.check_screen(from as AnyView)
+      if (from) LayerManager.return_to(from)
       else router.check_screen('GuardJSScreen', { toid: id })
     }
     if (!this.unsaved) {

@@ -37,7 +37,7 @@ export class DLTAlert<P = PosterParam | undefined> extends popup(skin)<P> {
     this.lay(this.time_t, looks.time_d)
     this.lay(this.desc_t, looks.desc_d)
     if (pages) this.show_pages(pages)
-    if (role) this.add(this.role_g, Tools.get_mn_res(role.mid, 'lh').replace('_png', ''), role.pos)
+    if (role) this.show_role(role)
     if (dg_param)
       this.add(this.g_g.addChild(Object.assign(new Group(), dg_param.parent)), dg_param.name, dg_param.param)
   }
@@ -59,13 +59,19 @@ export class DLTAlert<P = PosterParam | undefined> extends popup(skin)<P> {
 
   private show_pages(pages: NonNullable<PosterParam['pages']>): void {
     const turn = () => {
-      const { bg = '', text = '' } = pages[this.tab_ui.selectedIndex] ?? {}
+      const { bg = '', text = '', mid } = pages[this.tab_ui.selectedIndex] ?? {}
       this.bg_p.source = bg
       this.desc_t.text = text
+      this.role_g.removeChildren()
+      if (mid) this.show_role({ mid })
     }
     this.tab_ui.present = true
     this.tab_ui.set_list({ data: pages.map(({ txt }, type) => ({ txt, type })) }, turn)
     turn()
+  }
+
+  private show_role({ mid, pos }: NonNullable<PosterParam['role']>): void {
+    this.add(this.role_g, Tools.get_mn_res(mid, 'lh').replace('_png', ''), pos)
   }
 
   private lay(part: DisplayNode, look?: object): void {

@@ -11,8 +11,8 @@ export interface PosterParam extends Omit<AlertActions, 'success'>, Pick<AlertLo
   title?: string
   /** Picture of the scene. */
   bg?: string
-  /** In place of one scene and its text several, each with a tab. */
-  pages?: readonly { txt: string; bg: string; text: string }[]
+  /** In place of one scene and its text several, each with a tab, and somebody before it. */
+  pages?: readonly { txt: string; bg: string; text: string; mid?: number }[]
   /** Properties of the whole poster, of a title that is a picture, and of what lies behind that. */
   dlt_pos?: Partial<DisplayNode>
   title_d?: object

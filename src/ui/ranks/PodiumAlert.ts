@@ -4,6 +4,7 @@ import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
+import { write_line } from '#ui/text/write_line'
 import skin from './PodiumAlert.skin.xml'
 import type { PodiumEntry } from './PodiumPlaceUI'
 
@@ -20,6 +21,8 @@ export abstract class PodiumAlert<P = undefined> extends popup(skin)<P> {
   protected abstract readonly title: string
   /** A place, for the ground. */
   protected readonly ground: string = 'scene-arena_jpg?time:night'
+  /** How one gets among them. */
+  protected readonly tip: string = ''
 
   protected abstract tabs(): PodiumTab[]
   /** From when until when it runs. */
@@ -33,6 +36,7 @@ export abstract class PodiumAlert<P = undefined> extends popup(skin)<P> {
     this.alert_title_t.text = this.title
     this.bg_p.source = this.ground
     this.ok_b.label = Lang.xlsl15
+    write_line(this.tip_t, this.tip)
     this.time_t.text = dates ? Tools.format(Lang.xscb01, ...dates) : ''
     const data = this.tabs().map(({ txt = '' }, type) => ({ txt, type }))
     tab_ui.present = data.length > 1

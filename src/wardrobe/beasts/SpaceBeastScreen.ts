@@ -18,8 +18,8 @@ import skin from './SpaceBeastScreen.skin.xml'
 const BEASTS = 0
 const HEROES = 1
 const DOTS = ['cloth_space_beast', 'cloth_space_hero']
-/** Until she has it, nobody hears of this beast. */
-const SECRET = 7
+/** The operators may withdraw this beast; who has it keeps it. */
+const WITHDRAWN = { id: 7, key: 'dwzz' }
 
 const wardrobe = () => retrv('ClothesProxy')
 
@@ -51,7 +51,8 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   private get beasts(): readonly Row<'UNREALBEAST'>[] {
-    const shown = ({ id }: Row<'UNREALBEAST'>): boolean => id !== SECRET || !!wardrobe().space_beast[id]
+    const shown = ({ id }: Row<'UNREALBEAST'>): boolean =>
+      id !== WITHDRAWN.id || !!wardrobe().space_beast[id] || !retrv('Acty2Proxy').check_offline(WITHDRAWN.key)
     return (ApiTool.getAPI('UNREALBEAST') ?? []).filter(shown)
   }
 

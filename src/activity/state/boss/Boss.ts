@@ -5,7 +5,10 @@ import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -15,13 +18,17 @@ import { times } from '#core/tools/times'
 import { buy_tries, tries_counters } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
 import { type ActyTimeItem, is_running } from '../entry'
-import { achievements_of, boss_of, feat, limit_time_boss_getway, TRY_PRICE, tries_limit, try_of } from './bosses'
+import { BOSSES, part } from '../series/lines'
+import { achievements_of, boss_of, FROM_TREASURES, feat, TRY_PRICE, tries_limit, try_of } from './bosses'
 
 const DAY = 86_400
 
 /** One free challenge a day. `last`: when she fought last. */
 const is_free = (run: ActyTimeItem, last?: number): boolean =>
   is_running(run) && (!last || clock.s_time >= times.get_hour_time(last, 0) + DAY)
+
+/** Of several challenges: what each has brought. */
+const by_round = (won: Award[] | Record<string, Award[]>): Award[][] => Object.values(won).map((each) => [each].flat())
 
 /** What the server tells of a boss. */
 const read = (reply: Replies['SC_ACTBOSS_MAIN'], run: ActyTimeItem) => ({
@@ -87,8 +94,10 @@ export class Boss implements Kept {
   /** The way to more challenges. */
   show_boss_buy(): void {
     const { actboss_type: act, actboss_item: item, actboss_buy: bought } = this
-    const type_arr = limit_time_boss_getway[act]
-    if (type_arr) {
+    if (FROM_TREASURES.includes(Number(act))) {
+      const type_arr = ApiTool.getAPI('BAOJUTYPE').flatMap(({ type, award }) =>
+        awards.get_cost(award).id === item ? type : [],
+      )
       fronts.pop_view('TicketGetWay', { type_arr })
       return
     }
@@ -102,18 +111,19 @@ export class Boss implements Kept {
   }
 
   /** The server has settled a challenge. */
-  actboss_fought({ damage, num_awards: awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT']): void {
-    if (!Array.isArray(awards) || !Array.isArray(damage_awards)) return
+  actboss_fought({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT']): void {
+    if (!Array.isArray(num_awards) || !Array.isArray(damage_awards)) return
     if (!this.actboss_free) retrv('PackProxy').change_item([{ item_id: this.actboss_item, num: 1 }])
     this.actboss_free = 0
     this.actboss_today_damage = Math.max(this.actboss_today_damage, Number(damage))
     this.#count(Number(damage))
+    this.#tell_series(1)
     this.check_actboss_redpoint()
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.nianshou,
       need_arr: [fight_result_type.jzjiesuan],
       damage: Number(damage),
-      awards,
+      awards: num_awards,
       damage_awards,
       name: boss_of(this.actboss_type)?.name ?? '',
     })
@@ -121,15 +131,23 @@ export class Boss implements Kept {
 
   /** All challenges that were left have been settled at once. */
   actboss_swept({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT']): void {
-    if (!num_awards || !damage_awards || Array.isArray(num_awards) || Array.isArray(damage_awards)) return
-    const rounds = Object.keys(num_awards)
+    if (!num_awards || !damage_awards) return
+    const rounds = by_round(num_awards)
+    const hits = by_round(damage_awards)
     const start_num = this.actboss_num + 1
     this.actboss_free = 0
     for (const _ of rounds) this.#count(Number(damage))
+    this.#tell_series(rounds.length)
     retrv('PackProxy').set_item_num(this.actboss_item, 0)
     this.check_actboss_redpoint()
-    const award = rounds.flatMap((round) => [num_awards[round] ?? [], damage_awards[round] ?? []])
+    const award = rounds.flatMap((won, round) => [won, hits[round] ?? []])
     fronts.pop_view('JJCYJTZView', { start_num, award })
+  }
+
+  /** A series may count the challenges of this boss. */
+  #tell_series(count: number): void {
+    const subject = BOSSES.indexOf(Number(this.actboss_type))
+    if (subject > 0) retrv('Acty2Proxy').add_xltask_jd(part.bosses, count, subject)
   }
 
   #count(damage: number): void {

@@ -15,8 +15,8 @@ export enum feat {
 /** Of a challenge item, in zijin. */
 export const TRY_PRICE = 50
 
-/** For these the tries come from kinds of treasures, and are not sold. */
-export const limit_time_boss_getway: Readonly<Record<string, readonly number[]>> = { 183: [6], 187: [6] }
+/** For these the tries come from treasures, and are not sold. */
+export const FROM_TREASURES: readonly number[] = [183, 187]
 
 const RULES: Readonly<Record<string, string>> = { 155: 'JinJingguardian', 156: 'Phoenixguardian' }
 export const rules_of = (act: Id): string => RULES[act] ?? `challenge${act}`

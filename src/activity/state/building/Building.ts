@@ -17,6 +17,8 @@ const activities = () => retrv('Acty2Proxy')
 
 /** The tower to the stars is built: draws, a shop for points, and a ranking. */
 export class Building {
+  /** Which tower it is: its pools, wares and prizes are rows of this number. Nothing before the server has told it. */
+  edition = 0
   /** By pool: draws until a hero is sure. */
   zxp_baodi: number[] = []
   /** How often she has used each exchange, and bought each ware. */
@@ -46,8 +48,9 @@ export class Building {
   }
 
   init_zhenxing_data(reply: Partial<Replies['SC_ZHENXING_DATA']>): void {
-    const { pick_hero, exchange, exchange2, gift_buy, lq_num } = reply
-    if (!pick_hero) return
+    const { act_id, pick_hero = [], exchange, exchange2, gift_buy, lq_num } = reply
+    if (!act_id) return
+    this.edition = act_id
     this.zxp_baodi = pick_hero.map((missed) => Math.max(0, PITY - Number(missed)) || 0)
     for (const { ex_id, num } of exchange2 ?? []) this.zxp_duihuan[ex_id] = Number(num)
     for (const { ex_id, num } of exchange ?? []) this.shop_info[ex_id] = Number(num)
@@ -70,10 +73,9 @@ export class Building {
     this.zx_record_arr = log
   }
 
-  onZxPick({ type, pool_type, pick_hero, my_num, awards }: Replies['SC_ZHENXING_PICK']): void {
+  onZxPick({ type, pool_type, pick_hero, awards }: Replies['SC_ZHENXING_PICK']): void {
     if (!awards) return
     this.zxp_baodi[pool_type] = PITY - Number(pick_hero)
-    this.my_num = Number(my_num)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.zxjb, num: awards.length }])
     this.light_building()
     fronts.pop_view('XXiuResAlert', { items: awards, type, pool_type })
@@ -108,13 +110,13 @@ export class Building {
     const run = activities().get_acty(BUILDING)
     const running = !!run && is_running(run)
     light(event_dot(BUILDING, 'lingqu'), running && this.zhenxin_lq_num > 0)
-    light(event_dot(BUILDING, 'dh'), running && this.tishi && this.#can_exchange(Number(run.id)))
+    light(event_dot(BUILDING, 'dh'), running && this.tishi && this.#can_exchange())
   }
 
-  #can_exchange(edition: number): boolean {
+  #can_exchange(): boolean {
     if (!is_loaded('ACTBUILDEX')) return false
     const { user_vip } = retrv('GameProxy')
-    const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: edition }) ?? []
+    const rows = ApiTool.getAPINodes('ACTBUILDEX', { act_id: this.edition }) ?? []
     return rows.some(
       ({ id, vip, num, cost }) =>
         user_vip >= Number(vip) &&

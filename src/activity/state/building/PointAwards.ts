@@ -39,8 +39,7 @@ export class PointAwards {
   }
 
   awards_of(type: build_award) {
-    const run = retrv('Acty2Proxy').get_acty(BUILDING)
-    return ApiTool.getAPINodes('ACTBUILD', { act_id: Number(run?.id), type }) ?? []
+    return ApiTool.getAPINodes('ACTBUILD', { act_id: retrv('Acty2Proxy').edition, type }) ?? []
   }
 
   checkPayTishi(): void {

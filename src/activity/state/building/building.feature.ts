@@ -37,7 +37,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHENXING_PICK]: answer<'SC_ZHENXING_PICK'>({
       [build_draw.over]: 'znq_award_receive_tip.0',
       [build_draw.short]: ['zxshpick01', () => retrv('ClothesProxy').cal_cloth_msg()],
-      [build_draw.done]: (reply) => building().onZxPick(reply),
+      [build_draw.done](reply) {
+        building().onZxPick(reply)
+        // Draws bring points.
+        fronts.cs_data({ t: OZ_NETS.CS_PAY_DATA })
+      },
     }),
     [OZ_NETS.SC_ZHENXING_DUIHUAN]: answer<'SC_ZHENXING_DUIHUAN'>({
       [build_sale.over]: 'p0013',
@@ -66,17 +70,12 @@ export const feature: Feature = {
       acts: [BUILDING],
       tables: ['ACTBUILD', 'ACTBUILDEX', 'ACTY146_LIBAO'],
       asks,
-      enter: (run) =>
-        fronts.scene_change('ActyZhenXingScreen', {
-          act_id: Number(run.id),
-          net: [...asks(run), { t: OZ_NETS.CS_ZHENXING_RANK, act_id: run.id }],
-        }),
+      enter: (run) => fronts.scene_change('ActyZhenXingScreen', { net: asks(run) }),
       scheduled: () => {
         building().tishi = true
       },
       dot_when_over: true,
       paid,
-      takes: { SC_ZHENXING_PDUIHUAN: (reply) => building().onZxPdh(reply) },
     },
   ],
   heard: {

@@ -53,7 +53,8 @@ export class Cat {
 
   mm_dounon({ up }: Replies['SC_ACTY_MMWY_DOUNON']): void {
     if (!up) return
-    this.#changed(up)
+    // Without a new rest there is none.
+    this.#changed({ play_cd: 0, ...up })
     fronts.pop_asked('MmwyQmdAniAlert', { type: 'play', qinmi: sign_of(TEASE)?.add_value ?? 0 })
   }
 

@@ -19,6 +19,7 @@ const game = answer<'SC_ACTY_MMWY_DOUNON'>({
   [cat_game.resting]: 'mmwy027',
   [cat_game.no_gold]: () => jumps.open_shop_inquiry(),
   [cat_game.played]: (reply) => cat().mm_dounon(reply),
+  [cat_game.woken]: (reply) => cat().mm_dounon(reply),
 })
 
 export const feature: Feature = {

@@ -62,7 +62,7 @@ export class Ladders {
   }
 
   #changed(): void {
-    for (const id of [PERMANENT_LADDER, ...OPENING_LADDERS]) retrv('Acty2Proxy').check_acty_by_id({ id })
+    for (const act of [PERMANENT_LADDER, ...OPENING_LADDERS]) retrv('Acty2Proxy').check_act(act)
     state_changed()
   }
 }

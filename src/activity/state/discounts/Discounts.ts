@@ -24,7 +24,7 @@ export class Discounts {
     this.isFirstLogin = false
     if (day) fronts.cs_data({ t: OZ_NETS.CS_SHOP11_DATA, dayNum: day, type, skip: true })
     else fronts.scene_change('ActyShop2018Screen')
-    retrv('Acty2Proxy').check_acty_by_id({ id: DISCOUNTS })
+    retrv('Acty2Proxy').check_act(DISCOUNTS)
   }
 
   /** An answer with totals is about the whole shop, one with goods about a day of it. */
@@ -69,7 +69,7 @@ export class Discounts {
   }
 
   #changed(): void {
-    retrv('Acty2Proxy').check_acty_by_id({ id: DISCOUNTS })
+    retrv('Acty2Proxy').check_act(DISCOUNTS)
     state_changed()
   }
 }

@@ -1,7 +1,9 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { acty_type } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { Evenings, PROGRESS } from './Evenings'
@@ -26,8 +28,8 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_HUYAO_DAY_AWARD]: answer<'SC_HUYAO_DAY_AWARD'>({
       [evening_task.bad]: 'err01',
-      [evening_task.early]: 'p0045',
-      [evening_task.twice]: 't0006',
+      [evening_task.twice]: 'p0045',
+      [evening_task.early]: 't0006',
       [evening_task.done]: (reply) => evenings().huyao_day_award(reply),
     }),
     [OZ_NETS.SC_HUYAO_BOX_AWARD]: answer<'SC_HUYAO_BOX_AWARD'>({
@@ -40,10 +42,14 @@ export const feature: Feature = {
   },
   events: [
     {
-      acts: [EVENINGS],
+      row: { id: EVENINGS, showType: acty_type.xianshi, banner: 8 },
+      shown: () => retrv('GameProxy').huyao > 0,
       tables: ['ACTHUYAO', 'ACTHUYAOTASK', 'ACTHUYAOAWARD'],
       asks: () => [{ t: OZ_NETS.CS_HUYAO_MAIN, skip: true }, PROGRESS],
       enter: () => fronts.scene_change('YHJSScreen'),
     },
   ],
+  timers: {
+    [auto_type.huyao]: () => evenings().auto_cb(),
+  },
 }

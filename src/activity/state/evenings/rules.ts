@@ -3,8 +3,8 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
 import type { Standing } from '#core/tools/claims'
 
-/** The run that gives the seven evenings their days. */
-export const EVENINGS = 4001
+/** Their row in the list of activities. */
+export const EVENINGS = 'huyao'
 export const DAYS = 7
 /** Above its red dots: "_3" of a day, "_3_5" of a kind of task, "_box" of the boxes. */
 export const DOTS = `acty_xianshi_${EVENINGS}`
@@ -15,11 +15,49 @@ export const story_mark = (day: number): string => `fy_avg${day}`
 /** What she has done, by kind of task; of some kinds for each level. */
 export type EveningCounts = Readonly<Record<number, number | Readonly<Record<number, number>>>>
 
+/** What the server counts of them. */
+export interface EveningDeeds {
+  stage1?: number
+  stage2?: number
+  paiming?: number
+  challenge?: number
+  hz?: number
+  mn?: number
+  heart?: Record<number, number>
+  nichang?: number
+}
+
+/** How many reach each level. */
+function at_least(levels: readonly number[]): Record<number, number> {
+  const counts: Record<number, number> = {}
+  for (const level of levels) for (let each = 1; each <= level; each++) counts[each] = (counts[each] ?? 0) + 1
+  return counts
+}
+
+/** All that the tasks count: what the server has counted, her level and her heroes. */
+export const evening_counts = (
+  deeds: EveningDeeds,
+  level: number,
+  heroes: readonly { quality: number; star: number }[],
+): EveningCounts => ({
+  [acty_jindu.level]: level,
+  [acty_jindu.stage1]: deeds.stage1 ?? 0,
+  [acty_jindu.stage2]: deeds.stage2 ?? 0,
+  [acty_jindu.quality]: at_least(heroes.map(({ quality }) => Number(quality))),
+  [acty_jindu.star]: at_least(heroes.map(({ star }) => Number(star))),
+  [acty_jindu.paiming]: deeds.paiming ?? 0,
+  [acty_jindu.challenge]: deeds.challenge ?? 0,
+  [acty_jindu.hz]: deeds.hz ?? 0,
+  [acty_jindu.mn]: deeds.mn ?? 0,
+  [acty_jindu.heart]: deeds.heart ?? {},
+  [acty_jindu.nichang]: deeds.nichang ?? 0,
+})
+
 /** What the server says to who claims a task. */
 export enum evening_task {
   bad = 0,
-  early = 1,
-  twice = 2,
+  twice = 1,
+  early = 2,
   done = 3,
 }
 

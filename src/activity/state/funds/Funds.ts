@@ -121,14 +121,15 @@ export class Funds {
   jijin_lq_info({ getLog, payLog, kaifu }: Partial<FundLog>, table: FundTable = 'ACTFUND'): void {
     if (!getLog) return
     for (const { type, num } of kaifu ?? []) this._jijin_jindu[type] = Number(num)
-    for (const { fund_id, normal, advance } of getLog) {
+    for (const { id = 0, fund_id = id, normal, advance } of getLog) {
       const before = this.jijin_lq[table][fund_id]
       this.jijin_lq[table][fund_id] = {
         normal: !!normal || !!before?.normal,
         advance: !!advance || !!before?.advance,
       }
     }
-    for (const tier of payLog ?? []) this.jijin_pay[table][tier_key(tier)] = true
+    for (const { act_id = 0, type = act_id, order } of payLog ?? [])
+      this.jijin_pay[table][tier_key({ type, order })] = true
     this.check_jijin_ts()
     state_changed()
   }

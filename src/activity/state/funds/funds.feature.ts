@@ -2,6 +2,7 @@ import type { Feature } from '#core/facade/feature'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { ios_limit } from '#core/names/channels'
+import type { Replies } from '#core/names/messages'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -10,7 +11,7 @@ import { to_scene } from '#core/tools/places'
 import { recharge } from '#core/tools/recharge'
 import { fund_step } from '../outcomes'
 import { Funds } from './Funds'
-import { FUND_ROW, RECOMMENDED } from './families'
+import { FUND_ROW, type FundTable, RECOMMENDED } from './families'
 
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Funds {}
@@ -26,10 +27,13 @@ const REFUSALS = {
   [fund_step.closed]: 'p0013',
 } as const
 
-const blood_claimed = answer<'SC_BLOODJIJIN_LQ'>({
-  ...REFUSALS,
-  [fund_step.done]: (reply) => activities().jijin_lq_info(reply, 'BLOODFUND'),
-})
+const refused = answer<'SC_JQ_JJLQ'>({ ...REFUSALS, other: null })
+
+/** Side stories and blood lines say by their steps that a claim has succeeded, whatever its state. */
+const claimed_in =
+  (table: FundTable) =>
+  (reply: Replies['SC_JQ_JJLQ']): void =>
+    reply.getLog ? activities().jijin_lq_info(reply, table) : refused(reply)
 
 /** The server says which tiers are hers now. */
 function ask_again(): void {
@@ -46,12 +50,9 @@ export const feature: Feature = {
       ...REFUSALS,
       [fund_step.done]: (reply) => activities().jijin_lq_info(reply),
     }),
-    [OZ_NETS.SC_JQ_JJLQ]: answer<'SC_JQ_JJLQ'>({
-      ...REFUSALS,
-      [fund_step.done]: (reply) => activities().jijin_lq_info(reply, 'SSFUND'),
-    }),
-    [OZ_NETS.SC_BLOODJIJIN_LQ]: blood_claimed,
-    [OZ_NETS.SC_139_JIJIN_LQ]: blood_claimed,
+    [OZ_NETS.SC_JQ_JJLQ]: claimed_in('SSFUND'),
+    [OZ_NETS.SC_BLOODJIJIN_LQ]: claimed_in('BLOODFUND'),
+    [OZ_NETS.SC_139_JIJIN_LQ]: claimed_in('BLOODFUND'),
   },
   events: [
     {

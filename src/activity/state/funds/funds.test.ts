@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { set_phase } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
@@ -84,4 +85,17 @@ test('the recommended fund begins anew with its next run, on sale and unclaimed;
     [false, false],
     [true, true],
   ])
+})
+
+test('steps of a story that come with an answer are claimed, whatever its state; without them it was refused', () => {
+  const page = play('old1')
+  const [first, second] = get_fund_apis(STORY, { type: 1 })
+  if (!first || !second) throw new Error('There are no funds')
+  const claimed = () => [first, second].map(({ id }) => !!funds().jijin_lq.SSFUND[id]?.normal)
+  page.server.by_hand({ CS_JQ_JJLQ: { getLog: [{ id: first.id, normal: 1 }], payLog: [] } })
+  ask(funds().claim_fund(first))
+  expect([claimed(), page.floats()]).toEqual([[true, false], []])
+  page.server.by_hand({ CS_JQ_JJLQ: { state: 2 } })
+  ask(funds().claim_fund(second))
+  expect([claimed(), page.floats()]).toEqual([[true, false], [Lang.acty_ty010]])
 })

@@ -33,5 +33,11 @@ export const feature: Feature = {
       [packet_sending.over]: 'bhhd028',
     }),
   },
-  events: [{ acts: [GOLD_PACKETS], enter: () => fronts.scene_change('ActyHBScreen') }],
+  events: [
+    {
+      acts: [GOLD_PACKETS],
+      asks: () => [{ t: OZ_NETS.CS_HONGBAO_MAIN }],
+      enter: () => fronts.scene_change('ActyHBScreen'),
+    },
+  ],
 }

@@ -133,7 +133,7 @@ export class Invitations {
   /** The red dot comes back when she may write again. */
   #changed(): void {
     const rest = retrv('GameProxy').yb_biaoji.nuli[1] - server.s_time
-    const light = () => retrv('Acty2Proxy').check_acty_by_id({ id: INVITES })
+    const light = () => retrv('Acty2Proxy').check_act(INVITES)
     clock.cancel(this.#rested)
     if (rest > 0) this.#rested = clock.after(rest * 1000, light)
     light()

@@ -21,7 +21,7 @@ test('she rests after each card, the red dot comes back by itself, and a new day
   const page = play('m1', EVENING)
   ask({ t: CS_YQTH_MAIN })
   ask({ t: CS_YBNL_MAIN })
-  const lit = () => activities().check_acty(5011)
+  const lit = () => activities().check_acty(activities().check_acty_by_type(5011))
   const marks = () => [retrv('GameProxy').yb_biaoji.nuli[0], lit()]
   const seen = [marks()]
   ask({ t: CS_YBNL_JLLQ })

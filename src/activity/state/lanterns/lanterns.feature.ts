@@ -57,7 +57,6 @@ export const feature: Feature = {
         const run = retrv('Acty2Proxy').get_acty(LANTERNS)
         if (run && is_running(run)) show().add_payment(money)
       },
-      takes: { SC_ZHENXING_PDUIHUAN: (reply) => show().onExchange(reply) },
     },
   ],
 }

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { SeasonGuild, SeasonPlace } from '#core/names/messages/arena'
+import type { RaceGuild, RacePlayer } from '#core/names/messages/timed'
 import { storage } from '#core/storage'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
@@ -14,8 +14,8 @@ import { LIKES, RACE, race_kind, race_phase } from './rules'
 /** The race through a side story: players and guilds of several servers. */
 export class Race {
   /** Nothing before the server has told of it. */
-  xscb_three_personal_data: readonly SeasonPlace[] | undefined = undefined
-  xscb_three_union_data: readonly SeasonGuild[] = []
+  xscb_three_personal_data: readonly RacePlayer[] | undefined = undefined
+  xscb_three_union_data: readonly RaceGuild[] = []
   /** Likes of today, by kind. */
   xscb_dzan_data = keyed<{ num?: unknown }>()
   xscb_is_first = false
@@ -26,12 +26,13 @@ export class Race {
   }
 
   on_xscb_main(reply: Partial<Replies['SC_XSCB_MAIN']>): void {
-    const { userRankList, ghRankList, likeNum, allSidData, is_first } = reply
-    if (!userRankList) return
+    const { userRankList = [], ghRankList, likeNum, allSidData = [], is_first } = reply
     this.xscb_three_personal_data = userRankList
     this.xscb_three_union_data = ghRankList ?? []
     this.xscb_dzan_data = keyed(likeNum)
-    season(RACE).servers = allSidData ?? []
+    season(RACE).servers = allSidData.map((server) =>
+      typeof server === 'string' ? { sid_name: server } : { sid_name: server.name },
+    )
     if (!this.xscb_is_first && Number(is_first)) {
       this.xscb_is_first = true
       storage.set(`${retrv('Acty2Proxy').check_acty_by_type(RACE)}_is_first`, 'is_first')
@@ -44,8 +45,8 @@ export class Race {
     const like = { target_id, like_num }
     this.xscb_dzan_data = keyed({ ...this.xscb_dzan_data, [type]: { num } })
     if (Number(type) === race_kind.guild)
-      this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'gh_id', like)
-    else this.xscb_three_personal_data = apply_like(this.xscb_three_personal_data ?? [], 'user_id', like)
+      this.xscb_three_union_data = apply_like(this.xscb_three_union_data, 'id', like)
+    else this.xscb_three_personal_data = apply_like(this.xscb_three_personal_data ?? [], 'id', like)
     this.check_xscb_dzan_hd()
     state_changed()
   }

@@ -59,4 +59,4 @@ export const feature: Feature = {
   once: { [OZ_NETS.CS_XSCB_MAIN]: 1000 },
 }
 
-export const complete = ['SC_XSCB_RANK']
+export const complete = ['SC_XSCB_MAIN', 'SC_XSCB_RANK']

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { deed } from '#dev/server/deeds'
-import { ask, play } from '#dev/server/playing'
+import { ask, type Playing, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 import { race_phase } from './rules'
@@ -11,6 +13,13 @@ const DAY = 86_400
 const WEEK = 7 * DAY * 1000
 const MAIN = { t: OZ_NETS.CS_XSCB_MAIN }
 const race = () => retrv('Acty2Proxy')
+/** Her points in a phase, by the ranking. */
+function points(page: Playing, step: number): number | undefined {
+  page.hush()
+  ask({ t: OZ_NETS.CS_XSCB_RANK, step })
+  const [shown] = step ? page.bodies(OZ_NOTICE.FRESH_VIEW) : page.bodies(OZ_NOTICE.POP_VIEW).map(({ param }) => param)
+  return (shown as Replies['SC_XSCB_RANK'] | undefined)?.myRankData.num
+}
 const dots = () => ['personal', 'union'].map((kind) => !!retrv('DataProxy').get_tishi(`acty_libao_200_${kind}`))
 
 test.each([
@@ -30,16 +39,17 @@ test('three players a day may be liked, and guilds apart from them', () => {
   const [first, second] = race().xscb_three_personal_data ?? []
   const before = Number(first?.like_num)
   const like = (id: number | undefined, type = 1) => ask({ t: OZ_NETS.CS_XSCB_DZAN, id: id ?? 0, type })
-  like(first?.user_id)
-  like(first?.user_id)
+  like(first?.id)
+  like(first?.id)
   expect([race().xscb_three_personal_data?.[0]?.like_num, dots()]).toEqual([before + 2, [true, true]])
-  like(second?.user_id)
-  like(second?.user_id)
+  like(second?.id)
+  like(second?.id)
   expect([race().xscb_dzan_data[1], dots()]).toEqual([{ num: 3 }, [false, true]])
 })
 
 test('bosses of the named story count in the phase in which they fall; its prizes come by mail once, five hours later', () => {
-  const { server } = play('act200_day6')
+  const page = play('act200_day6')
+  const { server } = page
   const mail = () => {
     clock.step(2000)
     ask(MAIN)
@@ -48,24 +58,22 @@ test('bosses of the named story count in the phase in which they fall; its prize
     )
   }
   for (const player of server.world.players) deed({ player, now: seconds() }, 'story_2', 400)
-  ask(MAIN)
-  const [best] = race().xscb_three_personal_data ?? []
-  expect([best?.is_own, best?.point, mail()]).toEqual([1, 40_000, []])
+  expect([points(page, 1), mail()]).toEqual([40_000, []])
   clock.step(WEEK / 2)
   expect([mail(), mail()]).toEqual([['外传竞速第1期中'], ['外传竞速第1期中']])
-  expect(race().xscb_three_personal_data?.[0]?.is_own).toBe(0)
+  expect(points(page, 2)).toBe(0)
 })
 
 test('a race without phases counts from its first day to its last, and its prizes come once, after its end', () => {
-  const { server } = play('act2002_day6')
+  const page = play('act2002_day6')
+  const { server } = page
   for (const player of server.world.players) deed({ player, now: seconds() - 5 * DAY }, 'story_2', 400)
   const mail = () => {
     clock.step(2000)
     ask(MAIN)
     return server.world.players.flatMap(({ corners }) => JSON.stringify(corners.mail ?? {}).match(/外传冲刺中/g) ?? [])
   }
-  ask(MAIN)
-  expect([race().xscb_phase, race().xscb_three_personal_data?.[0]?.point, mail()]).toEqual([0, 40_000, []])
+  expect([race().xscb_phase, points(page, 0), mail()]).toEqual([0, 40_000, []])
   clock.step(WEEK / 2)
   expect([mail(), mail()]).toEqual([['外传冲刺中'], ['外传冲刺中']])
 })

@@ -21,12 +21,14 @@ export class Fairs {
   /** Claimed tasks, by schedule id. */
   readonly yzty_task_award_data = keyed<number[]>()
 
-  on_yzty_main({ act_id, task_data, task_award_data, gift_buy }: Partial<Replies['SC_YZTY_MAIN']>): void {
+  on_yzty_main(reply: Partial<Replies['SC_YZTY_MAIN']>): void {
+    const { act_id, task_data, task_award_data, gift_buy, yzty_has_buy = {} } = reply
     const run = act_id && activities().acty_time?.[act_id]
     if (!run) return
     this.yzty_task_info[run.id] = keyed(task_data)
     this.yzty_task_award_data[run.id] = (task_award_data ?? []).map(Number)
-    retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
+    const packs = retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
+    for (const [id, count] of Object.entries(yzty_has_buy)) if (packs[id]) packs[id].buy_num = count
     this.cal_yzty_task(run.id)
   }
 

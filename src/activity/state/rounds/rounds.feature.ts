@@ -74,7 +74,7 @@ export const feature: Feature = {
     {
       acts: ROUNDS,
       tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ACTYQXBZAWARD'],
-      asks: (run) => [ask_rounds(run)],
+      asks: (run) => [ask_rounds(run), ask_shop(run)],
       enter: (run) =>
         fronts.scene_change('ActyQXBZScreen', {
           act_id: Number(run.act_id),
@@ -91,7 +91,7 @@ export const feature: Feature = {
     {
       acts: ({ act_id }) => is_fair(act_id),
       tables: ['ACTYZTASK', 'ACTY146_LIBAO'],
-      asks: (run) => [ask_fair(run)],
+      asks: (run) => [ask_fair(run), ask_shop(run)],
       enter: (run) =>
         fronts.scene_change('ActyYZTYScreen', { act_id: run.act_id, net: [ask_fair(run), ask_shop(run)] }),
     },

@@ -139,7 +139,7 @@ export class GiftDays {
         light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
     }
     this.check_task_red_212(act_id)
-    retrv('Acty2Proxy').check_acty_by_id({ id: series_of(act_id) ?? act_id })
+    retrv('Acty2Proxy').check_act(series_of(act_id) ?? act_id)
   }
 
   #keep(record: GiftDayRecord): void {

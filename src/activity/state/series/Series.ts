@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { items, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { SeriesFeat } from '#core/names/messages/activity'
@@ -13,10 +14,9 @@ import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
-import { aim_of, has_fund, line_of, part, series_of, tasks_of } from './lines'
+import { aim_of, has_days, has_fund, kind_of, line_of, part, series_of, tasks_of } from './lines'
 
 const activities = () => retrv('Acty2Proxy')
-const run_of = (id: number | string) => activities().acty_time?.[activities().check_acty_by_actyid(id)]
 
 function refresh(): void {
   state_changed()
@@ -61,8 +61,9 @@ export class Series {
     })
   }
 
-  actyxl_main({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_MAIN']>): void {
-    const run = act_open_id && run_of(act_open_id)
+  /** How she stands with the series that was asked for as `main_of` does. */
+  actyxl_main({ data }: Partial<Replies['SC_ACTYDJ_MAIN']>, asked: Id | undefined): void {
+    const run = asked && (has_days(asked) ? activities().get_acty(asked) : activities().acty_time?.[asked])
     if (!run || !data) return
     for (const [kind, feats] of Object.entries(data)) this.series_feats[line_of(run.id, Number(kind))] = keyed(feats)
     this.light_series(run.id)
@@ -81,11 +82,21 @@ export class Series {
     this.light_series(Number(act_open_id))
   }
 
+  /** Steps of a fund are claimed by the act of its series. */
   actydj_jj({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_JJ']>): void {
-    const run = act_open_id && run_of(act_open_id)
+    const run = act_open_id && activities().get_acty(act_open_id)
     if (!run || !data) return
     for (const [kind, values] of Object.entries(data)) this.#claimed(line_of(run.id, Number(kind)), values)
     this.light_series(run.id)
+  }
+
+  /** She has done something that a line of tasks counts. `subject` tells its tasks apart. */
+  add_xltask_jd(kind: part, by: number, subject = 0): void {
+    for (const [line, feats] of Object.entries(this.series_feats)) {
+      if (kind_of(line) !== kind) continue
+      for (const [value, feat] of Object.entries(feats)) if (aim_of(value).subject === subject) feat.finishNum += by
+      this.light_series(line)
+    }
   }
 
   actyxl_shop({ act_open_id, bought }: Partial<Replies['SC_ACTYDJ_SHOP']>): void {
@@ -117,7 +128,7 @@ export class Series {
   /** The red dots of a series, given the schedule id of it or of one of its parts. */
   light_series(id: number | string): void {
     const series = Math.floor(Number(id) / 1000) * 1000
-    const run = run_of(series)
+    const run = activities().acty_time?.[series]
     if (!run || !is_loaded('LABOURAWARD')) return
     for (const kind of [1, 2, 3, 4, 6, 7, 8] as part[]) {
       if (has_fund(run.act_id) && kind === part.paid_side) continue

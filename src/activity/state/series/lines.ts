@@ -6,20 +6,34 @@ import type { ActyTimeItem } from '../entry'
 
 /** The acts of the series; each has the next nine for its parts. */
 export const SERIES: readonly number[] = [18_000, 20_000, 300_000, 300_010]
+const GREAT: readonly number[] = [300_000, 300_010]
 /** It counts and sells by requests of its own. */
 const FIRST = 18_000
 
 /** What stands behind the act of a series: its lines of tasks, its gift days and its shop. */
 export enum part {
   fund = 1, // of the first series a line of its own
-  spending = 2,
+  points = 2, // of daily tasks
   gifts = 3,
-  deeds = 4,
+  bosses = 4,
   shop = 5,
   payments = 6,
   paid_side = 7,
   logins = 8,
 }
+
+/** Bosses of events whose challenges are counted, by the first number of a task's value. */
+export const BOSSES: readonly (number | undefined)[] = [
+  undefined,
+  187,
+  156,
+  155,
+  undefined,
+  undefined,
+  undefined,
+  183,
+  193,
+]
 
 export const series_of = (act: Id): number | undefined =>
   SERIES.find((first) => Number(act) >= first && Number(act) < first + 10)
@@ -49,7 +63,7 @@ export const has_fund = (act: Id): boolean => series_of(act) !== FIRST
 export const requests_of = (act: Id): typeof first | typeof later => (has_fund(act) ? later : first)
 
 /** The great series have gift days and a screen; the others open in a window. */
-export const has_days = (act: Id): boolean => Number(act) >= 300_000
+export const has_days = (act: Id): boolean => GREAT.includes(Number(act))
 
 /** Asks how far she has come. The great ones are asked for by their act. */
 export const main_of = ({ id, act_id }: Pick<ActyTimeItem, 'id' | 'act_id'>) => ({

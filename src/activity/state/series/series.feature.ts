@@ -4,6 +4,7 @@ import { join } from '#core/facade/topics'
 import type { Id } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -74,11 +75,11 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ACTYXL_MAIN]: answer<'SC_ACTYXL_MAIN'>({
       0: 'kfjjc427',
-      1: (reply) => activities().actyxl_main(reply),
+      1: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
     }),
     [OZ_NETS.SC_ACTYDJ_MAIN]: answer<'SC_ACTYDJ_MAIN'>({
       0: 'kfjjc427',
-      1: (reply) => activities().actyxl_main(reply),
+      1: (reply, { request }) => activities().actyxl_main(reply, request.act_open_id),
     }),
     [OZ_NETS.SC_ACTYXL_LQ]: claimed,
     [OZ_NETS.SC_ACTYDJ_LQ]: claimed,
@@ -143,6 +144,9 @@ export const feature: Feature = {
         !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`) ||
         (has_days(act_id) && !!fronts.get_tishi(WHEEL_DOT)),
       paid: (_, pack) => paid(pack),
+      progress: ({ act_id, add = 0 }) => {
+        if (act_id === weekly_type.hydu) activities().add_xltask_jd(part.points, add)
+      },
     },
   ],
 }

@@ -52,11 +52,11 @@ test.each([20_000, 300_000])("the fund of series %i gives the first day's award 
   expect(get_item_num(id) - before).toBe(num)
 })
 
-test('what she spends after the end of a series counts no more', () => {
+test('points of daily tasks after the end of a series count no more', () => {
   const { server } = play('act300000_over')
-  for (const player of server.world.players) deed({ player, now: seconds() }, 'ybao', 99_000)
+  for (const player of server.world.players) deed({ player, now: seconds() }, 'hydu', 900)
   ask({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
-  const steps = Object.values(events().series_feats[line_of(SERIES, part.spending)] ?? {})
+  const steps = Object.values(events().series_feats[line_of(SERIES, part.points)] ?? {})
   expect(new Set(steps.map(({ finishNum }) => finishNum))).toEqual(new Set([0]))
 })
 

@@ -71,7 +71,7 @@ export class Silver {
   }
 
   #changed(): void {
-    retrv('Acty2Proxy').check_acty_by_id({ id: SILVER_CARDS })
+    retrv('Acty2Proxy').check_act(SILVER_CARDS)
     state_changed()
   }
 }

@@ -16,9 +16,9 @@ enum union_task {
 /** What the server says to who claims. */
 export enum union_claim {
   stranger = 0,
-  early = 1,
+  twice = 1,
   bad = 2,
-  twice = 3,
+  early = 3,
   done = 4,
 }
 

@@ -19,9 +19,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_GHACTY_MAIN]: (reply) => retrv('Acty2Proxy').ghacty_main(reply),
     [OZ_NETS.SC_GHACTY_LQ]: answer<'SC_GHACTY_LQ'>({
       [union_claim.stranger]: () => players.pop_join_alert(),
-      [union_claim.early]: 'p0045',
+      [union_claim.twice]: 'p0045',
       [union_claim.bad]: 'error',
-      [union_claim.twice]: 'zhongqiu0004',
+      [union_claim.early]: 'zhongqiu0004',
       [union_claim.done]: (reply) => retrv('Acty2Proxy').ghacty_lq(reply),
     }),
   },

@@ -56,7 +56,7 @@ export class Week {
   }
 
   cal_week_red(): void {
-    retrv('Acty2Proxy').check_acty_by_id({ id: WEEK })
+    retrv('Acty2Proxy').check_act(WEEK)
   }
 
   #changed(): void {

@@ -18,14 +18,13 @@ const activities = () => retrv('Acty2Proxy')
 /** Only while it lasts: the answer of a run that is over says so, and is no news. */
 function ask_again(): void {
   const run = activities().get_acty(WEEK)
-  if (run && is_running(run)) keep_asking({ t: OZ_NETS.CS_WEEK_ACT })
+  if (run && is_running(run)) keep_asking({ t: OZ_NETS.CS_WEEK_ACT, skip: true })
 }
 
 export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new Week() },
   command: {
-    [OZ_NETS.SC_WEEK_INFO]: answer<'SC_WEEK_INFO'>({ 1: (reply) => activities().init_week(reply) }),
     [OZ_NETS.SC_WEEK_ACT]: answer<'SC_WEEK_ACT'>({ 1: (reply) => activities().init_week(reply) }),
     [OZ_NETS.SC_WEEK_DAYLQ]: answer<'SC_WEEK_DAYLQ'>({
       1: () => activities().week_daily_lq(),
@@ -45,7 +44,7 @@ export const feature: Feature = {
   events: [
     {
       acts: [WEEK],
-      asks: () => [{ t: OZ_NETS.CS_WEEK_INFO }],
+      asks: () => [{ t: OZ_NETS.CS_WEEK_ACT }],
       enter: () => fronts.pop_view('ActyWeekAlert'),
       dot: (run) => is_running(run) && activities().week_ready,
       progress: (done) => activities().fresh_week_act(done),
@@ -58,7 +57,7 @@ export const feature: Feature = {
       handleNotification: ask_again,
     })
   },
-  once: { [OZ_NETS.CS_WEEK_INFO]: 'never' },
+  once: { [OZ_NETS.CS_WEEK_ACT]: 'never' },
 }
 
 /** Answers whose state alone says everything. */

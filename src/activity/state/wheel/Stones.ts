@@ -33,7 +33,7 @@ export class Stones {
         const { limit } = row
         return most({ award: '', cost: stones_of(row), limit, bought: this.exchanged(row.id) }) > 0
       })
-    retrv('Acty2Proxy').check_acty_by_id({ id: STONES })
+    retrv('Acty2Proxy').check_act(STONES)
     state_changed()
   }
 

@@ -46,7 +46,7 @@ type Kept = ReturnType<typeof read>
 
 /** The wish pool or wheel that she has entered last, and the packs of all events. */
 export class Wishes implements Kept {
-  /** Its act id; of a wheel in a series its schedule id. Empty before she has entered any. */
+  /** Its act id. Empty before she has entered any. */
   acty_type_id = ''
   /** Its schedule id. */
   act_id = 0
@@ -96,7 +96,7 @@ export class Wishes implements Kept {
 
   enter(act_id: Id): void {
     this.acty_type_id = String(act_id)
-    const ask = { t: OZ_NETS.CS_146_MAIN, act_id: activities().check_acty_by_actyid(act_id) }
+    const ask = { t: OZ_NETS.CS_146_MAIN, act_id: activities().check_acty_by_type(act_id) }
     if (wheel_of(act_id)?.embedded) fronts.cs_data(ask)
     else
       fronts.scene_change(home_of(act_id), {

@@ -102,6 +102,8 @@ export const feature: Feature = {
   },
   posters: {
     222: 'Acty222DLAlert',
+    223: 'Acty222DLAlert',
+    224: 'Acty222DLAlert',
   },
   timers: {
     [auto_type.acty146]: () => wishes().auto_cb(),

@@ -237,12 +237,10 @@ export interface ActivityRequests {
   CS_TGCF_INIT: { act_id: Num }
   /** Claim a pack of the gift path. */
   CS_TGCF_LQ: { act_id: Num; gift_id: Num }
-  /** Weekly activity. */
+  /** How she stands with the tasks of the week. */
   CS_WEEK_ACT: object
   /** Claim the daily gift of the weekly activity. */
   CS_WEEK_DAYLQ: object
-  /** Weekly activity. */
-  CS_WEEK_INFO: object
   /** Claim a weekly task. */
   CS_WEEK_LQ: { task_id: Num }
   /** Progress records of welfare activities. */
@@ -296,7 +294,7 @@ export interface ActivityRequests {
 }
 
 export interface ActivityReplies {
-  SC_139_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
+  SC_139_JIJIN_LQ: FundClaim
   SC_146_BOX: { state: number; wish_id: number }
   SC_146_MAIN: TaskData & {
     state: number
@@ -461,10 +459,10 @@ export interface ActivityReplies {
   }
   /** A packet of the guild assembly changed. */
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
-  SC_BLOODJIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
+  SC_BLOODJIJIN_LQ: FundClaim
   SC_JIJIN_INFO: FundLog
   SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
-  SC_JQ_JJLQ: Omit<FundLog, 'kaifu'> & { state: Said<typeof fund_step> }
+  SC_JQ_JJLQ: FundClaim
   SC_LIBAO_BUY: { state: number }
   SC_LIBAO_BUY_QUAN: { state: number }
   SC_LIBAO_INFO: {
@@ -503,7 +501,6 @@ export interface ActivityReplies {
   SC_TGCF_LQ: { state: number; gift_id: number }
   SC_WEEK_ACT: WeekData
   SC_WEEK_DAYLQ: { state: number }
-  SC_WEEK_INFO: WeekData
   SC_WEEK_LQ: { state: number; task_id: number }
   SC_WXACTY_DATA1: {
     state: number
@@ -617,9 +614,14 @@ interface RacePlace {
 
 /** Claimed steps and bought tiers of funds, and progress that only the server counts. */
 export interface FundLog {
-  getLog: { fund_id: number; normal?: number; advance?: number }[]
-  payLog: { type: number; order: number }[]
+  getLog: { fund_id?: number; id?: number; normal?: number; advance?: number }[] // by either id
+  payLog: { type?: number; act_id?: number; order: number }[] // blood lines by their act
   kaifu: { type: number; num: number }[]
+}
+
+/** After a claim in a side story or a blood line. Without the steps it was refused. */
+interface FundClaim extends Partial<Omit<FundLog, 'kaifu'>> {
+  state?: Said<typeof fund_step>
 }
 
 /** How she stands with the tasks of an event. */
@@ -637,7 +639,7 @@ export interface SeriesFeat {
 
 interface SeriesData {
   state: number
-  act_open_id: number // schedule id of the series
+  item_buy?: number // nothing here goes by it
   data: Record<number, Record<string, SeriesFeat>> // line > task value
 }
 

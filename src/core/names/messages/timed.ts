@@ -1,7 +1,7 @@
 import type { BuildRecordEntry, build_box, build_draw, build_sale } from '#activity/state/building/rules'
 import type { CatData, cat_claim, cat_game, cat_home, cat_meal } from '#activity/state/cat/rules'
 import type { CoinRecord, coin_exchange } from '#activity/state/coins/rules'
-import type { EveningCounts, evening_box, evening_task } from '#activity/state/evenings/rules'
+import type { EveningDeeds, evening_box, evening_task } from '#activity/state/evenings/rules'
 import type { GoldShare, packet_claim, packet_sending, RedPacketRecord } from '#activity/state/gold/packets'
 import type { parade_end, parade_start } from '#activity/state/hibiscus/rules'
 import type { issue_exchange } from '#activity/state/issues/rules'
@@ -15,9 +15,47 @@ import type { PackState } from '#core/tools/packs'
 import type { boon_renewal } from '#pvp/state/brawl_rules'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { TaskData } from './activity'
-import type { SeasonGuild, SeasonPlace } from './arena'
 import type { Award, Num, Open, Said } from './fields'
 import type { Ranked } from './player'
+
+/** One of the best players of the race, in its hall. Likes name her by `id`. */
+export interface RacePlayer {
+  id: number
+  user_id: number
+  name: string
+  gh_name: string
+  avatar: number
+  frame_id: number
+  vip: number
+  noble_id: number
+  grade_id: number
+  level: number
+  like_num: number
+}
+
+/** One of the best guilds. */
+export interface RaceGuild {
+  id: number
+  name: string
+  logo: number
+  frame_id: number
+  like_num: number
+}
+
+/** A place in the ranking of its players. */
+export interface RacePlace
+  extends Pick<RacePlayer, 'name' | 'avatar' | 'frame_id' | 'vip' | 'noble_id' | 'grade_id' | 'level'> {
+  rank: number
+  num: number // points
+  sid_name: string
+}
+
+/** And in that of the guilds. */
+export interface RaceGuildPlace extends Pick<RaceGuild, 'name' | 'logo' | 'frame_id'> {
+  rank: number
+  num: number
+  sid_name: string
+}
 
 export interface TimedRequests {
   /** Claim an intimacy award. */
@@ -120,7 +158,7 @@ export interface TimedRequests {
   CS_WUS_MAIN: object
   /** Like in the rank race hall. */
   CS_XSCB_DZAN: {
-    id: Num
+    id: Num // of the entry in the hall's list
     type: Num // 1 player, 2 guild
   }
   /** Rank race hall. */
@@ -174,14 +212,14 @@ export interface TimedRequests {
 
 export interface TimedReplies {
   SC_ACTY_MMWY_AWARD: { state: cat_claim; key_id: number }
-  SC_ACTY_MMWY_CLEAR_DNCD: { state: cat_game; up?: CatData }
-  SC_ACTY_MMWY_DOUNON: { state: cat_game; up?: CatData }
+  SC_ACTY_MMWY_CLEAR_DNCD: { state: cat_game; up?: Partial<CatData> }
+  SC_ACTY_MMWY_DOUNON: { state: cat_game; up?: Partial<CatData> }
   SC_ACTY_MMWY_GET_CAT: {
     state: cat_home
     /** Of the pet, with what it has learnt. */
     level?: number
   }
-  SC_ACTY_MMWY_TOUSHI: { state: cat_meal; up?: CatData }
+  SC_ACTY_MMWY_TOUSHI: { state: cat_meal; up?: Partial<CatData> }
   SC_ACT_CYGG_BUY: { state: silver_purchase }
   SC_ACT_CYGG_CHOU: {
     state: silver_card
@@ -244,9 +282,9 @@ export interface TimedReplies {
   SC_HUYAO_BOX_AWARD: { state: evening_box; type: number }
   SC_HUYAO_DAY_AWARD: { state: evening_task; act_id: number }
   SC_HUYAO_DAY_DATA: { state: 0 | 1; kaiqi: number }
-  SC_HUYAO_JINDU: { state: 0 | 1; data: EveningCounts }
+  SC_HUYAO_JINDU: { state: 0 | 1; data: EveningDeeds }
   SC_HUYAO_MAIN: {
-    res: number // seconds left
+    res: number // seconds until the day after the last evening ends
     lq: number[] // claimed task ids
     jindu_lq: number[] // claimed box ids
   }
@@ -291,19 +329,19 @@ export interface TimedReplies {
   }
   SC_XSCB_MAIN: {
     state: race_main
-    userRankList: SeasonPlace[]
+    userRankList: RacePlayer[]
     likeNum: Record<string, { num: number }> // likes given today, by kind
     is_first: number // 1: she has never been there
-    ghRankList: SeasonGuild[]
-    allSidData: { sid: number }[] // who takes part
+    ghRankList: RaceGuild[]
+    allSidData: (string | { name: string })[] // who takes part
   }
   SC_XSCB_RANK: {
     state: race_rank
     step: number // phase
-    myRankData: SeasonPlace
-    myGhRankData?: SeasonGuild // without a guild there is none
-    personalListMsg: SeasonPlace[]
-    familyListMsg: SeasonGuild[]
+    myRankData: Partial<RacePlace>
+    myGhRankData: Partial<RaceGuildPlace> // without a guild it has no name
+    personalListMsg: RacePlace[]
+    familyListMsg: RaceGuildPlace[]
   }
   SC_YZTY_MAIN: {
     state: Said<typeof error_code>
@@ -311,6 +349,7 @@ export interface TimedReplies {
     task_data: Record<number, number> // by type
     task_award_data: number[] // claimed tasks
     gift_buy: PackState[]
+    yzty_has_buy: Record<number, number> // by pack: how often she has paid for it
   }
   SC_YZTY_TASK: { state: fair_claim; act_id: number; task_id: number }
   SC_ZHENXING_DATA: {
@@ -331,7 +370,6 @@ export interface TimedReplies {
     type: number
     pool_type: number
     pick_hero: number // draws since the last hero
-    my_num: number // her points
     awards: Award[]
   }
   SC_ZHENXING_RANK: { self: Ranked; rank_arr: Ranked[] }

@@ -75,7 +75,7 @@ export class ZNQ3Proxy {
   /** The dot of its row in the list of activities. */
   check_tishi(): void {
     const activities = retrv('Acty2Proxy')
-    activities.check_acty_by_id({ id: activities.check_acty_by_type(OZ_COMMON.ZNQ) })
+    activities.check_act(OZ_COMMON.ZNQ)
   }
 
   enter_main(reply: Replies['SC_ZNQ_MAIN']): void {

@@ -54,7 +54,7 @@ export const line_of = (act: Id) => retrv(is_contained(act) ? 'Acty139Proxy' : '
 /** The dot of its row in the list of activities. */
 export function check_dot(act: Id): void {
   const activities = retrv('Acty2Proxy')
-  activities.check_acty_by_id({ id: activities.check_acty_by_type(act) })
+  activities.check_act(act)
 }
 
 const PHASE = 7 * OZ_COMMON.TIMESTAMP_DAY

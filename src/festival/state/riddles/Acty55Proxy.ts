@@ -81,6 +81,6 @@ export class Acty55Proxy {
   /** The dot of its row in the list of activities. */
   cal_pick_tishi(): void {
     const activities = retrv('Acty2Proxy')
-    activities.check_acty_by_id({ id: activities.check_acty_by_type(WINTER) })
+    activities.check_act(WINTER)
   }
 }

@@ -51,6 +51,8 @@ export class Profile {
   roseheart_time = 0
   /** Her own figure's record, for the battle of one event. */
   player_info: Record<string, unknown> | undefined = undefined
+  /** The evening with the maker of lamps: 0 there is none, 1 to 7, 8 after the last. */
+  huyao = 0
   /** Until then the New Year's beast sleeps. */
   nian_deadline = 0
   /** The gift of the first week: 0 not begun, 1 running, 2 over; its day and its time. */

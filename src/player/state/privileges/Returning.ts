@@ -81,7 +81,7 @@ export class Returning {
     if (!state || !lq) return
     this.zhaohui_num = Number(num) || 0
     this.zhaohui_arr = lq.map(Number)
-    retrv('Acty2Proxy').check_acty_by_id({ id: RECALL })
+    retrv('Acty2Proxy').check_act(RECALL)
   }
 
   zhaohui_lq = answer<'SC_ZHAOHUI_LQ'>({
