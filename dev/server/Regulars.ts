@@ -1,12 +1,16 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
 import { proposal_news } from '#activity/state/pairs/records'
+import { battle_mode } from '#core/battle/battle_mode'
 import { keyed } from '#core/keyed'
 import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
 import type { ChildRecord } from '#palace/state/records'
+import { arena_act } from '#pvp/state/arena_acts'
+import { fresh_raids, type RaidMode } from '#pvp/state/raids'
 import { ban_key } from '#social/state/mutes'
+import { VICTORIES_TOLD } from '#stage/state/bosses/boss_rules'
 import type { Frame } from './ChatMember'
 import { BLOWS_AGAINST, chat_pass, struck, voice } from './chat_rules'
 import { card, power } from './faces'
@@ -25,6 +29,18 @@ import { follow_calls } from './room_guests'
 import { by_rules } from './rows'
 import { find_tie } from './ties'
 import { type Player, seconds, type World } from './World'
+
+/** Events in which everybody hears which boss has fallen. Elsewhere they hear of the damage. */
+const FELLED = new Map<number, RaidMode>([
+  [arena_act.raids, battle_mode.rebellious_raid],
+  [VICTORIES_TOLD, battle_mode.wsf],
+])
+
+function struck_for(act_id: number, striker: Player, turn: number): number {
+  const mode = FELLED.get(act_id)
+  const bosses = mode ? fresh_raids(mode) : []
+  return bosses[turn % bosses.length]?.stage ?? ROUNDS * power(striker)
+}
 
 /** Words, or what makes the fields of a line for its speaker. */
 type Saying = string | ((speaker: Player, world: World) => object)
@@ -163,7 +179,7 @@ export class Regulars {
       const striker = strikers[turn % strikers.length]
       if (!striker) return []
       const { name, sid } = striker
-      const Hurt = ROUNDS * by_rules(() => power(striker))
+      const Hurt = by_rules(() => struck_for(act_id, striker, turn))
       return { Hurt, ServerID: sid, UserName: name, time: turn * APART }
     })
   }

@@ -2,11 +2,10 @@
 import type { Num } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
 import { ARENA_CONTEST, CONTEST_RIVALS, type ContestRules, PATROL_CONTEST } from '#pvp/state/contest_rules'
-import type { Rival } from '#pvp/state/rivals'
+import type { ContestRival } from '#pvp/state/rivals'
 import { star_bonus } from '#pvp/state/season_rules'
 import { act_run, type Held, per_run } from './calendar'
 import { daily, day_of } from './daily'
-import { deed } from './deeds'
 import type { Visit } from './define'
 import { give } from './give'
 import { grants } from './grants'
@@ -34,13 +33,15 @@ function contest({ act_id, hero, support, column, prize: coins }: ContestRules) 
   const battles = grants(`contest_${act_id}`)
   const held = (visit: Visit): Held | undefined => act_run(visit, act_id)
 
-  function rivals(visit: Visit): Rival[] {
+  function rivals(visit: Visit): ContestRival[] {
     const day = today(visit)
     day.list ??= draw_rivals(visit, CONTEST_RIVALS.multipliers.length, visit.player.user_id + day_of(visit) + hero)
-    return rivals_of(visit.world, day.list, CONTEST_RIVALS, (id) => day.states[id] ?? 0)
+    const drawn = rivals_of(visit.world, day.list, CONTEST_RIVALS, (id) => day.states[id] ?? 0)
+    return drawn.map(({ zhanli: _shown_by_her_lineup, ...rival }) => rival)
   }
 
-  const rival_of = (visit: Visit, id: Num): Rival | undefined => rivals(visit).find((each) => each.id === Number(id))
+  const rival_of = (visit: Visit, id: Num): ContestRival | undefined =>
+    rivals(visit).find((each) => each.id === Number(id))
 
   return {
     held,
@@ -75,8 +76,6 @@ function contest({ act_id, hero, support, column, prize: coins }: ContestRules) 
       today(visit).states[rival.to_id] = won ? 1 : -1
       own.points += won ? (WIN + Number(bonus?.[column] ?? 0)) * rival.bx_level : LOSS
       keep_fight(own.log, { other: rival.to_id, won, time: visit.now, detail })
-      deed(visit, 'jjc')
-      if (won) deed(visit, 'jjc_win')
       const each = awards.get_award(coins).map((award) => ({ ...award, num: award.num * rival.bx_level }))
       const prize = won ? [...each, ...awards.get_award(bonus?.extra_item)] : []
       return { run, points: own.points, pvp_id: rival.id, awards: give(visit, prize, 'add') }

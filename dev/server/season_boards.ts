@@ -43,7 +43,6 @@ export const season_ladders = new Map<number, (run: Held) => Ladder>()
 
 function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
   const { world, player, now } = visit
-  const likes = key_of(run, 'user_rank')
   const list = leaders(visit, ladder, PLACES).flatMap(({ user_id, rank, type, declare }): SeasonPlace | [] => {
     const other = player_of(world, user_id)
     if (!other) return []
@@ -55,7 +54,7 @@ function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
       type,
       declare,
       point: strength({ player: other, now }, ladder.defence),
-      like_num: likes_of(world, likes, user_id),
+      like_num: likes_of(world, ladder.key, user_id),
       is_own: Number(user_id === player.user_id),
     }
   })
@@ -64,12 +63,18 @@ function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
 
 const key_of = ({ act_id, start }: Held, list: SeasonList): string => `season ${act_id} ${start} ${list}`
 
+const ladder_of = (run: Held): Ladder | undefined => season_ladders.get(run.act_id)?.(run)
+
+/** Names the likes of a list: those of a ladder are the same wherever it is shown. */
+const likes_key = (run: Held, list: SeasonList): string =>
+  (list === 'user_rank' ? ladder_of(run)?.key : undefined) ?? key_of(run, list)
+
 function player_board(
   visit: Visit,
   run: Held,
   list: keyof Scores,
 ): { list: SeasonPlace[]; own: { rank: number; point: number } } {
-  const ladder = list === 'user_rank' ? season_ladders.get(run.act_id)?.(run) : undefined
+  const ladder = list === 'user_rank' ? ladder_of(run) : undefined
   if (ladder) return ladder_board(visit, run, ladder)
   return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: best_of(run)[list] })
 }
@@ -116,7 +121,7 @@ export function season_lists(visit: Visit, act: Num): SeasonLists {
       num,
       ...(guild && { gh_name: guild.gh_name, logo: guild.gh_logo, frame_id: guild.frame_id, gh_num: guild.point }),
     },
-    likeNum: Object.fromEntries(lists.map((list, place) => [place + 1, likes_given(visit, key_of(run, list))])),
+    likeNum: Object.fromEntries(lists.map((list, place) => [place + 1, likes_given(visit, likes_key(run, list))])),
   }
 }
 
@@ -146,7 +151,7 @@ export function heart_in_season(visit: Visit, act: Num, type: Num, target: Num) 
   const list = lists_of(run.act_id)[Number(type) - 1]
   const known = list === 'gh_rank' ? find_guild(visit.world, target) : player_of(visit.world, target)
   if (!list || !known) return 'nobody'
-  return like(visit, key_of(run, list), target) ?? 'used_up'
+  return like(visit, likes_key(run, list), target) ?? 'used_up'
 }
 
 export function like_in_season(visit: Visit, { act_id, type, target_id }: Requests['CS_ASURA_DIANZAN']) {

@@ -7,12 +7,15 @@ import type { Handlers, Visit } from '../define'
 import { like, likes_given } from '../likes'
 import { player_of } from '../others'
 import { season_board, war_zone } from '../rivals'
+import { classic_climber } from './classic_arenas'
 
 export const runs: Run[] = [{ act_id: CONTEST, name: '跨服竞技', days: 7, results: 2, usual: 'open', level: 13 }]
 
 /** Points of the best residents. */
 const BEST = 3000
 const LIKES = 'arena_contest'
+/** The kind of everybody who can be challenged. */
+const PLAYER = 2
 
 /** Somebody in its hall of fame gets a heart, or why not. */
 export function like_in_arena(visit: Visit, target: number) {
@@ -26,7 +29,8 @@ export const handlers: Handlers = {
   CS_JJCKF_MAIN(_, visit) {
     const run = own.held(visit)
     if (!run) return {}
-    return { pvp_inf: own.rivals(visit), myData: { num: own.points(run) }, challenge_num: own.used(visit) }
+    const pvp_inf = own.rivals(visit).map(({ to_id, ...rival }) => ({ ...rival, user_id: to_id, type: PLAYER }))
+    return { pvp_inf, myData: { num: own.points(run), challenge_num: own.used(visit) } }
   },
 
   CS_JJCKF_RANK(_, visit) {
@@ -42,6 +46,7 @@ export const handlers: Handlers = {
     const settled = own.settle(visit, report)
     if (!settled) return { state: contest_fight.void }
     const { points: num, pvp_id, awards } = settled
-    return { state: contest_fight.done, sl: report.sl, pvp_id, myData: { num }, awards }
+    classic_climber(visit.player).fought++
+    return { state: contest_fight.done, sl: report.sl, pvp_id, myData: { num, challenge_num: own.used(visit) }, awards }
   },
 }

@@ -64,7 +64,11 @@ function stored(visit: Visit, act: arena_act, id: Num) {
 }
 
 export const handlers: Handlers = {
-  CS_KFJJC_RANK: (_, visit) => ({ info: arena_lists(visit, arena_act.palaces) }),
+  CS_KFJJC_RANK(_, visit) {
+    const { kfjjc_jhrank: _challengers, ...info } = arena_lists(visit, arena_act.palaces)
+    return { info }
+  },
+  CS_KFJJC_JHTPH: (_, visit) => ({ list: arena_lists(visit, arena_act.palaces).kfjjc_jhrank ?? [] }),
   CS_KFJJC3_PH: (_, visit) => ({ result: arena_lists(visit, arena_act.day_and_night) }),
   CS_ASURA_PH: ({ act_id = arena_act.asura }, visit) => ({ info: arena_lists(visit, act_id) }),
   CS_ASURA_DIANZAN: (ask, visit) => like_in_season(visit, ask),

@@ -12,7 +12,7 @@ import { like, likes_given } from '../likes'
 import { stored_fight, war_zone } from '../rivals'
 import { arena_lists, heart_in_season, season_hall, season_scores } from '../season_boards'
 import { like_in_arena } from './arena_contest'
-import { best_place, like_on_ladder } from './duel_season'
+import { best_place } from './duel_season'
 
 const ACT = arena_act.patrols
 /** Its lists, as likes name them. */
@@ -104,8 +104,8 @@ export const handlers: Handlers = {
 
   CS_KFJJC5_ZAN({ to_id, act_id }, visit) {
     const target = Number(to_id)
-    const given = heart_in_hall(visit, act_id, LADDER, target) ?? like_on_ladder(visit, act_id, target)
-    if (typeof given === 'string') return { state: hall_like[given] }
+    const given = heart_in_hall(visit, act_id, LADDER, target) ?? heart_in_season(visit, act_id, LADDER, target)
+    if (typeof given === 'string') return { state: LIKES[given] }
     return { state: hall_like.done, act_id: Number(act_id), to_id: target, ...given }
   },
 

@@ -193,6 +193,7 @@ export const brawl_duels = {
       task_award_data,
       selfGhData: union_id ? { gh_id: union_id } : {},
       change_num: kept(run).won,
+      item_num: owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.xxt }),
       all_item: Object.entries(kept(run).fed).map(([id, num]) => ({ item_id: Number(id), num })),
       ...(run.running && { personData: told(visit, run), pvp_inf: rivals(visit, run) }),
     }

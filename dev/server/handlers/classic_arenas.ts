@@ -43,6 +43,7 @@ import { awakenings, stored_fight, told_fights } from '../rivals'
 import { rows } from '../rows'
 import {
   add_chances,
+  type Climber,
   catch_up,
   challenge,
   chances,
@@ -84,7 +85,8 @@ const empress: Arena = {
   battles: grants('nhjjc'),
 }
 /** The best place that she has ever held; 0 before the first. */
-export const best_place = (player: Player): number => classic.climber(player).best
+export const classic_climber = (player: Player): Climber => classic.climber(player)
+export const best_place = (player: Player): number => classic_climber(player).best
 
 const arena_of = (name: Num): Arena => ([EMPRESS.arena, EMPRESS.item].includes(Number(name)) ? empress : classic)
 

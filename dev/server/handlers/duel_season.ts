@@ -26,10 +26,9 @@ import type { Dots } from '../dots'
 import { combat } from '../faces'
 import { give, item, take } from '../give'
 import { grants } from '../grants'
-import { like, likes_given } from '../likes'
-import { player_of } from '../others'
+import { likes_given } from '../likes'
 import { awakenings, stars_of, stored_fight, told_fights } from '../rivals'
-import { season_ladders, season_zone } from '../season_boards'
+import { arena_lists, season_ladders, season_zone } from '../season_boards'
 import type { Ladder } from '../standings'
 import {
   catch_up,
@@ -122,13 +121,6 @@ const claimable =
     return !!known?.run.running && any_ready(rows(known))
   }
 
-/** One of the ladder gets a heart, or why not. */
-export function like_on_ladder(visit: Visit, act: Num, target: number) {
-  const known = entered(visit, act)
-  if (!known?.run.running) return 'closed'
-  return player_of(visit.world, target) ? (like(visit, known.ladder.key, target) ?? 'used_up') : 'nobody'
-}
-
 export const dots: Dots = {
   risk_kfjjc5_cj: claimable(arena_act.duels, paid),
   risk_kfjjc5_award: claimable(arena_act.duels, prizes),
@@ -169,6 +161,11 @@ export const handlers: Handlers = {
       receive_log: { 1: own.claimed, 2: own.prizes },
       ...(run.act_id === arena_act.patrols && { ex_data: exchanges_told(run) }),
     }
+  },
+
+  CS_KFJJC5_RANK(_, visit) {
+    const { gh_rank: _guilds, pve_rank: _points, damage_rank: _damage, ...info } = arena_lists(visit, arena_act.duels)
+    return { info }
   },
 
   CS_KFJJC5_FRESH({ act_id }, visit) {

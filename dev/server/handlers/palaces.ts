@@ -55,6 +55,7 @@ import { rows } from '../rows'
 import { mail_season_prize, season_scores, season_zone } from '../season_boards'
 import { login_days, season_visits } from '../season_visits'
 import type { Player } from '../World'
+import { exchanges_told } from './exchange'
 import { hero_of } from './heroes'
 import { backing, support_num } from './supports'
 
@@ -175,6 +176,7 @@ function standing(visit: Visit, run: Held): Replies['SC_KFJJC_MAIN']['info'] {
     limit_palace: [...HEROES_PALACES],
     gh_awake_data: awakenings(visit, PALACE_HERO),
     awards: pay(visit, run),
+    ex_data: exchanges_told(run),
   }
 }
 

@@ -1,11 +1,12 @@
 import { is_running } from '#activity/state/entry'
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ARENA_CONTEST, CONTEST, CONTEST_RIVALS, type ContestRules, contest_rules } from '../state/contest_rules'
-import { in_order, is_masked, type Rival } from '../state/rivals'
+import { type ContestRival, in_order, is_masked } from '../state/rivals'
 import { bonus_tip } from '../state/season_rules'
 import type { LadderLook } from './ArenaLadderUI'
 
@@ -20,10 +21,14 @@ export function why_no_contest(): string | undefined {
   return rank > rules.lowest ? Lang.arena_unplaced : undefined
 }
 
-function challenge(act_id: Num, { id, to_id, type = PLAYER }: Rival): void {
+/** The question for her lineup. */
+function lineup_of(act_id: Num, { id, to_id, type = PLAYER }: ContestRival): Request {
   const { defence: act_team_id } = contest_rules(act_id)
-  const request = { t: OZ_NETS.CS_JJC_INFO, to_id, type, pvp_id: id, act_id, ...(act_team_id && { act_team_id }) }
-  if (retrv('JingJiProxy').contest_battles_left(act_id)) Tools.cs_data(request)
+  return { t: OZ_NETS.CS_JJC_INFO, to_id, type, pvp_id: id, act_id, ...(act_team_id && { act_team_id }) }
+}
+
+function challenge(act_id: Num, rival: ContestRival): void {
+  if (retrv('JingJiProxy').contest_battles_left(act_id)) Tools.cs_data(lineup_of(act_id, rival))
   else Tools.float(Lang.jjc107[2])
 }
 
@@ -39,6 +44,7 @@ export function contest_look(act: Num = CONTEST): Pick<LadderLook, 'caption' | '
       masked: is_masked(rival, CONTEST_RIVALS),
       beaten: rival.state === 1,
       challenge: () => challenge(act, rival),
+      look_up: () => retrv('JingJiProxy').look_up_rival(rival, lineup_of(act, rival)),
     })),
     tries: Tools.format(Lang.arena_chances, retrv('JingJiProxy').contest_battles_left(act), CONTEST_RIVALS.battles),
   }

@@ -178,9 +178,11 @@ export class JJCKuaFu4PVEScreen extends view(skin) {
   }
 
   private get victories() {
-    return retrv('ChatProxy').kfjjc4_msg.map(({ Hurt, name, sid }) => {
-      const slots = [retrv('GameProxy').get_serd_name(sid), name, raid_row(MODE, Number(Hurt))?.name ?? '']
-      return sentence(Lang.kfjjc422, slots, [colors.rose, colors.gold, colors.ivory])
+    return retrv('ChatProxy').kfjjc4_msg.flatMap(({ Hurt, name, sid }) => {
+      const boss = raid_row(MODE, Number(Hurt))?.name
+      if (!boss) return []
+      const slots = [retrv('GameProxy').get_serd_name(sid), name, boss]
+      return [sentence(Lang.kfjjc422, slots, [colors.rose, colors.gold, colors.ivory])]
     })
   }
 

@@ -1,5 +1,6 @@
 /** The rankings of the seasons of arenas and guilds, and the likes that she gives there. */
 import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
 import type { SentLists } from '#core/names/messages/arena'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -49,6 +50,13 @@ const ranked_guilds = answer<'SC_UNIONPVP_RANK'>({
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_KFJJC_RANK]: ({ info }) => ranked(arena_act.palaces, info),
+    [OZ_NETS.SC_KFJJC_JHTPH]({ list }) {
+      if (list) season(arena_act.palaces).challengers_ranked(list)
+    },
+    [OZ_NETS.SC_KFJJC5_RANK]({ info }) {
+      const { rank, rules } = retrv('JingJiProxy').duels
+      if (info) season(arena_act.duels).kfjjc_rank(read_lists(info), rank > rules.lowest ? undefined : rank)
+    },
     [OZ_NETS.SC_ASURA_PH]: ({ info }, { request }) => ranked(Number(request.act_id ?? arena_act.asura), info),
     [OZ_NETS.SC_UNIONPVP_RANK]: ranked_guilds,
     [OZ_NETS.SC_ASURA_DIANZAN]: liked,

@@ -23,6 +23,9 @@ export interface Rival extends Partial<Omit<PlayerCard, 'avatar'>> {
   clothes: { cloth_id: Id; use_colorid?: Id }[]
 }
 
+/** How strong she is shows only in her lineup. */
+export type ContestRival = Omit<Rival, 'zhanli'>
+
 /** What differs between the lists of the modes. */
 export interface RivalRules {
   /** How often the points for beating each of them count, in the order in which they stand. */

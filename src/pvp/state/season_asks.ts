@@ -44,10 +44,13 @@ const revival = (act_id: number) => (fighter: Num | undefined) => ({
   ...(fighter && { god_id: fighter }),
 })
 
+/** So far down the ladder of the duel season is told. */
+const PLACES = 100
+
 export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
   [arena_act.palaces]: {
     standing: { t: OZ_NETS.CS_KFJJC_MAIN },
-    rankings: [{ t: OZ_NETS.CS_KFJJC_RANK }],
+    rankings: [{ t: OZ_NETS.CS_KFJJC_RANK }, { t: OZ_NETS.CS_KFJJC_JHTPH }],
     like: heart('CS_KFJJC_DIANZAN', arena_act.palaces),
     revive: revival(arena_act.palaces),
   },
@@ -71,14 +74,14 @@ export const SEASON_ASKS: Readonly<Record<arena_act, SeasonAsks>> = {
   [arena_act.duels]: {
     standing: { t: OZ_NETS.CS_KFJJC5_MAIN, act_id: arena_act.duels },
     rankings: [
-      { t: OZ_NETS.CS_ASURA_PH, act_id: arena_act.duels },
+      { t: OZ_NETS.CS_KFJJC5_RANK, num: PLACES },
       { t: OZ_NETS.CS_DX_PH, act_id: arena_act.duels },
     ],
     like(liked) {
       const type = Object.keys(TRIAL_LISTS).find((each) => TRIAL_LISTS[Number(each)] === Number(liked.list))
       return type
         ? { t: OZ_NETS.CS_DX_ZAN, to_id: liked.id, act_id: arena_act.duels, type }
-        : heart('CS_ASURA_DIANZAN', arena_act.duels)(liked)
+        : { t: OZ_NETS.CS_KFJJC5_ZAN, to_id: liked.id, act_id: arena_act.duels }
     },
     revive: () => ({ t: OZ_NETS.CS_DX_FH, act_id: arena_act.duels }),
   },
@@ -144,7 +147,7 @@ export function season_asks(act_id: number): SeasonAsks {
 }
 
 /** Whoever asks how these stand hears also what she has exchanged there. */
-const TOLD_BY_SEASONS: readonly number[] = [arena_act.asura, arena_act.patrols]
+const TOLD_BY_SEASONS: readonly number[] = [arena_act.palaces, arena_act.asura, arena_act.patrols]
 
 /** Asks what she has exchanged in the shop of that season or event. */
 export function exchanges_ask(act_id: number): Request {

@@ -3,7 +3,15 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import type { Fight, Likes, SeasonGuild, SeasonLists, SeasonPlace, SentLists } from '#core/names/messages/arena'
+import type {
+  Fight,
+  Likes,
+  SeasonGuild,
+  SeasonLists,
+  SeasonPlace,
+  SentLists,
+  SentPlace,
+} from '#core/names/messages/arena'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { clock } from '#core/tools/clock'
@@ -161,6 +169,12 @@ export class ArenaSeason {
     this.fame = this.fame.map((known, place) =>
       place === list ? { given: { num }, entries: apply_like(known.entries, 'user_id', like) } : known,
     )
+  }
+
+  /** The challengers have a ranking of their own. */
+  challengers_ranked(list: readonly SentPlace[]): void {
+    this.kfjjc_jhrank = list.map(with_points)
+    this.own_rank_info = { ...this.own_rank_info, jh_rank: this.kfjjc_jhrank.findLast(is_hers)?.rank }
   }
 
   /** She has liked somebody in that list; `kind` is its place among the lists, from 1 on. */

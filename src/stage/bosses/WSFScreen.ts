@@ -17,7 +17,7 @@ import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { Avatar } from '#ui/clothes/Avatar'
 import { colors } from '#ui/theme/colors'
-import { boss_ask, quiz_state } from '../state/bosses/boss_rules'
+import { boss_ask, quiz_state, VICTORIES_TOLD } from '../state/bosses/boss_rules'
 import { BOSS_CONTEST } from '../state/bosses/contest_rules'
 import { WSFMRTUI } from './WSFMRTUI'
 import skin from './WSFScreen.skin.xml'
@@ -28,8 +28,7 @@ const MODE = battle_mode.wsf
 const FUND = 25
 /** The place of its shop among those of things. */
 const SHOP = 3
-/** By which act victories are told, and how often others' are asked for, in ms. */
-const TOLD = 190
+/** How often others' victories are asked for, in ms. */
 const HISTORY = 90_000
 const CONTEST = 1
 
@@ -136,13 +135,14 @@ export class WSFScreen extends view(skin) {
   }
 
   private ask_victories(): void {
-    WebTool.web_msg(String(TOLD), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
+    WebTool.web_msg(String(VICTORIES_TOLD), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
   }
 
   private get victories() {
-    return retrv('ChatProxy').wsf_msg.map(({ Hurt, name }) =>
-      sentence(Lang.wsf12, [name, raid_row(MODE, Number(Hurt))?.name ?? ''], [colors.gold, colors.ivory]),
-    )
+    return retrv('ChatProxy').wsf_msg.flatMap(({ Hurt, name }) => {
+      const boss = raid_row(MODE, Number(Hurt))?.name
+      return boss ? [sentence(Lang.wsf12, [name, boss], [colors.gold, colors.ivory])] : []
+    })
   }
 
   private get tools(): Tool[] {

@@ -33,7 +33,7 @@ export class Rounds {
     if (!run) return
     this.qxbz_act_id = run.id
     this.qxbz_pick_data = data?.id ? data : undefined
-    this.add_round_tokens(item_num - this.qxbz_yxt.item_num)
+    this.set_round_tokens(item_num)
     retrv('Acty146Proxy').format_libao(gift_buy, run.act_id)
     retrv('Acty146Proxy').keep_tasks(run.id, reply)
   }
@@ -62,7 +62,11 @@ export class Rounds {
   }
 
   add_round_tokens(by: number): void {
-    this.qxbz_yxt = { item_num: Math.max(0, this.qxbz_yxt.item_num + by) }
+    this.set_round_tokens(Math.max(0, this.qxbz_yxt.item_num + by))
+  }
+
+  set_round_tokens(item_num: number): void {
+    this.qxbz_yxt = { item_num }
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.xxt)
   }
 

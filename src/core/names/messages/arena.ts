@@ -59,7 +59,7 @@ import type {
 } from '#pvp/state/outcomes'
 import type { palace_fight } from '#pvp/state/palace_rules'
 import type { Raid } from '#pvp/state/raids'
-import type { Rival } from '#pvp/state/rivals'
+import type { ContestRival, Rival } from '#pvp/state/rivals'
 import type { SeasonList, season_like } from '#pvp/state/season_lists'
 import type { shop_sale } from '#pvp/state/shop_rules'
 import type { streak_claim } from '#pvp/state/streak_rules'
@@ -113,6 +113,18 @@ export interface LadderPlace extends Omit<PlayerCard, 'gonghui_name'> {
   declare?: string
   likeTotal?: number
   todayLike?: number // 1: the player has liked her today
+}
+
+/** How she stands in the contest between servers. */
+interface ContestStanding {
+  num: number // her points
+  challenge_num: number // battles fought today
+}
+
+/** Somebody whom she may challenge there. */
+interface SentContestRival extends Omit<ContestRival, 'to_id'> {
+  user_id: number
+  type: number // kind of player, sent back with every question about her
 }
 
 /** The best of a ladder, and what the player tells them. */
@@ -931,6 +943,7 @@ export interface ArenaReplies {
     myXjDamage?: number // the most that she has done to the trial's boss
     xJNum?: number // battles against it today
     change_num?: number // duels that she has won in the brawl
+    item_num?: number // her tokens for the event of cards in rounds, told with the brawl
     war_list?: Row[] // servers that take part
     task_note_data?: { type: number; num: number }[]
     task_award_data?: number[] // tasks that she has claimed
@@ -1002,13 +1015,12 @@ export interface ArenaReplies {
     state: Said<typeof contest_fight>
     pvp_id: number
     sl: string // "succ" on a win
-    myData: { num: number } // her points
+    myData: ContestStanding
     awards: Award[]
   }
   SC_JJCKF_MAIN: {
-    pvp_inf: Rival[]
-    myData: { num: number } // her points
-    challenge_num: number // battles fought today
+    pvp_inf: SentContestRival[]
+    myData: ContestStanding
   }
   SC_JJCKF_RANK: {
     warZoneList: { sid: number }[] // servers that take part
@@ -1217,9 +1229,7 @@ export interface ArenaReplies {
     receive_log: Record<string, number[]> // what she has claimed: 1 achievements, 2 prizes for her place
     ex_data?: Exchanged[] // in the shop of the patrol's season
   }
-  SC_KFJJC5_RANK: {
-    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
-  }
+  SC_KFJJC5_RANK: { info: SentLists }
   SC_KFJJC5_SET_DECLARE: { state: Said<typeof plain_outcome> }
   SC_KFJJC5_SHOP: ShopStock
   SC_KFJJC5_SHOP_DH: ShopSale
@@ -1269,6 +1279,7 @@ export interface ArenaReplies {
     pvp_num: { num?: number } // battles against this list
     skill: { skill_type: number; num: number }[] // levels of her talents
   }
+  SC_KFJJC_JHTPH: { list: SentPlace[] }
   SC_KFJJC_JHTSKILL_LVUP: { state: talent_lesson; num: number } // num: the talent's level
   SC_KFJJC_JHTSX: {
     state: Said<typeof challenge_rivals>
@@ -1313,6 +1324,7 @@ export interface ArenaReplies {
       limit_palace?: number[] // closed to who lacks the season's hero
       gh_awake_data?: Awakenings // awakening stars of that hero in her guild
       awards?: Award[] // what her seat has paid since the day on which she last came
+      ex_data?: Exchanged[]
     }
   }
   SC_KFJJC_PALACE: PalaceSeats

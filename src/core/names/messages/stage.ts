@@ -1,6 +1,6 @@
 import type { ConsortRecord } from '#palace/state/records'
 import type { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '#pvp/state/outcomes'
-import type { Rival } from '#pvp/state/rivals'
+import type { ContestRival, Rival } from '#pvp/state/rivals'
 import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type {
   boss_ask,
@@ -1087,7 +1087,7 @@ export interface StageReplies {
     state: Said<typeof patrol_rivals>
     personData?: { num: number } // her points
     today_pvp_challenge_num: number
-    pvp_inf: Rival[] // empty while the list is closed to her
+    pvp_inf: ContestRival[] // empty while the list is closed to her
     userRankList: PatrolPlace[]
     likeNum: Record<string, { num: number }> // likes that she has given today are the first
   }

@@ -10,6 +10,7 @@ import { arena_act } from '../arena_acts'
 import { CONTEST } from '../contest_rules'
 import { hall_like, patrol_duel, patrol_duel_end, patrol_fame, patrol_rivals } from '../outcomes'
 import { as_famous, season } from '../seasons'
+import { light_arenas } from './dots'
 
 const ACT = arena_act.patrols
 /** Its lists, as likes name them. */
@@ -142,6 +143,7 @@ export class Assessment {
       const like = { num, like_num, target_id }
       if (type === FAMOUS) season(act_id).liked_famous(LADDER - 1, like)
       else season(act_id).liked('user_rank', LADDER, like)
+      light_arenas()
       entry_by_state('kfjjc560')(reply)
     },
     other: entry_by_state('kfjjc560'),

@@ -55,10 +55,10 @@ export class Classic {
   /** Her data have come, to be challenged or looked at. */
   jjc_info_cb(reply: Replies['SC_JJC_INFO'], to: Asked<Question<'SC_JJC_INFO'>>): void {
     if (!reply.state || !reply.combatData) return
-    const { pvp_id, act_id, act_team_id } = to.request
+    const { pvp_id, act_team_id } = to.request
     const arenas = retrv('JingJiProxy')
     const season = SEASON_LADDERS.find(({ defence }) => defence === Number(act_team_id))
-    if (pvp_id) arenas.meet_rival(act_id, Number(pvp_id), reply)
+    if (pvp_id) arenas.meet_rival(to.request, reply.combatData)
     else meet(season ? arenas.season_ladder(season.arena) : this.classic, to, reply.combatData)
   }
 

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
-import type { Award, Num } from '#core/names/messages/fields'
+import type { Question, Replies, Request } from '#core/names/messages'
+import type { Award, CombatRecord, Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -12,8 +12,9 @@ import { apply_like, may_like } from '#core/tools/likes'
 import { texts } from '#core/tools/texts'
 import { leave_battle } from '#stage/state/settling'
 import { CONTEST, CONTEST_RIVALS, contest_rules } from '../contest_rules'
+import { LOOK } from '../ladder_rules'
 import { contest_fight } from '../outcomes'
-import type { Rival } from '../rivals'
+import type { ContestRival } from '../rivals'
 import { season_result, star_bonus } from '../season_rules'
 import { season } from '../seasons'
 import { show_enemy } from './fights'
@@ -25,9 +26,12 @@ export const zone_mark = (): string => `jjckf_${retrv('Acty2Proxy').get_acty(CON
 const HALL = 6
 const HALL_SIZE = 3
 
+/** An opponent, and how strong she is as soon as her lineup has come. */
+type KnownRival = ContestRival & { zhanli?: number }
+
 /** How she stands in such a season. */
 interface Standing {
-  rivals: readonly Rival[]
+  rivals: readonly KnownRival[]
   points: number
   /** Battles of today. */
   fought: number
@@ -38,12 +42,16 @@ interface Settled {
   sl: string
   /** Hers after the battle. */
   points: number
+  /** Battles of today, if the answer tells them. */
+  fought?: number
   awards: readonly Award[]
 }
 
 /** The seasons between servers in which some opponents bring their points several times. */
 export class Contest {
   readonly #standings = keyed<Standing>()
+  /** Whose lineups she has asked for to see how strong they are. */
+  readonly #looked_up = new WeakSet<KnownRival>()
 
   contest(act: Num = CONTEST): Standing {
     return this.#standings[act] ?? { rivals: [], points: 0, fought: 0 }
@@ -57,20 +65,34 @@ export class Contest {
     this.#standings[act] = standing
   }
 
-  contest_entered({ pvp_inf: rivals, myData, challenge_num: fought = 0 }: Replies['SC_JJCKF_MAIN']): void {
-    if (rivals) this.contest_told(CONTEST, { rivals, points: myData?.num ?? 0, fought })
+  contest_entered({ pvp_inf, myData }: Replies['SC_JJCKF_MAIN']): void {
+    if (!pvp_inf) return
+    const rivals = pvp_inf.map(({ user_id, ...rival }) => ({ ...rival, to_id: user_id }))
+    this.contest_told(CONTEST, { rivals, points: myData?.num ?? 0, fought: myData?.challenge_num ?? 0 })
   }
 
-  /** Her data have come: the lineups of both are shown before the battle. */
-  meet_rival(act_id: Num = CONTEST, id: number, { combatData }: Replies['SC_JJC_INFO']): void {
-    const rival = this.contest(act_id).rivals.find((each) => each.id === id)
-    if (!rival || !still_here()) return
+  /** Asks once how strong she is. */
+  look_up_rival(rival: KnownRival, ask: Request): void {
+    if (rival.zhanli !== undefined || this.#looked_up.has(rival)) return
+    this.#looked_up.add(rival)
+    fronts.cs_data({ ...ask, look: LOOK.power, skip: true })
+  }
+
+  /** Her lineup has come: it tells how strong she is, and before a battle it is shown beside the player's own. */
+  meet_rival({ act_id = CONTEST, pvp_id = 0, look }: Question<'SC_JJC_INFO'>, combatData: CombatRecord): void {
+    const standing = this.contest(act_id)
+    const rival = standing.rivals.find(({ id }) => id === Number(pvp_id))
+    if (!rival) return
+    const zhanli = retrv('JingJiProxy').cal_jjc_zl(combatData)
+    const rivals = standing.rivals.map((each) => (each === rival ? { ...rival, zhanli } : each))
+    this.#standings[act_id] = { ...standing, rivals }
+    if (Number(look) === LOOK.power || !still_here()) return
     fronts.pop_view('JJCQueAlert', {
       team_type: contest_rules(act_id).attack,
       meet() {
-        retrv('JingJiProxy').cur_enemy = { ...rival, combatData, query: combatData.query }
+        retrv('JingJiProxy').cur_enemy = { ...rival, zl: zhanli, combatData, query: combatData.query }
       },
-      challenge: { t: contest_rules(act_id).fight, act_id, pvp_id: id },
+      challenge: { t: contest_rules(act_id).fight, act_id, pvp_id },
       tries: { count: `${this.contest_battles_left(act_id)}/${CONTEST_RIVALS.battles}` },
     })
   }
@@ -95,7 +117,10 @@ export class Contest {
 
   jjckf_fight_cb = answer<'SC_JJCKF_FIGHT_JS'>({
     [contest_fight.done]: ({ myData, ...battle }) => {
-      if (myData) this.settle_contest(CONTEST, { ...battle, points: myData.num })
+      if (!myData) return
+      const { classic } = retrv('JingJiProxy')
+      classic.take({ fought: classic.fought + 1 })
+      this.settle_contest(CONTEST, { ...battle, points: myData.num, fought: myData.challenge_num })
     },
     other: (reply) => {
       entry_by_state('jjc107')(reply)
@@ -103,7 +128,7 @@ export class Contest {
     },
   })
 
-  settle_contest(act: number, { pvp_id, sl, points, awards }: Settled): void {
+  settle_contest(act: number, { pvp_id, sl, points, fought, awards }: Settled): void {
     const won = sl === 'succ'
     const before = this.contest(act)
     const { hero, support, column, mode } = contest_rules(act)
@@ -113,7 +138,7 @@ export class Contest {
     const added = star_bonus(support, stars)
     const bonus = won ? Number(added?.[column] ?? 0) * blv : 0
     this.#standings[act] = {
-      ...before,
+      fought: fought ?? before.fought,
       points,
       rivals: before.rivals.map((rival) => (rival.id === Number(pvp_id) ? { ...rival, state: won ? 1 : -1 } : rival)),
     }

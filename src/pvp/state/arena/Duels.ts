@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -42,11 +43,16 @@ export class Duels {
   }
 
   duels_entered = answer<'SC_KFJJC5_MAIN'>({
-    [duel_entry.closed]: 'kfjjc427',
+    [duel_entry.closed]: (_, { request }) => this.#closed(request.act_id),
     [duel_entry.over]: 'kfjjc442',
-    [duel_entry.unknown]: 'kfjjc427',
+    [duel_entry.unknown]: (_, { request }) => this.#closed(request.act_id),
     [duel_entry.open]: (reply, { request }) => this.#entered(reply, request.act_id),
   })
+
+  /** The patrol's scene shows by itself that its season is closed. */
+  #closed(act: Num | undefined): void {
+    if (this.season_ladder(act) === this.duels) fronts.float(Lang.kfjjc427)
+  }
 
   #entered(reply: Replies['SC_KFJJC5_MAIN'], act: Num | undefined): void {
     const { userMsg, receive_log = {}, likeNum, ex_data } = reply

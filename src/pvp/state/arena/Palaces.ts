@@ -93,6 +93,7 @@ export class Palaces {
       servers: info.server_list ?? [],
       awakenings: info.gh_awake_data ?? {},
     })
+    retrv('JingJiProxy').exchanges_in(arena_act.palaces, info.ex_data ?? [])
     if (info.awards?.length) this.kf_award = info.awards
     this.check_kfjjc_lxdl_red()
     const lineups = [lingyao_team.kfjjc, lingyao_team.kfjjc2].map((team_id) => ({

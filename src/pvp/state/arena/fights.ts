@@ -97,12 +97,14 @@ export function meet(ladder: Ladder, to: Asked<{ to_id?: Num; look?: Num }>, com
   const { cur_enemy, cal_jjc_zl } = retrv('JingJiProxy')
   const id = Number(to.request.to_id)
   const teams = ladder.rules.arena === EMPRESS.arena ? three_teams(combatData) : [combatData]
-  ladder.powers = { ...ladder.powers, [id]: teams.map(cal_jjc_zl) }
+  const powers = teams.map(cal_jjc_zl)
+  ladder.powers = { ...ladder.powers, [id]: powers }
   if (Number(to.request.look) === LOOK.power || !still_here(to)) return
   const known = [...ladder.opponents, ...ladder.leaders].find(({ user_id }) => user_id === id)
   const seen = Number(cur_enemy.user_id) === id ? cur_enemy : {}
   // The list may have changed since she chose: the battle is reported against this one all the same.
-  const enemy = { ...seen, ...known, user_id: id, combatData, query: combatData.query }
+  const zl = powers.reduce((sum, power) => sum + power, 0)
+  const enemy = { ...seen, ...known, user_id: id, zl, combatData, query: combatData.query }
   if (Number(to.request.look)) fronts.pop_view('JJCDetailAlert', enemy)
   else open_duel(ladder, enemy)
 }
@@ -121,8 +123,9 @@ function end_rest({ rules }: Ladder): void {
 }
 
 /** The card of whom she fights, for the battle's scene. */
-export function show_enemy({ name, avatar, level, vip, grade_id, rank, clothes, combatData }: Row): void {
-  Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: rank, dress: clothes, zl: combatData?.zl })
+export function show_enemy({ name, avatar, level, vip, grade_id, rank, clothes, combatData, ...enemy }: Row): void {
+  const zl = enemy.zl ?? combatData?.zl
+  Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: rank, dress: clothes, zl })
 }
 
 /** Her gods, or an opponent's, as a battle takes them. */

@@ -34,13 +34,13 @@ import {
   quiz_gains,
   SWEEPS,
   tickets_for,
+  VICTORIES_TOLD,
 } from './boss_rules'
 import { answered, EMPTY, fought, quizzed, type Room, seen } from './room'
 
 const MODE = battle_mode.wsf
-/** The task of the day for everybody who has fought there, and the act by which its victories are told. */
+/** The task of the day for everybody who has fought there. */
 const TASK = 46
-const TOLD = 190
 
 /** What a number of battles has won: where nothing is listed, only coins. */
 const won_things = (awards: readonly Award[] | undefined, coins: number): readonly Award[] =>
@@ -184,7 +184,7 @@ export class Bosses {
 
   /** Others see her battles drift by, won or not. */
   #tell(stage: number, count: number, guild = ''): void {
-    tell_blows({ hurt: stage, act_id: TOLD }, count, `${guild}|${retrv('GameProxy').user_name}`)
+    tell_blows({ hurt: stage, act_id: VICTORIES_TOLD }, count, `${guild}|${retrv('GameProxy').user_name}`)
   }
 
   /** Fells a boss again whom she has felled before. */

@@ -6,6 +6,9 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { star_bonus } from '#pvp/state/season_rules'
 
+/** By which act its victories are told to everybody. */
+export const VICTORIES_TOLD = 190
+
 /** The hero whose awakening strengthens her guild there, and brings her more. */
 export const BOSS_HERO = 510
 /** By the `type` of rows in KFJJCCSJJ: what his stars give to a guild, and to his own player. */
