@@ -41,7 +41,7 @@ const PLACES = 50
 /** Seasons whose first list goes by a ladder, not by points. */
 export const season_ladders = new Map<number, (run: Held) => Ladder>()
 
-function ladder_board(visit: Visit, run: Held, ladder: Ladder) {
+function ladder_board(visit: Visit, ladder: Ladder) {
   const { world, player, now } = visit
   const list = leaders(visit, ladder, PLACES).flatMap(({ user_id, rank, type, declare }): SeasonPlace | [] => {
     const other = player_of(world, user_id)
@@ -75,7 +75,7 @@ function player_board(
   list: keyof Scores,
 ): { list: SeasonPlace[]; own: { rank: number; point: number } } {
   const ladder = list === 'user_rank' ? ladder_of(run) : undefined
-  if (ladder) return ladder_board(visit, run, ladder)
+  if (ladder) return ladder_board(visit, ladder)
   return season_board(visit, { key: key_of(run, list), points: season_scores(run)[list], best: best_of(run)[list] })
 }
 

@@ -20,7 +20,7 @@ interface ModeRow {
   zdbg?: string
   title?: string
   /** Rules of every wave. */
-  wavebuff?: { target?: number[]; effect?: string; round?: number | string }[]
+  wavebuff?: { target?: number[]; effect?: string; summon?: string; round?: number | string }[]
 }
 
 /** What a kind of battle has of its own; kinds without a row are plain battles against monsters. */
@@ -51,7 +51,11 @@ const MODES: Partial<Record<keyof typeof battle_mode, ModeRow>> = {
   xbs: { team: lingyao_team.xbs },
   rebellious_raid: { team: lingyao_team.rebellious_raid },
   wsf: { team: lingyao_team.wsf },
-  xbsl: { team: lingyao_team.xbsl, dmgboss: 1 },
+  xbsl: {
+    team: lingyao_team.xbsl,
+    dmgboss: 1,
+    wavebuff: [{ summon: 'add_xbzt', target: [-1], round: 'per3' }],
+  },
   hysz: { pvp: true, team: lingyao_team.union_pvp, zdbg: 'camp' },
   hysz2: { team: lingyao_team.union_pvp, dmgboss: 1, step: 6 },
   gxsz: { pvp: true, team: lingyao_team.union_pvp2, zdbg: 'camp' },

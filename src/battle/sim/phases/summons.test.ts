@@ -7,6 +7,7 @@ import { field, fight, type Member, role } from '../../testing/fight'
 import { cal_hp } from '../hit/hp'
 import { newHit } from '../hit/record'
 import { step } from '../road'
+import { attributeOf } from '../roles/attributes'
 import { hero_arr } from '../roles/table'
 import type { Battle } from '../state'
 
@@ -57,4 +58,16 @@ test.each([
   expect(role(b, -1).inchang).toBe(inchang)
   while (b.round_num < 4) step(b)
   expect([role(b, -1).inchang, enemies(b).length]).toEqual([1, inchang ? mids.length : 1])
+})
+
+test('each third round a hunted boss hides behind six soldiers, and whoever falls of them strengthens the hunters', () => {
+  const b = fight([{ AD: 100, HP: 1e9 }], [{ AD: 0, HP: 1e9 }], { mode: battle_mode.xbsl, until: 3 })
+  while (b.at !== 'turn') step(b)
+  const soldiers = enemies(b).filter(({ hero_info }) => hero_info.summon)
+  expect([role(b, -1).inchang, soldiers.length]).toEqual([0, 6])
+  const before = attributeOf(b, role(b, 1), 'AD')
+  cal_hp(b, role(b, soldiers[0]?.hero_id ?? 0), -1e12, newHit({}))
+  expect(attributeOf(b, role(b, 1), 'AD')).toBeGreaterThan(before)
+  while (b.round_num < 5) step(b)
+  expect([role(b, -1).inchang, enemies(b).length]).toEqual([1, 1])
 })

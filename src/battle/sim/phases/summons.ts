@@ -3,6 +3,7 @@ import { getatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import { character, role_type } from '#core/battle/enums'
+import { get_finfo } from '#core/battle/modes'
 import { get_monster_data } from '#core/battle/monster'
 import type { Id, LaunchRecord, RoleRecord } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -109,6 +110,8 @@ function add_xbzt(b: Battle, boss: Role): void {
   const record = { mid, level: 1, hp_prc: 100, skill_list, roletype: role_type.monster }
   for (let slot = 1; slot <= 6; slot++)
     summon(b, { ...record, ...sums, ...getatt(`1#${row.hp}|${row.difficulty}`) }, spot(slot))
+  // Each who falls encourages the other side.
+  rule_effect(b, { effect: `xbslzeng#state#4|0|0|${getatt(row.effect).AD ?? 0}|0|1|0`, target: -1 })
   const text = ApiTool.getAPINode('XBSBOSSTXT', { mid: boss.mid })?.escape_bubble
   if (text) b.show?.push({ kind: 'figure', id: boss.hero_id, op: 'say', text })
   cchang(b, boss)
@@ -144,10 +147,11 @@ const CALLS: Partial<Record<string, (b: Battle, by: Role, value: string) => void
 const ids_in = (arr: string): number[] => arr.split('|').map((entry) => Number.parseInt(entry, 10))
 const hunters = (): number[] => [SOLDIER, ...Object.keys(Lang.xbfb02 ?? {}).map(Number)]
 
-/** The units that a stage may bring onto the field besides those of the record. */
-export function callable({ stage_data }: LaunchRecord): number[] {
+/** The units that a battle may bring onto the field besides those of the record. */
+export function callable({ mode, stage_data }: LaunchRecord): number[] {
   const stage_info = stage_data?.stage_info
-  return (stage_info ? stageRules({ stage_info }) : []).flatMap(({ summon, value, effect = '' }) => [
+  const rules: Rule[] = [...(stage_info ? stageRules({ stage_info }) : []), ...(get_finfo(mode).wavebuff ?? [])]
+  return rules.flatMap(({ summon, value, effect = '' }) => [
     ...(summon === 'mogudajun' ? [MUSHROOM] : []),
     ...(summon === 'add_xbzt' ? hunters() : []),
     ...(summon === 'add_soldier_zd' ? ids_in(String(value)) : []),

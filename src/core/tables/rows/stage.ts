@@ -318,6 +318,7 @@ export interface StageRows {
     difficulty: string // difficulty string
     escape_bubble: string // a#b#c bubble texts
     att_ratio: number
+    effect: string // attribute string: attack in percent that each fallen soldier gives to the other side
   }
   /** Waves of the patrol boss trial. */
   XBSSTAGE: {

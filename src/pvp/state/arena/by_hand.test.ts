@@ -10,6 +10,7 @@ import { clock } from '#engine/clock'
 import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { arena_act } from '../arena_acts'
 import { DUELS } from '../ladder_rules'
+import { season_asks } from '../season_asks'
 import { season } from '../seasons'
 
 const arenas = () => retrv('JingJiProxy')
@@ -171,6 +172,10 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
     },
     CS_KFJJC5_FIGHT_JS: { state: 4, rank: 20, add_rank: 10, awards: [] },
     CS_KFJJC5_CJLQ: { state: 0, lq_arr: ['2'] },
+    CS_KFJJC5_RANK: {
+      info: { user_rank: [{ rank: 1, user_id: 77, name: '对手', total_num: 950, like_num: 4 }], likeNum: {} },
+    },
+    CS_KFJJC5_ZAN: { state: 5, act_id, to_id: 77, num: 1, like_num: 5 },
   })
   ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_PACK_TYPE_ITEM })
   expect(enter(page, { t: OZ_NETS.CS_KFJJC5_MAIN, act_id })).toBe('JJCKuaFu5MainScreen')
@@ -178,6 +183,13 @@ test('duels: who climbs has won, what is claimed joins its own list, a defeat wi
   ask(report)
   expect(result(page)).toMatchObject({ sl: true, add_rank: 10 })
   ask({ t: OZ_NETS.CS_KFJJC5_CJLQ, act_id, achievement_id: 2 })
+  const { rankings, like } = season_asks(act_id)
+  ask(...rankings, like({ id: 77, list: 1 }))
+  expect(season(act_id)).toMatchObject({
+    user_rank: [{ point: 950, like_num: 5 }],
+    own_rank_info: { rank: 20 },
+    likes: { 1: { num: 1 } },
+  })
   const { duels } = arenas()
   expect(duels).toMatchObject({ rank: 20, best: 20, fought: 21, claimed: [1, 2], prizes: [] })
   retrv('PackProxy').set_item_num(DUELS.item, 5)

@@ -4,6 +4,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { ask, play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+import { act } from '#ui/base/act'
+import { contest_look } from '../../common/contest_look'
 
 const place = (user_id: number, rank: number, more = {}) => ({
   user_id,
@@ -48,6 +51,33 @@ test('the classic ladder: a like counts once, a lineup tells its power, a battle
   page.server.by_hand({ CS_JJC_FIGHT: { state: 1, cold_time: 60 } })
   ask({ t: OZ_NETS.CS_JJC_FIGHT, to_id: 9007 })
   expect([page.floats().at(-1), classic.refusal]).toEqual([Lang.jjc08, Lang.jjc08])
+})
+
+test('between servers a rival is known by her own id; the battle counts for the achievements, a refusal for nothing', () => {
+  const rival = { id: 3, user_id: 9007, type: 2, bx_level: 6, state: 0, name: '云初', clothes: [] }
+  const page = play('act515', undefined, {
+    CS_JJCKF_MAIN: { pvp_inf: [rival], myData: { num: 100, challenge_num: 1 } },
+    CS_JJC_INFO: ({ to_id, type }) => ({ state: 1, to_id, type, combatData: { query: lineup(101) } }),
+    CS_JJCKF_FIGHT: { state: 6 },
+    CS_JJCKF_FIGHT_JS: { state: 6, sl: 'succ', pvp_id: 3, myData: { num: 460, challenge_num: 2 }, awards: [] },
+  })
+  ask({ t: OZ_NETS.CS_JJCKF_MAIN })
+  const [card] = contest_look().cards
+  act(card?.challenge)
+  clock.step(1000)
+  const lineups = page.bodies('POP_VIEW').find(({ name }) => name === 'JJCQueAlert')
+  expect(lineups).toMatchObject({ param: { challenge: { pvp_id: 3 } } })
+  expect(arena().contest().rivals).toMatchObject([{ to_id: 9007, zhanli: expect.any(Number) }])
+
+  const { fought } = arena().classic
+  const report = { t: OZ_NETS.CS_JJCKF_FIGHT_JS, pvp_id: 3, sl: 'succ', detail: '' } as const
+  ask(report)
+  const after = { points: 460, fought: 2, rivals: [{ state: 1 }] }
+  expect(arena().contest()).toMatchObject(after)
+  page.server.by_hand({ CS_JJCKF_FIGHT_JS: { state: 1 } })
+  ask(report)
+  expect([page.floats().at(-1), arena().classic.fought]).toEqual([Lang.jjc107[1], fought + 1])
+  expect(arena().contest()).toMatchObject(after)
 })
 
 test('the ladder of three teams: each of them has its power, and its store is emptied', () => {
