@@ -73,8 +73,10 @@ export function get_xbsl_battle({ stage_id = 1 }: StartRequest): WaveRow[] {
   const difficulty = `${reatt(cutProp({ ...getsx(row.difficulty), HP: row.hp }))}|noskill:1`
   const name = ApiTool.getAPINode('XBSBOSSTXT', { mid })?.name ?? ''
   const att_ratio = row.att_ratio || 2
+  // That one is for the soldiers behind whom he hides.
+  const { effect: _encouragement, ...stage } = row
   return [
-    { ...row, name, att_ratio, monster1: mid, boss_position: 1, difficulty, difficulty1: 'pos_id:4|boss_size:1.28' },
+    { ...stage, name, att_ratio, monster1: mid, boss_position: 1, difficulty, difficulty1: 'pos_id:4|boss_size:1.28' },
   ]
 }
 
