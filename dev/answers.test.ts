@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { Shapes } from './answers'
 
 const FILES: Record<string, string> = {
-  'src/core/names/messages/guild.ts': `import type { Hero, Kind, Rank } from '#hero/state/record'
+  'src/core/names/messages/guild.ts': `import type { Fresh, Hero, Kind, Rank } from '#hero/state/record'
 import type { Said } from './fields'
 
 export interface GuildReplies {
@@ -17,6 +17,7 @@ export interface GuildReplies {
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
   SC_D: { state: number; won?: boolean }
   SC_E: { thing: Thing }
+  SC_F: { one: Partial<Fresh>; some: Hero | Hero[]; either: Hero | Member }
 }
 
 interface Member extends Named {
@@ -32,6 +33,9 @@ interface Named {
   'src/hero/state/record.ts': `export type Hero = { skills: object[]; helper?: Hero }
 export type Kind = 'a' | 'b'
 export enum Rank { low, high }
+const older = () => ({ id: 0, eyes: [0, 0] })
+export const fresh = () => ({ ...older(), name: '', worn: [] as string[] })
+export type Fresh = ReturnType<typeof fresh>
 `,
 }
 
@@ -47,6 +51,9 @@ test('the forms of all fields are known from the types of answers, at any depth'
     2: "name'",
     SC_D: 'won?',
     SC_E: 'thing.4',
+    SC_F: 'one.5 some*.1 either.1_0',
     4: 'id ~',
+    5: "~ eyes* worn*'",
+    '1_0': 'skills*. helper.1 avatar* heroes*.1',
   })
 })

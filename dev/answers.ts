@@ -36,6 +36,21 @@ function common(forms: readonly Form[]): Form {
   return forms.every((form) => ['', "'", '#'].includes(form)) ? '#' : '~'
 }
 
+/** The object that an expression makes, without what only its types need. */
+function plain(expression: ESTree.Node | null | undefined): ESTree.Node | undefined {
+  if (expression?.type === 'ParenthesizedExpression') return plain(expression.expression)
+  return expression ?? undefined
+}
+
+/** Lists and records of a fresh object, by the types that it names for them. Whoever uses it reads numbers and texts. */
+function type_of(value: ESTree.Node | undefined): Type {
+  if (value?.type === 'TSAsExpression') return value.typeAnnotation
+  const is_list = value?.type === 'ArrayExpression' && value.elements.length > 0
+  const of_numbers =
+    is_list && value.elements.every((entry) => entry?.type === 'Literal' && typeof entry.value === 'number')
+  return of_numbers ? ({ type: 'TSArrayType', elementType: NUMBER } as Type) : ANYTHING
+}
+
 /** Reads of the sources' types what each answer holds, at any depth. */
 export class Shapes {
   /** Answers by their name, and the records inside them by a number. */
@@ -52,11 +67,12 @@ export class Shapes {
         for (const [name, answer] of this.fields({ type, file }) ?? []) this.found[name] = this.shape(answer)
   }
 
-  /** As the page gets them: "data*.7 name'". What has no form there is a number. */
+  /** As the page gets them: "data*.7 name'". What has no form there has that of any other field, or is a number. */
   packed(): Record<string, string> {
-    // A number is only named where other fields may be anything.
-    const fields = (shape: Shape) =>
-      Object.entries(shape).flatMap(([key, form]) => (form || shape[''] ? key + form : []))
+    const fields = (shape: Shape) => {
+      const others = shape[''] ?? ''
+      return Object.entries(shape).flatMap(([key, form]) => (key && form === others ? [] : key + form || []))
+    }
     const listed = Object.entries(this.found).map(([name, shape]) => [name, fields(shape).join(' ')])
     return Object.fromEntries(listed.filter(([, text]) => text))
   }
@@ -84,6 +100,46 @@ export class Shapes {
       if (type.type === 'TSInterfaceDeclaration' || type.type === 'TSEnumDeclaration') return { type, file }
     }
     return undefined
+  }
+
+  /** The fields of what a function like `const fresh = () => ({ ids: [] as number[] })` returns, and any others. */
+  private made(name: string, file: string): Map<string, Found> {
+    const fields = new Map<string, Found>([['', { type: ANYTHING, file }]])
+    const all = this.declarations(file).flatMap((each) =>
+      each.type === 'VariableDeclaration' ? each.declarations : [],
+    )
+    const maker = plain(all.find(({ id }) => id.type === 'Identifier' && id.name === name)?.init)
+    const object = maker?.type === 'ArrowFunctionExpression' ? plain(maker.body) : undefined
+    if (object?.type !== 'ObjectExpression') return fields
+    for (const property of object.properties) {
+      if (property.type === 'SpreadElement') {
+        const { argument } = property
+        const inner =
+          argument.type === 'CallExpression' && argument.callee.type === 'Identifier' && argument.callee.name
+        if (inner) for (const [field, found] of this.made(inner, file)) fields.set(field, found)
+      } else if (property.key.type === 'Identifier') {
+        fields.set(property.key.name, { type: type_of(plain(property.value)), file })
+      }
+    }
+    return fields
+  }
+
+  /** What fits each of these forms: a list, where one may stand alone; and a record that may have the fields of all. */
+  private either(forms: readonly Form[]): Form {
+    const form = common(forms)
+    if (form !== '~') return form
+    const alone = forms.find((each) => /^\.\d/.test(each))
+    if (alone && forms.every((each) => each === alone || each === `*${alone}`)) return `*${alone}`
+    const inner = forms.map((each) => each.slice(1))
+    for (const kind of ['*', '%']) if (forms.every((each) => each.startsWith(kind))) return kind + this.either(inner)
+    if (!forms.every((each) => /^\.\d/.test(each))) return '~'
+    const shapes = inner.map((number) => this.found[number] ?? {})
+    const fields = new Set(shapes.flatMap(Object.keys))
+    const name = inner.join('_')
+    this.found[name] = Object.fromEntries(
+      [...fields].map((field) => [field, this.either(shapes.flatMap((shape) => shape[field] ?? []))]),
+    )
+    return `.${name}`
   }
 
   /** The type behind names. */
@@ -133,8 +189,11 @@ export class Shapes {
       case 'TSObjectKeyword':
         return new Map([['', { type: ANYTHING, file }]])
       case 'TSTypeReference': {
-        const value = name_of(type) === 'Record' ? type.typeArguments?.params[1] : undefined
-        return value || name_of(type) === 'ReturnType' ? new Map([['', { type: value ?? ANYTHING, file }]]) : undefined
+        const [first, value] = type.typeArguments?.params ?? []
+        if (name_of(type) === 'Record' && value) return new Map([['', { type: value, file }]])
+        if (name_of(type) !== 'ReturnType') return undefined
+        const maker = first?.type === 'TSTypeQuery' && first.exprName.type === 'Identifier' ? first.exprName.name : ''
+        return this.made(maker, file)
       }
     }
     return undefined
@@ -165,7 +224,7 @@ export class Shapes {
       case 'TSTupleType':
         return `*${common(type.elementTypes.map((each) => of(('elementType' in each ? each.elementType : each) as Type)))}`
       case 'TSUnionType':
-        return common(type.types.filter((each) => !NOTHING.has(each.type)).map(of))
+        return this.either(type.types.filter((each) => !NOTHING.has(each.type)).map(of))
     }
     const fields = this.fields({ type, file })
     if (!fields) return '~'
