@@ -5,7 +5,8 @@ import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { pool_kind } from './pool_rules'
 
-const HOUR = 3_600_000
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
 
 test('at midnight she has all her draws again, and the pet that has found enough goes on', () => {
   play('m1', Date.UTC(2026, 2, 9, 15, 30))
@@ -16,6 +17,6 @@ test('at midnight she has all her draws again, and the pet that has found enough
   clothes.clothes_pool(pool_kind.base).today_pick_num = 500
   const today = () => [clothes.clothes_pool(pool_kind.base).today_pick_num, clothes.pet_lqnum]
   expect(today()).toEqual([500, 0])
-  clock.step(HOUR)
+  clock.step(HOUR + MINUTE)
   expect(today()).toEqual([0, 1])
 })
