@@ -1,7 +1,11 @@
 /** Fighters of the arenas' events who keep their wounds: what the server stores of them, and what heals them. */
-import type { Fighter } from '#pvp/state/wounded'
+import type { Cost } from '#core/growth/cost'
+import { awards } from '#core/tools/awards'
+import { type Fighter, heal_cost } from '#pvp/state/wounded'
 import { day_of } from './daily'
 import type { Visit } from './define'
+import { take } from './give'
+import { rows } from './rows'
 
 /** By their numbers; who fights alone is number 0. Who is not in `hp` is unhurt. */
 export interface Wounds {
@@ -42,4 +46,45 @@ export const fighter_of = ({ wounds, max }: Infirmary, id: number): Fighter | un
 export function free_points({ wounds, points }: Infirmary): number {
   const levels = Object.values(wounds.talents).flatMap((known) => Object.values(known))
   return Math.max(0, points - levels.reduce((sum, level) => sum + level, 0))
+}
+
+/** She has her full life again, and what it has cost. */
+export interface Restored {
+  outcome: 'done'
+  max: number
+  cost: Cost
+}
+
+export function heal(
+  visit: Visit,
+  act_id: number,
+  place: Infirmary,
+  id: number,
+): Restored | { outcome: 'bad' | 'no_need' | 'too_poor' } {
+  const fighter = fighter_of(place, id)
+  if (!fighter?.hp) return { outcome: 'bad' }
+  if (fighter.hp >= fighter.max) return { outcome: 'no_need' }
+  const cost = heal_cost(fighter, act_id)
+  if (!take(visit, cost)) return { outcome: 'too_poor' }
+  delete place.wounds.hp[id]
+  return { outcome: 'done', max: fighter.max, cost }
+}
+
+export function bring_back(
+  visit: Visit,
+  act_id: number,
+  { wounds, max }: Infirmary,
+  id: number,
+): Restored | { outcome: 'bad' | 'alive' | 'too_often' | 'too_poor' } {
+  const full = max(id)
+  if (full === undefined) return { outcome: 'bad' }
+  if (wounds.hp[id] !== 0) return { outcome: 'alive' }
+  const num = revived_today(visit, wounds) + 1
+  const row = rows('ACTNIANREVIVE').find((each) => each.act_id === act_id && each.num === num)
+  if (!row) return { outcome: 'too_often' }
+  const cost = awards.get_award(row.cost)
+  if (!take(visit, cost)) return { outcome: 'too_poor' }
+  wounds.revivals = { day: day_of(visit), num }
+  delete wounds.hp[id]
+  return { outcome: 'done', max: full, cost }
 }

@@ -11,13 +11,14 @@ test('what others have dealt counts: the last blow fells the beast, which sleeps
   const { her, other, as } = two_roles('act264')
   const visit = as(her)
   const run = act_run(visit, act_id)
-  const beast = (later = 0) => handlers.CS_DNS_MAIN?.({ act_id }, as(her, later)).standing?.beast
+  const beast = (later = 0) => handlers.CS_DNS_MAIN?.({ act_id }, as(her, later)).nianBloodData
   const before = beast()
   if (!run || !before) throw new Error('the beast does not run')
-  den_of(visit, run).blows.dealt[other.user_id] = { sum: before.life - 1, best: 1, times: 1 }
-  expect(beast()?.life).toBe(1)
-  const { state, blow } = handlers.CS_DNS_FIGHT?.({ act_id }, visit) ?? {}
-  expect([state, blow?.fell]).toEqual([beast_blow.done, true])
+  den_of(visit, run).blows.dealt[other.user_id] = { sum: before.blood - 1, best: 1, times: 1 }
+  expect(beast()?.blood).toBe(1)
+  const { state, nianData } = handlers.CS_DNS_FIGHT?.({ act_id }, visit) ?? {}
+  expect([state, nianData?.blood, Number(nianData?.deadline) > visit.now]).toEqual([beast_blow.done, 0, true])
+  expect([beast()?.level, beast()?.inc_id]).toEqual([before.level, before.inc_id + 1])
   expect(handlers.CS_DNS_FIGHT?.({ act_id }, visit).state).toBe(beast_blow.resting)
   expect(handlers.CS_DNS_FIGHT?.({ act_id }, as(her, HOUR)).state).toBe(beast_blow.done)
   expect((beast(HOUR)?.level ?? 0) - before.level).toBeGreaterThan(0)
@@ -26,9 +27,9 @@ test('what others have dealt counts: the last blow fells the beast, which sleeps
 test('a beast that residents have felled while nobody looked sleeps from then on', () => {
   const { her, other, as } = two_roles('act264')
   const run = act_run(as(her), act_id)
-  const { beast } = handlers.CS_DNS_MAIN?.({ act_id }, as(her)).standing ?? {}
+  const beast = handlers.CS_DNS_MAIN?.({ act_id }, as(her)).nianBloodData
   if (!run || !beast) throw new Error('the beast does not run')
-  den_of(as(her), run).blows.dealt[other.user_id] = { sum: beast.life - 1, best: 1, times: 1 }
+  den_of(as(her), run).blows.dealt[other.user_id] = { sum: beast.blood - 1, best: 1, times: 1 }
   const strike_after = (seconds: number) => handlers.CS_DNS_FIGHT?.({ act_id }, as(her, seconds)).state
   expect([60, HOUR].map(strike_after)).toEqual([beast_blow.resting, beast_blow.done])
 })
@@ -42,11 +43,11 @@ test('full energy brings a boon that was offered; once all are full, one stronge
   const choose = (type: number) => handlers.CS_DNS_ZY?.({ act_id, type }, visit) ?? {}
   Object.assign(own, { energy: 10, offer: [17, 2] })
   expect(choose(0).state).toBe(beast_boon.bad)
-  expect(choose(17).standing?.boons).toEqual({ 17: 20 })
+  expect(choose(17).update?.add_data).toEqual({ 17: 20 })
   expect(choose(17).state).toBe(beast_boon.early)
   Object.assign(own, { energy: 8, boons: { 17: 100, 2: 100, 3: 100, 4: 100, 6: 100 } })
-  const fight = () => handlers.CS_DNS_FIGHT?.({ act_id }, visit).standing
-  expect(fight()).toMatchObject({ energy: 10, offer: [], surge: 0 })
-  expect(choose(0).standing).toMatchObject({ energy: 0, surge: 101 })
-  expect(fight()?.surge).toBe(0)
+  const fight = () => handlers.CS_DNS_FIGHT?.({ act_id }, visit).personalUpdate
+  expect(fight()).toMatchObject({ add_num: 10, att_type: [], specialSkill: 0 })
+  expect(choose(0).update).toMatchObject({ add_num: 0, specialSkill: 1, cost_power_sum: 1 })
+  expect(fight()?.specialSkill).toBe(0)
 })

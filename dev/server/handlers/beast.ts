@@ -1,12 +1,10 @@
 /** The New Year's beast: one for all servers of a zone. Its level and life follow from the sum of all blows. */
 import { chance } from '#core/chance'
 import { itemtype } from '#core/names/items'
-import type { BeastBlow, BeastStanding } from '#core/names/messages/festival'
+import type { BeastHero, BeastRecord, BeastSkill, SentBeast } from '#core/names/messages/festival'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import {
-  BEAST_HEROES,
-  BEASTS,
   BLOW_ENERGY,
   BOON_LEVELS,
   beast_lives,
@@ -16,12 +14,12 @@ import {
   boon,
   boon_percent,
   boons_to_choose,
+  DAWN,
   FULL_ENERGY,
   HEALER,
   HELPS,
   RAGE,
   RAGE_LEVEL,
-  type Skill,
   STRIKER,
   skill_force,
   skill_state,
@@ -30,26 +28,41 @@ import {
   striker_life,
   surge_force,
 } from '#festival/state/beast/rules'
-import { beast_blow, beast_boon, beast_entry, beast_skill } from '#festival/state/outcomes'
+import {
+  beast_blow,
+  beast_boon,
+  beast_entry,
+  beast_like,
+  beast_ranking,
+  beast_revival,
+  beast_skill,
+  event_award,
+} from '#festival/state/outcomes'
+import { season_like } from '#pvp/state/season_lists'
 import { type Blows, dealt_by_all, no_blows, type Struggle, standing, strike } from '../bosses'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import { DAY, daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { event_friends, friends_today, helps, keepsake_star, note_help } from '../event_helps'
-import { own_counters } from '../event_tasks'
+import { claim_task, own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
-import { give, item } from '../give'
+import { give, item, spent } from '../give'
 import { guild_of, members } from '../guilds'
 import { everybody, is_resident, player_of, shuffled } from '../others'
-import { stars_of } from '../rivals'
-import { mail_season_prize, season_scores, season_zone } from '../season_boards'
+import { pack_state } from '../packs'
+import { stars_of, zone_names } from '../rivals'
+import { rows } from '../rows'
+import { arena_lists, like_in_season, mail_season_prize, season_scores } from '../season_boards'
 import { shared } from '../World'
-import { fighter_of, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
+import { bring_back, fighter_of, type Infirmary, revived_today, unhurt } from '../wounded'
 import { hero_of } from './heroes'
+
+/** Its editions, by their acts: who strikes, and who heals. The client's texts name them, too. */
+export const BEAST_HEROES: Readonly<Record<number, readonly [striker: number, healer: number]>> = { 264: [136, 137] }
+const BEASTS = Object.keys(BEAST_HEROES).map(Number)
 
 /** So long it sleeps after it has fallen, in seconds. */
 const REST = 300
-const DAWN = 5
 /** What a resident who strikes all day long deals, in blows of the first level's measure. */
 const MIGHT = 5000
 const CRITICAL = 15
@@ -83,14 +96,14 @@ export const kept = per_run('beast', () => ({
   surges: 0,
   surge: false,
   best: 0,
-  skills: {} as Record<number, Skill>,
+  skills: {} as Record<number, BeastSkill>,
 }))
-/** Blows of today, and how many friends have given her. */
-const today = daily('beast_day', (): Record<number, { struck: number; given: number }> => ({}))
+/** Blows of today. */
+const today = daily('beast_day', (): Record<number, { struck: number }> => ({}))
 
 function day_of_event(visit: Visit, { act_id }: Held) {
   const day = today(visit)
-  const own = day[act_id] ?? { struck: 0, given: 0 }
+  const own = day[act_id] ?? { struck: 0 }
   day[act_id] = own
   return own
 }
@@ -172,7 +185,6 @@ function infirmary(visit: Visit, act: Num): Infirmary | undefined {
     max: (id) => (id === STRIKER ? life : undefined),
     points: 0,
     highest: () => 0,
-    revives_only: true,
   }
 }
 
@@ -188,7 +200,6 @@ const guild_blows = (visit: Visit, run: Held): number => {
 }
 
 for (const act of BEASTS) {
-  infirmaries.set(act, (visit) => infirmary(visit, act))
   own_counters.set(act, {
     [beast_task.falls]: (visit, run) => beast_now(visit, run).falls,
     [beast_task.best]: (_, run) => kept(run).best,
@@ -196,36 +207,40 @@ for (const act of BEASTS) {
   })
 }
 
-const allowed = (visit: Visit, run: Held): number =>
-  blows_a_day(run.act_id, keepsake_star(visit.player, hero_in(run, STRIKER))) + day_of_event(visit, run).given
-
-/** By how many percent her gathered energy makes the next blow stronger. */
-function surge_of(run: Held): number {
-  const { surge, surges } = kept(run)
-  return surge ? surge_force(surges) : 0
+function allowed(visit: Visit, run: Held): number {
+  const hero = hero_in(run, STRIKER)
+  return blows_a_day(run.act_id, hero, keepsake_star(visit.player, hero))
 }
 
-function told(visit: Visit, run: Held): BeastStanding {
-  const { wounds, energy, boons, offer, best, skills } = kept(run)
+/** While it rests, it is still what she has felled. */
+function sent_beast(visit: Visit, run: Held): SentBeast {
+  const { life, falls } = beast_now(visit, run)
+  const rest = rest_of(visit, run)
+  const rests = rest > visit.now
+  return { level: falls + Number(!rests), blood: rests ? 0 : life, deadline: rests ? rest : 0, inc_id: falls }
+}
+
+function sent_hero(visit: Visit, run: Held): BeastHero {
+  const { AD = 0, HP = 0 } = striker_attributes(run.act_id, power(visit.player))
   const place = infirmary(visit, run.act_id)
+  const hero_blood = (place && fighter_of(place, STRIKER)?.hp) ?? 0
+  return { AD: Math.round(AD), HP: Math.round(HP), hero_blood, SelfHealing: Math.round(HP * HEALING) }
+}
+
+function record_of(visit: Visit, run: Held): BeastRecord {
+  const { wounds, energy, boons, offer, best, surge, surges } = kept(run)
   return {
-    beast: { ...beast_now(visit, run), rest: rest_of(visit, run) },
-    power: power(visit.player),
-    striker: place && fighter_of(place, STRIKER),
-    healer: owns(visit, run, HEALER),
-    revive: revived_today(visit, wounds),
-    struck: day_of_event(visit, run).struck,
-    allowed: allowed(visit, run),
-    energy,
-    boons,
-    offer,
-    surge: surge_of(run),
-    best,
-    points: season_scores(run).user_rank,
-    skills,
-    dawn: day_start(visit, DAWN),
-    helped: friends_today(visit, run).helped.length,
-    helped_by: helps(run).received,
+    hero_battle: sent_hero(visit, run),
+    battle_num: day_of_event(visit, run).struck,
+    max_damage: best,
+    assist_num: friends_today(visit, run).helped.length,
+    get_add_num: helps(run).received,
+    revive_num: revived_today(visit, wounds),
+    add_num: energy,
+    add_data: boons,
+    att_type: offer,
+    specialSkill: Number(surge),
+    cost_power_sum: surges,
   }
 }
 
@@ -236,8 +251,8 @@ function help_of(visit: Visit, run: Held, place: number): number {
   return works ? skill_force(stars_of(visit.player, mid)) : 0
 }
 
-/** Strikes once, by so many percent harder than usual: what that takes of the beast, and whether it falls. */
-function blow(visit: Visit, run: Held, harder = 0): BeastBlow {
+/** Strikes once, by so many percent harder than usual. */
+function blow(visit: Visit, run: Held, harder = 0) {
   const own = kept(run)
   const before = beast_now(visit, run)
   const { AD = 0 } = striker_attributes(run.act_id, power(visit.player))
@@ -248,15 +263,44 @@ function blow(visit: Visit, run: Held, harder = 0): BeastBlow {
   const { falls } = beast_now(visit, run)
   const fell = falls > before.falls
   if (fell) Object.assign(den_of(visit, run), { falls, rest: visit.now + REST })
-  return { damage, critical, fell, taken: 0, rage: false, healed: 0, awards: [] }
+  return { damage, critical, fell }
+}
+
+/** Once her energy is full, there are boons to choose from. */
+function offer_boons(visit: Visit, run: Held): void {
+  const own = kept(run)
+  if (own.energy < FULL_ENERGY || own.offer.length) return
+  own.offer = boons_to_choose(run.act_id, own.boons, (kinds) => shuffled(kinds, visit.now))
+}
+
+const RUNNING = 4
+const RESULTS = 5
+
+function guild_data(visit: Visit, run: Held) {
+  const guild = guild_of(visit)
+  const { dealt } = den_of(visit, run).blows
+  const best = (guild ? members(visit.world, guild) : []).map(({ user_id }) => dealt[user_id]?.best ?? 0)
+  return { battle_num: guild_blows(visit, run), max_damage: Math.max(0, ...best) }
 }
 
 export const handlers: Handlers = {
   CS_DNS_MAIN({ act_id }, visit) {
     const run = held(visit, act_id)
     if (!run) return { state: beast_entry.closed }
-    if (!run.running) return { state: beast_entry.over, act_id: run.act_id }
-    return { state: beast_entry.open, act_id: run.act_id, standing: told(visit, run), servers: season_zone(visit, run) }
+    return {
+      state: beast_entry.open,
+      act_id: run.act_id,
+      activityStatus: run.running ? RUNNING : RESULTS,
+      personData: record_of(visit, run),
+      nianBloodData: sent_beast(visit, run),
+      ghData: guild_data(visit, run),
+      war_list: zone_names(visit.world).map(({ sid_name }) => sid_name),
+      getTaskId: told_tasks(visit, run).task_award_data,
+      userSpecialAdd: kept(run).skills,
+      giftData: rows('ACTY146_LIBAO')
+        .filter((row) => row.act_id === run.act_id)
+        .map((row) => pack_state(visit, row)),
+    }
   },
 
   CS_DNS_FIGHT({ act_id, to_id }, visit) {
@@ -273,7 +317,7 @@ export const handlers: Handlers = {
     if (day.struck >= allowed(visit, run)) return { state: beast_blow.spent }
     const own = kept(run)
     if (own.offer.length) return { state: beast_blow.boon_first }
-    const struck = blow(visit, run, surge_of(run))
+    const { damage, critical, fell } = blow(visit, run, own.surge ? surge_force(own.surges) : 0)
     own.surge = false
     day.struck++
     // It strikes back, and the healer does what she can.
@@ -285,15 +329,24 @@ export const handlers: Handlers = {
     const care = HEALING * (1 + (boon_percent(run.act_id, own.boons, boon.remedy) + help_of(visit, run, HEALER)) / 100)
     const healed = hurt && owns(visit, run, HEALER) ? Math.min(fighter.max - hurt, Math.round(taken * care)) : 0
     place.wounds.hp[STRIKER] = hurt + healed
-    own.best = Math.max(own.best, struck.damage)
+    own.best = Math.max(own.best, damage)
     if (owns(visit, run, HEALER)) own.energy = Math.min(FULL_ENERGY, own.energy + BLOW_ENERGY)
-    if (own.energy >= FULL_ENERGY)
-      own.offer = boons_to_choose(run.act_id, own.boons, (kinds) => shuffled(kinds, visit.now))
-    season_scores(run).user_rank += Math.round(struck.damage / 10)
+    offer_boons(visit, run)
+    season_scores(run).user_rank += Math.round(damage / 10)
     const more = 1 + boon_percent(run.act_id, own.boons, boon.feast) / 100
-    const coins = Math.round((struck.fell ? 20 : 5) * more)
+    const coins = Math.round((fell ? 20 : 5) * more)
     const awards = give(visit, item(OZ_ITEM.beast_coin, coins), 'add')
-    return { state: beast_blow.done, standing: told(visit, run), blow: { ...struck, taken, rage, healed, awards } }
+    const { blood, deadline } = sent_beast(visit, run)
+    return {
+      state: beast_blow.done,
+      personalUpdate: record_of(visit, run),
+      nianData: { blood, deadline },
+      ghUpdate: guild_data(visit, run),
+      damage,
+      userBjFlag: Number(critical),
+      bossBjFlag: Number(rage),
+      awards,
+    }
   },
 
   CS_DNS_ZY({ act_id, type }, visit) {
@@ -312,7 +365,7 @@ export const handlers: Handlers = {
     }
     own.energy = 0
     own.offer = []
-    return { state: beast_boon.done, standing: told(visit, run) }
+    return { state: beast_boon.done, type: kind, update: record_of(visit, run) }
   },
 
   CS_DNS_CFSKILL({ act_id, hero_id }, visit) {
@@ -326,12 +379,49 @@ export const handlers: Handlers = {
     const { skills } = kept(run)
     const now = skill_state(skills[mid], visit.now, day_start(visit, DAWN))
     if (now !== 'ready') return { state: now === 'used' ? beast_skill.used : beast_skill.working }
-    skills[mid] = { time: visit.now, end: visit.now + skill_time(stars) }
-    return { state: beast_skill.done, standing: told(visit, run) }
+    const skill = { mid, act_id: run.act_id, time: visit.now, end_time: visit.now + skill_time(stars) }
+    skills[mid] = skill
+    const { hero_battle, add_num, att_type } = record_of(visit, run)
+    return { state: beast_skill.done, addData: skill, personData: { hero_battle, add_num, att_type } }
+  },
+
+  CS_DNS_FUHUO({ act_id }, visit) {
+    const run = held(visit, act_id)
+    if (!run) return { state: beast_revival.closed }
+    const place = infirmary(visit, run.act_id)
+    if (!place) return { state: beast_revival.over }
+    const result = bring_back(visit, run.act_id, place, STRIKER)
+    if (result.outcome !== 'done') return { state: beast_revival[result.outcome] }
+    const { revive_num, hero_battle } = record_of(visit, run)
+    return { state: beast_revival.done, update: { revive_num, hero_battle }, cost: spent(result.cost) }
+  },
+
+  CS_DNS_AWARD({ act_id, task_id }, visit) {
+    const run = held(visit, act_id)
+    return { state: run ? event_award[claim_task(visit, run, task_id).outcome] : event_award.closed }
+  },
+
+  CS_DNS_RANK({ act_id }, visit) {
+    const { user_rank = [], gh_rank = [], own = {}, likeNum = {} } = arena_lists(visit, act_id)
+    if (!held(visit, act_id)) return { state: beast_ranking.closed }
+    return { state: beast_ranking.done, personalListMsg: user_rank, familyListMsg: gh_rank, own, likeNum }
+  },
+
+  CS_DNS_LIKE({ act_id, type, target_id }, visit) {
+    const { state, ...liked } = like_in_season(visit, { act_id, type, target_id, id: target_id })
+    return { state: LIKES[state], ...liked }
   },
 }
 
-/** She strikes for a friend, who can then strike once more herself. */
+const LIKES = {
+  [season_like.over]: beast_like.over,
+  [season_like.nobody]: beast_like.nobody,
+  [season_like.used_up]: beast_like.used_up,
+  [season_like.done]: beast_like.done,
+  [season_like.closed]: beast_like.closed,
+} as const
+
+/** She strikes for a friend, whose healer gains energy by it. */
 function help(visit: Visit, run: Held, to_id: Num) {
   const friend = event_friends(visit, run, hero_in(run, STRIKER)).find(
     ({ user_id }) => Number(user_id) === Number(to_id),
@@ -339,19 +429,16 @@ function help(visit: Visit, run: Held, to_id: Num) {
   const other = player_of(visit.world, to_id)
   if (!friend || !other || friend.today_assist) return { state: beast_blow.bad }
   if (friends_today(visit, run).helped.length >= HELPS) return { state: beast_blow.used_up }
-  const struck = blow(visit, run)
+  blow(visit, run)
   note_help(visit, run, other)
   const theirs: Visit = { ...visit, player: other }
   const their_run = is_resident(other) ? undefined : held(theirs, run.act_id)
   // A resident returns the favour at once.
   const [whose, which] = their_run ? [theirs, their_run] : [visit, run]
-  day_of_event(whose, which).given++
+  const own = kept(which)
+  if (owns(whose, which, HEALER)) own.energy = Math.min(FULL_ENERGY, own.energy + 1)
+  offer_boons(whose, which)
   helps(which).received++
   give(visit, [{ type: itemtype.ITEM, id: OZ_ITEM.beast_coin, num: 5 }])
-  return {
-    state: beast_blow.done,
-    standing: told(visit, run),
-    blow: struck,
-    data: event_friends(visit, run, hero_in(run, STRIKER)),
-  }
+  return { state: beast_blow.done, to_id: other.user_id, personalUpdate: record_of(visit, run) }
 }

@@ -1,47 +1,45 @@
-import type { Cost } from '#core/growth/cost'
 import type { Num } from '#core/names/messages/fields'
-import { awards } from '#core/tools/awards'
-import { type Fighter, heal_cost, healing, revival, talent_lesson } from '#pvp/state/wounded'
-import { day_of } from '../daily'
+import { healing, revival, talent_lesson } from '#pvp/state/wounded'
 import type { Handlers, Visit } from '../define'
-import { spent, take } from '../give'
-import { rows } from '../rows'
-import { fighter_of, free_points, type Infirmary, infirmaries, revived_today } from '../wounded'
+import { spent } from '../give'
+import { bring_back, free_points, heal, type Infirmary, infirmaries, type Restored, revived_today } from '../wounded'
 
 const infirmary = (visit: Visit, act: Num): Infirmary | undefined => infirmaries.get(Number(act))?.(visit)
 
+const HEALED = {
+  bad: healing.faulty,
+  no_need: healing.healthy,
+  too_poor: healing.too_poor,
+} as const
+const REVIVED = {
+  bad: revival.faulty,
+  alive: revival.alive,
+  too_often: revival.too_often,
+  too_poor: revival.too_poor,
+} as const
+
 /** She has her full life again. */
-function restore(visit: Visit, { wounds }: Infirmary, id: number, { max }: Fighter, cost: Cost) {
-  delete wounds.hp[id]
-  return { up: { hp: max, revive: revived_today(visit, wounds) }, need: spent(cost) }
-}
+const told = (visit: Visit, { wounds }: Infirmary, { max: hp, cost }: Restored) => ({
+  up: { hp, revive: revived_today(visit, wounds) },
+  need: spent(cost),
+})
 
 /** Somebody who has fallen fights on, for a price, so many times a day. */
 export function revive(visit: Visit, act_id: Num, id: number) {
   const place = infirmary(visit, act_id)
-  const fighter = place && fighter_of(place, id)
-  if (!fighter) return { state: revival.faulty } as const
-  if (fighter.hp) return { state: revival.alive } as const
-  const num = revived_today(visit, place.wounds) + 1
-  const row = rows('ACTNIANREVIVE').find((each) => each.act_id === Number(act_id) && each.num === num)
-  if (!row) return { state: revival.too_often } as const
-  const cost = awards.get_award(row.cost)
-  if (!take(visit, cost)) return { state: revival.too_poor } as const
-  place.wounds.revivals = { day: day_of(visit), num }
-  return { state: revival.done, ...restore(visit, place, id, fighter, cost) } as const
+  if (!place) return { state: revival.faulty } as const
+  const revived = bring_back(visit, Number(act_id), place, id)
+  if (revived.outcome !== 'done') return { state: REVIVED[revived.outcome] } as const
+  return { state: revival.done, ...told(visit, place, revived) } as const
 }
 
 export const handlers: Handlers = {
   CS_KFJJC_JHT_REHP({ act_id, god_id = 0 }, visit) {
     const place = infirmary(visit, act_id)
-    const id = Number(god_id)
-    const fighter = place && fighter_of(place, id)
     if (!place || place.revives_only) return { state: healing.closed }
-    if (!fighter?.hp) return { state: healing.faulty }
-    if (fighter.hp >= fighter.max) return { state: healing.healthy }
-    const cost = heal_cost(fighter, Number(act_id))
-    if (!take(visit, cost)) return { state: healing.too_poor }
-    return { state: healing.done, ...restore(visit, place, id, fighter, cost) }
+    const healed = heal(visit, Number(act_id), place, Number(god_id))
+    if (healed.outcome !== 'done') return { state: HEALED[healed.outcome] }
+    return { state: healing.done, ...told(visit, place, healed) }
   },
 
   CS_KFJJC_JHT_FUHUO: ({ act_id, god_id = 0 }, visit) => revive(visit, act_id, Number(god_id)),

@@ -16,6 +16,7 @@ export abstract class SupplyScreen extends view(skin) {
   protected abstract readonly title: string
   /** What lies behind the pack. */
   protected abstract readonly scene: string
+  protected readonly renderer: typeof Acty146TaskRender = Acty146TaskRender
 
   override init_view(): void {
     this.title_ui.btitle = this.title
@@ -32,7 +33,7 @@ export abstract class SupplyScreen extends view(skin) {
       scene: this.scene,
     }
     const tasks = tasks_of(this.act_id).filter(({ libao_id }) => libao_id === row.id)
-    this.supply.set_data(pack, tasks, Acty146TaskRender)
+    this.supply.set_data(pack, tasks, this.renderer)
   }
 
   protected leave(): void {

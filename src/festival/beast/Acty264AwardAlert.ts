@@ -2,11 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { EventTasksScreen } from '../common/EventTasksScreen'
 import { beast_task } from '../state/beast/rules'
+import { BeastTaskRender } from './BeastTaskRender'
 
 /** Tasks against the New Year's beast. */
 export class Acty264AwardAlert extends EventTasksScreen {
   static override readonly S_NAME = 'Acty264AwardAlert'
 
+  protected override readonly renderer = BeastTaskRender
   protected readonly act_id = retrv('Acty2Proxy').act_nian_id
   protected readonly title = Lang.nian_tasks
   protected readonly groups = [

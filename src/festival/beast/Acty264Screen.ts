@@ -8,7 +8,6 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import { first_look } from '#core/names/dots'
 import { itemtype } from '#core/names/items'
-import type { BeastBlow } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -26,7 +25,9 @@ import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import { event_shop } from '#ui/trade/event_shop'
-import { BOON_LEVELS, FULL_ENERGY, HEALER, RAGE_LEVEL, STRIKER, striker_attributes } from '../state/beast/rules'
+import { healer_of, striker_of } from '../state/beast/acts'
+import type { Blow } from '../state/beast/den'
+import { BOON_LEVELS, beast_row, FULL_ENERGY, RAGE_LEVEL } from '../state/beast/rules'
 import skin from './Acty264Screen.skin.xml'
 
 const MONSTER = 1182
@@ -40,7 +41,7 @@ const TABLES = [
 ]
 /** How often others' blows are asked for, in ms. */
 const HISTORY = 90_000
-/** After her blow the beast strikes back, and the healer helps, in ms. */
+/** One hit after the other, and then the beast strikes back, in ms. */
 const REPLY = 600
 /** How far above the foot both heroes stand. */
 const ABOVE_FOOT = 372
@@ -75,7 +76,7 @@ export class Acty264Screen extends view(skin) {
   }
 
   /** "danmu": others' blows have come. Her own shows what it has done. */
-  override fresh_cview(news?: 'danmu' | BeastBlow): void {
+  override fresh_cview(news?: 'danmu' | Blow): void {
     if (news === 'danmu') {
       this.boss.add_blows(retrv('ChatProxy').danianshou_msg.map((blow) => bullet_of(blow, Lang.nian_name)))
       return
@@ -88,8 +89,9 @@ export class Acty264Screen extends view(skin) {
   }
 
   private draw_beast(): void {
-    const { beast, best, points, struck, allowed } = events().beast
-    const sleeps = beast.rest > Tools.s_time
+    const { beast, best, struck } = events().den
+    const sleeps = beast.deadline > Tools.s_time
+    const blows = events().beast_blows
     this.boss.set_boss({
       figure: { mid: MONSTER },
       name: Tools.format(Lang.dn_level, Lang.nian_name, beast.level),
@@ -99,13 +101,13 @@ export class Acty264Screen extends view(skin) {
     this.boss.figure.alpha = sleeps ? 0.4 : 1
     this.boss.set_data({
       total: Tools.format(Lang.nian_best, amount_text(best)),
-      best: Tools.format(Lang.nian_falls, beast.falls),
-      life: { now: beast.life, max: beast.max },
-      countdown: sleeps ? { until: beast.rest, text: `${Lang.dns24}{0}`, done: () => this.fresh_cview() } : undefined,
+      best: Tools.format(Lang.nian_falls, beast.inc_id),
+      life: { now: beast.blood, max: beast_row(this.act_id, beast.level)?.hp ?? beast.blood },
+      countdown: sleeps ? { until: beast.deadline, text: `${Lang.dns24}{0}`, done: () => this.wake() } : undefined,
       fights: [
         {
           label: Lang.jjc91,
-          cost: `${Lang.dns04}${Math.max(0, allowed - struck)}/${allowed}　${Lang.dxwj12}${amount_text(points)}`,
+          cost: `${Lang.dns04}${Math.max(0, blows - struck)}/${blows}`,
           refusal: events().beast_refusal(),
           action: { t: OZ_NETS.CS_DNS_FIGHT, act_id: this.act_id },
         },
@@ -113,23 +115,27 @@ export class Acty264Screen extends view(skin) {
     })
   }
 
+  private wake(): void {
+    events().beast_awakes()
+    this.fresh_cview()
+  }
+
   private draw_striker(): void {
     const { act_id } = this
-    const { beast, striker } = events()
-    const mid = events().beast_hero(STRIKER)
-    const life = striker.fighters[STRIKER]
-    const { AD = 0 } = striker_attributes(act_id, beast.power)
+    const { den, has_striker } = events()
+    const { hero, surge, revived: revive_num } = den
+    const mid = striker_of(act_id)
+    const life = has_striker && hero ? { hp: hero.hero_blood, max: hero.HP } : undefined
     const fallen = !!life && life.hp <= 0
     this.striker_ui.set_data({
       mid,
-      power: beast.power,
-      text: Tools.format(Lang.nian_blow, Math.round(AD)),
+      text: Tools.format(Lang.nian_blow, Math.round(hero?.AD ?? 0)),
       life,
-      flag: life ? beast.surge && Lang.nian_surge : Lang.brawl_not_hers,
+      flag: life ? surge && Lang.nian_surge : Lang.brawl_not_hers,
       button: fallen
         ? {
             label: Lang.brawl_revive,
-            action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: striker.revived, god_id: STRIKER }),
+            action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num }),
             lit: true,
           }
         : this.skill_of(mid, !!life),
@@ -137,16 +143,15 @@ export class Acty264Screen extends view(skin) {
   }
 
   private draw_healer(): void {
-    const { beast } = events()
-    const mid = events().beast_hero(HEALER)
+    const { den, has_healer } = events()
+    const mid = healer_of(this.act_id)
     this.healer_ui.set_data({
       mid,
-      power: beast.power,
       text: Lang.nian_energy,
-      life: beast.healer ? { hp: beast.energy, max: FULL_ENERGY } : undefined,
-      awake: beast.healer,
-      flag: beast.healer ? undefined : Lang.brawl_not_hers,
-      button: beast.energy < FULL_ENERGY ? this.skill_of(mid, beast.healer) : this.release,
+      life: has_healer ? { hp: den.energy, max: FULL_ENERGY } : undefined,
+      awake: has_healer,
+      flag: has_healer ? undefined : Lang.brawl_not_hers,
+      button: den.energy < FULL_ENERGY ? this.skill_of(mid, has_healer) : this.release,
     })
   }
 
@@ -160,7 +165,7 @@ export class Acty264Screen extends view(skin) {
   /** Her energy is full: it brings a boon, or a stronger blow once none can grow any more. */
   private get release() {
     const { act_id } = this
-    if (events().beast.offer.length) return { label: Lang.nian_choose, action: () => this.choose(), lit: true }
+    if (events().den.offer.length) return { label: Lang.nian_choose, action: () => this.choose(), lit: true }
     return { label: Lang.nian_surge, action: { t: OZ_NETS.CS_DNS_ZY, act_id, type: 0 }, lit: true }
   }
 
@@ -168,20 +173,24 @@ export class Acty264Screen extends view(skin) {
     const { act_id } = this
     Tools.pop_view('ActySelectZY', {
       act_id,
-      att_type: events().beast.offer.map((type) => ({ type, hero_id: 0 })),
+      att_type: events().den.offer.map((type) => ({ type, hero_id: 0 })),
       add_val: BOON_LEVELS,
       ask: ({ type }: Choice) => ({ t: OZ_NETS.CS_DNS_ZY, act_id, type }),
     })
   }
 
-  private show_blow({ damage, critical, taken, rage, healed, fell, awards }: BeastBlow): void {
+  private show_blow({ hits, taken, rage, fell, awards, tripled }: Blow): void {
     const { boss, striker_ui } = this
     const middle = { x: boss.width / 2, y: boss.height / 2 - 60 }
-    show_hit(boss, { type: critical ? hit_type.baoji : hit_type.damage, value: -damage }, middle)
+    for (const [place, { damage, critical }] of hits.entries()) {
+      const type = critical ? hit_type.baoji : hit_type.damage
+      this.oz_time(() => show_hit(boss, { type, value: -damage }, middle), this, place * REPLY)
+    }
     if (fell) Tools.float(Tools.format(Lang.nian_fell, Lang.nian_name))
-    Tools.float(name_things(awards.map(({ shuliang: num, ...thing }) => ({ ...thing, num }))))
-    this.oz_time(() => hit(striker_ui, -taken, rage ? hit_type.baoji : hit_type.damage), this, REPLY)
-    if (healed) this.oz_time(() => hit(striker_ui, healed, hit_type.heal), this, 2 * REPLY)
+    const won = name_things(awards.map(({ shuliang: num, ...thing }) => ({ ...thing, num })))
+    if (won) Tools.float(won + (tripled ? Lang.dns66 : ''))
+    const harm = rage ? hit_type.baoji : hit_type.damage
+    if (taken) this.oz_time(() => hit(striker_ui, -taken, taken > 0 ? harm : hit_type.heal), this, hits.length * REPLY)
   }
 
   private ask_blows(): void {
@@ -191,8 +200,6 @@ export class Acty264Screen extends view(skin) {
   private get tools(): Tool[] {
     const { act_id } = this
     const [ranking, shop, help, tasks, supply, boons] = Lang.nian_tools
-    const tasks_told = { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: Number(events().check_acty_by_type(act_id)) }] }
-    const dot = event_dot(act_id, 'task')
     return [
       { ...scene('Acty264RankEnterAlert'), art: 'thing-crown_png', name: ranking },
       { ...event_shop(act_id), art: 'thing-coin_png', name: shop },
@@ -201,8 +208,8 @@ export class Acty264Screen extends view(skin) {
         art: 'thing-banner_png',
         name: help,
       },
-      { ...scene('Acty264AwardAlert', tasks_told), art: 'thing-gift_png', name: tasks, dot },
-      { ...scene('Acty264SFBJScreen', tasks_told), art: 'thing-chest_png', name: supply },
+      { ...scene('Acty264AwardAlert'), art: 'thing-gift_png', name: tasks, dot: event_dot(act_id, 'task') },
+      { ...scene('Acty264SFBJScreen'), art: 'thing-chest_png', name: supply, dot: event_dot(act_id, 'gift') },
       {
         to: '',
         enter: () => Tools.show_tip(this.btn_list, { type: 'textscro', flow: this.boons }),
@@ -214,7 +221,7 @@ export class Acty264Screen extends view(skin) {
 
   /** What she has chosen so far. */
   private get boons(): TextRun[] {
-    const { boons: add_data, surge } = events().beast
+    const { boons: add_data, surge } = events().den
     const chosen = rules.get_zy2_arr({ add_data, act_id: this.act_id })
     const stronger = surge ? [{ text: Tools.format(Lang.nian_surge_now, surge) }] : []
     return chosen.length || surge ? [...chosen, ...stronger] : [{ text: Lang.nian_no_boons }]

@@ -1,15 +1,22 @@
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { skill_force, skill_state, skill_time } from '../state/beast/rules'
+import { DAWN, skill_force, skill_state, skill_time } from '../state/beast/rules'
 import skin from './Acty264SkillAlert.skin.xml'
 import { SkillStepRender } from './SkillStepRender'
 
 const STEPS = [1, 3, 5, 10, 15, 20]
 const MINUTE = 60
+
+/** When this day of the event has begun. */
+function last_dawn(): number {
+  const today = Tools.get_hour_time(Tools.s_time, DAWN)
+  return today > Tools.s_time ? today - OZ_COMMON.TIMESTAMP_DAY : today
+}
 
 /** The special skill of one of the event's two heroes: once a day it makes blows or remedies stronger for a while. */
 export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
@@ -30,9 +37,8 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     const { hero_id } = this.adata
     const stars = retrv('HeroProxy').get_hero_csstar(hero_id)
     const name = get_hero(hero_id)?.hero_name ?? ''
-    const { skills, dawn } = retrv('Acty2Proxy').beast
-    const skill = skills[hero_id]
-    const state = skill_state(skill, Tools.s_time, dawn)
+    const skill = retrv('Acty2Proxy').den.skills[hero_id]
+    const state = skill_state(skill, Tools.s_time, last_dawn())
     this.name_t.text = name
     this.text_t.text = Tools.format(Lang.dns68, stars, name)
     this.effect_list.data = STEPS.map((star) => ({
@@ -42,7 +48,9 @@ export class Acty264SkillAlert extends popup(skin)<{ hero_id: number }> {
     this.trigger_b.present = state !== 'working'
     this.trigger_b.dimmed = state === 'used' || !stars
     this.time_t.set_data(
-      state === 'working' && skill ? { until: skill.end, text: Lang.dns73, done: () => this.fresh_cview() } : undefined,
+      state === 'working' && skill
+        ? { until: skill.end_time, text: Lang.dns73, done: () => this.fresh_cview() }
+        : undefined,
     )
   }
 }

@@ -16,18 +16,23 @@ export class Acty264YZAlert extends EventHelpersAlert {
   protected readonly act_id = events().act_nian_id
   protected readonly title = Lang.nian_tools[2]
 
+  /** Either of the event's heroes helps. */
+  private get may_help(): boolean {
+    return events().has_striker || events().has_healer
+  }
+
   protected get notes(): string {
-    const { beast } = events()
-    if (!beast.striker) return Tools.format(Lang.dns55[0], ...events().hero_names())
-    const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - beast.helped), HELPS)
-    return `${left}\n${Tools.format(Lang.dns57, beast.helped_by)}`
+    if (!this.may_help) return Tools.format(Lang.dns55[0], ...events().hero_names())
+    const { helped, helped_by } = events().den
+    const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - helped), HELPS)
+    return `${left}\n${Tools.format(Lang.dns57, helped_by)}`
   }
 
   protected help({ user_id: to_id, today_assist }: EventAlly): RowButton {
-    const { beast, act_nian_id: act_id } = events()
+    const { den, act_nian_id: act_id } = events()
     return {
       label: today_assist ? Lang.dns58 : Lang.bzmwen203,
-      dimmed: !!today_assist || beast.helped >= HELPS || !beast.striker,
+      dimmed: !!today_assist || den.helped >= HELPS || !this.may_help,
       action: { t: OZ_NETS.CS_DNS_FIGHT, act_id, to_id },
     }
   }

@@ -9,7 +9,7 @@ import { by_claim } from '#core/tools/claims'
 export abstract class EventTasksScreen extends TasksScreen<EventTask> {
   static override readonly oz_support = () => ['api.ACTY146_TASK', 'api.ACTY146_LIBAO']
 
-  protected override readonly renderer = Acty146TaskRender
+  protected override readonly renderer: typeof Acty146TaskRender = Acty146TaskRender
   protected abstract readonly act_id: number
   protected abstract readonly title: string
   protected abstract readonly groups: readonly { txt?: string; types: readonly number[] }[]

@@ -115,7 +115,7 @@ export const siege_fight = {
 
 export const event_help = { bad: 0, closed: 1, over: 2, no_hero: 3, twice: 4, used_up: 5, done: 6 } as const
 
-export const beast_entry = { bad: 0, closed: 1, over: 2, open: 3 } as const
+export const beast_entry = { bad: 0, closed: 1, open: 3 } as const
 
 export const beast_blow = {
   bad: 0,
@@ -133,3 +133,17 @@ export const beast_blow = {
 export const beast_boon = { bad: 0, closed: 1, over: 2, early: 3, done: 5 } as const
 
 export const beast_skill = { bad: 0, closed: 1, over: 2, no_hero: 3, used: 4, working: 6, done: 7 } as const
+
+export const beast_revival = { bad: 0, closed: 1, over: 2, alive: 3, too_poor: 4, too_often: 5, done: 6 } as const
+
+/** Awards of tasks, against the beast as in the siege. */
+export const event_award = { bad: 0, closed: 1, over: 2, early: 3, twice: 4, failed: 5, done: 6 } as const
+
+export const beast_like = { bad: 0, closed: 1, over: 2, nobody: 3, used_up: 4, done: 5 } as const
+
+export const beast_ranking = { bad: 0, closed: 1, done: 3 } as const
+
+export const siege_like = { over: 0, nobody: 1, used_up: 2, closed: 4, done: 5 } as const
+
+/** A remedy or a revival. */
+export const siege_remedy = { bad: 0, closed: 1, over: 2, no_need: 3, too_poor: 4, too_often: 5, done: 7 } as const

@@ -11,7 +11,7 @@ import skin from './EventHeroUI.skin.xml'
 interface EventHero {
   mid: number
   skin?: number | undefined
-  power: number
+  power?: number
   /** What else there is to say of him, in up to two lines. */
   text: string
   /** Absent as long as he is not hers. */
@@ -41,7 +41,7 @@ export class EventHeroUI extends widget(skin) {
       oz_grayfy(this.figure, awake)
       this.flag.set_data(flag)
       this.name_t.text = get_hero(mid)?.hero_name ?? ''
-      this.power_t.text = `${Lang.fb046} ${amount_text(power)}`
+      this.power_t.text = power === undefined ? '' : `${Lang.fb046} ${amount_text(power)}`
       this.text_t.text = text
       this.bar.visible = !!life
       this.bar.max = life?.max || 1

@@ -5,7 +5,7 @@
 import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { BEASTS } from '#festival/state/beast/rules'
+import { is_beast } from '#festival/state/beast/acts'
 import { SIEGES } from '#festival/state/siege/rules'
 import { FEAST_ACTS } from '#games/state/feast/variants'
 import { WORLD_RACE } from '#games/state/stables/rules'
@@ -127,9 +127,9 @@ const siege = (act_id: number): SeasonAsks => ({
 
 const beast = (act_id: number): SeasonAsks => ({
   standing: { t: OZ_NETS.CS_DNS_MAIN, act_id },
-  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
-  like: heart('CS_ASURA_DIANZAN', act_id),
-  revive: revival(act_id),
+  rankings: [{ t: OZ_NETS.CS_DNS_RANK, act_id }],
+  like: ({ id, list }) => ({ t: OZ_NETS.CS_DNS_LIKE, target_id: id, type: list, act_id }),
+  revive: () => ({ t: OZ_NETS.CS_DNS_FUHUO, act_id }),
 })
 
 /** The events of that kind have several editions each. */
@@ -138,10 +138,10 @@ const EVENTS: readonly (readonly [acts: readonly number[], asks: (act_id: number
   [[...GUILD_WARS.keys()], guild_season],
   [BRAWLS, brawl],
   [SIEGES, siege],
-  [BEASTS, beast],
 ]
 
 export function season_asks(act_id: number): SeasonAsks {
+  if (is_beast(act_id)) return beast(act_id)
   const event = EVENTS.find(([acts]) => acts.includes(act_id))
   return event ? event[1](act_id) : SEASON_ASKS[act_id as arena_act]
 }

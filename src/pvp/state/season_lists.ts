@@ -1,12 +1,12 @@
 /** The rankings of the seasons of arenas and guilds, for client and server alike. */
-import { BEASTS } from '#festival/state/beast/rules'
-import { SIEGES } from '#festival/state/siege/rules'
 import { guild_war } from '#guild/state/seasons/wars'
 import { BOSS_CONTEST } from '#stage/state/bosses/contest_rules'
 import { arena_act } from './arena_acts'
-import { BRAWLS } from './brawl_rules'
 
 export type SeasonList = 'user_rank' | 'gh_rank' | 'damage_rank' | 'pve_rank' | 'kfjjc_jhrank'
+
+/** Brawls, sieges and beasts have these. */
+const PLAYERS_AND_GUILDS: readonly SeasonList[] = ['user_rank', 'gh_rank']
 
 /** In the order of their tabs. A like names its list by the place here, from 1 on. */
 const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
@@ -22,10 +22,9 @@ const LISTS: Readonly<Record<number, readonly SeasonList[]>> = {
   [guild_war.sszf]: ['user_rank', 'gh_rank', 'damage_rank'],
   [guild_war.jzjj]: ['user_rank', 'gh_rank'],
   [guild_war.xzjj]: ['user_rank', 'gh_rank', 'damage_rank'],
-  ...Object.fromEntries([...BRAWLS, ...SIEGES, ...BEASTS].map((act) => [act, ['user_rank', 'gh_rank'] as const])),
 }
 
-export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? []
+export const lists_of = (act: number): readonly SeasonList[] => LISTS[act] ?? PLAYERS_AND_GUILDS
 
 /** What the server says to a like on a podium. */
 export enum season_like {

@@ -51,7 +51,7 @@ export class Acty543Screen extends Acty533Screen {
         Tools.scene_change('Acty543BJScreen', {
           net: [{ t: OZ_NETS.CS_146_MAIN, act_id: retrv('Acty533Proxy').act_open_id }],
         }),
-      ts: Tools.get_tishi(`acty_xianshi_${TOWERS}_task`),
+      ts: Tools.get_tishi(`acty_xianshi_${TOWERS}_gift`),
     }
     return [supply, ...super.doors()]
   }

@@ -55,18 +55,22 @@ export class EventTasks {
 
   onTask(reply: Replies['SC_146_TASK']): void {
     const { act_id, lq_id } = reply
-    if (!lq_id || activities().hand_over('SC_146_TASK', act_id, reply)) return
-    this.event_tasks[act_id]?.claimed.push(...lq_id.map(Number))
-    this.light_tasks(act_id)
+    if (lq_id && !activities().hand_over('SC_146_TASK', act_id, reply)) this.task_claimed(act_id, lq_id.map(Number))
   }
 
-  /** The red dot of an event's tasks. */
+  task_claimed(run: Id, ids: readonly number[]): void {
+    this.event_tasks[run]?.claimed.push(...ids)
+    this.light_tasks(run)
+  }
+
+  /** The red dots of an event's tasks, and of those that wait for a gift pack. */
   light_tasks(run: Id): void {
     const act = activities().acty_time?.[run]?.act_id
     const tasks = act && is_loaded('ACTY146_TASK') ? tasks_of(act) : []
     if (!act || !tasks.length) return
-    const ready =
-      activities().check_act_open_by_type(act, 2) && any_ready(tasks.map((task) => this.task_standing(task)))
-    light(`acty_xianshi_${dot_act(act)}_task`, ready)
+    const running = activities().check_act_open_by_type(act, 2)
+    const ready = (some: readonly EventTask[]) => running && any_ready(some.map((task) => this.task_standing(task)))
+    light(`acty_xianshi_${dot_act(act)}_task`, ready(tasks.filter(({ libao_id }) => !libao_id)))
+    light(`acty_xianshi_${dot_act(act)}_gift`, ready(tasks.filter(({ libao_id }) => libao_id)))
   }
 }

@@ -11,6 +11,9 @@ import type {
   beast_blow,
   beast_boon,
   beast_entry,
+  beast_like,
+  beast_ranking,
+  beast_revival,
   beast_skill,
   blessing,
   blood_day,
@@ -25,6 +28,7 @@ import type {
   charging,
   child_credit,
   clothes_claim,
+  event_award,
   event_help,
   gift_day_claim,
   mixing,
@@ -52,7 +56,8 @@ import type { GodStage } from '#pvp/state/god_stages'
 import type { Fighter } from '#pvp/state/wounded'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { Award, Num, Open, Row, Said } from './fields'
+import type { SentGuild, SentPlace } from './arena'
+import type { Award, ItemCount, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
 
@@ -68,46 +73,43 @@ export interface EventAlly extends FriendEntry {
   state: number
 }
 
-/** How a player stands with the New Year's beast. */
-export interface BeastStanding {
-  /** `rest`: until then it sleeps. */
-  beast: { level: number; life: number; max: number; falls: number; rest: number }
-  power: number
-  striker?: Fighter | undefined
-  /** She has the healer. */
-  healer: boolean
-  /** Revivals of today. */
-  revive: number
-  /** Blows of today, and those that she has. */
-  struck: number
-  allowed: number
-  /** The healer's. */
-  energy: number
-  /** Levels by kind, and what she can choose from. */
-  boons: Record<string, number>
-  offer: number[]
-  /** By so many percent her next blow is stronger. */
-  surge: number
-  best: number
-  points: number
-  skills: Record<number, { time: number; end: number }>
-  /** When this day began for them. */
-  dawn: number
-  helped: number
-  helped_by: number
+/** The New Year's beast, which all servers of a zone strike. */
+export interface SentBeast {
+  level: number
+  blood: number // what it has left
+  deadline: number // until then it rests; 0 while it is up
+  inc_id: number // how often it has fallen
 }
 
-/** What a blow has done. */
-export interface BeastBlow {
-  damage: number
-  critical: boolean
-  /** It has fallen. */
-  fell: boolean
-  /** What it has struck back, in a rage or not, and what the healer has made good. */
-  taken: number
-  rage: boolean
-  healed: number
-  awards: Award[]
+/** The hero who strikes the beast, strengthened by her boons. */
+export interface BeastHero {
+  AD: number
+  HP: number // full life
+  hero_blood: number
+  SelfHealing: number // of the one who heals
+}
+
+/** How a player stands with the beast. An answer tells only what it has changed. */
+export interface BeastRecord {
+  hero_battle: BeastHero
+  battle_num: number // own blows
+  max_damage: number
+  assist_num: number // friends helped today
+  get_add_num: number // energy that friends have brought
+  revive_num: number // revivals bought
+  add_num: number // energy of the one who heals
+  add_data: Record<string, number> // kind of boon > its level
+  att_type: Open[] // boons that she may choose from: their kinds, or records with `type`
+  specialSkill: number // not 0: the next blow is stronger
+  cost_power_sum: number // by how much more than usual
+}
+
+/** A special skill that has been triggered. */
+export interface BeastSkill {
+  mid: number // the hero's
+  act_id: number
+  time: number
+  end_time: number
 }
 
 /** How a player stands with the siege. */
@@ -269,11 +271,15 @@ export interface FestivalRequests {
   /** Claim a beast-event task. */
   /** Trigger a special hero skill. */
   CS_DNS_CFSKILL: { act_id: Num; hero_id: Num }
+  /** Claim the award of a task against the beast. */
+  CS_DNS_AWARD: { act_id: Num; type: Num; task_id: Num }
   /** Fight the beast, or assist a friend. */
   CS_DNS_FIGHT: {
     act_id: Num
     to_id?: Num // assisted friend only
   }
+  /** Revive the hero who strikes the beast. */
+  CS_DNS_FUHUO: { act_id: Num }
   /** Friends to assist in the boss events. */
   CS_DNS_HELP_LIST: { act_id: Num }
   /** Assist log. */
@@ -281,8 +287,16 @@ export interface FestivalRequests {
     type: Num // 0
     act_id: Num
   }
+  /** Like a player or a guild on the beast's podium. */
+  CS_DNS_LIKE: {
+    target_id: Num
+    type: Num // 1 a player, 2 a guild
+    act_id: Num
+  }
   /** Nian-beast event. */
   CS_DNS_MAIN: { act_id: Num }
+  /** Who has struck the beast hardest. */
+  CS_DNS_RANK: { act_id: Num }
   /** Boost for the beast fight. */
   CS_DNS_ZY: { act_id: Num; type: Num }
   /** Exchange suit pieces. */
@@ -516,12 +530,68 @@ export interface FestivalReplies {
   SC_ACTY99_SIGN: { [more: string]: Open }
   SC_ACTY99_SIGN_LQ: { state: Said<typeof blood_day>; award_id: number }
   SC_BLOODSHOP_BUY: { state: Said<typeof blood_purchase>; id: number; num: number }
-  SC_DNS_CFSKILL: { state: Said<typeof beast_skill>; standing: BeastStanding }
-  SC_DNS_FIGHT: { state: Said<typeof beast_blow>; standing: BeastStanding; blow: BeastBlow; data: EventAlly[] }
+  SC_DNS_AWARD: { state: Said<typeof event_award> }
+  SC_DNS_CFSKILL: {
+    state: Said<typeof beast_skill>
+    addData: BeastSkill
+    personData: Pick<BeastRecord, 'hero_battle' | 'add_num' | 'att_type'>
+  }
+  SC_DNS_FIGHT: {
+    state: Said<typeof beast_blow>
+    to_id?: number // the friend for whom she has fought
+    personalUpdate: Partial<BeastRecord>
+    nianData?: Pick<SentBeast, 'blood' | 'deadline'> // this and all that follows after an own blow only
+    ghUpdate?: { battle_num: number; max_damage: number }
+    damage?: number // of her blow with its extra hit
+    userBjFlag?: number // 1: the first hit is critical
+    userLjFlag?: number // what an extra hit has dealt
+    userLNFMNum?: number // what her image has dealt
+    userBJXGFlag?: number // what an extra critical hit has dealt
+    bossBjFlag?: number // 1: the beast has struck back in a rage
+    awards?: Award[]
+    userTripleFlag?: number // 1: they are three times the usual ones
+    szAwards?: Award[] // what else she has won
+  }
+  SC_DNS_FUHUO: {
+    state: Said<typeof beast_revival>
+    update: Pick<BeastRecord, 'revive_num' | 'hero_battle'>
+    cost: Award[]
+  }
   SC_DNS_HELP_LIST: { data: EventAlly[] }
   SC_DNS_HELP_LOG: { data: { name: string; time: number }[] }
-  SC_DNS_MAIN: { state: Said<typeof beast_entry>; act_id: number; standing: BeastStanding; servers: Row[] }
-  SC_DNS_ZY: { state: Said<typeof beast_boon>; standing: BeastStanding }
+  SC_DNS_LIKE: {
+    state: Said<typeof beast_like>
+    type: number
+    target_id: number
+    like_num: number
+    num: number // likes that she has given in that list today
+  }
+  SC_DNS_MAIN: {
+    state: Said<typeof beast_entry>
+    act_id: number
+    activityStatus: number // 5: only its results are left
+    personData: BeastRecord
+    nianBloodData: SentBeast
+    ghData: { battle_num: number; max_damage: number } // of her guild
+    war_list: string[] // names of the servers
+    getTaskId: number[] // claimed tasks
+    userSpecialAdd?: Record<string, BeastSkill> // by hero
+    giftData?: PackState[]
+  }
+  SC_DNS_RANK: {
+    state: Said<typeof beast_ranking>
+    personalListMsg: SentPlace[]
+    familyListMsg: SentGuild[]
+    own: Row
+    likeNum: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+  }
+  SC_DNS_ZY: {
+    state: Said<typeof beast_boon>
+    type: number
+    flag?: number // 1: it heals twice as much
+    update: Partial<BeastRecord>
+    cost_arr?: ItemCount[]
+  }
   SC_DUIHUAN_ZBDHQ: { state: Said<typeof piece_exchange>; surplus_num: number; type: number; num_or_id: number }
   SC_HH_LQ: { state: Said<typeof tale_gift>; box_id: number }
   SC_HXJ_FIGHT: PurifiedStage & { state: Said<typeof plain_outcome>; hour: number }

@@ -2,8 +2,8 @@ import { get_hero } from '#core/battle/lookup'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
-import type { BeastStanding } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -11,130 +11,197 @@ import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { season } from '#pvp/state/seasons'
-import type { Wounded } from '#pvp/state/wounded'
-import { beast_blow, beast_boon, beast_entry, beast_skill } from '../outcomes'
-import { BEAST_HEROES, BEASTS, HEALER, STRIKER } from './rules'
+import { read_lists, season } from '#pvp/state/seasons'
+import {
+  beast_blow,
+  beast_boon,
+  beast_entry,
+  beast_like,
+  beast_ranking,
+  beast_revival,
+  beast_skill,
+  event_award,
+} from '../outcomes'
+import { healer_of, striker_of } from './acts'
+import { awake, blessed, blow_of, type Den, entered, helped, NOTHING, revived, struck, triggered } from './den'
+import { beast_task, blows_a_day } from './rules'
 
-const NOTHING: BeastStanding = {
-  beast: { level: 1, life: 0, max: 1, falls: 0, rest: 0 },
-  power: 0,
-  healer: false,
-  revive: 0,
-  struck: 0,
-  allowed: 0,
-  energy: 0,
-  boons: {},
-  offer: [],
-  surge: 0,
-  best: 0,
-  points: 0,
-  skills: {},
-  dawn: 0,
-  helped: 0,
-  helped_by: 0,
-}
+/** Of `activityStatus`. */
+const RESULTS = 5
+const PLAYERS = 1
+
+const owns = (hero: number): boolean => !!retrv('HeroProxy').get_hero_by_mid(hero)
 
 /** The New Year's beast, of which one edition is open at a time. */
 export class Beast {
-  act_nian_id = BEASTS[0] ?? 0
-  beast: BeastStanding = NOTHING
+  act_nian_id: number = OZ_COMMON.NIAN
+  den: Den = NOTHING
 
-  get striker(): Wounded {
-    return retrv('JingJiProxy').wounded(this.act_nian_id)
+  get has_striker(): boolean {
+    return owns(striker_of(this.act_nian_id))
   }
 
-  /** Who strikes, or heals. */
-  beast_hero(place: typeof STRIKER | typeof HEALER): number {
-    return BEAST_HEROES[this.act_nian_id]?.[place - 1] ?? 0
+  get has_healer(): boolean {
+    return owns(healer_of(this.act_nian_id))
   }
 
-  hero_names(): [string, string] {
-    const name = (place: typeof STRIKER | typeof HEALER) => get_hero(this.beast_hero(place))?.hero_name ?? ''
-    return [name(STRIKER), name(HEALER)]
+  hero_names(): [striker: string, healer: string] {
+    const name = (hero: number) => get_hero(hero)?.hero_name ?? ''
+    return [name(striker_of(this.act_nian_id)), name(healer_of(this.act_nian_id))]
   }
 
-  #take(standing: BeastStanding | undefined): void {
-    if (!standing) return
-    this.beast = standing
-    retrv('GameProxy').nian_deadline = standing.beast.rest
-    this.striker.take({ fighters: standing.striker ? { [STRIKER]: standing.striker } : {}, revived: standing.revive })
+  /** How often she may strike it today. */
+  get beast_blows(): number {
+    const hero = striker_of(this.act_nian_id)
+    return blows_a_day(this.act_nian_id, hero, Number(retrv('XinWuProxy').get_hero_xinwu_info(hero)?.star) || 0)
+  }
+
+  #take(den: Den): void {
+    if (den === this.den) return
+    this.den = den
+    retrv('GameProxy').nian_deadline = den.beast.deadline
     this.check_nian_red()
   }
 
   /** Its icon is lit while she can strike. */
   check_nian_red(): void {
-    const { beast, struck, allowed, striker } = this.beast
+    const { beast, hero, struck: blows } = this.den
     const running = retrv('Acty2Proxy').check_act_open_by_type(this.act_nian_id, 2)
-    light(`acty${this.act_nian_id}_nian`, running && !!striker && struck < allowed && beast.rest <= clock.s_time)
+    const ready = running && !!hero && this.has_striker && blows < this.beast_blows && beast.deadline <= clock.s_time
+    light(`acty${this.act_nian_id}_nian`, ready)
+  }
+
+  /** It has rested. */
+  beast_awakes(): void {
+    this.#take(awake(this.den, this.act_nian_id, clock.s_time))
+  }
+
+  get #run(): string {
+    return String(retrv('Acty2Proxy').check_acty_by_type(this.act_nian_id))
+  }
+
+  #count_tasks(claimed: readonly number[]): void {
+    const { beast, best, guild_blows } = this.den
+    retrv('Acty146Proxy').keep_tasks(this.#run, {
+      task_award_data: [...claimed],
+      task_info: [
+        { type: beast_task.falls, num: beast.inc_id },
+        { type: beast_task.best, num: best },
+        { type: beast_task.guild, num: guild_blows },
+      ],
+    })
   }
 
   on_danianshou_main = answer<'SC_DNS_MAIN'>({
-    [beast_entry.over]: ({ act_id }) => {
-      this.act_nian_id = act_id || this.act_nian_id
-      fronts.scene_entered('Acty264RankEnterAlert')
-    },
-    [beast_entry.open]: ({ act_id, standing, servers }) => {
-      if (!standing || !servers) return
-      this.act_nian_id = act_id
-      this.#take(standing)
-      season(act_id).enter({ servers })
-      fronts.scene_entered('Acty264Screen')
+    [beast_entry.open]: (reply, { request }) => {
+      const { activityStatus, war_list, getTaskId = [], giftData } = reply
+      this.act_nian_id = Number(reply.act_id ?? request.act_id) || this.act_nian_id
+      if (giftData) retrv('Acty146Proxy').format_libao(giftData, this.act_nian_id)
+      if (reply.personData) this.#take(entered(reply))
+      this.#count_tasks(getTaskId)
+      if (war_list) season(this.act_nian_id).enter({ servers: war_list.map((sid_name) => ({ sid_name })) })
+      fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')
     },
     other: entry_by_state('dxwj02'),
   })
 
   /** Why she may not strike now. */
   beast_refusal(): string | undefined {
-    const { beast, struck, allowed, offer } = this.beast
+    const { beast, hero, struck: blows, offer } = this.den
     const [striker] = this.hero_names()
-    const fighter = this.striker.fighters[STRIKER]
-    if (!fighter) return texts.format(Lang.swjg038, striker)
-    if (beast.rest > clock.s_time) return texts.format(Lang.dns20[3], Lang.nian_name)
-    if (fighter.hp <= 0) return texts.format(Lang.dns20[4], striker, Lang.nian_name)
-    if (struck >= allowed) return Lang.dns20[5]
+    if (!this.has_striker || !hero) return texts.format(Lang.swjg038, striker)
+    if (beast.deadline > clock.s_time) return texts.format(Lang.dns20[3], Lang.nian_name)
+    if (hero.hero_blood <= 0) return texts.format(Lang.dns20[4], striker, Lang.nian_name)
+    if (blows >= this.beast_blows) return Lang.dns20[5]
     return offer.length ? Lang.dns20[6] : undefined
   }
 
   on_danianshou_fight = answer<'SC_DNS_FIGHT'>({
-    [beast_blow.done]: (reply, { request }) => this.#struck(reply, !!request.to_id),
-    [beast_blow.no_hero]: () => fronts.float(texts.format(Lang.swjg038, this.hero_names()[0])),
-    other: ({ state }) => {
-      fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name))
-      // Others have felled it since she looked.
-      if (state === beast_blow.resting) this.renew_beast()
+    [beast_blow.done]: (reply, { request }) => {
+      const friend = Number(reply.to_id ?? request.to_id)
+      if (friend) this.#helped(reply, friend)
+      else this.#struck(reply)
     },
+    [beast_blow.no_hero]: () => fronts.float(texts.format(Lang.swjg038, this.hero_names()[0])),
+    [beast_blow.resting]: () => {
+      fronts.float(texts.format(Lang.dns20[3], Lang.nian_name))
+      // Others have felled it since she looked.
+      this.renew_beast()
+    },
+    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], this.hero_names()[0], Lang.nian_name)),
   })
 
-  #struck({ standing, blow, data }: Replies['SC_DNS_FIGHT'], for_friend: boolean): void {
-    if (!standing || !blow) return
-    this.#take(standing)
-    if (for_friend) {
-      retrv('Acty2Proxy').event_friends_told({ data })
-      fronts.float(Lang.dns61)
-    } else fronts.fresh_view(blow, 'Acty264Screen')
-    const content = { hurt: blow.damage, user_name: retrv('GameProxy').user_name, act_id: this.act_nian_id }
+  #struck(reply: Replies['SC_DNS_FIGHT']): void {
+    if (!reply.personalUpdate) return
+    const before = this.den
+    this.#take(struck(before, reply))
+    this.#count_tasks(retrv('Acty146Proxy').event_tasks[this.#run]?.claimed ?? [])
+    const blow = blow_of(before, this.den, reply)
+    fronts.fresh_view(blow, 'Acty264Screen')
+    const content = { hurt: reply.damage, user_name: retrv('GameProxy').user_name, act_id: this.act_nian_id }
     WebTool.web_msg(content, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
   }
 
+  #helped(reply: Replies['SC_DNS_FIGHT'], friend: number): void {
+    this.#take(helped(this.den, reply))
+    retrv('Acty2Proxy').event_friend_helped(friend)
+    fronts.float(Lang.dns61)
+  }
+
   on_danianshou_zy = answer<'SC_DNS_ZY'>({
-    [beast_boon.done]: ({ standing }) => this.#take(standing),
-    other: entry_by_state('dns21'),
+    [beast_boon.done]: (reply) => {
+      this.#take(blessed(this.den, reply))
+      retrv('PackProxy').change_item(reply.cost_arr ?? [])
+    },
+    other: ({ state }) => fronts.float(texts.format(Lang.dns21[state], this.hero_names()[0])),
+  })
+
+  on_danianshou_fh = answer<'SC_DNS_FUHUO'>({
+    [beast_revival.done]: (reply) => {
+      this.#take(revived(this.den, reply))
+      retrv('PackProxy').change_item((reply.cost ?? []).map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
+    },
+    other: entry_by_state('dns22'),
   })
 
   on_dns_chufa = answer<'SC_DNS_CFSKILL'>({
     [beast_skill.done]: [
       'nian_skill_works',
-      ({ standing }) => {
-        this.#take(standing)
+      (reply) => {
+        this.#take(triggered(this.den, reply))
         fronts.close_pop('Acty264SkillAlert')
       },
     ],
     other: entry_by_state('dns72'),
   })
 
+  on_dns_rank_like = answer<'SC_DNS_LIKE'>({
+    [beast_like.done]: [
+      'xscb18',
+      (like, { request }) => {
+        const type = Number(like.type ?? request.type)
+        const target_id = like.target_id ?? request.target_id
+        season(Number(request.act_id)).liked(type === PLAYERS ? 'user_rank' : 'gh_rank', type, { ...like, target_id })
+      },
+    ],
+    other: entry_by_state('dns60'),
+  })
+
+  on_dns_rank = answer<'SC_DNS_RANK'>({
+    [beast_ranking.done]: ({ personalListMsg, familyListMsg, own, likeNum }, { request }) => {
+      const sent = { user_rank: personalListMsg, gh_rank: familyListMsg, own, likeNum }
+      season(Number(request.act_id)).kfjjc_rank(read_lists(sent), Number(own?.rank) || undefined)
+    },
+    other: ({ state }) => fronts.float(texts.format(Lang.dns20[state], Lang.nian_name)),
+  })
+
+  on_dns_award = answer<'SC_DNS_AWARD'>({
+    [event_award.done]: (_, { request }) => retrv('Acty146Proxy').task_claimed(this.#run, [Number(request.task_id)]),
+    other: entry_by_state('dns62'),
+  })
+
   /** A new day has new blows: what she has looked at is asked for again. */
   renew_beast(): void {
-    if (this.beast.power) fronts.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.act_nian_id })
+    if (this.den.hero) fronts.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id: this.act_nian_id })
   }
 }

@@ -2,8 +2,8 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
+import { is_beast } from './acts'
 import { Beast } from './Beast'
-import { BEASTS } from './rules'
 
 declare module '#activity/state/Acty2Proxy' {
   interface Acty2Proxy extends Beast {}
@@ -19,16 +19,17 @@ export const feature: Feature = {
     [OZ_NETS.SC_DNS_MAIN]: (reply) => events().on_danianshou_main(reply),
     [OZ_NETS.SC_DNS_FIGHT]: (reply) => events().on_danianshou_fight(reply),
     [OZ_NETS.SC_DNS_ZY]: (reply) => events().on_danianshou_zy(reply),
+    [OZ_NETS.SC_DNS_FUHUO]: (reply) => events().on_danianshou_fh(reply),
     [OZ_NETS.SC_DNS_CFSKILL]: (reply) => events().on_dns_chufa(reply),
+    [OZ_NETS.SC_DNS_LIKE]: (reply) => events().on_dns_rank_like(reply),
+    [OZ_NETS.SC_DNS_RANK]: (reply) => events().on_dns_rank(reply),
+    [OZ_NETS.SC_DNS_AWARD]: (reply) => events().on_dns_award(reply),
   },
   events: [
     {
-      acts: BEASTS,
-      tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
-      asks: (run) => [
-        { t: OZ_NETS.CS_146_MAIN, act_id: run.id },
-        { t: OZ_NETS.CS_DNS_MAIN, act_id: run.act_id },
-      ],
+      acts: ({ act_id }) => is_beast(act_id),
+      tables: ['ACTY146_TASK', 'ACTY146_LIBAO', 'ACTNIANKEEPSAKE'],
+      asks: (run) => [{ t: OZ_NETS.CS_DNS_MAIN, act_id: run.act_id }],
       dot: () => !!fronts.get_tishi(`acty${events().act_nian_id}_nian`),
     },
   ],

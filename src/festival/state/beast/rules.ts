@@ -1,13 +1,10 @@
 /** The New Year's beast: a whole zone strikes it, each player with a hero of the event, whom a healer strengthens. For client and server alike. */
 import { cal_point_add } from '#core/battle/attr/points'
 import { boon_value, boons_offered, FULL_BOON } from '#core/battle/boons'
+import type { BeastSkill } from '#core/names/messages/festival'
 import { ApiTool } from '#core/tables/ApiTool'
 
-/** Its editions, by their acts: who strikes, and who heals. */
-export const BEAST_HEROES: Readonly<Record<number, readonly [striker: number, healer: number]>> = { 264: [136, 137] }
-export const BEASTS = Object.keys(BEAST_HEROES).map(Number)
-
-/** How both are numbered among those who keep their wounds. */
+/** How the server numbers both among those who keep their wounds. */
 export const STRIKER = 1
 export const HEALER = 2
 
@@ -41,34 +38,35 @@ export enum beast_task {
   guild = 22,
 }
 
-/** A special skill works for so many seconds, once a day from five in the morning on. */
+/** From that hour on she can use a special skill again. */
+export const DAWN = 5
+/** A special skill works for so many seconds, once a day. */
 const EFFECT = 1800
 const EFFECT_A_STAR = 120
 export const skill_time = (stars: number): number => EFFECT + EFFECT_A_STAR * stars
 /** By so many percent it makes blows or remedies stronger. */
 export const skill_force = (stars: number): number => 20 + 5 * stars
 
-export interface Skill {
-  time: number
-  end: number
-}
-
 /** How it stands with her special skill: `dawn` is when this day began. */
-export function skill_state(skill: Skill | undefined, now: number, dawn: number): 'ready' | 'working' | 'used' {
+export function skill_state(
+  skill: Pick<BeastSkill, 'time' | 'end_time'> | undefined,
+  now: number,
+  dawn: number,
+): 'ready' | 'working' | 'used' {
   if (!skill) return 'ready'
-  if (now < skill.end) return 'working'
+  if (now < skill.end_time) return 'working'
   return skill.time >= dawn ? 'used' : 'ready'
 }
 
-export const beast_row = (act_id: number, level: number) => ApiTool.getAPINode('ACTNIANBATTLE', { act_id, level })
 /** Beyond the last level it stays as strong as there. */
+export const beast_row = (act_id: number, level: number) =>
+  ApiTool.getAPINode('ACTNIANBATTLE', { act_id, level }) ?? ApiTool.getAPINodes('ACTNIANBATTLE', { act_id })?.at(-1)
 export const beast_lives = (act_id: number): number[] =>
   (ApiTool.getAPINodes('ACTNIANBATTLE', { act_id }) ?? []).map(({ hp }) => hp)
 
 /** Blows a day, by the stars of the striker's keepsake. */
-export const blows_a_day = (act_id: number, stars: number): number =>
-  ApiTool.getAPINode('ACTNIANKEEPSAKE', { act_id, hero_id: BEAST_HEROES[act_id]?.[0] ?? 0, keepsake_star: stars })
-    ?.num ?? 0
+export const blows_a_day = (act_id: number, hero_id: number, keepsake_star: number): number =>
+  ApiTool.getAPINode('ACTNIANKEEPSAKE', { act_id, hero_id, keepsake_star })?.num ?? 0
 
 /** From that level on the beast flies into a rage now and then, and strikes back twice as hard. */
 export const RAGE_LEVEL = 20

@@ -194,6 +194,12 @@ export class Siege {
     if (data) this.dns_help_list = data.map((friend) => ({ ...friend, user_id: Number(friend.user_id) }))
   }
 
+  event_friend_helped(friend: number): void {
+    this.dns_help_list = this.dns_help_list.map((each) =>
+      each.user_id === friend ? { ...each, today_assist: 1 } : each,
+    )
+  }
+
   on_jg_friend_select = answer<'SC_JG_FRIEND_SELECT'>({
     [event_help.bad]: 'err01',
     [event_help.closed]: 'xscb15',
