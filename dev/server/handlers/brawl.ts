@@ -259,8 +259,8 @@ const CLAIMS = {
 
 export const handlers: Handlers = {
   CS_KFLD_AWARD({ act_id, task_id }, visit) {
-    const run = held(visit, act_id)
-    if (!run) return { state: brawl_claim.closed }
+    const run = act_run(visit, act_id)
+    if (!run?.running) return { state: brawl_claim.closed }
     const { outcome, ids } = claim_task(visit, run, task_id)
     return { state: CLAIMS[outcome], act_id: run.act_id, lq_id: ids }
   },

@@ -1,11 +1,11 @@
 /** Friends in events whose heroes fight beside each other. */
 import type { Num } from '#core/names/messages/fields'
-import { SIEGE_HEROES } from '#festival/state/siege/rules'
 import { act_run } from '../calendar'
 import type { Handlers } from '../define'
 import { event_friends, helps } from '../event_helps'
 import { player_of } from '../others'
 import { BEAST_HEROES } from './beast'
+import { SIEGE_HEROES } from './siege'
 
 const hero_in = (act: Num): number => SIEGE_HEROES[Number(act)] ?? BEAST_HEROES[Number(act)]?.[0] ?? 0
 

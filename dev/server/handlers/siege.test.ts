@@ -23,15 +23,15 @@ test('a friend fights beside her once a day, wounds stay on both sides, and who 
   const { friends, fight } = come()
   const [first = 0] = friends
   const wounded = fight(1, '500|0|0|0|0|0', 40, [first])
-  expect([wounded.state, wounded.beaten, wounded.siege?.stages[1]?.blood]).toEqual([
+  expect([wounded.state, wounded.update?.revive_flag, Object.values(wounded.update?.blood ?? {})]).toEqual([
     siege_fight.done,
-    false,
+    0,
     [500, 0, 0, 0, 0, 0],
   ])
   expect(fight(1, '0|0|0|0|0|0', 40, [first]).state).toBe(siege_fight.no_ally)
   expect(fight(1, '0|0|0|0|0|0', 40, [9999]).state).toBe(siege_fight.no_ally)
   const won = fight(1, '0|0|0|0|0|0', 0)
-  expect([won.beaten, won.talents, won.siege?.stages[1]?.step_id, won.siege?.fighters[1]?.hp]).toEqual([true, 1, 2, 0])
+  expect([won.update?.revive_flag, won.talentNum, won.update?.step_id, won.personData?.hp]).toEqual([1, 1, 2, 0])
   expect(fight(2, '0|0|0|0|0|0', 100).state).toBe(siege_fight.fallen)
 })
 

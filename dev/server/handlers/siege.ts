@@ -1,9 +1,9 @@
 /** The siege: towers that a hero holds against bosses who come back stronger, with up to two friends beside her. */
-import type { SiegeStanding } from '#core/names/messages/festival'
+import type { SentTower, SiegeRecord } from '#core/names/messages/festival'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { awards } from '#core/tools/awards'
-import { event_help, siege_entry, siege_fight } from '#festival/state/outcomes'
+import { event_help, siege_fight, siege_like, siege_remedy } from '#festival/state/outcomes'
 import {
   ALLIES,
   COMPANION,
@@ -14,9 +14,10 @@ import {
   highest_siege_talent,
   REFILLS,
   refill_price,
-  SIEGE_HEROES,
+  SIEGE_RUNS,
   SIEGE_SUPPORT,
   SIEGES,
+  siege_aid,
   siege_task,
 } from '#festival/state/siege/rules'
 import {
@@ -29,22 +30,28 @@ import {
   stage_row,
   stages_of,
 } from '#pvp/state/god_stages'
+import { season_like } from '#pvp/state/season_lists'
 import { star_bonus } from '#pvp/state/season_rules'
 import { read_lives } from '#pvp/state/waves'
 import { act_run, type Held, per_run, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
 import { event_friends, friends_today, helps, note_help } from '../event_helps'
-import { own_counters } from '../event_tasks'
+import { own_counters, told_tasks } from '../event_tasks'
 import { power } from '../faces'
-import { give, item, take } from '../give'
+import { give, item, spent, take } from '../give'
 import { is_resident, player_of } from '../others'
-import { stars_of } from '../rivals'
-import { mail_season_prize, season_lists, season_scores, season_zone } from '../season_boards'
-import { fighter_of, free_points, type Infirmary, infirmaries, revived_today, unhurt } from '../wounded'
+import { stars_of, zone_names } from '../rivals'
+import { arena_lists, like_in_season, mail_season_prize, season_lists, season_scores } from '../season_boards'
+import { fighter_of, free_points, heal, type Infirmary, infirmaries, revive, revived_today, unhurt } from '../wounded'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 import { tries_bought, tries_terms } from './tries'
+
+/** Who can hold the towers of each edition. The client's texts name them, too. */
+export const SIEGE_HEROES: Readonly<Record<number, number>> = { 511: 136, 518: 138 }
+
+const RESULTS = 5
 
 /** What helping a friend brings. */
 const HELP_COINS = 5
@@ -106,25 +113,25 @@ for (const act of SIEGES) {
   })
 }
 
-function told(visit: Visit, run: Held): SiegeStanding {
-  const { wounds } = kept(run)
+function record_of(visit: Visit, run: Held): SiegeRecord {
   const place = infirmary(visit, run.act_id)
-  const fighters = [DEFENDER, COMPANION].flatMap((id) => {
-    const fighter = place && fighter_of(place, id)
-    return fighter ? [[id, fighter]] : []
-  })
   return {
-    power: power(visit.player),
-    fighters: Object.fromEntries(fighters),
-    revive: revived_today(visit, wounds),
-    skill: wounds.talents,
-    skill_res: place ? free_points(place) : 0,
-    stages: stages_in(run),
-    energy: energy_of(visit, OZ_ITEM.gcl),
-    refills: tries_bought(visit, OZ_ITEM.gcl),
-    points: season_scores(run).user_rank,
-    helped: friends_today(visit, run).helped.length,
-    helped_by: helps(run).received,
+    zhanli: power(visit.player),
+    hp: (place && fighter_of(place, DEFENDER)?.hp) ?? 0,
+    revive_num: revived_today(visit, kept(run).wounds),
+    assist_num: friends_today(visit, run).helped.length,
+    get_add_num: helps(run).received,
+  }
+}
+
+function sent_tower(stage_id: number, { step_id, blood, revive_time }: GodStage, now: number): SentTower {
+  const revive_flag = Number(revive_time > now)
+  return {
+    stage_id,
+    step_id,
+    blood: Object.fromEntries(blood.map((life, place) => [place + 1, revive_flag ? 0 : life])),
+    revive_flag,
+    revive_time,
   }
 }
 
@@ -135,12 +142,43 @@ function receive_help(visit: Visit, run: Held): void {
   bag(visit.player)[OZ_ITEM.gcl] = num + HELP_ENERGY
 }
 
+const REFUSALS = {
+  bad: siege_remedy.bad,
+  no_need: siege_remedy.no_need,
+  alive: siege_remedy.bad,
+  too_poor: siege_remedy.too_poor,
+  too_often: siege_remedy.too_often,
+} as const
+
 export const handlers: Handlers = {
   CS_JG_MAIN({ act_id }, visit) {
     const run = held(visit, act_id)
-    if (!run) return { state: siege_entry.closed }
-    if (!run.running) return { state: siege_entry.over, act_id: run.act_id }
-    return { state: siege_entry.open, act_id: run.act_id, siege: told(visit, run), servers: season_zone(visit, run) }
+    if (!run) return {}
+    const place = infirmary(visit, run.act_id)
+    const talents = Object.entries(kept(run).wounds.talents)
+    const { task_info, task_award_data } = told_tasks(visit, run)
+    const noted: readonly number[] = [siege_task.everybody, siege_task.bosses, siege_task.guild]
+    return {
+      act_id: run.act_id,
+      activityStatus: run.running ? SIEGE_RUNS : RESULTS,
+      skill: talents.flatMap(([god_id, known]) =>
+        Object.entries(known).map(([skill_type, num]) => ({
+          god_id: Number(god_id),
+          skill_type: Number(skill_type),
+          num,
+        })),
+      ),
+      skill_res: place ? free_points(place) : 0,
+      energy: energy_of(visit, OZ_ITEM.gcl).num,
+      buy_num: tries_bought(visit, OZ_ITEM.gcl),
+      war_list: zone_names(visit.world).map(({ sid_name }) => sid_name),
+      personData: record_of(visit, run),
+      userStageData: Object.fromEntries(
+        Object.entries(stages_in(run)).map(([id, stage]) => [id, sent_tower(Number(id), stage, visit.now)]),
+      ),
+      task_note_data: task_info.filter(({ type }) => noted.includes(type)),
+      task_award_data,
+    }
   },
 
   CS_JG_FIGHT({ act_id, stage_id, blood, own, allies }, visit) {
@@ -185,10 +223,13 @@ export const handlers: Handlers = {
     const things = awards.costhb(won.flatMap(({ award }) => award))
     return {
       state: siege_fight.done,
-      siege: told(visit, run),
-      beaten: after.beaten,
+      stage_id: id,
+      update: sent_tower(id, after.stage, visit.now),
+      personData: record_of(visit, run),
+      costNum: awards.get_award(row.cost)[0]?.num ?? 0,
+      talentNum: talents,
+      userTalentData: { num: free_points(place) + talents },
       point,
-      talents,
       awards: give(visit, things, 'add'),
     }
   },
@@ -211,6 +252,29 @@ export const handlers: Handlers = {
     if (is_resident(other)) receive_help(visit, run)
     else if (their_run?.running) receive_help(theirs, their_run)
     give(visit, item(OZ_ITEM.siege_coin, HELP_COINS))
-    return { state: event_help.done, siege: told(visit, run), data: event_friends(visit, run, hero) }
+    return {
+      state: event_help.done,
+      friend_id: other.user_id,
+      personData: { assist_num: friends_today(visit, run).helped.length },
+    }
+  },
+
+  CS_JG_RECOVER({ act_id, type }, visit) {
+    const run = held(visit, act_id)
+    if (!run) return { state: siege_remedy.closed }
+    const place = infirmary(visit, run.act_id)
+    if (!place) return { state: siege_remedy.over }
+    const kind = Number(type)
+    const result = (kind === siege_aid.heal ? heal : revive)(visit, run.act_id, place, DEFENDER)
+    if (result.outcome !== 'done') return { state: REFUSALS[result.outcome] }
+    const { hp, revive_num } = record_of(visit, run)
+    return { state: siege_remedy.done, type: kind, need: spent(result.cost), revive_num, update: { hp } }
+  },
+
+  CS_JG_RANK: ({ act_id }, visit) => ({ info: arena_lists(visit, act_id) }),
+
+  CS_JG_ZAN(ask, visit) {
+    const { state, ...liked } = like_in_season(visit, ask)
+    return { state: state === season_like.done ? siege_like.done : state, ...liked, id: Number(ask.id) }
   },
 }

@@ -2,11 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { EventTasksScreen } from '../common/EventTasksScreen'
 import { siege_task } from '../state/siege/rules'
+import { SiegeTaskRender } from './SiegeTaskRender'
 
 /** What all servers, she herself and her guild have done in the siege. */
 export class ActySWJGAwardAlert extends EventTasksScreen {
   static override readonly S_NAME = 'ActySWJGAwardAlert'
 
+  protected override readonly renderer = SiegeTaskRender
   protected readonly act_id = retrv('Acty2Proxy').swjg_act_id
   protected readonly title = Lang.siege_tasks
   protected readonly groups = [

@@ -20,7 +20,7 @@ import { heal_cost } from '#pvp/state/wounded'
 import { view } from '#ui/base/view'
 import { popup, scene } from '#ui/base/ways'
 import { event_shop } from '#ui/trade/event_shop'
-import { ALLIES, COMPANION, DEFENDER, defender_attributes, SIEGE_SUPPORT } from '../state/siege/rules'
+import { ALLIES, COMPANION, DEFENDER, defender_attributes, SIEGE_SUPPORT, siege_aid } from '../state/siege/rules'
 import skin from './ActySWJGMainScreen.skin.xml'
 import { SiegeAllyRender } from './SiegeAllyRender'
 
@@ -61,10 +61,10 @@ export class ActySWJGMainScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { act_id } = this
-    const { siege, swjg_friend_sel } = events()
+    const { siege_towers: stages, swjg_friend_sel } = events()
     this.stages.set_data({
       act_id,
-      stages: siege.stages,
+      stages,
       height: Math.min(TALLEST, this.height - AROUND),
       refusal: (row) => events().siege_refusal(row),
       fight: (stage) => events().fight_siege(stage),
@@ -80,12 +80,11 @@ export class ActySWJGMainScreen extends view(skin) {
 
   private draw_hero(): void {
     const { act_id } = this
-    const { siege, defender, siege_hero: mid } = events()
-    const life = defender.fighters[DEFENDER]
-    const { AD = 0, AttactSpeed = 0 } = defender_attributes(act_id, siege.power, this.stars)
+    const { swjg_power: power, defender, siege_hero: mid, siege_life: life } = events()
+    const { AD = 0, AttactSpeed = 0 } = defender_attributes(act_id, power, this.stars)
     this.hero_ui.set_data({
       mid,
-      power: siege.power,
+      power,
       text: `${Tools.format(Lang.siege_blow, Math.round(AD), Math.round(AttactSpeed))}\n${Tools.format(Lang.siege_talents, defender.points)}`,
       life,
       flag: life ? (life.hp ? undefined : Lang.siege_fallen) : Lang.brawl_not_hers,
@@ -96,8 +95,7 @@ export class ActySWJGMainScreen extends view(skin) {
   /** What can be done for her. */
   private get aid() {
     const { act_id } = this
-    const { defender, siege_hero } = events()
-    const life = defender.fighters[DEFENDER]
+    const { defender, siege_hero, siege_life: life, swjg_personData } = events()
     if (!life) {
       const id = get_hero(siege_hero)?.equip_id ?? 0
       return { label: Lang.brawl_find, action: () => Tools.pop_view('GetWayView', { type: itemtype.ITEM, id }) }
@@ -111,7 +109,7 @@ export class ActySWJGMainScreen extends view(skin) {
     if (life.hp <= 0)
       return {
         label: Lang.brawl_revive,
-        action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: defender.revived, god_id: DEFENDER }),
+        action: () => Tools.pop_view('Acty264FuHuoAlert', { act_id, revive_num: swjg_personData?.revive_num ?? 0 }),
         lit: true,
       }
     const [cost] = heal_cost(life, act_id)
@@ -120,7 +118,7 @@ export class ActySWJGMainScreen extends view(skin) {
       action: () =>
         Tools.pop_view('AlertView', {
           param: Tools.format(Lang.nwsjjc26, cost?.num),
-          success: () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC_JHT_REHP, act_id, god_id: DEFENDER }),
+          success: () => Tools.cs_data({ t: OZ_NETS.CS_JG_RECOVER, act_id, type: siege_aid.heal }),
         }),
     }
   }
@@ -134,7 +132,6 @@ export class ActySWJGMainScreen extends view(skin) {
   private get tools(): Tool[] {
     const { act_id } = this
     const [ranking, shop, help, tasks, companion, awakening] = Lang.siege_tools
-    const run_id = Number(events().check_acty_by_type(act_id))
     return [
       { ...scene('ActySWJGPHScreen'), art: 'thing-crown_png', name: ranking },
       { ...event_shop(act_id), art: 'thing-coin_png', name: shop },
@@ -144,7 +141,7 @@ export class ActySWJGMainScreen extends view(skin) {
         name: help,
       },
       {
-        ...scene('ActySWJGAwardAlert', { net: [{ t: OZ_NETS.CS_146_MAIN, act_id: run_id }] }),
+        ...scene('ActySWJGAwardAlert'),
         art: 'thing-gift_png',
         name: tasks,
         dot: event_dot(act_id, 'task'),

@@ -13,13 +13,13 @@ export class ActySWJGXqAlert extends GodAlert<{ type: number }> {
 
   protected get god(): God {
     const { type } = this.adata
-    const { defender, siege, siege_hero, siege_hero_name, swjg_act_id: act_id } = retrv('Acty2Proxy')
+    const { defender, swjg_power, siege_life, siege_hero, siege_hero_name, swjg_act_id: act_id } = retrv('Acty2Proxy')
     const stars = retrv('HeroProxy').get_hero_csstar(siege_hero)
     const known = defender.talents[type] ?? {}
     return {
       name: type === DEFENDER ? siege_hero_name : Lang.siege_companion,
-      attributes: defender_attributes(act_id, siege.power, stars),
-      fighter: defender.fighters[type],
+      attributes: defender_attributes(act_id, swjg_power, stars),
+      fighter: siege_life,
       points: Tools.format(Lang.dn_god_points, defender.points),
       note: Lang.siege_points_from,
       talents: (SIEGE_TALENTS[type] ?? []).flatMap((kind, place) => {

@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { RowButton } from '#social/common/PlayerRowRender'
 import { EventHelpersAlert } from '../common/EventHelpersAlert'
-import { DEFENDER, HELPS } from '../state/siege/rules'
+import { HELPS } from '../state/siege/rules'
 
 const events = () => retrv('Acty2Proxy')
 
@@ -17,17 +17,17 @@ export class ActySWJGYZAlert extends EventHelpersAlert {
   protected readonly title = Lang.siege_tools[2]
 
   protected get notes(): string {
-    const { siege, siege_hero_name, defender } = events()
-    if (!defender.fighters[DEFENDER]) return Tools.format(Lang.swjg018, siege_hero_name)
-    const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - siege.helped), HELPS)
-    return `${left}\n${Tools.format(Lang.swjg016, siege.helped_by)}`
+    const { swjg_personData: own, siege_hero_name, siege_life } = events()
+    if (!own || !siege_life) return Tools.format(Lang.swjg018, siege_hero_name)
+    const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - own.assist_num), HELPS)
+    return `${left}\n${Tools.format(Lang.swjg016, own.get_add_num)}`
   }
 
   protected help({ user_id: friend_id, today_assist }: EventAlly): RowButton {
-    const { siege, swjg_act_id: act_id, defender } = events()
+    const { swjg_personData: own, swjg_act_id: act_id, siege_life } = events()
     return {
       label: today_assist ? Lang.dns58 : Lang.bzmwen203,
-      dimmed: !!today_assist || siege.helped >= HELPS || !defender.fighters[DEFENDER],
+      dimmed: !!today_assist || !own || own.assist_num >= HELPS || !siege_life,
       action: { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id },
     }
   }

@@ -15,13 +15,13 @@ test('she holds a tower beside a friend, keeps her wounds, and learns from it', 
   const energy = get_item_num(OZ_ITEM.gcl)
   const [friend] = events().swjg_friend_sel
   await fight(game, 'GodStageUI.fight_b')
-  const { siege, defender } = events()
-  expect([siege.stages[1]?.step_id, energy - get_item_num(OZ_ITEM.gcl), defender.points]).toEqual([2, 10, 1])
+  const { defender } = events()
+  expect([events().siege_towers[1]?.step_id, energy - get_item_num(OZ_ITEM.gcl), defender.points]).toEqual([2, 10, 1])
   await game.tap('邀好友并肩')
   expect(events().dns_help_list.find(({ user_id }) => user_id === friend?.user_id)?.state).toBe(1)
   await game.tap('ActySWJGYZSelAlert.close_b')
-  const { hp } = defender.fighters[1] ?? {}
+  const { hp } = events().siege_life ?? {}
   await game.reload()
   await game.tap('守阁之战')
-  expect([events().defender.fighters[1]?.hp, events().siege.stages[1]?.step_id]).toEqual([hp, 2])
+  expect([events().siege_life?.hp, events().siege_towers[1]?.step_id]).toEqual([hp, 2])
 })

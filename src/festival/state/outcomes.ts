@@ -98,14 +98,14 @@ export const card_day = { closed: 0, twice: 1, unchosen: 2, not_hers: 3, bad: 4,
 export const card_claim = { closed: 0, done: 1, early: 2 } as const
 
 export const blessing = { closed: 0, drawn: 1, twice: 2 } as const
-export const siege_entry = { bad: 0, closed: 1, over: 2, open: 3 } as const
-
 export const siege_fight = {
   bad: 0,
   closed: 1,
   over: 2,
   no_hero: 3,
   resting: 4,
+  busy: 5,
+  changed: 6,
   fallen: 7,
   short: 8,
   cleared: 9,

@@ -6,7 +6,7 @@ import type { Request } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { is_beast } from '#festival/state/beast/acts'
-import { SIEGES } from '#festival/state/siege/rules'
+import { SIEGES, siege_aid } from '#festival/state/siege/rules'
 import { FEAST_ACTS } from '#games/state/feast/variants'
 import { WORLD_RACE } from '#games/state/stables/rules'
 import { entrance } from '#guild/state/seasons/asks'
@@ -35,7 +35,7 @@ export interface SeasonAsks {
 }
 
 const heart =
-  (t: 'CS_ASURA_DIANZAN' | 'CS_KFJJC_DIANZAN' | 'CS_UNIONPVP_ZAN', act_id: number) =>
+  (t: 'CS_ASURA_DIANZAN' | 'CS_KFJJC_DIANZAN' | 'CS_UNIONPVP_ZAN' | 'CS_JG_ZAN', act_id: number) =>
   ({ id, list }: Liked): Request => ({ t: OZ_NETS[t], target_id: id, id, type: list, act_id })
 
 const revival = (act_id: number) => (fighter: Num | undefined) => ({
@@ -120,9 +120,9 @@ const brawl = (act_id: number): SeasonAsks => ({
 
 const siege = (act_id: number): SeasonAsks => ({
   standing: { t: OZ_NETS.CS_JG_MAIN, act_id },
-  rankings: [{ t: OZ_NETS.CS_ASURA_PH, act_id }],
-  like: heart('CS_ASURA_DIANZAN', act_id),
-  revive: revival(act_id),
+  rankings: [{ t: OZ_NETS.CS_JG_RANK, act_id }],
+  like: heart('CS_JG_ZAN', act_id),
+  revive: () => ({ t: OZ_NETS.CS_JG_RECOVER, act_id, type: siege_aid.revive }),
 })
 
 const beast = (act_id: number): SeasonAsks => ({

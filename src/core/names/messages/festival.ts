@@ -1,6 +1,5 @@
 import type { Blessing } from '#activity/state/cards/rules'
 import type { wheel_claim } from '#activity/state/outcomes'
-import type { Energy } from '#core/tools/energy'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
 import type {
@@ -43,8 +42,9 @@ import type {
   pass_tier,
   piece_exchange,
   riddle_answer,
-  siege_entry,
   siege_fight,
+  siege_like,
+  siege_remedy,
   suit_exchange,
   swamp_result,
   tale_gift,
@@ -52,11 +52,10 @@ import type {
   timed_result,
   winter_claim,
 } from '#festival/state/outcomes'
-import type { GodStage } from '#pvp/state/god_stages'
-import type { Fighter } from '#pvp/state/wounded'
+import type { siege_aid } from '#festival/state/siege/rules'
 import type { plain_outcome } from '../outcomes'
 import type { FundLog } from './activity'
-import type { SentGuild, SentPlace } from './arena'
+import type { LikeInSeason, SeasonLike, SentGuild, SentLists, SentPlace } from './arena'
 import type { Award, ItemCount, Num, Open, Row, Said } from './fields'
 import type { Ranked } from './player'
 import type { FriendEntry } from './social'
@@ -112,22 +111,22 @@ export interface BeastSkill {
   end_time: number
 }
 
+/** One of the towers of the siege. */
+export interface SentTower {
+  stage_id: number
+  step_id: number // its level; while they gather their strength, already the next one
+  blood: Record<string, number> // what they have left by position, the boss at 1
+  revive_flag: number // 1: the boss was beaten
+  revive_time: number // until then they gather their strength
+}
+
 /** How a player stands with the siege. */
-export interface SiegeStanding {
-  power: number
-  fighters: Record<number, Fighter>
-  /** Revivals of today. */
-  revive: number
-  skill: Record<number, Record<number, number>>
-  skill_res: number
-  stages: Record<number, GodStage>
-  energy: Energy
-  /** Full gauges bought today. */
-  refills: number
-  points: number
-  /** Friends whom she has helped today, and how often friends have helped her. */
-  helped: number
-  helped_by: number
+export interface SiegeRecord {
+  zhanli: number
+  hp: number // of her hero; 0 has fallen
+  revive_num: number // revivals bought
+  assist_num: number // friends helped today
+  get_add_num: number // how often friends have helped her
 }
 
 export interface FestivalRequests {
@@ -332,6 +331,12 @@ export interface FestivalRequests {
   CS_JG_FRIEND_SELECT: { act_id: Num; friend_id: Num }
   /** Stage-boss event. */
   CS_JG_MAIN: { act_id: Num }
+  /** Rankings of the stage-boss event. */
+  CS_JG_RANK: { act_id: Num }
+  /** Heal or revive the hero of the stage-boss event. */
+  CS_JG_RECOVER: { act_id: Num; type: siege_aid }
+  /** Like a player or a guild on the podium of the stage-boss event. */
+  CS_JG_ZAN: LikeInSeason
   /** Ladder-dungeon boss fight. */
   CS_JMWJ_FIGHT: { act_id: Num; boss_id: Num }
   /** Ladder-dungeon battle result. */
@@ -608,14 +613,38 @@ export interface FestivalReplies {
   SC_HXLJ_MAIN: BloodBoss & { state: Said<typeof plain_outcome> }
   SC_JG_FIGHT: {
     state: Said<typeof siege_fight>
-    siege: SiegeStanding
-    beaten: boolean
+    stage_id: number
+    update: Partial<SentTower> // what has changed
+    personData: SiegeRecord
+    costNum: number // energy that it took
+    talentNum?: number // talent points won
+    userTalentData: { num: number } // points that she has not spent
     point: number
-    talents: number
     awards: Award[]
   }
-  SC_JG_FRIEND_SELECT: { state: Said<typeof event_help>; siege: SiegeStanding; data: EventAlly[] }
-  SC_JG_MAIN: { state: Said<typeof siege_entry>; act_id: number; siege: SiegeStanding; servers: Row[] }
+  SC_JG_FRIEND_SELECT: { state: Said<typeof event_help>; friend_id: number; personData: Pick<SiegeRecord, 'assist_num'> }
+  SC_JG_MAIN: {
+    act_id: number
+    activityStatus: number // 4: it runs
+    skill: { god_id: number; skill_type: number; num: number }[] // levels of talents
+    skill_res: number // points that she has not spent
+    energy: number
+    buy_num: number // energy bought
+    war_list: string[] // names of the servers
+    personData: SiegeRecord
+    userStageData: Record<string, SentTower>
+    task_note_data: { type: number; num: number }[]
+    task_award_data?: number[] // claimed tasks
+  }
+  SC_JG_RANK: { info: SentLists }
+  SC_JG_RECOVER: {
+    state: Said<typeof siege_remedy>
+    type: siege_aid
+    need?: Award[] // what it cost
+    revive_num: number
+    update: { hp: number }
+  }
+  SC_JG_ZAN: Omit<SeasonLike, 'state'> & { state: Said<typeof siege_like>; id: number }
   SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number; boss_id: number }
   SC_JMWJ_FIGHT_CHECK: BloodFought & { state: Said<typeof timed_result>; topDamage: number }
   SC_JMWJ_MAIN: BloodBoss & {

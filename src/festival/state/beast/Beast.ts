@@ -94,10 +94,11 @@ export class Beast {
 
   on_danianshou_main = answer<'SC_DNS_MAIN'>({
     [beast_entry.open]: (reply, { request }) => {
-      const { activityStatus, war_list, getTaskId = [], giftData } = reply
+      const { activityStatus, personData, war_list, getTaskId = [], giftData } = reply
+      if (!personData) return
       this.act_nian_id = Number(reply.act_id ?? request.act_id) || this.act_nian_id
       if (giftData) retrv('Acty146Proxy').format_libao(giftData, this.act_nian_id)
-      if (reply.personData) this.#take(entered(reply))
+      this.#take(entered(reply))
       this.#count_tasks(getTaskId)
       if (war_list) season(this.act_nian_id).enter({ servers: war_list.map((sid_name) => ({ sid_name })) })
       fronts.scene_entered(activityStatus === RESULTS ? 'Acty264RankEnterAlert' : 'Acty264Screen')

@@ -92,7 +92,7 @@ export function struck(den: Den, { personalUpdate, nianData, ghUpdate }: Told<'S
 export const blessed = (den: Den, { update }: Told<'SC_DNS_ZY'>): Den =>
   update ? with_record(den, { ...update, att_type: update.att_type ?? [] }) : den
 
-export const revived = (den: Den, { update }: Told<'SC_DNS_FUHUO'>): Den => with_record(den, update ?? {})
+export const revived = (den: Den, { update }: Told<'SC_DNS_FUHUO'>): Den => (update ? with_record(den, update) : den)
 
 export function triggered(den: Den, { addData, personData }: Told<'SC_DNS_CFSKILL'>): Den {
   if (!addData) return den

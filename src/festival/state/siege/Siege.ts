@@ -1,49 +1,43 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import type { Question, Replies } from '#core/names/messages'
-import type { EventAlly, SiegeStanding } from '#core/names/messages/festival'
+import type { EventAlly, SentTower, SiegeRecord } from '#core/names/messages/festival'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Asked } from '#core/net/dispatch'
-import { answer } from '#core/system/answer'
+import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import type { Rows } from '#core/tables/rows/Rows'
 import { awards } from '#core/tools/awards'
-import { clock } from '#core/tools/clock'
-import { MOST_ENERGY, regained } from '#core/tools/energy'
+import { MOST_ENERGY } from '#core/tools/energy'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { state_changed } from '#core/views/changed'
-import { stage_lives, stage_row } from '#pvp/state/god_stages'
+import { type GodStage, stage_lives, stage_row } from '#pvp/state/god_stages'
 import { season_result } from '#pvp/state/season_rules'
 import { season } from '#pvp/state/seasons'
-import type { Wounded } from '#pvp/state/wounded'
-import { refused, refused_otherwise } from '#stage/state/settling'
-import { event_help, siege_entry, siege_fight } from '../outcomes'
-import { ALLIES, DEFENDER, REFILLS, refill_price, SIEGE_HEROES, SIEGES } from './rules'
+import type { Fighter, Wounded } from '#pvp/state/wounded'
+import type { Talents } from '#stage/state/battle_setup/event_fighters'
+import { leave_battle, refused, refused_otherwise } from '#stage/state/settling'
+import { event_help, siege_fight, siege_like, siege_remedy } from '../outcomes'
+import { ALLIES, defender_life, REFILLS, refill_price, SIEGE_RUNS, SIEGES, siege_aid, siege_task } from './rules'
+import { highest_beaten, tower_of, was_beaten } from './towers'
 
-const NOTHING: SiegeStanding = {
-  power: 0,
-  fighters: {},
-  revive: 0,
-  skill: {},
-  skill_res: 0,
-  stages: {},
-  energy: { num: 0, time: 0 },
-  refills: 0,
-  points: 0,
-  helped: 0,
-  helped_by: 0,
-}
+const PLAYERS = 1
 
 /** What she has of the siege, of which one edition is open at a time. */
 export class Siege {
   swjg_act_id = SIEGES[0] ?? 0
-  siege: SiegeStanding = NOTHING
+  /** Absent until she has entered. */
+  swjg_personData?: SiegeRecord
+  swjg_stage_data: Readonly<Record<string, SentTower>> = {}
+  gcl_numl = 0
+  gcl_buy_num = 0
   /** Friends whom she can help in an event, or who can fight beside her. */
   dns_help_list: readonly EventAlly[] = []
   /** Whom she has helped there. */
@@ -51,74 +45,84 @@ export class Siege {
   /** Who fights beside her in the next battle. */
   swjg_friend_sel: readonly EventAlly[] = []
 
+  /** Her talents, and those of her companion. */
   get defender(): Wounded {
     return retrv('JingJiProxy').wounded(this.swjg_act_id)
   }
 
   get siege_hero(): number {
-    return SIEGE_HEROES[this.swjg_act_id] ?? 0
+    return Number(Lang.dns30[this.swjg_act_id]) || 0
   }
 
   get siege_hero_name(): string {
     return get_hero(this.siege_hero)?.hero_name ?? ''
   }
 
-  get swjg_personData(): { hp?: number } {
-    return { hp: this.defender.fighters[DEFENDER]?.hp ?? 0 }
+  get swjg_power(): number {
+    return this.swjg_personData?.zhanli ?? 0
   }
 
-  get swjg_power(): number {
-    return this.siege.power
+  /** What life she has; nothing without the event's hero. */
+  get siege_life(): Fighter | undefined {
+    const own = this.swjg_personData
+    if (!own || !retrv('HeroProxy').get_hero_by_mid(this.siege_hero)) return undefined
+    const max = defender_life(this.swjg_act_id, own.zhanli, retrv('HeroProxy').get_hero_csstar(this.siege_hero))
+    return { hp: Math.min(own.hp, max), max }
   }
 
   get swjg_skill() {
     return this.defender.talents
   }
 
-  get gcl_numl(): number {
-    const { energy } = this.siege
-    return energy.time ? regained(energy, clock.s_time).num : energy.num
+  get siege_towers(): Record<string, GodStage> {
+    const towers = Object.entries(this.swjg_stage_data)
+    return Object.fromEntries(towers.map(([stage, sent]) => [stage, tower_of(this.swjg_act_id, sent)]))
   }
 
   buy_siege_energy(): void {
-    const { refills: bought } = this.siege
+    const { gcl_buy_num: bought } = this
     buy_tries({ item: OZ_ITEM.gcl, limit: REFILLS, bought, price: refill_price, question: Lang.siege_refill })
   }
 
   siege_refilled(times: number): void {
-    const { energy, refills } = this.siege
-    const { num, time } = regained(energy, clock.s_time)
-    this.siege = { ...this.siege, energy: { num: num + times * MOST_ENERGY, time }, refills: refills + times }
+    this.gcl_buy_num += times
+    this.#set_energy(this.gcl_numl + times * MOST_ENERGY)
+  }
+
+  #set_energy(num: number): void {
+    this.gcl_numl = num
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.gcl)
   }
 
-  #take(siege: SiegeStanding | undefined): void {
-    if (!siege) return
-    this.siege = siege
-    const { fighters, revive: revived, skill: talents, skill_res: points } = siege
-    this.defender.take({ fighters, revived, talents, points })
-    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.gcl)
-  }
-
-  on_jg_main = answer<'SC_JG_MAIN'>({
-    [siege_entry.bad]: 'err01',
-    [siege_entry.closed]: 'xscb15',
-    [siege_entry.over]: ({ act_id }) => {
-      this.swjg_act_id = act_id || this.swjg_act_id
+  on_jg_main(reply: Replies['SC_JG_MAIN'], { request }: Asked<Question<'SC_JG_MAIN'>>): void {
+    const { activityStatus, skill = [], skill_res = 0, energy = 0, buy_num = 0, war_list, personData } = reply
+    if (!activityStatus) return
+    this.swjg_act_id = Number(reply.act_id ?? request.act_id) || this.swjg_act_id
+    if (activityStatus !== SIEGE_RUNS || !personData) {
       fronts.scene_entered('ActySWJGPHScreen')
-    },
-    [siege_entry.open]: ({ act_id, siege, servers }) => {
-      if (!siege || !servers) return
-      this.swjg_act_id = act_id
-      this.#take(siege)
-      season(act_id).enter({ servers })
-      fronts.scene_entered('ActySWJGMainScreen')
-    },
-  })
+      return
+    }
+    this.swjg_personData = personData
+    this.swjg_stage_data = reply.userStageData ?? {}
+    this.gcl_buy_num = buy_num
+    this.#set_energy(energy)
+    const talents: Record<number, Talents> = {}
+    for (const { god_id, skill_type, num } of skill) talents[god_id] = { ...talents[god_id], [skill_type]: num }
+    this.defender.take({ talents, points: skill_res })
+    this.#count_siege_tasks(reply)
+    if (war_list) season(this.swjg_act_id).enter({ servers: war_list.map((name) => ({ name })) })
+    fronts.scene_entered('ActySWJGMainScreen')
+  }
+
+  #count_siege_tasks({ task_note_data = [], task_award_data = [] }: Partial<Replies['SC_JG_MAIN']>): void {
+    const level = { type: siege_task.level, num: highest_beaten(Object.values(this.siege_towers)) }
+    const run = retrv('Acty2Proxy').check_acty_by_type(this.swjg_act_id)
+    retrv('Acty146Proxy').keep_tasks(run, { task_award_data, task_info: [level, ...task_note_data] })
+  }
 
   /** Why she may not fight for that tower now. */
   siege_refusal({ cost }: Rows['ACTYSWJGSTAGE']): string | undefined {
-    const own = this.defender.fighters[DEFENDER]
+    const own = this.siege_life
     const [energy] = awards.get_award(cost)
     if (!own) return texts.format(Lang.swjg038, this.siege_hero_name)
     if (own.hp <= 0) return Lang.kfjjc055
@@ -134,7 +138,7 @@ export class Siege {
   }
 
   fight_siege(stage: number): void {
-    const { step_id = 1, blood = [] } = this.siege.stages[stage] ?? {}
+    const { step_id = 1, blood = [] } = this.siege_towers[stage] ?? {}
     retrv('FubenProxy').start_swjg_fight({
       act_id: this.swjg_act_id,
       stage_id: stage,
@@ -151,44 +155,93 @@ export class Siege {
     [siege_fight.bad]: refused('err01'),
     [siege_fight.closed]: refused('xscb15'),
     [siege_fight.over]: refused('xscb16'),
-    [siege_fight.no_hero]: refused('kfjjc055'),
+    [siege_fight.no_hero]: () => {
+      fronts.float(texts.format(Lang.swjg038, this.siege_hero_name))
+      leave_battle()
+    },
+    [siege_fight.busy]: refused('swjg040'),
+    [siege_fight.changed]: refused('swjg040'),
     [siege_fight.resting]: refused('swjg040'),
     [siege_fight.fallen]: refused('kfjjc055'),
     [siege_fight.short]: refused('swjg039'),
     [siege_fight.cleared]: refused('swjg041'),
-    [siege_fight.no_ally]: refused('siege_fought'),
+    [siege_fight.no_ally]: refused('swjg042'),
     [siege_fight.done]: (reply, to) => this.#fought(reply, to),
     other: refused_otherwise,
   })
 
   #fought(reply: Replies['SC_JG_FIGHT'], { request }: Asked<Question<'SC_JG_FIGHT'>>): void {
-    if (!reply.siege) return
-    const stage = Number(request.stage_id)
-    const step = this.siege.stages[stage]?.step_id ?? 1
-    this.#take(reply.siege)
+    const { update, personData, costNum = 0, talentNum = 0, userTalentData, point = 0, awards: prizes = [] } = reply
+    if (!update || !personData) return
+    const stage = Number(reply.stage_id ?? request.stage_id)
+    const before = this.swjg_stage_data[stage] ?? {
+      stage_id: stage,
+      step_id: 1,
+      blood: {},
+      revive_flag: 0,
+      revive_time: 0,
+    }
+    this.swjg_stage_data = { ...this.swjg_stage_data, [stage]: { ...before, ...update } }
+    this.swjg_personData = personData
     this.swjg_friend_sel = []
-    const { beaten, point, talents, awards: prizes } = reply
-    const own = this.defender.fighters[DEFENDER]
-    const blood = beaten ? [] : (this.siege.stages[stage]?.blood ?? [])
+    this.#set_energy(this.gcl_numl - costNum)
+    awards.check_xh([{ id: OZ_ITEM.gcl, num: costNum }])
+    if (userTalentData) this.defender.take({ points: userTalentData.num })
+    const after = this.siege_towers[stage]
+    const won = !!after && was_beaten(update, after)
     const names = [
       stage_row(this.swjg_act_id, stage)?.name,
       ...Lang.swjg045.map((guard: string) => Lang.swjg046 + guard),
     ]
-    const full = stage_lives(this.swjg_act_id, stage, step)
+    const full = stage_lives(this.swjg_act_id, stage, after?.step_id ?? 1)
+    const own = this.siege_life
     const result = season_result({
       mode: battle_mode.swjg,
-      won: beaten,
+      won,
       title: Lang.swjg043,
       points: [
         [Lang.swjg011, point],
-        [Lang.swjg044, talents],
+        [Lang.swjg044, talentNum],
       ],
       awards: prizes,
       ...(own && { own: [{ name: this.siege_hero_name, ...own }] }),
-      theirs: blood.map((hp, place) => ({ name: names[place] ?? '', hp, max: full[place] ?? hp })),
+      theirs: (won ? [] : (after?.blood ?? [])).map((hp, place) => ({
+        name: names[place] ?? '',
+        hp,
+        max: full[place] ?? hp,
+      })),
     })
     fronts.pop_view('FightResult2View', result)
   }
+
+  on_jg_fh = answer<'SC_JG_RECOVER'>({
+    [siege_remedy.done]: ({ need = [], revive_num, update }) => {
+      const own = this.swjg_personData
+      if (!own || !update) return
+      this.swjg_personData = { ...own, hp: update.hp, revive_num: revive_num ?? own.revive_num }
+      // The server tells her money by itself.
+      const things = need.filter(({ type }) => type === itemtype.ITEM)
+      retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
+    },
+    [siege_remedy.too_poor]: ({ type }, { request }) =>
+      fronts.float(Number(type ?? request.type) === siege_aid.heal ? Lang.nwsjjc28[3] : Lang.nwsjjc27[2]),
+    other: entry_by_state('swjg07'),
+  })
+
+  on_jg_dzan = answer<'SC_JG_ZAN'>({
+    [siege_like.over]: 'xscb16',
+    [siege_like.nobody]: 'xscb17',
+    [siege_like.used_up]: 'xscb14',
+    [siege_like.closed]: 'xscb15',
+    [siege_like.done]: [
+      'xscb18',
+      (like, { request }) => {
+        const type = Number(like.type ?? request.type)
+        const target_id = like.target_id ?? request.target_id
+        season(Number(request.act_id)).liked(type === PLAYERS ? 'user_rank' : 'gh_rank', type, { ...like, target_id })
+      },
+    ],
+  })
 
   event_friends_told({ data }: Partial<Replies['SC_DNS_HELP_LIST']>): void {
     if (data) this.dns_help_list = data.map((friend) => ({ ...friend, user_id: Number(friend.user_id) }))
@@ -209,15 +262,16 @@ export class Siege {
     [event_help.used_up]: 'swjg019',
     [event_help.done]: [
       'dns61',
-      ({ siege, data }) => {
-        this.#take(siege)
-        this.event_friends_told({ data })
+      ({ friend_id, personData }, { request }) => {
+        const own = this.swjg_personData
+        if (own) this.swjg_personData = { ...own, assist_num: personData?.assist_num ?? own.assist_num + 1 }
+        this.event_friend_helped(Number(friend_id ?? request.friend_id))
       },
     ],
   })
 
   /** A new day has other helpers, and heals nobody: what she has looked at is asked for again. */
   renew_siege(): void {
-    if (this.siege.power) fronts.cs_data({ t: OZ_NETS.CS_JG_MAIN, act_id: this.swjg_act_id })
+    if (this.swjg_personData) fronts.cs_data({ t: OZ_NETS.CS_JG_MAIN, act_id: this.swjg_act_id })
   }
 }

@@ -5,9 +5,8 @@ import { add_to } from '#core/battle/power/sources/rules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { star_bonus } from '#pvp/state/season_rules'
 
-/** Its editions, by their acts, and the hero who can hold the towers. */
-export const SIEGE_HEROES: Readonly<Record<number, number>> = { 511: 136, 518: 138 }
-export const SIEGES = Object.keys(SIEGE_HEROES).map(Number)
+/** Its editions, by their acts. The texts name the hero who can hold the towers of each. */
+export const SIEGES: readonly number[] = [511, 518]
 
 /** The `type` of its rows in KFJJCCSJJ: attributes by the hero's awakening stars, and talent points for each boss. */
 export const SIEGE_SUPPORT = 31
@@ -31,6 +30,15 @@ export const HELP_ENERGY = 10
 /** Full gauges of energy that can be bought a day, and the zijin that each of them costs. */
 export const REFILLS = 5
 export const refill_price = (nth: number): number => 50 * nth
+
+/** Of `activityStatus`. */
+export const SIEGE_RUNS = 4
+
+/** What is asked for her hero. */
+export enum siege_aid {
+  heal = 1,
+  revive = 2,
+}
 
 /** What its tasks count. */
 export enum siege_task {

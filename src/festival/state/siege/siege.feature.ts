@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { tries_counters } from '#core/tools/tries'
+import { read_lists, season } from '#pvp/state/seasons'
 import { SIEGES } from './rules'
 import { Siege } from './Siege'
 
@@ -32,7 +33,12 @@ export const feature: Feature = {
   start: () => void tries_counters.set(OZ_ITEM.gcl, (times) => events().siege_refilled(times)),
   once: { [OZ_NETS.CS_JG_MAIN]: 1000 },
   command: {
-    [OZ_NETS.SC_JG_MAIN]: (reply) => events().on_jg_main(reply),
+    [OZ_NETS.SC_JG_MAIN]: (reply, to) => events().on_jg_main(reply, to),
+    [OZ_NETS.SC_JG_RECOVER]: (reply) => events().on_jg_fh(reply),
+    [OZ_NETS.SC_JG_RANK]: ({ info }, { request }) => {
+      if (info) season(Number(request.act_id)).kfjjc_rank(read_lists(info), Number(info.own?.rank) || undefined)
+    },
+    [OZ_NETS.SC_JG_ZAN]: (reply) => events().on_jg_dzan(reply),
     [OZ_NETS.SC_JG_FIGHT]: (reply) => events().on_jg_fight(reply),
     [OZ_NETS.SC_JG_FRIEND_SELECT]: (reply) => events().on_jg_friend_select(reply),
     [OZ_NETS.SC_DNS_HELP_LIST]: (reply) => events().event_friends_told(reply),
@@ -43,8 +49,8 @@ export const feature: Feature = {
   events: [
     {
       acts: SIEGES,
-      tables: ['ACTY146_TASK', 'ACTY146_LIBAO'],
-      asks: (run) => [{ t: OZ_NETS.CS_146_MAIN, act_id: run.id }],
+      tables: ['ACTY146_TASK', 'ACTYSWJGSTAGE', 'ACTNIANPOINTADD'],
+      asks: (run) => [{ t: OZ_NETS.CS_JG_MAIN, act_id: run.act_id }],
     },
   ],
 }

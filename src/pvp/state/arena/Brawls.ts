@@ -14,6 +14,7 @@ import { any_ready } from '#core/tools/claims'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
+import { SIEGES } from '#festival/state/siege/rules'
 import { leave_battle } from '#stage/state/settling'
 import {
   BOON_RENEWAL,
@@ -197,8 +198,11 @@ export class Brawls {
   })
 
   brawl_claimed = answer<'SC_KFLD_AWARD'>({
-    [brawl_claim.done]: ({ lq_id }) => {
-      if (lq_id) this.#take({ ...this.brawl, claimed: [...this.brawl.claimed, ...lq_id] })
+    [brawl_claim.done]: ({ lq_id }, { request }) => {
+      const act = Number(request.act_id)
+      if (lq_id && SIEGES.includes(act)) {
+        retrv('Acty146Proxy').task_claimed(retrv('Acty2Proxy').check_acty_by_type(act), lq_id)
+      } else if (lq_id) this.#take({ ...this.brawl, claimed: [...this.brawl.claimed, ...lq_id] })
     },
     other: entry_by_state('dns62'),
   })

@@ -82,7 +82,7 @@ function challengers(mid: number): (Challenger & Row)[] {
   const team = get_team_info()
   const own = {
     ...retrv('GameProxy').player_info,
-    hp: event.swjg_personData.hp,
+    hp: event.swjg_personData?.hp,
     zhanli: event.swjg_power,
     skill: event.swjg_skill,
     keepsake_star: keepsake_in(team, mid)?.star ?? 0,
