@@ -1,11 +1,14 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
+import { packed } from '#activity/state/cards/rules'
 import { proposal_news } from '#activity/state/pairs/records'
 import { battle_mode } from '#core/battle/battle_mode'
 import { keyed } from '#core/keyed'
+import { act_tid } from '#core/names/activity'
 import { MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
+import { striker_attributes } from '#festival/state/beast/rules'
 import type { ChildRecord } from '#palace/state/records'
 import { arena_act } from '#pvp/state/arena_acts'
 import { fresh_raids, type RaidMode } from '#pvp/state/raids'
@@ -13,11 +16,14 @@ import { ban_key } from '#social/state/mutes'
 import { VICTORIES_TOLD } from '#stage/state/bosses/boss_rules'
 import type { Frame } from './ChatMember'
 import { BLOWS_AGAINST, chat_pass, struck, voice } from './chat_rules'
+import { day_of } from './daily'
 import { card, power } from './faces'
 import { befriended } from './friendships'
 import { hear_recruiter } from './guild_applicants'
 import { find_guild } from './guilds'
+import { BEAST_HEROES } from './handlers/beast'
 import { blocks } from './handlers/blocks'
+import { resident_blessing } from './handlers/cards'
 import { sent_packets } from './handlers/guild_assembly'
 import { fellows, residents_choose } from './handlers/room_fights'
 import { seek_match, type Terms } from './matches'
@@ -35,12 +41,6 @@ const FELLED = new Map<number, RaidMode>([
   [arena_act.raids, battle_mode.rebellious_raid],
   [VICTORIES_TOLD, battle_mode.wsf],
 ])
-
-function struck_for(act_id: number, striker: Player, turn: number): number {
-  const mode = FELLED.get(act_id)
-  const bosses = mode ? fresh_raids(mode) : []
-  return bosses[turn % bosses.length]?.stage ?? ROUNDS * power(striker)
-}
 
 /** Words, or what makes the fields of a line for its speaker. */
 type Saying = string | ((speaker: Player, world: World) => object)
@@ -134,6 +134,17 @@ function spoken(world: World, speaker: Player, saying: Saying, time: number): Fr
   return { user_id, time, info, ...(typeof saying === 'string' ? { content: saying } : saying(speaker, world)) }
 }
 
+/** What a resident has done in that event lately: the boss that she has felled, the blessing that she has drawn, or her blow. */
+function told_of(act_id: number, striker: Player, turn: number): number | string {
+  const mode = FELLED.get(act_id)
+  const bosses = mode ? fresh_raids(mode) : []
+  const felled = bosses[turn % bosses.length]
+  if (felled) return felled.stage
+  if (act_id === act_tid.nyhk) return packed(resident_blessing(striker, day_of({ now: seconds() })))
+  if (!BEAST_HEROES[act_id]) return ROUNDS * power(striker)
+  return Math.round(striker_attributes(act_id, power(striker)).AD ?? 0)
+}
+
 export class Regulars {
   readonly rooms: RoomTalk
 
@@ -179,7 +190,7 @@ export class Regulars {
       const striker = strikers[turn % strikers.length]
       if (!striker) return []
       const { name, sid } = striker
-      const Hurt = by_rules(() => struck_for(act_id, striker, turn))
+      const Hurt = by_rules(() => told_of(act_id, striker, turn))
       return { Hurt, ServerID: sid, UserName: name, time: turn * APART }
     })
   }

@@ -18,7 +18,7 @@ import { household } from './household'
 import { all_children, married } from './marriages'
 import { stars_of } from './rivals'
 import { rows } from './rows'
-import { bonds_of_master } from './schools'
+import { bond_of_student, bonds_of_master } from './schools'
 import { space_weapons } from './space_weapons'
 import { menagerie } from './spirits'
 import { reached_stages } from './stage_progress'
@@ -29,6 +29,8 @@ const SLOTS = [[1, 2], [4], [3], [5]]
 const SPACE = 100_000
 
 const plainly_worn = (player: Player): number[] => wardrobe(player).worn.filter((id) => id < SPACE)
+
+const as_worn = (ids: readonly number[]) => ids.map((cloth_id) => ({ cloth_id }))
 
 function clothes_of(player: Player): number[] {
   const ids = wardrobe(player).clothes.map(({ cloth_id }) => cloth_id)
@@ -56,7 +58,8 @@ function awakened(player: Player): YearReview['user_awake'] {
     .filter(({ star }) => star > 0)
     .sort((one, other) => other.star - one.star)
   const [first] = stars
-  return first && { num: stars.length, total_star: stars.reduce((sum, { star }) => sum + star, 0), mid: first.mid }
+  const total_star = stars.reduce((sum, { star }) => sum + star, 0)
+  return first && { num: stars.length, total_star, msg: { mid: first.mid } }
 }
 
 type Best = { num: number; name: string; level: number }
@@ -94,7 +97,7 @@ function space_review(player: Player): YearReview['skAllData'] {
     ...(userUnrealBeast && { userUnrealBeast }),
     ...(userSpaceWeapon && { userSpaceWeapon }),
     ...(userHy.level && { userHy }),
-    skNowClothes: wardrobe(player).worn.filter((id) => id > SPACE),
+    skNowClothes: as_worn(wardrobe(player).worn.filter((id) => id > SPACE)),
   }
 }
 
@@ -116,7 +119,7 @@ export function year_review(visit: Visit): Omit<YearReview, 'state'> {
     hero_num: deeds(player, 'fz_sq'),
     special_hero_num: consorts.reduce((sum, { weifen }) => sum + Math.max(0, LOWEST_RANK - (weifen || LOWEST_RANK)), 0),
     see_num: consorts.length,
-    ...(dearest && { top_relation: { ...dearest } }),
+    ...(dearest && { top_relation: dearest.mid }),
     child_num: all_children(player).length,
     qingjia_num: married(player).length,
     user_elf_num: menagerie(player).all.length,
@@ -129,15 +132,15 @@ export function year_review(visit: Visit): Omit<YearReview, 'state'> {
     wsfTopNum: deeds(player, 'wsf'),
     ulMaxDamage: 0,
     total_cloth: clothes_of(player),
-    now_clothes: plainly_worn(player),
+    now_clothes: as_worn(plainly_worn(player)),
     master_num: bonds_of_master(world, player).length,
     graduate_num: 0,
-    stu_num: 0,
+    stu_num: Number(!!bond_of_student(world, player)),
     succ_graduate_stu: 0,
     cp_time: companion?.bond.since ?? 0,
     cp_dress: companion ? plainly_worn(companion.other) : [],
     ...(companion && { cp_name: companion.other.name }),
-    beasts: guardians(player).beasts.map(({ id }) => Number(id)),
+    beast_data: guardians(player).beasts.map(({ id }) => ({ beast_id: Number(id) })),
     ...(userJq && { userJq }),
     ...(userHj && { userHj }),
     ...(awake && { user_awake: awake }),

@@ -127,9 +127,6 @@ export const handlers: Handlers = {
     const run = the_run(visit)
     if (!run) return { state: plain_outcome.refused }
     const own = kept(run)
-    const { user_vip } = profile(visit.player)
-    const beans = [{ type: itemtype.ITEM, id: OZ_ITEM.znq_xd, num: bean_limit(user_vip) }]
-    if (run.running) bring(visit, own.beans, beans, () => DEEDS)
     return {
       state: plain_outcome.done,
       pickNum: own.misses,
@@ -139,13 +136,31 @@ export const handlers: Handlers = {
       daily_award: Number(run.running && !today(visit).gift),
       day: run.day,
       paytotal: paid_in(visit, run),
-      lq: own.claimed,
-      dh_log: Object.entries(own.exchanged).map(([id, num]) => ({ inc_id: Number(id), num })),
-      caise_num: drops_today(visit, own.beans)[OZ_ITEM.znq_xd] ?? 0,
       review_isget: Number(own.reviewed),
       gift_buy: rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === OZ_COMMON.ZNQ ? pack_state(visit, row) : [])),
       isRookie: Number(visit.now - visit.player.since < NEW * 86_400),
     }
+  },
+
+  CS_ZNQ_AWARD_INFO(_, visit) {
+    const run = the_run(visit)
+    return { award_info: { lq: run ? kept(run).claimed : [] } }
+  },
+
+  CS_ZNQ_DH_MAIN(_, visit) {
+    const run = the_run(visit)
+    const exchanged = run ? kept(run).exchanged : {}
+    return { dh_log: Object.entries(exchanged).map(([id, num]) => ({ inc_id: Number(id), num })) }
+  },
+
+  /** Her play brings beans; they are handed over when she asks for them. */
+  CS_ZNQ_CAISE_NUM(_, visit) {
+    const run = the_run(visit)
+    if (!run) return { caise_num: 0 }
+    const { beans } = kept(run)
+    const most = [{ type: itemtype.ITEM, id: OZ_ITEM.znq_xd, num: bean_limit(profile(visit.player).user_vip) }]
+    if (run.running) bring(visit, beans, most, () => DEEDS)
+    return { caise_num: drops_today(visit, beans)[OZ_ITEM.znq_xd] ?? 0 }
   },
 
   CS_ZNQ_MAIN_LQ(_, visit) {

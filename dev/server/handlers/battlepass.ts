@@ -171,7 +171,7 @@ const is_full = (visit: Visit, run: Held): boolean => {
 function gain(visit: Visit, run: Held, exp: number): void {
   const own = pass_of(visit, run)
   own.exp += exp
-  visit.say('SC_SHZL_EXP', { exp: own.exp, week_exp: own.week_exp })
+  visit.say('SC_SHZL_EXP', { exp: own.exp })
 }
 
 function awards_of(visit: Visit, run: Held) {
@@ -207,9 +207,8 @@ export const handlers: Handlers = {
   CS_SHZL_INIT(_, visit) {
     const run = the_run(visit)
     if (!run) return { state: plain_outcome.refused }
-    const { exp, claimed, tier, exchanged } = pass_of(visit, run)
-    const dh = Object.entries(exchanged).map(([ex_id, num]) => ({ ex_id: Number(ex_id), num }))
-    return { state: plain_outcome.done, exp, lq: claimed, jjType: tier, dh }
+    const { exp, claimed, tier } = pass_of(visit, run)
+    return { state: plain_outcome.done, exp, lq: claimed, jjType: tier }
   },
 
   CS_SHZL_TASK_INFO(_, visit) {
@@ -228,10 +227,10 @@ export const handlers: Handlers = {
   CS_SHZL_LQ({ lq_id, both }, visit) {
     const run = the_run(visit)
     if (!run) return { state: pass_claim.closed }
-    const { outcome, ids } = claim_award(visit, run, lq_id)
+    const { outcome } = claim_award(visit, run, lq_id)
     if (outcome !== 'done') return { state: pass_claim[outcome] }
     const more = Number(both) ? claim_award(visit, run, Number(lq_id) + PAID).ids : []
-    return { state: pass_claim.done, lq_ids: [...ids, ...more] }
+    return { state: pass_claim.done, lq_id: Number(lq_id), both: more.length }
   },
   CS_SHZL_YJLQ(_, visit) {
     const run = the_run(visit)
@@ -292,6 +291,7 @@ export const handlers: Handlers = {
     return {
       state: pass_task.done,
       type: Number(type),
+      exp: row.exp,
       id: task.id,
       finish_c: { finish_num: slot.finished, finish_cond },
     }
@@ -336,6 +336,12 @@ export const handlers: Handlers = {
     own.gift = true
     give(visit, WEEK_GIFTS[own.tier ? 1 : 0])
     return { state: pass_gift.done }
+  },
+
+  CS_ACTY85_DH(_, visit) {
+    const run = the_run(visit)
+    const exchanged = run ? pass_of(visit, run).exchanged : {}
+    return { dh: Object.entries(exchanged).map(([ex_id, num]) => ({ ex_id: Number(ex_id), num })) }
   },
 
   CS_ACTY85_DHLQ({ ex_id, num }, visit) {

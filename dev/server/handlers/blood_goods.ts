@@ -2,6 +2,7 @@ import { itemtype } from '#core/names/items'
 import type { Requests } from '#core/names/messages'
 import { plain_outcome } from '#core/names/outcomes'
 import type { Cell } from '#core/tables/rows/cells'
+import { BLOOD_ACTS, table_act } from '#festival/state/blood/acts'
 import { chapters_of, hero_feats, point_feats, sign_days } from '#festival/state/bloodgoods/feats'
 import { POINTS, ranked_bosses } from '#festival/state/bloodgoods/ranks'
 import { blood_wares } from '#festival/state/bloodgoods/wares'
@@ -70,8 +71,10 @@ export const handlers: Handlers = {
   CS_ACTY89_RANK: by_boss,
   CS_ACTY94_RANK: by_boss,
 
+  /** The act is that of the award's row. */
   CS_ACTY99_SIGN_LQ({ act_id, award_id }, visit) {
-    const known = listed(visit, act_id)
+    const act = BLOOD_ACTS.find((each) => table_act(each) === Number(act_id)) ?? act_id
+    const known = listed(visit, act)
     if (!known) return { state: blood_day.closed }
     const days = sign_days(known.feats, profile(visit.player).user_vip)
     const { outcome } = claim(visit, days, known.own.signed, award_id)

@@ -12,16 +12,14 @@ import {
 } from '#activity/state/cards/rules'
 import { chance } from '#core/chance'
 import { act_tid, acty_type } from '#core/names/activity'
-import { plain_outcome } from '#core/names/outcomes'
 import { UNCHOSEN } from '#core/tools/packs'
 import { blessing, card_claim, card_day } from '#festival/state/outcomes'
 import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
-import { DAY, daily, day_of, day_start } from '../daily'
+import { DAY, daily, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { payments } from '../ledger'
-import { everybody, is_resident } from '../others'
 import { pack_state } from '../packs'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -53,7 +51,7 @@ export const runs: Run[] = [
 /** By act: until when her card gives something, when it last did, and what she has chosen for every day. */
 const cards = corner('greeting cards', (): Record<number, { until: number; last: number; daily: number[] }> => ({}))
 const tasks = per_run('card tasks', () => ({ claimed: [] as number[] }))
-const blessed = daily('blessing', () => ({ run: 0, kind: 0, phrase: 0, award: '' }))
+const blessed = daily('blessing', () => ({ run: 0 }))
 
 const ACTS = Object.keys(loong2gift).map(Number)
 
@@ -95,15 +93,12 @@ const tasks_of = (visit: Visit, run: Held) =>
   })
 
 /** What a resident has drawn on a day is always the same. */
-function resident_blessing(player: Player, day: number) {
+export function resident_blessing(player: Player, day: number) {
   const seed = player.user_id * 31 + day
   const kind = BLESSINGS[seed % BLESSINGS.length] ?? 1
   const awards = String(rows('HKQYAWARD').find(({ id }) => id === kind)?.awards).split('|')
   return { kind, phrase: 1 + (seed % PHRASES), award: awards[seed % awards.length] ?? '' }
 }
-
-/** So many blessings hang on the wall. */
-const ON_WALL = 12
 
 export const handlers: Handlers = {
   CS_LOONGCARD_MAIN(_, visit) {
@@ -154,25 +149,8 @@ export const handlers: Handlers = {
     if (!run?.running || run.act_id !== act_tid.nyhk || !row) return { state: blessing.closed }
     if (own.run) return { state: blessing.twice }
     own.run = run.id
-    own.kind = row.id
-    own.phrase = 1 + chance.below(PHRASES)
-    own.award = chance.pick(row.awards.split('|')) ?? ''
-    give(visit, own.award, 'add')
-    return { state: blessing.drawn, act_id: run.id, kind: own.kind, phrase: own.phrase, award: own.award }
-  },
-
-  /** What others have drawn today. */
-  CS_NYHK_WALL({ act_id }, visit) {
-    const run = run_of(visit, act_id)
-    if (run?.act_id !== act_tid.nyhk) return { state: plain_outcome.refused }
-    const everyone = everybody(visit.world)
-    const members = everyone.filter((player) => !is_resident(player) && blessed({ player, now: visit.now }).run)
-    const others = everyone.filter(is_resident).slice(0, ON_WALL)
-    const wall = [...members, ...others].map((player) => {
-      const drawn = is_resident(player) ? resident_blessing(player, day_of(visit)) : blessed({ player, now: visit.now })
-      const { kind, phrase, award } = drawn
-      return { name: player.name, sid: player.sid, kind, phrase, award }
-    })
-    return { state: plain_outcome.done, wall: wall.slice(0, ON_WALL) }
+    const award = chance.pick(row.awards.split('|')) ?? ''
+    give(visit, award, 'add')
+    return { state: blessing.drawn, id: row.id, award }
   },
 }

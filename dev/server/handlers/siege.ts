@@ -43,7 +43,16 @@ import { give, item, spent, take } from '../give'
 import { is_resident, player_of } from '../others'
 import { stars_of, zone_names } from '../rivals'
 import { arena_lists, like_in_season, mail_season_prize, season_lists, season_scores } from '../season_boards'
-import { fighter_of, free_points, heal, type Infirmary, infirmaries, revive, revived_today, unhurt } from '../wounded'
+import {
+  bring_back,
+  fighter_of,
+  free_points,
+  heal,
+  type Infirmary,
+  infirmaries,
+  revived_today,
+  unhurt,
+} from '../wounded'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 import { tries_bought, tries_terms } from './tries'
@@ -265,7 +274,7 @@ export const handlers: Handlers = {
     const place = infirmary(visit, run.act_id)
     if (!place) return { state: siege_remedy.over }
     const kind = Number(type)
-    const result = (kind === siege_aid.heal ? heal : revive)(visit, run.act_id, place, DEFENDER)
+    const result = (kind === siege_aid.heal ? heal : bring_back)(visit, run.act_id, place, DEFENDER)
     if (result.outcome !== 'done') return { state: REFUSALS[result.outcome] }
     const { hp, revive_num } = record_of(visit, run)
     return { state: siege_remedy.done, type: kind, need: spent(result.cost), revive_num, update: { hp } }

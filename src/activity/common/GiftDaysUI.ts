@@ -2,13 +2,13 @@ import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { buy_pack, type Pack, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { widget } from '#ui/base/view'
-import { tell_lack } from '#ui/trade/words'
 import type { ActyTimeItem } from '../state/entry'
 import skin from './GiftDaysUI.skin.xml'
 import { why_closed } from './times'
@@ -148,7 +148,7 @@ export class GiftDaysUI extends widget(skin) {
     if (closed) Tools.float(closed)
     else if (!gifts().is_all_select(act_id, day.libao_id, day.day)) Tools.float(Lang.acty212_003)
     else if (!pack.currency) buy_pack({ ...pack, slots: [] })
-    else if (in_stock(price) < price.num) tell_lack(price)
+    else if (in_stock(price) < price.num) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
     else
       Tools.pop_view('AlertView', {
         param: Tools.format(Lang.acty225_005, price.num, pack.name),

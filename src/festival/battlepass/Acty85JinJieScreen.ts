@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
-import { tell_lack } from '#ui/trade/words'
 import { DISCOUNT, TIERS, tier_offer, tier_price, tier_row } from '../state/battlepass/pass'
 import skin from './Acty85JinJieScreen.skin.xml'
 
@@ -62,10 +62,9 @@ export class Acty85JinJieScreen extends view(skin)<void> {
 
   private buy(type: number, price: number): void {
     const { run: act_id, is_jinjie } = retrv('Acty85Proxy')
-    const zijin = { type: itemtype.ZIJIN, id: 0, num: price }
     const [question, names] = Lang.acty85_jinjie_tips
     if (is_jinjie) Tools.float(Lang.acty85_jinjie_cb_tips[3])
-    else if (get_item_num(0, itemtype.ZIJIN) < price) tell_lack(zijin)
+    else if (get_item_num(0, itemtype.ZIJIN) < price) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
     else
       Tools.pop_view('AlertView', {
         param: Tools.format(question, price, names[type]),

@@ -11,7 +11,11 @@ import { PASS } from '../state/battlepass/pass'
 /** What the coins of the pass buy. */
 export class Acty85ShopScreen extends EventShopScreen<Ware> {
   static override readonly S_NAME = 'Acty85ShopScreen'
-  static override readonly oz_support = () => ['api.POLICYEXCHANGE']
+  static override readonly oz_support = () => ['api.POLICYEXCHANGE', `data.${OZ_NETS.CS_ACTY85_DH}`]
+  static override get oz_params() {
+    return { [OZ_NETS.CS_ACTY85_DH]: { act_id: retrv('Acty85Proxy').run } }
+  }
+
   protected readonly title = Lang.pass_entries.shop
 
   protected tabs(): Shelf[] {

@@ -29,9 +29,9 @@ const PLACES: Readonly<Record<number, scene_type>> = {
 
 const pass = () => retrv('Acty85Proxy')
 
-function use_book(id: number): void {
+function use_book(id: number, exp: number): void {
   const [none, question] = Lang.acty85_week_book_tips
-  const ask = { t: OZ_NETS.CS_SHZL_TASK_LQ, act_id: pass().run, id, type: 2 }
+  const ask = { t: OZ_NETS.CS_SHZL_TASK_LQ, act_id: pass().run, id, type: 2, exp }
   if (get_item_num(BOOK)) Tools.pop_view('AlertView', { param: question, success: () => Tools.cs_data(ask) })
   else Tools.float(none)
 }
@@ -47,13 +47,15 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
     const once = row?.type === task_kind.challenge
     const closed = full && !once
     const place = PLACES[Number(row?.taskType)]
-    const t = once ? OZ_NETS.CS_SHZL_TASK_ZLTZ : OZ_NETS.CS_SHZL_TASK_LQ
+    const exp = row?.exp ?? 0
     return {
       ...task_standing(task, full),
       text: Tools.format(row?.text, row?.num),
       note: once || !finish_num ? undefined : `${Lang.acty85_f_count}${finish_num}`,
-      award: `${itemtype.SHZL_JY}#0#${row?.exp ?? 0}`,
-      claim: { t, act_id, id, type: 1 },
+      award: `${itemtype.SHZL_JY}#0#${exp}`,
+      claim: once
+        ? { t: OZ_NETS.CS_SHZL_TASK_ZLTZ, act_id, id, exp }
+        : { t: OZ_NETS.CS_SHZL_TASK_LQ, act_id, id, type: 1, exp },
       way: closed || place === undefined ? undefined : () => Tools.jump(place),
       label: closed ? Lang.pass_full : undefined,
       too_early: closed ? Lang.acty85_exp_mx : undefined,
@@ -63,9 +65,9 @@ export class Acty85TaskRender extends ClaimRender<PassTask> {
 
   /** Another way out of it: a book, or another task in its place. */
   private other({ id, task_id }: PassTask): Claimable['other'] {
-    const kind = task_row(task_id)?.type
+    const { type: kind, exp = 0 } = task_row(task_id) ?? {}
     const { refresh_num } = pass().shzl_task_info.week_info
-    if (kind === task_kind.booked) return { label: Lang.pass_book, action: () => use_book(id) }
+    if (kind === task_kind.booked) return { label: Lang.pass_book, action: () => use_book(id, exp) }
     if (kind !== task_kind.replaceable || refresh_num >= most_replacements()) return undefined
     return { label: Lang.pass_replace, action: () => Tools.pop_view('Acty85RefreshAlertView', { id }) }
   }

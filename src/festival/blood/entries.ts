@@ -90,6 +90,7 @@ const ENTRIES: readonly BloodEntry[] = [
   {
     key: 'shop',
     thing: 'pouch',
+    when_over: true,
     enter: ({ act_id }) =>
       is_contained(act_id)
         ? Tools.pop_view('Acty146Libao', { act_id })
@@ -98,6 +99,8 @@ const ENTRIES: readonly BloodEntry[] = [
   {
     key: 'fund',
     thing: 'chest',
+    when_over: true,
+    dot: ({ act_id }) => !!Tools.get_tishi(`acty_xianshi_${act_id}_jijin`),
     shown: ({ act_id }) => FUND_ACTS.includes(act_id),
     enter: ({ act_id }) => Tools.scene_change('ActyJijinScreen', { act_id }),
   },
@@ -184,6 +187,6 @@ export function entries_of(acty: ActyBloodBaseModel, hero: number, running: bool
     own,
     label: label_of(key, acty),
     ts: running && !!dot?.(acty),
-    enter: () => (running || when_over ? enter(acty, hero) : Tools.float(Lang.acty_msj28)),
+    enter: () => (running || when_over ? enter(acty, hero) : Tools.float(Lang.hd033)),
   }))
 }

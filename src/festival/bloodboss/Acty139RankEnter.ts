@@ -18,13 +18,19 @@ export class Acty139RankEnter extends RankDoorsAlert<{ act_id: Id }, BloodRankin
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    const run = retrv('Acty2Proxy').get_acty(this.adata.act_id)
-    const step = run ? phase_of(run) : 1
+    const { phase: step } = this
     for (const boss of this.boards) Tools.cs_data(ranking_request(this.adata.act_id, { step, boss }))
   }
 
+  /** The rankings of other phases are told to whoever is open, too. */
   protected override take({ myRankData }: BloodRanking): void {
-    this.places.set(Number(asked().boss_id), myRankData.rank)
+    const { boss_id, step } = asked()
+    if (Number(step) === this.phase) this.places.set(Number(boss_id), myRankData.rank)
+  }
+
+  private get phase(): number {
+    const run = retrv('Acty2Proxy').get_acty(this.adata.act_id)
+    return run ? phase_of(run) : 1
   }
 
   protected doors(): RankDoor[] {

@@ -1,5 +1,7 @@
 import type { Blessing } from '#activity/state/cards/rules'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
@@ -27,8 +29,8 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
   static override readonly oz_support = () => [...ActyYXHKScreen.oz_support(), 'api.HKQYAWARD']
 
   protected override readonly rules = sm_type.act_newyear2025_hk
-  /** The answer whose lines have risen. */
-  private risen: readonly Blessing[] = []
+  /** Those whose lines have risen. */
+  private risen: readonly unknown[] = []
 
   protected override pages(): readonly page[] {
     return [page.card, page.wheel, page.wall, page.tasks]
@@ -56,7 +58,7 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
   }
 
   private ask_wall(): void {
-    Tools.cs_data({ t: OZ_NETS.CS_NYHK_WALL, act_id: this.run?.id ?? 0, skip: true })
+    WebTool.web_msg(String(this.act_id), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
   }
 
   protected override draw_page(type: page): void {
@@ -68,8 +70,9 @@ export class ActyNYHKScreen extends ActyYXHKScreen {
     this.bless_b.label = this.is_blessed ? Lang.acty_nyhk07 : Lang.acty_nyhk04
     oz_grayfy(this.bless_b, !this.is_blessed)
     set_tishi(this.bless_b, !this.is_blessed)
-    if (blessings !== this.risen) this.bullets.add(blessings.map(line_of))
-    this.risen = blessings
+    const { nshou_msg } = retrv('ChatProxy')
+    if (nshou_msg !== this.risen) this.bullets.add(blessings.map(line_of))
+    this.risen = nshou_msg
   }
 
   private bless(): void {

@@ -31,6 +31,7 @@ interface Leaf {
 export class ZNQReviewBook extends view(skin)<YearReview> {
   static override readonly S_NAME = 'ZNQReviewBook'
   static override readonly oz_support = () => [
+    'api.SYSFZINFO',
     ...SuitFigure.NEEDS,
     'api.ZNQREVIEWCONFIG',
     'api.GUARD',

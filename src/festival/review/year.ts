@@ -8,8 +8,6 @@ import type { Cell } from '#core/tables/rows/cells'
 import { look_in } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import { half_figure_of } from '#palace/common/heads'
-import { as_consort } from '#palace/state/records'
 import { stage_number } from '#stage/state/stage_lines'
 import { colors } from '#ui/theme/colors'
 
@@ -46,6 +44,10 @@ const date_of = (seconds: number): [year: string, month: number, day: number] =>
 
 const hero_name = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 
+/** The game's own consorts are no heroes. */
+const consort_name = (mid: number): string =>
+  hero_name(mid) || (ApiTool.getAPINode('SYSFZINFO', { id: mid })?.feizi_name ?? '')
+
 /** Somebody, why it is he, and his name. */
 const portrait = (source: string, why: string, name: string): ToldPage => ({
   hero: { source },
@@ -59,6 +61,8 @@ const treasure = (type: itemtype, id: number, content: TextRun[]): ToldPage => (
   content_l: { text: content },
 })
 
+const ids_of = (worn: YearReview['now_clothes']): number[] => worn.map(({ cloth_id }) => cloth_id)
+
 type Chapter = (year: YearReview) => ToldPage | undefined
 
 const beginning: Chapter = ({ register_time, register_day }) => {
@@ -70,9 +74,9 @@ const beginning: Chapter = ({ register_time, register_day }) => {
 }
 
 const consorts: Chapter = ({ hero_num, special_hero_num, see_num, top_relation }) => {
-  const dearest = top_relation && as_consort(top_relation)
+  const name = top_relation && consort_name(top_relation)
   return {
-    ...(dearest && portrait(half_figure_of(dearest), Lang.thirdYear_reviewP2_tip, dearest.name)),
+    ...(name && portrait(Tools.get_mn_res(top_relation, 'dh'), Lang.thirdYear_reviewP2_tip, name)),
     content_l: { text: lines(...counted(Lang.thirdYear_reviewP2, [hero_num, special_hero_num, see_num])) },
   }
 }
@@ -80,7 +84,7 @@ const consorts: Chapter = ({ hero_num, special_hero_num, see_num, top_relation }
 const awakening: Chapter = ({ user_awake: awake }) =>
   awake?.num
     ? {
-        ...portrait(Tools.get_mn_res(awake.mid, 'dh'), Lang.thirdYear_reviewP18_tip, hero_name(awake.mid)),
+        ...portrait(Tools.get_mn_res(awake.msg.mid, 'dh'), Lang.thirdYear_reviewP18_tip, hero_name(awake.msg.mid)),
         content_l: { text: line(Lang.thirdYear_reviewP18, awake.num, awake.total_star) },
       }
     : undefined
@@ -118,7 +122,9 @@ const space: Chapter = ({ skAllData: all }) => {
     ...(userHy ? [line(wings, userHy.level)] : []),
     ...best(weapon, userSpaceWeapon),
   ]
-  return told.length ? { avatar: { look: look_in(skNowClothes) }, content_l: { text: lines(...told) } } : undefined
+  return told.length
+    ? { avatar: { look: look_in(ids_of(skNowClothes)) }, content_l: { text: lines(...told) } }
+    : undefined
 }
 
 const clothes: Chapter = ({ total_cloth, now_clothes }) => {
@@ -126,7 +132,7 @@ const clothes: Chapter = ({ total_cloth, now_clothes }) => {
   const all = pieces.reduce((sum, num) => sum + num, 0)
   const [kinds, suits] = Lang.thirdYear_reviewP6
   return {
-    avatar: { look: look_in(now_clothes) },
+    avatar: { look: look_in(ids_of(now_clothes)) },
     content_l: { text: lines(line(kinds, all, ...pieces), line(suits, ...total_cloth.slice(4))) },
   }
 }
@@ -141,14 +147,14 @@ const companion: Chapter = ({ cp_name = '', cp_time, cp_dress, now_clothes }) =>
   const [who, since] = Lang.thirdYear_reviewP11
   const days = Math.floor((Tools.s_time - cp_time) / DAY)
   return {
-    avatar: { look: look_in(now_clothes) },
+    avatar: { look: look_in(ids_of(now_clothes)) },
     cp_avatar: { look: look_in(cp_dress) },
     content_l: { text: lines(line(who, cp_name), line(since, ...date_of(cp_time), days)) },
   }
 }
 
-const guardians: Chapter = ({ beasts }) => {
-  const kinds = beasts.flatMap((id) => ApiTool.getAPINode('GUARD', { id }) ?? [])
+const guardians: Chapter = ({ beast_data = [] }) => {
+  const kinds = beast_data.flatMap(({ beast_id: id }) => ApiTool.getAPINode('GUARD', { id }) ?? [])
   const [first] = kinds.sort((one, other) => other.Talent - one.Talent)
   if (!first) return undefined
   const [count, names, close] = Lang.thirdYear_reviewP12

@@ -17,17 +17,17 @@ export class ActySWJGYZAlert extends EventHelpersAlert {
   protected readonly title = Lang.siege_tools[2]
 
   protected get notes(): string {
-    const { swjg_personData: own, siege_hero_name, siege_life } = events()
-    if (!own || !siege_life) return Tools.format(Lang.swjg018, siege_hero_name)
+    const { swjg_personData: own, siege_hero_name, has_siege_hero } = events()
+    if (!own || !has_siege_hero) return Tools.format(Lang.swjg018, siege_hero_name)
     const left = Tools.format(Lang.dns56[1], Math.max(0, HELPS - own.assist_num), HELPS)
     return `${left}\n${Tools.format(Lang.swjg016, own.get_add_num)}`
   }
 
   protected help({ user_id: friend_id, today_assist }: EventAlly): RowButton {
-    const { swjg_personData: own, swjg_act_id: act_id, siege_life } = events()
+    const { swjg_personData: own, swjg_act_id: act_id, has_siege_hero } = events()
     return {
       label: today_assist ? Lang.dns58 : Lang.bzmwen203,
-      dimmed: !!today_assist || !own || own.assist_num >= HELPS || !siege_life,
+      dimmed: !!today_assist || !own || own.assist_num >= HELPS || !has_siege_hero,
       action: { t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id },
     }
   }

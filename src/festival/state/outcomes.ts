@@ -81,7 +81,7 @@ export const pass_replacement = { bad: 0, done: 1, too_poor: 2, spent: 3 } as co
 
 export const pass_gift = { closed: 0, done: 1, twice: 2 } as const
 
-export const pass_exchange = { closed: 0, bad: 1, sold_out: 3, short: 4, done: 5 } as const
+export const pass_exchange = { closed: 0, bad: 1, over: 2, sold_out: 3, short: 4, done: 5 } as const
 
 /** Awards for the packs that she has bought on gift days; one claim takes all that wait, or none. */
 export const gift_day_claim = { closed: 0, bad: 1, twice: 2, early: 3, no_pack: 4, done: 5, none_wait: 6 } as const

@@ -1,17 +1,21 @@
+import { chance } from '#core/chance'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
+import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
+import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { times } from '#core/tools/times'
 import { is_loaded } from '../loaded'
-import { type Blessing, FIRST_SLOTS, loong2gift } from './rules'
+import { type Blessing, FIRST_SLOTS, loong2gift, PHRASES, packed, unpacked } from './rules'
 
 type Choice = readonly [string, string]
 /** A greeting card. Its choices are "-1" before she has made them. */
@@ -44,8 +48,12 @@ export class Cards {
   /** By pack: what its tasks count, and how often it has been bought. */
   lbhas_buy = keyed<readonly [number, number]>()
   zhudao_num = 0
-  /** What others have drawn on New Year's card, the newest first. */
-  blessings: Blessing[] = []
+
+  /** What players have drawn on New Year's card, the newest first, and one of each. */
+  get blessings(): Blessing[] {
+    const drawn = retrv('ChatProxy').nshou_msg.flatMap(unpacked).reverse()
+    return drawn.filter(({ name }, place) => drawn.findIndex((one) => one.name === name) === place)
+  }
 
   get_loong_info(act_id: Id): CardRecord | undefined {
     return this.loong_info[act_id]
@@ -126,24 +134,17 @@ export class Cards {
     this.cal_loong_red()
   }
 
-  /** She has drawn a blessing. */
-  on_blessing({ act_id, kind, phrase, award }: Partial<Replies['SC_NYHK_QIAN']>): void {
-    if (!act_id || !award) return
-    const drawn = {
-      name: retrv('GameProxy').user_name,
-      sid: Main.SER_ID ?? 0,
-      kind: Number(kind),
-      phrase: Number(phrase),
-      award,
-    }
-    this.hk_has_sign.push(act_id)
-    this.blessings.unshift(drawn)
+  /** She has drawn a blessing, and tells everybody. */
+  on_blessing({ id: kind, award }: Partial<Replies['SC_NYHK_QIAN']>, run: Id): void {
+    if (!kind || !award) return
+    const { user_name: name } = retrv('GameProxy')
+    const drawn = { name, sid: Main.SER_ID ?? 0, kind, phrase: 1 + chance.below(PHRASES), award }
+    const hurt = packed(drawn)
+    WebTool.web_msg({ hurt, user_name: name, act_id: act_tid.nyhk }, OZ_WEB_CONST.OZ_WEB_NYM_HURT)
+    retrv('ChatProxy').nshou_msg.push({ Hurt: hurt, name, sid: drawn.sid, time: clock.s_time })
+    this.hk_has_sign.push(run)
     this.cal_loong_red()
     fronts.pop_asked('HKQFResAlert', drawn)
-  }
-
-  on_wall({ wall }: Partial<Replies['SC_NYHK_WALL']>): void {
-    if (wall) this.blessings = wall.map((one) => ({ ...one, kind: Number(one.kind), phrase: Number(one.phrase) }))
   }
 
   #dot(act_id: Id, what: string): string {

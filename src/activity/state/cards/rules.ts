@@ -52,3 +52,19 @@ export interface Blessing {
   phrase: number
   award: string
 }
+
+/** As players tell each other of it. */
+export const packed = ({ kind, phrase, award }: Pick<Blessing, 'kind' | 'phrase' | 'award'>): string =>
+  [kind, phrase, award].join('@')
+
+const AWARD = /^\d+#\d+#\d+$/
+const one_of = (value: string | undefined, most: number): number => {
+  const number = Number(value)
+  return Number.isInteger(number) && number >= 1 && number <= most ? number : 1
+}
+
+/** What another player's client says may be anything. */
+export function unpacked({ Hurt, name, sid }: { Hurt: number | string; name: string; sid: number }): Blessing[] {
+  const [kind, phrase, award = ''] = String(Hurt).split('@')
+  return AWARD.test(award) ? [{ name, sid, kind: one_of(kind, 3), phrase: one_of(phrase, PHRASES), award }] : []
+}

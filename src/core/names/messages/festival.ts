@@ -1,4 +1,3 @@
-import type { Blessing } from '#activity/state/cards/rules'
 import type { wheel_claim } from '#activity/state/outcomes'
 import type { PackState } from '#core/tools/packs'
 import type { PassTask } from '#festival/state/battlepass/tasks'
@@ -223,7 +222,7 @@ export interface FestivalRequests {
   /** Choose the hero of a blood-line act. */
   CS_ACTY82_SELECT: { act_id: Num; hero_id: Num }
   /** Exchange shop of the clothes battle pass. */
-  CS_ACTY85_DH: { [more: string]: Open }
+  CS_ACTY85_DH: { act_id: Num }
   /** Exchange in the battle-pass shop. */
   CS_ACTY85_DHLQ: { act_id: Num; ex_id: Num; num?: Num }
   /** Pass levels were bought. */
@@ -355,8 +354,6 @@ export interface FestivalRequests {
     num: Num // 1, 10 or 100
     type: Num // 15, 16 or 25 for those counts, 91 repeat
   }
-  /** What others have drawn. */
-  CS_NYHK_WALL: { act_id: Num }
   /** New-Year blessing. */
   CS_NYHK_QIAN: {
     act_id: Num // schedule id
@@ -385,11 +382,16 @@ export interface FestivalRequests {
     act_id: Num
     id: Num
     type: Num // 1 claim, 2 finish with a book
+    exp: Num // what the task's row brings
   }
   /** Replace a weekly task. */
   CS_SHZL_TASK_REFRESH: { id: Num }
   /** Claim a challenge task. */
-  CS_SHZL_TASK_ZLTZ: { act_id: Num; id: Num; type: Num }
+  CS_SHZL_TASK_ZLTZ: {
+    act_id: Num
+    id: Num
+    exp: Num // what the task's row brings
+  }
   /** Claim all rewards of the pass track. */
   CS_SHZL_YJLQ: { act_id: Num }
   /** Task progress of a blood-line act. */
@@ -442,15 +444,15 @@ export interface FestivalRequests {
     address?: string
   }
   /** Anniversary pass state. */
-  CS_ZNQ_AWARD_INFO: { [more: string]: Open }
+  CS_ZNQ_AWARD_INFO: object
   /** Claim a row of the anniversary pass. */
   CS_ZNQ_AWARD_RECEIVE: {
     act_id: Num // ZNQZNXL row
   }
   /** Count shown in the anniversary exchange. */
-  CS_ZNQ_CAISE_NUM: { [more: string]: Open }
+  CS_ZNQ_CAISE_NUM: object
   /** Anniversary exchange shop. */
-  CS_ZNQ_DH_MAIN: { [more: string]: Open }
+  CS_ZNQ_DH_MAIN: object
   /** Anniversary main data. */
   CS_ZNQ_MAIN: object
   /** Daily award of the anniversary. */
@@ -522,7 +524,7 @@ export interface FestivalReplies {
   SC_ACTY82_LQ: { state: Said<typeof blood_feat>; id: number }
   SC_ACTY82_RANK: BloodRanking
   SC_ACTY82_SELECT: { state: Said<typeof plain_outcome>; hero_id: number }
-  SC_ACTY85_DH: { [more: string]: Open }
+  SC_ACTY85_DH: { dh: { ex_id: number; num: number }[] } // exchanges by row of the shop
   SC_ACTY85_DHLQ: { state: Said<typeof pass_exchange>; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: Said<typeof pass_levels> }
   SC_ACTY89_RANK: BloodRanking
@@ -588,7 +590,7 @@ export interface FestivalReplies {
     personalListMsg: SentPlace[]
     familyListMsg: SentGuild[]
     own: Row
-    likeNum: Record<string, { num?: Num }> // likes that she has given today, by kind of list
+    likeNum: Record<string, { num?: number }> // likes that she has given today, by kind of list
   }
   SC_DNS_ZY: {
     state: Said<typeof beast_boon>
@@ -622,7 +624,11 @@ export interface FestivalReplies {
     point: number
     awards: Award[]
   }
-  SC_JG_FRIEND_SELECT: { state: Said<typeof event_help>; friend_id: number; personData: Pick<SiegeRecord, 'assist_num'> }
+  SC_JG_FRIEND_SELECT: {
+    state: Said<typeof event_help>
+    friend_id: number
+    personData: Pick<SiegeRecord, 'assist_num'>
+  }
   SC_JG_MAIN: {
     act_id: number
     activityStatus: number // 4: it runs
@@ -669,19 +675,25 @@ export interface FestivalReplies {
     awards: Award[] // list of {type, id, shuliang}
     pool: number[] // of each award
   }
-  SC_NYHK_QIAN: { state: Said<typeof blessing>; act_id: number; kind: number; phrase: number; award: string }
-  SC_NYHK_WALL: { state: Said<typeof plain_outcome>; wall: Blessing[] }
+  SC_NYHK_QIAN: {
+    state: Said<typeof blessing>
+    id: number // row of HKQYAWARD
+    award: string
+  }
   /** Pass experience changed. */
-  SC_SHZL_EXP: { exp: number; week_exp: number }
+  SC_SHZL_EXP: { exp: number }
   SC_SHZL_INIT: {
     state: Said<typeof plain_outcome>
     exp: number
     lq: number[] // claimed levels; those of the paid side and 1000
     jjType: number // tier that she has bought
-    dh: { ex_id: number; num: number }[] // exchanges
   }
   SC_SHZL_JINJIE: { state: Said<typeof pass_tier>; jinjie: number; item_num_res: number }
-  SC_SHZL_LQ: { state: Said<typeof pass_claim>; lq_ids: number[] }
+  SC_SHZL_LQ: {
+    state: Said<typeof pass_claim>
+    lq_id: number
+    both: number // 1: the paid side of that level as well
+  }
   SC_SHZL_PH: { state: Said<typeof plain_outcome>; rank_data: Ranked[]; own: Ranked }
   SC_SHZL_TASK_INFO: {
     state: Said<typeof plain_outcome>
@@ -690,7 +702,7 @@ export interface FestivalReplies {
     week_data: { week_exp: number; refresh_num: number; policy_time: number }
   }
   SC_SHZL_TASK_LIBAO: { state: Said<typeof pass_gift> }
-  SC_SHZL_TASK_LQ: PassTaskDone & { state: Said<typeof pass_task> }
+  SC_SHZL_TASK_LQ: PassTaskDone & { state: Said<typeof pass_task>; exp: number }
   SC_SHZL_TASK_REFRESH: { state: Said<typeof pass_replacement>; id: number; need_id: number }
   SC_SHZL_TASK_ZLTZ: PassTaskDone & { state: Said<typeof pass_challenge> }
   SC_SHZL_YJLQ: { state: Said<typeof pass_claims>; lq_id: number[] }
@@ -723,11 +735,11 @@ export interface FestivalReplies {
   SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim>; id: number }
   SC_YXHK_FL: { state: Said<typeof card_claim>; act_open_id: number; ids: number[] }
   SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
-  SC_ZNQ_AWARD_INFO: { award_info: Row }
+  SC_ZNQ_AWARD_INFO: { award_info: { lq: number[] } } // claimed rows of the pass
   SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim>; id: number }
-  SC_ZNQ_CAISE_NUM: { caise_num: number }
+  SC_ZNQ_CAISE_NUM: { caise_num: number } // beans that her play has brought today
   SC_ZNQ_DH_MAIN: {
-    dh_log: Row[] // list of {inc_id, num}
+    dh_log: { inc_id: number; num: number }[] // exchanges by row of the shop
   }
   SC_ZNQ_MAIN: {
     state: Said<typeof plain_outcome>
@@ -738,9 +750,6 @@ export interface FestivalReplies {
     daily_award: number // 1 while today's gift waits
     day: number // of the event
     paytotal: number
-    lq: number[] // claimed rows of the pass
-    dh_log: { inc_id: number; num: number }[] // exchanges by row
-    caise_num: number // beans that her play has brought today
     review_isget: number
     isRookie: number // 1 for who has just come: her book has only its last page
     gift_buy: PackState[]
@@ -790,8 +799,11 @@ export interface BloodMain {
   hhPoint?: number // points that open chapters
   drop?: Record<string, number> // item to how many her play has brought today
   task_award_data?: number[] // claimed sign-in awards
+  data?: number[] // the same in the container
   day?: number // of the sign-in
   payTotal?: number // paid while it runs
+  has_charing?: number // the same in the container
+  gift_buy?: PackState[]
   buyNum?: Record<string, number> // row of its shop to purchases
   dayNum?: number // days on which she came
   getDaily?: number[] // claimed awards for coming
@@ -874,11 +886,11 @@ export interface BloodTokens {
 export interface BloodDraw {
   state: Said<typeof blood_draw>
   type: number // that of the request
-  pool_type: number
+  pool_type?: number // where there are several
   totalPoint: number
   point: number // of this draw
   pickNum: number // draws since the last hero
-  total_pick_num: number
+  total_pick_num?: number
   back_pick?: BloodPity
   awards: Award[]
 }
@@ -889,7 +901,11 @@ interface SpaceReview {
   userUnrealBeast?: { num: number; name: string; level: number }
   userSpaceWeapon?: { num: number; name: string; level: number }
   userHy?: { level: number }
-  skNowClothes: number[]
+  skNowClothes: WornCloth[]
+}
+
+interface WornCloth {
+  cloth_id: number
 }
 
 /** What she has done since she came, for the book of her year. What she has nothing of is left out or 0. */
@@ -900,7 +916,7 @@ export interface YearReview {
   hero_num: number // summons of consorts
   special_hero_num: number // and their promotions
   see_num: number // consorts
-  top_relation?: Row // the dearest, as the palace tells of one
+  top_relation?: number // the dearest of them
   child_num: number
   qingjia_num: number // their marriages
   user_elf_num: number
@@ -913,7 +929,7 @@ export interface YearReview {
   wsfTopNum: number
   ulMaxDamage: number
   total_cloth: number[] // pieces by kind, then whole suits and made ones
-  now_clothes: number[]
+  now_clothes: WornCloth[]
   master_num: number // apprentices, and those who have finished
   graduate_num: number
   stu_num: number // masters, and those whom she has finished with
@@ -921,11 +937,10 @@ export interface YearReview {
   cp_name?: string // her companion
   cp_time: number
   cp_dress: number[]
-  beasts: number[]
+  beast_data?: { beast_id: number }[]
   userJq?: { id: number; num: number }
   userHj?: { id: number; num: number }
-  user_awake?: { num: number; total_star: number; mid: number }
+  user_awake?: { num: number; total_star: number; msg: { mid: number } }
   user_zf_data?: { id: number; num: number }
   skAllData?: SpaceReview
-  space?: { clothes: number; beasts: number; weapons: number; wings: number }
 }

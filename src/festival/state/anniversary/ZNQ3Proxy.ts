@@ -87,13 +87,26 @@ export class ZNQ3Proxy {
     this.daily_award = !!Number(reply.daily_award)
     this.day = Number(reply.day)
     this.paytotal = Number(reply.paytotal)
-    this.award_lq = (reply.lq ?? []).map(Number)
-    this.dh_log = keyed(Object.fromEntries((reply.dh_log ?? []).map(({ inc_id, num }) => [inc_id, Number(num)])))
-    this.caise_num = Number(reply.caise_num) || 0
     this.review_isget = !!Number(reply.review_isget)
     this.isRookie = !!Number(reply.isRookie)
     retrv('Acty146Proxy').format_libao(reply.gift_buy, OZ_COMMON.ZNQ)
     this.check_tishi()
+  }
+
+  /** The pass: rows that she has claimed. */
+  znq_award_info_cb({ award_info }: Replies['SC_ZNQ_AWARD_INFO']): void {
+    if (!award_info) return
+    this.award_lq = award_info.lq ?? []
+    this.check_tishi()
+  }
+
+  /** The shop: what she has exchanged there. */
+  dh_main({ dh_log }: Replies['SC_ZNQ_DH_MAIN']): void {
+    if (dh_log) this.dh_log = keyed(Object.fromEntries(dh_log.map(({ inc_id, num }) => [inc_id, num])))
+  }
+
+  znq_caise_num({ caise_num }: Replies['SC_ZNQ_CAISE_NUM']): void {
+    this.caise_num = caise_num ?? this.caise_num
   }
 
   daily_award_lq(): void {

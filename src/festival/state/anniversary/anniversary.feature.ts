@@ -22,6 +22,13 @@ declare module '#core/facade/proxies' {
 }
 
 const anniversary = () => retrv('ZNQ3Proxy')
+/** What tells her all of it. */
+const KNOWN = [
+  OZ_NETS.CS_ZNQ_MAIN,
+  OZ_NETS.CS_ZNQ_AWARD_INFO,
+  OZ_NETS.CS_ZNQ_DH_MAIN,
+  OZ_NETS.CS_ZNQ_CAISE_NUM,
+] as const
 const CLOSED = 'znq_award_receive_tip.0'
 const TWICE = 'znq_award_receive_tip.2'
 
@@ -32,6 +39,9 @@ export const feature: Feature = {
       [plain_outcome.refused]: null,
       [plain_outcome.done]: (reply) => anniversary().enter_main(reply),
     }),
+    [OZ_NETS.SC_ZNQ_AWARD_INFO]: (reply) => anniversary().znq_award_info_cb(reply),
+    [OZ_NETS.SC_ZNQ_DH_MAIN]: (reply) => anniversary().dh_main(reply),
+    [OZ_NETS.SC_ZNQ_CAISE_NUM]: (reply) => anniversary().znq_caise_num(reply),
     [OZ_NETS.SC_ZNQ_MAIN_LQ]: answer<'SC_ZNQ_MAIN_LQ'>({
       [anniversary_gift.closed]: CLOSED,
       [anniversary_gift.done]: () => anniversary().daily_award_lq(),
@@ -94,12 +104,12 @@ export const feature: Feature = {
     {
       acts: [OZ_COMMON.ZNQ],
       tables: ['ZNQZNXL', 'ACTY146_LIBAO'],
-      asks: () => [{ t: OZ_NETS.CS_ZNQ_MAIN, difinfo: true }],
+      asks: () => KNOWN.map((t) => ({ t, difinfo: true })),
       enter: () => fronts.scene_change('ZNQMainScreen'),
       dot: () => anniversary().waits,
       paid: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_MAIN, difinfo: true }),
       // Her play brings beans.
-      progress: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_MAIN, difinfo: true }),
+      progress: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_CAISE_NUM, difinfo: true }),
     },
   ],
 }

@@ -16,6 +16,7 @@ import { clock } from '#engine/clock'
 import { type AnniversaryPrize, anniversary_pool, bean_limit, has_real_prize, SURE } from './pool'
 
 const DAY = 86_400_000
+const BEANS = { t: OZ_NETS.CS_ZNQ_CAISE_NUM } as const
 const MAIN = { t: OZ_NETS.CS_ZNQ_MAIN }
 
 const own = () => retrv('ZNQ3Proxy')
@@ -80,10 +81,10 @@ test('her play brings beans, as many a day as her rank allows', () => {
   const { player } = visit()
   const before = get_item_num(OZ_ITEM.znq_xd)
   deed({ player, now: seconds() }, 'fuben1', 3)
-  ask(MAIN)
+  ask(BEANS)
   expect(get_item_num(OZ_ITEM.znq_xd) - before).toBe(3)
   deed({ player, now: seconds() }, 'fuben1', 500)
-  ask(MAIN)
+  ask(BEANS)
   const most = bean_limit(retrv('GameProxy').user_vip)
   expect([own().caise_num, get_item_num(OZ_ITEM.znq_xd) - before]).toEqual([most, most])
 })

@@ -114,12 +114,16 @@ export class Acty85Proxy {
     this.ask_tasks()
   }
 
-  init_shzl_info({ exp, lq, jjType, dh }: Replies['SC_SHZL_INIT']): void {
+  init_shzl_info({ exp, lq, jjType }: Replies['SC_SHZL_INIT']): void {
     if (exp === undefined) return
     this.shzl_info.exp = Number(exp)
     this.shzl_info.lq = (lq ?? []).map(Number)
     this.shzl_info.jjType = Number(jjType) || 0
-    for (const { ex_id, num } of dh ?? []) this.shop_info[ex_id] = Number(num)
+  }
+
+  /** What she has exchanged in its shop. */
+  onDhInfo({ dh = [] }: Replies['SC_ACTY85_DH']): void {
+    for (const { ex_id, num } of dh) this.shop_info[ex_id] = num
   }
 
   init_shzl_task({ data_task, week_data, week_num }: Replies['SC_SHZL_TASK_INFO']): void {
@@ -142,16 +146,15 @@ export class Acty85Proxy {
   }
 
   /** Experience has come, by tasks, by money or with a tier. */
-  exp_change({ exp, week_exp }: Replies['SC_SHZL_EXP']): void {
+  exp_change({ exp }: Replies['SC_SHZL_EXP']): void {
     if (exp === undefined) return
     this.shzl_info.exp = Number(exp)
-    if (week_exp !== undefined) this.shzl_task_info.week_info.week_exp = Number(week_exp)
     this.#check_dot()
   }
 
   /** Awards of levels are hers. */
   lq_cb(ids: readonly number[]): void {
-    this.shzl_info.lq.push(...ids.map(Number))
+    this.shzl_info.lq.push(...ids)
     this.#check_dot()
   }
 
@@ -169,12 +172,13 @@ export class Acty85Proxy {
     fronts.float(texts.format(Lang.acty85yl009, this.lvl))
   }
 
-  /** A task has been claimed, or finished with a book. */
-  shzl_task_render_cb({ id, finish_c, type }: PassTaskDone): void {
+  /** A task has been claimed, or finished with a book. Those of the week bring it nearer to its limit. */
+  shzl_task_render_cb({ id, finish_c, type, exp = 0 }: PassTaskDone & { exp?: number }): void {
     const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
     if (!task || !finish_c) return
     task.finish_num = Number(finish_c.finish_num)
     task.finish_cond = Number(finish_c.finish_cond)
+    this.shzl_task_info.week_info.week_exp += exp
     const by_book = Number(type) === 2
     if (by_book) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
     fronts.float(by_book ? Lang.acty85_quick_succ : Lang.acty85_week_award_tips[1])

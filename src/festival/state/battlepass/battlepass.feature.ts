@@ -21,7 +21,7 @@ import {
   pass_tier,
 } from '../outcomes'
 import { Acty85Proxy } from './Acty85Proxy'
-import { PASS } from './pass'
+import { PAID, PASS } from './pass'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -52,7 +52,9 @@ export const feature: Feature = {
       [pass_claim.bad]: 'acty85_lq_tips.0',
       [pass_claim.closed]: 'acty85_lq_tips.1',
       [pass_claim.twice]: 'acty85_lq_tips.3',
-      [pass_claim.done]: ({ lq_ids }) => pass().lq_cb(lq_ids ?? []),
+      [pass_claim.done]: ({ lq_id, both }) => {
+        if (lq_id) pass().lq_cb(both ? [lq_id, lq_id + PAID] : [lq_id])
+      },
       [pass_claim.early]: 'acty85_lq_tips.5',
     }),
     [OZ_NETS.SC_SHZL_YJLQ]: answer<'SC_SHZL_YJLQ'>({
@@ -88,7 +90,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHZL_TASK_REFRESH]: answer<'SC_SHZL_TASK_REFRESH'>({
       [pass_replacement.bad]: 'acty85_refresh_cb.0',
       [pass_replacement.done]: ['acty85_refresh_cb.1', (reply) => pass().shzl_task_replace(reply)],
-      [pass_replacement.too_poor]: 'acty85_refresh_cb.2',
+      [pass_replacement.too_poor]: () => jumps.open_shop_inquiry(),
       [pass_replacement.spent]: 'acty85_refresh_cb.3',
     }),
     [OZ_NETS.SC_SHZL_TASK_LIBAO]: answer<'SC_SHZL_TASK_LIBAO'>({
@@ -96,9 +98,11 @@ export const feature: Feature = {
       [pass_gift.done]: () => pass().shzl_task_lb_cb(),
       [pass_gift.twice]: 'acty85_libao_lq.2',
     }),
+    [OZ_NETS.SC_ACTY85_DH]: (reply) => pass().onDhInfo(reply),
     [OZ_NETS.SC_ACTY85_DHLQ]: answer<'SC_ACTY85_DHLQ'>({
       [pass_exchange.closed]: 'bhhd028',
       [pass_exchange.bad]: 'err01',
+      [pass_exchange.over]: 'hd033',
       [pass_exchange.sold_out]: 'acty8502',
       [pass_exchange.short]: 'pick011',
       [pass_exchange.done]: (reply) => pass().onDhLq(reply),

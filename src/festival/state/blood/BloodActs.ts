@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { FESTIVALS } from '../bloodgoods/feats'
-import { BLOOD_ACTS, CONTAINER_ACTS, favours, heroes_of, SINGLE_ACTS } from './acts'
+import { BLOOD_ACTS, favours, heroes_of, is_contained } from './acts'
 
 type BloodRow = Row<'BLOODHERO'>
 
@@ -15,12 +15,12 @@ const has = (cell: unknown, value: Id): boolean => String(cell).split('|').inclu
 export class BloodActs {
   /** Those with a record of their own that are listed. */
   get act_arr(): number[] {
-    return SINGLE_ACTS.filter((act) => activities().check_act_open_by_type(act))
+    return BLOOD_ACTS.filter((act) => !is_contained(act) && activities().check_act_open_by_type(act))
   }
 
   /** The listed one of the container. */
   get act_21(): { act_id: Id } | undefined {
-    const act_id = activities().current_act(CONTAINER_ACTS)
+    const act_id = activities().current_act(BLOOD_ACTS.filter(is_contained))
     return act_id ? { act_id } : undefined
   }
 

@@ -23,12 +23,13 @@ import { draw_terms, prizes_of } from './prizes'
 const CHARGED = 108
 
 /** The token of the first pool costs zijin, that of the second gold. */
-function terms_of_sale(item: number, pool: number): Partial<Tries> {
-  if (!pool) return {}
+function terms_of_sale(act: number, item: number, pool: number): Partial<Tries> {
+  const act_id = Number(retrv('Acty2Proxy').check_acty_by_type(act))
+  if (!pool) return { ask: { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1, act_id } }
   return {
     price: ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice2 ?? 0,
     ccy_type: itemtype.YBAO,
-    ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1, act_id: 0 },
+    ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: item, num: 1, act_id },
   }
 }
 
@@ -73,19 +74,22 @@ export class Draws {
     if (reply.point === undefined) return
     const acty = this.#asked_acty(reply)
     acty.on_main(reply)
+    if (reply.gift_buy) retrv('Acty146Proxy').format_libao(reply.gift_buy, acty.act_id)
     retrv('Acty2Proxy').blood_fund_info(reply)
     check_dot(acty.act_id)
   }
 
   onPick(reply: BloodDraw): void {
-    const { type, pool_type = 0, totalPoint, point, awards, back_pick } = reply
+    const { type, totalPoint, point, awards, back_pick } = reply
     if (!awards) return
+    const pool_type = Number(reply.pool_type ?? asked().pool_type) || 0
     const acty = this.#asked_acty()
     const { act_id } = acty
     const { num, every } = draw_terms(act_id, pool_type)
     const missed = every - (acty.baodi[pool_type] ?? 0)
-    const now_missed = Number(back_pick?.pickNum ?? back_pick?.pickNum2 ?? reply.pickNum ?? 0)
-    const total = back_pick?.total_pick_num ?? back_pick?.total_pick_num2 ?? reply.total_pick_num
+    const now_missed = back_pick?.pickNum ?? back_pick?.pickNum2 ?? reply.pickNum ?? missed + awards.length
+    const drawn = (acty.total_pick_num[pool_type] ?? 0) + awards.length
+    const total = back_pick?.total_pick_num ?? back_pick?.total_pick_num2 ?? reply.total_pick_num ?? drawn
     acty.point = Number(totalPoint)
     acty.set_pity(pool_type, now_missed, total)
     this.#count_heroes(acty, awards)
@@ -135,7 +139,7 @@ export class Draws {
       limit: token_limits(act_id, retrv('GameProxy').user_vip)[pool_type] ?? 0,
       bought: bought[pool_type] ?? 0,
       wanted: wanted - get_item_num(item),
-      ...terms_of_sale(item, pool_type),
+      ...terms_of_sale(act_id, item, pool_type),
     })
   }
 

@@ -1,7 +1,8 @@
 import { get_hero } from '#core/battle/lookup'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
-import { config_of, FEATURED } from './featured'
+import { Lang } from '#core/tables/Lang'
+import { CONFIGURED, config_of, FEATURED } from './featured'
 
 /** Activities of the blood lines with a record of their own. */
 export const SINGLE_ACTS = [71, 72, 78, 82, 89, 91, 94, 99, 390]
@@ -13,10 +14,11 @@ export const CHOICE_ACT = 91
 /** Its draws bring things that can be mixed. */
 export const MIXING_ACT = 78
 
-/** All of them. */
-export const BLOOD_ACTS = [...SINGLE_ACTS, ...CONTAINER_ACTS]
+/** All of them, with those that a channel's schedule may bring. */
+export const BLOOD_ACTS = [...new Set([...SINGLE_ACTS, ...CONTAINER_ACTS, ...CONFIGURED])]
 
-export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act))
+/** One whose story goes by phases belongs to the container, too. */
+export const is_contained = (act: Id): boolean => CONTAINER_ACTS.includes(Number(act)) || !!Lang.acty7532?.[`${act}_1`]
 
 /** Does it repeat an earlier one? Then payments earn nothing in it. */
 export const is_rerun = (act: Id): boolean => !!config_of(Number(act)).fcid

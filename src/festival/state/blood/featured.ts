@@ -113,3 +113,6 @@ const CONFIGS: Readonly<Record<number, BloodActConfig>> = {
 
 /** What a channel writes of an activity replaces all that is written here. */
 export const config_of = (act: number): BloodActConfig => Lang.actyblood25?.[act] ?? CONFIGS[act] ?? {}
+
+/** Acts that are known by what is written of them here. */
+export const CONFIGURED: readonly number[] = [...Object.keys(FEATURED), ...Object.keys(CONFIGS)].map(Number)

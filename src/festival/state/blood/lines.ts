@@ -20,6 +20,7 @@ const SINGLE = {
   rank: OZ_NETS.CS_ACTY75_RANK,
 } as const
 /** The lanterns have requests of their own. */
+const LANTERN_ACTS = [99, 110, 149]
 const LANTERNS = {
   ...SINGLE,
   pick: OZ_NETS.CS_ACTY99_PICK,
@@ -38,7 +39,7 @@ const CONTAINER = {
 /** Where an activity is shown, and by what it asks. */
 export function cs_config(act: Id) {
   if (is_contained(act)) return CONTAINER
-  return Number(act) === 99 ? LANTERNS : SINGLE
+  return LANTERN_ACTS.includes(Number(act)) ? LANTERNS : SINGLE
 }
 
 export const ranking_request = (act: Id, { step, boss }: Board): Request => ({
@@ -75,6 +76,7 @@ export function due_story(run: ActyTimeItem): { title: string; chapter: number }
   const of_phase = `${act_id}_${phase_of(run)}`
   const key = Lang.acty7532[of_phase] ? of_phase : act_id
   const title = Lang.acty7532[key]
-  if (!title || !is_running(run) || !store.check_user_locals(`OZ_ACTY${key}`)) return undefined
+  if (!title || !is_running(run) || !store.check_user_locals(is_contained(act_id) ? `OZ_ACTY${key}` : `OZ_ACTY_${key}`))
+    return undefined
   return { title, chapter: key === act_id ? 0 : phase_of(run) }
 }

@@ -175,7 +175,8 @@ export class Dungeons {
     const act = asked_act()
     const dungeon = this.dungeons.get(act)
     if (dungeon) Object.assign(dungeon, { hour: Number(hour), num: 0, ...(boss_id && { boss_id: Number(boss_id) }) })
-    tell_change(act)
+    if (act === CHOICE_ACT && is_day(hour_at(clock.s_time))) tell_change(act)
+    else fronts.float(Lang.acty7553)
     leave_battle()
   }
 
@@ -236,7 +237,12 @@ export class Dungeons {
   }
 }
 
-const tell_change = (act: number): void => fronts.float((Lang.acty7548[act] ?? Lang.acty7548.default) + Lang.acty7557)
+/** Another boss wakes now. */
+const tell_change = (act: number): void =>
+  fronts.float(act === CHOICE_ACT ? Lang.acty7548[act] + Lang.acty7557 : Lang.blood_boss_changed)
+
+/** By day one boss of that act follows another; all others sleep then. */
+const is_day = (hour: number): boolean => hour >= 7 && hour < 22
 
 /** When she has fought as often as she may, the sun or the moon has something to tell. */
 function last_story(boss: number) {

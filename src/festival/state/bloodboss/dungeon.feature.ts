@@ -2,7 +2,6 @@ import { blood_line, type Challenge } from '#battle/state/challenges'
 import { lives_left } from '#battle/state/lives'
 import { battle_mode } from '#core/battle/battle_mode'
 import type { Feature } from '#core/facade/feature'
-import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { auto_type } from '#core/names/timers'
@@ -111,6 +110,6 @@ export const feature: Feature = {
     },
   },
   timers: {
-    [auto_type.daily]: (due) => retrv('Acty75Proxy').auto_cb(due),
+    [auto_type.daily]: (due) => line_of(Number(due.id)).auto_cb(due),
   },
 }

@@ -2,7 +2,6 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { act_tid } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
-import { plain_outcome } from '#core/names/outcomes'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { blessing, card_claim } from '../outcomes'
@@ -23,12 +22,8 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_NYHK_QIAN]: answer<'SC_NYHK_QIAN'>({
       [blessing.closed]: 'znq_award_receive_tip.0',
-      [blessing.drawn]: (reply) => activities().on_blessing(reply),
+      [blessing.drawn]: (reply, { request }) => activities().on_blessing(reply, Number(request.act_id)),
       [blessing.twice]: 'acty_nyhk08',
-    }),
-    [OZ_NETS.SC_NYHK_WALL]: answer<'SC_NYHK_WALL'>({
-      [plain_outcome.refused]: null,
-      [plain_outcome.done]: (reply) => activities().on_wall(reply),
     }),
   },
   events: [

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import { CARD_DAYS } from '#activity/state/cards/rules'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { chat_of, connect } from '#dev/server/connect'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
@@ -47,12 +50,16 @@ test('a card gives something every day, also when its event is over, and then it
 
 test('a blessing is drawn once a day, and hangs on the wall beside those of others', () => {
   const page = play('act260')
+  connect(page.server, chat_of(page.server))
+  WebTool.login()
   const draw = { t: OZ_NETS.CS_NYHK_QIAN, act_id: 26_000 } as const
   ask(MAIN, draw, draw)
   expect([events().check_hk_sign(26_000), page.floats().at(-1)]).toEqual([true, '今日已完成祈福'])
   const [own] = events().blessings
-  ask({ t: OZ_NETS.CS_NYHK_WALL, act_id: 26_000 })
-  expect([events().blessings[0], events().blessings.length]).toEqual([own, 12])
+  WebTool.web_msg('260', OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
+  clock.step(1000)
+  expect(events().blessings).toContainEqual(own)
+  expect(events().blessings.length).toBeGreaterThan(3)
   clock.step(DAY)
   ask(MAIN)
   expect(events().check_hk_sign(26_000)).toBe(false)

@@ -62,10 +62,14 @@ export class Siege {
     return this.swjg_personData?.zhanli ?? 0
   }
 
+  get has_siege_hero(): boolean {
+    return !!retrv('HeroProxy').get_hero_by_mid(this.siege_hero)
+  }
+
   /** What life she has; nothing without the event's hero. */
   get siege_life(): Fighter | undefined {
     const own = this.swjg_personData
-    if (!own || !retrv('HeroProxy').get_hero_by_mid(this.siege_hero)) return undefined
+    if (!own || !this.has_siege_hero) return undefined
     const max = defender_life(this.swjg_act_id, own.zhanli, retrv('HeroProxy').get_hero_csstar(this.siege_hero))
     return { hp: Math.min(own.hp, max), max }
   }
@@ -110,7 +114,7 @@ export class Siege {
     for (const { god_id, skill_type, num } of skill) talents[god_id] = { ...talents[god_id], [skill_type]: num }
     this.defender.take({ talents, points: skill_res })
     this.#count_siege_tasks(reply)
-    if (war_list) season(this.swjg_act_id).enter({ servers: war_list.map((name) => ({ name })) })
+    if (war_list) season(this.swjg_act_id).enter({ servers: war_list.map((sid_name) => ({ sid_name })) })
     fronts.scene_entered('ActySWJGMainScreen')
   }
 
