@@ -25,13 +25,14 @@ const COINS = {
 } as const
 
 type Kind = keyof typeof COINS
+const has_coins = (kind: number): kind is Kind => kind in COINS
 
 /** By what has kept her from buying. */
 const REFUSED = { bad: shop_sale.bad, short: shop_sale.too_poor, sold_out: shop_sale.sold_out }
 
 const open_stall = (shop: Shop) => ({ ...shop, ...stall(shop, () => rows(shop.table)) })
 
-const stalls = new Map(SHOPS.filter(({ kind }) => kind in COINS).map((shop) => [shop.kind, open_stall(shop)]))
+const stalls = new Map(SHOPS.filter(({ kind }) => has_coins(kind)).map((shop) => [shop.kind, open_stall(shop)]))
 
 function stall_of(kind: Num) {
   const found = stalls.get(Number(kind))
@@ -44,20 +45,24 @@ function stock(visit: Visit, kind: Num) {
   return { wupin: offers, goumai: bought, has_buy: refreshes }
 }
 
-const open = (kind: number) => (_: object, visit: Visit) => ({
+const coins = (visit: Visit, kind: Kind) => {
+  const { coin } = stall_of(kind)
+  return coin && { [COINS[kind]]: owned(visit, coin) }
+}
+
+const open = (kind: Kind) => (_: object, visit: Visit) => ({
   ...stock(visit, kind),
+  ...coins(visit, kind),
   autoBuy: auto_buy_of(visit.player, kind),
 })
 
 const buy =
   (kind: Kind) =>
   ({ id }: { id: Num }, visit: Visit) => {
-    const shop = stall_of(kind)
-    const { outcome, awards } = shop.buy(visit, Number(id))
+    const { outcome, awards } = stall_of(kind).buy(visit, Number(id))
     if (outcome !== 'done') return { state: REFUSED[outcome] }
-    const left = shop.coin && owned(visit, shop.coin)
     const [{ elf_id } = { elf_id: undefined }] = awards
-    return { state: shop_sale.done, goumai: stock(visit, kind).goumai, [COINS[kind]]: left, elf_id }
+    return { state: shop_sale.done, goumai: stock(visit, kind).goumai, ...coins(visit, kind), elf_id }
   }
 
 export const handlers: Handlers = {
@@ -71,8 +76,8 @@ export const handlers: Handlers = {
   CS_UNIONHUANG_SHOP: open(12),
   CS_UNIONPVP2_SHOP: open(13),
   CS_ASURA_SHOP({ type }, visit) {
-    const shop = shop_of_type(type)
-    return shop ? open(shop.kind)({}, visit) : {}
+    const { kind = 0 } = shop_of_type(type) ?? {}
+    return has_coins(kind) ? open(kind)({}, visit) : {}
   },
 
   CS_JJC_SHOP_DH: buy(3),

@@ -40,16 +40,30 @@ const open_shop = ([kind, t]: [string, Request['t']]): [number, ArenaShop] => [
 
 const shops = new Map(Object.entries(PURCHASES).map(open_shop))
 
+type Coins = Pick<Replies['SC_JJC_SHOP'], 'wuxun' | 'phoenixCoin' | 'nwsCoin' | 'gxCoin'>
+
+const coin_of = (kind: number) => SHOPS.find((shop) => shop.kind === kind)?.coin ?? { id: 0, type: 0 }
+
+/** Answers tell how many of its coins she has. Whether this one did. */
+function count_coins(kind: number, { wuxun, phoenixCoin, nwsCoin, gxCoin }: Coins): boolean {
+  const coins = wuxun ?? phoenixCoin ?? nwsCoin ?? gxCoin
+  if (coins === undefined) return false
+  retrv('PackProxy').set_item_num(coin_of(kind).id, coins)
+  return true
+}
+
 const opened =
   (kind: number) =>
-  (stock: Replies['SC_JJC_SHOP']): void =>
+  (stock: Replies['SC_JJC_SHOP']): void => {
+    count_coins(kind, stock)
     shops.get(kind)?.take(stock)
+  }
 
 /** There what is locked has to be reached. */
 const ASURA = 6
 
 function sold(kind: keyof typeof PURCHASES) {
-  const { id = 0, type = 0 } = SHOPS.find((shop) => shop.kind === kind)?.coin ?? {}
+  const { id, type } = coin_of(kind)
   return answer<'SC_JJC_SHOP_DH'>({
     [shop_sale.bad]: 'jjc24',
     [shop_sale.sold_out]: 'jjc22',
@@ -59,9 +73,7 @@ function sold(kind: keyof typeof PURCHASES) {
     [shop_sale.done]: [
       'p0020',
       (reply, { request }) => {
-        const coins = reply.wuxun ?? reply.phoenixCoin ?? reply.nwsCoin ?? reply.gxCoin
-        if (coins === undefined) return
-        retrv('PackProxy').set_item_num(id, coins)
+        if (!count_coins(kind, reply)) return
         shops.get(kind)?.sold(Number(request.id), reply.goumai)
         if (reply.elf_id) fronts.pop_view('LingYaoNew', { id: reply.elf_id })
       },

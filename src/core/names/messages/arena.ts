@@ -171,22 +171,26 @@ export interface SeasonLike {
   like_num: number
 }
 
+/** How many coins of an arena she has: each has its own name for them. */
+interface ArenaCoins {
+  wuxun?: number
+  phoenixCoin?: number
+  nwsCoin?: number
+  gxCoin?: number
+}
+
 /** The day's offers in the shop of an arena. */
-export interface ShopStock {
+export interface ShopStock extends ArenaCoins {
   wupin: number[] // ids of the rows on offer
   goumai: number[] // how often the one at each place was bought
   has_buy: number // refreshes made today
   autoBuy?: { is_open: Num; allId: string } // with the first answer
 }
 
-/** A purchase there; each arena has its own name for how many of its coins are left. */
-export interface ShopSale {
+/** A purchase there. */
+export interface ShopSale extends ArenaCoins {
   state: shop_sale
   goumai?: number[] // how often the one at each place was bought
-  wuxun?: number
-  phoenixCoin?: number
-  nwsCoin?: number
-  gxCoin?: number
   elf_id?: number // the spirit that she has bought
 }
 

@@ -1,8 +1,10 @@
 /** The two ladders that are open every day, with answers as the game's own server writes them. */
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { act } from '#ui/base/act'
@@ -21,7 +23,7 @@ const lineup = (did: number) => ({ 1: { hero_info: { did, level: 40, quality: 3,
 const standing = { rank: 40, best_rank: 38, cold_time: 0, has_buy_num: 0, arr_chi: [1, 2], achi_num: 12 }
 const arena = () => retrv('JingJiProxy')
 
-test('the classic ladder: a like counts once, a lineup tells its power, a battle begins, is won or refused', () => {
+test('the classic ladder: a like counts once, a lineup tells its power, the shop her coins; a battle is won or refused', () => {
   const page = play('old1', undefined, {
     CS_JJC_FRESH: {
       ...standing,
@@ -32,6 +34,7 @@ test('the classic ladder: a like counts once, a lineup tells its power, a battle
     CS_JJC_ZAN: ({ to_id }) => ({ state: 5, to_id }),
     CS_JJC_INFO: ({ to_id, type }) => ({ state: 1, to_id, type, combatData: { query: lineup(101) } }),
     CS_JJC_FIGHT: { state: 4, total: 3 },
+    CS_JJC_SHOP: { wupin: [], goumai: [], has_buy: 0, wuxun: 350 },
     CS_JJC_FIGHT_CHECK: { state: 4, rank: 31, add_rank: 9, awards: [] },
   })
   ask({ t: OZ_NETS.CS_JJC_FRESH }, { t: OZ_NETS.CS_JJC_ZAN, to_id: 9001, type: 2 })
@@ -48,6 +51,8 @@ test('the classic ladder: a like counts once, a lineup tells its power, a battle
   ask({ t: OZ_NETS.CS_JJC_FIGHT_CHECK, to_id: 9007, sl: 'succ' })
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { sl: true, add_rank: 9 } })
   expect([classic.rank, classic.best]).toEqual([31, 31])
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM }, { t: OZ_NETS.CS_JJC_SHOP })
+  expect(get_item_num(OZ_ITEM.wxun)).toBe(350)
   page.server.by_hand({ CS_JJC_FIGHT: { state: 1, cold_time: 60 } })
   ask({ t: OZ_NETS.CS_JJC_FIGHT, to_id: 9007 })
   expect([page.floats().at(-1), classic.refusal]).toEqual([Lang.jjc08, Lang.jjc08])
