@@ -3,7 +3,14 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { GuildPacket, PacketGiver } from '#core/names/messages/guild'
 import { OZ_ITEM } from '#core/names/named-items'
-import { ASSEMBLIES, GOLD_OF_SLIP, is_late, packet_opened, packet_sent } from '#guild/state/assembly/rules'
+import {
+  ASSEMBLIES,
+  assembly_look,
+  GOLD_OF_SLIP,
+  is_late,
+  packet_opened,
+  packet_sent,
+} from '#guild/state/assembly/rules'
 import { type Held, type Run, run_of } from '../calendar'
 import { day_of, day_start } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -146,8 +153,16 @@ export const handlers: Handlers = {
   CS_UNION_ASSEMBLY({ act_id }, visit) {
     const run = assembly(visit, act_id)
     const guild = guild_of(visit)
-    if (!run || !guild) return {}
-    return { ...wishes.CS_146_MAIN?.({ act_id: run.id }, visit), gh_pay_total: paid_by_all(visit, guild, run) }
+    if (!run || !guild) return { state: assembly_look.closed }
+    const { gift_buy = [], wish_pick_data, userPayMsg } = wishes.CS_146_MAIN?.({ act_id: run.id }, visit) ?? {}
+    return {
+      state: assembly_look.told,
+      gift_buy,
+      gh_pay_total: paid_by_all(visit, guild, run),
+      totalNum: members(visit.world, guild).length,
+      wish_pick_data: { award_select: wish_pick_data?.award_select ?? [] },
+      ...(userPayMsg && { userPayMsg }),
+    }
   },
 
   CS_ASSEMBLY_HB_MAIN({ act_id }, visit) {
@@ -183,14 +198,13 @@ export const handlers: Handlers = {
     const packet = stir(visit, guild).find((each) => each.id === Number(id))
     if (!packet) return { state: packet_opened.gone }
     const { user_id } = visit.player
-    const data = told(visit, packet)
     const state = why_closed(packet, user_id, visit.now)
+    const data = [packet_opened.empty, packet_opened.twice].includes(state) && told(visit, packet)
     if (state !== packet_opened.done) return { state, ...(data && { data }) }
     const slips = next_slips(packet)
     packet.takers[user_id] = slips
     give(visit, [{ type: itemtype.YBAO, id: 0, num: slips * GOLD_OF_SLIP }], 'add')
-    const opened = told(visit, packet)
-    return { state, ...(opened && { data: opened }) }
+    return { state, id: packet.id, all_info: told(visit, packet)?.all_info ?? [] }
   },
 
   CS_ASSEMBLY_HB_RANK({ act_id }, visit) {
@@ -203,7 +217,14 @@ export const handlers: Handlers = {
       sent.set(from, (sent.get(from) ?? 0) + total)
       for (const [id, num] of Object.entries(takers)) had.set(Number(id), (had.get(Number(id)) ?? 0) + num)
     }
-    return { sendRankDatas: ranked(visit, sent), getRankDatas: ranked(visit, had) }
+    return {
+      sendRankDatas: ranked(visit, sent).map(({ num, ...giver }, place) => ({
+        ...giver,
+        rank: place + 1,
+        send_num: num,
+      })),
+      getRankDatas: ranked(visit, had).map(({ num, ...taker }, place) => ({ ...taker, rank: place + 1, get_num: num })),
+    }
   },
 }
 

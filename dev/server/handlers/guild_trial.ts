@@ -24,7 +24,7 @@ import { claim } from '../claims'
 import { DAY, daily, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, item } from '../give'
+import { give, item, spent } from '../give'
 import { type Guild, guild_of, joined_today, office_of, track_percent } from '../guilds'
 import { keepsakes } from '../keepsakes'
 import { rows } from '../rows'
@@ -46,6 +46,7 @@ import { hero_of } from './heroes'
 /** What the guild has built raises what its members deal here. */
 const TRACKS = [4, 6] as const
 const SWEEP = 1
+const PAGE = 20
 
 const today = daily('trial_today', () => ({ fought: 0, more: 0 }), DAWN)
 const kept = corner('trial', () => ({ week: 0, 1: [] as number[], 2: [] as number[], days: [] as number[] }))
@@ -122,7 +123,6 @@ export const handlers: Handlers = {
       shilian_num: times,
       has_damage: struck_by(guild, visit, visit.player),
       lq: { 1: own[CLEARED], 2: own[STRUCK] },
-      day_lq: own.days,
     }
   },
 
@@ -137,7 +137,7 @@ export const handlers: Handlers = {
   CS_UNIONTL_FIGHT(ask, visit) {
     const guild = guild_of(visit)
     const trial = guild && trial_of(guild, visit)
-    if (!guild) return { state: trial_fight.no_member }
+    if (!guild) return { state: trial_fight.bad }
     if (!trial) return { state: trial_fight.unopened }
     if (is_resting(visit)) return { state: trial_fight.closed }
     if (joined_today(visit)) return { state: trial_fight.bad }
@@ -156,7 +156,8 @@ export const handlers: Handlers = {
     const badges = more_badges(visit, stage.head_id)
     const felled = !swept && damage >= left
     const things = [...drop(100 + difficulty), ...(felled ? drop(300 + difficulty) : [])]
-    const won = give(visit, awards.costhb([...things, ...(badges ? item(BADGE, badges) : [])]), 'add')
+    const more_things = badges ? item(BADGE, badges) : []
+    give(visit, awards.costhb([...things, ...more_things]), 'add')
     return {
       state: trial_fight.done,
       stage_id: stage.id,
@@ -164,18 +165,24 @@ export const handlers: Handlers = {
       damage,
       res_hp: Math.max(0, left - damage),
       num: fights_left(visit),
-      mid_jl: badges,
-      awards_show: won,
+      round: 1,
+      mid_jl: spent(more_things),
     }
   },
 
-  CS_UNIONTL_SHAIRANK({ stage_id }, visit) {
+  CS_UNIONTL_SHAIRANK({ stage_id, page }, visit) {
     const guild = guild_of(visit)
     const trial = guild && trial_of(guild, visit)
     const stage = trial && stages_of(trial.difficulty).find(({ id }) => id === Number(stage_id))
-    return guild && stage
-      ? { state: trial_places.told, damage_rank: boss_places(guild, visit, trial, stage) }
-      : { state: trial_places.no_member }
+    if (!guild || !stage) return { state: trial_places.no_member }
+    const places = boss_places(guild, visit, trial, stage)
+    const from = PAGE * (Math.max(1, Number(page)) - 1)
+    return {
+      state: trial_places.told,
+      damage_rank: { page: Number(page), total: places.length, damage: places.slice(from, from + PAGE) },
+      boss_id: trial.stage.id,
+      res: trial.left,
+    }
   },
 
   CS_UNIONTL_CYXQ(_, visit) {

@@ -54,7 +54,7 @@ export class UnionAssemblyScreen extends view(skin)<{ tab?: number } | undefined
     this.oz_interval(() => Tools.cs_data({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id: this.run }), this, OTHERS)
     // Its wheel is the one that she has entered now.
     retrv('Acty146Proxy').acty_type_id = String(union().assembly_act)
-    Tools.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id: this.run })
+    Tools.cs_data({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id: this.run, skip: true })
     union().see_assembly()
     this.list_tabs()
     this.tab_ui.selectedIndex = this.adata?.tab ?? PACKS

@@ -15,7 +15,10 @@ export class UnionHBRankAlert extends RankAlert<PacketGiver, undefined, Replies[
 
   protected tabs(replies: readonly (Replies['SC_ASSEMBLY_HB_RANK'] | undefined)[]): RankTab<PacketGiver>[] {
     const ask = { t: OZ_NETS.CS_ASSEMBLY_HB_RANK, act_id: retrv('ChatProxy').assembly_id }
-    const lists = [replies[0]?.sendRankDatas, replies[1]?.getRankDatas]
+    const lists = [
+      replies[0]?.sendRankDatas?.map(({ send_num: num, ...giver }) => ({ ...giver, num })),
+      replies[1]?.getRankDatas?.map(({ get_num: num, ...taker }) => ({ ...taker, num })),
+    ]
     return lists.map((rows, place) => ({
       txt: Lang.guild_packet_ranks[place] ?? '',
       rows,

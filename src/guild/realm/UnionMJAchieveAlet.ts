@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { is_ready } from '#core/tools/claims'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { RealmFeatNow } from '../state/realm/Realm'
@@ -16,12 +17,16 @@ export class UnionMJAchieveAlet extends ClaimListAlert<RealmFeatNow, number> {
 
   protected tabs(): ClaimTab<RealmFeatNow>[] {
     const stage_id = this.adata
+    const feats = retrv('UnionProxy').realm_feats(stage_id)
     const stage = ApiTool.getAPINode('GHSECRETSTAGE', { id: stage_id })
     return [
       {
-        rows: retrv('UnionProxy').realm_feats(stage_id),
+        rows: feats,
         note: stage ? Tools.format(Lang.realm_feats_of, stage.boss_name) : '',
-        claim_all: { t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id },
+        claim_all: () => {
+          for (const { id: key_id } of feats.filter(is_ready))
+            Tools.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVELQ, stage_id, key_id, skip: true })
+        },
       },
     ]
   }

@@ -11,7 +11,7 @@ import { heroes_of } from '../state/realm/rules'
 export class UnionMJSDAlert extends RunsAlert<Replies['SC_UNIONMJ_FIGHT_JS']> {
   static override readonly S_NAME = 'UnionMJSDAlert'
 
-  protected result({ stage_id, damage, awards_show, awards_show_extra }: Replies['SC_UNIONMJ_FIGHT_JS']): Runs {
+  protected result({ stage_id, damage, awards_show = [], awards_show_extra }: Replies['SC_UNIONMJ_FIGHT_JS']): Runs {
     const run = (place: number): Run => {
       const extra = awards_show_extra?.[place] ?? []
       const heroes = heroes_of(stage_id).map((hero) => ({

@@ -1,4 +1,4 @@
-/** The guild's tracks and its puppet with answers as the game's own server writes them. */
+/** The guild's tracks, puppet, trial, realm and assembly with answers as the game's own server writes them. */
 import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -99,4 +99,71 @@ test('sugar is paid and thanked for as the answer counts it; givers have the nam
   ask({ t: OZ_NETS.CS_UNIONTL_SUGAR_JX, item_id: 86_201, num: 2 }, { t: OZ_NETS.CS_UNIONTL_SUGAR_PH })
   expect(union().user_jiazubi - before).toBe(40)
   expect(page.bodies('FRESH_VIEW').flat()).toContainEqual(expect.objectContaining({ name: second?.name, rank: 1 }))
+})
+
+const PRIZE = [{ type: 2, id: 0, shuliang: 9 }]
+
+test('a trial goes on after a win, after somebody else has felled the boss, and after a refusal', () => {
+  const fight = { t: OZ_NETS.CS_UNIONTL_FIGHT, stage_id: 1, damage: 50 }
+  page.server.by_hand({
+    CS_UNIONTL_MAIN: {
+      state: 4,
+      difficulty: 1,
+      stage_id: 1,
+      boss_hp: 50,
+      num: 1,
+      no_battle: 0,
+      max_damage: 0,
+      shilian_num: 0,
+      has_damage: [],
+      lq: { 1: [], 2: [] },
+    },
+    CS_UNIONTL_FIGHT: { state: 8, stage_id: 1, type: 0, damage: 50, round: 3, res_hp: 0, num: 0, mid_jl: PRIZE },
+    CS_UNIONTL_LXDL_LQ: { state: 2 },
+  })
+  ask({ t: OZ_NETS.CS_UNIONTL_MAIN }, fight)
+  expect(union().uniontl_cd).toMatchObject({ stage_id: 2, num: 0, max_damage: 50 })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
+  for (const state of [-1, 1, 4, 11]) {
+    page.hush()
+    page.server.by_hand({ CS_UNIONTL_FIGHT: { state } })
+    ask(fight)
+    expect([state, page.bodies('CLOSE_POP').length > 0, page.floats().length]).toEqual([state, true, 1])
+  }
+  ask({ t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day: 2 }, { t: OZ_NETS.CS_UNIONTL_MAIN })
+  expect(union().uniontl_ljdl_arr).toEqual([2])
+})
+
+test('a fight in the realm is settled though its awards come apart', () => {
+  const boss = { boss_id: 101, hp: 900, time: 1, end_time: 9_999_999_999, gh_id: 1 }
+  page.server.by_hand({
+    CS_UNIONMJ_MAIN: { state: 2, data: [boss], hasbuy: 0, max_damage: 0, gh_awake_data: {}, secret_damage_max: [] },
+    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 60, res_hp: 840, saodang: 0, cishu: 1 },
+  })
+  ask({ t: OZ_NETS.CS_UNIONMJ_MAIN }, { t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, damage: 60 })
+  expect([union().curmj_boss?.hp, union().secret_damage_max[101]]).toEqual([840, 60])
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
+})
+
+test('the assembly opens its packs by what all have paid; an opened packet shows who has had what', () => {
+  const act_id = retrv('ChatProxy').assembly_id
+  const packet = { id: 5, user_id: 7, name: '甲', content: 1, total_num: 9, people_limit: 3, time: 9_999_999_999 }
+  const taker = { user_id: 8, name: '乙', num: 4 }
+  page.server.by_hand({
+    CS_UNION_ASSEMBLY: {
+      state: 2,
+      gift_buy: [],
+      gh_pay_total: 640,
+      totalNum: 12,
+      wish_pick_data: { award_select: [0, 1] },
+      userPayMsg: { item_id: 0, money: 3 },
+    },
+    CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: packet, all_info: [], enemy_num: 0 }] },
+    CS_ASSEMBLY_HB_RECV: { state: 0, id: 5, all_info: [taker] },
+  })
+  ask({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
+  expect(union().assembly_sum_money).toBe(640)
+  ask({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id: 5 })
+  expect(union().get_hb_info_by_id(5)?.all_info).toMatchObject([taker])
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
 })

@@ -8,7 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
-import { ask_about, claimed, count, type Heard, id_in, message, named_in } from '#social/state/chat/message'
+import { ask_about, claimed, count, type Field, type Heard, id_in, message, named_in } from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
 import { LEADER, office_name } from './offices'
@@ -20,6 +20,12 @@ const SOON = 60
 
 const TRIAL = named_in([['GHTLSTAGE', 'trial_name']], 'chat_boss')
 const REALM = named_in([['GHSECRETSTAGE', 'boss_name']], 'chat_boss')
+
+/** The name of one of the trial's difficulties. */
+const difficulty: Field<string> = {
+  read: (sent) => [1, 2, 3].map((level) => retrv('UnionProxy').get_trial_name(level)).find((name) => name === sent),
+  example: () => retrv('UnionProxy').get_trial_name(1),
+}
 
 /** Offices are read from the guild's log. A message only says that there is something to read. */
 const of_log = (is_it: (event: GuildEvent) => boolean): Heard =>
@@ -75,13 +81,9 @@ export const feature: Feature = {
       means: ({ name1, boss_id }) => ({ content: sentence(Lang.mijing024, [name1]), boss_id }),
     }),
     'union uniontlkaiqi': message({
-      fields: { name3: count },
+      fields: { name3: difficulty },
       means: ({ name3 }, { sender }) => ({
-        content: sentence(Lang.shilain38, [
-          office_of(sender.user_id),
-          sender.name,
-          retrv('UnionProxy').get_trial_name(name3),
-        ]),
+        content: sentence(Lang.shilain38, [office_of(sender.user_id), sender.name, name3]),
       }),
     }),
     'union uniontlttz': message({

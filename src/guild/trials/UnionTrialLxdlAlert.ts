@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Claimable } from '#ui/awards/ClaimRender'
 import { StreakAlert } from '#ui/awards/StreakAlert'
-import { trial_day } from '../state/trials/hours'
+import { guild_rests, trial_day } from '../state/trials/hours'
 
 /** A gift for each of the trial's days. Each brings another fight. */
 export class UnionTrialLxdlAlert extends StreakAlert {
@@ -16,7 +16,7 @@ export class UnionTrialLxdlAlert extends StreakAlert {
     const today = trial_day()
     return ApiTool.getAPI('GHTRIAL_DAILY').map(({ day, award }) => ({
       text: `${Lang.ld039}${Lang.numword2[day]}`,
-      reached: day <= today,
+      reached: day <= today && !guild_rests(),
       done: retrv('UnionProxy').uniontl_ljdl_arr.includes(day),
       award,
       claim: { t: OZ_NETS.CS_UNIONTL_LXDL_LQ, day },

@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -10,7 +11,7 @@ export class UnionTrialXqAlert extends RankAlert<TrialPlace, number, readonly Tr
   protected readonly title = Lang.trial_tools[3]
 
   protected tabs(replies: readonly (readonly TrialPlace[] | undefined)[]): RankTab<TrialPlace>[] {
-    const asks = [{ t: OZ_NETS.CS_UNIONTL_SHAIRANK, stage_id: this.adata }, { t: OZ_NETS.CS_UNIONTL_CYXQ }] as const
+    const asks = [() => retrv('UnionProxy').ask_places(this.adata), { t: OZ_NETS.CS_UNIONTL_CYXQ }] as const
     return asks.map((ask, place) => ({
       txt: Lang.trial_ranks[place] ?? '',
       rows: replies[place],

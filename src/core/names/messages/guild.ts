@@ -1,4 +1,4 @@
-import type { packet_opened, packet_sent } from '#guild/state/assembly/rules'
+import type { assembly_look, packet_opened, packet_sent } from '#guild/state/assembly/rules'
 import type { awakening_like, awakening_likes } from '#guild/state/awakening/rules'
 import type { contest_claim } from '#guild/state/contest/rules'
 import type { GiftAddress, gift_listing, giving, taking } from '#guild/state/gifts/channels'
@@ -453,7 +453,11 @@ export interface GuildRequests {
   /** Guild trial data. */
   CS_UNIONTL_MAIN: object
   /** Damage ranking of a trial stage. */
-  CS_UNIONTL_SHAIRANK: { stage_id: Num }
+  CS_UNIONTL_SHAIRANK: {
+    page: Num
+    stage_id: Num
+    type: Num // 1
+  }
   /** Claim the daily guild award. */
   CS_UNIONTL_SIGN: object
   /** Sugar exchange. */
@@ -558,10 +562,15 @@ export interface GuildRequests {
 export interface GuildReplies {
   SC_ASSEMBLY_HB_MAIN: { data: GuildPacket[] }
   SC_ASSEMBLY_HB_RANK: {
-    sendRankDatas: PacketGiver[]
-    getRankDatas: PacketGiver[] // by what they have had
+    sendRankDatas: (PlayerCard & { rank: number; send_num: number })[]
+    getRankDatas: (PlayerCard & { rank: number; get_num: number })[]
   }
-  SC_ASSEMBLY_HB_RECV: { state: packet_opened; data: GuildPacket }
+  SC_ASSEMBLY_HB_RECV: {
+    state: packet_opened
+    id?: number // of the packet that she has opened, with all who have
+    all_info?: PacketGiver[]
+    data?: GuildPacket // one that was empty, or that she had opened before
+  }
   SC_ASSEMBLY_HB_SEND: { state: packet_sent; red_info: PacketSlip }
   SC_JZSZ_LOG: { state: Said<typeof plain_outcome>; data: GiftRecord[]; total: number; page: number }
   SC_JZSZ_RANK: {
@@ -616,8 +625,8 @@ export interface GuildReplies {
     res_hp: number // what the boss has left
     saodang: number
     cishu: number
-    awards_show: Award[][] // of each fight
-    awards_show_extra: (Award & { sc_id: number })[][] // what her heroes add, with the hero
+    awards_show?: Award[][] // of each fight against a special boss
+    awards_show_extra?: (Award & { sc_id: number })[][] // what her heroes add, with the hero
   }
   SC_UNIONMJ_KAIQI: { state: realm_opening; data: RealmBoss }
   SC_UNIONMJ_MAIN: {
@@ -749,10 +758,10 @@ export interface GuildReplies {
     stage_id: number
     type: number // 1: her best fight was repeated
     damage: number
+    round: number // rounds of the fight
     res_hp: number // what the boss has left
     num: number // fights left to her
-    mid_jl: number // badges that the boss has given because she has its hero
-    awards_show: Award[]
+    mid_jl: Award[] // what the boss has given besides because she has its hero
   }
   SC_UNIONTL_KAIQI: { state: trial_opening; difficulty: number }
   SC_UNIONTL_LQAC: { state: task_claim; ach_id: number }
@@ -770,11 +779,10 @@ export interface GuildReplies {
     shilian_num: number // her fights
     has_damage: number[] // stages that she has struck
     lq: { 1: number[]; 2: number[] } // stages whose awards she has: for the fallen boss, and for her blows
-    day_lq: number[] // days whose login gift she has
   }
   SC_UNIONTL_SHAIRANK: {
     state: Said<typeof trial_places>
-    damage_rank: TrialPlace[]
+    damage_rank: { page: number; total: number; damage: TrialPlace[] }
     boss_id: number // the boss that stands
     res: number // what it has left
   }
@@ -791,8 +799,12 @@ export interface GuildReplies {
   SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarGift[] }
   SC_UNIONTL_YJLQ: TrialClaimed
   SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
-  /** Its packs and its wheel, as other events tell them, and what all members have paid. */
-  SC_UNION_ASSEMBLY: ActivityReplies['SC_146_MAIN'] & { gh_pay_total: number }
+  SC_UNION_ASSEMBLY: Pick<ActivityReplies['SC_146_MAIN'], 'gift_buy' | 'userPayMsg'> & {
+    state: Said<typeof assembly_look>
+    gh_pay_total: number // what all members have paid
+    totalNum: number // members
+    wish_pick_data: { award_select: number[] }
+  }
   SC_UNION_BUILD: { state: Said<typeof founding> }
   SC_UNION_CHEXIAO: { state: Said<typeof withdrawal> }
   SC_UNION_DONATE: {

@@ -12,7 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
-import { ASSEMBLIES, is_late, type packet_opened, packet_sent } from './rules'
+import { ASSEMBLIES, assembly_look, is_late, packet_sent } from './rules'
 
 const DOT = 'jiazu_assembly_hb'
 const NEW = 'jiazu_assembly_first'
@@ -71,11 +71,20 @@ export class Assembly {
   }
 
   /** Its packs and its wheel are told like those of other events. */
-  on_assembly_main(reply: Replies['SC_UNION_ASSEMBLY']): void {
-    if (!reply.act_id) return
-    this.assembly_sum_money = Number(reply.gh_pay_total) || 0
-    retrv('Acty146Proxy').onMain(reply)
-  }
+  on_assembly_main = answer<'SC_UNION_ASSEMBLY'>({
+    [assembly_look.closed]: 'jz322.2',
+    [assembly_look.told]: ({ gift_buy, gh_pay_total, wish_pick_data, userPayMsg }, { request }) => {
+      if (gh_pay_total === undefined) return
+      this.assembly_sum_money = gh_pay_total
+      retrv('Acty146Proxy').onMain({
+        state: 1,
+        act_id: Number(request.act_id),
+        gift_buy: gift_buy ?? [],
+        wish_pick_data: { award_select: wish_pick_data?.award_select ?? [], pick_num: 0, pick_wish: 0 },
+        ...(userPayMsg && { userPayMsg }),
+      })
+    },
+  })
 
   on_packets(data: readonly GuildPacket[] | undefined): void {
     if (!data) return
@@ -89,7 +98,7 @@ export class Assembly {
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.cfq, num: red_info.total_num }])
       this.#keep([{ redpacket_data: red_info, all_info: [], enemy_num: 0 }, ...this.assembly_red_packet])
       fronts.close_pop('UnionAssemblySendHBAlert')
-      WebTool.web_msg('', MSG_TYPE.union, { type: 'union_hb', hb_info: { id: red_info.id } })
+      WebTool.web_msg('', MSG_TYPE.union, { type: 'union_hb', hb_info: { ...red_info } })
     },
     [packet_sent.bad]: () => fronts.float(Lang.jz322[packet_sent.bad]),
     [packet_sent.closed]: () => fronts.float(Lang.jz322[packet_sent.closed]),
@@ -98,11 +107,13 @@ export class Assembly {
   })
 
   /** She sees what was in it, and who else has had something. */
-  on_opened(state: packet_opened, packet: GuildPacket | undefined): void {
+  on_opened({ state, id, all_info, data }: Replies['SC_ASSEMBLY_HB_RECV']): void {
     fronts.float(Lang.jz323[state])
+    const known = id === undefined ? undefined : this.get_hb_info_by_id(id)
+    const packet = known && all_info ? { ...known, all_info } : data
     if (!packet) return
-    const { id } = packet.redpacket_data
-    this.#keep(this.assembly_red_packet.map((each) => (each.redpacket_data.id === id ? packet : each)))
+    const opened = packet.redpacket_data.id
+    this.#keep(this.assembly_red_packet.map((each) => (each.redpacket_data.id === opened ? packet : each)))
     fronts.pop_asked('ActyJZHBView', packet)
   }
 

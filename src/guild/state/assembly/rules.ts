@@ -8,6 +8,9 @@ export const ASSEMBLIES: readonly number[] = [214, 215, 216]
 /** Gold for each slip that somebody has put into a packet. */
 export const GOLD_OF_SLIP = 10
 
+/** What the server says to who looks at the assembly. */
+export const assembly_look = { closed: 0, told: 2 } as const
+
 /** What the server says to who sends a packet: places in `Lang.jz322`. */
 export enum packet_sent {
   done = 0,
@@ -27,6 +30,7 @@ export enum packet_opened {
   late = 5,
   empty = 6,
   own = 7,
+  enough_today = 8,
   twice = 9,
 }
 

@@ -25,6 +25,7 @@ import { texts } from '#core/tools/texts'
 import { tier_of } from '#core/tools/tier_of'
 import { ask_support } from '#pvp/state/ask_support'
 import { leave_battle, refused, refused_by_number } from '#stage/state/settling'
+import { last_won } from '../last_won'
 import { LEADER } from '../offices'
 import { guild_look, ranking_look } from '../outcomes'
 import {
@@ -133,6 +134,7 @@ export class Realm {
 
   /** Why she cannot fight it now. */
   why_no_fight(id: number): string | undefined {
+    if (union().no_battle && !union().first_enter) return Lang.uniontrail29
     if (this.curmj_boss?.boss_id !== id) return Lang.mijingtz002
     const short = awards.get_award(stage_of(id)?.cost_equip).some((cost) => get_item_num(cost.id) < cost.num)
     return short ? Lang.mijingtz003 : undefined
@@ -193,6 +195,7 @@ export class Realm {
     [realm_opening.bad]: 'mijing008',
     [realm_opening.no_right]: 'mijing009',
     [realm_opening.locked]: 'mijing010',
+    [realm_opening.failed]: 'error',
     [realm_opening.busy]: ['mijing011', ask_again],
     [realm_opening.enough_today]: 'mijing012',
     [realm_opening.low_level]: 'mijing013',
@@ -277,7 +280,9 @@ export class Realm {
   union_mijing_achivelq = answer<'SC_UNIONMJ_ACHIVELQ'>({
     [realm_claim.no_member]: 'jz019',
     [realm_claim.bad]: 'error',
+    [realm_claim.failed]: 'error',
     [realm_claim.twice]: 'p0045',
+    [realm_claim.taken]: 'mijing017',
     [realm_claim.early]: 'acty_ty010',
     [realm_claim.done]: ({ stage_id, key_id }) => {
       if (key_id === undefined) return
@@ -303,7 +308,7 @@ export class Realm {
   #settle(reply: Replies['SC_UNIONMJ_FIGHT_JS']): void {
     const stage = stage_of(Number(reply.stage_id))
     const boss = stage && this.unionmj_stage[group_of(stage.id)]
-    if (!stage || !boss || !reply.awards_show) return
+    if (!stage || !boss || reply.res_hp === undefined) return
     const damage = Number(reply.damage)
     const count = Number(reply.cishu) || 1
     const best = this.secret_damage_max[stage.id] ?? 0
@@ -318,7 +323,9 @@ export class Realm {
     }
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
     const name = stage.boss_name
-    if (Number(reply.saodang)) fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id })
+    const won = reply.awards_show ?? [last_won()]
+    if (Number(reply.saodang))
+      fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id, awards_show: won })
     else
       fronts.pop_view('FightResult2View', {
         mode: battle_mode.ghsecret,
@@ -326,13 +333,14 @@ export class Realm {
         name,
         damage,
         max_damage: damage > best,
-        awards: reply.awards_show[0] ?? [],
+        awards: won[0] ?? [],
       })
   }
 
   /** What the special bosses leave is exchanged. */
   on_unionmj_sfdh = answer<'SC_UNIONMJ_SFDH'>({
     [realm_exchange.bad]: 'err01',
+    [realm_exchange.no_member]: 'xinwu077',
     [realm_exchange.locked]: 'mjsf23',
     [realm_exchange.too_few]: 'actyxl08',
     [realm_exchange.done]: ({ id, num }) => {

@@ -117,6 +117,7 @@ export enum realm_opening {
   bad = 0,
   no_right = 1,
   locked = 2,
+  failed = 3,
   /** Another one is being fought. */
   busy = 4,
   enough_today = 5,
@@ -144,7 +145,9 @@ export enum realm_fight {
 export enum realm_claim {
   no_member = 0,
   bad = 1,
+  failed = 2,
   twice = 3,
+  taken = 4,
   early = 5,
   done = 6,
 }
@@ -152,7 +155,8 @@ export enum realm_claim {
 /** And to an exchange for what the two special bosses leave. */
 export enum realm_exchange {
   bad = 0,
-  locked = 1,
+  no_member = 1,
+  locked = 2,
   too_few = 3,
   done = 4,
 }

@@ -1,13 +1,16 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { MSG_TYPE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
+import type { TrialPlace } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { plain_outcome } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
+import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -15,9 +18,11 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { leave_battle, refused } from '#stage/state/settling'
+import { last_won } from '../last_won'
+import { office_name } from '../offices'
 import { trial_places } from '../outcomes'
 import { trial_dots } from './dots'
-import { guild_rests, trial_day } from './hours'
+import { guild_rests, trial_day, trial_week } from './hours'
 import {
   awards_wait,
   CLEARED,
@@ -37,6 +42,14 @@ import {
 const union = () => retrv('UnionProxy')
 const DAILY_TASK = 37
 const SWEEP = 1
+
+/** The server does not tell which login gifts she has taken: this device remembers those of the week. */
+const GIFTS_TAKEN = 'UTLLXDL|'
+
+function gifts_taken(): number[] {
+  const [week, days = ''] = (storage.get(GIFTS_TAKEN + Main.USER_ID) ?? '').split('|')
+  return Number(week) === trial_week() ? days.split(',').map(Number) : []
+}
 
 /** Somebody else has felled the boss. */
 const come_too_late = [
@@ -62,6 +75,7 @@ export class Trials {
   uniontl_lq2: number[] = []
   /** Days whose login gift she has taken. */
   uniontl_ljdl_arr: number[] = []
+  #places: readonly TrialPlace[] = []
 
   /** May the trials be entered? Each door tells its own hours. */
   check_shilian_time(): boolean {
@@ -123,6 +137,7 @@ export class Trials {
     [trial_state.bad]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail16)),
     [trial_state.no_member]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail17)),
     [trial_state.low_level]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail19)),
+    [trial_state.settling]: (_, to) => void (to.request.enters && fronts.float(Lang.uniontrail18)),
     [trial_state.open]: (reply) => {
       if (!reply.difficulty) return
       this.#take(reply)
@@ -147,7 +162,7 @@ export class Trials {
     this.has_damage = (reply.has_damage ?? []).map(Number)
     this.uniontl_lq1 = (reply.lq?.[1] ?? []).map(Number)
     this.uniontl_lq2 = (reply.lq?.[2] ?? []).map(Number)
-    this.uniontl_ljdl_arr = (reply.day_lq ?? this.uniontl_ljdl_arr).map(Number)
+    this.uniontl_ljdl_arr = gifts_taken()
     this.#changed()
   }
 
@@ -155,13 +170,16 @@ export class Trials {
     [trial_opening.no_member]: 'xinwu077',
     [trial_opening.no_right]: 'jz032',
     [trial_opening.opened]: 'shilain02',
+    [trial_opening.left]: 'xinwu077',
     [trial_opening.locked]: 'shilain12',
     [trial_opening.low_level]: 'shilain21',
     [trial_opening.done]: [
       'shilain37',
       ({ difficulty }) => {
         if (!difficulty) return
-        WebTool.web_msg({ filter_zlb: true }, MSG_TYPE.union, { type: 'uniontlkaiqi', name3: Number(difficulty) })
+        const who = { name1: office_name(union().my_zhiwu), name2: retrv('GameProxy').user_name }
+        const told = { ...who, name3: this.get_trial_name(difficulty) }
+        WebTool.web_msg({ filter_zlb: true }, MSG_TYPE.union, { type: 'uniontlkaiqi', ...told })
         fronts.close_pop('UnionTrialFbLevelAlert')
         fronts.enter_by({ t: OZ_NETS.CS_UNIONTL_MAIN })
       },
@@ -169,11 +187,21 @@ export class Trials {
     [trial_opening.closed]: 'fb204',
   })
 
-  /** The ranking keeps its replies itself. */
   union_trial_shairank = answer<'SC_UNIONTL_SHAIRANK'>({
     [trial_places.no_member]: null,
-    [trial_places.told]: ({ damage_rank }) => fronts.fresh_view(damage_rank ?? [], 'UnionTrialXqAlert'),
+    [trial_places.told]: ({ damage_rank }, { request }) => {
+      if (!damage_rank) return
+      const { page, total, damage } = damage_rank
+      this.#places = page > 1 ? [...this.#places, ...(damage ?? [])] : (damage ?? [])
+      if (damage?.length && this.#places.length < total) this.ask_places(Number(request.stage_id), page + 1)
+      else fronts.fresh_view(this.#places, 'UnionTrialXqAlert')
+    },
   })
+
+  /** Who has struck that boss comes in pages. */
+  ask_places(stage_id: number, page = 1): void {
+    fronts.cs_data({ t: OZ_NETS.CS_UNIONTL_SHAIRANK, page, stage_id, type: 1, skip: true })
+  }
 
   union_trial_xq = answer<'SC_UNIONTL_CYXQ'>({
     [plain_outcome.refused]: null,
@@ -182,9 +210,11 @@ export class Trials {
 
   union_trial_fight = answer<'SC_UNIONTL_FIGHT'>({
     [trial_fight.bad]: refused('err01'),
+    [trial_fight.failed]: refused('err01'),
     [trial_fight.no_tries]: refused('uniontrail80'),
     [trial_fight.unopened]: refused('uniontrail81'),
-    [trial_fight.no_member]: refused('uniontrail17'),
+    [trial_fight.too_few]: refused('uniontrail82'),
+    [trial_fight.lost]: refused('uniontrail83'),
     [trial_fight.felled]: come_too_late,
     [trial_fight.felled_meanwhile]: come_too_late,
     [trial_fight.closed]: refused('uniontrail85'),
@@ -209,6 +239,9 @@ export class Trials {
     if (!this.has_damage.includes(stage.id)) this.has_damage.push(stage.id)
     this.#changed()
     const swept = Number(reply.type) === SWEEP
+    const won = last_won()
+    const more = reply.mid_jl ?? []
+    const badges = more.reduce((sum, { shuliang }) => sum + Number(shuliang), 0)
     const result = {
       mode: battle_mode.ghDungoen,
       name: texts.format(Lang.uniontrail14, stage.trial_name),
@@ -216,8 +249,8 @@ export class Trials {
       max_damage: is_best,
       // Who is swept has no life left to lose.
       ...(!swept && { losehp: `${Math.min(100, (100 * damage) / stage.HP).toFixed(2)}%` }),
-      awards: reply.awards_show ?? [],
-      ...(reply.mid_jl && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, reply.mid_jl) }] }),
+      awards: won.filter(({ type, id }) => !more.some((award) => award.type === type && award.id === id)),
+      ...(badges && { showarr: [{ info: Lang.shilain32, val: texts.format(Lang.shilain33, badges) }] }),
     }
     if (swept) fronts.pop_view('FightNSDUI', result)
     else fronts.pop_view('FightResult2View', { ...result, need_arr: [fight_result_type.njs] })
@@ -229,7 +262,9 @@ export class Trials {
   union_trial_yjlq = answer<'SC_UNIONTL_YJLQ'>({
     [trial_claim.bad]: 'uniontrail16',
     [trial_claim.no_member]: 'uniontrail17',
+    [trial_claim.failed]: 'error',
     [trial_claim.twice]: 'p0160',
+    [trial_claim.taken]: 'p0160',
     [trial_claim.done]: ({ type, lq_stage }) => {
       if (!lq_stage) return
       const taken = Number(type) === CLEARED ? this.uniontl_lq1 : this.uniontl_lq2
@@ -242,14 +277,20 @@ export class Trials {
   union_trial_lxdllq = answer<'SC_UNIONTL_LXDL_LQ'>({
     [streak_claim.bad]: 'err01',
     [streak_claim.early]: 'nineZiEx01',
-    [streak_claim.twice]: 'hbang005',
+    [streak_claim.twice]: ['hbang005', (_, { request }) => this.#take_gift(Number(request.day))],
     [streak_claim.done]: ({ day, num }) => {
       if (!day) return
-      if (!this.uniontl_ljdl_arr.includes(Number(day))) this.uniontl_ljdl_arr.push(Number(day))
       this.uniontl_cd.num = Number(num)
-      this.check_uniontl_lxdl_red()
+      this.#take_gift(day)
     },
   })
+
+  #take_gift(day: number): void {
+    if (!day) return
+    this.uniontl_ljdl_arr = [...new Set([...this.uniontl_ljdl_arr, day])]
+    storage.set(GIFTS_TAKEN + Main.USER_ID, `${trial_week()}|${this.uniontl_ljdl_arr.join()}`)
+    this.check_uniontl_lxdl_red()
+  }
 
   #changed(): void {
     this.check_trial_red()
@@ -263,7 +304,7 @@ export class Trials {
   }
 
   check_uniontl_lxdl_red(): void {
-    const today = this.utl_difficulty ? trial_day() : 0
+    const today = this.utl_difficulty && !guild_rests() ? trial_day() : 0
     for (const { day } of ApiTool.getAPI('GHTRIAL_DAILY'))
       light(`jiazu_jzsl_lxdl_${day}`, day <= today && !this.uniontl_ljdl_arr.includes(day))
   }

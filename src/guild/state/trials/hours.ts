@@ -1,4 +1,5 @@
 /** When the guild's trials rest. */
+import { OZ_COMMON } from '#core/names/common'
 import { clock } from '#core/tools/clock'
 import { times } from '#core/tools/times'
 import { DAWN, SUNDAY } from './rules'
@@ -11,3 +12,8 @@ export function trial_day(): number {
   const today = days.find((day) => times.check_time_zone(day, 0, 24)) ?? 0
   return today && clock.check_time_zone2(0, DAWN) ? today - 1 : today
 }
+
+/** A Monday on which the trials' week began, in seconds. */
+const FIRST_WEEK = 1_579_467_600
+
+export const trial_week = (): number => Math.floor((clock.s_time - FIRST_WEEK) / OZ_COMMON.TIMESTAMP_WEEK)

@@ -64,6 +64,8 @@ export enum trial_state {
   bad = 0,
   no_member = 1,
   low_level = 2,
+  /** The week's results are being reckoned. */
+  settling = 3,
   open = 4,
   /** Nobody has opened this week's. */
   unopened = 5,
@@ -73,6 +75,7 @@ export enum trial_opening {
   no_member = 0,
   no_right = 1,
   opened = 2,
+  left = 3,
   locked = 4,
   low_level = 5,
   done = 6,
@@ -83,9 +86,11 @@ export enum trial_fight {
   /** Its report is not that of her battle. */
   void = -1,
   bad = 0,
+  failed = 1,
   no_tries = 2,
   unopened = 3,
-  no_member = 5,
+  too_few = 4,
+  lost = 5,
   /** Somebody else has felled that boss. */
   felled = 6,
   closed = 7,
@@ -98,7 +103,9 @@ export enum trial_fight {
 export enum trial_claim {
   bad = 0,
   no_member = 1,
+  failed = 2,
   twice = 3,
+  taken = 4,
   done = 5,
   nothing = 6,
 }
