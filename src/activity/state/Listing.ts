@@ -9,6 +9,7 @@ import { load_table } from '#core/tables/load'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
+import { event_dots } from './dots'
 import { type ActyTimeItem, dot_key, is_listed, is_over, is_running, PAIR } from './entry'
 import { file_of, is_loaded } from './loaded'
 
@@ -184,7 +185,7 @@ export class Listing {
     for (const run of running)
       this.#running.set(run.act_id, [
         ...[dot_key(run), dot_key({ ...run, activity_type: 0 })],
-        ...[`acty${run.act_id}`, `acty_zudui_${run.id}`],
+        ...[event_dots(run.act_id), `acty${run.act_id}`, `acty_zudui_${run.id}`],
       ])
   }
 

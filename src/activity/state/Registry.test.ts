@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { play } from '#dev/server/playing'
+import { event_dot } from './dots'
 import type { ActyEvent } from './Registry'
 
 /** Only these events' runs are on, for ever unless they say otherwise. */
@@ -32,9 +34,13 @@ test.each<[string, Partial<ActyEvent>, object, string | undefined]>([
   expect(lit.map(([each]) => each)).toEqual(key ? [key] : [])
 })
 
-test('a dot goes out when its run leaves the schedule', () => {
-  const activities = plan([{ acts: [7001], dot: () => true }], { id: 70, act_id: 7001 })
+test.each([
+  ['in a tab', 2],
+  ['in no tab', 0],
+])('the dots of a run %s go out when it leaves the schedule', (_, showType) => {
+  const activities = plan([{ acts: [7001], dot: () => true }], { id: 70, act_id: 7001, showType })
   activities.check_all_acty()
+  light(event_dot(7001, 'task'), true)
   activities.init_acty({ data: [] })
   activities.check_all_acty()
   expect(fronts.get_tishi('acty')).toBeFalsy()

@@ -96,7 +96,7 @@ export const count: Field<number> = { read: whole, example: () => 3 }
 export const player: Field<Person> = { read: (sent) => person(whole(sent)), names: whole, example: () => 9001 }
 
 /** A name that only the sender tells, such as that of a player of another server. */
-export const claimed: Field<string> = { read: word, example: () => '叶红缨' }
+export const claimed: Field<string> = { read: word, example: () => 'Yun' }
 
 /** Things as "type#id#count". */
 export const award: Field<string> = { read: award_text, example: () => '2#0#100' }
