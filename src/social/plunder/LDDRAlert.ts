@@ -47,7 +47,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.name_t.text = face.name
     this.rank_t.text = `${face.level}${Lang.ji} · ${theirs?.name ?? ''}`
-    this.fangyu_t.text = `${Lang.ld146[2]} ${data.fangyu}/${data.fangyu_max}`
+    this.fangyu_t.text = `${Lang.ld146[2]} ${data.fangyu}/${data.fangyu_max || theirs?.defense_num}`
     const bounty = reward_info?.reward1
       ? ` · ${Lang.ld087[0]} ${reward_info.reward1}`
       : reward_info?.reward2

@@ -124,3 +124,17 @@ test.each([WEB_NOTICE.XIAPIN, WEB_NOTICE.ELF])('who says "%s" only makes her ask
   clock.step(1000)
   expect([page.sent(OZ_NETS.CS_XYD_MAIN).length, page.floats(), page.bodies(OZ_NOTICE.POP_VIEW)]).toEqual([1, [], []])
 })
+
+test.each([
+  ['a gift', { type: MSG_TYPE.world, other: { type: 'gift', to_name: '沈星', num: 3 } }],
+  ['a skin', { type: MSG_TYPE.system, content: { type: 21, to: '沈星', skin: '' } }],
+  ['a new pair', { type: MSG_TYPE.system, content: { type: 33, to_name: '沈星' } }],
+])('%s is announced with the name of its receiver, also by a client that does not tell her id', (_, said) => {
+  const chat = retrv('ChatProxy')
+  chat._msg_que[said.type] = []
+  chat._msg_que[MSG_TYPE.horse] = []
+  receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, user_id: OTHER, time: chat.s_time, ...said })
+  clock.step(1000)
+  const lines = [MSG_TYPE.horse, said.type].flatMap((channel) => chat.get_web_type_msg(channel) ?? [])
+  expect(JSON.stringify(lines)).toContain('沈星')
+})

@@ -261,8 +261,7 @@ export class FriendProxy {
     0: 'hy036',
     1: ['hy037', (_, { request }) => this.#received(request.to_id)],
     2: ['hy038', () => light_stamina(false)],
-    3: ({ shouli }, { request }) => {
-      if (!shouli) return
+    3: ({ shouli = [] }, { request }) => {
       this.shouli2++
       light_stamina(shouli.length > 0 && this.shouli2 < this.slmax)
       this.#received(request.to_id)

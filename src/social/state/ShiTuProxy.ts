@@ -51,8 +51,9 @@ export class ShiTuProxy extends Homework {
 
   init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
     const role = Number(state)
-    if (role === school_role.master && data) {
-      const students = Object.values(data as readonly Apprentice[])
+    if (role === school_role.master) {
+      // Who has none left is still a master.
+      const students = Object.values((data ?? []) as readonly Apprentice[])
       this.list1 = students.map((student) => ({ ...student, user_id: Number(student.stu_id) }))
       this.remember = Number(students[0]?.is_remember) === 1
     } else if (role === school_role.apprentice && data && !Array.isArray(data)) {

@@ -37,7 +37,7 @@ test('an applicant becomes a friend, who is visited and whose stamina is receive
       return Number(accept) ? { state: 7, friend: someone(7) } : { state: 0 }
     },
     CS_FRIEND_VISIT: { state: 3, qmzj: 10 },
-    CS_FREIEND_SHOULI: { state: 3, shouli: [] },
+    CS_FREIEND_SHOULI: { state: 3 },
   })
   ask({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: 5, page: 1 })
   ask({ t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: 7, accept: 1 }, { t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: 8, accept: 0 })
@@ -73,6 +73,17 @@ test('a master sees her apprentice, and pays for the feast when she graduates', 
   expect([school.list1.length, gold()]).toEqual([1, had])
   ask({ t: OZ_NETS.CS_SHITU_CHUSHI, id: 8, grade: 2 }, { t: OZ_NETS.CS_SHITU_SHENGQINEND, type: 1, apply_id: 8 })
   expect([school.list1.length, gold()]).toEqual([0, had - 1000])
+})
+
+test('a master whose last apprentice has left her has none', () => {
+  const school = retrv('ShiTuProxy')
+  page.server.by_hand({
+    CS_SHITU_DATA: { state: school_role.master, data: [{ stu_id: 7, name: 'a', is_remember: 1 }] },
+  })
+  ask({ t: OZ_NETS.CS_SHITU_DATA })
+  page.server.by_hand({ CS_SHITU_DATA: { state: school_role.master } })
+  ask({ t: OZ_NETS.CS_SHITU_DATA })
+  expect([school.shitu_type, school.list1, school.remember]).toEqual([school_role.master, [], false])
 })
 
 test('there is somebody to plunder, whose log can be read and who can be fought', () => {

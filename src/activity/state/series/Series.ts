@@ -14,7 +14,7 @@ import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
-import { aim_of, has_days, has_fund, kind_of, line_of, part, series_of, tasks_of } from './lines'
+import { aim_of, base_of, has_days, has_fund, kind_of, line_of, part, series_of, tasks_of } from './lines'
 
 const activities = () => retrv('Acty2Proxy')
 
@@ -127,7 +127,7 @@ export class Series {
 
   /** The red dots of a series, given the schedule id of it or of one of its parts. */
   light_series(id: number | string): void {
-    const series = Math.floor(Number(id) / 1000) * 1000
+    const series = base_of(id)
     const run = activities().acty_time?.[series]
     if (!run || !is_loaded('LABOURAWARD')) return
     for (const kind of [1, 2, 3, 4, 6, 7, 8] as part[]) {

@@ -44,6 +44,9 @@ export const line_of = (series: Id, kind: part): number => Number(series) + 100 
 /** Which part that run is. */
 export const kind_of = (line: Id): part => Math.floor(Number(line) / 100) % 10
 
+/** The series to which that run belongs, or which it is. */
+export const base_of = (line: Id): number => Number(line) - 100 * kind_of(line)
+
 const first = {
   main: OZ_NETS.CS_ACTYXL_MAIN,
   claim: OZ_NETS.CS_ACTYXL_LQ,

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { set_table } from '#core/tables/testing'
 import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
@@ -50,6 +52,24 @@ test.each([20_000, 300_000])("the fund of series %i gives the first day's award 
   const before = get_item_num(id)
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id: act, val: step.value })
   expect(get_item_num(id) - before).toBe(num)
+})
+
+test('a later run of a series, whose number is not a round one, has its dots', () => {
+  const { server } = play('act18000')
+  const run = events().get_acty(18_000)
+  const [task] = ApiTool.getAPI('LABOURAWARD')
+  if (!run || !task) throw new Error('There is no series')
+  events().acty_time = { 18000017: { ...run, id: '18000017' } }
+  set_table('LABOURAWARD', [{ ...task, act_open_id: 18_000_217, type: part.points, value: '5' }])
+  server.by_hand({
+    CS_ACTYXL_MAIN: { state: 1, data: { [part.points]: { 5: { finishNum: 5, getnum: 0 } } } },
+    CS_ACTYXL_LQ: ({ act_open_id }) => ({ state: 5, act_open_id, val: 5 }),
+  })
+  const is_lit = () => !!fronts.get_tishi('acty_xianshi_18000_2')
+  ask({ t: OZ_NETS.CS_ACTYXL_MAIN, act_open_id: 18_000_017 })
+  expect(is_lit()).toBe(true)
+  ask({ t: OZ_NETS.CS_ACTYXL_LQ, act_open_id: 18_000_217, type: part.points })
+  expect(is_lit()).toBe(false)
 })
 
 test('points of daily tasks after the end of a series count no more', () => {

@@ -719,7 +719,7 @@ export interface SocialReplies {
   SC_LUEDUO_SANCTION: { state: number; to_user: number; from_user: number }
   SC_LUEDUO_TRXQ: {
     state: number
-    data: PlunderTarget & { fangyu_max: number; kuyin_kou: number }
+    data: PlunderTarget & { fangyu_max?: number; kuyin_kou: number } // without her whole defence it is that of her rank
     combatData: CombatRecord
     mylueduo: number
     is_biguo: number

@@ -49,12 +49,15 @@ const look_again = ({ user_id }: Person): void => {
   if (user_id && user_id !== Main.USER_ID) chat().look_up([user_id])
 }
 
+/** Not every client tells the id of whom a message is about: then the name that it tells is all there is. */
+const name_of = ({ user_id, name }: Person, told: string): string => (user_id ? name : told || name)
+
 /** Fireworks for a friend, and the prize of a duel with one. */
 const present = (system_type: number, text: 'sli14' | 'ltuzl17', giver_first: boolean): Heard =>
   message({
-    fields: { to_id: player, num: count },
-    means: ({ to_id, num }, { sender }) => {
-      const names = [sender.name, to_id.name]
+    fields: { to_id: player, to_name: claimed, num: count },
+    means: ({ to_id, to_name, num }, { sender }) => {
+      const names = [sender.name, name_of(to_id, to_name)]
       return { system_type, content: sentence(Lang[text], [...(giver_first ? names : names.reverse()), num]) }
     },
   })
@@ -148,8 +151,8 @@ export const feature: Feature = {
         announcement(20, [sender.name, find(item_type, item_id, item_num)]),
     }),
     'system 21': message({
-      fields: { to_id: player, skin: SKIN },
-      means: ({ to_id, skin }, { sender }) => announcement(21, [sender.name, to_id.name, skin]),
+      fields: { to_id: player, to: claimed, skin: SKIN },
+      means: ({ to_id, to, skin }, { sender }) => announcement(21, [sender.name, name_of(to_id, to), skin]),
     }),
     'system 22': message({
       fields: { name: named_in([['EQUIPINLAY', 'name']], 'chat_treasure') },
@@ -177,8 +180,8 @@ export const feature: Feature = {
       },
     }),
     'system 33': message({
-      fields: { to_id: player },
-      means: ({ to_id }, { sender }) => announcement(33, [sender.name, to_id.name]),
+      fields: { to_id: player, to_name: claimed },
+      means: ({ to_id, to_name }, { sender }) => announcement(33, [sender.name, name_of(to_id, to_name)]),
     }),
     'system 34': message({
       fields: { ly_name: named_in([['ELF', 'elf_name']], 'chat_spirit') },
