@@ -138,3 +138,10 @@ test.each([
   const lines = [MSG_TYPE.horse, said.type].flatMap((channel) => chat.get_web_type_msg(channel) ?? [])
   expect(JSON.stringify(lines)).toContain('沈星')
 })
+
+test('after news of a friend she asks for the first page of applicants', () => {
+  page.hush()
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: WEB_NOTICE.HAOYOU, user_id: OTHER, to_id: Main.USER_ID })
+  clock.step(1000)
+  expect(page.sent(OZ_NETS.CS_FRIEND_SQ_DATA)).toMatchObject([{ type: '5', page: '1' }])
+})

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { whole } from './chat/foreign'
 import { ask_again } from './chat/notices'
 import { FriendProxy } from './FriendProxy'
+import { ASK_APPLICANTS } from './friends'
 import { WaiJiaoProxy } from './WaiJiaoProxy'
 
 declare module '#core/facade/proxies' {
@@ -19,7 +20,7 @@ declare module '#core/facade/proxies' {
 const friend = () => retrv('FriendProxy')
 
 /** What may have changed when another player's client tells of it. */
-const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_FRIEND_DATA }, { t: OZ_NETS.CS_FRIEND_SQ_DATA }]
+const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_FRIEND_DATA }, ASK_APPLICANTS]
 
 export const feature: Feature = {
   state: { FriendProxy: () => new FriendProxy(), WaiJiaoProxy: () => new WaiJiaoProxy() },

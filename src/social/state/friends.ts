@@ -1,4 +1,6 @@
 /** The rules of friendship, which the server shares. */
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { relation_at } from '#core/tools/players'
@@ -12,6 +14,9 @@ export enum friend_list {
   enemies = 4,
   applications = 5,
 }
+
+/** Who has applied last. */
+export const ASK_APPLICANTS: Request = { t: OZ_NETS.CS_FRIEND_SQ_DATA, type: friend_list.applications, page: 1 }
 
 /** What an application asks for. */
 export enum sq_type {

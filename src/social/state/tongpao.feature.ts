@@ -8,6 +8,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { keep_asking } from '#core/net/NetLoader'
+import { ASK_APPLICANTS } from './friends'
 import { TongPaoProxy } from './TongPaoProxy'
 
 declare module '#core/facade/proxies' {
@@ -25,7 +26,7 @@ function begin_day(): void {
 }
 
 /** What may have changed when another player's client tells of it. */
-const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_TONGPAO_INFO }, { t: OZ_NETS.CS_FRIEND_SQ_DATA }]
+const TOLD: readonly Request[] = [{ t: OZ_NETS.CS_TONGPAO_INFO }, ASK_APPLICANTS]
 
 export const feature: Feature = {
   state: { TongPaoProxy: () => new TongPaoProxy() },
