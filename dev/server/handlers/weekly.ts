@@ -48,7 +48,7 @@ export const handlers: Handlers = {
     const run = run_of(visit, WEEK * 100)
     if (!run?.running) return { state: run ? 5 : 0 }
     const { outcome } = claim(visit, tasks(visit, run), kept(run).claimed, task_id)
-    return { state: { bad: 1, early: 2, twice: 3, done: 6 }[outcome], task_id: Number(task_id) }
+    return { state: { bad: 1, early: 2, twice: 3, done: 6 }[outcome] }
   },
 
   CS_WEEK_DAYLQ(_, visit) {

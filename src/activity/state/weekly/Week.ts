@@ -1,7 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
 import type { WeekData } from '#core/names/messages/activity'
+import type { Num } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { any_ready } from '#core/tools/claims'
 import { state_changed } from '#core/views/changed'
@@ -39,7 +39,7 @@ export class Week {
     if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task()
   }
 
-  week_act_lq({ task_id = 0 }: Partial<Replies['SC_WEEK_LQ']>): void {
+  week_act_lq(task_id: Num = 0): void {
     const task = this.cjiu_data[task_id]
     if (!task) return
     task.lq = true

@@ -38,7 +38,7 @@ export const feature: Feature = {
       3: 'znpick015',
       4: 'znpick018',
       5: 'znpick019',
-      6: (reply) => activities().week_act_lq(reply),
+      6: (_, { request }) => activities().week_act_lq(request.task_id),
     }),
   },
   events: [

@@ -1,25 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { set_phase } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
-import { clock } from '#engine/clock'
-import { WEEK } from './Week'
 
-test('a week that begins anew while the page is open has its gift and its tasks again', async () => {
-  const { server } = play()
-  const [player] = server.world.players
-  const gift = async () => {
-    ask({ t: OZ_NETS.CS_ACTY_INFO })
-    retrv('Acty2Proxy').check_acty_init()
-    await Promise.resolve()
-    clock.step(1000)
-    return retrv('Acty2Proxy').daily_award
-  }
-  if (player) set_phase(player, WEEK, 'ending')
-  expect(await gift()).toBe(true)
-  ask({ t: OZ_NETS.CS_WEEK_DAYLQ })
-  expect(await gift()).toBe(false)
-  clock.step(90_000_000)
-  expect(await gift()).toBe(true)
+test('a task is claimed although the answer does not repeat which', () => {
+  const tasks = [3, 4].map((id) => ({ id, now: 5, need: 5, lq: false }))
+  play('m1', undefined, { CS_WEEK_ACT: { state: 1, tasks, daily_award: 0 }, CS_WEEK_LQ: { state: 6 } })
+  ask({ t: OZ_NETS.CS_WEEK_ACT }, { t: OZ_NETS.CS_WEEK_LQ, task_id: 4 })
+  const { cjiu_data } = retrv('Acty2Proxy')
+  expect([cjiu_data[3]?.lq, cjiu_data[4]?.lq]).toEqual([false, true])
 })

@@ -501,7 +501,7 @@ export interface ActivityReplies {
   SC_TGCF_LQ: { state: number; gift_id: number }
   SC_WEEK_ACT: WeekData
   SC_WEEK_DAYLQ: { state: number }
-  SC_WEEK_LQ: { state: number; task_id: number }
+  SC_WEEK_LQ: { state: number }
   SC_WXACTY_DATA1: {
     state: number
     id: string // ids joined by "|"
