@@ -131,7 +131,7 @@ export const handlers: Handlers = {
     if (chosen.includes(undefined)) return { state: card_day.unchosen }
     card.last = visit.now
     give(visit, [card_awards(row).daily, ...chosen].join('|'))
-    return { state: card_day.done, act_id: act, last_time: card.last }
+    return { state: card_day.done, last_time: card.last }
   },
 
   CS_YXHK_FL({ act_open_id, id }, visit) {

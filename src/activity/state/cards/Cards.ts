@@ -110,8 +110,8 @@ export class Cards {
     }
   }
 
-  on_loongcard_lq({ act_id, last_time }: Partial<Replies['SC_LOONGCARD_LQ']>): void {
-    const card = act_id && this.loong_info[act_id]
+  on_loongcard_lq({ last_time }: Replies['SC_LOONGCARD_LQ'], act_id: Id = 0): void {
+    const card = this.loong_info[act_id]
     if (!card || !last_time) return
     card.last_time = Number(last_time)
     light(Number(act_id) === OLDEST ? OLDEST_DOT : this.#dot(act_id, 'lq'), false)

@@ -21,7 +21,7 @@ export const feature: Feature = {
       [card_day.unchosen]: 'acty212_005',
       [card_day.not_hers]: 'acty213_004',
       [card_day.bad]: 'err01',
-      [card_day.done]: (reply) => activities().on_loongcard_lq(reply),
+      [card_day.done]: (reply, { request }) => activities().on_loongcard_lq(reply, request.act_id),
     }),
   },
   home: [{ asks: [{ t: OZ_NETS.CS_LOONGCARD_MAIN }] }],

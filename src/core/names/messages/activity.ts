@@ -475,7 +475,7 @@ export interface ActivityReplies {
     data_exchange?: StoneExchange[]
   }
   SC_LINGSHI_INFO: { state: number; data_exchange?: StoneExchange[] }
-  SC_LOONGCARD_LQ: { state: Said<typeof card_day>; act_id: number; last_time: number }
+  SC_LOONGCARD_LQ: { state: Said<typeof card_day>; last_time: number }
   SC_PAY_DATA: {
     build_value_self: number
     server_build_value: number
