@@ -239,7 +239,7 @@ export const handlers: Handlers = {
     if (bond.companions) return { state: 0 }
     bond.friends = false
     delete remarks(visit.player)[other.user_id]
-    return { state: 2, to_id: other.user_id }
+    return { state: 2 }
   },
 
   CS_FRIEND_BEIZHU({ to_id, beizhu = '' }, visit) {
@@ -247,7 +247,7 @@ export const handlers: Handlers = {
     if (!other) return { state: 2 }
     if (!beizhu || [...beizhu].length > LONGEST_REMARK) return { state: 0 }
     remarks(visit.player)[other.user_id] = beizhu
-    return { state: 1, to_id: other.user_id, beizhu }
+    return { state: 1 }
   },
 
   CS_FRIEND_VISIT({ to_id }, visit) {

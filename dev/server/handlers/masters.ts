@@ -469,10 +469,10 @@ export const handlers: Handlers = {
     const work = bond && homework(world, bond, now)
     const task = rows('MASTERTASK').find((row) => row.id === Number(id))
     if (!work || !task || !(task.id in work.before) || progress(player, work, task.id) < task.num) return { state: 0 }
-    if (work.handed_in.includes(task.id)) return { state: 1, id: task.id }
+    if (work.handed_in.includes(task.id)) return { state: 1 }
     work.handed_in.push(task.id)
     give(visit, task.award)
-    return { state: 2, id: task.id }
+    return { state: 2 }
   },
 
   CS_SHITU_QIECUO({ id }, visit) {

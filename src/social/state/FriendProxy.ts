@@ -232,13 +232,13 @@ export class FriendProxy {
     1: 'hy113',
     2: [
       'hy022',
-      ({ to_id }) => {
+      (_, { request: { to_id } }) => {
         if (!to_id) return
         this.lists[friends].forget()
         this.set_friend(to_id, { guanxi: GUANXI.none, apply: 0 })
         this.lists[in_laws].change(to_id, { guanxi: GUANXI.in_law })
         changed()
-        tell_friendship(to_id, false)
+        tell_friendship(Number(to_id), false)
       },
     ],
     3: 'hy023',
@@ -248,8 +248,8 @@ export class FriendProxy {
     0: 'err01',
     1: [
       'friend_remarked',
-      ({ to_id, beizhu }) => {
-        this.set_friend(to_id, { name: beizhu })
+      (_, { request: { to_id, beizhu } }) => {
+        if (to_id && beizhu) this.set_friend(to_id, { name: beizhu })
         fronts.close_pop('FriendBZnamePop')
         changed()
       },

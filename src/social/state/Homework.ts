@@ -98,8 +98,8 @@ export class Homework extends SchoolBoards {
   shitu_jiaozuoye = answer<'SC_SHITU_JIAOZUOYE'>({
     0: 'school_unfinished',
     1: 'school_handed_in',
-    2: ({ id }) => {
-      const task = this.shitutask_arr[id]
+    2: (_, { request }) => {
+      const task = this.shitutask_arr[Number(request.id)]
       const bond = this.shitu_main_info
       if (!task) return
       task.tjiao = true

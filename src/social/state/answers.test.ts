@@ -45,6 +45,11 @@ test('an applicant becomes a friend, who is visited and whose stamina is receive
   ask({ t: OZ_NETS.CS_FRIEND_VISIT, to_id: 7 }, { t: OZ_NETS.CS_FREIEND_SHOULI, to_id: 7 })
   expect(friends.rows()?.at(-1)).toMatchObject({ bf: 1, shouli: 1, qinmi: 15 })
   expect(popped()).toContain('FriendVisitView')
+  page.server.by_hand({ CS_FRIEND_BEIZHU: { state: 1 }, CS_FRIEND_REMOVE: { state: 2 } })
+  ask({ t: OZ_NETS.CS_FRIEND_BEIZHU, to_id: 7, beizhu: '沈星' })
+  expect(friends.find(7)?.name).toBe('沈星')
+  ask({ t: OZ_NETS.CS_FRIEND_REMOVE, to_id: 7 })
+  expect(friends.find(7)).toBeUndefined()
 })
 
 test('a mail is claimed by the number that was asked for', () => {

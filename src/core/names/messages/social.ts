@@ -604,7 +604,7 @@ export interface SocialReplies {
     state: number
     friend: FriendEntry // state 7
   }
-  SC_FRIEND_BEIZHU: { state: number; to_id: number; beizhu: string }
+  SC_FRIEND_BEIZHU: { state: number }
   SC_FRIEND_BUY: { state: number; id: number; num: number }
   SC_FRIEND_BUY_LOG: { log: { item_id: number; num: number }[] }
   SC_FRIEND_DATA: {
@@ -629,7 +629,7 @@ export interface SocialReplies {
     to_name: string
     chat_time?: number // rose-heart gift only
   }
-  SC_FRIEND_REMOVE: { state: number; to_id: number }
+  SC_FRIEND_REMOVE: { state: number }
   SC_FRIEND_SEARCH: { state: number; list3: FriendEntry[] }
   SC_FRIEND_SL_LOG: object
   SC_FRIEND_SQING: {
@@ -784,10 +784,7 @@ export interface SocialReplies {
     state: number // as for the boards; 2 nobody is found
     data: BoardEntry[]
   }
-  SC_SHITU_JIAOZUOYE: {
-    state: number
-    id: number
-  }
+  SC_SHITU_JIAOZUOYE: { state: number }
   SC_SHITU_JIECHU: { state: number; id: number }
   SC_SHITU_QIANGZHIJIECHU: { state: number }
   SC_SHITU_QIECUO: {
