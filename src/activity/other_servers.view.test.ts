@@ -54,7 +54,7 @@ test.each<Road>([
     answers: {
       CS_HUYAO_MAIN: { res: 400_000, lq: [], jindu_lq: [] },
       CS_HUYAO_JINDU: { state: 1, data: { stage1: 9, heart: { 4: 2 }, mn: 3 } },
-      CS_HUYAO_DAY_DATA: ({ kaiqi }) => ({ state: 1, kaiqi }),
+      CS_HUYAO_DAY_DATA: { state: 1 },
       CS_HUYAO_DAY_AWARD: ({ act_id }) => ({ state: 3, act_id }),
     },
     there: [...LIMITED, '七夜灯', '第一夜', 'AVGView.ok_b'],

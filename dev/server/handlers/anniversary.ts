@@ -203,14 +203,13 @@ export const handlers: Handlers = {
         early: anniversary_claim.early,
         bad: anniversary_claim.closed,
       }[outcome],
-      id: Number(id),
     }
   },
   CS_ZNQ_XL_YJLQ(_, visit) {
     const run = the_run(visit)
     if (!run) return { state: anniversary_claim.closed }
-    const { outcome, ids } = claim(visit, pass_of(visit, run), kept(run).claimed)
-    return { state: outcome === 'done' ? anniversary_claim.done : anniversary_claim.early, ids }
+    const { outcome } = claim(visit, pass_of(visit, run), kept(run).claimed)
+    return { state: outcome === 'done' ? anniversary_claim.done : anniversary_claim.early }
   },
 
   CS_DUIHUAN_ZBDHQ({ type, num_or_id }, visit) {

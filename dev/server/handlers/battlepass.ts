@@ -306,8 +306,7 @@ export const handlers: Handlers = {
     if (task.finish_cond < row.num) return { state: pass_challenge.early }
     pass_of(visit, run).challenges.push(task.task_id)
     gain(visit, run, row.exp)
-    const finish_c = { finish_num: 1, finish_cond: task.finish_cond }
-    return { state: pass_challenge.done, type: 1, id: task.id, finish_c }
+    return { state: pass_challenge.done }
   },
 
   /** Another task, which she has not got yet, begins at nothing. */

@@ -276,6 +276,6 @@ export const handlers: Handlers = {
     const hero = Number(hero_id)
     if (!run?.running || !heroes_of(run.act_id).includes(hero)) return { state: plain_outcome.refused }
     lines(run).hero = hero
-    return { state: plain_outcome.done, hero_id: hero }
+    return { state: plain_outcome.done }
   },
 }

@@ -137,8 +137,8 @@ export const handlers: Handlers = {
   CS_YXHK_FL({ act_open_id, id }, visit) {
     const run = run_of(visit, act_open_id)
     if (!run?.running || !ACTS.includes(run.act_id)) return { state: card_claim.closed }
-    const { outcome, ids } = claim(visit, tasks_of(visit, run), tasks(run).claimed, id)
-    return outcome === 'done' ? { state: card_claim.done, act_open_id: run.id, ids } : { state: card_claim.early }
+    const { outcome } = claim(visit, tasks_of(visit, run), tasks(run).claimed, id)
+    return { state: outcome === 'done' ? card_claim.done : card_claim.early }
   },
 
   /** Each kind is as likely as the others, and so is each of its things. */

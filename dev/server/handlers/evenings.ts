@@ -74,7 +74,7 @@ export const handlers: Handlers = {
   CS_HUYAO_DAY_DATA({ kaiqi }, visit) {
     const run = run_now(visit)
     const day = Number(kaiqi)
-    return run?.running && day >= 1 && day <= evening_of(visit, run) ? { state: 1, kaiqi: day } : { state: 0 }
+    return run?.running && day >= 1 && day <= evening_of(visit, run) ? { state: 1 } : { state: 0 }
   },
 
   CS_HUYAO_DAY_AWARD({ act_id }, visit) {

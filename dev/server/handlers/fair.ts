@@ -60,6 +60,6 @@ export const handlers: Handlers = {
       ...fair_standing(task, count(visit, run, task.type), claimed),
     }))
     const { outcome } = claim(visit, tasks, claimed, task_id)
-    return { state: fair_claim[outcome], act_id: run.id, task_id: Number(task_id) }
+    return { state: fair_claim[outcome] }
   },
 }

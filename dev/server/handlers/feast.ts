@@ -453,7 +453,7 @@ export const handlers: Handlers = {
     if (pays && !take(visit, zijin(setting(feast_setting.cure_price)))) return { state: curing.no_money }
     own.ill = 0
     day.cures++
-    return { state: curing.done, treatment_num: day.cures }
+    return { state: curing.done }
   },
 
   /** What she has reached stays hers for as long as the feast is listed. */
@@ -505,7 +505,6 @@ export const handlers: Handlers = {
     const { user_id } = visit.player
     const feasting = theirs.until > visit.now
     return {
-      to_id: host.user_id,
       k_type: Number(feasting),
       type_time: theirs.until,
       plate_data: feasting ? theirs.plates : [],
@@ -523,7 +522,6 @@ export const handlers: Handlers = {
     const kitchen = { ...visit, player: host }
     const stock = recipes().map((recipe) => [ingredient_of(recipe).id, owned(kitchen, ingredient_of(recipe))])
     return {
-      to_id: host.user_id,
       items: Object.fromEntries(stock),
       to_stolen: left(host, 'act_zxsy_bt_limit', feast_today(kitchen).stolen),
       my_res: left(visit.player, 'act_zxsy_tc_limit', feast_today(visit).steals),
@@ -562,7 +560,7 @@ export const handlers: Handlers = {
     if (!run) return { state: masking.closed }
     const own = own_feast(visit, run)
     own.masked = !!Number(ann_open)
-    return { state: masking.done, ann_open: Number(own.masked) }
+    return { state: masking.done }
   },
 
   CS_ZXSY_PUT({ act_id, plate_id, to_id }, visit) {

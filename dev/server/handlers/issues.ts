@@ -20,7 +20,7 @@ function issue_run(visit: Visit, issue: Cell): Held | undefined {
 export const handlers: Handlers = {
   CS_GSYJ_INIT({ step }, visit) {
     const run = issue_run(visit, step)
-    return run ? { state: 1, step: Number(step), data: exchanged(run) } : { state: 0 }
+    return run ? { state: 1, data: exchanged(run) } : { state: 0 }
   },
 
   CS_GSYJ_DH({ id, num }, visit) {
@@ -30,6 +30,6 @@ export const handlers: Handlers = {
     if (!run?.running) return { state: issue_exchange.over }
     const ware = { id: row.id, award: row.award, cost: row.cost, limit: row.num }
     const { outcome } = sell(visit, ware, num, exchanged(run))
-    return { state: issue_exchange[outcome], id: row.id, num: Number(num) }
+    return { state: issue_exchange[outcome] }
   },
 }

@@ -178,6 +178,6 @@ export const handlers: Handlers = {
     if (own.favour < row.need_point) return { state: favour_claim.early }
     own.claimed.push(row.id)
     give(visit, ball_award(row))
-    return { state: favour_claim.done, id: row.id }
+    return { state: favour_claim.done }
   },
 }

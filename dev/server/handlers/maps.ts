@@ -327,7 +327,6 @@ export const handlers: Handlers = {
       })
     return {
       state: secret_fight.done,
-      id: map.id,
       ...(helps && { to_id: owner.user_id }),
       cishu: repeated.won.length,
       type: again ? AT_ONCE : 1,
@@ -357,7 +356,7 @@ export const handlers: Handlers = {
     })
     if (prize && is_great(prize)) own.won.push(prize.id)
     give(visit, prize?.awards ?? '')
-    return { state: secret_claim.done, id: map.id, inc_id: own.won }
+    return { state: secret_claim.done, inc_id: own.won }
   },
 
   CS_MIBAOCBT_PH({ type }, visit) {

@@ -97,7 +97,7 @@ export const handlers: Handlers = {
   CS_XMAS_TASK_LQ({ act_id: id }, visit) {
     if (!the_run(visit)?.running) return { state: winter_claim.closed }
     const { outcome } = claim(visit, tasks_of(visit), today(visit).claimed, id)
-    return { state: winter_claim[outcome], id: Number(id) }
+    return { state: winter_claim[outcome] }
   },
 
   /** She chooses what she takes from the tree; each gift costs more than the one before. */

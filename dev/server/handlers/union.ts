@@ -65,6 +65,6 @@ export const handlers: Handlers = {
       award: awards.get_award(task.award, '#', '|').map(thing_text).join('|'),
     }))
     const { outcome } = claim(visit, tasks, claimed, act_id)
-    return { state: STATES[outcome], act_id: Number(act_id) }
+    return { state: STATES[outcome] }
   },
 }

@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { RevealAlert } from '#ui/alerts/RevealAlert'
 
 /** What those who were won over have given. */
-export class ActyFRYResultAlert extends RevealAlert<Replies['SC_FRY_FIGHTEND']['awards']> {
+export class ActyFRYResultAlert extends RevealAlert<NonNullable<Replies['SC_FRY_FIGHTEND']['awards']>> {
   static override readonly S_NAME = 'ActyFRYResultAlert'
 
   override init_view_by_type(): void {

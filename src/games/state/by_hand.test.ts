@@ -2,9 +2,12 @@
 import { expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { ask_again } from '#social/state/chat/notices'
 import { ask, type Playing, play } from '../../../dev/server/playing'
@@ -109,6 +112,15 @@ test('the feast: what she has cooked, paid, exchanged and fought', () => {
     { num: 3 },
   ])
 
+  feast().ill_data = { is_ill: 1, time: 4_000_000_000 }
+  feast().to_data = { user_id: 9, name: '沈青' }
+  page.server.by_hand({
+    CS_ZXSY_CURE: { state: 1 },
+    CS_ZXSY_OTHERROOM: { k_type: 1, type_time: 4_000_000_000, plate_data: [], feeding: [], can_eat: 1 },
+  })
+  ask({ t: OZ_NETS.CS_ZXSY_CURE, act_id: 256 }, { t: OZ_NETS.CS_ZXSY_OTHERROOM, act_id: 256, to_id: 9 })
+  expect([feast().ill, feast().treatment_num, feast().host_feasts]).toEqual([false, 1, true])
+
   page.server.by_hand({ CS_ZXSY_COOK: { state: 6 } })
   ask({ t: OZ_NETS.CS_ZXSY_COOK, act_id: 256, cook_id: '1', num: '1' })
   expect(page.floats().at(-1)).toBe(Lang.zxsy042)
@@ -130,7 +142,10 @@ test('treasure maps: what lay there comes by itself, and its place in the list t
   ask({ t: OZ_NETS.CS_CBT_MAIN })
   expect(maps().hangli_cb).toEqual({ good_event: [1, 4], bad_event: [2] })
   facade.sendNotification(OZ_NETS.SC_DATA_AWARD, { awards: [{ type: 4, id: 901, shuliang: 2 }], type: 'add' })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  awards.set_item_num(OZ_ITEM.xblp, 5)
   ask({ t: OZ_NETS.CS_CBT_USE, h_id: 2 })
+  expect(get_item_num(OZ_ITEM.xblp), 'compasses that have not led her').toBe(5)
   expect([maps().maps.map(({ id }) => id), shown(page, 'PRewardAlert')]).toMatchObject([
     [1, 3],
     { item: [{ id: 901 }] },
@@ -138,6 +153,51 @@ test('treasure maps: what lay there comes by itself, and its place in the list t
   page.server.by_hand({ CS_CBT_USE: ({ h_id }) => ({ state: 0, h_id }) })
   ask({ t: OZ_NETS.CS_CBT_USE, h_id: 3 }, { t: OZ_NETS.CS_CBT_LP, open: 0 })
   expect([maps().maps.length, page.floats().at(-1)]).toEqual([2, Lang.xblp07])
+})
+
+test('a secret map: a fight makes it open sooner, and it gives its prize once', () => {
+  const until = 4_000_000_000
+  const page = play('old1', undefined, {
+    CS_MIBAOCBT_MAIN: { data: [{ id: 4, is_use: 1, deadline: until, address_id: 1 }], challenge_num: 0, inc_id: [] },
+    CS_MIBAOCBT_ZD: {
+      state: 6,
+      cishu: 1,
+      type: 0,
+      damage: 50,
+      max_damage: 50,
+      newTimestamp: until - 600,
+      awards: [],
+    },
+    CS_MIBAOCBT_LQ: { state: 4, inc_id: [7] },
+  })
+  const maps = retrv('CbtuProxy')
+  ask({ t: OZ_NETS.CS_MIBAOCBT_MAIN }, { t: OZ_NETS.CS_MIBAOCBT_ZD, id: 4, to_id: 0, num: 1, type: 0 })
+  expect([maps.in_use[0]?.deadline, maps.treasure_tz.challenge_num]).toEqual([until - 600, 1])
+  expect(shown(page, 'FightResult2View')).toMatchObject({ damage: 50 })
+  ask({ t: OZ_NETS.CS_MIBAOCBT_LQ, id: 4 })
+  expect([maps.treasure_mibao, maps.inc_id]).toEqual([[], [7]])
+})
+
+test('the park: when time is up she has the points that were told before, and what her heroes add', () => {
+  const page = play('act174', undefined, {
+    CS_SWEET_INIT: { state: 3, start_time: 5000, hero_score: { 316: 100, 317: 0 } },
+    CS_SWEET_XIAOCHU: {
+      state: 4,
+      inx: '0|1',
+      score: 40,
+      noble_score: 1,
+      basic_score: 30,
+      point_score: 9,
+      cons_num: 1,
+      max_cons_num: 1,
+    },
+    CS_SWEET_OVER: { state: 0 },
+  })
+  ask({ t: OZ_NETS.CS_SWEET_INIT }, { t: OZ_NETS.CS_SWEET_XIAOCHU, inx: '0|1' }, { t: OZ_NETS.CS_SWEET_OVER })
+  expect(page.bodies(OZ_NOTICE.FRESH_VIEW).at(-1)).toEqual({
+    type: 'end',
+    end: { score: 40, hero_score: [100, 0] },
+  })
 })
 
 test('the queen of flowers: she is known by her event, and gifts bring favour', () => {
@@ -161,7 +221,9 @@ test('the queen of flowers: she is known by her event, and gifts bring favour', 
   })
   ask({ t: OZ_NETS.CS_HUAKUI_DATA }, { t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
   expect([queen()?.welfare.mid, queen()?.favor]).toMatchObject([123, { favor: 30, free_num: 0 }])
-  page.server.by_hand({ CS_HUAKUI_PICK: { state: 0 } })
+  page.server.by_hand({ CS_HUAKUI_PICK: { state: 0 }, CS_WXACTY_HKXL_LQ: { state: 3 } })
+  ask({ t: OZ_NETS.CS_WXACTY_HKXL_LQ, id: 2, act_id: 199 })
+  expect(queen()?.record).toEqual([1, 2])
   ask({ t: OZ_NETS.CS_HUAKUI_PICK, id: 199, type: 1 })
   expect([page.floats().at(-1), queen()?.favor.favor]).toEqual([Lang.hd147, 30])
 })

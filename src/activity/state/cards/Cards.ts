@@ -127,13 +127,6 @@ export class Cards {
     card.daily_select = slot ? [first, String(award_seat)] : [String(award_seat), second]
   }
 
-  /** Awards of a card's tasks are hers. */
-  on_card_tasks({ act_open_id, ids }: Partial<Replies['SC_YXHK_FL']>): void {
-    if (!act_open_id) return
-    this.yxhk_lq[act_open_id] = [...this.get_hk_lq(act_open_id), ...(ids ?? []).map(Number)]
-    this.cal_loong_red()
-  }
-
   /** She has drawn a blessing, and tells everybody. */
   on_blessing({ id: kind, award }: Partial<Replies['SC_NYHK_QIAN']>, run: Id): void {
     if (!kind || !award) return

@@ -24,7 +24,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HUYAO_JINDU]: (reply) => evenings().init_hyao_red(reply),
     [OZ_NETS.SC_HUYAO_DAY_DATA]: answer<'SC_HUYAO_DAY_DATA'>({
       0: 'hd043',
-      1: ({ kaiqi }) => evenings().huyao_day_data(Number(kaiqi)),
+      1: (_, { request }) => evenings().huyao_day_data(Number(request.kaiqi)),
     }),
     [OZ_NETS.SC_HUYAO_DAY_AWARD]: answer<'SC_HUYAO_DAY_AWARD'>({
       [evening_task.bad]: 'err01',

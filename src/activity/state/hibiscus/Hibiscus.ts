@@ -31,8 +31,8 @@ export class Hibiscus {
     fronts.pop_asked('ActyFRYView')
   }
 
-  fry_fightend({ awards }: Partial<Replies['SC_FRY_FIGHTEND']>): void {
-    if (!awards) return
+  /** Who has won nobody over gets nothing, and sees that. */
+  fry_fightend({ awards = [] }: Partial<Replies['SC_FRY_FIGHTEND']>): void {
     retrv('PackProxy').change_item([{ item_id: INCENSE, num: 1 }])
     fronts.close_pop('AlertView')
     fronts.pop_view('ActyFRYResultAlert', awards)

@@ -43,3 +43,6 @@ export const feature: Feature = {
     },
   ],
 }
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_FRY_FIGHTEND']

@@ -37,6 +37,12 @@ test('a parade costs incense and what was thrown, once', () => {
   expect([stock(), get_item_num(INCENSE)]).toEqual([[4, 60 - flowers], 4])
 })
 
+test('who has won nobody over is told so, and can leave', () => {
+  const page = play('m1', undefined, { CS_FRY_FIGHTEND: { state: 2 } })
+  end([], 0)
+  expect(page.bodies('POP_VIEW')).toContainEqual(expect.objectContaining({ name: 'ActyFRYResultAlert' }))
+})
+
 test('an end with too few flowers for so many, with more than she has, or too late brings nothing', () => {
   const { stock } = visit()
   begin()

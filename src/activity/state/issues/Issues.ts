@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -9,11 +10,11 @@ export class Issues {
   /** How often each ware has been exchanged, by issue. */
   readonly gsyj_shop_info = keyed<Record<number, number>>()
 
-  on_gsyj_init({ step, data }: Partial<Replies['SC_GSYJ_INIT']>): void {
+  on_gsyj_init({ data }: Partial<Replies['SC_GSYJ_INIT']>, { step }: { step?: Id }): void {
     if (step && data) this.gsyj_shop_info[step] = keyed(data)
   }
 
-  on_gsyj_dh({ id, num }: Partial<Replies['SC_GSYJ_DH']>): void {
+  on_gsyj_dh({ id, num }: { id?: Id; num?: Id }): void {
     const row = ApiTool.getAPINode('ACTGUOSHISHOP', { id: Number(id) })
     if (!row || !num) return
     const bought = this.gsyj_shop_info[row.type]

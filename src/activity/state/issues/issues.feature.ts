@@ -16,13 +16,16 @@ export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new Issues() },
   command: {
-    [OZ_NETS.SC_GSYJ_INIT]: answer<'SC_GSYJ_INIT'>({ 0: null, 1: (reply) => issues().on_gsyj_init(reply) }),
+    [OZ_NETS.SC_GSYJ_INIT]: answer<'SC_GSYJ_INIT'>({
+      0: null,
+      1: (reply, { request }) => issues().on_gsyj_init(reply, request),
+    }),
     [OZ_NETS.SC_GSYJ_DH]: answer<'SC_GSYJ_DH'>({
       [issue_exchange.bad]: 'err01',
       [issue_exchange.over]: 'hd138.0',
       [issue_exchange.short]: 'hd141.1',
       [issue_exchange.sold_out]: 'hd141.2',
-      [issue_exchange.done]: (reply) => issues().on_gsyj_dh(reply),
+      [issue_exchange.done]: (_, { request }) => issues().on_gsyj_dh(request),
     }),
   },
   events: [{ acts: [ISSUES], enter: () => fronts.pop_view('ActyGSYJAlert') }],

@@ -32,7 +32,8 @@ export class Fairs {
     this.cal_yzty_task(run.id)
   }
 
-  on_yzty_task({ act_id, task_id }: Partial<Replies['SC_YZTY_TASK']>): void {
+  /** The award of a task is hers. */
+  on_yzty_task({ act_id, task_id }: { act_id?: Id; task_id?: Id }): void {
     if (!act_id || !task_id) return
     this.yzty_task_award_data[act_id]?.push(Number(task_id))
     this.cal_yzty_task(act_id)

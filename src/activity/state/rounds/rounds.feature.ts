@@ -67,7 +67,7 @@ export const feature: Feature = {
       [fair_claim.early]: 'acty_ty010',
       [fair_claim.twice]: 'p0014',
       [fair_claim.over]: 'acty_ty005',
-      [fair_claim.done]: (reply) => activities().on_yzty_task(reply),
+      [fair_claim.done]: (_, { request }) => activities().on_yzty_task(request),
     }),
   },
   events: [

@@ -60,9 +60,10 @@ export class UnionWelfare {
     this.check_actgh_red()
   }
 
-  ghacty_lq({ act_id }: Replies['SC_GHACTY_LQ']): void {
-    if (!act_id) return
-    this.actgh_d.lq.push(Math.floor(Number(act_id)))
+  /** The award of a task is hers. */
+  ghacty_lq(task: number): void {
+    if (!task) return
+    this.actgh_d.lq.push(task)
     this.check_actgh_red()
   }
 

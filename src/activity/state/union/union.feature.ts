@@ -22,7 +22,7 @@ export const feature: Feature = {
       [union_claim.twice]: 'p0045',
       [union_claim.bad]: 'error',
       [union_claim.early]: 'zhongqiu0004',
-      [union_claim.done]: (reply) => retrv('Acty2Proxy').ghacty_lq(reply),
+      [union_claim.done]: (_, { request }) => retrv('Acty2Proxy').ghacty_lq(Number(request.act_id)),
     }),
   },
   events: [

@@ -523,7 +523,7 @@ export interface FestivalReplies {
   SC_ACTY82_AVGLQ: { state: Said<typeof tale_gift>; box_id: number }
   SC_ACTY82_LQ: { state: Said<typeof blood_feat>; id: number }
   SC_ACTY82_RANK: BloodRanking
-  SC_ACTY82_SELECT: { state: Said<typeof plain_outcome>; hero_id: number }
+  SC_ACTY82_SELECT: { state: Said<typeof plain_outcome> }
   SC_ACTY85_DH: { dh: { ex_id: number; num: number }[] } // exchanges by row of the shop
   SC_ACTY85_DHLQ: { state: Said<typeof pass_exchange>; ex_id: number; num: number }
   SC_ACTY85_GLV: { state: Said<typeof pass_levels> }
@@ -646,7 +646,7 @@ export interface FestivalReplies {
   SC_JG_RECOVER: {
     state: Said<typeof siege_remedy>
     type: siege_aid
-    need?: Award[] // what it cost
+    need?: (Pick<Award, 'id' | 'shuliang'> & Partial<Award>)[] // what it cost; things, unless they say their type
     revive_num: number
     update: { hp: number }
   }
@@ -702,9 +702,15 @@ export interface FestivalReplies {
     week_data: { week_exp: number; refresh_num: number; policy_time: number }
   }
   SC_SHZL_TASK_LIBAO: { state: Said<typeof pass_gift> }
-  SC_SHZL_TASK_LQ: PassTaskDone & { state: Said<typeof pass_task>; exp: number }
+  SC_SHZL_TASK_LQ: {
+    state: Said<typeof pass_task>
+    type: number
+    id: number
+    exp: number
+    finish_c: { finish_num: number; finish_cond: number }
+  }
   SC_SHZL_TASK_REFRESH: { state: Said<typeof pass_replacement>; id: number; need_id: number }
-  SC_SHZL_TASK_ZLTZ: PassTaskDone & { state: Said<typeof pass_challenge> }
+  SC_SHZL_TASK_ZLTZ: { state: Said<typeof pass_challenge> }
   SC_SHZL_YJLQ: { state: Said<typeof pass_claims>; lq_id: number[] }
   SC_SSZF_DATA: { [more: string]: Open }
   SC_XCLQ_LQ: { state: number; act_id: number; id: number; gift_id: number; day: number }
@@ -732,11 +738,11 @@ export interface FestivalReplies {
     task_info: { id: number; num: number }[]
     jl_ids: number[]
   }
-  SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim>; id: number }
-  SC_YXHK_FL: { state: Said<typeof card_claim>; act_open_id: number; ids: number[] }
+  SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim> }
+  SC_YXHK_FL: { state: Said<typeof card_claim> }
   SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
   SC_ZNQ_AWARD_INFO: { award_info: { lq: number[] } } // claimed rows of the pass
-  SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim>; id: number }
+  SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim> }
   SC_ZNQ_CAISE_NUM: { caise_num: number } // beans that her play has brought today
   SC_ZNQ_DH_MAIN: {
     dh_log: { inc_id: number; num: number }[] // exchanges by row of the shop
@@ -768,7 +774,7 @@ export interface FestivalReplies {
   SC_ZNQ_REVIEW_AWARD: { state: Said<typeof anniversary_gift>; review_isget: number }
   SC_ZNQ_SMING: { [more: string]: Open }
   SC_ZNQ_XDYL: { [more: string]: Open }
-  SC_ZNQ_XL_YJLQ: { state: Said<typeof anniversary_claim>; ids: number[] }
+  SC_ZNQ_XL_YJLQ: { state: Said<typeof anniversary_claim> }
 }
 
 /** A greeting card. The choices are JSON text. */
@@ -866,13 +872,6 @@ interface BloodPity {
   total_pick_num2?: number
 }
 
-/** What a draw of a blood line has brought. */
-export interface PassTaskDone {
-  type: number
-  id: number
-  finish_c: { finish_num: number; finish_cond: number }
-}
-
 /** How many tokens she has bought today, and rows of single prizes that she has. */
 export interface BloodTokens {
   state: Said<typeof plain_outcome>
@@ -883,6 +882,7 @@ export interface BloodTokens {
   haveItemIncId: number[]
 }
 
+/** What a draw of a blood line has brought. */
 export interface BloodDraw {
   state: Said<typeof blood_draw>
   type: number // that of the request

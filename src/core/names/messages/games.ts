@@ -551,7 +551,7 @@ export interface GamesReplies {
   SC_MB_HY: { data: (FriendEntry & { maps: SecretMap[] })[] }
   SC_MB_MAP: { [more: string]: Open }
   SC_MB_RZ: { data: MapHelp[] }
-  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; id: number; inc_id: number[] }
+  SC_MIBAOCBT_LQ: { state: Said<typeof secret_claim>; inc_id: number[] }
   SC_MIBAOCBT_MAIN: {
     data: SecretMap[]
     max_damage: number
@@ -565,7 +565,6 @@ export interface GamesReplies {
   SC_MIBAOCBT_USE: { state: Said<typeof secret_use>; id: number; deadline: number; address_id: number }
   SC_MIBAOCBT_ZD: {
     state: Said<typeof secret_fight>
-    id: number
     to_id?: number // whose map it is; none: hers
     cishu: number
     type: number // 2: several fights at once
@@ -641,7 +640,7 @@ export interface GamesReplies {
     listMsg?: Ranked[]
     myRankData?: Ranked
   }
-  SC_SWEET_OVER: ParkScore & { state: Said<typeof park_end> }
+  SC_SWEET_OVER: Partial<ParkScore> & { state: Said<typeof park_end> }
   SC_SWEET_RANK: { state: Said<typeof park_ranking>; listMsg: Ranked[]; myRankData: Ranked }
   SC_SWEET_XIAOCHU: ParkScore & {
     state: Said<typeof card_judging>
@@ -672,7 +671,7 @@ export interface GamesReplies {
   /** With the heroes who know that boss, rows of WL_BUFF. */
   SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number; keys: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }
-  SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim>; id: number }
+  SC_WXACTY_HKXL_LQ: { state: Said<typeof favour_claim> }
   SC_ZXSY_BOUGHT: { bought: Counts }
   SC_ZXSY_BUY: { state: exchange_outcome; act_id: number; ex_id: number; num: number }
   SC_ZXSY_INIT: {
@@ -725,20 +724,18 @@ export interface GamesReplies {
   SC_ZXSY_SPEED: { state: Said<typeof speeding>; cook_num: number; cook_data: Cooking[] }
   SC_ZXSY_GET: { state: Said<typeof serving>; id: number }
   SC_ZXSY_KX: { state: Said<typeof inviting>; zxsy_data: FeastRecord; plate_data: Plate[] }
-  SC_ZXSY_CURE: { state: Said<typeof curing>; treatment_num: number }
+  SC_ZXSY_CURE: { state: Said<typeof curing> }
   SC_ZXSY_TASKLQ: { state: Said<typeof feast_claim>; is_type: feast_list; lq_id: number[] }
   SC_ZXSY_RECORD: { data: FeastNote[]; total: number }
   SC_ZXSY_RANK: { list: Ranked[]; self: Ranked }
-  SC_ZXSY_SETANON: { state: Said<typeof masking>; ann_open: number }
+  SC_ZXSY_SETANON: { state: Said<typeof masking> }
   SC_ZXSY_SUIJI: { state: Said<typeof suggesting>; data: Guest[] }
   SC_ZXSY_OTHERCOOK: {
-    to_id: number
     items: Counts // what lies in that kitchen
     to_stolen: number // how often it can still be robbed today
     my_res: number
   }
   SC_ZXSY_OTHERROOM: {
-    to_id: number
     k_type: number // 1 during a feast
     type_time: number // until then
     plate_data: Plate[]

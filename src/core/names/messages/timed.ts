@@ -247,18 +247,17 @@ export interface TimedReplies {
   }
   SC_FRY_FIGHTEND: {
     state: parade_end
-    awards: { equip_id: number; equip_num: number }[]
+    awards?: { equip_id: number; equip_num: number }[]
   }
   SC_FRY_MAIN: {
     user_shicong: number[] // who leads the parade
     remain_refresh_time: number // seconds until others do
   }
-  SC_GHACTY_LQ: { state: union_claim; act_id: number }
+  SC_GHACTY_LQ: { state: union_claim }
   SC_GHACTY_MAIN: UnionCounts & { state: Said<typeof plain_outcome>; lq: number[] }
-  SC_GSYJ_DH: { state: issue_exchange; id: number; num: number }
+  SC_GSYJ_DH: { state: issue_exchange }
   SC_GSYJ_INIT: {
     state: 0 | 1
-    step: number // issue
     data: Record<number, number> // exchanges by ware
   }
   SC_HONGBAO_CK: {
@@ -281,7 +280,7 @@ export interface TimedReplies {
   }
   SC_HUYAO_BOX_AWARD: { state: evening_box; type: number }
   SC_HUYAO_DAY_AWARD: { state: evening_task; act_id: number }
-  SC_HUYAO_DAY_DATA: { state: 0 | 1; kaiqi: number }
+  SC_HUYAO_DAY_DATA: { state: 0 | 1 }
   SC_HUYAO_JINDU: { state: 0 | 1; data: EveningDeeds }
   SC_HUYAO_MAIN: {
     res: number // seconds until the day after the last evening ends
@@ -351,7 +350,7 @@ export interface TimedReplies {
     gift_buy: PackState[]
     yzty_has_buy: Record<number, number> // by pack: how often she has paid for it
   }
-  SC_YZTY_TASK: { state: fair_claim; act_id: number; task_id: number }
+  SC_YZTY_TASK: { state: fair_claim }
   SC_ZHENXING_DATA: {
     state: Said<typeof plain_outcome>
     act_id: number // edition id

@@ -56,13 +56,15 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ZNQ_AWARD_RECEIVE]: answer<'SC_ZNQ_AWARD_RECEIVE'>({
       [anniversary_claim.closed]: CLOSED,
-      [anniversary_claim.done]: ({ id }) => id !== undefined && anniversary().znq_award_receive_cb([id]),
+      [anniversary_claim.done]: (_, { request: { act_id: row } }) =>
+        row && anniversary().znq_award_receive_cb([Number(row)]),
       [anniversary_claim.twice]: TWICE,
       [anniversary_claim.early]: 'schong04',
     }),
     [OZ_NETS.SC_ZNQ_XL_YJLQ]: answer<'SC_ZNQ_XL_YJLQ'>({
       [anniversary_claim.closed]: CLOSED,
-      [anniversary_claim.done]: ({ ids }) => anniversary().znq_award_receive_cb(ids ?? []),
+      // Which rows that were, the server knows.
+      [anniversary_claim.done]: () => fronts.cs_data({ t: OZ_NETS.CS_ZNQ_AWARD_INFO, difinfo: true }),
       other: 'schong04',
     }),
     [OZ_NETS.SC_DUIHUAN_ZBDHQ]: answer<'SC_DUIHUAN_ZBDHQ'>({

@@ -1,7 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
-import type { PassTaskDone } from '#core/names/messages/festival'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -172,8 +171,8 @@ export class Acty85Proxy {
     fronts.float(texts.format(Lang.acty85yl009, this.lvl))
   }
 
-  /** A task has been claimed, or finished with a book. Those of the week bring it nearer to its limit. */
-  shzl_task_render_cb({ id, finish_c, type, exp = 0 }: PassTaskDone & { exp?: number }): void {
+  /** A task of the week has been claimed, or finished with a book: the week comes nearer to its limit. */
+  shzl_task_render_cb({ id, finish_c, type, exp = 0 }: Replies['SC_SHZL_TASK_LQ']): void {
     const task = this.shzl_task_info.tasks.find((each) => each.id === Number(id))
     if (!task || !finish_c) return
     task.finish_num = Number(finish_c.finish_num)
@@ -182,6 +181,15 @@ export class Acty85Proxy {
     const by_book = Number(type) === 2
     if (by_book) retrv('PackProxy').change_item([{ item_id: BOOK, num: 1 }])
     fronts.float(by_book ? Lang.acty85_quick_succ : Lang.acty85_week_award_tips[1])
+    this.#check_dot()
+  }
+
+  /** A challenge has been claimed, which can be done once. */
+  shzl_tz_cb(id: number): void {
+    const challenge = this.shzl_task_info.tasks.find((each) => each.id === id)
+    if (!challenge) return
+    challenge.finish_num = 1
+    fronts.float(Lang.acty85_week_award_tips[1])
     this.#check_dot()
   }
 

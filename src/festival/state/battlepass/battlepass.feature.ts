@@ -83,7 +83,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_SHZL_TASK_ZLTZ]: answer<'SC_SHZL_TASK_ZLTZ'>({
       [pass_challenge.bad]: 'acty85_week_award_tips.0',
-      [pass_challenge.done]: (reply) => pass().shzl_task_render_cb(reply),
+      [pass_challenge.done]: (_, { request }) => pass().shzl_tz_cb(Number(request.id)),
       [pass_challenge.early]: 'acty85_week_award_tips.2',
       [pass_challenge.twice]: 'acty85_week_award_tips.3',
     }),

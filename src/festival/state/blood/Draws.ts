@@ -157,7 +157,8 @@ export class Draws {
     else fronts.pop_asked('Acty75SHMing', { act_id, pool_type, get_award: haveItemIncId.map(Number) })
   }
 
-  on_select({ hero_id }: Replies['SC_ACTY82_SELECT']): void {
+  /** She draws for that hero now. */
+  on_select(hero_id: Id | undefined): void {
     if (!hero_id) return
     this.#asked_acty().selectHero = Number(hero_id)
     fronts.close_pop('Acty91Select')

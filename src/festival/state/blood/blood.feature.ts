@@ -111,7 +111,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ACTY82_SELECT]: answer<'SC_ACTY82_SELECT'>({
       [plain_outcome.refused]: 'znq_award_receive_tip.0',
-      [plain_outcome.done]: (reply) => line().on_select(reply),
+      [plain_outcome.done]: (_, { request }) => line().on_select(request.hero_id),
     }),
   },
   events: [

@@ -27,6 +27,7 @@ import {
   hour_at,
   is_awake,
   LAST_STAGE,
+  next_boss,
   part_of,
   requests_of,
   SUN_BOSS,
@@ -127,13 +128,15 @@ export class Dungeons {
     const boss = ApiTool.getAPINode('JMWJTEXT', { id: Number(reply.boss_id) })
     if (!dungeon || !boss) return
     const damage = Number(asked().damage) || 0
-    const before = form_of(act) === form.ladder ? (dungeon.damage[boss.id] ?? 0) : dungeon.top
-    dungeon.num = Number(reply.challenge_num)
-    dungeon.total = Number(reply.totalRounds)
-    dungeon.top = Number(reply.top_rounds)
+    const ladder = form_of(act) === form.ladder
+    const before = ladder ? (dungeon.damage[boss.id] ?? 0) : dungeon.top
+    // Of a ladder only the best damage to each boss is told.
+    dungeon.num = reply.challenge_num ?? dungeon.num + 1
+    dungeon.total = reply.totalRounds ?? dungeon.total + damage
+    dungeon.top = reply.top_rounds ?? Math.max(dungeon.top, damage)
     dungeon.damage[boss.id] = Math.max(dungeon.damage[boss.id] ?? 0, Number(reply.topDamage) || 0)
     if (!dungeon.log.includes(boss.id)) dungeon.log.push(boss.id)
-    dungeon.boss_id = Number(reply.next_boss ?? boss.id)
+    dungeon.boss_id = (ladder ? next_boss(act, dungeon.log)?.id : reply.next_boss) ?? boss.id
     this.#settle(act, reply)
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.jiuwu,

@@ -82,12 +82,17 @@ export const is_awake = (hour: number): boolean => hour >= 7 && hour < 23
 export const SUN_BOSS = 14
 const DUSK = 18
 
+/** Of a ladder: the first whom she has not beaten. */
+export function next_boss(act: Id, beaten: readonly number[]): Boss | undefined {
+  const bosses = bosses_of(act)
+  return bosses.find(({ id }) => !beaten.includes(id)) ?? bosses.at(-1)
+}
+
 /** Who is fought at that hour, on that day of the run and in that phase. In a ladder that is the first whom she has not beaten. */
 export function boss_at(act: Id, at: { hour: number; day: number; phase: number; beaten?: readonly number[] }): number {
   const bosses = bosses_of(act)
-  const next = bosses.find(({ id }) => !at.beaten?.includes(id)) ?? bosses.at(-1)
   const turn = Number(act) === CHOICE_ACT ? Number(at.hour >= DUSK) : (at.phase || at.day) - 1
-  const boss = form_of(act) === form.ladder ? next : bosses[turn % bosses.length]
+  const boss = form_of(act) === form.ladder ? next_boss(act, at.beaten ?? []) : bosses[turn % bosses.length]
   return boss?.id ?? 0
 }
 

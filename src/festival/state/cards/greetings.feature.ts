@@ -9,7 +9,7 @@ import { blessing, card_claim } from '../outcomes'
 const ACTS = Object.values(act_tid).filter((act) => typeof act === 'number')
 const activities = () => retrv('Acty2Proxy')
 
-/** What payments and her play have brought, the server knows. */
+/** What payments and her play have brought, and which awards are hers by now, the server knows. */
 const ask_again = (): void => fronts.cs_data({ t: OZ_NETS.CS_LOONGCARD_MAIN, difinfo: true })
 
 /** Greeting cards. */
@@ -17,7 +17,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_YXHK_FL]: answer<'SC_YXHK_FL'>({
       [card_claim.closed]: 'znq_award_receive_tip.0',
-      [card_claim.done]: (reply) => activities().on_card_tasks(reply),
+      [card_claim.done]: ask_again,
       [card_claim.early]: 'acty14627',
     }),
     [OZ_NETS.SC_NYHK_QIAN]: answer<'SC_NYHK_QIAN'>({

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -64,7 +65,8 @@ export class Acty55Proxy {
     this.cal_pick_tishi()
   }
 
-  on_task({ id }: Replies['SC_XMAS_TASK_LQ']): void {
+  /** The award of a task is hers. */
+  on_task(id: Id | undefined): void {
     if (id === undefined) return
     this.task_info[id] = CLAIMED
     this.cal_pick_tishi()

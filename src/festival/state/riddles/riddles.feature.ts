@@ -30,7 +30,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_XMAS_TASK_LQ]: answer<'SC_XMAS_TASK_LQ'>({
       [winter_claim.bad]: 'err01',
-      [winter_claim.done]: (reply) => winter().on_task(reply),
+      [winter_claim.done]: (_, { request }) => winter().on_task(request.act_id),
       [winter_claim.twice]: 'p0014',
       [winter_claim.early]: 'schong04',
       [winter_claim.closed]: 'znq_award_receive_tip.0',

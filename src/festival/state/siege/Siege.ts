@@ -224,7 +224,7 @@ export class Siege {
       if (!own || !update) return
       this.swjg_personData = { ...own, hp: update.hp, revive_num: revive_num ?? own.revive_num }
       // The server tells her money by itself.
-      const things = need.filter(({ type }) => type === itemtype.ITEM)
+      const things = need.filter(({ type = itemtype.ITEM }) => type === itemtype.ITEM)
       retrv('PackProxy').change_item(things.map(({ id, shuliang }) => ({ item_id: id, num: shuliang })))
     },
     [siege_remedy.too_poor]: ({ type }, { request }) =>

@@ -2,9 +2,13 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
+import { siege_aid } from './rules'
 
 const act_id = 511
+const REMEDY = 1171
 const tower = { stage_id: 1, step_id: 3, blood: '{"1":900,"2":0,"3":40}', revive_flag: 0, revive_time: 0 }
 const personData = { zhanli: 90_000, hp: 1, revive_num: 0, assist_num: 0, get_add_num: 2 }
 const events = () => retrv('Acty2Proxy')
@@ -36,7 +40,10 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
       point: 5,
       awards: [],
     }),
-    CS_JG_RECOVER: { state: 7, type: 1, revive_num: 0, update: { hp: 9_000_000 } },
+    CS_JG_RECOVER: ({ type }) =>
+      Number(type) === siege_aid.heal
+        ? { state: 7, type, revive_num: 0, update: { hp: 9_000_000 } }
+        : { state: 7, type, revive_num: 1, update: { hp: 900 }, need: [{ id: REMEDY, shuliang: 2 }] },
     CS_JG_FRIEND_SELECT: { state: 6, friend_id: 9, personData: { assist_num: 1 } },
     CS_KFLD_AWARD: { state: 6, act_id, lq_id: [51_104] },
   })
@@ -55,6 +62,10 @@ test('the siege as its server tells of it: towers, a battle that is won and one 
 
   ask({ t: OZ_NETS.CS_JG_RECOVER, act_id, type: 1 })
   expect(events().siege_life?.hp).toBe(events().siege_life?.max)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  awards.set_item_num(REMEDY, 5)
+  ask({ t: OZ_NETS.CS_JG_RECOVER, act_id, type: 2 })
+  expect([get_item_num(REMEDY), events().swjg_personData?.revive_num]).toEqual([3, 1])
   ask({ t: OZ_NETS.CS_JG_FRIEND_SELECT, act_id, friend_id: 9 })
   expect(events().swjg_personData?.assist_num).toBe(1)
   ask({ t: OZ_NETS.CS_KFLD_AWARD, act_id, type: 49, task_id: 51_104 })

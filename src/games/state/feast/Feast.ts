@@ -163,9 +163,8 @@ export class Feast {
     [curing.bad]: 'err01',
     [curing.done]: [
       'zxsy119',
-      ({ treatment_num }) => {
-        if (treatment_num === undefined) return
-        this.treatment_num = Number(treatment_num)
+      () => {
+        this.treatment_num++
         this.ill_data = WELL
       },
     ],

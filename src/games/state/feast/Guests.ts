@@ -99,8 +99,9 @@ export class Guests {
     },
   })
 
-  other_room_cb({ to_id, k_type, type_time, plate_data, feeding, can_eat }: Replies['SC_ZXSY_OTHERROOM']): void {
-    if (!this.#visits(to_id)) return
+  other_room_cb(reply: Replies['SC_ZXSY_OTHERROOM'], { to_id }: { to_id?: Num }): void {
+    const { k_type, type_time, plate_data, feeding, can_eat } = reply
+    if (!plate_data || !this.#visits(to_id)) return
     this.to_info = {
       until: Number(k_type) ? Number(type_time) : 0,
       plates: plates_of(plate_data),
@@ -109,8 +110,8 @@ export class Guests {
     }
   }
 
-  other_cook_cb({ to_id, items, to_stolen, my_res }: Replies['SC_ZXSY_OTHERCOOK']): void {
-    if (!this.#visits(to_id)) return
+  other_cook_cb({ items, to_stolen, my_res }: Replies['SC_ZXSY_OTHERCOOK'], { to_id }: { to_id?: Num }): void {
+    if (!items || !this.#visits(to_id)) return
     this.to_item = keyed(items)
     this.to_stolen = Number(to_stolen) || 0
     this.my_res = Number(my_res) || 0
@@ -119,9 +120,9 @@ export class Guests {
   /** She puts a mask on, or takes it off. */
   set_anon = answer<'SC_ZXSY_SETANON'>({
     [masking.closed]: 'uniontrail128',
-    [masking.done]: ({ ann_open }) => {
+    [masking.done]: (_, { request }) => {
       const own = feast().zxsy_data
-      if (own && ann_open !== undefined) own.ann_open = Number(ann_open)
+      if (own) own.ann_open = Number(request.ann_open) || 0
     },
   })
 

@@ -47,3 +47,6 @@ export const feature: Feature = {
     256: 'Acty283DLAlert',
   },
 }
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_ZXSY_CURE']

@@ -10,8 +10,8 @@ export const feature: Feature = {
   state: { ActyZXSYProxy: () => new Guests() },
   command: {
     [OZ_NETS.SC_ZXSY_SUIJI]: (reply) => feast().suiji_cb(reply),
-    [OZ_NETS.SC_ZXSY_OTHERROOM]: (reply) => feast().other_room_cb(reply),
-    [OZ_NETS.SC_ZXSY_OTHERCOOK]: (reply) => feast().other_cook_cb(reply),
+    [OZ_NETS.SC_ZXSY_OTHERROOM]: (reply, { request }) => feast().other_room_cb(reply, request),
+    [OZ_NETS.SC_ZXSY_OTHERCOOK]: (reply, { request }) => feast().other_cook_cb(reply, request),
     [OZ_NETS.SC_ZXSY_VEGETEAL]: (reply) => feast().fight_cb(reply),
     [OZ_NETS.SC_ZXSY_SETANON]: (reply) => feast().set_anon(reply),
     [OZ_NETS.SC_ZXSY_PUT]: (reply) => feast().put_cb(reply),

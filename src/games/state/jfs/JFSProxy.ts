@@ -139,9 +139,9 @@ export class JFS {
     [favour_claim.bad]: 'err01',
     [favour_claim.early]: 'hd064',
     [favour_claim.twice]: 'p0045',
-    [favour_claim.done]: ({ id }) => {
-      if (!id) return
-      this.hkxx_data?.record.push(Number(id))
+    [favour_claim.done]: (_, { request }) => {
+      if (!request.id) return
+      this.hkxx_data?.record.push(Number(request.id))
       this.#light()
     },
   })

@@ -124,9 +124,11 @@ export class Maps {
     other: refused_otherwise,
   })
 
+  /** Without compasses on her way the answer says nothing of those that she has. */
   #count_tokens(num: number): void {
-    if (this.xblp_using && !num) fronts.float(Lang.xblp04)
-    this.xblp_using &&= num > 0
+    if (!this.xblp_using) return
+    if (!num) fronts.float(Lang.xblp04)
+    this.xblp_using = num > 0
     awards.set_item_num(OZ_ITEM.xblp, num)
   }
 

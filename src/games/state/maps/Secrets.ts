@@ -80,15 +80,15 @@ export class Secrets {
   })
 
   mibao_cbtu_zd = answer<'SC_MIBAOCBT_ZD'>({
-    [secret_fight.done]: (reply) => this.#fought(reply),
+    [secret_fight.done]: (reply, { request }) => this.#fought(reply, Number(request.id)),
     other: (reply) => {
       leave_battle()
       entry_by_state('mbcbt09')(reply)
     },
   })
 
-  #fought(reply: Replies['SC_MIBAOCBT_ZD']): void {
-    const { id, to_id, cishu, type, damage, max_damage, newTimestamp, awards } = reply
+  #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number): void {
+    const { to_id, cishu, type, damage, max_damage, newTimestamp, awards } = reply
     if (!id || !awards) return
     const num = Number(cishu)
     const sooner = get_re_time(Number(damage)) * num
@@ -120,10 +120,10 @@ export class Secrets {
   }
 
   mibao_cbtu_lq = answer<'SC_MIBAOCBT_LQ'>({
-    [secret_claim.done]: ({ id, inc_id }) => {
-      if (!id) return
+    [secret_claim.done]: ({ inc_id }, { request }) => {
+      if (!request.id) return
       this.inc_id = inc_id ?? this.inc_id
-      this.treasure_mibao = this.treasure_mibao.filter((map) => map.id !== Number(id))
+      this.treasure_mibao = this.treasure_mibao.filter((map) => map.id !== Number(request.id))
       this.check_mibao_red()
     },
     other: entry_by_state('mbcbt09'),

@@ -24,6 +24,8 @@ function count_tickets({ item_id, item_num }: { item_id?: number; item_num?: num
 export class Park {
   /** Nothing until she has been there. */
   s_main_d: { danmu_data: readonly ParkComment[]; max_score_his: number } | undefined = undefined
+  /** The challenge that runs: her score, and what her heroes add to it. Its end tells only what has changed. */
+  #game: Pick<ParkScore, 'score' | 'hero_score'> | undefined = undefined
 
   sweet_main = answer<'SC_SWEET_MAIN'>({
     [park_entry.over]: [
@@ -43,6 +45,7 @@ export class Park {
     [park_start.lost]: ['spark29', to_park],
     [park_start.done]: (reply) => {
       count_tickets(reply)
+      this.#game = { score: 0, hero_score: reply.hero_score ?? {} }
       this.#show({ type: 'start' })
     },
   })
@@ -69,6 +72,7 @@ export class Park {
     const points = { treasure: reply.noble_score, clear: reply.basic_score, combo: reply.point_score }
     const { state, score, cons_num, max_cons_num } = reply
     const pair = state === card_judging.pair || state === card_judging.last
+    this.#game = { ...this.#game, score }
     this.#show({ type: 'judged', pair, points, score, combo: cons_num, longest: max_cons_num })
     if (state === card_judging.last) this.#ended(reply)
   }
@@ -79,8 +83,10 @@ export class Park {
     [park_end.finished]: (reply) => this.#ended(reply),
   })
 
-  #ended({ score, max_score, hero_score = {}, game_time }: ParkScore): void {
+  #ended({ max_score, game_time, ...told }: Partial<ParkScore>): void {
+    const { score, hero_score = {} } = { ...this.#game, ...told }
     if (score === undefined) return
+    this.#game = undefined
     if (this.s_main_d && max_score) this.s_main_d.max_score_his = max_score
     played(1)
     const time = game_time ? { time: game_time / 1000 } : {}
