@@ -69,7 +69,7 @@ export function loot_of(visit: Visit, act: Num, id: Num) {
   if (!run || !other || other === visit.player || !is_looted(run.act_id)) return undefined
   const things = LOOT[run.act_id].things.map((thing) => [thing, stock(visit, other, thing)])
   const { lost } = steals_today({ ...visit, player: other }, run.act_id)
-  return { to_id: other.user_id, userMsg: Object.fromEntries(things) as Counts, lost }
+  return { userMsg: Object.fromEntries(things) as Counts, lost }
 }
 
 /** What the main answers of both events have in common. Somebody may have helped herself first. */

@@ -154,7 +154,7 @@ export const handlers: Handlers = {
     const run = challenge_run(visit, act_id)
     if (!run) return { state: plain_outcome.refused }
     const { num, time } = energy_of(visit, variant_of(run.act_id).energy_item)
-    return { state: plain_outcome.done, act_id: run.act_id, energy: num, energy_update_time: time }
+    return { state: plain_outcome.done, energy: num, energy_update_time: time }
   },
 
   /** 5: the owner's battle begins. */
@@ -231,11 +231,7 @@ export const handlers: Handlers = {
         return { id, need, now, award }
       })
     const { outcome, awards: given } = claim(visit, tasks, kept(run).claimed, task_id)
-    return {
-      state: outcome === 'done' ? challenge_claim.done : challenge_claim.early,
-      task_id: Number(task_id),
-      awards: given,
-    }
+    return { state: outcome === 'done' ? challenge_claim.done : challenge_claim.early, awards: given }
   },
 
   /** Teams stand under the name of who leads them. */

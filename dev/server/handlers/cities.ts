@@ -220,14 +220,14 @@ export const handlers: Handlers = {
   CS_ZC_OTHER({ other_user_id }, visit) {
     const there = loot_of(visit, CITIES, other_user_id)
     return there
-      ? { state: error_code.done, to_id: there.to_id, userMsg: there.userMsg, stolen_num: there.lost }
+      ? { state: error_code.done, userMsg: there.userMsg, stolen_num: there.lost }
       : { state: error_code.refused }
   },
 
   CS_ZC_OTHER_MAP({ other_user_id }, visit) {
     const other = exploration_run(visit, CITIES) && player_of(visit.world, other_user_id)
     return other
-      ? { state: error_code.done, other_user_id: other.user_id, userMapData: cities_of(other) }
+      ? { state: error_code.done, userMapData: cities_of(other) }
       : { state: error_code.refused }
   },
 

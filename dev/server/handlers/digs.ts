@@ -274,7 +274,6 @@ export const handlers: Handlers = {
     if (!theirs) return { state: error_code.refused }
     return {
       state: error_code.done,
-      to_user_id: other.user_id,
       userKaoguInfo: theirs.board,
       moArr: theirs.demons,
       ta: theirs.towers,

@@ -22,7 +22,7 @@ export const handlers: Handlers = {
     const run = exploration_run(visit, act_id)
     if (!run) return { state: event_look.over }
     const { rows: rank, own } = explorers(visit, run)
-    return { state: event_look.told, act_id: run.act_id, rank, own }
+    return { state: event_look.told, rank, own }
   },
 
   /** Strangers, others each time. */

@@ -236,6 +236,6 @@ export const handlers: Handlers = {
     const run = act_run(visit, FISHING)
     if (!run) return { state: event_look.over }
     const { helped_by, helped } = kept(run)
-    return { state: event_look.told, type: Number(type), data: Number(type) ? helped_by : helped }
+    return { state: event_look.told, data: Number(type) ? helped_by : helped }
   },
 }

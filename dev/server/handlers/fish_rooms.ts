@@ -116,7 +116,6 @@ export const handlers: Handlers = {
 
   CS_ZDDY_INVITE_LIST: ({ type }, visit) => ({
     state: error_code.done,
-    type: Number(type),
     data: candidates(visit, type, ACTS, 'fishing', (other) => ({ fish_equip_id: rod_in_use(other) })),
   }),
 

@@ -200,7 +200,7 @@ export const handlers: Handlers = {
     const rod = rows('FISHEQUIP').find(({ id }) => id === rod_in_use(visit.player))
     if (!run?.running || !rod?.autorun) return { state: error_code.refused }
     kept(run).auto = Number(auto) === 1
-    return { state: error_code.done, auto: Number(kept(run).auto) }
+    return { state: error_code.done }
   },
 
   /** What bites is drawn here; whether it stays on the hook, the pull decides. */
@@ -290,6 +290,6 @@ export const handlers: Handlers = {
     if (!run) return { state: event_look.over }
     const board = { best: BEST, places: PLACES, across: true, during: run }
     const { rows: rank, own } = ranking(visit, `fishing ${run.id} ${run.start}`, kept(run).score, board)
-    return { state: event_look.told, act_id: FISHING, rank, own }
+    return { state: event_look.told, rank, own }
   },
 }

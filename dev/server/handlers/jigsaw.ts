@@ -104,13 +104,13 @@ export const handlers: Handlers = {
     if (is_locked(visit, jigsaw_lock.daily)) return { state: daily_present.no_hero }
     Object.assign(present, { day: day_of(visit), time: visit.now })
     give(visit, PRESENT)
-    return { state: daily_present.done, daily_pic_time: visit.now }
+    return { state: daily_present.done }
   },
 
   CS_PT_OTHER({ to_id }, visit) {
     const there = is_locked(visit, jigsaw_lock.visits) ? undefined : loot_of(visit, JIGSAW, to_id)
     return there
-      ? { state: error_code.done, to_id: there.to_id, userMsg: there.userMsg, stolen_picture_num: there.lost }
+      ? { state: error_code.done, userMsg: there.userMsg, stolen_picture_num: there.lost }
       : { state: error_code.refused }
   },
 

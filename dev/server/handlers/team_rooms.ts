@@ -241,7 +241,7 @@ export const handlers: Handlers = {
       const { id: room_id, time, stage, zhaomu, seats } = room
       return owner ? [{ ...card(owner), room_id, time, stage, zhaomu, num: seats.length }] : []
     })
-    return { state: plain_outcome.done, act_id: run.act_id, data }
+    return { state: plain_outcome.done, data }
   },
 
   CS_ZDTZ_READY({ type }, visit) {
@@ -251,7 +251,7 @@ export const handlers: Handlers = {
     seat.ready = !Number(type) || owner_of(room) === visit.player.user_id
     wait_for_owner(visit, room)
     visit.world.tell_room({ room, event: 'members' })
-    return { state: plain_outcome.done, ready: Number(seat.ready) }
+    return { state: plain_outcome.done }
   },
 
   CS_ZDTZ_EXIT(_, visit) {
@@ -262,7 +262,6 @@ export const handlers: Handlers = {
 
   CS_ZDTZ_INVITE_LIST: ({ type }, visit) => ({
     state: plain_outcome.done,
-    type: Number(type),
     data: candidates(visit, type, CHALLENGES, 'zudui', (other) => ({ zhanli: power(other) })),
   }),
 

@@ -162,8 +162,12 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
     CS_ASSEMBLY_HB_RECV: { state: 0, id: 5, all_info: [taker] },
   })
   ask({ t: OZ_NETS.CS_UNION_ASSEMBLY, act_id }, { t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
-  expect(union().assembly_sum_money).toBe(640)
+  expect([union().assembly_sum_money, !!fronts.get_tishi('jiazu_assembly_hb')]).toEqual([640, true])
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_RECV, act_id, id: 5 })
   expect(union().get_hb_info_by_id(5)?.all_info).toMatchObject([taker])
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
+  // One that she may only look at calls nobody.
+  page.server.by_hand({ CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: packet, all_info: [], enemy_num: 1 }] } })
+  ask({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
+  expect(fronts.get_tishi('jiazu_assembly_hb')).toBeFalsy()
 })

@@ -46,6 +46,44 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     [77, true, 1],
   ],
   [
+    'she is ready in the room that she has joined, and sees others in the list',
+    'act242',
+    [
+      { t: OZ_NETS.CS_ZDTZ_JOIN_ROOM, act_id: 242, room_id: 77 },
+      { t: OZ_NETS.CS_ZDTZ_READY, act_id: 242 },
+      { t: OZ_NETS.CS_ZDTZ_ROOM_LIST, act_id: 242 },
+    ],
+    {},
+    {
+      CS_ZDTZ_JOIN_ROOM: { state: 10, act_id: 242, room_id: 77, mid: 128, stage: 1, zhaomu: 0, room_host: 901 },
+      CS_ZDTZ_READY: { state: 1 },
+      CS_ZDTZ_ROOM_LIST: { state: 1, data: [{ room_id: 78, stage: 1 }] },
+    },
+    () => [rooms().cur_readystate, rooms().room_arr.length],
+    [0, 0],
+    [1, 1],
+  ],
+  [
+    'her rod pulls by itself',
+    'act516',
+    [{ t: OZ_NETS.CS_ZDDY_AUTO_ROD, act_id: 516, equip_id: 2, auto: 1 }],
+    { CS_ZDDY_INIT: LAKE },
+    { CS_ZDDY_AUTO_ROD: { state: 0 } },
+    () => ponds().auto_use,
+    false,
+    true,
+  ],
+  [
+    'an exorcism is paid for, also where no demon sat',
+    'act538',
+    [{ t: OZ_NETS.CS_KG_QM, act_id: 533 }],
+    { CS_PT_MAIN: JIGSAW },
+    { CS_KG_QM: { state: 0, need: [{ type: 4, id: FRAGMENT, shuliang: 1 }] } },
+    () => get_item_num(FRAGMENT),
+    9,
+    8,
+  ],
+  [
     'a rod is in use',
     'act516',
     [{ t: OZ_NETS.CS_ZDDY_USE_ROD, equip_id: 2 }],
@@ -97,4 +135,30 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
   page.server.by_hand(answers)
   ask(...requests)
   expect(seen()).toEqual(after)
+})
+
+test('whom she visits shows what she has, and stays when an answer about somebody else comes late', () => {
+  play('act538-540', undefined, {
+    CS_PT_OTHER: { state: 0, userMsg: { [FRAGMENT]: 3 }, stolen_picture_num: 1 },
+    CS_ZC_OTHER: { state: 0, userMsg: { [FRAGMENT]: 4 }, stolen_num: 2 },
+    CS_ZC_OTHER_MAP: { state: 0, userMapData: [{ map_id: 1, detail: '{"3":{"level":2}}' }] },
+    CS_KG_OTHER: { state: 0, userKaoguInfo: { 3: { kaogu_type: 1 } }, moArr: { 3: [901] }, ta: {} },
+  })
+  const look = (user_id: number): void =>
+    ask(
+      { t: OZ_NETS.CS_PT_OTHER, act_id: 538, to_id: user_id },
+      { t: OZ_NETS.CS_ZC_OTHER_MAP, act_id: 540, other_user_id: user_id },
+      { t: OZ_NETS.CS_KG_OTHER, act_id: 533, to_user_id: user_id },
+    )
+  const seen = () => {
+    const { to_loot, cur_other_map_info, other_js_info } = explorations()
+    return [to_loot, cur_other_map_info, other_js_info].map((things) => Object.keys(things).length)
+  }
+  explorations().to_data = { user_id: 901, name: '宋知意' }
+  look(902)
+  expect(seen()).toEqual([0, 0, 0])
+  look(901)
+  expect(seen()).toEqual([1, 1, 1])
+  ask({ t: OZ_NETS.CS_ZC_OTHER, act_id: 540, other_user_id: 901 })
+  expect([explorations().to_loot[FRAGMENT], explorations().to_lost]).toEqual([4, 2])
 })

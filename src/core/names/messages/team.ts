@@ -485,7 +485,6 @@ export interface TeamReplies {
   SC_KG_LQCJ: { state: feat_claim; act_id: number; lq_id: number[] }
   SC_KG_OTHER: {
     state: Said<typeof error_code>
-    to_user_id: number
     userKaoguInfo: Open // the board
     moArr: Record<string, number[]> // cell to user ids
     ta: Record<string, Tower>
@@ -493,9 +492,9 @@ export interface TeamReplies {
   SC_KG_QM: {
     state: exorcising
     need: Award[] // list of {id, shuliang}
-    qu_index_arr: number[] // cleared cells
+    qu_index_arr?: number[] // cleared cells
   }
-  SC_KG_RANK: { state: Said<typeof event_look>; act_id: number; rank: Row[]; own: Row }
+  SC_KG_RANK: { state: Said<typeof event_look>; rank: Row[]; own: Row }
   SC_KG_RECORD: {
     state: Said<typeof event_look>
     tanchaArr: DigFind[]
@@ -544,7 +543,7 @@ export interface TeamReplies {
     mount_id: number
     mount_state: number // 0 taken off
   }
-  SC_PT_DAILY_LQ: { state: Said<typeof daily_present>; daily_pic_time: number }
+  SC_PT_DAILY_LQ: { state: Said<typeof daily_present> }
   SC_PT_FIGHT_JS: {
     state: theft_end
     sl: string // "succ" or "fail"
@@ -569,7 +568,7 @@ export interface TeamReplies {
     gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
   }
-  SC_PT_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_picture_num: number }
+  SC_PT_OTHER: { state: Said<typeof error_code>; userMsg: Counts; stolen_picture_num: number }
   SC_PT_UNLOCK: {
     state: piecing
     position: number
@@ -578,7 +577,7 @@ export interface TeamReplies {
     awards: Award[] // that of the piece, then those of the picture
     userJigsaw: { picture: number; msg: number[] }
   }
-  SC_ZC_DAILY_LQ: { state: Said<typeof daily_present>; curr_energy: number }
+  SC_ZC_DAILY_LQ: { state: Said<typeof daily_present>; curr_energy?: number }
   SC_ZC_FIGHT_JS: {
     state: theft_end
     sl: string // "succ" or "fail"
@@ -604,8 +603,8 @@ export interface TeamReplies {
     gift_buy: PackState[]
     items?: Counts // what she has left of all that players fight for
   }
-  SC_ZC_OTHER: { state: Said<typeof error_code>; to_id: number; userMsg: Counts; stolen_num: number }
-  SC_ZC_OTHER_MAP: { state: Said<typeof error_code>; other_user_id: number; userMapData: CityRecord[] }
+  SC_ZC_OTHER: { state: Said<typeof error_code>; userMsg: Counts; stolen_num: number }
+  SC_ZC_OTHER_MAP: { state: Said<typeof error_code>; userMapData: CityRecord[] }
   SC_ZC_SET_FLOWER: {
     state: flowering
     build_id: number
@@ -623,7 +622,7 @@ export interface TeamReplies {
     need: Award[] // list of {id, shuliang}
     awards: Award[]
   }
-  SC_ZDDY_AUTO_ROD: { state: Said<typeof error_code>; auto: number }
+  SC_ZDDY_AUTO_ROD: { state: Said<typeof error_code> }
   SC_ZDDY_AVG_AWARD: { state: Said<typeof fish_tale>; avg_id: number; awards: Row[] }
   SC_ZDDY_CREATE_ROOM: {
     state: Said<typeof pond_opening>
@@ -662,7 +661,7 @@ export interface TeamReplies {
     room_mate?: Row[] // members with their fish_data
   }
   SC_ZDDY_INVITE: { state: Said<typeof pond_invitation>; to_id: number }
-  SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; type: number; data: Row[] }
+  SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; data: Row[] }
   SC_ZDDY_JIESUAN: {
     state: Said<typeof catch_count>
     fish_data: Record<string, Row[]> // what each member has caught
@@ -693,7 +692,7 @@ export interface TeamReplies {
     award_ids: number[] // wishes that have come true
     address: Row | undefined
   }
-  SC_ZDDY_RANK: { state: Said<typeof event_look>; act_id: number; rank: Row[]; own: Row }
+  SC_ZDDY_RANK: { state: Said<typeof event_look>; rank: Row[]; own: Row }
   SC_ZDDY_ROD_INFO: { state: Said<typeof error_code>; userEquip: Rod[] }
   SC_ZDDY_ROOM_LIST: {
     state: Said<typeof pond_list>
@@ -726,13 +725,13 @@ export interface TeamReplies {
   SC_ZDDY_USE_ITEM: { state: Said<typeof fish_item>; item_id: number; avg_type: number }
   SC_ZDDY_USE_ROD: { state: Said<typeof error_code> }
   SC_ZDDY_YZ_LIST: { state: Said<typeof event_look>; data: Row[] }
-  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; type: number; data: Row[] }
+  SC_ZDDY_YZ_LOG: { state: Said<typeof event_look>; data: Row[] }
   SC_ZDDY_ZHHY: {
     state: Said<typeof lake_call>
     stage_id: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_ZDTZ_AWARD: { state: Said<typeof challenge_claim>; task_id: number; awards: Award[] }
+  SC_ZDTZ_AWARD: { state: Said<typeof challenge_claim>; awards: Award[] }
   SC_ZDTZ_CAREER_UP: {
     state: CareerUp
     career_id: number
@@ -759,7 +758,7 @@ export interface TeamReplies {
   SC_ZDTZ_FIGHT_SKILL: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_FIGHT_TZ: { state: Said<typeof room_start> }
   SC_ZDTZ_FIGHT_UP: { state: Said<typeof battle_report>; stage_id: number; room_id: number; act_id: number }
-  SC_ZDTZ_FRESH_JL: { state: Said<typeof plain_outcome>; act_id: number; energy: number; energy_update_time: number }
+  SC_ZDTZ_FRESH_JL: { state: Said<typeof plain_outcome>; energy: number; energy_update_time: number }
   SC_ZDTZ_INIT: {
     state: Said<typeof plain_outcome>
     act_id: number
@@ -785,7 +784,7 @@ export interface TeamReplies {
     arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
   SC_ZDTZ_INVITE: { state: Said<typeof room_invitation>; to_id: number }
-  SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; type: number; data: Row[] }
+  SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; data: Row[] }
   SC_ZDTZ_INVITED: { data: Row[] }
   SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
   SC_ZDTZ_JOIN_ROOM: RoomEntry & {
@@ -795,9 +794,9 @@ export interface TeamReplies {
     yaoqing?: number // the invitation that she has used
   }
   SC_ZDTZ_RANK: { state: Said<typeof plain_outcome>; act_id: number; user_rank: Row[] }
-  SC_ZDTZ_READY: { state: Said<typeof plain_outcome>; ready: number }
+  SC_ZDTZ_READY: { state: Said<typeof plain_outcome> }
   SC_ZDTZ_REJ: { state: Said<typeof plain_outcome> }
-  SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; act_id: number; data: Row[] }
+  SC_ZDTZ_ROOM_LIST: { state: Said<typeof plain_outcome>; data: Row[] }
   SC_ZDTZ_SEL_HERO: { state: Said<typeof hero_choice>; mid: number }
   SC_ZDTZ_TC: { state: Said<typeof plain_outcome> }
 }

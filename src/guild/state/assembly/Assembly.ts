@@ -128,7 +128,7 @@ export class Assembly {
     )
     light(
       DOT,
-      packets.some((packet) => look_of(packet) === 'open' && !is_own(packet)),
+      packets.some((packet) => look_of(packet) === 'open' && !is_own(packet) && packet.enemy_num < 1),
     )
   }
 }

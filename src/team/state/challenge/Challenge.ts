@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { asked, still_here } from '#core/net/dispatch'
@@ -126,8 +126,11 @@ export class Challenge {
     if (variant) fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_FRESH_JL, act_id: variant.act_id })
   }
 
-  on_fresh_jl({ act_id, energy, energy_update_time }: Replies['SC_ZDTZ_FRESH_JL']): void {
-    if (energy === undefined) return
+  on_fresh_jl(
+    { energy, energy_update_time }: Replies['SC_ZDTZ_FRESH_JL'],
+    { act_id }: Question<'SC_ZDTZ_FRESH_JL'>,
+  ): void {
+    if (energy === undefined || !act_id) return
     const variant = variant_of(act_id)
     this[variant.energy_field] = Number(energy)
     await_energy(variant.timer, Number(energy_update_time) || 0)
@@ -165,7 +168,7 @@ export class Challenge {
     return { now: this.get_team_task_jindu(type, stage_id), need, done: this.team_tasklqarr.includes(String(id)) }
   }
 
-  on_award({ task_id }: Replies['SC_ZDTZ_AWARD']): void {
+  on_award({ task_id }: Question<'SC_ZDTZ_AWARD'>): void {
     if (!task_id) return
     this.team_tasklqarr.push(String(task_id))
     this.check_task_red()

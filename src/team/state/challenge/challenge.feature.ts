@@ -63,13 +63,13 @@ export const feature: Feature = {
   state: { ActyTeamProxy: () => join({}, new Challenge(), new Battles()) },
   command: {
     [OZ_NETS.SC_ZDTZ_INIT]: (reply) => challenges().on_init(reply),
-    [OZ_NETS.SC_ZDTZ_FRESH_JL]: (reply) => challenges().on_fresh_jl(reply),
+    [OZ_NETS.SC_ZDTZ_FRESH_JL]: (reply, { request }) => challenges().on_fresh_jl(reply, request),
     [OZ_NETS.SC_ZDTZ_FIGHT_TZ]: (reply) => challenges().on_fight_tz_cb(reply),
     [OZ_NETS.SC_ZDTZ_RANK]: (reply) => challenges().on_rank(reply),
     [OZ_NETS.SC_ZDTZ_FIGHT_UP]: (reply) => challenges().on_fight_up_cb(reply),
     [OZ_NETS.SC_ZDTZ_FIGHT_AWARD]: (reply) => challenges().on_fight_award_cb(reply),
     [OZ_NETS.SC_ZDTZ_AWARD]: answer<'SC_ZDTZ_AWARD'>({
-      [challenge_claim.done]: (reply) => challenges().on_award(reply),
+      [challenge_claim.done]: (_, { request }) => challenges().on_award(request),
       [challenge_claim.no_supply]: 'dns76',
       other: 'err01',
     }),

@@ -1,7 +1,7 @@
 import { prosperity_add, prosperity_of } from '#core/battle/power/sources/cities'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { CityRecord } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -239,9 +239,8 @@ export class Cities {
 
   readonly on_zc_daily_cb = answer<'SC_ZC_DAILY_LQ'>({
     [daily_present.done]: ({ curr_energy }) => {
-      if (curr_energy === undefined) return
       this.daily_has_free = false
-      this.#has_energy(curr_energy)
+      if (curr_energy !== undefined) this.#has_energy(curr_energy)
       this.check_540_daily_ts()
     },
     other: refuse('hlpt_daily'),
@@ -259,7 +258,7 @@ export class Cities {
     })
   }
 
-  other_map_cb({ other_user_id, userMapData }: Replies['SC_ZC_OTHER_MAP']): void {
-    if (explorations().visits(other_user_id)) this.cur_other_map_info = read_cities(userMapData)
+  other_map_cb({ userMapData }: Replies['SC_ZC_OTHER_MAP'], { other_user_id }: Question<'SC_ZC_OTHER_MAP'>): void {
+    if (userMapData && explorations().visits(other_user_id)) this.cur_other_map_info = read_cities(userMapData)
   }
 }

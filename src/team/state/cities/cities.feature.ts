@@ -14,6 +14,9 @@ declare module '../Acty533Proxy' {
 
 const cities = () => retrv('Acty533Proxy')
 
+/** Her free draw of today is gone. */
+export const complete = ['SC_ZC_DAILY_LQ']
+
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Cities() },
   command: {
@@ -22,8 +25,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZC_UP]: (reply) => cities().on_zc_up_cb(reply),
     [OZ_NETS.SC_ZC_SET_FLOWER]: (reply) => cities().on_zc_set_flower_cb(reply),
     [OZ_NETS.SC_ZC_DAILY_LQ]: (reply) => cities().on_zc_daily_cb(reply),
-    [OZ_NETS.SC_ZC_OTHER_MAP]: (reply) => cities().other_map_cb(reply),
-    [OZ_NETS.SC_ZC_OTHER]: ({ to_id, userMsg, stolen_num }) => cities().loot_told(to_id, userMsg, stolen_num),
+    [OZ_NETS.SC_ZC_OTHER_MAP]: (reply, { request }) => cities().other_map_cb(reply, request),
+    [OZ_NETS.SC_ZC_OTHER]: ({ userMsg, stolen_num }, { request }) =>
+      cities().loot_told(request.other_user_id, userMsg, stolen_num),
     /** Here state 0 is a fight that has ended, either way. */
     [OZ_NETS.SC_ZC_FIGHT_JS]: ({ state, sl, userCityinfo, awards }) => {
       const end = Number(state) ? Number(state) : sl === 'succ' ? theft_end.won : theft_end.lost

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award, Num } from '#core/names/messages/fields'
 import type { Antiques, DemonNote, DigFind, Hammer } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
@@ -257,8 +257,7 @@ export class Digs {
   })
 
   readonly on_kg_qm_cb = answer<'SC_KG_QM'>({
-    [exorcising.done]: ({ need, qu_index_arr }) => {
-      if (!qu_index_arr) return
+    [exorcising.done]: ({ need, qu_index_arr = [] }) => {
       awards.check_xh(need)
       for (const index of qu_index_arr) delete this.js_info[index]
       this.#count(dig_feat.exorcisms)
@@ -292,7 +291,10 @@ export class Digs {
     })
   }
 
-  other_board_cb({ to_user_id, userKaoguInfo, moArr, ta }: Replies['SC_KG_OTHER']): void {
+  other_board_cb(
+    { userKaoguInfo, moArr, ta }: Replies['SC_KG_OTHER'],
+    { to_user_id }: Question<'SC_KG_OTHER'>,
+  ): void {
     if (!explorations().visits(to_user_id) || !userKaoguInfo) return
     this.other_kg_info = read_board(userKaoguInfo)
     this.other_js_info = keyed(moArr)

@@ -21,6 +21,9 @@ const enter: ActyEvent['enter'] = (run, running) => {
 /** Hammers that are bought. */
 const HAMMERS = [89_301, 89_302, 89_303, 89_304]
 
+/** An exorcism may have met no demon. */
+export const complete = ['SC_KG_QM']
+
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Digs() },
   command: {
@@ -30,7 +33,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_KG_GJ_TA]: (reply) => digs().on_kg_ta_cb(reply),
     [OZ_NETS.SC_KG_QM]: (reply) => digs().on_kg_qm_cb(reply),
     [OZ_NETS.SC_KG_ZM]: (reply) => digs().on_kg_zm_cb(reply),
-    [OZ_NETS.SC_KG_OTHER]: (reply) => digs().other_board_cb(reply),
+    [OZ_NETS.SC_KG_OTHER]: (reply, { request }) => digs().other_board_cb(reply, request),
     [OZ_NETS.SC_KG_EQUIP_INFO]: (reply) => digs().on_kg_equip_info(reply),
     [OZ_NETS.SC_KG_EQUIP_USE]: (reply) => digs().on_kg_equip_use_cb(reply),
     [OZ_NETS.SC_KG_RECORD]: (reply) => digs().on_kg_record(reply),

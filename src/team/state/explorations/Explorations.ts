@@ -2,7 +2,7 @@ import type { EventTask } from '#activity/state/event_tasks'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award, Counts, Num } from '#core/names/messages/fields'
 import type { FriendEntry } from '#core/names/messages/social'
 import type { TheftNote } from '#core/names/messages/team'
@@ -138,7 +138,7 @@ export class Explorations {
         this.taskCountArr[type] = Math.max(num, this.taskCountArr[type] ?? 0)
   }
 
-  init_rank({ state, act_id, rank, own }: Replies['SC_KG_RANK']): void {
+  init_rank({ state, rank, own }: Replies['SC_KG_RANK'], { act_id }: Question<'SC_KG_RANK'>): void {
     if (Number(state) === 0 && Array.isArray(rank))
       fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }
@@ -168,7 +168,7 @@ export class Explorations {
   }
 
   loot_told(to_id: unknown, things: Counts | undefined, lost: unknown): void {
-    if (!this.visits(to_id)) return
+    if (!things || !this.visits(to_id)) return
     this.to_loot = keyed(things)
     this.to_lost = Number(lost) || 0
   }

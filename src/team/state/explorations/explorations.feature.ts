@@ -10,7 +10,7 @@ export const feature: Feature = {
   state: { Acty533Proxy: () => new Explorations() },
   command: {
     [OZ_NETS.SC_KG_LQCJ]: (reply) => explorations().on_kg_lqcj(reply),
-    [OZ_NETS.SC_KG_RANK]: (reply) => explorations().init_rank(reply),
+    [OZ_NETS.SC_KG_RANK]: (reply, { request }) => explorations().init_rank(reply, request),
     [OZ_NETS.SC_KG_SUIJI]: (reply) => explorations().suiji_cb(reply),
   },
   timers: {

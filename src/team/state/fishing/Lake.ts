@@ -2,7 +2,7 @@ import { type ResultRow, stamp } from '#battle/state/battle_result'
 import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -198,7 +198,7 @@ export class Lake {
     if (Number(state) === 0 && Array.isArray(data)) this.yz_list = data as unknown as Helped[]
   }
 
-  on_yz_log_cb({ state, type, data }: Replies['SC_ZDDY_YZ_LOG']): void {
+  on_yz_log_cb({ state, data }: Replies['SC_ZDDY_YZ_LOG'], { type }: Question<'SC_ZDDY_YZ_LOG'>): void {
     if (Number(state) === 0 && Array.isArray(data)) this.yz_log[Number(type)] = data as unknown as HelpNote[]
   }
 

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Award, Row } from '#core/names/messages/fields'
 import type { Rod } from '#core/names/messages/team'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -144,9 +144,12 @@ export class Pond {
     other: 'p0007',
   })
 
-  on_auto_rod_cb({ state, auto }: Replies['SC_ZDDY_AUTO_ROD']): void {
-    if (Number(state) === 0 && auto !== undefined) this.auto_use = Number(auto) === 1
-  }
+  readonly on_auto_rod_cb = answer<'SC_ZDDY_AUTO_ROD'>({
+    [error_code.done]: (_, { request }) => {
+      this.auto_use = Number(request.auto) === 1
+    },
+    other: null,
+  })
 
   /** A bite starts the pull; its answer plays the outcome. */
   readonly on_pao_cb = answer<'SC_ZDDY_PAO'>({
@@ -224,7 +227,7 @@ export class Pond {
     other: entry_by_state('teamfish024'),
   })
 
-  init_rank({ state, act_id, rank, own }: Replies['SC_ZDDY_RANK']): void {
+  init_rank({ state, rank, own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
     if (Number(state) === 0 && Array.isArray(rank))
       fronts.pop_asked('TeamFishRankAlert', { act_id: Number(act_id), rank, own })
   }

@@ -35,7 +35,7 @@ function enter(_run: ActyTimeItem, running: boolean): void {
 }
 
 /** What she has asked for says the rest. */
-export const complete = ['SC_ZDDY_USE_ROD', 'SC_ZDDY_TZHY']
+export const complete = ['SC_ZDDY_USE_ROD', 'SC_ZDDY_AUTO_ROD', 'SC_ZDDY_TZHY']
 
 export const feature: Feature = {
   state: { TeamFishProxy: () => join({}, new Pond(), new Lake(), new Wishes()) },
@@ -44,7 +44,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDDY_FRESH_NL]: (reply) => fishing().on_fresh_nl_cb(reply),
     [OZ_NETS.SC_ZDDY_PAO]: (reply) => fishing().on_pao_cb(reply),
     [OZ_NETS.SC_ZDDY_SHOU]: (reply) => fishing().on_shou_cb(reply),
-    [OZ_NETS.SC_ZDDY_RANK]: (reply) => fishing().init_rank(reply),
+    [OZ_NETS.SC_ZDDY_RANK]: (reply, { request }) => fishing().init_rank(reply, request),
     [OZ_NETS.SC_ZDDY_JIESUAN]: (reply) => fishing().on_jiesuan_cb(reply),
     [OZ_NETS.SC_ZDDY_ROD_INFO]: (reply) => fishing().on_rod_info_cb(reply),
     [OZ_NETS.SC_ZDDY_USE_ROD]: (reply) => fishing().on_rod_use(reply),
@@ -54,7 +54,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZDDY_ZHHY]: (reply) => fishing().on_zhhy_cb(reply),
     [OZ_NETS.SC_ZDDY_TZHY]: (reply) => fishing().on_tzhy_cb(reply),
     [OZ_NETS.SC_ZDDY_YZ_LIST]: (reply) => fishing().on_yz_list_cb(reply),
-    [OZ_NETS.SC_ZDDY_YZ_LOG]: (reply) => fishing().on_yz_log_cb(reply),
+    [OZ_NETS.SC_ZDDY_YZ_LOG]: (reply, { request }) => fishing().on_yz_log_cb(reply, request),
     [OZ_NETS.SC_ZDDY_LQHY]: (reply) => fishing().on_lqhy_cb(reply),
     [OZ_NETS.SC_ZDDY_QY_MAIN]: (reply) => fishing().on_qy_main_cb(reply),
     [OZ_NETS.SC_ZDDY_QY]: (reply) => fishing().on_qy_cb(reply),

@@ -4,6 +4,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { refuse } from '../explorations/refusals'
@@ -81,8 +82,8 @@ export class Jigsaw {
   }
 
   readonly on_pt_daily_cb = answer<'SC_PT_DAILY_LQ'>({
-    [daily_present.done]: ({ daily_pic_time }) => {
-      this.daily_pic_time = Number(daily_pic_time) || 0
+    [daily_present.done]: () => {
+      this.daily_pic_time = clock.s_time
     },
     other: refuse('hlpt_daily'),
   })

@@ -14,14 +14,17 @@ declare module '../Acty533Proxy' {
 
 const jigsaw = () => retrv('Acty533Proxy')
 
+/** She has had today's present. */
+export const complete = ['SC_PT_DAILY_LQ']
+
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Jigsaw() },
   command: {
     [OZ_NETS.SC_PT_MAIN]: (reply) => jigsaw().on_pt_main_cb(reply),
     [OZ_NETS.SC_PT_UNLOCK]: (reply) => jigsaw().on_pt_unlock_cb(reply),
     [OZ_NETS.SC_PT_DAILY_LQ]: (reply) => jigsaw().on_pt_daily_cb(reply),
-    [OZ_NETS.SC_PT_OTHER]: ({ to_id, userMsg, stolen_picture_num }) =>
-      jigsaw().loot_told(to_id, userMsg, stolen_picture_num),
+    [OZ_NETS.SC_PT_OTHER]: ({ userMsg, stolen_picture_num }, { request }) =>
+      jigsaw().loot_told(request.to_id, userMsg, stolen_picture_num),
     /** An answer may say by its outcome alone that the fight was lost. */
     [OZ_NETS.SC_PT_FIGHT_JS]: ({ state, sl, userJigsaw, awards }) => {
       const end = Number(state) === theft_end.won && sl === 'fail' ? theft_end.lost : Number(state)

@@ -2,7 +2,7 @@ import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { WEB_NOTICE } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { answer, entry_by_state } from '#core/system/answer'
@@ -163,7 +163,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
     light(pond_dots.invited, this.room_arr.length)
   }
 
-  on_inviteList_cb({ type, data }: Replies['SC_ZDDY_INVITE_LIST']): void {
+  on_inviteList_cb({ data }: Replies['SC_ZDDY_INVITE_LIST'], { type }: Question<'SC_ZDDY_INVITE_LIST'>): void {
     if (!Array.isArray(data)) return
     this.can_yq_arr = data as Candidate[]
     fronts.fresh_view(Number(type), 'FishYQAlert')

@@ -3,10 +3,11 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST, WEB_NOTICE } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
 import type { RoomAgain, RoomEntry } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
+import { plain_outcome } from '#core/names/outcomes'
 import { answer, entry_by_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -160,19 +161,21 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
     fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_ROOM_LIST, act_id: this.act_id, ...filter })
   }
 
-  on_room_list({ act_id, data }: Replies['SC_ZDTZ_ROOM_LIST']): void {
+  on_room_list({ data }: Replies['SC_ZDTZ_ROOM_LIST'], { act_id }: Question<'SC_ZDTZ_ROOM_LIST'>): void {
     if (!Array.isArray(data) || Number(act_id) !== this.act_id) return
     this.room_arr = data as OpenRoom[]
     fronts.fresh_view('list', 'ActyTeamTZListAlert')
   }
 
-  on_ready({ state, ready }: Replies['SC_ZDTZ_READY']): void {
-    if (Number(state) !== 1 || ready === undefined) return
-    this.cur_readystate = Number(ready)
-    senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_READY_TEAM, { readyStatus: this.cur_readystate })
-  }
+  readonly on_ready = answer<'SC_ZDTZ_READY'>({
+    [plain_outcome.refused]: null,
+    [plain_outcome.done]: (_, { request }) => {
+      this.cur_readystate = Number(!Number(request.type))
+      senders.web_zdtz(OZ_WEB_CONST.OZ_WEB_READY_TEAM, { readyStatus: this.cur_readystate })
+    },
+  })
 
-  on_invite_list({ type, data }: Replies['SC_ZDTZ_INVITE_LIST']): void {
+  on_invite_list({ data }: Replies['SC_ZDTZ_INVITE_LIST'], { type }: Question<'SC_ZDTZ_INVITE_LIST'>): void {
     if (!Array.isArray(data)) return
     this.can_yq_arr = data as Candidate[]
     fronts.fresh_view(Number(type), 'ActyTeamYQAlert')

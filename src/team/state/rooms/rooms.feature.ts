@@ -25,8 +25,8 @@ const BOSS = named_in([['ACTZUDUISTAGE', 'boss_name']], 'chat_boss')
 const challenges = () => retrv('ActyTeamProxy')
 const fishing = () => retrv('TeamFishProxy')
 
-/** No rooms is an answer too. */
-export const complete = ['SC_ZDDY_ROOM_LIST']
+/** No rooms is an answer too; whether she is ready now, her request says. */
+export const complete = ['SC_ZDDY_ROOM_LIST', 'SC_ZDTZ_READY']
 
 export const feature: Feature = {
   state: {
@@ -62,16 +62,16 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ZDTZ_CR_ROOM]: (reply) => challenges().on_zdtz_cr_room(reply),
     [OZ_NETS.SC_ZDTZ_JOIN_ROOM]: (reply) => challenges().on_zdtz_join_room(reply),
-    [OZ_NETS.SC_ZDTZ_ROOM_LIST]: (reply) => challenges().on_room_list(reply),
+    [OZ_NETS.SC_ZDTZ_ROOM_LIST]: (reply, { request }) => challenges().on_room_list(reply, request),
     [OZ_NETS.SC_ZDTZ_READY]: (reply) => challenges().on_ready(reply),
-    [OZ_NETS.SC_ZDTZ_INVITE_LIST]: (reply) => challenges().on_invite_list(reply),
+    [OZ_NETS.SC_ZDTZ_INVITE_LIST]: (reply, { request }) => challenges().on_invite_list(reply, request),
     [OZ_NETS.SC_ZDTZ_INVITE]: (reply) => challenges().on_invite_cb(reply),
     [OZ_NETS.SC_ZDTZ_INVITED]: (reply) => challenges().on_invited(reply),
     [OZ_NETS.SC_ZDTZ_REJ]: (reply) => challenges().on_decline(reply),
     [OZ_NETS.SC_ZDDY_CREATE_ROOM]: (reply) => fishing().on_teamfish_create_room(reply),
     [OZ_NETS.SC_ZDDY_JOIN_ROOM]: (reply) => fishing().on_teamfish_join_room(reply),
     [OZ_NETS.SC_ZDDY_ROOM_LIST]: (reply) => fishing().on_roomList_cb(reply),
-    [OZ_NETS.SC_ZDDY_INVITE_LIST]: (reply) => fishing().on_inviteList_cb(reply),
+    [OZ_NETS.SC_ZDDY_INVITE_LIST]: (reply, { request }) => fishing().on_inviteList_cb(reply, request),
     [OZ_NETS.SC_ZDDY_INVITE]: (reply) => fishing().on_invite_cb(reply),
   },
 }
