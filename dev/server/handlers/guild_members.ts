@@ -169,6 +169,6 @@ export const handlers: Handlers = {
     if (!guild || !(rule in join_rule)) return { state: plain_outcome.refused }
     guild.join_rule = rule
     log_event(guild, { remark: guild_event.join_rule, u_name: visit.player.name, time: visit.now })
-    return { state: plain_outcome.done, kind: rule }
+    return { state: plain_outcome.done }
   },
 }

@@ -218,7 +218,7 @@ export const handlers: Handlers = {
     if (!take(visit, row.cost, count)) return { state: key_purchase.too_poor }
     keys(visit).bought += count
     give(visit, item(OZ_ITEM.mjys, count))
-    return { state: key_purchase.done, num: count }
+    return { state: key_purchase.done }
   },
 
   CS_UNIONMJ_SFDH({ id, num }, visit) {

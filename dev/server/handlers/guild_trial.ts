@@ -192,8 +192,8 @@ export const handlers: Handlers = {
   },
 
   CS_UNIONTL_YJLQ: ({ type }, visit) => claim_awards(visit, Number(type) === CLEARED ? CLEARED : STRUCK),
-  CS_UNIONTL_LQTQAWARD: ({ stage_id }, visit) => claim_awards(visit, CLEARED, Number(stage_id)),
-  CS_UNIONTL_LQSHAI: ({ stage_id }, visit) => claim_awards(visit, STRUCK, Number(stage_id)),
+  CS_UNIONTL_LQTQAWARD: ({ stage_id }, visit) => ({ state: claim_awards(visit, CLEARED, Number(stage_id)).state }),
+  CS_UNIONTL_LQSHAI: ({ stage_id }, visit) => ({ state: claim_awards(visit, STRUCK, Number(stage_id)).state }),
 
   CS_UNIONTL_LXDL_LQ({ day }, visit) {
     const guild = guild_of(visit)

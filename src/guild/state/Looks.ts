@@ -70,9 +70,10 @@ export class Looks {
     [notice_change.no_right]: 'jz021',
     [notice_change.done]: [
       'jz023',
-      ({ content }) => {
-        if (content === undefined) return
-        union().gonggao = content || Lang.jz004
+      ({ content }, { request }) => {
+        const written = content ?? request.content
+        if (written === undefined) return
+        union().gonggao = written || Lang.jz004
         close()
       },
     ],

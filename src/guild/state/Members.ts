@@ -135,9 +135,9 @@ export class Members {
     [plain_outcome.refused]: 'jz032',
     [plain_outcome.done]: [
       'jz023',
-      ({ kind }) => {
-        if (kind === undefined) return
-        union().union_kind = Number(kind)
+      (_, { request }) => {
+        if (request.kind === undefined) return
+        union().union_kind = Number(request.kind)
         fronts.close_pop('UnionJoinKindAlert')
       },
     ],

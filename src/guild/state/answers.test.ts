@@ -123,6 +123,15 @@ test('a trial goes on after a win, after somebody else has felled the boss, and 
   })
   ask({ t: OZ_NETS.CS_UNIONTL_MAIN }, fight)
   expect(union().uniontl_cd).toMatchObject({ stage_id: 2, num: 0, max_damage: 50 })
+  page.server.by_hand({
+    CS_UNIONTL_LQTQAWARD: { state: 5 },
+    CS_UNIONTL_LQSHAI: { state: 5 },
+    CS_UNIONTL_SHAIRANK: { state: 2, damage_rank: { page: 1, total: 0, damage: [] }, boss_id: 4, res: 70 },
+  })
+  ask({ t: OZ_NETS.CS_UNIONTL_LQTQAWARD, stage_id: 1 }, { t: OZ_NETS.CS_UNIONTL_LQSHAI, stage_id: 1 })
+  ask({ t: OZ_NETS.CS_UNIONTL_SHAIRANK, stage_id: 1, page: 1, type: 1 })
+  expect([union().uniontl_lq1, union().uniontl_lq2]).toEqual([[1], [1]])
+  expect(union().uniontl_cd).toMatchObject({ stage_id: 4, boss_hp: 70 })
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
   for (const state of [-1, 1, 4, 11]) {
     page.hush()

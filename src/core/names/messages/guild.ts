@@ -173,12 +173,6 @@ export interface SugarPlace extends PlayerCard {
   rank: number
 }
 
-interface TrialClaimed {
-  state: trial_claim
-  type: number // 1 for fallen bosses, 2 for blows
-  lq_stage: number[]
-}
-
 /** A guild in a battle between guilds, with what it has raised. */
 export interface WarGuild {
   name: string
@@ -617,7 +611,7 @@ export interface GuildReplies {
     data: { stage_id: number; has_battle: number; sum_kill: number; rank: { user_id: number }[] }[]
   }
   SC_UNIONMJ_ACHIVELQ: { state: realm_claim; stage_id: number; key_id: number | number[] }
-  SC_UNIONMJ_BUYMJYS: { state: key_purchase; num: number }
+  SC_UNIONMJ_BUYMJYS: { state: key_purchase }
   SC_UNIONMJ_FIGHT_JS: {
     state: realm_fight
     stage_id: number
@@ -765,8 +759,8 @@ export interface GuildReplies {
   }
   SC_UNIONTL_KAIQI: { state: trial_opening; difficulty: number }
   SC_UNIONTL_LQAC: { state: task_claim; ach_id: number }
-  SC_UNIONTL_LQSHAI: TrialClaimed
-  SC_UNIONTL_LQTQAWARD: TrialClaimed
+  SC_UNIONTL_LQSHAI: { state: trial_claim }
+  SC_UNIONTL_LQTQAWARD: { state: trial_claim }
   SC_UNIONTL_LXDL_LQ: { state: streak_claim; day: number; num: number }
   SC_UNIONTL_MAIN: {
     state: trial_state
@@ -797,7 +791,11 @@ export interface GuildReplies {
     jiazubi: number // guild coins now
   }
   SC_UNIONTL_SUGAR_PH: { state: Said<typeof ranking_look>; data: SugarGift[] }
-  SC_UNIONTL_YJLQ: TrialClaimed
+  SC_UNIONTL_YJLQ: {
+    state: trial_claim
+    type: number // 1 for fallen bosses, 2 for blows
+    lq_stage: number[]
+  }
   SC_UNION_AGREE: { state: Said<typeof acceptance>; apply_id: number }
   SC_UNION_ASSEMBLY: Pick<ActivityReplies['SC_146_MAIN'], 'gift_buy' | 'userPayMsg'> & {
     state: Said<typeof assembly_look>
@@ -821,11 +819,11 @@ export interface GuildReplies {
     gh_info: Record<string, number> // "exp1" to "exp15", and "level", that of the guild
   }
   SC_UNION_FRAME: { state: Said<typeof frame_change>; frame_id: number }
-  SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content: string }
+  SC_UNION_GONGGAO: { state: Said<typeof notice_change>; content?: string } // where it stands otherwise than she wrote it
   SC_UNION_HOME: GuildReply
   SC_UNION_INIT: { state: Said<typeof plain_outcome> }
   SC_UNION_KSJR: { state: Said<typeof quick_joining> }
-  SC_UNION_KIND: { state: Said<typeof plain_outcome>; kind: number }
+  SC_UNION_KIND: { state: Said<typeof plain_outcome> }
   SC_UNION_LOG: { state: Said<typeof badge_change>; logo: number }
   SC_UNION_MAIN: GuildReply
   SC_UNION_MLIST: {

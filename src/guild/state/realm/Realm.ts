@@ -362,8 +362,8 @@ export class Realm {
     [key_purchase.enough_today]: 'p0071',
     [key_purchase.done]: [
       'p0020',
-      ({ num }) => {
-        this.hasbuy_mjys += Number(num) || 0
+      (_, { request }) => {
+        this.hasbuy_mjys += Number(request.num) || 0
       },
     ],
   })

@@ -28,6 +28,7 @@ import {
   CLEARED,
   last_of,
   more_drops,
+  STRUCK,
   streak_claim,
   type TrialCall,
   type TrialStage,
@@ -45,6 +46,16 @@ const SWEEP = 1
 
 /** The server does not tell which login gifts she has taken: this device remembers those of the week. */
 const GIFTS_TAKEN = 'UTLLXDL|'
+
+/** Why she has no award of a boss. */
+const NO_AWARD = {
+  [trial_claim.bad]: 'uniontrail16',
+  [trial_claim.no_member]: 'uniontrail17',
+  [trial_claim.failed]: 'error',
+  [trial_claim.twice]: 'p0160',
+  [trial_claim.taken]: 'p0160',
+  [trial_claim.nothing]: 'jiguan40',
+} as const
 
 function gifts_taken(): number[] {
   const [week, days = ''] = (storage.get(GIFTS_TAKEN + Main.USER_ID) ?? '').split('|')
@@ -189,14 +200,23 @@ export class Trials {
 
   union_trial_shairank = answer<'SC_UNIONTL_SHAIRANK'>({
     [trial_places.no_member]: null,
-    [trial_places.told]: ({ damage_rank }, { request }) => {
+    [trial_places.told]: ({ damage_rank, boss_id, res }, { request }) => {
       if (!damage_rank) return
       const { page, total, damage } = damage_rank
+      if (page <= 1) this.#stands(boss_id, res)
       this.#places = page > 1 ? [...this.#places, ...(damage ?? [])] : (damage ?? [])
       if (damage?.length && this.#places.length < total) this.ask_places(Number(request.stage_id), page + 1)
       else fronts.fresh_view(this.#places, 'UnionTrialXqAlert')
     },
   })
+
+  /** Others have fought since she looked: that boss stands now, with so much life. */
+  #stands(boss: number | undefined, life: number): void {
+    if (!boss || boss < this.uniontl_cd.stage_id) return
+    this.uniontl_cd.stage_id = boss
+    this.uniontl_cd.boss_hp = Math.max(0, life)
+    this.#changed()
+  }
 
   /** Who has struck that boss comes in pages. */
   ask_places(stage_id: number, page = 1): void {
@@ -260,19 +280,26 @@ export class Trials {
   }
 
   union_trial_yjlq = answer<'SC_UNIONTL_YJLQ'>({
-    [trial_claim.bad]: 'uniontrail16',
-    [trial_claim.no_member]: 'uniontrail17',
-    [trial_claim.failed]: 'error',
-    [trial_claim.twice]: 'p0160',
-    [trial_claim.taken]: 'p0160',
-    [trial_claim.done]: ({ type, lq_stage }) => {
-      if (!lq_stage) return
-      const taken = Number(type) === CLEARED ? this.uniontl_lq1 : this.uniontl_lq2
-      taken.push(...lq_stage.map(Number))
-      this.#changed()
-    },
-    [trial_claim.nothing]: 'jiguan40',
+    ...NO_AWARD,
+    [trial_claim.done]: ({ type, lq_stage }) => lq_stage && this.#awarded(Number(type), lq_stage),
   })
+
+  /** The award of one boss: the request says which. */
+  cleared_award_cb = answer<'SC_UNIONTL_LQTQAWARD'>({
+    ...NO_AWARD,
+    [trial_claim.done]: (_, { request }) => this.#awarded(CLEARED, [Number(request.stage_id)]),
+  })
+
+  struck_award_cb = answer<'SC_UNIONTL_LQSHAI'>({
+    ...NO_AWARD,
+    [trial_claim.done]: (_, { request }) => this.#awarded(STRUCK, [Number(request.stage_id)]),
+  })
+
+  #awarded(kind: number, stages: readonly number[]): void {
+    const taken = kind === CLEARED ? this.uniontl_lq1 : this.uniontl_lq2
+    taken.push(...stages.map(Number))
+    this.#changed()
+  }
 
   union_trial_lxdllq = answer<'SC_UNIONTL_LXDL_LQ'>({
     [streak_claim.bad]: 'err01',

@@ -10,6 +10,8 @@ declare module '../UnionProxy' {
 
 const union = () => retrv('UnionProxy')
 
+export const complete = ['SC_UNIONTL_LQTQAWARD', 'SC_UNIONTL_LQSHAI']
+
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Trials() },
@@ -20,8 +22,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONTL_FIGHT]: (reply) => union().union_trial_fight(reply),
     [OZ_NETS.SC_UNIONTL_SHAIRANK]: (reply) => union().union_trial_shairank(reply),
     [OZ_NETS.SC_UNIONTL_YJLQ]: (reply) => union().union_trial_yjlq(reply),
-    [OZ_NETS.SC_UNIONTL_LQTQAWARD]: (reply) => union().union_trial_yjlq(reply),
-    [OZ_NETS.SC_UNIONTL_LQSHAI]: (reply) => union().union_trial_yjlq(reply),
+    [OZ_NETS.SC_UNIONTL_LQTQAWARD]: (reply) => union().cleared_award_cb(reply),
+    [OZ_NETS.SC_UNIONTL_LQSHAI]: (reply) => union().struck_award_cb(reply),
     [OZ_NETS.SC_UNIONTL_LXDL_LQ]: (reply) => union().union_trial_lxdllq(reply),
     [OZ_NETS.SC_UNIONTL_CYXQ]: (reply) => union().union_trial_xq(reply),
   },
