@@ -74,6 +74,23 @@ test.each<[string, string, Request[], ByHand, ByHand, () => unknown, unknown, un
     true,
   ],
   [
+    'what was caught at the pond has the names of those who sat there',
+    'act516',
+    [{ t: OZ_NETS.CS_ZDDY_JIESUAN, act_id: 516 }],
+    {
+      CS_ZDDY_INIT: {
+        ...LAKE,
+        room: { room_id: 8 },
+        room_info: { user_id: 901, stage: 1, end_time: 1 },
+        room_mate: [{ user_id: 901, name: '宋知意', fish_data: [] }],
+      },
+    },
+    { CS_ZDDY_JIESUAN: { state: 0, fish_data: { 901: [{ user_id: 901, award_type: 2, fish_id: 3001 }] } } },
+    () => Object.values(ponds().jiesuan_data).flatMap((things) => things.map(({ name }) => name)),
+    [],
+    ['宋知意'],
+  ],
+  [
     'an exorcism is paid for, also where no demon sat',
     'act538',
     [{ t: OZ_NETS.CS_KG_QM, act_id: 533 }],

@@ -221,11 +221,18 @@ export class Pond {
   readonly on_jiesuan_cb = answer<'SC_ZDDY_JIESUAN'>({
     [catch_count.done]: ({ fish_data }) => {
       if (!fish_data) return
-      this.jiesuan_data = keyed(fish_data)
+      const caught = Object.entries(fish_data).map(([id, things]) => [id, things.map((thing) => this.#signed(thing, id))])
+      this.jiesuan_data = keyed(Object.fromEntries(caught))
       fronts.pop_asked('FishJieSuanAlert')
     },
     other: entry_by_state('teamfish024'),
   })
+
+  /** A catch says by its number who has made it; her face is that of the room. */
+  #signed(thing: Row, user_id: string): Row {
+    const member = fishing().zudui_room.find((each) => Number(each.user_id) === Number(user_id))
+    return { ...thing, ...member }
+  }
 
   init_rank({ state, rank, own }: Replies['SC_ZDDY_RANK'], { act_id }: Question<'SC_ZDDY_RANK'>): void {
     if (Number(state) === 0 && Array.isArray(rank))
