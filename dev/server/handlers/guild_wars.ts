@@ -424,7 +424,6 @@ export const handlers: Handlers = {
   /** The power of a lineup is reckoned here when somebody asks for it. */
   CS_UNIONPVP_TEAM: () => ({}),
   CS_UNIONPVP_FIGHTJS: settle,
-  CS_UNIONPVP3_FIGHT_JS: settle,
 
   CS_UNIONPVP_RELEASE({ act_id }, visit) {
     const at = fighting(visit, act_id)

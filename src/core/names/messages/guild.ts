@@ -393,13 +393,11 @@ export interface GuildRequests {
   CS_UNIONPP_MYRANK_LQ: { weekday: Num }
   /** Member details of the puppet trial. */
   CS_UNIONPP_XQING: object
-  /** Settles a battle of the saints' season. */
-  CS_UNIONPVP3_FIGHT_JS: WarReport
   /** Signs the guild up for a battle between guilds. */
   CS_UNIONPVP_APPLY: { act_id: Num }
   /** How the guild stands with the conditions of taking part. */
   CS_UNIONPVP_ENTRY: object
-  /** Settles a battle of any other season, or repeats her best one against its boss. */
+  /** Settles a battle of a season, or repeats her best one against its boss. */
   CS_UNIONPVP_FIGHTJS: WarReport
   /** Asks for a battle against an opponent. */
   CS_UNIONPVP_INFO: WarList & { to_id: Num }
@@ -671,7 +669,6 @@ export interface GuildReplies {
   }
   SC_UNIONPP_MYRANK_LQ: { state: puppet_day_claim; weekday: number }
   SC_UNIONPP_XQING: { state: Said<typeof ranking_look>; data: TrialPlace[] }
-  SC_UNIONPVP3_FIGHT_JS: WarSettlement
   SC_UNIONPVP_APPLY: { state: sign_up }
   SC_UNIONPVP_ENTRY: { union_pp_num: number } // members who have fought the puppet this week
   SC_UNIONPVP_FIGHTJS: WarSettlement

@@ -11,7 +11,7 @@ import { season_asks } from '#pvp/state/season_asks'
 import { season } from '#pvp/state/seasons'
 import { address_of, SEASON_GIFTS, WHEEL_GIFTS } from '../gifts/channels'
 import { closed_roster } from '../roster'
-import { entrance, log_ask, report_of } from './asks'
+import { entrance, log_ask } from './asks'
 import { guild_war, war_log } from './wars'
 
 const { hysz, gxsz, sszf, jzjj, xzjj } = guild_war
@@ -92,7 +92,6 @@ test.each([
       },
       CS_UNIONPVP_INFO: { state: 1, combatData: {} },
       CS_UNIONPVP_FIGHTJS: settled,
-      CS_UNIONPVP3_FIGHT_JS: settled,
       CS_UNIONPVP_SX: { state: 1, data: { 0: rival(1) }, pvp_refresh_data: { num: 4 } },
     })
     const union = retrv('UnionProxy')
@@ -103,7 +102,7 @@ test.each([
     expect(known).toEqual([[100, 700], foe.name, '听雨轩', counts, list])
 
     const challenge = { t: OZ_NETS.CS_UNIONPVP_INFO, act_id, to_id: rival(2).to_id } as const
-    const report = () => ({ t: report_of(act_id), ...union.duel_report, act_id, sl: 'succ' }) as const
+    const report = () => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, ...union.duel_report, act_id, sl: 'succ' }) as const
     ask(challenge)
     ask(report())
     expect([record().points[0], shown()?.rivals.map(({ state }) => state), named.at(-1)]).toEqual([
@@ -119,7 +118,6 @@ test.each([
     page.server.by_hand({
       CS_UNIONPVP_INFO: { state: 4 },
       CS_UNIONPVP_FIGHTJS: { state: 10 },
-      CS_UNIONPVP3_FIGHT_JS: { state: 10 },
       CS_UNIONPVP_SX: { state: 3 },
     })
     page.hush()

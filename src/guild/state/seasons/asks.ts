@@ -41,7 +41,3 @@ export const war_asks = (act_id: guild_war) => [
     ...address_of(gifts),
   })),
 ]
-
-/** The saints' season has a report of its own. */
-export const report_of = (act: guild_war) =>
-  act === guild_war.sszf ? OZ_NETS.CS_UNIONPVP3_FIGHT_JS : OZ_NETS.CS_UNIONPVP_FIGHTJS

@@ -10,7 +10,6 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { enter_contest, enter_season } from '../doors'
 import { keepers_list } from '../outcomes'
-import { report_of } from './asks'
 import { GuildWars } from './GuildWars'
 import { GUILD_WARS, guild_war, SEASONS, season_dot } from './wars'
 
@@ -21,11 +20,11 @@ declare module '../UnionProxy' {
 const union = () => retrv('UnionProxy')
 const wars = [...GUILD_WARS.values()]
 
-const duel = (act: guild_war): Report => ({ t: report_of(act), kept: true, fields: () => union().duel_report })
-const blow = (act_id: guild_war): Report => ({ t: report_of(act_id), fields: () => ({ act_id }) })
+const DUEL: Report = { t: OZ_NETS.CS_UNIONPVP_FIGHTJS, kept: true, fields: () => union().duel_report }
+const blow = (act_id: guild_war): Report => ({ t: OZ_NETS.CS_UNIONPVP_FIGHTJS, fields: () => ({ act_id }) })
 
 const reports: Partial<Record<battle_mode, Report>> = Object.fromEntries(
-  wars.flatMap(({ act, duel: mode, boss }) => [[mode, duel(act)], ...(boss ? [[boss.mode, blow(act)]] : [])]),
+  wars.flatMap(({ act, duel: mode, boss }) => [[mode, DUEL], ...(boss ? [[boss.mode, blow(act)]] : [])]),
 )
 const challenges: Partial<Record<battle_mode, ChallengeRules>> = Object.fromEntries(
   wars.flatMap(({ act, boss }) =>
@@ -56,7 +55,7 @@ export const feature: Feature = {
     { acts: [guild_war.jzjj], tables: ['JZJJTASK'], asks, enter: () => enter_contest() },
     season_dots(Object.fromEntries(SEASONS.map((act) => [act, season_dot(act)]))),
   ],
-  reports: { ...reports, [battle_mode.hysz3]: duel(guild_war.hysz) },
+  reports: { ...reports, [battle_mode.hysz3]: DUEL },
   challenges,
   podiums: {
     [guild_war.hysz]: 'UnionPVPDLAlert',
@@ -78,11 +77,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPVP_SX]: (reply) => union().pvp_sx_cb(reply),
     [OZ_NETS.SC_UNIONPVP_INFO]: (reply) => union().pvp_info_cb(reply),
     [OZ_NETS.SC_UNIONPVP_FIGHTJS]: (reply) => union().pvp_fight_js(reply),
-    [OZ_NETS.SC_UNIONPVP3_FIGHT_JS]: (reply) => union().pvp_fight_js(reply),
     [OZ_NETS.SC_UNIONPVP_ZB]: (reply, { request }) => union().pvp_zb_cb(reply, request),
     [OZ_NETS.SC_UNIONPVP_ZBXQ]: (reply, to) => retrv('JingJiProxy').battles.take(reply, to),
   },
 }
 
 /** The numbers of a duel are asked for; who has no place in a season is told nothing of it. */
-export const complete = ['SC_UNIONPVP_MAIN', 'SC_UNIONPVP_FIGHTJS', 'SC_UNIONPVP3_FIGHT_JS', 'SC_UNIONPVP_APPLY']
+export const complete = ['SC_UNIONPVP_MAIN', 'SC_UNIONPVP_FIGHTJS', 'SC_UNIONPVP_APPLY']
