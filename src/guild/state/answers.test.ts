@@ -147,11 +147,13 @@ test('a fight in the realm is settled though its awards come apart', () => {
   const boss = { boss_id: 101, hp: 900, time: 1, end_time: 9_999_999_999, gh_id: 1 }
   page.server.by_hand({
     CS_UNIONMJ_MAIN: { state: 2, data: [boss], hasbuy: 0, max_damage: 0, gh_awake_data: {}, secret_damage_max: [] },
-    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 60, res_hp: 840, saodang: 0, cishu: 1 },
+    CS_UNIONMJ_FIGHT_JS: { state: 6, stage_id: 101, damage: 60, res_hp: 840, saodang: 0, cishu: 1, awards_show: [] },
   })
-  ask({ t: OZ_NETS.CS_UNIONMJ_MAIN }, { t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, damage: 60 })
+  ask({ t: OZ_NETS.CS_UNIONMJ_MAIN })
+  retrv('DataProxy').last_award = PRIZE
+  ask({ t: OZ_NETS.CS_UNIONMJ_FIGHT_JS, stage_id: 101, damage: 60 })
   expect([union().curmj_boss?.hp, union().secret_damage_max[101]]).toEqual([840, 60])
-  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View' })
+  expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'FightResult2View', param: { awards: PRIZE } })
 })
 
 test('the assembly opens its packs by what all have paid; an opened packet shows who has had what', () => {

@@ -323,7 +323,7 @@ export class Realm {
     }
     fronts.cs_data({ t: OZ_NETS.CS_UNIONMJ_ACHIVE })
     const name = stage.boss_name
-    const won = reply.awards_show ?? [last_won()]
+    const won = reply.awards_show?.length ? reply.awards_show : [last_won()]
     if (Number(reply.saodang))
       fronts.pop_view('UnionMJSDAlert', { ...reply, damage, stage_id: stage.id, awards_show: won })
     else
