@@ -226,9 +226,7 @@ export const handlers: Handlers = {
 
   CS_ZC_OTHER_MAP({ other_user_id }, visit) {
     const other = exploration_run(visit, CITIES) && player_of(visit.world, other_user_id)
-    return other
-      ? { state: error_code.done, userMapData: cities_of(other) }
-      : { state: error_code.refused }
+    return other ? { state: error_code.done, userMapData: cities_of(other) } : { state: error_code.refused }
   },
 
   CS_ZC_FIGHT_JS({ to_id, item_id, sl }, visit) {

@@ -178,7 +178,9 @@ test('the assembly opens its packs by what all have paid; an opened packet shows
   expect(union().get_hb_info_by_id(5)?.all_info).toMatchObject([taker])
   expect(page.bodies('POP_VIEW').at(-1)).toMatchObject({ name: 'ActyJZHBView' })
   // One that she may only look at calls nobody.
-  page.server.by_hand({ CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: packet, all_info: [], enemy_num: 1 }] } })
+  page.server.by_hand({
+    CS_ASSEMBLY_HB_MAIN: { state: 0, data: [{ redpacket_data: packet, all_info: [], enemy_num: 1 }] },
+  })
   ask({ t: OZ_NETS.CS_ASSEMBLY_HB_MAIN, act_id })
   expect(fronts.get_tishi('jiazu_assembly_hb')).toBeFalsy()
 })

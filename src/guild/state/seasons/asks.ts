@@ -2,7 +2,7 @@
 import { OZ_NETS } from '#core/names/nets'
 import { address_of, WAR_GIFTS } from '../gifts/channels'
 import { is_open_now } from './hours'
-import { GUILD_WARS, guild_war, war_list, type war_log } from './wars'
+import { GUILD_WARS, type guild_war, war_list, type war_log } from './wars'
 
 /** The lists of opponents whom she may meet at this hour. */
 export const lists_now = (act: number): war_list[] =>

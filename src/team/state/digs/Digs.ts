@@ -111,7 +111,7 @@ export class Digs {
 
   readonly on_kg_init_cb = answer<'SC_KG_INIT'>({
     [digging.done]: (reply) => this.#told(reply),
-    other: ({ act_id, state }) => fronts.float(words_of(Number(act_id)).refused.enter[state]),
+    other: ({ state }, { request }) => fronts.float(words_of(Number(request.act_id)).refused.enter[state]),
   })
 
   #told(reply: Replies['SC_KG_INIT']): void {
@@ -291,10 +291,7 @@ export class Digs {
     })
   }
 
-  other_board_cb(
-    { userKaoguInfo, moArr, ta }: Replies['SC_KG_OTHER'],
-    { to_user_id }: Question<'SC_KG_OTHER'>,
-  ): void {
+  other_board_cb({ userKaoguInfo, moArr, ta }: Replies['SC_KG_OTHER'], { to_user_id }: Question<'SC_KG_OTHER'>): void {
     if (!explorations().visits(to_user_id) || !userKaoguInfo) return
     this.other_kg_info = read_board(userKaoguInfo)
     this.other_js_info = keyed(moArr)

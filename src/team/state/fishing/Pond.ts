@@ -221,7 +221,10 @@ export class Pond {
   readonly on_jiesuan_cb = answer<'SC_ZDDY_JIESUAN'>({
     [catch_count.done]: ({ fish_data }) => {
       if (!fish_data) return
-      const caught = Object.entries(fish_data).map(([id, things]) => [id, things.map((thing) => this.#signed(thing, id))])
+      const caught = Object.entries(fish_data).map(([id, things]) => [
+        id,
+        things.map((thing) => this.#signed(thing, id)),
+      ])
       this.jiesuan_data = keyed(Object.fromEntries(caught))
       fronts.pop_asked('FishJieSuanAlert')
     },
