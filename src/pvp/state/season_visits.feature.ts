@@ -25,8 +25,8 @@ export const feature: Feature = {
       [streak_claim.too_early]: 'nineZiEx01',
       [streak_claim.done_before]: 'hbang005',
       [streak_claim.bad]: 'err01',
-      [streak_claim.done]: ({ type, day }) => {
-        const act = streak_act(type)
+      [streak_claim.done]: ({ day }, { request }) => {
+        const act = streak_act(request.type)
         if (!act) return
         season(act).claimed_days = [...season(act).claimed_days, Number(day)]
         light_streak(act)

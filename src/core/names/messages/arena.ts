@@ -847,7 +847,7 @@ export interface ArenaRequests {
 }
 
 export interface ArenaReplies {
-  SC_ASURA_DAILY_LQ: { state: streak_claim; type: number; day: number }
+  SC_ASURA_DAILY_LQ: { state: streak_claim; type?: number; day: number }
   SC_ASURA_DIANZAN: SeasonLike
   SC_ASURA_FIRST: object
   SC_ASURA_LQ: { state: Said<typeof letters_claim>; lq: number } // lq: awards that she has got
@@ -888,7 +888,7 @@ export interface ArenaReplies {
     addPoint: number // of this battle
     union_point: number // all that her guild has now
     kill_num: number
-    awards: Award[]
+    awards?: Award[]
   }
   SC_ASURA_PVP: {
     state: Said<typeof asura_duel>
@@ -974,7 +974,7 @@ export interface ArenaReplies {
   SC_DX_ZAN: {
     state: Said<typeof hall_like>
     act_id: number
-    type: number // kind of list
+    type?: number // kind of list
     to_id: number
     num: number // likes that she has given in that list today
     like_num: number
@@ -1164,10 +1164,10 @@ export interface ArenaReplies {
     union_point: number // of her guild
     self_point: number
     today_num: number // battles
-    is_kill: number
-    talent_skill: number // points won for her gods
-    score: number // points won
-    item_num: number // coins won
+    is_kill?: number // 1: the boss has fallen
+    talent_skill?: number // points won for her gods
+    score?: number // points won
+    item_num?: number // coins won
     awards?: Award[] // else only the coins
   }
   SC_KFJJC4_FRESH: {
@@ -1260,11 +1260,11 @@ export interface ArenaReplies {
   SC_KFJJC_FIGHT_JS: {
     state: Said<typeof palace_result>
     ifOccupied?: number // 1: somebody else has taken the seat meanwhile, and the battle costs nothing
-    info: {
+    info?: {
       position?: number // the seat that she has won
       has_occupation?: number // 1: her guild holds the whole palace now
       valkyrie_coin?: number // points
-      awards: Award[]
+      awards?: Award[]
     }
   }
   SC_KFJJC_FIGHT_YJ: {

@@ -959,11 +959,11 @@ export interface StageReplies {
   }
   SC_WSF_BATTLE: {
     state: Said<typeof boss_fight>
-    talentNum: number
-    is_kill: number
-    item_num: number // coins of the reading room
-    awards: Award[] // the coins among them
-    gh_name: string
+    talentNum?: number
+    is_kill?: number // 1: the boss has fallen
+    item_num?: number // coins of the reading room
+    awards?: Award[] // the coins among them
+    gh_name?: string
   }
   SC_WSF_DATI: {
     state: Said<typeof quiz_answer>

@@ -133,13 +133,13 @@ export class Asura {
 
   asurajjc_pve_js = answer<'SC_ASURA_PVE_JS'>({
     [asura_trial_end.done]: (reply) => {
-      if (!reply.awards) return
+      if (reply.kill_num === undefined) return
       const { record } = this.asurajjc.pve
       this.asurajjc = fought(this.asurajjc, reply)
       fronts.pop_view('FightResult2View', {
         mode: asurapve,
         sl: true,
-        awards: reply.awards,
+        awards: reply.awards ?? [],
         need_arr: [fight_result_type.jzjiesuan],
         name: Lang.xlsl01,
         benci: reply.kill_num,

@@ -100,8 +100,9 @@ export class Brawls {
 
   /** `type` is the place of a list among the brawl's, from 1 on. */
   brawl_liked = answer<'SC_DX_ZAN'>({
-    [hall_like.done]: (reply) => {
-      const { type, to_id: target_id, num, like_num } = reply
+    [hall_like.done]: (reply, { request }) => {
+      const { to_id: target_id, num, like_num } = reply
+      const type = Number(request.type)
       const list = lists_of(this.kfld_act_id)[type - 1]
       if (list) season(this.kfld_act_id).liked(list, type, { target_id, num, like_num })
       entry_by_state('kfjjc560')(reply)

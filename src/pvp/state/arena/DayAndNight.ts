@@ -281,10 +281,10 @@ export class DayAndNight {
   }
 
   kfjjc3_pvp_cb = answer<'SC_KFJJC3_PVP_JS'>({
-    [night_result.done]: ({ pvp_id, sl }) => {
-      if (!pvp_id) return
+    [night_result.done]: ({ sl }, { request }) => {
+      if (!sl) return
       const won = sl === 'succ'
-      this.#take(duelled(this.kfjjc3, pvp_id, won))
+      this.#take(duelled(this.kfjjc3, Number(request.pvp_id), won))
       fronts.pop_view('FightResult2View', { mode: dnpvp, sl })
       count_fights(1, Number(won))
     },
@@ -346,11 +346,11 @@ export class DayAndNight {
     const { stage_id, update, userData, costNum = 0, point, awards, extraAwards } = reply
     if (!userData) return
     const step = this.kfjjc3.stages[stage_id]?.step_id ?? 1
-    this.#take(tried(this.kfjjc3, reply))
-    this.#take_gods(userData)
-    this.#set_energy(this.hxhn_numl - costNum)
     const blood = update?.blood ?? []
     const beaten = update?.revive_flag === 1 || is_cleared({ step_id: step, blood, revive_time: 0 })
+    this.#take(tried(this.kfjjc3, reply, beaten))
+    this.#take_gods(userData)
+    this.#set_energy(this.hxhn_numl - costNum)
     const { fighters } = this.day_gods
     const names = [Lang.kfjjc388[stage_id - 1], ...Lang.swjg045.map((guard: string) => Lang.kfjjc389 + guard)]
     const full = stage_lives(ACT, stage_id, step)

@@ -111,9 +111,9 @@ export class LoneDuels {
   })
 
   dx_zan = answer<'SC_DX_ZAN'>({
-    [hall_like.done]: (reply) => {
-      const { type, to_id: target_id, num, like_num } = reply
-      const kind = TRIAL_LISTS[type] ?? 0
+    [hall_like.done]: (reply, { request }) => {
+      const { to_id: target_id, num, like_num } = reply
+      const kind = TRIAL_LISTS[Number(request.type)] ?? 0
       const list = lists_of(ACT)[kind - 1]
       if (list) season(ACT).liked(list, kind, { target_id, num, like_num })
       entry_by_state('kfjjc560')(reply)

@@ -234,11 +234,10 @@ export class Palaces {
   }
 
   #fought(
-    { info }: Replies['SC_KFJJC_FIGHT_JS'],
+    { info = {} }: Replies['SC_KFJJC_FIGHT_JS'],
     { request }: Asked<Question<'SC_KFJJC_FIGHT_JS'>>,
     won: boolean,
   ): void {
-    if (!info) return
     const { seat } = this.kfjjc_info
     this.kfjjc_info = fought(this.kfjjc_info, Number(request.palace_id), info, won, clock.s_time)
     if (won) {

@@ -149,7 +149,7 @@ export class Raids {
 
   #raided(reply: Replies['SC_KFJJC4_BATTLE'], stage: number): void {
     const { type, is_kill, talent_skill: talents = 0, score = 0, item_num, awards = coins(item_num) } = reply
-    if (is_kill === undefined) return
+    if (reply.self_point === undefined) return
     this.#take(fought(this.kfjjc4, stage, reply, clock.s_time))
     this.raid_gods.take({ points: this.raid_gods.points + talents })
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.pzs, num: 1 }])

@@ -56,6 +56,7 @@ test('asura: battles and sweeps add up, a claim is kept, a refusal changes nothi
     },
     CS_ASURA_PVEYJ: { state: 5, num: 3, self_point: 136, union_point: 0 },
     CS_ASURA_LQ: { state: 2, lq: 2 },
+    CS_ASURA_DAILY_LQ: { state: 4, day: 2 },
   })
   expect(enter(page, { t: OZ_NETS.CS_ASURA_MAIN })).toBe('JJCKuaFuPVEScreen')
   expect(season(arena_act.asura)).toMatchObject({ first: true, claimed_days: [1], likes: { 1: { num: 1 } } })
@@ -67,7 +68,8 @@ test('asura: battles and sweeps add up, a claim is kept, a refusal changes nothi
     pve: { num: 2, enemy: 112, record: 12, score: 24, coin: 6 },
     point: [64, 424],
   })
-  ask({ t: OZ_NETS.CS_ASURA_PVEYJ }, { t: OZ_NETS.CS_ASURA_LQ })
+  ask({ t: OZ_NETS.CS_ASURA_PVEYJ }, { t: OZ_NETS.CS_ASURA_LQ }, { t: OZ_NETS.CS_ASURA_DAILY_LQ, type: 0, day: 2 })
+  expect(season(arena_act.asura).claimed_days).toEqual([1, 2])
   const after = arenas().asurajjc
   expect(after).toMatchObject({ pve: { num: 5, enemy: 112 + 3 * 12 }, point: [136, 424], has_lq: 3 })
 
@@ -92,7 +94,10 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
       god_data: { god_info: [{ god_id: 6, hp: 30, max_hp: 90 }], num: 5, revive: 1 },
       skill: [{ god_id: 6, skill_type: 2, num: 4 }],
       skill_res: 1,
-      userStageData: { 1: { step_id: 3, blood: '{"1":70,"2":0}', revive_flag: 0, revive_time: 0 } },
+      userStageData: {
+        1: { step_id: 3, blood: '{"1":70,"2":0}', revive_flag: 0, revive_time: 0 },
+        2: { step_id: 50, blood: '{"1":70,"2":0}', revive_flag: 0, revive_time: 0 },
+      },
       task_data: [{ type: 54, num: 8 }],
       task_award_data: ['11'],
       energy: 60,
@@ -149,6 +154,13 @@ test('day and night: waves, opponents, trials of the gods and tasks follow from 
     claimed: [11, 12],
   })
   expect([arenas().hxhn_numl, arenas().day_gods.points]).toEqual([50, 3])
+
+  // Whoever falls at the highest level does not come back.
+  const fallen = { revive_flag: 0, blood: '{"1":0,"2":0}' }
+  const userData = { god_info: [{ god_id: 6, hp: 12, max_hp: 90 }], num: 9, revive: 1 }
+  page.server.by_hand({ CS_KFJJC3_PVP2_JS: { state: 1, stage_id: 2, costNum: 10, userData, update: fallen } })
+  ask({ t: OZ_NETS.CS_KFJJC3_PVP2_JS, stage_id: 2, blood: '0|0', gods: '12' })
+  expect([result(page)?.sl, arenas().kfjjc3.tasks[56]]).toEqual([true, 2])
 
   page.server.by_hand({ CS_KFJJC3_MAIN: { state: 5 }, CS_KFJJC3_PH: { result: { list: [], user_rank: [] } } })
   expect(enter(page, { t: OZ_NETS.CS_KFJJC3_MAIN })).toBe('JJCKuaFu3ShowScreen')

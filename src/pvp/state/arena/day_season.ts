@@ -133,12 +133,12 @@ export const opened = (season: DaySeason, pvp_id: number): DaySeason => ({
 /** There is nobody left whose box she could still win: others are waiting. */
 export const are_others_due = ({ rivals }: DaySeason): boolean => rivals.every(({ state }) => state === 2)
 
-/** Her gods have fought the boss of a stage. */
-export function tried(season: DaySeason, reply: Told<'SC_KFJJC3_PVP2_JS'>): DaySeason {
+/** Her gods have fought the boss of a stage, and may have beaten it. */
+export function tried(season: DaySeason, reply: Told<'SC_KFJJC3_PVP2_JS'>, beaten: boolean): DaySeason {
   const { stage_id, update = {}, userData } = reply
   const counted = with_task(with_stage(season, stage_id, update), day_task.trials)
   return {
-    ...(update.revive_flag === 1 ? with_task(counted, day_task.gods_beaten) : counted),
+    ...(beaten ? with_task(counted, day_task.gods_beaten) : counted),
     god_point: userData?.num ?? season.god_point,
   }
 }

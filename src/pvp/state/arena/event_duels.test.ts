@@ -170,8 +170,7 @@ test('the trial has rankings of its own beside the season, with their own hearts
       own: { rank: 0, num: 30 },
       likeNum: { 1: { num: 0 }, 3: { num: 1 } },
     },
-    CS_DX_ZAN: ({ to_id, type }) =>
-      type === '1' ? { state: 5, act_id, type, to_id, num: 1, like_num: 5 } : { state: 3 },
+    CS_DX_ZAN: ({ to_id, type }) => (type === '1' ? { state: 5, act_id, to_id, num: 1, like_num: 5 } : { state: 3 }),
   })
   const season = () => arena().season(act_id)
   ask({ t: OZ_NETS.CS_DX_PH, act_id }, { t: OZ_NETS.CS_DX_ZAN, act_id, to_id: 7, type: 1 })

@@ -5,7 +5,7 @@
 import type { Replies } from '#core/names/messages'
 import { HEROES_PALACES, NO_SEAT, palace_phase, REST, type Seat } from '../palace_rules'
 
-type Told<N extends 'SC_KFJJC_MAIN' | 'SC_KFJJC_FRESH' | 'SC_KFJJC_FIGHT_JS'> = Partial<Replies[N]['info']>
+type Told<N extends 'SC_KFJJC_MAIN' | 'SC_KFJJC_FRESH' | 'SC_KFJJC_FIGHT_JS'> = Partial<NonNullable<Replies[N]['info']>>
 
 export interface PalaceSeason {
   phase: palace_phase

@@ -157,7 +157,7 @@ export class Bosses {
   })
 
   /** Her battles with one boss are over. */
-  #settle(stage: number, count: number, won: boolean, talents: number, guild: string): void {
+  #settle(stage: number, count: number, won: boolean, talents: number, guild?: string): void {
     this.#pay(this.wsf_info.today_num, count)
     this.wsf_info = fought(this.wsf_info, stage, count, won, clock.s_time)
     retrv('WSFProxy').earn_talents(talents)
@@ -166,7 +166,6 @@ export class Bosses {
 
   #fought(reply: Replies['SC_WSF_BATTLE'], stage: number): void {
     const { is_kill, talentNum = 0, item_num = 0, awards, gh_name } = reply
-    if (is_kill === undefined) return
     this.#settle(stage, 1, !!is_kill, talentNum, gh_name)
     const points = talentNum ? [[Lang.boss_talents, talentNum] as const] : []
     fronts.pop_view('FightResult2View', {

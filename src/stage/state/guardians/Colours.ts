@@ -14,8 +14,8 @@ const temple = () => retrv('TempleProxy')
 /** The colours and the secret skills of guardian beasts. */
 export class Colours {
   readonly guard_color_sj = answer<'SC_GUARD_CR_SJ'>({
-    [colour_feeding.done]: ({ id, type, cost_id, cost_num, up }) => {
-      const beast = temple().guard_infos[id]
+    [colour_feeding.done]: ({ cost_id, cost_num, up }, { request: { id, type } }) => {
+      const beast = temple().guard_infos[Number(id)]
       if (!beast || !up) return
       awards.check_xh([items(cost_id, cost_num)])
       Object.assign(beast, up)
@@ -26,8 +26,8 @@ export class Colours {
   })
 
   readonly guard_color_jh = answer<'SC_GUARD_CR_JH'>({
-    [colour_opening.done]: ({ id, type }) => {
-      const beast = temple().guard_infos[id]
+    [colour_opening.done]: (_, { request: { id, type } }) => {
+      const beast = temple().guard_infos[Number(id)]
       if (!beast || !type) return
       beast[`color_lv${type as Colour}`] = 1
       temple().check_zb_red()

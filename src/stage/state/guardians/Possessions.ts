@@ -114,7 +114,7 @@ export class Possessions {
   /** A piece of equipment has risen on one of its lines, which costs what the tables say, or gone back to the start. */
   #change_piece(of: Pick<GuardEquipRecord, 'beast_id' | 'equip_id'>, key: 'level' | 'advance', now: number): void {
     const piece = this.get_equip_by_beastid(of.beast_id).find(({ equip_id }) => equip_id === of.equip_id)
-    if (!piece || !now) return
+    if (!piece || now === undefined) return
     const rises = now > piece[key]
     if (rises) awards.check_xh(piece_line(piece, key).cost(piece[key], now))
     piece[key] = now

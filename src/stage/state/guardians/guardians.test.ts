@@ -58,6 +58,14 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
     { [STONE]: 7 },
   ],
   [
+    'a colour is fed',
+    { t: OZ_NETS.CS_GUARD_CR_SJ, id: 9, type: 2, level: 1 },
+    { state: 6, cost_id: STONE, cost_num: 3, up: { color_exp2: 40 } },
+    () => beast()?.color_exp2,
+    40,
+    { [STONE]: 3 },
+  ],
+  [
     'clothes are fed',
     { t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: 71, level: 3 },
     { state: 1, pri_id: 71, cost_num: 4, up: { level: 3, exp: 120 } },
@@ -80,6 +88,14 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
     () => piece(1)?.level,
     3,
     { 11223: 4 },
+  ],
+  [
+    'equipment that begins anew without a level',
+    { t: OZ_NETS.CS_GUARD_EQUIP_RESET, ...at },
+    { state: 0, ...at, level: 0 },
+    () => piece(1)?.level,
+    0,
+    {},
   ],
 ])('%s, is paid for, and a refusal changes nothing', (_what, request, answer, known, expected, cost) => {
   const name = Object.keys(OZ_NETS).find((key) => OZ_NETS[key as keyof typeof OZ_NETS] === request.t) ?? ''
