@@ -17,6 +17,7 @@ import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { server } from '#core/time'
 import { touch } from '#core/touch'
+import { forget_changes } from '#core/views/changed'
 import { clock } from '#engine/clock'
 
 const RECORDS = [Main, PlayerData, BindWeChat, AppConfig, OZ_MARK, server]
@@ -54,6 +55,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
   for (const part of [pack, later]) Object.assign(part, { fetch: async () => {}, coming: null })
   for (const part of [facade, touch, ApiTool, timers, NetLoader.busy, NetLoader.LOAD_RECORD]) part.clear()
   forget_all()
+  forget_changes()
   monitors.forget()
   clear_proxies()
   clear_rows()

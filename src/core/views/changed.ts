@@ -12,6 +12,11 @@ export function state_changed(): void {
   change++
 }
 
+/** For tests: nothing waits to be drawn again. */
+export function forget_changes(): void {
+  due = false
+}
+
 clock.onFrame(() => {
   if (!due) return
   due = false
