@@ -34,7 +34,7 @@ test.for([
 })
 
 test('each day of a season has one gift, and none comes before its day', async () => {
-  const game = await enter('act181')
+  const game = await enter('act181_day1')
   season(day_and_night).enter({ login_days: 1 })
   await game.open('JJCKuaFu2LxdlAlert', { act_id: day_and_night })
   await game.tap('领取', 'PRewardAlert.ok_b')
