@@ -23,6 +23,9 @@ test(
     const her = house.role('old-lan')
     const other = house.role('old-mei')
     her.name = '岚'
+    await lan.run(`
+      const { retrv } = await import('/src/core/facade/proxies.ts')
+      retrv('GameProxy').user_name = '岚'`)
     profile(other).user_vip = 3
     const palace = fort(house.server.world, other, seconds())
     Object.assign(palace, { damage: full_defence(other) - 1, holder: { id: her.user_id, until: seconds() + 600 } })
