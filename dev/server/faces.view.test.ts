@@ -7,9 +7,10 @@ import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
 import { enter } from '#dev/member/enter'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
+import type { SentHero } from '#hero/state/record'
 import { team2zd } from '#stage/state/battle_setup/side_info'
 import { combat } from './faces'
-import { hero_of } from './handlers/heroes'
+import { hero_of, heroes } from './handlers/heroes'
 
 /** What each source adds to a hero. */
 function sources(hero: Unit | undefined, options: SumOptions): Record<string, AttrObject> {
@@ -18,11 +19,23 @@ function sources(hero: Unit | undefined, options: SumOptions): Record<string, At
   return sxlog
 }
 
+const LEVEL = 5
+/** Each line of growth that is a number, at a level where it adds something. */
+const grown_in_all = (hero: SentHero): Partial<SentHero> =>
+  Object.fromEntries(
+    Object.entries(hero)
+      .filter(([name, value]) => typeof value === 'number' && !['id', 'mid', 'use_skin'].includes(name))
+      .map(([name, value]) => [name, Math.max(Number(value), LEVEL)]),
+  )
+
 test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opponent’s', async (who) => {
-  // The skin of a hero outside the lineup adds to all of them.
-  const skin = { battle_image: '128001', skin_advance: { 128001: 5 } }
   const { visit } = await enter(who, {
-    prepare: ({ player }) => void Object.assign(hero_of(player, { mid: 128 }) ?? {}, skin),
+    prepare({ player }) {
+      for (const hero of heroes(player)) Object.assign(hero, grown_in_all(hero))
+      // The skin of a hero outside the lineup adds to all of them.
+      const skin = { battle_image: '128001', skin_advance: { 128001: 5 } }
+      Object.assign(hero_of(player, { mid: 128 }) ?? {}, skin)
+    },
   })
   const sent = combat(visit.player)
   const data = JSON.parse(JSON.stringify(sent))
@@ -33,12 +46,12 @@ test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opp
   const unsent = Object.keys(own).filter((field) => !(field in { ...sent, ...theirs }))
   expect(unsent).toEqual(['add_mid', 'gem_info', 'inlay_zhenbao_info', 'attendants_of', 'spirit_of'])
 
-  const heroes = retrv('HeroProxy')
+  const roster = retrv('HeroProxy')
   for (const hero of get_enemy_hero(data.query, theirs))
     expect(sources(hero, { team_info: theirs, enemy: true }), `hero ${hero.mid}`).toEqual(
-      sources(heroes.get_hero_by_mid(hero.mid), { team_info: own }),
+      sources(roster.get_hero_by_mid(hero.mid), { team_info: own }),
     )
-  expect(data.zl).toBe(heroes.teamzl)
+  expect(data.zl).toBe(roster.teamzl)
 
   const [mine, seen] = [own, theirs].map((team) => team2zd(team, battle_mode.jjc))
   expect(mine?.guard).toMatchObject({ is_assist: 1 })

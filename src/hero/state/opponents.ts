@@ -16,7 +16,7 @@ import type { Open, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 import { stars } from '#core/tools/stars'
-import { type Form, ids_in, levels_in, type Seal, seal_of, seals_of } from './record'
+import { type Form, ids_in, levels_in, type Seal, seal_of, seals_of, untrained } from './record'
 
 /** An opponent's side: what sums read, and whatever else came with her lineup. */
 type EnemySide = Side & Row
@@ -39,9 +39,14 @@ const records = <T = Row>(list: unknown): T[] =>
   Object.values(list ?? {}).filter((each) => each && typeof each === 'object')
 const mapped = <T>(map: unknown, each: (value: Open) => T): Record<string, T> =>
   keyed(Object.fromEntries(Object.entries(map ?? {}).map(([key, value]) => [key, each(value)])))
-const named = (entry: Row, names: string, each: (value: Open) => unknown = (value) => value): Row =>
-  Object.fromEntries(names.split(' ').map((name) => [name, each(entry[name])]))
-const numbers = (entry: Row, names: string): Row => named(entry, names, (value) => Number(value) || 0)
+const named = (entry: Row, names: readonly string[], each: (value: Open) => unknown = (value) => value): Row =>
+  Object.fromEntries(names.map((name) => [name, each(entry[name])]))
+const numbers = (entry: Row, names: readonly string[]): Row => named(entry, names, (value) => Number(value) || 0)
+
+/** All that is a plain number on any hero, so every line of growth that is one. Its record's id is its player's matter. */
+const HERO_NUMBERS = Object.entries(untrained()).flatMap(([name, value]) =>
+  typeof value === 'number' && name !== 'id' ? name : [],
+)
 
 /** A line of seals, which the server writes as texts or as records. */
 const get_soul_ice = (sent: unknown): Record<string, Seal> =>
@@ -53,7 +58,7 @@ const get_enemy_gem = (gems: unknown): WornGem[] =>
   records(gems).flatMap((gem) => {
     const kind = ApiTool.getAPINode('EQUIPGEM', { id: gem.equip_gem })
     if (!kind) oz_log(`no gem ${gem.equip_gem}`)
-    const grown = numbers(gem, 'level star talent_star refine_level wings_level stamp_level')
+    const grown = numbers(gem, ['level', 'star', 'talent_star', 'refine_level', 'wings_level', 'stamp_level'])
     const attr = get_suiji_attr(gem.suiji)
     return kind ? { ...gem, ...grown, attr, quality: kind.quality, type: kind.type_place, gem_type: kind.type } : []
   })
@@ -63,8 +68,8 @@ export const get_enemy_lyao = (spirits: unknown): EnemySpirit[] =>
     const told = (name: string): number => Number(entry[name] ?? entry.elf_info?.[name]) || 0
     if (!get_elf(told('mid'))) return []
     return {
-      ...named(entry, 'id special_skill ult_skill assistElfHero'),
-      ...numbers(entry, 'talent_star shine_star body_level assist_level'),
+      ...named(entry, ['id', 'special_skill', 'ult_skill', 'assistElfHero']),
+      ...numbers(entry, ['talent_star', 'shine_star', 'body_level', 'assist_level']),
       mid: told('mid'),
       level: told('level'),
       star: told('star'),
@@ -117,19 +122,18 @@ function enemy_hero(entry: Row, team_info: EnemySide): EnemyHero {
     (value) => Number(value) || undefined,
   )
   const hero: EnemyHero = {
+    ...numbers(entry, HERO_NUMBERS),
     mid,
     level,
     quality,
     star,
-    ...named(entry, 'equip use_skin heirloom_skill rapt resonance_attr'),
-    ...numbers(entry, 'talent_star shine_star level_mount level_river exceed_level resonance_level sw_level ay_level'),
-    ...numbers(entry, 'practice_refining jiuzi_advance'),
+    ...named(entry, ['equip', 'heirloom_skill', 'rapt', 'resonance_attr']),
     battle_image: String(entry.battle_image ?? ''),
     skills: skills_of(entry, mid),
     bloodData: blood_of(entry),
     fy_skill: { ...(!info.add && seals_of(mid, quality, {})), ...seals_in(entry.battle_soul) },
     ...(entry.soul_beast && { hshi: get_soul_ice(entry.soul_beast) }),
-    ...named(entry, 'soul_ice_frost soul_holy', get_soul_ice),
+    ...named(entry, ['soul_ice_frost', 'soul_holy'], get_soul_ice),
     nine_word: entry.nine_word ? json_list<number>(entry.nine_word) : Array<number>(9).fill(0),
     practice: levels_in(entry.practice),
     south_property: entry.south_property ?? {},

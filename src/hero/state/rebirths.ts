@@ -51,20 +51,59 @@ export function rebirth_groups(of: rebirth_of, talent: number, has_progress: (ki
   return [...groups.values()].sort((a, b) => a.type - b.type)
 }
 
-const FIELDS: Readonly<Record<number, readonly (keyof SentHero)[]>> = {
-  [hero_group.level]: ['level', 'exp', 'skill_info', 'exceed_level', 'exceed_exp', 'hz_equip'],
-  [hero_group.stars]: ['star', 'talent_star'],
-  [hero_group.equipment]: [
-    ...(['equip', 'quality', 'sw_exp', 'sw_level', 'ay_exp', 'ay_level'] as const),
-    ...(['battle_soul', 'soul_beast', 'soul_ice_frost', 'soul_holy'] as const),
-  ],
-  [hero_group.nine_words]: ['jiuzi_advance', 'nine_word'],
-  [hero_group.practice]: ['practice', 'practice_refining'],
-  [hero_group.glow]: ['shine_star', 'shine_star_exp'],
+/** The group with which each thing that a hero has begins anew. */
+const RESET_WITH: Readonly<Record<keyof SentHero, hero_group | 'never'>> = {
+  level: hero_group.level,
+  exp: hero_group.level,
+  skill_info: hero_group.level,
+  exceed_level: hero_group.level,
+  exceed_exp: hero_group.level,
+  hz_equip: hero_group.level,
+  star: hero_group.stars,
+  talent_star: hero_group.stars,
+  equip: hero_group.equipment,
+  quality: hero_group.equipment,
+  sw_level: hero_group.equipment,
+  sw_exp: hero_group.equipment,
+  ay_level: hero_group.equipment,
+  ay_exp: hero_group.equipment,
+  battle_soul: hero_group.equipment,
+  soul_beast: hero_group.equipment,
+  soul_ice_frost: hero_group.equipment,
+  soul_holy: hero_group.equipment,
+  jiuzi_advance: hero_group.nine_words,
+  nine_word: hero_group.nine_words,
+  practice: hero_group.practice,
+  practice_refining: hero_group.practice,
+  shine_star: hero_group.glow,
+  shine_star_exp: hero_group.glow,
+  id: 'never',
+  mid: 'never',
+  level_mount: 'never',
+  level_exp_mount: 'never',
+  level_river: 'never',
+  level_exp_river: 'never',
+  equip_gem: 'never',
+  gem_title: 'never',
+  skin: 'never',
+  battle_image: 'never',
+  use_skin: 'never',
+  skin_level: 'never',
+  skin_advance: 'never',
+  skin_refine: 'never',
+  csjx: 'never',
+  csld: 'never',
+  liudao_equip: 'never',
+  liudao_sacred: 'never',
+  resonance_field: 'never',
+  resonance_level: 'never',
+  wenhua_add: 'never',
+  rapt: 'never',
 }
 
 /** The fields of those groups, as a new hero of that kind has them. */
 export function reborn(mid: number, groups: readonly number[]): Partial<SentHero> {
   const start: SentHero = { ...untrained(), star: Number(get_hero(mid)?.InitialStars), skill_info: {} }
-  return Object.fromEntries(groups.flatMap((group) => FIELDS[group] ?? []).map((field) => [field, start[field]]))
+  const reset = (field: string): boolean => groups.some((group) => group === RESET_WITH[field as keyof SentHero])
+  return Object.fromEntries(Object.entries(start).filter(([field]) => reset(field)))
 }

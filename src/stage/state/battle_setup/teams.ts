@@ -93,12 +93,50 @@ export function hero_dz(hero: BattleHero, other: Substitute, withGems = false): 
   }
 }
 
-/** What a battle reads of a hero as it stands. */
-const KEPT = [
-  ...['id', 'dzmid', 'level', 'quality', 'star', 'talent_star', 'shine_star', 'use_skin', 'gem_title', 'rapt'],
-  ...['csjx', 'csld', 'liudao_sacred', 'soul_holy', 'nine_word', 'jiuzi_advance', 'heirloom_skill', 'sugar_level'],
-]
-const LINES = ['level_mount', 'level_river', 'exceed_level', 'sw_level', 'ay_level']
+/**
+ * How a battle's record tells what a hero has grown: `kept` as it stands if there is any, a `level` as a number in any
+ * case, and the rest in the hero's attributes or in a form of its own.
+ */
+const TOLD: Readonly<Record<keyof GrownHero, 'kept' | 'level' | 'otherwise'>> = {
+  level: 'kept',
+  quality: 'kept',
+  star: 'kept',
+  talent_star: 'kept',
+  shine_star: 'kept',
+  gem_title: 'kept',
+  rapt: 'kept',
+  csjx: 'kept',
+  csld: 'kept',
+  liudao_sacred: 'kept',
+  soul_holy: 'kept',
+  nine_word: 'kept',
+  jiuzi_advance: 'kept',
+  level_mount: 'level',
+  level_river: 'level',
+  exceed_level: 'level',
+  sw_level: 'level',
+  ay_level: 'level',
+  mid: 'otherwise',
+  skills: 'otherwise',
+  equip: 'otherwise',
+  equip_gem: 'otherwise',
+  liudao_equip: 'otherwise',
+  fy_skill: 'otherwise',
+  hshi: 'otherwise',
+  soul_ice_frost: 'otherwise',
+  practice: 'otherwise',
+  practice_refining: 'otherwise',
+  battle_image: 'otherwise',
+  bloodData: 'otherwise',
+  resonance_field: 'otherwise',
+  resonance_data: 'otherwise',
+  resonance_attr: 'otherwise',
+  resonance_level: 'otherwise',
+}
+const told_as = (way: 'kept' | 'level'): string[] =>
+  Object.entries(TOLD).flatMap(([field, told]) => (told === way ? field : []))
+const KEPT = ['id', 'dzmid', 'use_skin', 'heirloom_skill', 'sugar_level', ...told_as('kept')]
+const LEVELS = told_as('level')
 const AWAKENED_TALENT = 6
 /** Levels of an awakening's companion for each star of her second hero beyond the first. */
 const COMPANION_A_STAR = 200
@@ -188,7 +226,7 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
     hp_prc: 100,
     ...(hero.zdsxing ?? cal_hero_prop(hero, { team_info: team, mode, fighting: true })),
     ...fields_of(hero, KEPT),
-    ...Object.fromEntries(LINES.map((line) => [line, Number(hero[line]) || 0])),
+    ...Object.fromEntries(LEVELS.map((level) => [level, Number(hero[level]) || 0])),
     ...fields_of(hero, hero.keepsake ? ['keepsake'] : []),
     ...lent_by(team, hero.tbhero ?? hero.mid),
     ...attended(hero, team, mode),
