@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
+import { slot_of } from '#wardrobe/state/outfit'
 import type { Book, Row } from './Book'
 import { description, parse_look } from './grammar'
 import { ROOT } from './source'
@@ -53,8 +54,7 @@ function check_clothes(book: Book): void {
       if (!book.find(suit.type === 6 ? 'CLOTHSPACESKILL' : 'SKILLNEW', id))
         book.fault('CLOTH_SUIT_CONFIG', suit, `no skill ${id}`)
   for (const cloth of book.rows('CLOTH'))
-    if (cloth.type !== Math.floor(Number(cloth.id) / (Number(cloth.type) > 10 ? 10000 : 1000)))
-      book.fault('CLOTH', cloth, 'the id must begin with the slot')
+    if (cloth.type !== slot_of(Number(cloth.id))) book.fault('CLOTH', cloth, 'the id must begin with the slot')
 }
 
 const NAMES = {

@@ -37,7 +37,7 @@ export const handlers: Handlers = {
     const flag = Number(cloth_flag)
     if (!(flag in shown_as)) return { state: 0 }
     profile(player).cloth_flag = flag
-    return { state: 1, cloth_flag: flag }
+    return { state: 1 }
   },
 
   CS_BZHUANG_INFO(_, visit) {
@@ -78,7 +78,7 @@ export const handlers: Handlers = {
     const known = rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === suit_id)
     if (!known || slot_of(cloth_id) !== cloth_type.mj || !cloth_of(player, cloth_id)) return { state: 0 }
     fitted_masks(player)[suit_id] = cloth_id
-    return { state: 1, suit_id, cloth_id }
+    return { state: 1 }
   },
 
   CS_COLOR_SJ(request, visit) {
@@ -116,6 +116,6 @@ export const handlers: Handlers = {
     if (dye.mode === color_mode.lock) return { state: 2 }
     const state = dye.mode === color_mode.using ? 5 : record.colorid ? 4 : 3
     record.colorid = dye.mode === color_mode.using ? 0 : dye.colorid
-    return { state, cloth_id: dye.cloth_id, colorid: dye.colorid, use_colorid: record.colorid }
+    return { state, cloth_id: dye.cloth_id, use_colorid: record.colorid }
   },
 }

@@ -112,7 +112,7 @@ export const handlers: Handlers = {
     if (pet.level <= 1) return { state: 2 }
     give(visit, pet_levels(pet.pet_id).cost(1, pet.level))
     pet.level = 1
-    return { state: 0, pet_id: pet.pet_id, level: 1 }
+    return { state: 0 }
   },
 
   CS_PET_ZZ({ pet_id, is_assist }, { player }) {

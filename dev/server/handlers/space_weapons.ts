@@ -133,7 +133,7 @@ export const handlers: Handlers = {
     const armoury = space_weapons(visit.player)
     armoury.owned = armoury.owned.filter((weapon) => !weapons.includes(weapon))
     give(visit, sum(...weapons.map(({ weapon_id }) => kind_row(weapon_id)?.equip_return)))
-    return { state: 1, id: ids.join('|') }
+    return { state: 1 }
   },
 
   CS_SPACEWEAPON_TEAM({ id, type, team_id }, { player }) {

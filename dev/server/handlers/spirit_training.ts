@@ -146,14 +146,13 @@ export const handlers: Handlers = {
     const host = spirit_of(player, elf_id)
     const assistant = spirit_of(player, assist_id)
     if (!host || !assistant) return { state: 0 }
-    const told = { state: 1, elf_id: host.id, assist_id: assistant.id }
     if (Number(flag)) {
       if (!host.assist_id.includes(assistant.id)) return { state: 0 }
       host.assist_id = host.assist_id.filter((id) => id !== assistant.id)
-      return { ...told, flag: 1 }
+      return { state: 1 }
     }
     if (!may_assist(player, host, assistant)) return { state: 0 }
     host.assist_id.push(assistant.id)
-    return told
+    return { state: 1 }
   },
 }

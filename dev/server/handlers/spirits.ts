@@ -54,7 +54,7 @@ export const handlers: Handlers = {
     const team = ids_of(ask.team)
     const sound = team_id in lingyao_team && team.length <= LINEUP_SIZE && new Set(team).size === team.length
     const state = sound ? team.map((id) => why_not(player, id)).find(Boolean) : 1
-    if (state) return { state, team_id, show_tip: true }
+    if (state) return { state }
     const { teams } = menagerie(player)
     const before = teams[team_id] ?? []
     teams[team_id] = team

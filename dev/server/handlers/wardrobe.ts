@@ -130,6 +130,6 @@ export const handlers: Handlers = {
     const outfit = own.outfits.find(({ id }) => id === Number(suit_id))
     if (!outfit) return { state: 0 }
     own.outfits = own.outfits.filter((each) => each !== outfit)
-    return { state: 1, type: outfit.type, suit_id: outfit.id }
+    return { state: 1 }
   },
 }

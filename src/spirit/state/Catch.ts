@@ -60,9 +60,9 @@ const escape_text = ({ chose, sl }: Outcome): number =>
   chose === way.fight ? 20 + Number(sl === 1) : chose < way.contract ? 10 * chose : 1
 
 function settle(reply: Outcome, state: 'succ' | 'fail'): void {
-  const { chose, awards, id } = reply
+  const { chose, awards = [], id } = reply
   const met = all().ud_zhuoyao_result
-  if (!met || !awards) return
+  if (!met) return
   met.type = chose
   all().ud_zhuoyao_reward =
     state === 'succ' ? { awards, id, tishi: Math.min(chose, way.contract) } : { awards, tishi: escape_text(reply) }

@@ -43,7 +43,7 @@ export class Teams {
   save_queue(reply: Saved): void {
     const { state, team_id, team, goon, down, local, show_tip } = reply
     if (state !== SAVED) {
-      if (show_tip) refused(reply)
+      if (show_tip !== false) refused(reply)
       return
     }
     if (!team_id || team === undefined) return

@@ -157,7 +157,8 @@ export class Training {
   /** An assistant has joined its host or, with `flag`, left it. */
   lyao_zz_cb = answer<'SC_LINGYAO_ZZ'>({
     other: 'err01',
-    1: ({ elf_id, assist_id, flag }) => {
+    1: (_, { request }) => {
+      const { elf_id = 0, assist_id = 0, flag } = request
       const host = all().get_elf_by_id(elf_id)
       const assistant = all().get_elf_by_id(assist_id)
       if (!host || !assistant) return

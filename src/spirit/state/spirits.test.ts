@@ -72,6 +72,18 @@ test('a weapon that changes hands leaves its former wearer, and frees the one th
   expect(all().yq_arr.map(({ mid }) => mid)).toEqual([2, 0])
 })
 
+test('a lineup that is refused says why, and an assistant joins and leaves, although the answers repeat nothing', () => {
+  const { server, floats } = owning([{}, {}])
+  server.by_hand({ CS_LINGYAO_SAVE: { state: 3 }, CS_LINGYAO_ZZ: { state: 1 } })
+  ask({ t: OZ_NETS.CS_LINGYAO_SAVE, team_id: 12, team: '1' })
+  expect(floats()).toEqual([Lang.ly005])
+  const assistants = (flag?: number) => {
+    ask({ t: OZ_NETS.CS_LINGYAO_ZZ, elf_id: 1, assist_id: 2, ...(flag && { flag }) })
+    return all().get_elf_by_id(1)?.assist_id
+  }
+  expect([assistants(), assistants(1)]).toEqual([[2], []])
+})
+
 test('a spirit of the lineup calls her as soon as there is enough for a weapon, until it is spent', () => {
   owning([{ mid: 60013 }], [1])
   ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })

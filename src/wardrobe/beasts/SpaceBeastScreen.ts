@@ -10,7 +10,7 @@ import { view } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import type { Companion } from '../common/CompanionUI'
 import type { GrowthPage } from '../common/GrowthPageUI'
-import { beast_lines, stage_at } from '../state/companions'
+import { beast_lines, is_withdrawn, stage_at } from '../state/companions'
 import { BEAST_PAGES } from './beast_pages'
 import { HERO_PAGES } from './hero_pages'
 import skin from './SpaceBeastScreen.skin.xml'
@@ -18,8 +18,6 @@ import skin from './SpaceBeastScreen.skin.xml'
 const BEASTS = 0
 const HEROES = 1
 const DOTS = ['cloth_space_beast', 'cloth_space_hero']
-/** The operators may withdraw this beast; who has it keeps it. */
-const WITHDRAWN = { id: 7, key: 'dwzz' }
 
 const wardrobe = () => retrv('ClothesProxy')
 
@@ -51,9 +49,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   private get beasts(): readonly Row<'UNREALBEAST'>[] {
-    const shown = ({ id }: Row<'UNREALBEAST'>): boolean =>
-      id !== WITHDRAWN.id || !!wardrobe().space_beast[id] || !retrv('Acty2Proxy').check_offline(WITHDRAWN.key)
-    return (ApiTool.getAPI('UNREALBEAST') ?? []).filter(shown)
+    return (ApiTool.getAPI('UNREALBEAST') ?? []).filter(({ id }) => !is_withdrawn(id))
   }
 
   override init_view(): void {

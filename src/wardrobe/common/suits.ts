@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
-import { ids_in } from '../state/outfit'
-import type { CustomSuitRecord } from '../state/Suits'
+import { ids_in, slot_of, TIERS } from '../state/outfit'
+import { type CustomSuitRecord, SPACE_SUITS } from '../state/Suits'
 
 export interface SuitEntry extends CustomSuitRecord {
   /** In battle use. */
@@ -14,18 +14,23 @@ export interface SuitEntry extends CustomSuitRecord {
   is_xxiang: boolean
 }
 
-const same = (worn: readonly number[], ids: readonly number[]): boolean =>
-  worn.length === ids.length && worn.every((id, place) => id === ids[place])
+const is_hair = (id: number): boolean => TIERS.some(({ slots }) => slots[0] === slot_of(id))
 
-/** The suits of a kind that have appeared: the one in use first, then the complete ones, then by their rank. */
+/** With a suit that has no hair she keeps her own. */
+function wears(worn: readonly number[], ids: readonly number[]): boolean {
+  const compared = ids.some(is_hair) ? worn : worn.filter((id) => !is_hair(id))
+  return compared.length === ids.length && compared.every((id, place) => id === ids[place])
+}
+
+/** The suits of a kind: the one in use first, then the complete ones, then by their rank. Those of space appear at their time. */
 export function suit_entries(kind: number, in_use: number, rank: (suit: SuitEntry) => number): SuitEntry[] {
   const wardrobe = retrv('ClothesProxy')
   return Object.values(wardrobe._suit_skill)
-    .filter(({ type, start_time }) => type === kind && Number(start_time) <= Tools.s_time)
+    .filter(({ type, start_time = 0 }) => type === kind && (kind !== SPACE_SUITS || start_time <= Tools.s_time))
     .map((suit) => {
       const [owned, all] = wardrobe.check_suit_collect_byid(suit.suit_id, true)
       const ids = ids_in(suit.cloth_id)
-      const is_xxiang = [wardrobe.dressed, wardrobe.dressed_space].some((worn) => same(worn, ids))
+      const is_xxiang = [wardrobe.dressed, wardrobe.dressed_space].some((worn) => wears(worn, ids))
       const use = suit.suit_id === in_use
       return { ...suit, use, num: `${owned}/${all}`, owned, get: owned > 0 && owned === all, is_xxiang }
     })

@@ -71,6 +71,12 @@ export class ClothesCustomizeScreen extends view(skin) {
     this.fresh_cview()
   }
 
+  /** A suit that was not saved does not stay on her. */
+  protected override onRemoved(): void {
+    wardrobe().recover_base_dress()
+    super.onRemoved()
+  }
+
   /** With a body the list begins anew. */
   override fresh_cview(body?: unknown): void {
     if (body) this.chosen = 0

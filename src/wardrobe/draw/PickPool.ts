@@ -28,7 +28,8 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
 
   /** The suits that can be wished for. */
   private get suit_rows() {
-    return this.pool._suit_arr_all.filter(({ exchange }) => !exchange)
+    const { _suit_arr_all, wishes } = this.pool
+    return _suit_arr_all.filter(({ id }) => wishes.some(({ suit_id }) => suit_id === id))
   }
 
   private get wishes() {

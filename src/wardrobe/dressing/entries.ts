@@ -31,7 +31,7 @@ const BASE: readonly Entry[] = [
 
 const SPACE: readonly Entry[] = [
   { label: 'suits', form: 'gown', view: 'SpaceZhuangBanScreen' },
-  { label: 'wings', form: 'feather', view: 'SpaceWingScreen', dots: ['cloth_space_wing'] },
+  { label: 'wings', form: 'feather', view: 'SpaceWingScreen', dots: ['cloth_space_wing', 'cloth_space_teamwing'] },
   { label: 'beasts', form: 'horn', view: 'SpaceBeastScreen', dots: ['cloth_space_beast', 'cloth_space_hero'] },
   { label: 'weapons', form: 'sword', view: 'SpaceWeaponScreen', dots: ['cloth_space_weapon'] },
 ]

@@ -13,11 +13,11 @@ import { SpaceSuitSkillUI } from '../common/SpaceSuitSkillUI'
 import { SuitFigure } from '../common/SuitFigure'
 import { type SuitEntry, suit_entries } from '../common/suits'
 import { ids_in } from '../state/outfit'
+import { SPACE_SUITS } from '../state/Suits'
 import { look_at, skills_of } from '../state/space_growth'
 import { SpaceBuJianRender, type SpacePiece } from './SpaceBuJianRender'
 import skin from './SpaceZhuangBanScreen.skin.xml'
 
-const SPACE_SUITS = 6
 const COLUMN = 4
 /** Of a card, and of the whole column on the lowest stage. */
 const CARD = 168

@@ -17,6 +17,7 @@ import { assist, assist_word, assisting } from './assist'
 import {
   type BeastRecord,
   beast_lines,
+  is_withdrawn,
   new_beast,
   new_hero,
   stage_at,
@@ -239,7 +240,7 @@ export class Beasts {
     const light_kind = (kind: string, id: Id, line: Ladder, level = 0): void =>
       light(`cloth_space_${kind}_${id}`, can_step(line, level))
     for (const row of ApiTool.getAPI('UNREALBEAST'))
-      light_kind('beast', row.id, beast_lines.level(row), this.space_beast[row.id]?.level)
+      if (!is_withdrawn(row.id)) light_kind('beast', row.id, beast_lines.level(row), this.space_beast[row.id]?.level)
     for (const row of ApiTool.getAPI('UNREALHERO'))
       light_kind('hero', row.hero_id, unreal_hero_lines.level(row), this.space_hero[row.hero_id]?.level)
   }

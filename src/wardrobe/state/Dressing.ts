@@ -113,9 +113,8 @@ export class Dressing {
 
   readonly set_cloth_flag = answer<'SC_CLOTH_SHEZHI'>({
     0: 'err01',
-    1: ({ cloth_flag }) => {
-      if (cloth_flag === undefined) return
-      retrv('GameProxy').cloth_flag = Number(cloth_flag)
+    1: (_, { request }) => {
+      if (request.cloth_flag !== undefined) retrv('GameProxy').cloth_flag = Number(request.cloth_flag)
     },
   })
 

@@ -1,7 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
+import type { Asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
@@ -25,9 +26,10 @@ function fed(reply: Replies['SC_COLOR_SJ']): void {
 
 const tell_use = entry_by_state('clothcolor09')
 
-function used(reply: Replies['SC_COLOR_USE']): void {
-  if (!reply.cloth_id) return
-  keep(reply, 'color_xx', { colorid: Number(reply.use_colorid) })
+function used(reply: Replies['SC_COLOR_USE'], { request: { colorid = 0 } }: Asked<Question<'SC_COLOR_USE'>>): void {
+  const { cloth_id, use_colorid } = reply
+  if (!cloth_id) return
+  keep({ cloth_id, colorid: Number(colorid) }, 'color_xx', { colorid: use_colorid })
   tell_use(reply)
 }
 

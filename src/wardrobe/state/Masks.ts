@@ -20,10 +20,10 @@ export class Masks {
 
   readonly select_mask = answer<'SC_SELECT_MASK'>({
     0: 'err01',
-    1: ({ suit_id, cloth_id }) => {
-      const suit = suit_id && retrv('ClothesProxy').get_suit_skill_byid(suit_id)
+    1: (_, { request: { suit_id = 0, cloth_id = 0 } }) => {
+      const suit = retrv('ClothesProxy').get_suit_skill_byid(suit_id)
       if (!suit) return
-      suit.mask_id = cloth_id
+      suit.mask_id = Number(cloth_id)
       fronts.close_pop('SelectMaskAlert')
     },
   })

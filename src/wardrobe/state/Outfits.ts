@@ -53,10 +53,9 @@ export class Outfits {
 
   readonly delete_clothtz_cb = answer<'SC_CLOTH_DELETE_TZHUANG'>({
     0: 'err01',
-    1: ({ type, suit_id }) => {
-      if (!suit_id) return
-      const { outfits } = tier_of(type)
-      this.#outfits[outfits] = this.get_outfits(outfits).filter(({ id }) => id !== Number(suit_id))
+    1: (_, { request }) => {
+      const { outfits } = tier_of(request.type)
+      this.#outfits[outfits] = this.get_outfits(outfits).filter(({ id }) => id !== Number(request.suit_id))
       fronts.notice(OZ_NOTICE.GET_CLOTHES_BY_TYPE, String(outfits))
     },
   })

@@ -60,9 +60,8 @@ export class PetGrowth {
 
   /** What was paid comes back as a reward. */
   readonly pet_cz = answer<'SC_PET_CZ'>({
-    0: ({ pet_id, level }) => {
-      if (!level || !raise(pet_id, { level: Number(level) })) return
-      retrv('HeroProxy').addzl({ add: false })
+    0: (_, { request: { pet_id = 0 } }) => {
+      if (raise(pet_id, { level: 1 })) retrv('HeroProxy').addzl({ add: false })
     },
     1: 'pet06',
     2: 'pet05',

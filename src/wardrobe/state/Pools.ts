@@ -38,12 +38,13 @@ export class Pools {
   readonly pick_main = answer<'SC_PICK_MAIN'>({ 1: (reply) => this.clothes_pool(pool_kind.base).init(reply) })
 
   pick_main_custom(reply: Partial<Replies['SC_PICK_MAIN_CUSTOM']>): void {
-    if (!reply.allCustomSuit) return
+    const { state, allCustomSuit, battleCloth = 0 } = reply
     const wardrobe = retrv('ClothesProxy')
-    wardrobe.init_suit_skill(reply.allCustomSuit)
-    if (reply.state === 1) {
+    if (state !== 1 && !allCustomSuit) return
+    wardrobe.init_suit_skill(allCustomSuit ?? [])
+    if (state === 1) {
       this.clothes_pool(pool_kind.custom).init(reply)
-      wardrobe.battleCloth = Number(reply.battleCloth) || 0
+      wardrobe.battleCloth = battleCloth
     }
     wardrobe.check_clothcustom_red()
   }
@@ -111,9 +112,8 @@ export class Pools {
     const touched = pool.wishes.flatMap(({ suit_id, cloth_id }) => (clothes.includes(cloth_id) ? suit_id : []))
     const known = [...this.has_show_suit_id, ...this.show_suit_id]
     const owned = (id: number) => !!retrv('ClothesProxy').get_cloth_detail(id)
-    const complete = [...new Set(touched)].filter(
-      (suit) => !known.includes(suit) && ids_in(pool.config_of(suit)?.cloth_id).every(owned),
-    )
+    const whole = (suit: number) => pool.wishes.every(({ suit_id, cloth_id }) => suit_id !== suit || owned(cloth_id))
+    const complete = [...new Set(touched)].filter((suit) => !known.includes(suit) && whole(suit))
     this.show_suit_id = [...this.show_suit_id, ...complete].sort((one, other) => one - other)
     this.shwo_tz_alert(this.show_suit_id[0], kind)
   }

@@ -17,7 +17,7 @@ export type CustomSuitRecord = WardrobeRows['CLOTH_SUIT_CONFIG'] & Progress & { 
 
 export type SentSuit = Partial<Record<keyof Progress | 'suit_id' | 'refine', Id>>
 
-const SPACE_SUITS = 6
+export const SPACE_SUITS = 6
 const FIRST_SPACE_SUIT = 1001
 
 const progress_of = ({ level, refine_level, refine, huoxin_level, mask_id = '' }: SentSuit = {}): Progress => ({

@@ -64,9 +64,9 @@ export class WeaponTrade {
 
   /** What she offers: something may have been sold, or come back. */
   readonly wqjy_mine = market_answer((reply) => {
-    if (!reply.data) return
-    this.wqjy_toast = Number(reply.msg) || 0
-    const offered = new Set(reply.data.map(({ u_weapon_id }) => Number(u_weapon_id)))
+    const { data = [], msg = 0 } = reply
+    this.wqjy_toast = msg
+    const offered = new Set(data.map(({ u_weapon_id }) => Number(u_weapon_id)))
     if (
       wardrobe()
         .get_spaceweapons_by_('status', LISTED)

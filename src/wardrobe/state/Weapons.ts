@@ -18,6 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { FORGE_DOT } from './dots'
+import { ids_in } from './outfit'
 import { spent } from './spent'
 import { type Forge, FREE, of_type, read_weapon, resonance, type SpaceWeapon } from './weapon_rules'
 
@@ -254,9 +255,8 @@ export class Weapons {
 
   readonly space_weapon_decompose = answer<'SC_SPACEWEAPON_DECOMPOSE'>({
     0: 'weapon_not_decomposed',
-    1: ({ id }) => {
-      if (!id) return
-      for (const each of String(id).split('|')) this.delete_weapon_by_id(each)
+    1: (_, { request }) => {
+      for (const id of ids_in(request.id)) this.delete_weapon_by_id(id)
       fronts.fresh_view('decompose_success', 'SpaceWeaponScreen')
     },
   })

@@ -84,7 +84,7 @@ export class Wings {
     const old = wing.qianghua
     wing.qianghua = level
     wardrobe().check_space_red()
-    if (!old || look_at(id, old) !== look_at(id, level))
+    if (!old || look_at(id, old)?.battle_show !== look_at(id, level)?.battle_show)
       fronts.pop_view('SpaceWingRes', { type: WINGS[id].field, ...(old && { old }), new: level })
     if (old) celebrate()
   }

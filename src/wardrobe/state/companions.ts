@@ -1,4 +1,6 @@
 /** How pets, beasts, unreal heroes and hallows are won and raised. View, red dot and server share it. */
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { items, sum } from '#core/growth/cost'
 import { by_segments, by_steps, type Ladder, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
@@ -56,6 +58,14 @@ export const beast_rows = (unreal_beast_id: number) =>
   ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id }) ?? []
 export const stage_at = (id: number, level: number): number =>
   beast_rows(id).findLast((row) => row.level <= level)?.stage ?? 1
+
+const WITHDRAWN = { id: 7, key: 'dwzz' }
+/** The operators may withdraw this beast; who has it keeps it. */
+export const is_withdrawn = (id: number): boolean =>
+  id === WITHDRAWN.id &&
+  !retrv('ClothesProxy').space_beast[id] &&
+  AppConfig.OZTag !== 'dev' &&
+  retrv('Acty2Proxy').check_offline(WITHDRAWN.key)
 
 /** From this talent star on, a beast of the highest talent pays with what its row names. */
 const BEYOND = 7

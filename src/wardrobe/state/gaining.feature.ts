@@ -56,3 +56,5 @@ export const feature: Feature = {
     [get_way.ncgdz]: in_place(scene_type.zhizuo),
   },
 }
+
+export const complete = ['SC_PICK_MAIN_CUSTOM']

@@ -17,8 +17,8 @@ export const TIERS = [
 
 export const tier_of = (space: unknown) => TIERS[Number(space) ? 1 : 0]
 
-/** A cloth's id begins with its slot. */
-export const slot_of = (id: Id): cloth_type => Math.floor(Number(id) / (Number(id) > SPACE_CLOTH ? 10_000 : 1000))
+/** A cloth's id begins with its slot: one digit, for the clothes of space two. */
+export const slot_of = (id: Id): cloth_type => Number(String(id).slice(0, Number(id) > SPACE_CLOTH ? 2 : 1))
 
 export const is_space_slot = (type: number): boolean => type >= spacefx
 

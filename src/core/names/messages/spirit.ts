@@ -184,7 +184,7 @@ export interface SpiritReplies {
     elf_up: Partial<SentSpirit> // {shine_star, shine_star_exp}
     xiaohao: Award[] // items spent
   }
-  SC_LINGYAO_ZZ: { state: number; elf_id: number; assist_id: number; flag?: number }
+  SC_LINGYAO_ZZ: { state: number }
   SC_LYAO_YJ_MIX: {
     state: number
     cost: Award[] // list of {type, id, shuliang}

@@ -346,7 +346,7 @@ export interface WardrobeReplies {
   SC_CLOTH_CUSTOM_REFINEUP: { state: number; suit_id: number; level: number; costNum: number }
   SC_CLOTH_CUSTOM_RESET: { state: number; suit_id: number }
   SC_CLOTH_CUSTOM_USE: { state: number; suit_id: number }
-  SC_CLOTH_DELETE_TZHUANG: { state: number; type: number; suit_id: number }
+  SC_CLOTH_DELETE_TZHUANG: { state: number }
   SC_CLOTH_DRESSED: Dress
   SC_CLOTH_GET_BY_TYPE: {
     data: (ClothRecord[] | TaoZhuangRecord[])[] // by type
@@ -383,7 +383,7 @@ export interface WardrobeReplies {
     state: number
     data: TaoZhuangRecord
   }
-  SC_CLOTH_SHEZHI: { state: number; cloth_flag: number }
+  SC_CLOTH_SHEZHI: { state: number }
   SC_CLOTH_ZHIZUO: { state: number; cloth_id: number }
   SC_COLOR_JH: {
     state: number
@@ -403,13 +403,13 @@ export interface WardrobeReplies {
     cost_id: number
     cost_num: number
   }
-  SC_COLOR_USE: { state: number; cloth_id: number; colorid: number; use_colorid: number }
+  SC_COLOR_USE: { state: number; cloth_id: number; use_colorid: number }
   SC_MASK_SJ: {
     state: number
     newLevel: number
     need: Award[] // items spent
   }
-  SC_PET_CZ: { state: number; pet_id: number; level: number }
+  SC_PET_CZ: { state: number }
   SC_PET_EC: {
     state: number
     id: number
@@ -466,7 +466,7 @@ export interface WardrobeReplies {
     luck: number // gathered for the wish
     today_pick_num: number
   }
-  SC_SELECT_MASK: { state: number; suit_id: number; cloth_id: number }
+  SC_SELECT_MASK: { state: number }
   SC_SPACEBEAST_HL: {
     state: number
     unreal_beast_id: number
@@ -555,10 +555,7 @@ export interface WardrobeReplies {
     cost_item_num: number
   }
   SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: string; newLevel: number }
-  SC_SPACEWEAPON_DECOMPOSE: {
-    state: number
-    id: string // weapon ids joined by "|"
-  }
+  SC_SPACEWEAPON_DECOMPOSE: { state: number }
   SC_SPACEWEAPON_DZAO: {
     state: number
     data: Forge

@@ -1,0 +1,102 @@
+/** Clothes, weapons and companions with answers as the game's own server writes them, which repeat little of what was asked. */
+import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { set_table } from '#core/tables/testing'
+import type { ByHand } from '#dev/server/by_hand'
+import { ask, play } from '#dev/server/playing'
+import { suit_entries } from '../common/suits'
+import { slot_of } from './outfit'
+import { pool_kind } from './pool_rules'
+
+const wardrobe = () => retrv('ClothesProxy')
+const MASK = 7001
+
+/** Each: what she asks before, by answers of the local server; the request, its answer, and what she has then. */
+test.each<[string, Request[], Request, ByHand, () => unknown, unknown]>([
+  [
+    'a mask is fitted to the suit for which she chose it',
+    [{ t: OZ_NETS.CS_PICK_MAIN_CUSTOM }],
+    { t: OZ_NETS.CS_SELECT_MASK, suit_id: 3, cloth_id: MASK },
+    { CS_SELECT_MASK: { state: 1 } },
+    () => wardrobe().get_suit_skill_byid(3)?.mask_id,
+    MASK,
+  ],
+  [
+    'an outfit that she deletes leaves its list',
+    [{ t: OZ_NETS.CS_CLOTH_SAVE_TZHUANG, dressed: '111001|141001', suit_name: '云', type: 1 }],
+    { t: OZ_NETS.CS_CLOTH_DELETE_TZHUANG, type: 1, suit_id: 1 },
+    { CS_CLOTH_DELETE_TZHUANG: { state: 1 } },
+    () => wardrobe().get_outfits(19),
+    [],
+  ],
+  [
+    'weapons that are taken apart are gone',
+    [],
+    { t: OZ_NETS.CS_SPACEWEAPON_DECOMPOSE, id: '1|2' },
+    { CS_SPACEWEAPON_DECOMPOSE: { state: 1 } },
+    () => [1, 2].filter((id) => wardrobe().get_weapon(id)),
+    [],
+  ],
+  [
+    'she is seen as she has chosen',
+    [],
+    { t: OZ_NETS.CS_CLOTH_SHEZHI, cloth_flag: 2 },
+    { CS_CLOTH_SHEZHI: { state: 1 } },
+    () => retrv('GameProxy').cloth_flag,
+    2,
+  ],
+  [
+    'a pet begins anew',
+    [],
+    { t: OZ_NETS.CS_PET_CZ, pet_id: 1001 },
+    { CS_PET_CZ: { state: 0 } },
+    () => wardrobe().pets[1001]?.level,
+    1,
+  ],
+  [
+    'the custom pool opens although she has no custom suit yet',
+    [],
+    { t: OZ_NETS.CS_PICK_MAIN_CUSTOM },
+    { CS_PICK_MAIN_CUSTOM: { state: 1, pool: 1, today_pick_num: 4, wish: 0 } },
+    () => [wardrobe().clothes_pool(pool_kind.custom).pool_id, wardrobe().clothes_pool(pool_kind.custom).today_pick_num],
+    [1, 4],
+  ],
+  [
+    'the market opens when her last weapon has been sold',
+    [],
+    { t: OZ_NETS.CS_WQJY_WD },
+    { CS_WQJY_WD: { state: 1, total: 0 } },
+    () => retrv('HeiShiProxy').mibao_total,
+    0,
+  ],
+])('%s', (_, before, request, answers, known, then) => {
+  const page = play('old1', undefined, { CS_SPACEWEAPON_MAIN: { state: 1, allWeapon: [{ id: 1 }, { id: 2 }] } })
+  for (const t of [OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE, OZ_NETS.CS_PET_INFO]) ask({ t })
+  ask({ t: OZ_NETS.CS_SPACEWEAPON_MAIN }, ...before)
+  AppConfig.CURR_SCENE_ID = 'MiBaoSellScreen'
+  retrv('HeiShiProxy').mibao_total = 1
+  expect(known()).not.toEqual(then)
+  page.server.by_hand(answers)
+  ask(request)
+  expect(known()).toEqual(then)
+})
+
+test('the slot of a cloth is its first digit, of one of space its first two', () => {
+  expect([4001, 12_345, 41_001, 141_001].map(slot_of)).toEqual([4, 1, 4, 14])
+})
+
+test('a suit without a date is there, a later one is not yet; one without hair is worn with her own', () => {
+  play('old1')
+  ask({ t: OZ_NETS.CS_CLOTH_DRESSED }, { t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
+  set_table('CLOTH_SUIT_CONFIG', [
+    { suit_id: 1, type: 6, cloth_id: '4001|5001' },
+    { suit_id: 2, type: 6, cloth_id: '4002', start_time: 4e9 },
+  ])
+  wardrobe().init_suit_skill([])
+  wardrobe().take_clothes_change({ cloth_id: [4001, 5001] })
+  const listed = suit_entries(6, 0, ({ id }) => id)
+  expect(listed.map(({ suit_id, is_xxiang }) => [suit_id, is_xxiang])).toEqual([[1, true]])
+})
