@@ -1,6 +1,7 @@
 /** What members tell their guild through the chat, and guilds everybody. */
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { system_type } from '#core/names/chat'
 import type { GuildEvent } from '#core/names/messages/guild'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,6 +12,7 @@ import { texts } from '#core/tools/texts'
 import { ask_about, claimed, count, type Field, type Heard, id_in, message, named_in } from '#social/state/chat/message'
 import { announcement, COLOURS, sentence } from '#social/state/chat/sentences'
 import { event_text, guild_event } from './events'
+import { address_of, WHEEL_GIFTS } from './gifts/channels'
 import { LEADER, office_name } from './offices'
 
 /** Kind of the announcement that a guild looks for members. */
@@ -61,7 +63,11 @@ export const feature: Feature = {
       means: ({ id, name }) => (id && name ? { union_id: id, ...announcement(RECRUITING, [name]) } : undefined),
     }),
     /** Gifts wait in the season's supply wheel. */
-    'chat send_union': message({ live: true, asks: () => [{ t: OZ_NETS.CS_UNION_HOME }] }),
+    'chat send_union': message({
+      fields: { to_id: count },
+      live: true,
+      asks: ({ to_id }) => (to_id === Main.USER_ID ? [{ t: OZ_NETS.CS_JZSZ_RANK, ...address_of(WHEEL_GIFTS) }] : []),
+    }),
 
     'union tanhe': of_log(({ remark }) => remark === guild_event.impeached),
     'union appoint': of_log(becomes_leader),

@@ -1,4 +1,6 @@
+import { senders } from '#core/chat/send'
 import { retrv } from '#core/facade/proxies'
+import { WEB_CHAT } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import type { GiftRecord, GuildMember, KnownMember } from '#core/names/messages/guild'
@@ -12,7 +14,16 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { get_item_name } from '#core/tools/things'
 import { Pages } from '#social/state/pages'
-import { address_of, find_channel, type GiftAddress, type GiftChannel, gift_listing, giving, taking } from './channels'
+import {
+  address_of,
+  find_channel,
+  type GiftAddress,
+  type GiftChannel,
+  gift_listing,
+  giving,
+  taking,
+  WHEEL_GIFTS,
+} from './channels'
 
 type WaitingRecord = GiftRecord & { item_id: number }
 
@@ -196,6 +207,8 @@ export class Gifts implements GiftAnswers {
     const { name = '' } = retrv('UnionProxy').union_mlist.find(({ user_id }) => user_id === receiver) ?? {}
     fronts.float(texts.format(Lang.zxsy1086, name, gift.num, get_item_name(itemtype.ITEM, gift.item_id)))
     fronts.close_pop('UnionMJSFZLAlert')
+    // The wheel's screen is seldom open: only this lights its dot for the receiver.
+    if (channel === WHEEL_GIFTS) senders.web_chat({ type: WEB_CHAT.send_union, to_id: receiver, ban_history: true })
   }
 }
 

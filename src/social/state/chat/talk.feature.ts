@@ -128,10 +128,10 @@ export const feature: Feature = {
     'chat stranger': message({ live: true, means: (_, { sender }) => void look_again(sender) }),
     'chat shps_zz': message({ live: true, means: (_, { sender }) => void look_again(sender) }),
     'chat shps_lt': message({
-      fields: { to_id: player, cd: count },
+      fields: { to_id: player, cd: count, time: count },
       live: true,
-      means({ to_id: { user_id }, cd }, { sender }) {
-        const time = Math.min(cd, chat().s_time + LONGEST_WOUND)
+      means({ to_id: { user_id }, cd, time: until }, { sender }) {
+        const time = Math.min(cd || until, chat().s_time + LONGEST_WOUND)
         if (user_id !== Main.USER_ID) chat().amend(user_id, { attack_by: { user_id: sender.user_id, time } })
         else if (sender.user_id !== user_id) retrv('LueDuoProxy').look_for_wounds()
         return undefined
