@@ -72,6 +72,6 @@ export const handlers: Handlers = {
       claimed[kind],
       id,
     )
-    return { state: { bad: 1, early: 2, twice: 3, done: 4 }[outcome], type: kind, id: Number(id) }
+    return { state: { bad: 1, early: 2, twice: 3, done: 4 }[outcome] }
   },
 }

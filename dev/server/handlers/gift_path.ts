@@ -39,6 +39,6 @@ export const handlers: Handlers = {
     if (state !== 'ready') return { state: state === 'claimed' ? 3 : 2 }
     claimed(run).ids.push(gift.id)
     give(visit, gift.normal_award)
-    return { state: 1, gift_id: gift.id }
+    return { state: 1 }
   },
 }

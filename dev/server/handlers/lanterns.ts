@@ -74,7 +74,7 @@ export const handlers: Handlers = {
     if (!paying && !take(visit, terms.buy, count)) return { state: 3 }
     tree.got += count
     give(visit, [{ ...lantern_of(terms), num: count }])
-    return { state: 1, type: terms.type, num: count }
+    return { state: 1 }
   },
 
   /** Once a lantern is lit the great prize stays. */
@@ -85,7 +85,7 @@ export const handlers: Handlers = {
     const [first] = prizes_of(terms.type)
     if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose))) return { state: 0 }
     tree.chose = Number(chose)
-    return { state: 1, type: terms.type, chose: tree.chose }
+    return { state: 1 }
   },
 
   CS_230_XY({ type }, visit) {
@@ -106,6 +106,6 @@ export const handlers: Handlers = {
     tree.won.push(row.id)
     may_share(visit, 'lantern')
     give(visit, prize_of(row, tree.chose) ?? '')
-    return { state: 1, type: terms.type, id: row.id, big: Number(row.hierarchy) === 1 }
+    return { state: 1, id: row.id, big: Number(row.hierarchy) === 1 }
   },
 }

@@ -153,20 +153,19 @@ function packs(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
   return {
     state: Number(!!run),
-    act_open_id: Number(id),
     gift_buy: packs_of(Number(id)).map((row) => pack_state(visit, row)),
   }
 }
 
 function shop(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
-  return { state: Number(!!run), act_open_id: Number(id), bought: run ? bought(run) : {} }
+  return { state: Number(!!run), bought: run ? bought(run) : {} }
 }
 
 /** The shop of another event. */
 function event_shop(visit: Visit, id: Cell) {
   const run = run_of(visit, id)
-  return run ? { state: 1, act_open_id: run.id, bought: bought_in(visit, run) } : { state: CLOSED }
+  return run ? { state: 1, bought: bought_in(visit, run) } : { state: CLOSED }
 }
 
 /** Coins are worth something as long as the results are shown. */

@@ -58,7 +58,7 @@ export const handlers: Handlers = {
     const { outcome } = sell(visit, { ...row, cost: '' }, num, own.exchanged)
     if (outcome !== 'done') return { state: outcome === 'sold_out' ? 2 : 0 }
     own.points -= row.cost * count
-    return { state: 3, id: row.id, exchange_num: own.exchanged[row.id], score_total: own.points }
+    return { state: 3, exchange_num: own.exchanged[row.id], score_total: own.points }
   },
 
   CS_LINGSHI_INFO(_, visit) {

@@ -181,20 +181,19 @@ export const handlers: Handlers = {
   CS_146_SELECT({ act_id, pool, gift_id, select_seat, award_seat }, visit) {
     const run = run_of(visit, act_id)
     const seat = Number(award_seat)
-    if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat))
-      return { state: 1, gift_id: Number(gift_id), select_seat: Number(select_seat), award_seat: seat }
+    if (pack_choosers.get(Number(gift_id))?.(visit, Number(select_seat), seat)) return { state: 1 }
     if (!run?.running) return { state: OVER }
     if (gift_id !== undefined) {
       const row = packs_of(run).find(({ id }) => id === Number(gift_id))
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
-      return { state: 1, gift_id: row.id, select_seat: Number(select_seat), award_seat: seat }
+      return { state: 1 }
     }
     const choose = pool_choosers.get(run.act_id)
-    if (choose) return choose(visit, run, seat) ? { state: 1, pool: Number(pool), award_seat: seat } : { state: 0 }
+    if (choose) return choose(visit, run, seat) ? { state: 1 } : { state: 0 }
     const api = pools_of(run.id).find((row) => row.pool === Number(pool))
     if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
     wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)
-    return { state: 1, pool: api.pool, award_seat: seat }
+    return { state: 1 }
   },
 
   CS_146_TASK({ act_id, task_id }, visit) {

@@ -6,13 +6,14 @@ import { pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { why_closed } from '../common/times'
-import { line_of, part, tasks_of } from '../state/series/lines'
+import { part, tasks_of } from '../state/series/lines'
+import { part_id } from '../state/series/parts'
 import skin from './ActyQYXLJJUI.skin.xml'
 
 const REBATE = 10
 
 export const get_libao = (series: number) =>
-  ApiTool.getAPINode('LIBAO', { id: tasks_of(line_of(series, part.paid_side))[0]?.limit_libao ?? 0 })
+  ApiTool.getAPINode('LIBAO', { id: tasks_of(part_id(series, part.paid_side))[0]?.limit_libao ?? 0 })
 
 /** The fund of a series: a step for each day that she has come. */
 export class ActyQYXLJJUI extends widget(skin) {

@@ -1,7 +1,8 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { ShopUI } from '#ui/trade/ShopUI'
-import { line_of, part } from '../state/series/lines'
+import { part } from '../state/series/lines'
+import { part_id } from '../state/series/parts'
 import { ActyXLRender } from './ActyXLRender'
 
 /** What the tokens of a series buy. */
@@ -9,7 +10,7 @@ export class ActyQYXLShopUI extends ShopUI {
   static override readonly S_NAME = 'ActyQYXLShopUI'
 
   show_series(series: number): void {
-    const wares = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: line_of(series, part.shop) }) ?? []
+    const wares = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: part_id(series, part.shop) }) ?? []
     const shelves: string[] = Lang.acty_qyxl_tab2
     this.set_data(
       shelves.map((txt, place) => ({ txt, rows: wares.filter(({ shop_type }) => shop_type === place + 1) })),

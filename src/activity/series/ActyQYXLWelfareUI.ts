@@ -7,7 +7,8 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { line_of, part, requests_of, tasks_of } from '../state/series/lines'
+import { part, requests_of, tasks_of } from '../state/series/lines'
+import { part_id } from '../state/series/parts'
 import { ActyNewAwardRender } from './ActyNewAwardRender'
 import skin from './ActyQYXLWelfareUI.skin.xml'
 
@@ -27,7 +28,7 @@ export class ActyQYXLWelfareUI extends widget(skin) {
   /** Older runs have no line for logins. */
   set_data(series: number, lines: readonly part[] = LINES): void {
     this.series = series
-    const there = lines.filter((kind) => tasks_of(line_of(series, kind)).length)
+    const there = lines.filter((kind) => tasks_of(part_id(series, kind)).length)
     this.when_ready(() => {
       const data = there.map((type) => ({
         type,
@@ -42,11 +43,11 @@ export class ActyQYXLWelfareUI extends widget(skin) {
   }
 
   private get line(): number {
-    return line_of(this.series, Number(this.tab_ui.type))
+    return part_id(this.series, Number(this.tab_ui.type))
   }
 
   private ready_in(kind: part): number {
-    return tasks_of(line_of(this.series, kind)).filter((row) => is_ready(retrv('Acty2Proxy').standing_of(row))).length
+    return tasks_of(part_id(this.series, kind)).filter((row) => is_ready(retrv('Acty2Proxy').standing_of(row))).length
   }
 
   private turn(): void {

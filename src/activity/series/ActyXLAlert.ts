@@ -5,6 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { countdown_of, is_over, title_of } from '../state/entry'
 import { has_fund, part } from '../state/series/lines'
+import { part_run } from '../state/series/parts'
 import skin from './ActyXLAlert.skin.xml'
 
 const HEROES = 0
@@ -27,9 +28,12 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     const act = run?.act_id ?? 0
     const name = (kind: number): string =>
       kind === part.fund && !has_fund(act) ? Lang.actyxl01[0] : Lang.acty102_20[kind]
-    const parts = PARTS.map((type) => ({ type, txt: name(type), ts: Tools.get_tishi(`acty_xianshi_${act}_${type}`) }))
-    // Of an ended series only what she can still claim stays.
-    const open = run && is_over(run) ? parts.filter(({ ts }) => ts) : parts
+    // Of what has ended only that stays which she can still claim.
+    const open = PARTS.flatMap((type) => {
+      const ts = Tools.get_tishi(`acty_xianshi_${act}_${type}`)
+      const part_here = part_run(this.adata.id, type)
+      return part_here && (ts || !is_over(part_here)) ? { type, txt: name(type), ts } : []
+    })
     const data = [{ type: HEROES, txt: name(HEROES), ts: 0 }, ...open]
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.tab_ui.set_list({ data }, this.draw, this)

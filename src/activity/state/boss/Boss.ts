@@ -6,6 +6,7 @@ import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import type { Award } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -110,28 +111,38 @@ export class Boss implements Kept {
     buy_tries({ item, limit, bought, price: TRY_PRICE, hint })
   }
 
+  /** Of another boss than the one that she has entered since then, the server is asked again how she stands with it. */
+  #is_left(run: Id | undefined): boolean {
+    const act = run && retrv('Acty2Proxy').acty_time?.[run]?.act_id
+    if (!act || Number(act) === Number(this.actboss_type)) return false
+    fronts.cs_data({ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: run, difinfo: true, skip: true })
+    return true
+  }
+
   /** The server has settled a challenge. */
-  actboss_fought({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT']): void {
-    if (!Array.isArray(num_awards) || !Array.isArray(damage_awards)) return
+  actboss_fought(reply: Replies['SC_ACTBOSS_FIGHT'], run: Id | undefined): void {
+    if (this.#is_left(run)) return
+    const { num_awards, damage_awards } = reply
+    const damage = reply.damage ?? 0
     if (!this.actboss_free) retrv('PackProxy').change_item([{ item_id: this.actboss_item, num: 1 }])
     this.actboss_free = 0
-    this.actboss_today_damage = Math.max(this.actboss_today_damage, Number(damage))
-    this.#count(Number(damage))
+    this.actboss_today_damage = Math.max(this.actboss_today_damage, damage)
+    this.#count(damage)
     this.#tell_series(1)
     this.check_actboss_redpoint()
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.nianshou,
       need_arr: [fight_result_type.jzjiesuan],
-      damage: Number(damage),
-      awards: num_awards,
-      damage_awards,
+      damage,
+      awards: Array.isArray(num_awards) ? num_awards : [],
+      damage_awards: Array.isArray(damage_awards) ? damage_awards : [],
       name: boss_of(this.actboss_type)?.name ?? '',
     })
   }
 
   /** All challenges that were left have been settled at once. */
-  actboss_swept({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT']): void {
-    if (!num_awards || !damage_awards) return
+  actboss_swept({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT'], run: Id | undefined): void {
+    if (!num_awards || !damage_awards || this.#is_left(run)) return
     const rounds = by_round(num_awards)
     const hits = by_round(damage_awards)
     const start_num = this.actboss_num + 1

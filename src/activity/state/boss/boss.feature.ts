@@ -18,7 +18,7 @@ declare module '../Acty2Proxy' {
 const events = () => retrv('Acty2Proxy')
 
 const fought = answer<'SC_ACTBOSS_FIGHT'>({
-  1: (reply) => events().actboss_fought(reply),
+  1: (reply, { request }) => events().actboss_fought(reply, request.act_id),
   3: refused('actboss09'),
   other: refused('hd147'),
 })
@@ -27,7 +27,7 @@ const swept = answer<'SC_ACTBOSS_FIGHT'>({
   3: 'actboss05',
   4: 'actboss04',
   5: refused('fight06'),
-  1: (reply) => events().actboss_swept(reply),
+  1: (reply, { request }) => events().actboss_swept(reply, request.act_id),
   other: refused_otherwise,
 })
 const SWEEP = 2
@@ -73,3 +73,5 @@ export const feature: Feature = {
     },
   ],
 }
+
+export const complete = ['SC_ACTBOSS_FIGHT']

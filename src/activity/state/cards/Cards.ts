@@ -5,7 +5,7 @@ import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { act_tid, acty_type } from '#core/names/activity'
 import { OZ_WEB_CONST } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { LoongCard } from '#core/names/messages/festival'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { any_ready, type Standing } from '#core/tools/claims'
@@ -118,7 +118,7 @@ export class Cards {
   }
 
   /** She has chosen what her card gives every day. */
-  choose_daily({ gift_id, select_seat, award_seat }: Partial<Replies['SC_146_SELECT']>): void {
+  choose_daily({ gift_id, select_seat, award_seat }: Question<'SC_146_SELECT'>): void {
     const act_id = Object.keys(loong2gift).find((act) => loong2gift[Number(act)] === Number(gift_id))
     const card = act_id && this.loong_info[act_id]
     const slot = Number(select_seat) - FIRST_SLOTS

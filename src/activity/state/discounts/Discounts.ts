@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { any_ready } from '#core/tools/claims'
@@ -46,9 +46,11 @@ export class Discounts {
     this.#changed()
   }
 
-  shop11_lq_cb({ type, id }: Partial<Replies['SC_SHOP11_LQ']>): void {
-    if (!type || !id) return
-    this.shop11_lq[type as Currency].push(id)
+  /** She has claimed that award. */
+  shop11_lq_cb({ type, id }: Question<'SC_SHOP11_LQ'>): void {
+    const claimed = this.shop11_lq[Number(type) as Currency]
+    if (!claimed || !id) return
+    claimed.push(Number(id))
     this.#changed()
   }
 

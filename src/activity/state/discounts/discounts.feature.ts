@@ -37,7 +37,7 @@ export const feature: Feature = {
       1: 'err01',
       2: 'hd026',
       3: 'hd009',
-      4: (reply) => classics().shop11_lq_cb(reply),
+      4: (_, { request }) => classics().shop11_lq_cb(request),
     }),
     [OZ_NETS.SC_SHOP11_BUY]: answer<'SC_SHOP11_BUY'>({
       0: 'bhhd028',

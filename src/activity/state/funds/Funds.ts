@@ -4,6 +4,8 @@ import { keyed } from '#core/keyed'
 import type { Replies, Request } from '#core/names/messages'
 import type { FundLog } from '#core/names/messages/activity'
 import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { rank_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { is_ready, type Step, step_standing } from '#core/tools/claims'
@@ -49,6 +51,12 @@ const KINDS: Readonly<Record<number, Kind>> = {
   },
   32: { count: () => (find_proxy('HYProxy')?.max_stage ?? 1) - 1, module: MODULE_NAME.huangyu },
 }
+
+/** What only the server counts, by type of progress: a ranking tells her own number. */
+const RANKED = [
+  [5, rank_type.children],
+  [6, rank_type.spirits],
+] as const
 
 /** Several changes at home are one pass, so long after the last. */
 const CALM = 500
@@ -132,6 +140,18 @@ export class Funds {
       this.jijin_pay[table][tier_key({ type, order })] = true
     this.check_jijin_ts()
     state_changed()
+  }
+
+  /** What the recommended fund counts and the server has not told with it. */
+  count_by_rankings(told: FundLog['kaifu'] = []): void {
+    if (!retrv('Acty2Proxy').get_acty(RECOMMENDED)) return
+    for (const [type, key_id] of RANKED) {
+      if (told.some((each) => each.type === type)) continue
+      const ranking = { request: { t: OZ_NETS.CS_RANK_INFO, key_id } }
+      retrv('ChatProxy').inquire<Partial<Replies['SC_RANK_INFO']>>(ranking, (answer) => {
+        if (answer?.mynum !== undefined) this.set_jijin_jindu(type, Number(answer.mynum), false)
+      })
+    }
   }
 
   /** The fund of a blood line comes with its activity. */

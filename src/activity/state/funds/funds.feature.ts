@@ -45,7 +45,10 @@ export const feature: Feature = {
   later: true,
   state: { Acty2Proxy: () => new Funds() },
   command: {
-    [OZ_NETS.SC_JIJIN_INFO]: (reply) => activities().jijin_lq_info(reply),
+    [OZ_NETS.SC_JIJIN_INFO]: (reply) => {
+      activities().jijin_lq_info(reply)
+      if (reply.getLog) activities().count_by_rankings(reply.kaifu)
+    },
     [OZ_NETS.SC_JIJIN_LQ]: answer<'SC_JIJIN_LQ'>({
       ...REFUSALS,
       [fund_step.done]: (reply) => activities().jijin_lq_info(reply),

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { rank_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { set_phase } from '#dev/server/calendar'
@@ -60,6 +61,20 @@ test('the recommended fund pays out what has been reached from its start on', ()
   expect([claim(), page.floats()]).toEqual([[false, false], ['活动未开启']])
   clock.step(3_600_000)
   expect(claim()).toEqual([true, true])
+})
+
+test('the recommended fund counts children and spirits by their rankings where its answer does not', () => {
+  const { server } = play('act179')
+  server.by_hand({
+    CS_JIJIN_INFO: { getLog: [], payLog: [], kaifu: [{ type: 5, num: 4 }] },
+    CS_RANK_INFO: ({ key_id }) => ({ state: 1, key_id, mynum: 10 + Number(key_id), rows: [] }),
+  })
+  ask({ t: OZ_NETS.CS_JIJIN_INFO })
+  const counted = [5, 6].map((type) => {
+    const [step] = get_fund_apis(RECOMMENDED, { type })
+    return step && funds().get_jijin_jindu(step)
+  })
+  expect(counted).toEqual([4, 10 + rank_type.spirits])
 })
 
 test('the recommended fund begins anew with its next run, on sale and unclaimed; the long-term ones stay hers', () => {

@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { WEB_CHAT } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -47,29 +47,30 @@ export class Acty230Proxy {
     this.refresh()
   }
 
-  onLq({ type, num }: Replies['SC_230_LQ']): void {
+  /** She has claimed or bought so many lanterns. */
+  onLq({ type, num }: Question<'SC_230_LQ'>): void {
     if (!type || !num) return
-    this.tree(type).got += Number(num)
+    this.tree(Number(type)).got += Number(num)
     this.refresh()
   }
 
-  onSelect({ type, chose }: Replies['SC_230_SELECT']): void {
+  onSelect({ type, chose }: Question<'SC_230_SELECT'>): void {
     if (!type) return
-    this.tree(type).chose = Number(chose)
+    this.tree(Number(type)).chose = Number(chose)
     fronts.close_pop('Acty230Sel')
     this.refresh()
   }
 
   /** A lantern is lit. */
-  onXy({ type, id, big }: Replies['SC_230_XY']): void {
-    const terms = terms_of(Number(type))
+  onXy({ id, big }: Replies['SC_230_XY'], type: number): void {
+    const terms = terms_of(type)
     if (!terms || !id) return
     const tree = this.tree(type)
     const lantern = lantern_of(terms)
-    tree.won.push(Number(id))
+    tree.won.push(id)
     retrv('PackProxy').change_item([{ item_id: lantern.id, num: lantern.num }])
     this.refresh()
-    const row = ApiTool.getAPINode('LANTERNSHOWAWARD', { id: Number(id) })
+    const row = ApiTool.getAPINode('LANTERNSHOWAWARD', { id })
     if (big && row) WebTool.web_chat({ big: prize_of(row, tree.chose), type: WEB_CHAT.acty230 })
   }
 

@@ -32,19 +32,19 @@ export const feature: Feature = {
       2: 'p0017',
       3: 'jf017',
       5: 'zhongqiu006',
-      1: (reply) => show().onLq(reply),
+      1: (_, { request }) => show().onLq(request),
     }),
     [OZ_NETS.SC_230_SELECT]: answer<'SC_230_SELECT'>({
       0: 'err01',
       5: 'zhongqiu006',
-      1: (reply) => show().onSelect(reply),
+      1: (_, { request }) => show().onSelect(request),
     }),
     [OZ_NETS.SC_230_XY]: answer<'SC_230_XY'>({
       0: 'err01',
       2: 'a203_7',
       3: 'a203_8',
       5: 'zhongqiu006',
-      1: (reply) => show().onXy(reply),
+      1: (reply, { request }) => show().onXy(reply, Number(request.type)),
     }),
   },
   events: [

@@ -65,7 +65,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_153_HBINFO]: answer<'SC_153_HBINFO'>({
       0: 'err01',
       2: 'bhhd028',
-      1: (reply) => reply.id && fronts.pop_asked('Acty153HBView', reply),
+      1: (reply, { request: { id } }) => id && fronts.pop_asked('Acty153HBView', { ...reply, id: Number(id) }),
     }),
     [OZ_NETS.SC_153_HBZFU]: answer<'SC_153_HBZFU'>({
       4: (reply) => pairs().hb_blessed(reply),

@@ -1,6 +1,6 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { light } from '#core/tools/dots'
@@ -29,7 +29,8 @@ class GiftPath {
     this.check_tgcf_tishi()
   }
 
-  on_tgcf_lq({ gift_id }: Partial<Replies['SC_TGCF_LQ']>): void {
+  /** She has claimed that gift. */
+  on_tgcf_lq({ gift_id }: Question<'SC_TGCF_LQ'>): void {
     if (!gift_id) return
     activities().tgcf_lq_arr = [...(activities().tgcf_lq_arr ?? []), Number(gift_id)]
     this.check_tgcf_tishi()
@@ -57,7 +58,7 @@ export const feature: Feature = {
       2: 'acty_ty010',
       3: 'acty_ty009',
       5: 'zhongqiu006',
-      1: (reply) => activities().on_tgcf_lq(reply),
+      1: (_, { request }) => activities().on_tgcf_lq(request),
     }),
   },
   events: [

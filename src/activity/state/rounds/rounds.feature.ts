@@ -4,6 +4,7 @@ import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { error_code } from '#core/names/outcomes'
 import { weekly_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { award, message } from '#social/state/chat/message'
@@ -85,7 +86,7 @@ export const feature: Feature = {
         if (act_id === weekly_type.hydu) activities().add_qxbz_jd(POINTS, add)
       },
       takes: {
-        SC_146_SELECT: ({ award_seat }) => activities().choose_grand(Number(award_seat)),
+        SC_146_SELECT: () => activities().choose_grand(Number(asked().award_seat)),
       },
     },
     {

@@ -14,7 +14,8 @@ import { state_changed } from '#core/views/changed'
 import { is_running } from '../entry'
 import { wares_of } from '../event_wares'
 import { is_loaded } from '../loaded'
-import { aim_of, base_of, has_days, has_fund, kind_of, line_of, part, series_of, tasks_of } from './lines'
+import { aim_of, has_days, has_fund, part, series_of, tasks_of } from './lines'
+import { kind_at, part_id, series_at } from './parts'
 
 const activities = () => retrv('Acty2Proxy')
 
@@ -46,14 +47,14 @@ export class Series {
 
   /** Has she bought the paid side of the series' fund? */
   is_fund_bought(series: number): boolean {
-    return Object.values(this.series_feats[line_of(series, part.paid_side)] ?? {}).some(({ finishNum }) => +finishNum)
+    return Object.values(this.series_feats[part_id(series, part.paid_side)] ?? {}).some(({ finishNum }) => +finishNum)
   }
 
   /** The fund's steps, each with its free and its paid row. */
   fund_steps(series: number): (Step & { row: Row<'LABOURAWARD'>; more: Row<'LABOURAWARD'> })[] {
     const bought = this.is_fund_bought(series)
-    const extras = tasks_of(line_of(series, part.paid_side))
-    return tasks_of(line_of(series, part.fund)).flatMap((row, place) => {
+    const extras = tasks_of(part_id(series, part.paid_side))
+    return tasks_of(part_id(series, part.fund)).flatMap((row, place) => {
       const more = extras[place]
       const { now = 0, need = 0, done } = this.standing_of(row)
       if (!more) return []
@@ -65,7 +66,7 @@ export class Series {
   actyxl_main({ data }: Partial<Replies['SC_ACTYDJ_MAIN']>, asked: Id | undefined): void {
     const run = asked && (has_days(asked) ? activities().get_acty(asked) : activities().acty_time?.[asked])
     if (!run || !data) return
-    for (const [kind, feats] of Object.entries(data)) this.series_feats[line_of(run.id, Number(kind))] = keyed(feats)
+    for (const [kind, feats] of Object.entries(data)) this.series_feats[part_id(run.id, Number(kind))] = keyed(feats)
     this.light_series(run.id)
   }
 
@@ -86,22 +87,23 @@ export class Series {
   actydj_jj({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_JJ']>): void {
     const run = act_open_id && activities().get_acty(act_open_id)
     if (!run || !data) return
-    for (const [kind, values] of Object.entries(data)) this.#claimed(line_of(run.id, Number(kind)), values)
+    for (const [kind, values] of Object.entries(data)) this.#claimed(part_id(run.id, Number(kind)), values)
     this.light_series(run.id)
   }
 
   /** She has done something that a line of tasks counts. `subject` tells its tasks apart. */
   add_xltask_jd(kind: part, by: number, subject = 0): void {
     for (const [line, feats] of Object.entries(this.series_feats)) {
-      if (kind_of(line) !== kind) continue
+      if (kind_at(line) !== kind) continue
       for (const [value, feat] of Object.entries(feats)) if (aim_of(value).subject === subject) feat.finishNum += by
       this.light_series(line)
     }
   }
 
-  actyxl_shop({ act_open_id, bought }: Partial<Replies['SC_ACTYDJ_SHOP']>): void {
-    if (!act_open_id || !bought) return
-    this.series_bought[act_open_id] = keyed(bought)
+  /** What she has bought in the shop that was asked for. */
+  actyxl_shop({ bought }: Partial<Replies['SC_ACTYDJ_SHOP']>, asked: Id | undefined): void {
+    if (!asked || !bought) return
+    this.series_bought[asked] = keyed(bought)
     refresh()
   }
 
@@ -119,23 +121,23 @@ export class Series {
     refresh()
   }
 
-  actyxl_lb({ act_open_id, gift_buy }: Partial<Replies['SC_ACTYDJ_LB']>): void {
-    if (!act_open_id || !gift_buy) return
-    retrv('Acty146Proxy').format_libao(gift_buy, act_open_id)
+  /** What she has bought of the packs that were asked for. */
+  actyxl_lb({ gift_buy }: Partial<Replies['SC_ACTYDJ_LB']>, asked: Id | undefined): void {
+    if (!asked || !gift_buy) return
+    retrv('Acty146Proxy').format_libao(gift_buy, asked)
     refresh()
   }
 
   /** The red dots of a series, given the schedule id of it or of one of its parts. */
   light_series(id: number | string): void {
-    const series = base_of(id)
-    const run = activities().acty_time?.[series]
+    const run = series_at(id)
     if (!run || !is_loaded('LABOURAWARD')) return
     for (const kind of [1, 2, 3, 4, 6, 7, 8] as part[]) {
       if (has_fund(run.act_id) && kind === part.paid_side) continue
       const fund = has_fund(run.act_id) && kind === part.fund
       const rows = fund
-        ? this.fund_steps(series).map(step_standing)
-        : tasks_of(line_of(series, kind)).map((row) => this.standing_of(row))
+        ? this.fund_steps(Number(run.id)).map(step_standing)
+        : tasks_of(part_id(run.id, kind)).map((row) => this.standing_of(row))
       light(`acty_xianshi_${run.act_id}_${kind}`, is_running(run) && any_ready(rows))
     }
     refresh()

@@ -38,14 +38,11 @@ export const BOSSES: readonly (number | undefined)[] = [
 export const series_of = (act: Id): number | undefined =>
   SERIES.find((first) => Number(act) >= first && Number(act) < first + 10)
 
-/** The schedule id of a part of that run. */
+/** The schedule id that a part of that run usually has. */
 export const line_of = (series: Id, kind: part): number => Number(series) + 100 * kind
 
-/** Which part that run is. */
+/** Which part usually has that schedule id. */
 export const kind_of = (line: Id): part => Math.floor(Number(line) / 100) % 10
-
-/** The series to which that run belongs, or which it is. */
-export const base_of = (line: Id): number => Number(line) - 100 * kind_of(line)
 
 const first = {
   main: OZ_NETS.CS_ACTYXL_MAIN,

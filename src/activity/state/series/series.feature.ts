@@ -14,13 +14,15 @@ import { gift_day_claim } from '#festival/state/outcomes'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../loaded'
 import { GiftDays } from './GiftDays'
-import { has_days, line_of, main_of, part, requests_of, SERIES } from './lines'
+import { has_days, main_of, part, requests_of, SERIES } from './lines'
+import { part_id } from './parts'
 import { Series } from './Series'
 
 declare module '../Acty2Proxy' {
   interface Acty2Proxy extends Series, GiftDays {}
 }
 
+const PARTS = [1, 2, 3, 4, 5, 6, 7, 8, 9] as const
 const WHEEL_DOT = 'acty_xianshi_xl_lq'
 
 const activities = () => retrv('Acty2Proxy')
@@ -49,8 +51,8 @@ const asks = (run: ActyTimeItem): Request[] => {
   const { packs, shop } = requests_of(act_id)
   return [
     main_of(run),
-    { t: packs, act_open_id: line_of(id, part.gifts) },
-    { t: shop, act_open_id: line_of(id, part.shop) },
+    { t: packs, act_open_id: part_id(id, part.gifts) },
+    { t: shop, act_open_id: part_id(id, part.shop) },
     ...(has_days(act_id) ? [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) + part.gifts }, wheel_main(run)] : []),
   ]
 }
@@ -86,10 +88,18 @@ export const feature: Feature = {
     [OZ_NETS.SC_ACTYDJ_JJ]: answer<'SC_ACTYDJ_JJ'>({ ...CLAIMS, 5: (reply) => activities().actydj_jj(reply) }),
     [OZ_NETS.SC_ACTYXL_DH]: exchanged,
     [OZ_NETS.SC_ACTYDJ_DH]: exchanged,
-    [OZ_NETS.SC_ACTYXL_LB]: (reply) => activities().actyxl_lb(reply),
-    [OZ_NETS.SC_ACTYDJ_LB]: (reply) => activities().actyxl_lb(reply),
-    [OZ_NETS.SC_ACTYXL_SHOP]: (reply) => activities().actyxl_shop(reply),
-    [OZ_NETS.SC_ACTYDJ_SHOP]: (reply) => activities().actyxl_shop(reply),
+    [OZ_NETS.SC_ACTYXL_LB]: answer<'SC_ACTYXL_LB'>({
+      other: (reply, { request }) => activities().actyxl_lb(reply, request.act_open_id),
+    }),
+    [OZ_NETS.SC_ACTYDJ_LB]: answer<'SC_ACTYDJ_LB'>({
+      other: (reply, { request }) => activities().actyxl_lb(reply, request.act_open_id),
+    }),
+    [OZ_NETS.SC_ACTYXL_SHOP]: answer<'SC_ACTYXL_SHOP'>({
+      other: (reply, { request }) => activities().actyxl_shop(reply, request.act_open_id),
+    }),
+    [OZ_NETS.SC_ACTYDJ_SHOP]: answer<'SC_ACTYDJ_SHOP'>({
+      other: (reply, { request }) => activities().actyxl_shop(reply, request.act_open_id),
+    }),
 
     [OZ_NETS.SC_XCLQ_MAIN]: answer<'SC_XCLQ_MAIN'>({
       0: (reply, { request }) => activities().on_xclq_main(reply, Number(request.act_id)),
@@ -148,6 +158,8 @@ export const feature: Feature = {
         if (act_id === weekly_type.hydu) activities().add_xltask_jd(part.points, add)
       },
     },
+    // Whoever opens a series finds its parts there.
+    { acts: SERIES.flatMap((act) => PARTS.map((kind) => act + kind)), shown: () => false },
   ],
 }
 

@@ -11,6 +11,7 @@ import { ask, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { winding } from '../path/gifts'
 import { aim_of, kind_of, line_of, part, series_of, tasks_of } from './lines'
+import { part_run } from './parts'
 
 const SERIES = 30_000_000
 const TOKEN = 1122
@@ -69,6 +70,28 @@ test('a later run of a series, whose number is not a round one, has its dots', (
   ask({ t: OZ_NETS.CS_ACTYXL_MAIN, act_open_id: 18_000_017 })
   expect(is_lit()).toBe(true)
   ask({ t: OZ_NETS.CS_ACTYXL_LQ, act_open_id: 18_000_217, type: part.points })
+  expect(is_lit()).toBe(false)
+})
+
+test('a part whose schedule id does not follow from that of its series is found by its act', () => {
+  const { server } = play('act20000')
+  const run = events().get_acty(20_000)
+  const [task] = ApiTool.getAPI('LABOURAWARD')
+  if (!run || !task) throw new Error('There is no series')
+  events().acty_time = { 20000017: { ...run, id: '20000017' }, 555: { ...run, id: '555', act_id: '20002' } }
+  set_table('LABOURAWARD', [{ ...task, act_open_id: 555, type: part.points, value: '5' }])
+  server.by_hand({
+    CS_ACTYDJ_MAIN: { state: 1, data: { [part.points]: { 5: { finishNum: 5, getnum: 0 } } } },
+    CS_ACTYDJ_LQ: { state: 5, act_open_id: 555, val: 'all' },
+  })
+  const is_lit = () => !!fronts.get_tishi('acty_xianshi_20000_2')
+  ask({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: 20_000_017 })
+  expect([is_lit(), part_run(20_000_017, part.points)?.id, part_run(20_000_017, part.shop)]).toEqual([
+    true,
+    '555',
+    undefined,
+  ])
+  ask({ t: OZ_NETS.CS_ACTYDJ_LQ, act_open_id: 555, type: part.points })
   expect(is_lit()).toBe(false)
 })
 

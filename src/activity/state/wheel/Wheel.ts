@@ -44,7 +44,8 @@ export class Wheel {
     fronts.float(retrv('GameProxy').wenzi_award.text)
   }
 
-  zhuanpan_duih_cb({ id, exchange_num, score_total }: Partial<Replies['SC_ZHUANPAN_DH']>): void {
+  /** She has exchanged points for the thing of that row. */
+  zhuanpan_duih_cb({ exchange_num, score_total }: Partial<Replies['SC_ZHUANPAN_DH']>, id: number): void {
     if (!id || exchange_num === undefined || score_total === undefined) return
     this.zhuanpan_duihuan[id] = { id, exchange_num }
     this.zhuanpan_jifen = score_total

@@ -29,7 +29,7 @@ export const feature: Feature = {
       0: 'p0013',
       1: 'p0147',
       2: 'dbxys01',
-      3: (reply) => classics().zhuanpan_duih_cb(reply),
+      3: (reply, { request }) => classics().zhuanpan_duih_cb(reply, Number(request.id)),
     }),
     [OZ_NETS.SC_LINGSHI_INFO]: answer<'SC_LINGSHI_INFO'>({ 2: (reply) => classics().init_lingshi_cb(reply) }),
     [OZ_NETS.SC_LINGSHI_DUIH]: answer<'SC_LINGSHI_DUIH'>({

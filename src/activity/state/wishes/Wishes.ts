@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
@@ -173,15 +173,15 @@ export class Wishes implements Kept {
   }
 
   /** She has chosen a prize: of a pack, whose event does not matter, or of a pool. */
-  onSelect(reply: Replies['SC_146_SELECT']): void {
-    const { pool, gift_id, select_seat, award_seat } = reply
+  onSelect(choice: Question<'SC_146_SELECT'>): void {
+    const { pool, gift_id, select_seat, award_seat } = choice
     fronts.close_pop('Acty146Sel')
-    if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, reply)) return
+    if (!gift_id && activities().hand_over('SC_146_SELECT', this.#asked_run, { state: 1 })) return
     if (!gift_id && this.#asked_run !== this.act_id) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
     const place = gift_id ? Number(select_seat) : Number(pool) - 1
     if (slots && place in slots) slots[place] = Number(award_seat)
-    else activities().choose_daily(reply)
+    else activities().choose_daily(choice)
   }
 
   onBox({ wish_id }: Replies['SC_146_BOX']): void {

@@ -46,7 +46,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
     [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({
-      1: (reply) => wishes().onSelect(reply),
+      1: (_, { request }) => wishes().onSelect(request),
       5: 'zhongqiu006',
       other: 'err01',
     }),

@@ -314,13 +314,7 @@ export interface ActivityReplies {
     awards: Award[]
     big?: boolean // the great prize is among them
   }
-  SC_146_SELECT: {
-    state: number
-    pool?: number // of a pool, from 1
-    gift_id?: number // of a pack
-    select_seat?: number // its slot, from 0
-    award_seat: number
-  }
+  SC_146_SELECT: { state: number }
   SC_146_TASK: {
     state: number
     act_id: number
@@ -364,10 +358,10 @@ export interface ActivityReplies {
     state: number
     result?: PairUpMessage
   }
-  SC_230_LQ: { state: number; type: number; num: number }
+  SC_230_LQ: { state: number }
   SC_230_MAIN: LanternData
-  SC_230_SELECT: { state: number; type: number; chose: number }
-  SC_230_XY: { state: number; type: number; id: number; big?: boolean }
+  SC_230_SELECT: { state: number }
+  SC_230_XY: { state: number; id: number; big?: boolean }
   SC_ACTBOSS_AWARD: {
     state: number
     award_id: Num | Num[]
@@ -420,15 +414,15 @@ export interface ActivityReplies {
     act_open_id: number // act id
     data: Record<number, Num[]> // line > claimed values
   }
-  SC_ACTYDJ_LB: { state: number; act_open_id: number; gift_buy: PackState[] }
+  SC_ACTYDJ_LB: { state: number; gift_buy: PackState[] }
   SC_ACTYDJ_LQ: { state: number; act_open_id: number; val: Num }
   SC_ACTYDJ_MAIN: SeriesData
-  SC_ACTYDJ_SHOP: { state: number; act_open_id: number; bought: Record<number, number> }
+  SC_ACTYDJ_SHOP: { state: number; bought: Record<number, number> }
   SC_ACTYXL_DH: { state: number; act_open_id: number; id: number; num: number }
-  SC_ACTYXL_LB: { state: number; act_open_id: number; gift_buy: PackState[] }
+  SC_ACTYXL_LB: { state: number; gift_buy: PackState[] }
   SC_ACTYXL_LQ: { state: number; act_open_id: number; val: Num }
   SC_ACTYXL_MAIN: SeriesData
-  SC_ACTYXL_SHOP: { state: number; act_open_id: number; bought: Record<number, number> }
+  SC_ACTYXL_SHOP: { state: number; bought: Record<number, number> }
   SC_ACTYZL_LIBAO: {
     state: number
     act_open_id: number
@@ -496,9 +490,9 @@ export interface ActivityReplies {
     alreadyBuy?: number[]
     goodsMsg?: Record<number, number> // sold counts
   }
-  SC_SHOP11_LQ: { state: number; type: number; id: number }
+  SC_SHOP11_LQ: { state: number }
   SC_TGCF_INIT: { state: number; lq: number[]; pay: number } // claimed packs, and what has been paid
-  SC_TGCF_LQ: { state: number; gift_id: number }
+  SC_TGCF_LQ: { state: number }
   SC_WEEK_ACT: WeekData
   SC_WEEK_DAYLQ: { state: number }
   SC_WEEK_LQ: { state: number }
@@ -545,7 +539,7 @@ export interface ActivityReplies {
     cloth?: string // clothes of the shop that she has, each behind a comma
   }
   SC_ZHUANPAN_CHOU: { state: number; id: number; score_total: number }
-  SC_ZHUANPAN_DH: { state: number; id: number; score_total: number; exchange_num: number }
+  SC_ZHUANPAN_DH: { state: number; score_total: number; exchange_num: number }
   SC_ZHUANPAN_INFO: { state: number; score_total: number; exchanges: { id: number; exchange_num: number }[] }
   SC_ZZHK_BUY: { state: number; id: number; end_time: number }
   SC_ZZHK_INFO: { first: boolean; data: RoyalCard[] }
