@@ -12,6 +12,7 @@ import { SOUND_TYPE } from '#core/names/views'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { resumed_music } from '#core/sound/music'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { callNative, on_native } from './external'
 import { LoginTool } from './LoginTool'
@@ -20,7 +21,7 @@ import { CALL_GAME_MSG } from './messages'
 import { take_oaid, take_real_name } from './PlayerInfo'
 import { TapDbTool } from './TapDbTool'
 
-const to_start_screen = (body: string): void => notice(OZ_NOTICE.FRESH_VIEW, body, 'StartScreen')
+const to_start_screen = (body: string): void => fronts.fresh_view(body, 'StartScreen')
 
 /** The shell's record; nothing when its text cannot be read. */
 function record_of(text: string): Record<string, unknown> | undefined {
@@ -85,7 +86,7 @@ function take_app_info(text: string): void {
     info.noticeSwitch = on === '1'
     info.registenerID = registration_id
     tell_server({ t: OZ_NETS.CS_NOTICE_MSG, registration_id, type: info.noticeSwitch ? 0 : 1 })
-    notice(OZ_NOTICE.FRESH_VIEW, 'freshNotice', 'MyInfoView')
+    fronts.fresh_view('freshNotice', 'MyInfoView')
     return
   }
   const given = record_of(text)

@@ -11,6 +11,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { cs_data } from '#core/net/NetLoader'
 import { preload } from '#core/preload'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { call_external } from './external'
 import { OspreyTools } from './OspreyTools'
@@ -93,7 +94,7 @@ function logout(body: { type?: string } | boolean | undefined): void {
     Main.MEMBEK_ID = ''
   }
   Object.assign(retrv('GameProxy'), { serds: undefined, user_info: keyed(), last_ser: 0 })
-  notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
+  fronts.fresh_view(undefined, 'StartScreen')
   check_mid()
 }
 

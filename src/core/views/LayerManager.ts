@@ -100,7 +100,7 @@ class Manager {
   }
 
   private showPop({ name, param }: PreloadOrder): void {
-    if (name === 'MermaidActyAlert') this.close_all()
+    if (views.get(name)?.stands_alone) this.close_all()
     if (this.popedView.has(name)) return
     const view = make(name, param)
     if (!view) {

@@ -20,6 +20,7 @@ export interface ViewClass {
   readonly oz_dragon?: (param?: unknown) => readonly string[]
   readonly oz_pictures?: (param?: unknown) => readonly Wanted[]
   readonly OPEN_CACHE?: number
+  readonly stands_alone?: boolean
 }
 
 export type ViewFiles = ReadonlyMap<string, () => Promise<Record<string, unknown>>>

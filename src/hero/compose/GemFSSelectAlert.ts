@@ -1,5 +1,4 @@
 import { retrv } from '#core/facade/proxies'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type TreasureCell, ZhenBaoRender } from '#hero/common/ZhenBaoRender'
@@ -43,7 +42,7 @@ export class GemFSSelectAlert extends popup(skin)<{ type: number }> {
       return
     }
     this.close_self()
-    Tools.notice(OZ_NOTICE.FRESH_VIEW, { type: 'sel', data }, 'GemFSUI')
+    Tools.fresh_view({ type: 'sel', data }, 'GemFSUI')
   }
 }
 

@@ -100,7 +100,7 @@ export class Stars {
       hero.shine_star_exp += Number(upgrade_info.exp) || 0
       spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, Number(equip_num))) ?? [])
       heroes.addzl({ zl: cal_fight_power(hero) })
-      fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
+      fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
   })
 

@@ -151,6 +151,6 @@ export class BasicBgUI extends widget(skin) implements Mediator {
   }
 
   private mn_click({ item }: ListEvent<BasicBgTXEntry>): void {
-    if (item) Tools.notice(OZ_NOTICE.FRESH_VIEW, this.strip?.choose(item.c_mn), this.c_data?.classname)
+    if (item && this.c_data) Tools.fresh_view(this.strip?.choose(item.c_mn), this.c_data.classname)
   }
 }

@@ -9,6 +9,7 @@ import { type Gifts, GiftsAlert, to_recharge } from '../common/GiftsAlert'
 /** Seven days of gifts, from her first payment on. */
 export class MermaidActyAlert extends GiftsAlert {
   static override readonly S_NAME = 'MermaidActyAlert'
+  static override readonly stands_alone = true
   static override readonly oz_support = () => ['api.ACT_RENYU_DAILYAWARD', 'api.CMWDUNLOCK']
 
   protected gifts(): Gifts {

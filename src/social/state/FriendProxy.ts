@@ -27,7 +27,7 @@ const PUSH_KIND = 3
 /** From this VIP level or level on, the service desk is among her friends; not where an event picks one of them. */
 const SERVICE = { vip: 11, level: 80 }
 const PICKING = ['ZXSYScreen', 'Acty533Screen', 'Acty538Screen', 'Acty540Screen', 'Acty543Screen']
-const PICKERS = ['ZXSYFriendScreen', 'Acty533FriendAlert', 'Acty538FriendAlert']
+const PICKERS = ['ZXSYFriendScreen', 'Acty533FriendAlert', 'Acty538FriendAlert'] as const
 
 const paged = (type: friend_list) =>
   new Pages<FriendEntry>(
@@ -99,7 +99,7 @@ export class FriendProxy {
       this.baifang2 = !!Number(reply.baifang2)
     }
     changed()
-    for (const picker of PICKERS) fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, picker)
+    for (const picker of PICKERS) fronts.fresh_view(undefined, picker)
   }
 
   init_friend_sq_data({ page, total, log }: Replies['SC_FRIEND_SQ_DATA']): void {
@@ -319,7 +319,7 @@ export class FriendProxy {
     const page = Number(field('page')) || 1
     const tot = Number(field('tot')) || 0
     this.acty_friend_info[type] = { ...this.acty_friend_info[type], page, tot, [page]: field('list') ?? [] }
-    for (const picker of ['ActyZQHYAlert', 'BYHY']) fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, picker)
+    for (const picker of ['ActyZQHYAlert', 'BYHY'] as const) fronts.fresh_view(undefined, picker)
   }
 
   #entries_of(user_id: Num): FriendEntry[] {

@@ -110,7 +110,7 @@ export class Training {
       spend_items(awards.arr2cost(xiaohao))
       all().update_elf({ id, shine_star: lv, shine_star_exp: elf_up.shine_star_exp })
       retrv('HeroProxy').addzl({ zl: cal_fight_power(spirit) })
-      fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
+      fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
   })
 
@@ -135,7 +135,7 @@ export class Training {
       ({ elf_id: id, body_level, body_exp, decNum1 = 0, decNum2 = 0 }) => {
         if (!all().update_elf({ id, body_level, body_exp })) return
         spend_items([items(OZ_ITEM.qpms, decNum1), items(OZ_ITEM.msdg, decNum2)])
-        fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYLTUI')
+        fronts.fresh_view(undefined, 'LYLTUI')
       },
     ],
   })
@@ -149,7 +149,7 @@ export class Training {
         spend_items([items(equip_id, cost_num)])
         show_power(id, true)
         if (level === 1) fronts.fresh_view('jfen', 'LYaoTrainScreen')
-        fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYSZUI')
+        fronts.fresh_view(undefined, 'LYSZUI')
       },
     ],
   })

@@ -26,6 +26,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   static oz_pictures?(param?: unknown): readonly Wanted[]
   /** From 1 on, it is hidden instead of removed when it closes. */
   static readonly OPEN_CACHE?: number
+  /** All other pop-ups close before it opens. */
+  static readonly stands_alone?: boolean
 
   /** The parameter that it was opened with. */
   adata: P

@@ -5,7 +5,6 @@ import type { Id } from '#core/Main'
 import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { Lang } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
@@ -73,7 +72,7 @@ export class Wheels {
   }
 
   #show({ scene, page = scene }: Wheel, body: object): void {
-    if (AppConfig.CURR_SCENE_ID === scene) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, page)
+    if (AppConfig.CURR_SCENE_ID === scene) fronts.fresh_view(body, page)
   }
 
   /** Of several great prizes the first one. */

@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { type Cost, shortage, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { OZ_NOTICE } from '#core/names/notices'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { state_changed } from '#core/views/changed'
@@ -112,7 +111,7 @@ export class WornGear implements Armoury {
   private changed(body: { type: string; info?: WornPiece }): void {
     const { worn, list, chooser, previews } = this.views
     this.red_check()
-    for (const view of [worn, list, chooser, ...previews]) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, view)
+    for (const view of [worn, list, chooser, ...previews]) fronts.fresh_view(body, view)
     state_changed()
   }
 }

@@ -123,7 +123,7 @@ export class Compose {
         for (const { type, id, j_inc_id, num } of need)
           if (Number(type) === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, Number(num ?? 1))
         const data = { id: Number(back_inc_id), j_id: Number(back_id) }
-        fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'fs', data }, 'GemFSUI')
+        fronts.fresh_view({ type: 'fs', data }, 'GemFSUI')
       },
     ],
   })

@@ -54,7 +54,7 @@ export class GemReplies {
 
   /** Tells the open pop-ups of a gem. */
   gemxqchange(body: { type: string } & Record<string, unknown>): void {
-    for (const view of DETAILS) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, view)
+    for (const view of DETAILS) fronts.fresh_view(body, view)
   }
 
   gem_level_up = answer<'SC_GEM_LVUP'>({

@@ -3,7 +3,6 @@ import type { Cost } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
-import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -14,7 +13,7 @@ import { type GemRecord, gem_record, type SentGem } from './record'
 import { born_items, dust_of, fjie_items } from './returns'
 
 const SLOTS = [1, 2, 3, 4, 5]
-const LISTS = ['HeroGemScreen', 'GemScreen', 'GemEquipScreen']
+const LISTS = ['HeroGemScreen', 'GemScreen', 'GemEquipScreen'] as const
 /** Storage key of the gems that she has not looked at. */
 const NEW_GEMS = 'new_gem'
 const GRADES = 5
@@ -111,7 +110,7 @@ export class Gems {
   }
 
   gem_info_change(type = 'screen', more: object = {}): void {
-    for (const view of LISTS) fronts.notice(OZ_NOTICE.FRESH_VIEW, { type, ...more }, view)
+    for (const view of LISTS) fronts.fresh_view({ type, ...more }, view)
   }
 
   /** A slot has a red dot while a free gem is of a better quality than the worn one. */

@@ -7,6 +7,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { channel } from '#core/tools/channel'
+import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import type { Server } from '#core/tools/servers'
 
@@ -65,7 +66,7 @@ export class Login {
     retrv('GameProxy').take_bindings(reply)
     this.#take_servers(reply)
     const playing = AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen'
-    if (!playing) notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
+    if (!playing) fronts.fresh_view(undefined, 'StartScreen')
     else if (reply.t) notice(OZ_NOTICE.GAME_LOGOUT)
   }
 
