@@ -15,6 +15,7 @@ import { profile } from '#dev/server/profile'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { ChatTextRender } from '../common/ChatTextRender'
+import { MOST_LINES } from '../state/chat/Lines'
 
 const SLOW = { timeout: 120_000 }
 /** No friend of hers. */
@@ -119,13 +120,16 @@ test('older lines come without a jump, and a new one does not move the reader', 
   const oldest = Array.from({ length: 45 }, (_, line) => line).find((line) => shown(`第${line}句`)) ?? 0
   const top = () => shown(`第${oldest}句`)?.toStage(0, 0).y
   const before = top()
+  const queue = chat()._msg_que.chat ?? []
+  queue.unshift(...Array.from({ length: MOST_LINES }, () => ({ type: 'chat', time: 1, content: '旧话' })))
   scroller?.emit('changeEnd')
   send('chat', { content: '新的' })
   await game.settle()
-  expect([top(), !!shown(`第${oldest - 1}句`), game.sees('有新消息')]).toEqual([
+  expect([top(), !!shown(`第${oldest - 1}句`), game.sees('有新消息'), queue.length]).toEqual([
     expect.closeTo(Number(before), 0),
     true,
     true,
+    MOST_LINES,
   ])
   await game.tap('有新消息')
   expect(game.sees('新的')).toBe(true)
@@ -159,12 +163,12 @@ test('whom she mutes loses her line, also after a reload', SLOW, async () => {
   expect(words('world').at(-1)).toContain('今夜灯会')
 })
 
-test('a gift passes the marquee once, and is in the list only as history', SLOW, async () => {
+test('a gift passes the marquee once, no larger than it can be, and is in the list only as history', SLOW, async () => {
   const game = await enter('m1')
   const send = peer(game)
-  const other = { type: 'gift', to_id: 9001, to_name: '官方客服', num: 2 }
+  const other = { type: 'gift', to_id: 9001, to_name: '官方客服', num: 2 ** 50 }
   const [giver, friend] = [PEER, 9001].map((id) => player_of(game.server.world, id)?.name)
-  const gifts = () => words('world').filter((text) => text.startsWith(`${giver}向${friend}赠送了2场`)).length
+  const gifts = () => words('world').filter((text) => text.startsWith(`${giver}向${friend}赠送了50场`)).length
   await game.tap('chat_b')
   send('world', { other })
   send('world', { action: A.OZ_WEB_NOTICE_ALL, content: { data: { ...other, other: { type: 'gift' } } } })

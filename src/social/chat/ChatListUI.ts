@@ -5,7 +5,7 @@ import { widget } from '#ui/base/view'
 import { EmptyUI } from '#ui/text/EmptyUI'
 import { colors } from '#ui/theme/colors'
 import type { Line } from '../state/chat/foreign'
-import { is_own } from '../state/chat/Lines'
+import { is_own, MOST_LINES } from '../state/chat/Lines'
 import { type ChatRow, is_header } from '../state/chat/Paging'
 import skin from './ChatListUI.skin.xml'
 
@@ -19,8 +19,6 @@ export class ChatListUI extends widget(skin) {
   private key = ''
   private empty = ''
   private rows: readonly ChatRow[] = []
-  /** Place in the queue of the newest line on show. */
-  private highest = -1
   /** She reads at the end, and has no finger on the list. */
   private following = true
 
@@ -48,7 +46,6 @@ export class ChatListUI extends widget(skin) {
   reload(): void {
     const rows = chat().get_web_type_msg(this.key, -1)
     this.wait_ui.turning = !rows
-    this.highest = rows?.findLast(is_header)?.end ?? -1
     this.show(rows)
     this.to_end()
   }
@@ -62,15 +59,20 @@ export class ChatListUI extends widget(skin) {
   add(line: Line): void {
     const queue = chat().get_web_type_msg(this.key)
     if (!queue) return
-    if (queue.lastIndexOf(line) > this.highest) this.load_newer(line, queue.length - 1)
-    else this.reload()
+    const newest = this.place_of(this.rows.at(-1))
+    const follows = is_own(line) || this.following
+    if (queue.lastIndexOf(line) <= newest || (follows && this.rows.length > MOST_LINES)) this.reload()
+    else this.load_newer(line, newest + 1, follows)
   }
 
-  private load_newer(line: Line, last: number): void {
-    const follows = is_own(line) || this.following
-    const [header, ...lines] = chat().get_web_type_msg(this.key, 1, this.highest + 1) ?? []
+  /** In the queue, where it moves up as older lines are forgotten; -1 once it is forgotten itself. */
+  private place_of(row: ChatRow | undefined): number {
+    return row && !is_header(row) ? (chat().get_web_type_msg(this.key)?.lastIndexOf(row) ?? -1) : -1
+  }
+
+  private load_newer(line: Line, from: number, follows: boolean): void {
+    const [header, ...lines] = chat().get_web_type_msg(this.key, 1, from) ?? []
     const paused = Number(line.time) - (this.rows.at(-1)?.time ?? 0) > OZ_WEB_CONST.WEB_GAP_TIME
-    this.highest = last
     this.show([...this.rows, ...(header && paused ? [header] : []), ...lines])
     if (follows) this.to_end()
     else this.new_b.visible = true
@@ -90,13 +92,24 @@ export class ChatListUI extends widget(skin) {
 
   private load_older(): void {
     const { scroller, list } = this
-    const lowest = this.rows.find(is_header)?.start
-    const older = lowest ? (chat().get_web_type_msg(this.key, -1, lowest - 1) ?? []) : []
-    if (!older.length) return
+    const oldest = this.place_of(this.rows.find((row) => !is_header(row)))
+    const older = oldest > 0 ? (chat().get_web_type_msg(this.key, -1, oldest - 1) ?? []) : []
+    if (!older.length) {
+      this.end_search()
+      return
+    }
     // The header loses its wheel, so it is the line beneath it that keeps its place.
     const below = list.positionOf(1) - scroller.scrollV
     this.show([...older, ...this.rows])
     for (let round = 0; round < 4; round++) scroller.scrollV = list.positionOf(older.length + 1) - below
+  }
+
+  /** What stood above the first row has been forgotten since. */
+  private end_search(): void {
+    const [first] = this.rows
+    if (!first || !is_header(first) || !first.start) return
+    first.start = 0
+    this.redraw()
   }
 
   private show(rows: readonly ChatRow[] | undefined): void {

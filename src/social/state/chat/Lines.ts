@@ -24,7 +24,8 @@ export interface ChatRoom {
   online: number
 }
 
-const MOST_LINES = 500
+/** Of each queue. Older ones are forgotten. */
+export const MOST_LINES = 500
 
 /** On these the player does not hear whom she has blocked. */
 const BLOCKABLE: readonly string[] = [MSG_TYPE.world, MSG_TYPE.chat, MSG_TYPE.union, MSG_TYPE.private]
@@ -155,8 +156,7 @@ export class Lines {
     if (!queue || !time) return
     const warning = check_pri_fzp(line) ? [{ type, time, content: '', other: 'fzp' }] : []
     queue.splice(queue.findLastIndex((each) => Number(each.time) <= time) + 1, 0, line, ...warning)
-    // The chat screen finds its pages by their place in the queue.
-    if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') queue.splice(0, queue.length - MOST_LINES)
+    queue.splice(0, queue.length - MOST_LINES)
   }
 
   /** In another room of a challenge nothing has been said yet. */

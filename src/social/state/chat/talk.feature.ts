@@ -5,6 +5,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { mute_seconds } from '../mutes'
 import { whole, word } from './foreign'
@@ -52,15 +53,11 @@ const look_again = ({ user_id }: Person): void => {
 /** Not every client tells the id of whom a message is about: then the name that it tells is all there is. */
 const name_of = ({ user_id, name }: Person, told: string): string => (user_id ? name : told || name)
 
-/** Fireworks for a friend, and the prize of a duel with one. */
-const present = (system_type: number, text: 'sli14' | 'ltuzl17', giver_first: boolean): Heard =>
-  message({
-    fields: { to_id: player, to_name: claimed, num: count },
-    means: ({ to_id, to_name, num }, { sender }) => {
-      const names = [sender.name, name_of(to_id, to_name)]
-      return { system_type, content: sentence(Lang[text], [...(giver_first ? names : names.reverse()), num]) }
-    },
-  })
+/** Only the giver tells how many. Nobody can buy more in a week. */
+const fireworks: Field<number> = {
+  read: (sent) => Math.min(whole(sent), Math.max(1, ...ApiTool.getAPI('FRIENDGIFT').map(({ vip_limit }) => vip_limit))),
+  example: () => 2,
+}
 
 /** What a treasure map led to. */
 const find = (type: number, id: number, num: number): string => `${thing(type, id)}×${num}`
@@ -138,8 +135,20 @@ export const feature: Feature = {
       },
     }),
 
-    'world gift': present(30, 'sli14', true),
-    'world lingtugift': present(49, 'ltuzl17', false),
+    'world gift': message({
+      fields: { to_id: player, to_name: claimed, num: fireworks },
+      means: ({ to_id, to_name, num }, { sender }) => ({
+        system_type: 30,
+        content: sentence(Lang.sli14, [sender.name, name_of(to_id, to_name), num]),
+      }),
+    }),
+    'world lingtugift': message({
+      fields: { to_id: player, to_name: claimed },
+      means: ({ to_id, to_name }, { sender }) => ({
+        system_type: 49,
+        content: sentence(Lang.ltuzl17, [name_of(to_id, to_name), sender.name, 1]),
+      }),
+    }),
 
     'system 17': message({
       fields: { id: count },
