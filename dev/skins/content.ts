@@ -1,11 +1,11 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { Catalogue, type Manifest } from '../../src/engine/pictures/manifest'
-import { feature_names, read_texts, type Text } from '../content/source'
+import { feature_names, read_texts, type Text, type Texts } from '../content/source'
 import { meant } from './nearest'
 
 /** Answers whether the texts and pictures that layouts show are there. */
 export class Content {
-  readonly texts: Text
+  readonly texts: Texts
   private readonly pictures: Catalogue | null
   private readonly kit: string[]
 

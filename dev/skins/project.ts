@@ -3,7 +3,7 @@ import { basename, join } from 'node:path'
 import { Classes } from './classes'
 import { type Compiled, compile, compileTheme, type Names } from './compile'
 import { Content } from './content'
-import { textTypes, viewTypes } from './names'
+import { languageType, textTypes, viewTypes } from './names'
 import { moduleOf, themeModuleOf, typeOf, writeChanged } from './output'
 import { read, readTheme, themeFiles } from './theme'
 import { Fault } from './xml'
@@ -98,6 +98,7 @@ export class Project {
   writeNames(): void {
     writeChanged(join(this.gen, 'views.ts'), viewTypes(this.src))
     writeChanged(join(this.gen, 'texts.ts'), textTypes(this.names.content.texts))
+    writeChanged(join(this.gen, 'language.ts'), languageType(this.names.content.texts))
   }
 
   /** Removes the types of layouts that are gone. */

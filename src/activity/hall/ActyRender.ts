@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { row } from '#ui/base/view'
@@ -53,7 +53,7 @@ export class ActyRender extends row(skin)<ActyTimeItem> {
     if (!run) return
     this.name_t.text = title_of(run)
     this.text_t.text = run.describe1.split('|')[0] ?? ''
-    this.badge_t.text = Lang.acty_badges[badge_of(run)]
+    this.badge_t.text = text_of(`acty_badges.${badge_of(run)}`)
     this.view_g.alpha = is_over(run) ? 0.5 : 1
     this.time_t.set_data(countdown_of(run, time_over))
     set_tishi(this, retrv('Acty2Proxy').is_lit(run), { right: 0, top: 0 })

@@ -16,7 +16,7 @@ export class Acty222DLAlert extends DLTAlert<{ act_id: Id } | Id> {
     const act_id = typeof adata === 'object' ? adata.act_id : adata
     const run = retrv('Acty2Proxy').get_acty(act_id)
     const names = [Lang.wish_prizes, Lang.wish_packs, Lang.wish_rank]
-    const pages = SCENES.map((bg, at) => ({ bg, txt: names[at], text: Lang.acty222_11[at] }))
+    const pages = SCENES.map((bg, at) => ({ bg, txt: names[at] ?? '', text: Lang.acty222_11[at] }))
     return { ...(run && poster_of(run)), pages, success: (act) => act && retrv('Acty146Proxy').enter(act) }
   }
 }

@@ -34,7 +34,7 @@ export class BuffRender extends row(skin)<LastingEffect> {
     if (!this.data) return
     const { shown, buff } = this.data
     const { icon, frame, name, bufftype, layers, skill_id } = shown
-    const kind = Lang.battle_buff_kinds[bufftype] ?? Lang.battle_buff_kinds[buff_type.buff]
+    const kind = Lang.battle_buff_kinds[Number(bufftype)] ?? Lang.battle_buff_kinds[buff_type.buff]
     const attribute = getAttrName(name)
     const effect = [attribute === name ? kind : attribute, amount_of(this.data)]
     const rounds =

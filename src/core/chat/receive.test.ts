@@ -5,7 +5,7 @@ import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
 import { clock } from '#engine/clock'
 import { player_of } from '../../../dev/server/others'
@@ -48,7 +48,7 @@ test.each([
 ])('error %i in %s', (ret, scene, toast, alert) => {
   AppConfig.CURR_SCENE_ID = scene
   receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, ret, err_num: 1, end_time: 1_700_000_000 })
-  expect(page.floats()).toEqual(toast ? [Lang[toast]] : [])
+  expect(page.floats()).toEqual(toast ? [text_of(toast)] : [])
   expect(alerts()).toEqual(alert ? [expect.stringContaining(alert)] : [])
 })
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { type ProxyOf, retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
@@ -111,15 +111,15 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
 /** The player may not write: the chat screen says why, and until when. */
 function show_ban(code: number, { err_num, end_time }: Frame): void {
   if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') return
-  const reason = Lang[`forbid${err_num}`] ?? ''
-  const text = texts.format(Lang[`weberror${code}`], reason, format.format_time2(Number(end_time)))
+  const reason = text_of(`forbid${err_num}`) ?? ''
+  const text = texts.format(text_of(`weberror${code}`), reason, format.format_time2(Number(end_time)))
   fronts.pop_view('AlertView', { param: text + channel.qq_gonggao, btn_n: 1 })
 }
 
 function refused(code: number, frame: Frame): void {
   if (code === -5) chat_socket.login_again()
   else if (code === -2 || code === -3) show_ban(code, frame)
-  else fronts.float({ [-6]: Lang.err01, [-7]: Lang.lt009 }[code] ?? Lang[`weberror${code}`])
+  else fronts.float({ [-6]: Lang.err01, [-7]: Lang.lt009 }[code] ?? text_of(`weberror${code}`))
 }
 
 /** Takes a frame of the chat server. */

@@ -1,7 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import type { Question, Replies } from '#core/names/messages'
 import { type Asked, answered } from '#core/net/dispatch'
-import { Lang, type Texts } from '#core/tables/Lang'
+import { Lang, type Texts, text_of } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
 type Text = keyof Texts
@@ -34,11 +34,6 @@ function parts_of<R, Q>(outcome?: Outcome<R, Q>): readonly [text?: Text, effect?
   return typeof outcome === 'function' ? [undefined, outcome] : (outcome ?? [])
 }
 
-const text_of = (key: Text): string => {
-  const [name = '', entry] = key.split('.')
-  return entry === undefined ? Lang[name] : Lang[name]?.[entry]
-}
-
 /**
  * The handler of one answer, written as a table. Nothing happens for an answer that the throttle gave in the server's
  * place. The text appears when everything is done.
@@ -63,7 +58,7 @@ type Stated = { state?: unknown }
 export const entry_by_state =
   (list: ListOf<Text>): ((reply: Stated) => void) =>
   ({ state }) =>
-    fronts.float(Lang[list]?.[Number(state)] ?? Lang.p0007)
+    fronts.float(text_of(list)?.[Number(state)] ?? Lang.p0007)
 
 /** An outcome: floats that the data are wrong, with the state behind it. */
 export const error_with_state = ({ state }: Stated): void => fronts.float(`${Lang.err01}${state ?? ''}`)

@@ -1,7 +1,8 @@
-// biome-ignore lint/suspicious/noExplicitAny: what a key holds is the language table's matter
-type Language = Record<string, any>
+/** What each key holds: a text, or a list or record of texts. The skins step fills it in: gen/language.ts. */
+// biome-ignore lint/suspicious/noEmptyInterface: extended by generated code
+export interface Language {}
 
-const texts: Language = {}
+const texts = {} as Language
 let hidden = false
 
 /** For a server inside the page: it has no texts, like one in a process of its own. */
@@ -19,6 +20,11 @@ export function without_texts<T>(reckon: () => T): T {
 export const Lang: Language = import.meta.env?.DEV
   ? new Proxy(texts, { get: (all, key) => (hidden ? undefined : Reflect.get(all, key)) })
   : texts
+
+/** What stands behind a key that is chosen at run time: "key", or "key.1" for an entry of a list or record. */
+// biome-ignore lint/suspicious/noExplicitAny: a text, a list or a record
+export const text_of = (key: string): any =>
+  key.split('.').reduce<unknown>((found, name) => (found as Record<string, unknown> | undefined)?.[name], Lang)
 
 /** The keys of all texts; of one in a list "key.1". The skins step fills it in: gen/texts.ts. */
 // biome-ignore lint/suspicious/noEmptyInterface: extended by generated code

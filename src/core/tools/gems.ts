@@ -1,5 +1,5 @@
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from './awards'
 import { colours } from './colours'
@@ -82,7 +82,7 @@ export const gems = {
   /** May it be taken apart? If not, a toast says why. */
   check_gem_fjie(gem: Gem, toast = true): boolean {
     const reason = kept_because(gem)
-    if (reason && toast) fronts.float(Lang[reason])
+    if (reason && toast) fronts.float(text_of(reason))
     return !reason
   },
 

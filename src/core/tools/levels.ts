@@ -2,7 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt } from '#core/battle/attr/strings'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { type AwardEntry, awards } from './awards'
 import { fronts } from './fronts'
@@ -123,7 +123,7 @@ const MISSING = 0x70ce70
 
 /** Tells what is needed up to the target, what is there and what is missing. Silver goes without saying. */
 function show_num_need({ ui, need, type = 'lv', max, mtxt }: NeedTip): void {
-  const [kind, unit]: readonly string[] = Lang.numtip02[type] ?? Lang.numtip02.lv
+  const [kind, unit]: readonly string[] = text_of(`numtip02.${type}`) ?? Lang.numtip02.lv
   const things = awards.costhb(need).filter((entry) => entry.type !== itemtype.YINBI)
   const line = (heading: string, number: (entry: AwardEntry, owned: number) => Cell): string =>
     heading +

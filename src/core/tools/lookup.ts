@@ -4,7 +4,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { oz_game_mode } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
 import { colours } from './colours'
 import { format } from './format'
@@ -76,7 +76,7 @@ function palace_owner(): string {
 }
 
 function sentence({ key_id, msg = 0, user_name }: LifeEvent, variant: number): string {
-  const text: string = Lang[`fzjj${key_id}`] ?? ''
+  const text: string = text_of(`fzjj${key_id}`) ?? ''
   if (key_id === 2) return texts.format(text, user_name, Lang.yxd26[Number(msg)])
   if (key_id === 8) return texts.format(text, palace_owner())
   if (key_id === 6 || key_id === 21) {

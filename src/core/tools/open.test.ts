@@ -13,8 +13,7 @@ beforeEach(() => {
   ApiTool.clear()
   stand_in('GameProxy', player)
   stand_in('HeroProxy', { check_scxt_has: (line: number) => line === 71, check_xt_open: () => false })
-  Lang.noopen = { fruit: '水果尚未开启', yixi: '' }
-  Lang.tstj08 = '需解锁{0}后开启'
+  Object.assign(Lang, { noopen: { fruit: '水果尚未开启', yixi: '' }, tstj08: '需解锁{0}后开启' })
   vi.spyOn(fronts, 'float').mockReset()
 })
 

@@ -2,7 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { LJJY_STAGE_ID } from '#core/names/lists'
 import { MODULE_NAME, open_type } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { fronts } from './fronts'
 import { texts } from './texts'
 
@@ -48,7 +48,7 @@ export const open = {
   check_fun_open(key: string, toast = true, value?: number): boolean {
     const row = ApiTool.getAPINode('OPEN', { fun: key })
     const result = row ? Boolean(TESTS[row.type]?.(Number(row.param), value)) : open_without_row(key, toast, value)
-    if (!result && toast) fronts.float(row ? row.desc : Lang.noopen[key])
+    if (!result && toast) fronts.float(row ? row.desc : text_of(`noopen.${key}`))
     return result
   },
 }

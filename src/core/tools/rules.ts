@@ -10,7 +10,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import type { TextRun } from '#engine/text/look'
 import { awards } from './awards'
@@ -189,7 +189,7 @@ function buff2flow(ids: readonly Cell[], colour = 0x735756): TextRun[] {
     const name = hero_name(row.hero_id)
     const has = owned(row)
     const [plain, marked] = has ? [colour, NAME] : [LOCKED, LOCKED]
-    const gain = `${Lang.attr03[keyOf(attribute)]?.[0] ?? ''}+${number(value) / 100}%`
+    const gain = `${text_of(`attr03.${keyOf(attribute)}`)?.[0] ?? ''}+${number(value) / 100}%`
     const line = [
       [texts.format(Lang.jfs09, name), marked],
       [Lang.jfs10, plain],

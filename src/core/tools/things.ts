@@ -106,7 +106,7 @@ const found = new Map<string, Info>()
 export function get_item_info(type: Cell, id: Cell = 0): Info | undefined {
   const kind = KINDS[Number(type)]
   if (!kind?.table) {
-    const name = (Number(type) === itemtype.BAOTU && Lang.ntask02?.[id]) || Lang.item_kinds?.[type]
+    const name = (Number(type) === itemtype.BAOTU && Lang.ntask02?.[Number(id)]) || Lang.item_kinds?.[type]
     return name && { name }
   }
   const row = ApiTool.getAPINode(kind.table, { [kind.key ?? 'id']: Number(type) === itemtype.CKMC ? 3065 : id })

@@ -4,7 +4,7 @@ import { build } from '#core/config/build'
 import { oz_get_opt, text_opt } from '#core/config/options'
 import { http } from '#core/net/http'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
 import { fronts } from './fronts'
 
@@ -160,7 +160,7 @@ export const words = {
   check_name_form(name: string, form = 'notype'): boolean {
     const [, refusal] = FORMS[form] ?? NOTYPE
     const fits = has_name_form(name, form)
-    if (!fits) fronts.float(name ? Lang[refusal] : Lang.st014)
+    if (!fits) fronts.float(name ? text_of(refusal) : Lang.st014)
     return fits
   },
   get_MGZ_MAP,

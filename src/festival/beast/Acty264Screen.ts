@@ -131,7 +131,7 @@ export class Acty264Screen extends view(skin) {
       mid,
       text: Tools.format(Lang.nian_blow, Math.round(hero?.AD ?? 0)),
       life,
-      flag: life ? surge && Lang.nian_surge : Lang.brawl_not_hers,
+      flag: life ? (surge ? Lang.nian_surge : undefined) : Lang.brawl_not_hers,
       button: fallen
         ? {
             label: Lang.brawl_revive,

@@ -1,5 +1,5 @@
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ShowcaseEntry } from '../common/ShowcaseEntryRender'
 import type { ActyBloodBaseModel } from '../state/blood/ActyBloodBaseModel'
@@ -176,7 +176,7 @@ const ENTRIES: readonly BloodEntry[] = [
 ]
 
 function label_of(key: string, { charge }: ActyBloodBaseModel): string {
-  const label = Lang.blood_entries[key]
+  const label = text_of(`blood_entries.${key}`)
   return key === 'charge' && charge ? `${label}×${charge}` : label
 }
 

@@ -94,7 +94,11 @@ export class BYOPUI extends widget(skin) {
   private list_kinds(): void {
     const paper = PAPERS[this.tab_ui.selectedIndex]
     const kinds = Lang.furshop02.map((txt: string, type: number) => ({ txt, type }))
-    this.kind_ui.set_list({ data: paper ? [kinds[paper]] : kinds.slice(0, unit_type.qiangzhi) }, this.turn, this)
+    this.kind_ui.set_list(
+      { data: paper ? kinds.slice(paper, paper + 1) : kinds.slice(0, unit_type.qiangzhi) },
+      this.turn,
+      this,
+    )
   }
 
   private list_pieces(): void {

@@ -1,6 +1,6 @@
 /** While the guilds' battles are being prepared or fought, nobody leaves: what she is told then. */
 import { retrv } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { texts } from '#core/tools/texts'
 import { CONTEST } from './contest_phase'
@@ -35,5 +35,5 @@ export function closed_roster(change: Change): string {
   const event = runs.find(({ begun }) => !begun) ?? runs.find(({ act }) => act === pvp_act_id) ?? runs[0]
   if (!event) return Lang.error
   const told = event.act === CONTEST ? OF_CONTEST : event.begun ? RUNNING : ANNOUNCED
-  return texts.format(Lang[told[change]], Lang.uniontrail160[event.act])
+  return texts.format(text_of(told[change]), Lang.uniontrail160[event.act])
 }

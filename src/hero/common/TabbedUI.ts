@@ -1,5 +1,5 @@
 import type { Id } from '#core/Main'
-import { Lang, type Texts } from '#core/tables/Lang'
+import { type Texts, text_of } from '#core/tables/Lang'
 import { type Trainee, trainee } from '#hero/state/trainee'
 import { widget } from '#ui/base/view'
 import { type Panel, Panels } from '#ui/growth/Panels'
@@ -24,7 +24,9 @@ export abstract class TabbedUI extends widget(skin) {
     const who = trainee(spirit)
     if (!who) return
     const { type_list, tabs } = this
-    const data = tabs.filter(({ shown }) => shown?.(who) ?? true).map(({ type, label }) => ({ type, txt: Lang[label] }))
+    const data = tabs
+      .filter(({ shown }) => shown?.(who) ?? true)
+      .map(({ type, label }) => ({ type, txt: text_of(label) }))
     type_list.set_list({ data }, () => this.fresh_pop(spirit))
     type_list.visible = data.length > 1
     this.currentState = type_list.visible ? 'tabbed' : ''

@@ -1,5 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Color } from '#engine/text/look'
 import { row } from '#ui/base/view'
@@ -73,7 +73,9 @@ export class TeamHeroRender<T extends HeroCardData = HeroCardData> extends row(s
     this.xz_p.visible = !!team_xz
     this.xz_p.x = team_xz === 2 ? TICK_LEFT : TICK_RIGHT
     this.team_t.text = elsewhere && !notype ? (Lang.nhjjc027[team_has] ?? '') : ''
-    this.state_t.text = this.team_t.text ? '' : (Lang.card_states[(arena || stateres).replace('_png', '')] ?? '')
+    this.state_t.text = this.team_t.text
+      ? ''
+      : (text_of(`card_states.${(arena || stateres).replace('_png', '')}`) ?? '')
     this.xzdi_p.visible = !!team_xz || elsewhere || (!!stateres && !BRIGHT.includes(stateres))
   }
 

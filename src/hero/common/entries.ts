@@ -4,7 +4,7 @@ import { gem_master_info } from '#core/battle/power/sources/gems'
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
@@ -127,7 +127,7 @@ export const looks_of = (entries: readonly Entry[], hero: HeroRecord): EntryLook
     .filter(({ view, shown }) => views.has(view) && (shown?.(hero) ?? true))
     .map((entry) => ({
       entry,
-      text: Lang.training_entries[entry.label],
+      text: text_of(`training_entries.${entry.label}`),
       grey: !!entry.dimmed || (!!entry.module && !is_open(entry.module)),
       ts:
         (entry === SKINS && retrv('HeroProxy').has_new_skin(hero.id)) ||

@@ -1,5 +1,5 @@
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FIELD_WORDS } from '#hero/state/gems/GemReplies'
 import { type GemField, GemTools, type Raise } from '#hero/state/gems/gem_tools'
@@ -10,10 +10,11 @@ import type { PlanLine } from './PlanRender'
 import { PlanRender } from './PlanRender'
 
 /** A value with its unit. */
-const field_value = (key: GemField, value: number): string => `${value}${Lang.gemmix33[FIELD_WORDS[key]] ?? Lang.ji}`
+const field_value = (key: GemField, value: number): string =>
+  `${value}${text_of(`gemmix33.${FIELD_WORDS[key]}`) ?? Lang.ji}`
 
 const line_of = (gem: GemRecord, { key, next, max, can }: Raise): PlanLine => ({
-  name: Lang.gemmix17[FIELD_WORDS[key]],
+  name: text_of(`gemmix17.${FIELD_WORDS[key]}`),
   now: field_value(key, gem[key]),
   next: can ? field_value(key, next) : max ? Lang.gemmix30 : Lang.gemmix31,
   raised: !!can,

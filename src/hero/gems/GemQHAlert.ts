@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { FIELD_WORDS } from '#hero/state/gems/GemReplies'
 import type { GemField } from '#hero/state/gems/gem_tools'
@@ -18,10 +18,10 @@ export class GemQHAlert extends ResultAlert<{ oldgem: GemRecord; newgem: GemReco
       title: Lang.gemmix16,
       picture: { source: Tools.get_item_res(itemtype.GEM, newgem.equip_gem), width: EDGE, height: EDGE },
       lines: raised.map((field) => ({
-        name: Lang.gemmix29[FIELD_WORDS[field]],
+        name: text_of(`gemmix29.${FIELD_WORDS[field]}`),
         now: oldgem[field],
         next: newgem[field],
-        unit: Lang.gemmix33[FIELD_WORDS[field]] ?? Lang.ji,
+        unit: text_of(`gemmix33.${FIELD_WORDS[field]}`) ?? Lang.ji,
       })),
     }
   }

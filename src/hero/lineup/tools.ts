@@ -2,7 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Opening, ViewName } from '#core/views/names'
 import { is_built, popup, scene, type Way, within } from '#ui/base/ways'
@@ -25,7 +25,7 @@ const with_spirits = (to: ViewName): Way => ({
 
 const tools = (entries: readonly Entry[]): Tool[] =>
   entries
-    .map(([id, form, way, dot = '']) => ({ ...way, dot, art: `thing-${form}_png`, name: Lang.lineup_ways[id] }))
+    .map(([id, form, way, dot = '']) => ({ ...way, dot, art: `thing-${form}_png`, name: text_of(`lineup_ways.${id}`) }))
     .filter(is_built)
 
 export function hero_tools(): Tool[] {

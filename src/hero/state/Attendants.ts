@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { change } from '#palace/state/address'
@@ -119,7 +119,7 @@ export class Attendants {
       show_power(hero, true)
       fronts.pop_view('ZNGLAniView', link)
     },
-    other: ({ state }) => fronts.float(Lang[`xuemai0${Number(state) + 13}`] ?? Lang.xuemai06),
+    other: ({ state }) => fronts.float(text_of(`xuemai0${Number(state) + 13}`) ?? Lang.xuemai06),
   })
 
   shicong_yjpq_cb = answer<'SC_SHICONG_YJPQ'>({

@@ -7,7 +7,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 
@@ -61,7 +61,9 @@ function drop_text({ sczl = {}, teamsx = {} }: Partial<Snapshot>, now: Snapshot)
       .map(([attr, best]) => [attr, best - (now.teamsx[source]?.[attr] ?? 0)] as const)
       .filter(([, less]) => !(less <= ROUNDING))
       .map(([attr, less]) => [attr, Number(less.toFixed(6))])
-    return lost.length ? { name: Lang.attr20[source] ?? source, lost: JSON.stringify(Object.fromEntries(lost)) } : []
+    return lost.length
+      ? { name: text_of(`attr20.${source}`) ?? source, lost: JSON.stringify(Object.fromEntries(lost)) }
+      : []
   })
   const summary = sources.length ? Lang.attr19 + sources.map(({ name }) => name).join('、') : ''
   return [heroes.join('\n'), summary, ...sources.map(({ name, lost }) => `${name}\n${lost}`)]

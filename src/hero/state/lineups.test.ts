@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { ask, play } from '../../../dev/server/playing'
@@ -53,7 +53,7 @@ test.each([
 ])('no substitute: %s', (_, main_id, secondary_id, text) => {
   const { page, heroes } = logged_in()
   ask({ t: OZ_NETS.CS_TEAM_DZ, type: 0, team_id: 1, main_id, secondary_id })
-  expect([page.floats().at(-1), heroes.get_team_dz(1)]).toEqual([Lang[text], {}])
+  expect([page.floats().at(-1), heroes.get_team_dz(1)]).toEqual([text_of(text), {}])
 })
 
 test('substitutes are set in bulk without a word; one leaves with her hero', () => {

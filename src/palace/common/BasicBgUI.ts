@@ -2,7 +2,7 @@ import type { Mediator, Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { ListEvent } from '#engine/kit/ListEvent'
@@ -115,7 +115,7 @@ export class BasicBgUI extends widget(skin) implements Mediator {
     const shown = people.findIndex(({ id }) => id === c_data.c_mn.id)
     mn_list.data = people.map(entry_of)
     mn_list.selectedIndex = Math.max(0, shown)
-    this.mn_num.text = `${Lang.basicbg03[c_data.classname]}\n${strip.total?.() ?? people.length}`
+    this.mn_num.text = `${text_of(`basicbg03.${c_data.classname}`)}\n${strip.total?.() ?? people.length}`
   }
 
   fresh_s_hz(who: Person): void {

@@ -2,7 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { hz_zt } from '#core/names/palace'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { colors } from '#ui/theme/colors'
@@ -36,7 +36,7 @@ export class HZSuoRender extends FeiziRender<ChildRecord> {
     const { zhuangtai, sex, sisheng, is_associated } = child
     if (growth_end(child) > Tools.s_time) return { text: Lang.child_growing, until: growth_end(child) }
     if (BUSY.offer(child)) return { text: Lang.child_proposed, until: Tools.s_time + check_hz_jieyuan(child) }
-    if (BUSY.ill(child)) return { text: Lang[`hzsb${zhuangtai}`] }
+    if (BUSY.ill(child)) return { text: text_of(`hzsb${zhuangtai}`) }
     if (BUSY.linked(child)) return { text: Lang.gltxtlist[(is_associated[1] || 1) - 1] }
     if (zhuangtai === hz_zt.xiaoer_jieyuan) return { text: Lang.child_proposed }
     if (zhuangtai === hz_zt.baby) return { text: sex === 1 ? Lang.hzs03 : Lang.hzs04 }

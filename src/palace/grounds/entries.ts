@@ -1,7 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { scene, type Way, within } from '#ui/base/ways'
 import { palace_dots } from '../state/dots'
@@ -40,7 +40,7 @@ const TRACK: Way = {
 
 const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
   key,
-  name: Lang.palace_houses[key],
+  name: text_of(`palace_houses.${key}`),
   way,
   dots: [`palace_${key}`, ...dots],
 })

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_game_mode } from '#core/names/views'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Badge, FeiziRender } from '../common/FeiziRender'
 import { as_consort, type ConsortRow, check_fz_sbing } from '../state/records'
@@ -16,7 +16,7 @@ export class YXDianRender extends FeiziRender<ConsortRow> {
   protected override check_djs({ zyz_time, status, wqj_res }: ConsortRow): Badge | undefined {
     if (!is_own_palace()) return undefined
     if (zyz_time > Tools.s_time) return Tools.shh ? undefined : { text: Lang.ztlx[3], until: zyz_time }
-    if (check_fz_sbing(status)) return { text: Lang[`fzsb${status}`] }
+    if (check_fz_sbing(status)) return { text: text_of(`fzsb${status}`) }
     return wqj_res > Tools.s_time ? { text: Lang.hall_pillow, until: wqj_res } : undefined
   }
 

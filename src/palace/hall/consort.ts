@@ -2,7 +2,7 @@
 import { retrv } from '#core/facade/proxies'
 import { fz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { colors } from '#ui/theme/colors'
@@ -21,7 +21,7 @@ export const is_unfit = (who: ConsortRecord): boolean => RESTING.includes(who.st
 export function state_rows(who: ConsortRecord): StateRow[] {
   const { is_open, res_hzs, palace_id } = retrv('PalaceProxy')
   const action = () => Tools.pop_view('YXDGiftView', who)
-  if (BUSY.ill(who)) return [{ text: Lang[`fzsb${who.status}`], button: Lang.queen_cure, action }]
+  if (BUSY.ill(who)) return [{ text: text_of(`fzsb${who.status}`), button: Lang.queen_cure, action }]
   const shorten = () => Tools.pop_view('PalaceJiaSuAlert', who)
   if (BUSY.rest(who) && who.zyz_time > Tools.s_time)
     return [{ text: Lang.ztlx[3], until: who.zyz_time, button: Lang.js14, action: shorten }]

@@ -7,7 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { go } from '#ui/base/ways'
 import { ask_for_need } from '../common/HZSuoRender'
@@ -143,5 +143,5 @@ export function state_rows(child: ChildRecord): StateRow[] {
     return [{ text: Lang.child_growing, until: growth_end(child), button: Lang.child_speed, action }]
   }
   const action = () => Tools.pop_view('YXDGiftView', child)
-  return BUSY.ill(child) ? [{ text: Lang[`hzsb${zhuangtai}`], button: Lang.queen_cure, action }] : []
+  return BUSY.ill(child) ? [{ text: text_of(`hzsb${zhuangtai}`), button: Lang.queen_cure, action }] : []
 }

@@ -5,7 +5,7 @@ import type { Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_skill, fz_skill_type, fz_zt } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { lookup } from '#core/tools/lookup'
 import { check_new_racial2, racial } from '#core/tools/racial'
 import { texts } from '#core/tools/texts'
@@ -193,7 +193,7 @@ function get_racial_skill_info(id: Num, info: SkillInfo = {}, rows: TextRun[] = 
 function get_skill_desc_str(id: number, count = false, second = false): { desc1: string; desc2: string } {
   const units = count ? { ge: COUNTED_PIECES } : UNITS
   const unit = Object.entries<readonly number[]>(units).find(([, ids]) => ids.includes(id))?.[0]
-  if (unit) return { desc1: second ? Lang.p0182 : Lang.p0171, desc2: Lang[unit] }
+  if (unit) return { desc1: second ? Lang.p0182 : Lang.p0171, desc2: text_of(unit) }
   if (count && id === WEEKLY) return { desc1: Lang.p0184, desc2: Lang.ci }
   return { desc1: second ? Lang.p0183 : Lang.p0172, desc2: Lang.ci }
 }

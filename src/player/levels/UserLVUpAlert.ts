@@ -5,7 +5,7 @@ import { Main } from '#core/Main'
 import { open_type } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import type { LevelGain } from '../state/data/LevelUp'
@@ -81,7 +81,7 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
     const { oldlv, newlv } = this.adata
     const rows = ApiTool.getAPINodes('OPEN', { type: open_type.level, unlock_display: 1 }) ?? []
     const opened = rows.filter(({ param }) => param > oldlv && param <= newlv)
-    const names = opened.map(({ fun }) => Lang.open_names[fun])
+    const names = opened.map(({ fun }) => text_of(`open_names.${fun}`))
     this.open_g.present = opened.length > 0
     this.open_p.source = opened[0] ? `${opened[0].icon}_png` : ''
     this.open_t.text = names.map((name, place) => (place ? (place % IN_LINE ? '、' : '\n') : '') + name).join('')

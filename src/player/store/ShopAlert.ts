@@ -9,7 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
@@ -166,7 +166,7 @@ export class ShopAlert extends popup(skin)<Place> {
     const way = this.shop?.tickets
     if (!way) return
     if ('type_arr' in way) Tools.pop_view('TicketGetWay', way)
-    else Tools.pop_view('TicketGeneralGetWay', { type: way.type, txt: Lang[way.txt], gotxt: Lang[way.gotxt] })
+    else Tools.pop_view('TicketGeneralGetWay', { type: way.type, txt: text_of(way.txt), gotxt: text_of(way.gotxt) })
   }
 
   private ask_channel(): void {

@@ -180,7 +180,7 @@ export class JJCKuaFu5DXUI extends view(skin) {
   }
 
   private get bonuses() {
-    const [, duels, trial] = Lang.dxwj20.map((line: string) => line.split('#')[2])
+    const [, duels = '', trial = ''] = Lang.dxwj20.map((line: string) => line.split('#')[2])
     const { boons: add_data } = arena().dx_info
     const chosen = rules.get_zy2_arr({ add_data, act_id })
     const known = chosen.length ? [{ text: `${Tools.format(Lang.dxwj14, '')}\n` }, ...chosen, { text: '\n' }] : []

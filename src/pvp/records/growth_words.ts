@@ -6,7 +6,7 @@ import { all_of } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 
 interface Grown {
@@ -130,7 +130,7 @@ function lines_in(records: readonly (Row | undefined)[], words: Words): string[]
 export const hero_lines = (heroes: readonly (Row | undefined)[]): string[] => lines_in(heroes, OF_HERO)
 export const side_lines = (sides: readonly (Row | undefined)[]): string[] => lines_in(sides, OF_SIDE)
 
-export const line_name = (line: string): string => Lang.attr20[line] ?? line
+export const line_name = (line: string): string => text_of(`attr20.${line}`) ?? line
 
 const told = (names: string | string[] | undefined, record: Row | undefined, line: string): string =>
   [names ?? '', ...gains(growth_in(record)[line])].flat().filter(Boolean).join('\n')

@@ -42,7 +42,7 @@ test('each day of a season has one gift, and none comes before its day', async (
   for (const [day, text] of [
     [1, Lang.hbang005],
     [2, Lang.nineZiEx01],
-  ]) {
+  ] as const) {
     Tools.cs_data({ t: OZ_NETS.CS_ASURA_DAILY_LQ, type: 1, day })
     await game.settle()
     expect(game.page.floats().at(-1)).toBe(text)

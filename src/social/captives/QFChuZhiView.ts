@@ -2,7 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { state_changed } from '#core/views/changed'
 import { BasicBgUI } from '#palace/common/BasicBgUI'
@@ -61,7 +61,7 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
 
   eff_play({ qufu, item_id, baoji }: ItemUse): void {
     const stage = this.fresh_pop(qufu)
-    const text: string = Number(baoji) ? Lang.qfg14 : Lang[`qfg${Math.min(13, stage + 10)}`]
+    const text: string = Number(baoji) ? Lang.qfg14 : text_of(`qfg${Math.min(13, stage + 10)}`)
     Tools.float(Tools.format(text, retrv('LueDuoProxy').qf_add))
     Tools.notice(OZ_NOTICE.PLAY_QFGEF, { id: stage > this.cur_xx_num ? MOVED : String(item_id) })
     this.cur_xx_num = Math.max(stage, this.cur_xx_num)

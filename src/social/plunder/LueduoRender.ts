@@ -61,7 +61,7 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
     const rests = xiuyang > Tools.s_time
     return {
       fate: { attack_by: { time: xiuyang }, ...(fangyu < full / 2 && { is_biguo: 1 }) },
-      line: `${rank ? Lang.hd139.join(rank) : standing(target)} · ${Tools.format(Lang.ld020, fangyu)}`,
+      line: `${rank ? Lang.hd139.join(String(rank)) : standing(target)} · ${Tools.format(Lang.ld020, fangyu)}`,
       countdown: this.countdown(target),
       ...(!is_hers(target) && {
         number: rank ? { icon: 'ybao_png', value: total } : { icon: 'intimacy_png', value: qinmi },

@@ -3,7 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { CatchReward } from '#spirit/state/Catch'
 import { popup } from '#ui/base/view'
@@ -20,7 +20,7 @@ export class ZYRewardView extends popup(skin)<{ data: CatchReward }> {
     const { awards, tishi, id: elf_uid } = this.adata.data
     const of_type = (...types: number[]): Award[] => awards.filter(({ type }) => types.includes(Number(type)))
     const cells = [...of_type(itemtype.YINBI), ...of_type(...LISTED)]
-    this.tishi_t.text = Lang[`zhuoyao_ts_${tishi}`]
+    this.tishi_t.text = text_of(`zhuoyao_ts_${tishi}`)
     this.award_ui.set_data(cells.map((cell) => (cell.type === itemtype.LINGYAO ? { ...cell, elf_uid } : cell)))
     this.show_experience(of_type(itemtype.NWJY)[0]?.shuliang ?? 0)
   }

@@ -1,4 +1,4 @@
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -44,7 +44,7 @@ export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T
     this.name_t.textColor = on_lacquer ? colors.ivory : colour
     for (const part of [this.type_p, this.level_t, this.star_ui, this.name_t]) part.visible = !hide
     this.shine_t.visible = shine && !hide
-    const state = team_has ? Lang.nhjjc027[team_has] : Lang.card_states[stateres.replace('_png', '')]
+    const state = team_has ? Lang.nhjjc027[team_has] : text_of(`card_states.${stateres.replace('_png', '')}`)
     this.state_t.text = String(num || (state ?? ''))
     this.xz_p.visible = !!xz
     this.ring_p.visible = !!ring

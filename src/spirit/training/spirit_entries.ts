@@ -2,7 +2,7 @@
 
 import { get_talent } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { EntryLook } from '#hero/common/entries'
 import type { ElfRecord } from '#spirit/state/record'
@@ -23,7 +23,7 @@ export function spirit_entries(spirit: ElfRecord): SpiritEntry[] {
   const refusal = why_not(spirit)
   const entry = (label: string, form: string, view: string, act: () => void, grey = false): SpiritEntry => ({
     entry: { label, form, view },
-    text: Lang.spirit_entries[label],
+    text: text_of(`spirit_entries.${label}`),
     grey,
     ts: false,
     act,

@@ -1,5 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { HeroCardData } from '#hero/common/TeamHeroRender'
 import { row } from '#ui/base/view'
@@ -21,7 +21,7 @@ const BLINK = 300
 export function added_text(key: string, value: number): string {
   const percent = key === 'hp_prc' || key.endsWith('_PCT')
   const name = key.replace('_PCT', '')
-  return `${Lang.tower10[name] ?? AttrTools.getAttrName(name)}+${value}${percent ? '%' : ''}`
+  return `${text_of(`tower10.${name}`) ?? AttrTools.getAttrName(name)}+${value}${percent ? '%' : ''}`
 }
 
 export class TeamHeroHpRender extends row(skin)<TowerCardData> {

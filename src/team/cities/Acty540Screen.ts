@@ -5,7 +5,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
@@ -152,7 +152,7 @@ export class Acty540Screen extends view(skin) {
       { after = false, dot = key }: { after?: boolean; dot?: string } = {},
     ): EventTool => ({
       picture,
-      label: Lang.city_doors[key] ?? '',
+      label: text_of(`city_doors.${key}`) ?? '',
       dimmed: !running && !after,
       action: running || after ? open : () => Tools.float(Lang.hd147),
       ts: Tools.get_tishi(`acty540_${dot}`),

@@ -1,4 +1,4 @@
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Find } from '../common/FindAlert'
 import { words_of } from '../state/digs/words'
@@ -12,6 +12,6 @@ export class Acty533NewAlert extends Acty533RewardAlert {
     const found = super.find()
     const { act_id, tag = '', is_best } = this.adata
     const best = is_best ? Lang.fish_best : Tools.format(words_of(act_id).best, this.max_score)
-    return found && { ...found, mark: Lang.dig_marks[tag] ?? '', score: `${found.score}　${best}` }
+    return found && { ...found, mark: text_of(`dig_marks.${tag}`) ?? '', score: `${found.score}　${best}` }
   }
 }

@@ -1,5 +1,5 @@
 import { retrv } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Find } from '../common/FindAlert'
 import { FishRewardAlert } from './FishRewardAlert'
@@ -12,6 +12,8 @@ export class FishNewAlert extends FishRewardAlert {
     const found = super.find()
     const { max_score, landed } = retrv('TeamFishProxy')
     const best = landed?.is_best ? Lang.fish_best : Tools.format(Lang.teamfish025, max_score)
-    return found && { ...found, mark: Lang.fish_marks[this.adata.tag ?? ''] ?? '', score: `${found.score}　${best}` }
+    return (
+      found && { ...found, mark: text_of(`fish_marks.${this.adata.tag ?? ''}`) ?? '', score: `${found.score}　${best}` }
+    )
   }
 }

@@ -143,7 +143,7 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     this.item.data = shown
     this.show_suit(type === itemtype.SUIT ? Tools.get_item_info(type, id)?.cloth_id : undefined)
     const known = thing.id || NAMED.includes(type)
-    this.name_t.text = known ? Tools.get_item_name(shown.type, shown.id) : Lang.itemname[type]
+    this.name_t.text = known ? Tools.get_item_name(shown.type, shown.id) : Lang.itemname[Number(type)]
     write_line(this.num_t, keepsake ? Tools.get_item_name(itemtype.HERO, id) + Lang.xinwu073 : this.count_line)
   }
 

@@ -12,7 +12,7 @@ interface Lineups {
 }
 
 const name_of = (lineup: Lineup): string =>
-  typeof lineup === 'object' ? lineup.name : (Lang.elfcy032?.[lineup] ?? String(lineup))
+  typeof lineup === 'object' ? lineup.name : (Lang.elfcy032?.[Number(lineup)] ?? String(lineup))
 
 /** The lineups that somebody or something stands in. */
 export class LYaoteamTipAlert extends GeneralExplainAlert {

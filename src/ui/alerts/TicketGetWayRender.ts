@@ -3,7 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { TICKET_TYPE } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { write_line } from '../text/write_line'
@@ -61,6 +61,6 @@ export class TicketGetWayRender extends row(skin)<TicketWayRow> {
     const [level, refusal = '', enter] = LEVELS[data.type] ?? []
     if (!enter) Tools.pop_view('GetWayView', thing_of(data))
     else if (retrv('GameProxy').user_lv >= Number(level)) enter()
-    else Tools.float(Lang[refusal][0])
+    else Tools.float(text_of(refusal)[0])
   }
 }

@@ -3,7 +3,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import { popup } from '#ui/base/view'
@@ -86,6 +86,6 @@ export class AddDesktopAlert extends popup(skin) {
     const left = Math.ceil((AddDesktopAlert.OPEN_TIME + GAP_TIME - clock.epoch()) / 1000)
     this.lq_b.present = left <= 0
     this.tip_t.present = left > 0
-    this.tip_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang[kind().tip], left), [colors.red])
+    this.tip_t.textFlow = Tools.setKeywordColor2(Tools.format(text_of(kind().tip), left), [colors.red])
   }
 }

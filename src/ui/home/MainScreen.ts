@@ -4,7 +4,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { oz_game_mode } from '#core/names/views'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { empress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
@@ -159,7 +159,11 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     const { fun = '', icon = '' } = ApiTool.getAPINode('OPEN', { id }) ?? {}
     this.hide_more_g()
     Tools.close_pop('TaskView')
-    Tools.pop_view('NewModular', { icon: `${icon}_png`, name: Lang.open_names[fun] ?? '', pos: this.place_of(fun) })
+    Tools.pop_view('NewModular', {
+      icon: `${icon}_png`,
+      name: text_of(`open_names.${fun}`) ?? '',
+      pos: this.place_of(fun),
+    })
   }
 
   /** On the rail or a plate, or at the main place that leads to it; most lie in the adventures. */

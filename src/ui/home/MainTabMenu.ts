@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_COMMON } from '#core/names/common'
 import { scene_type } from '#core/names/modules'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
@@ -28,7 +28,7 @@ function to_entry(name: string): HomeEntry[] {
   const hub = HUBS[name]
   if (!hub || !Tools.check_fun_open(name, false)) return []
   const art = name === 'xuxiu' && Tools.shh ? 'xyxxuxiu' : name
-  return [{ art, name: Lang.home_entries[name], ts: lit(name), ...hub }]
+  return [{ art, name: text_of(`home_entries.${name}`), ts: lit(name), ...hub }]
 }
 
 /** The hubs that `MAIN_TAB` lists. */

@@ -9,7 +9,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { rank_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { popup, scene, type Way, within } from '#ui/base/ways'
@@ -140,7 +140,7 @@ function entries(names: readonly string[]): HomeEntry[] {
     if (!row || row.due?.() === false) return []
     const { to, enter, dot = art } = row
     const ts = typeof dot === 'string' ? lit(dot) : !!dot()
-    return [{ art, name: Lang.home_entries[art] ?? '', ts, to, enter }]
+    return [{ art, name: text_of(`home_entries.${art}`) ?? '', ts, to, enter }]
   })
 }
 

@@ -1,7 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { light_new } from '#core/tools/dots'
 import { Tools } from '#core/tools/Tools'
 import { scene, type Way } from '#ui/base/ways'
@@ -102,7 +102,7 @@ export const festivities = (): HomeEntry[] => [...anniversary(), ...unvisited()]
 function unvisited(): HomeEntry[] {
   const row = now()
   if (!row) return []
-  const { art, name = Lang.home_entries[art] ?? '', act, mark, to, enter, waits } = row
+  const { art, name = text_of(`home_entries.${art}`) ?? '', act, mark, to, enter, waits } = row
   const visit = (): void => {
     retrv('GameProxy').set_once(mark)
     enter()

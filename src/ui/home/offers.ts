@@ -5,7 +5,7 @@ import { frame_dots } from '#core/names/dots'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
@@ -98,5 +98,5 @@ export function ask_gifts(): void {
 export const offers = (): HomeEntry[] =>
   [first_week, heroes, festival].flatMap((find) => {
     const offer = find()
-    return offer ? [{ name: Lang.home_entries[offer.art] ?? '', ...offer }] : []
+    return offer ? [{ name: text_of(`home_entries.${offer.art}`) ?? '', ...offer }] : []
   })

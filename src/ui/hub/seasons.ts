@@ -1,5 +1,5 @@
 import { find_proxy } from '#core/facade/proxies'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 
 interface Season {
@@ -39,5 +39,5 @@ function phase_of({ act_id, nights }: Season): Phase | undefined {
 export function season_note(key: string): [text: string, picture: string] | [] {
   const season = SEASONS[key]
   const phase = season && phase_of(season)
-  return season && phase !== undefined ? [Lang[season.words][phase], SIGNS[phase] ?? ''] : []
+  return season && phase !== undefined ? [text_of(season.words)[phase], SIGNS[phase] ?? ''] : []
 }

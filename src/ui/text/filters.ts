@@ -1,7 +1,7 @@
 import { find_proxy } from '#core/facade/proxies'
 import { Sx_Scene, Sx_Type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 
 /** One choice of a filter; null stands for all. */
@@ -70,11 +70,11 @@ const FROM_TABLES: Record<string, () => Choice[]> = {
   [daishu]: () => (Lang.fzxt24 as string[]).map((txt, place) => ({ id: place + 1, txt })),
 }
 
-export const title_of = (key: string): string => Lang.filter_titles?.[key] ?? key
+export const title_of = (key: string): string => text_of(`filter_titles.${key}`) ?? key
 
 /** All choices of a filter, first the one for everything; for an order, the usual one. */
 export function choices_of(key: string): Choice[] {
-  const named: readonly string[] = Lang.filter_choices?.[key] ?? []
+  const named: readonly string[] = text_of(`filter_choices.${key}`) ?? []
   const choices = FROM_TABLES[key]?.() ?? named.map((txt, place) => ({ id: place + 1, txt }))
   return [{ id: null, txt: key.startsWith('px_') ? Lang.filter_usual : Lang.filter_all }, ...choices]
 }

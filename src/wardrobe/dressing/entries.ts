@@ -1,7 +1,7 @@
 /** The ways from the dress-up screen to the rest of the wardrobe. */
 import { retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 
@@ -40,5 +40,5 @@ export function entries_of(isSk: number): (Entry & { text: string })[] {
   const open = [MODULE_NAME.zban, MODULE_NAME.ncgopen].every((module) => Tools.check_fun_open(module, false))
   return (isSk ? SPACE : open ? BASE : [])
     .filter(({ view }) => views.has(view))
-    .map((entry) => ({ ...entry, text: Lang.dress_entries[entry.label] }))
+    .map((entry) => ({ ...entry, text: text_of(`dress_entries.${entry.label}`) }))
 }

@@ -3,7 +3,7 @@ import { weapon_score } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { in_stock, sum } from '#core/growth/cost'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { texts } from '#core/tools/texts'
 import { CARRIED, type Forge, FREE, kind_of, LISTED, of_type, read_addition, type SpaceWeapon } from './weapon_rules'
@@ -126,7 +126,7 @@ export class WeaponLists {
         row.add_type < EVERYWHERE
           ? texts.format(
               Lang.spaceweapon68,
-              ...[name, Lang.mode2sm[Lang.spaceweapon88[row.add_type - 1]], getAttrName(row.effect), shown],
+              ...[name, text_of(`mode2sm.${Lang.spaceweapon88[row.add_type - 1]}`), getAttrName(row.effect), shown],
             )
           : row.effect === 'wear'
             ? texts.format(Lang.spaceweapon70, name, shown)

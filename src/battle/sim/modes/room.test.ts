@@ -90,7 +90,7 @@ test('both players of a duel command a role, and neither the other', () => {
 })
 
 test('who has fallen still has her say', () => {
-  Lang.room_emotes ??= ['', '好！']
+  Object.assign(Lang, { room_emotes: ['', '好！'] })
   const b = room()
   role(b, 2).hp = 0
   b.show = []

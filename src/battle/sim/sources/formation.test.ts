@@ -13,7 +13,7 @@ const of_type = (type: number) => ApiTool.getAPI('HERO').find(({ id }) => get_he
 
 beforeAll(() => {
   loadContent()
-  Lang.zhenfaj19 = { AD_Armor: 'AD_Armor#buff#3#noclean|{0}|0|0|0|99|0' }
+  Object.assign(Lang, { zhenfaj19: { AD_Armor: 'AD_Armor#buff#3#noclean|{0}|0|0|0|99|0' } })
   const header = ['id', 'quality1', 'herotype1', 'herotype2', 'herotype3', 'PVP_PCT_att']
   table('WAR_LAYOUT', header, [1, 4, '2|100|10', '0', '0', '3|17|1'], [2, 2, '0', '0', '0', '0'])
   table('WAR_JUE_SKILL', ['quality', 'skill'], [3, '2#5#0@2#7#0|3#1#0'], [5, '2#900#0'])

@@ -1,5 +1,5 @@
 import { oz_log } from '#core/log'
-import { Lang } from '#core/tables/Lang'
+import { text_of } from '#core/tables/Lang'
 import type { AttrObject } from './keys'
 import { keyOf } from './keys'
 import { type AttrEntry, add_attr_prop } from './strings'
@@ -37,7 +37,7 @@ export class AttrModel {
     const shown: Record<string, AttrObject | number> = {}
     for (const [source, sums] of Object.entries(this.sxlog ?? {})) {
       const added = attr === undefined ? sums : (sums[`${attr}_all_add`] ?? sums[`${attr}_add`] ?? sums[attr])
-      if (added !== undefined) shown[Lang.attr20?.[source] ?? source] = added
+      if (added !== undefined) shown[text_of(`attr20.${source}`) ?? source] = added
     }
     oz_log(shown)
     return shown

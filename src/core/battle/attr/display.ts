@@ -1,4 +1,4 @@
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { type AttrObject, isAttribute, keyOf } from './keys'
 import { get_attr_num, num2str, readable, round } from './numbers'
 
@@ -16,7 +16,7 @@ export const as_shown = (key: string, value = 0): { value: number; unit: string 
 
 /** The name of an attribute, also of a share of it; type 2 is its longer wording. */
 export function getAttrName(key: string, { type = 1 }: { type?: 1 | 2 } = {}): string {
-  const wordings: string[] | undefined = Lang.attr03?.[key] ?? Lang.attr03?.[key.replace(SHARE, '')]
+  const wordings: string[] | undefined = text_of(`attr03.${key}`) ?? text_of(`attr03.${key.replace(SHARE, '')}`)
   return wordings?.[type - 1] ?? wordings?.[0] ?? key
 }
 

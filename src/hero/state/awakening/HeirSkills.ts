@@ -4,7 +4,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
-import { Lang, type Texts } from '#core/tables/Lang'
+import { Lang, type Texts, text_of } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
@@ -148,7 +148,7 @@ export class HeirSkills {
         }
         Object.assign(skill, puts_on ? { mid: Number(mid), pos: pos[place] } : { mid: 0, pos: 0 })
       }
-      fronts.float(Lang[type === zp.one_key && replaced ? 'ccskill23' : SAID[type]])
+      fronts.float(text_of(type === zp.one_key && replaced ? 'ccskill23' : SAID[type]))
       retrv('HeroProxy').check_zl_tishi(before)
       this.#check_team()
       fronts.close_pop('CCSkillXQView')

@@ -9,7 +9,7 @@ import { jiban_type } from '#core/names/palace'
 import { shop_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -27,7 +27,7 @@ export const light_post = (type: skin_post, lit = true): void => light(post_dot(
 const refusal =
   (own: string, gift: string) =>
   ({ to_id }: Bought): void =>
-    fronts.float(Lang[to_id ? gift : own])
+    fronts.float(text_of(to_id ? gift : own))
 
 function tell_friend(to_id: number, id: skin_post): void {
   for (const name of ['XZShopBuyAlert', 'XZShopFunAlert', 'XZShopFun2Alert', 'ActyZQHYAlert'] as const)

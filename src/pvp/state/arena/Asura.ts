@@ -10,7 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { plain_outcome } from '#core/names/outcomes'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
@@ -49,7 +49,7 @@ const BONUSES: Readonly<Record<number, Bonus>> = {
 function bonus_rows(extra: Fought['extra_pet_item'] = []) {
   return extra.flatMap(({ dl_type = 0, ...award }) => {
     const { title, hero, form }: Bonus = BONUSES[dl_type] ?? { title: 'kfjjc4631', hero: ASURA_HERO }
-    return titled(texts.format(Lang[title], retrv('HeroProxy').get_hero_csstar(hero, form)), [award])
+    return titled(texts.format(text_of(title), retrv('HeroProxy').get_hero_csstar(hero, form)), [award])
   })
 }
 

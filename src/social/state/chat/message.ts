@@ -6,7 +6,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies, Request } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang, type Texts } from '#core/tables/Lang'
+import { Lang, type Texts, text_of } from '#core/tables/Lang'
 import { award_text, type Fields, fields_of, type Line, whole, word } from './foreign'
 import { ask_again } from './notices'
 import { sentence } from './sentences'
@@ -111,7 +111,7 @@ export const id_in: Field<number> = {
 export const name_by = (table: string, key: string, column: string, text: TextName): Field<string> => ({
   read(sent) {
     const rows = (ApiTool.getAPI2(table) ?? []) as readonly Readonly<Record<string, unknown>>[]
-    return String(rows.find((row) => row[key] === whole(sent))?.[column] ?? Lang[text])
+    return String(rows.find((row) => row[key] === whole(sent))?.[column] ?? text_of(text))
   },
   example: () => 1,
 })
@@ -129,10 +129,10 @@ export function named_in(
   return {
     read(sent) {
       const claimed = word(sent)
-      if (!claimed) return Lang[text]
+      if (!claimed) return text_of(text)
       const known = names()
       return (
-        known.find((name) => name === claimed) ?? known.find((name) => claimed.startsWith(`${name}·`)) ?? Lang[text]
+        known.find((name) => name === claimed) ?? known.find((name) => claimed.startsWith(`${name}·`)) ?? text_of(text)
       )
     },
     example: () => names()[0],
@@ -167,6 +167,6 @@ export const prize_news = (kind: (act_id: number) => readonly [system_type: numb
     fields: { name: named_in(THINGS, 'chat_treasure'), act_id: count },
     means: ({ name, act_id }, { sender }) => {
       const [system_type, text] = kind(act_id)
-      return { system_type, content: sentence(Lang[text], [sender.name, name]) }
+      return { system_type, content: sentence(text_of(text), [sender.name, name]) }
     },
   })

@@ -32,7 +32,7 @@ test.each([
 test('an emoji is seen whichever script its sender and its reader write', () => {
   const scripts: string[][] = [Lang.lt029, traditional(Lang.lt029)]
   const seen = scripts.flatMap((own) => {
-    Lang.lt029 = own
+    Object.assign(Lang, { lt029: own })
     return scripts.map((sent) => cal_img_txt(sent.map((word) => `[${word}]`).join(''), () => 0).express_arr)
   })
   const all = scripts[0]?.map((_, place) => String(place + 1))

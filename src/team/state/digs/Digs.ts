@@ -111,7 +111,7 @@ export class Digs {
 
   readonly on_kg_init_cb = answer<'SC_KG_INIT'>({
     [digging.done]: (reply) => this.#told(reply),
-    other: ({ state }, { request }) => fronts.float(words_of(Number(request.act_id)).refused.enter[state]),
+    other: ({ state }, { request }) => fronts.float(words_of(Number(request.act_id)).refused.enter[Number(state)]),
   })
 
   #told(reply: Replies['SC_KG_INIT']): void {
@@ -191,7 +191,7 @@ export class Digs {
       }
     },
     [digging.covered]: (reply) => this.#covered(reply),
-    other: ({ state }) => fronts.float(this.#words.refused.probe[state]),
+    other: ({ state }) => fronts.float(this.#words.refused.probe[Number(state)]),
   })
 
   readonly on_kg_ss_cb = answer<'SC_KG_SS'>({
@@ -210,7 +210,7 @@ export class Digs {
       this.#show({ type: 'ss', index, cell: this.#dig(index, hp && stone ? { ...stone, hp } : null), hp, won })
     },
     [digging.covered]: (reply) => this.#covered(reply),
-    other: ({ state }) => fronts.float(this.#words.refused.smash[state]),
+    other: ({ state }) => fronts.float(this.#words.refused.smash[Number(state)]),
   })
 
   /** A tower stands there that her page did not know of. */
@@ -253,7 +253,7 @@ export class Digs {
       else delete this.tower_info[index]
       this.#show({ type: 'ta', index, tower, hp, won })
     },
-    other: ({ state }) => fronts.float(this.#words.refused.smash[state]),
+    other: ({ state }) => fronts.float(this.#words.refused.smash[Number(state)]),
   })
 
   readonly on_kg_qm_cb = answer<'SC_KG_QM'>({

@@ -1,4 +1,4 @@
-import { Lang, type Texts } from '#core/tables/Lang'
+import { Lang, type Texts, text_of } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
 type List = { [Key in keyof Texts]: Key extends `${infer Name}.0` ? Name : never }[keyof Texts]
@@ -7,4 +7,4 @@ type List = { [Key in keyof Texts]: Key extends `${infer Name}.0` ? Name : never
 export const refuse =
   (list?: List) =>
   ({ state }: { state?: unknown }): void =>
-    fronts.float([...Lang.hlpt12, ...(list ? Lang[list] : [])][Number(state)] ?? Lang.p0007)
+    fronts.float([...Lang.hlpt12, ...(list ? text_of(list) : [])][Number(state)] ?? Lang.p0007)

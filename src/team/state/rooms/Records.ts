@@ -28,7 +28,7 @@ export function awakening_stars(mid: number, form?: number): number {
 function server_label(): string {
   const { serds, get_serd_name } = retrv('GameProxy')
   const name = get_serd_name()
-  const id = Number(Main.SER_ID) > 0 ? Main.SER_ID : Lang.st000
+  const id = (Number(Main.SER_ID) > 0 && Main.SER_ID) || Lang.st000
   if (channel.check_zhuanfu()) return name
   return String(serds?.[id]?.coop_name || `${id}-${name}`)
 }
