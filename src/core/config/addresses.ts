@@ -1,7 +1,7 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
 import { text_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { Main } from '#core/Main'
 import { OZ_TAG } from '#core/names/tags'
 
@@ -22,9 +22,7 @@ const TABLES: Record<string, string> = { test: 'test/json/', [OZ_TAG.PF_OL]: 'on
 
 const SOCKETS = { development: '/ws', union: '/union/ws', tw_android: '/tw/ws', tw_ios: '/tw/ios/ws' }
 
-const ON_CHANNEL_SERVER = tags(
-  `OPPO_WD VIVO_WD PF_YYB_AS PF_WX_GAME WX_ZQ MIGU_H5 BAIDU_WD QIHOO_WD LENOVO_WD BILIBILI_WD HONOR_WD`,
-)
+const ON_CHANNEL_SERVER = tags_with('channel_server')
 
 const folder = (address: string): string => (address.endsWith('/') ? address : `${address}/`)
 

@@ -1,11 +1,10 @@
-import { OZ_TAG } from '#core/names/tags'
+import { CHANNELS, type Channel, type Trait } from '#core/names/tags'
 
-/** Channel tags by their names in OZ_TAG, parted by blanks. */
-export const tags = (names: string): readonly string[] =>
-  names
-    .trim()
-    .split(/\s+/)
-    .map((name) => {
-      if (!Object.hasOwn(OZ_TAG, name)) throw new Error(`There is no channel ${name}`)
-      return String(OZ_TAG[name as keyof typeof OZ_TAG])
-    })
+const channels: readonly Channel[] = Object.values(CHANNELS)
+
+/** The channel of that tag. Builds of our own, such as "dev", are none. */
+export const channel_of = (tag: string): Channel | undefined => channels.find((channel) => channel.tag === tag)
+
+/** The tags of all channels on which that holds. */
+export const tags_with = (trait: Trait): readonly string[] =>
+  channels.filter(({ is }) => is?.includes(trait)).map(({ tag }) => tag)

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -11,8 +11,8 @@ import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { call_external, callNative } from './external'
 
-const WITH_ROLES = tags('QIHOO_WD CHANGWEI_WD QvBaiDu_WD OPPO_WD OZHL_H5 BINGHU_WD PF_SIMO')
-const WITH_LEVELS = tags('PF_tovan MLW_WD BILIBILI_WD SLYY_WD')
+const WITH_ROLES = tags_with('hears_roles')
+const WITH_LEVELS = tags_with('hears_levels')
 
 /** The role's battle power: as last reported, else as stored, else computed. */
 function power(): number {

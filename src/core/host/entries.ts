@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -17,7 +17,7 @@ import { check_logout, initgame } from './login'
 import { CALL_GAME_MSG, call_Internal } from './messages'
 
 /** The host of these channels pauses the page, and the sound with it. */
-const PAUSED_BY_HOST = tags('UC_XYX PF_123 PF_YOUXI123 PF_7K LIZHI_WD PF_WANBA PF_MI_GAME PF_nebula OZHL_H5 MGTV_H5')
+const PAUSED_BY_HOST = tags_with('paused_by_host')
 
 const check_resume_channel = (): boolean =>
   AppConfig.IsTag(PAUSED_BY_HOST) || (AppConfig.OZTag === OZ_TAG.CHANGWEI_WD && AppConfig.GamePlatform !== 'phone')

@@ -1,6 +1,6 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -8,17 +8,10 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 
 /** Nobody checks names here, or the law does not ask for it. */
-const NEVER = tags(`
-  PF_YYB_AS PF_2144 PF_OP_GAME PF_HUAREN PF_tovan PF_ZJ_GAME IMGO_WD BAIDU_WD LENOVO_WD BILIBILI_WD XPlatform
-  QvBaiDu_WD PF_yuewen BINGHU_WD MMY_WD JL DY_WD PF_BL_GAME PF_BD_GAME
-`)
+const NEVER = tags_with('names_unchecked')
 
 /** The platform itself checks names. */
-const BY_PLATFORM = tags(`
-  PF_123 PF_YOUXI123 VIVO_WD OZHL_H5 PF_1758 XPlatform PF_qunhei PF_WX_GAME PF_WANBA PF_QQ_GAME HUAWEI_H5 UC_XYX
-  PF_MI_GAME PF_KS_GAME UC_WD PF_VV_GAME META_WD PF_SHANYI PF_SIMO PF_PPZY shandianwan OPPO_WD PF_MT_GAME PF_WXG2_GAME
-  HONOR_WD PF_QQG2_GAME HUAWEI_WD
-`)
+const BY_PLATFORM = tags_with('names_by_platform')
 
 /** State of the player's registration, as the views show it. */
 export enum shiming_state {

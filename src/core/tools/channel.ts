@@ -1,62 +1,23 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { channel_of, tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { uploadLaunchStep } from '#core/host/external'
 import { LoginTool } from '#core/host/LoginTool'
 import { OZ_APINAME } from '#core/names/tables'
 import { OZ_TAG } from '#core/names/tags'
-import { Lang } from '#core/tables/Lang'
+import { Lang, text_of } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
 import { clock } from './clock'
 import { format } from './format'
 import { texts } from './texts'
 
-const NUMBERS: Record<string, number> = {
-  [OZ_TAG.QV_WD]: 9,
-  [OZ_TAG.PF_YYB_AS]: 10,
-  [OZ_TAG.VIVO_WD]: 11,
-  [OZ_TAG.UC_WD]: 12,
-  [OZ_TAG.OPPO_WD]: 13,
-  [OZ_TAG.HUAWEI_WD]: 14,
-  [OZ_TAG.MI_WD]: 15,
-  [OZ_TAG.MIGU_H5]: 16,
-  [OZ_TAG.PF_BL_GAME]: 18,
-  [OZ_TAG.TAP_WD]: 21,
-  [OZ_TAG.TAP_H5]: 21,
-  [OZ_TAG.TIKTOK_SWD]: 21,
-  [OZ_TAG.WIDERSUN_SWD]: 21,
-  [OZ_TAG.BAIDU_WD]: 22,
-  [OZ_TAG.QIHOO_WD]: 23,
-  [OZ_TAG.LENOVO_WD]: 24,
-  [OZ_TAG.MZ_WD]: 25,
-  [OZ_TAG.META_WD]: 27,
-  [OZ_TAG.BILIBILI_WD]: 28,
-  [OZ_TAG.WX_UNION]: 30,
-  [OZ_TAG.WX_UNION_N]: 30,
-  [OZ_TAG.QvBaiDu_WD]: 31,
-  [OZ_TAG.PF_KS_GAME]: 34,
-  [OZ_TAG.MMY_WD]: 41,
-  [OZ_TAG.DY_WD]: 47,
-  [OZ_TAG.HONOR_WD]: 48,
-  [OZ_TAG.HelloBike]: 50,
-  [OZ_TAG.KB_H5]: 52,
-  [OZ_TAG.PF_tovan]: 57,
-  [OZ_TAG.HULUXIA_WD]: 66,
-  [OZ_TAG.PF_LIZHI2]: 88,
-  [OZ_TAG.SY_WD]: 146,
-  [OZ_TAG.PF_WXG2_GAME]: 148,
-  [OZ_TAG.PF_QQG2_GAME]: 150,
-  [OZ_TAG.PF_WANBAG2]: 150,
-  [OZ_TAG.PF_HYKB_GAME]: 161,
-}
-
 /** Channels that test before they open, and those that do so when the page says it. */
-const TESTING = tags('PF_tovan MZ_WD LENOVO_WD QIHOO_WD BAIDU_WD QvBaiDu_WD CHANGWEI_WD')
-const TESTING_BY_PAGE = tags('VIVO_WD MI_WD HUAWEI_WD UC_WD OPPO_WD')
+const TESTING = tags_with('tests_first')
+const TESTING_BY_PAGE = tags_with('tests_by_page')
 
-const NAMED_BY_TAG = tags('PF_OP_GAME PF_VV_GAME PF_MI_GAME PF_BL_GAME PF_BD_GAME UC_XYX PF_MT_GAME')
+const NAMED_BY_TAG = tags_with('named_by_tag')
 
 /** Title logos: of the game, and for sharing. */
 const LOGOS = {
@@ -79,7 +40,7 @@ function logos(): readonly [string, string] {
 /** The user agreement that this channel shows. */
 function agreement(show?: number): keyof typeof OZ_APINAME {
   const { OZTag } = AppConfig
-  if (Lang.yhxy08?.[OZTag] && show === 1) return 'AGREEMENTG_DOUYIN'
+  if (text_of(`yhxy08.${OZTag}`) && show === 1) return 'AGREEMENTG_DOUYIN'
   if (OZTag === OZ_TAG.OPPO_WD) return 'AGGRENTMENT_OPPO'
   if (kinds.Is_WXG2 || kinds.Is_QQG2) return 'AGREEMENTG2'
   if (OZTag === OZ_TAG.PF_ZJ_GAME) return 'AGREEMENT_ZJ'
@@ -94,7 +55,7 @@ export const channel = {
     const { OZTag } = AppConfig
     if (OZTag === OZ_TAG.PF_WX_GAME) return kinds.is_wx_channel() ? 29 : 1
     if (OZTag === OZ_TAG.CHANGWEI_WD) return 100_000 + kinds.get_channel_tag2()
-    return NUMBERS[OZTag] ?? -1
+    return channel_of(OZTag)?.number ?? -1
   },
 
   /** Label and version under the start button. */

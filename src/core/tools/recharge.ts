@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
@@ -13,12 +13,10 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from './fronts'
 import { times } from './times'
 
-const BY_ZIJIN = tags(
-  `PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME WX_UNION WX_UNION_N JIU_PIN QV_WD PF_KS_GAME HelloBike DY_WD PF_HYKB_GAME`,
-)
+const BY_ZIJIN = tags_with('pays_in_zijin')
 
 /** These channels list the offers of iOS on every device. */
-const IOS_OFFERS = tags('PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME QV_WD PF_ZJ_GAME PF_BL_GAME')
+const IOS_OFFERS = tags_with('ios_offers')
 
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'

@@ -1,4 +1,4 @@
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { itemtype } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
@@ -49,7 +49,4 @@ export function vip_gift({ awards_item, award_cloth }: Row<'VIPLIBAO'>): string 
 export const MONTHLY_CAPS = { 22: 200, 23: 400 } as const
 
 /** On these channels the server takes the money while it accepts the order. */
-export const SETTLED_AT_ONCE: readonly string[] = [
-  'dev',
-  ...tags('PF_WX_GAME PF_ZJ_GAME PF_WANBA PF_YYB_AS PF_KS_GAME PF_WXG2_GAME'),
-]
+export const SETTLED_AT_ONCE: readonly string[] = ['dev', ...tags_with('settles_at_once')]

@@ -1,7 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { brought, row_of } from '#core/facade/rows'
 import { shiming_state } from '#core/host/realname'
@@ -80,11 +80,7 @@ const podiums = (): Greeting[] =>
       return over ? [{ view, param: { act_id: Number(act_id) }, mark: `podium_${run.id}`, once: 'ever' } as const] : []
     })
 
-const WITHOUT_ACCOUNT = tags(`
-  HUAWEI_H5 HUAWEI_WD PF_1758 PF_4399 PF_ZIWAN PF_HUAREN BILIBILI_WD PF_YZX CHANGWEI_WD PF_tovan PF_ZJ_GAME PF_BL_GAME
-  PF_youxigou VIVO_WD PF_VV_GAME OPPO_WD PF_OP_GAME PF_nebula PF_MI_GAME MI_WD PF_qunhei PF_7724 PF_QQ_GAME PF_QQG2_GAME
-  OZHL_H5 shandianwan PF_YYB_AS XPlatform UC_WD PF_KS_GAME UC_XYX PF_WXG2_GAME PF_WANBAG2
-`)
+const WITHOUT_ACCOUNT = tags_with('without_account')
 
 /** Is nobody told of the game's official account? */
 const pb_gzh = (): boolean =>

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { call_external } from '#core/host/external'
 import { OZ_TAG } from '#core/names/tags'
 import { preload } from '#core/preload'
@@ -12,7 +12,7 @@ import { agreement } from './agreement'
 import skin from './ConsentUI.skin.xml'
 
 /** On these channels the store asks for the consent, and the game only says so. */
-const BY_STORE = tags('MI_WD PF_MT_GAME PF_MI_GAME HUAWEI_WD')
+const BY_STORE = tags_with('store_names_terms')
 
 /** Names of the agreement and of the privacy policy. */
 function names(): [agreement: string, policy: string] {

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative, on_native, uploadLaunchStep } from '#core/host/external'
 import { check_mid } from '#core/host/login'
@@ -39,7 +39,7 @@ const LOOK = 300
 const DOT = '・'
 
 /** Here the shell alone knows the accounts. */
-const BY_SHELL = tags('PF_YYB_AS UC_WD')
+const BY_SHELL = tags_with('store_accounts')
 /** Room at the top for the account line. */
 const ACCOUNT = 84
 

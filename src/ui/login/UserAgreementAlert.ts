@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, uploadLaunchStep } from '#core/host/external'
 import { UserBehaviourField } from '#core/names/channels'
@@ -14,9 +14,9 @@ import { agreement } from './agreement'
 import skin from './UserAgreementAlert.skin.xml'
 
 /** Here the page can be closed by the game: who refuses leaves. */
-const CLOSING = tags('PF_MI_GAME PF_QQ_GAME PF_QQG2_GAME PF_WANBA PF_WANBAG2 PF_OP_GAME')
+const CLOSING = tags_with('refusal_closes')
 /** Here the host shows the policy itself. */
-const POLICY_BY_HOST = tags('PF_WX_GAME PF_WXG2_GAME')
+const POLICY_BY_HOST = tags_with('policy_by_host')
 
 const { Launchyhxy } = UserBehaviourField
 

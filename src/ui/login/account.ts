@@ -1,11 +1,11 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
-import { tags } from '#core/config/tags'
+import { tags_with } from '#core/config/tags'
 import { Main } from '#core/Main'
 
 /** Channels with accounts of the maker's own, and stores whose shell names the player. */
-const OWN_ACCOUNTS = tags('QV_WD TAP_WD WANBA_WD MMY_WD TAP_H5 KB_H5 TIKTOK_SWD WIDERSUN_SWD')
-const STORE_ACCOUNTS = tags('PF_YYB_AS UC_WD')
+const OWN_ACCOUNTS = tags_with('own_accounts')
+const STORE_ACCOUNTS = tags_with('store_accounts')
 
 /** What the account line says, and the picture of its button; no text: there is no such line. */
 interface AccountLine {

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
-import { tags } from '#core/config/tags'
+import { channel_of } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
@@ -23,10 +23,6 @@ import { get_item_num } from '#core/tools/owned'
 import { pack_price } from '#core/tools/packs'
 import { texts } from '#core/tools/texts'
 import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
-
-const PORTALS = tags('MIGU_H5 MLWX_H5 KYW_H5 WX_UNION LY_H5_PAY LY_IOSH5 JIU_PIN')
-const STORES = tags(`QvBaiDu_WD BAIDU_WD QIHOO_WD LENOVO_WD VIVO_WD HUAWEI_WD UC_WD MI_WD MZ_WD META_WD PF_BL_GAME
-  BILIBILI_WD PF_KS_GAME MMY_WD DY_WD HONOR_WD PF_QQG2_GAME HelloBike PF_HYKB_GAME`)
 
 const KEYWORD = 0xa32416
 
@@ -115,8 +111,8 @@ export class Ordering {
     else if (on(OZ_TAG.PF_YYB_AS)) this.top_up(id, 999_999, libao)
     else if (on(OZ_TAG.QV_WD))
       fronts.cs_data({ t: OZ_NETS.CS_QV_IOS_ORDER, id: pay_id, libao, idfa: TapDbTool.deviceIMEI })
-    else if (AppConfig.IsTag(PORTALS)) this.migu_purchase(pay_id, libao)
-    else if (AppConfig.IsTag(STORES)) this.#order_in_store(pay_id, id, libao)
+    else if (channel_of(AppConfig.OZTag)?.order === 'portal') this.migu_purchase(pay_id, libao)
+    else if (channel_of(AppConfig.OZTag)?.order === 'store') this.#order_in_store(pay_id, id, libao)
     else if (features.check_game_func('apppay')) fronts.pop_view('AppPayAlert', { id: pay_id, libao })
     else this.recharge_2401(pay_id, libao)
   }

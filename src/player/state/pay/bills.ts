@@ -1,13 +1,13 @@
 /** An accepted order in the form that each channel's payment service asks for. */
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
-import { tags } from '#core/config/tags'
+import { channel_of } from '#core/config/tags'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import type { OrderReply } from '#core/names/messages/player'
-import { OZ_TAG } from '#core/names/tags'
+import { OZ_TAG, type StoreBill } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { charge_of } from '#core/tools/packs'
@@ -156,30 +156,27 @@ function host_purchase(reply: OrderReply): void {
   })
 }
 
-type Ways = readonly (readonly [channels: ReturnType<typeof tags>, Purchase])[]
+const STORE_BILLS: Readonly<Record<StoreBill, Purchase | undefined>> = {
+  amount: general_android_purchase,
+  role: mi_purchase,
+  goods: goods_purchase,
+  keyed_goods: mz_purchase,
+  role_to_host: hykb_purchase,
+  common: undefined,
+}
 
-const way_of = (ways: Ways): Purchase | undefined => ways.find(([channels]) => AppConfig.IsTag(channels))?.[1]
-
-const STORES: Ways = [
-  [tags('VIVO_WD OPPO_WD BAIDU_WD BILIBILI_WD QvBaiDu_WD DY_WD'), general_android_purchase],
-  [tags('MI_WD'), mi_purchase],
-  [tags('HUAWEI_WD MZ_WD META_WD UC_WD MMY_WD'), mz_purchase],
-  [tags('TAP_WD KB_H5 TAP_H5 TIKTOK_SWD'), taptap_purchase],
-  [tags('QIHOO_WD LENOVO_WD'), goods_purchase],
-  [tags('PF_HYKB_GAME'), hykb_purchase],
-]
-
-const APPS: Ways = [
-  [tags('PF_MTWD IMGO_WD PF_tovan LIZHI_WD'), (reply) => to_shell(store_bill(reply))],
-  [tags('MLW_WD SLYY_WD OPPO_WD BINGHU_WD JL HONOR_WD'), channel_purchase],
-]
+const APP_BILLS = {
+  store: (reply: OrderReply): void => to_shell(store_bill(reply)),
+  named: channel_purchase,
+}
 
 /** Who takes a store's order, where the channel has a way of its own. */
-export const store_purchase = (): Purchase | undefined => way_of(STORES)
+export const store_purchase = (): Purchase | undefined => STORE_BILLS[channel_of(AppConfig.OZTag)?.bill ?? 'common']
 
 /** Who takes any other order. */
 export function common_purchase(): Purchase {
   const abroad = channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K
-  const in_app = AppConfig.GamePlatform === 'phone' && (abroad ? keyed_purchase : way_of(APPS))
+  const bill = channel_of(AppConfig.OZTag)?.app_bill
+  const in_app = AppConfig.GamePlatform === 'phone' && (abroad ? keyed_purchase : bill && APP_BILLS[bill])
   return in_app || (AppConfig.IsTag([OZ_TAG.CHANGWEI_WD, OZ_TAG.OZHL_H5]) ? changwei_purchase : host_purchase)
 }
