@@ -40,6 +40,6 @@ export const handlers: Handlers = {
 
   CS_CHAT_STRANGER(ask, { player }) {
     voice(player).stranger = Number(Number(ask.stranger) === 1)
-    return { state: 1, stranger: voice(player).stranger }
+    return { state: 1 }
   },
 }

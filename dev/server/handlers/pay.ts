@@ -1,8 +1,9 @@
+import { is_golden } from '#activity/state/wishes/packs'
 import { itemtype } from '#core/names/items'
 import type { OrderReply } from '#core/names/messages/player'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
-import { pack_price, UNCHOSEN } from '#core/tools/packs'
+import { gold_of, pack_price, UNCHOSEN } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
 import {
   CARDS,
@@ -126,14 +127,22 @@ function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'
   )
 }
 
+/** Packs that she fills herself do, and those of the blood lines' funds. */
+function brings_gold(libao: number): boolean {
+  const event = event_pack(libao)
+  const name = plain_pack(libao)?.name
+  return event ? is_golden(event) : rows('BLOODFUND').some(({ limit_libao_name }) => limit_libao_name === name)
+}
+
 function deliver(visit: Visit, { id, libao, money }: Order): void {
   const charge = charge_by(id)
   const event = event_pack(libao)
   const { firsts } = patron(visit.player)
   // A pack that sold out between order and payment is made good in gold.
-  if (event && deliver_pack(visit, event).outcome !== 'done')
-    give(visit, `${itemtype.YBAO}#0#${money * ZIJIN_PER_MONEY}`)
-  else if (libao && !event) {
+  const was_there = !event || deliver_pack(visit, event).outcome === 'done'
+  if (!was_there) give(visit, `${itemtype.YBAO}#0#${money * ZIJIN_PER_MONEY}`)
+  else if (charge && brings_gold(libao)) give(visit, `${itemtype.YBAO}#0#${gold_of(charge)}`)
+  if (libao && !event) {
     give(visit, plain_pack(libao)?.award ?? '')
     book_offer(visit, libao)
   }

@@ -5,9 +5,10 @@ import { pack_price } from '#core/tools/packs'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
-import { FIXED, type PackRow } from '../common/packs'
+import type { PackRow } from '../common/packs'
 import { BUILDING } from '../state/building/rules'
 import { countdown_of } from '../state/entry'
+import { FIXED } from '../state/wishes/packs'
 
 /** In `Lang.master38`: what a pack for an awakening has in its name. */
 const AWAKENING = 7

@@ -3,7 +3,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
-import { charge_of, pack_price } from '#core/tools/packs'
+import { charge_of, gold_of, pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './PaidSideAlert.skin.xml'
@@ -13,6 +13,8 @@ export interface PaidSide {
   name: string
   steps: readonly { award: Cell; reached: boolean }[]
   pack: Row<'LIBAO'> | undefined
+  /** As much gold comes with it as its price alone would bring. */
+  golden?: boolean
 }
 
 /** Tells what the paid side of a fund gives, before it is bought. */
@@ -22,7 +24,7 @@ export abstract class PaidSideAlert<P> extends popup(skin)<P> {
   protected abstract paid_side(): PaidSide
 
   override init_view_by_type(): void {
-    const { name, steps, pack } = this.paid_side()
+    const { name, steps, pack, golden } = this.paid_side()
     const now = sum(...steps.filter(({ reached }) => reached).map(({ award }) => award))
     const charge = pack && charge_of(pack_price(pack.price).paid)
     this.name_t.text = name
@@ -30,6 +32,8 @@ export abstract class PaidSideAlert<P> extends popup(skin)<P> {
     this.now_list.set_data(now)
     this.now_list.present = now.length > 0
     this.none_t.present = !now.length
+    this.gold_t.present = !!golden && !!charge
+    if (charge) this.gold_t.text = Tools.format(Lang.acty221_007, gold_of(charge))
     this.buy_b.label = Tools.format(Lang.acty102_07, charge?.money ?? 0)
     this.oz_evter(this.buy_b, 'touchTap', () => {
       this.close_self()

@@ -9,16 +9,8 @@ import { why_closed } from './times'
 
 export type PackRow = Row<'ACTY146_LIBAO'>
 
-/** Packs with a choice, and those that begin anew each day or hold the same for everybody. */
-export const CHOSEN = 1
-export const FIXED = 2
-/** Such a pack is shown large. */
-const LARGE = 100
-
 export const packs_of = (act_id: Id, type: number): readonly PackRow[] =>
   ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: Number(act_id), type }) ?? []
-
-export const is_jh_libao = ({ type, paixu }: PackRow): boolean => type === CHOSEN && paixu === LARGE
 
 /** An event's pack as she can buy it now. */
 export function offered(row: PackRow): OfferedPack {

@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { type PaidSide, PaidSideAlert } from '../common/PaidSideAlert'
-import { type FundRow, get_fund_apis, get_libao } from '../state/funds/families'
+import { BLOOD_KIND, type FundRow, get_fund_apis, get_libao } from '../state/funds/families'
 import { tier_name } from './names'
 
 /** Buys the tier that begins with that row. */
@@ -13,6 +13,6 @@ export class ActyJijinBuyAlert extends PaidSideAlert<FundRow> {
       award: row.advance_award,
       reached: retrv('Acty2Proxy').step_of(row).reached,
     }))
-    return { name: tier_name(this.adata), steps, pack: get_libao(this.adata) }
+    return { name: tier_name(this.adata), steps, pack: get_libao(this.adata), golden: type === BLOOD_KIND }
   }
 }

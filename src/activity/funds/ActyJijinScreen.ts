@@ -1,9 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { pack_price } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
+import { stage_number } from '#stage/state/stage_lines'
 import { view } from '#ui/base/view'
 import { why_closed } from '../common/times'
 import { countdown_of, title_of } from '../state/entry'
@@ -29,6 +31,9 @@ interface FundParam {
   type?: number
 }
 
+/** The tiers of this type are the stages of the book tower. */
+const BOSSES = 25
+
 /** What only the server counts may grow while she looks on. */
 const POLL = 180_000
 
@@ -47,6 +52,7 @@ const funds = () => retrv('Acty2Proxy')
 export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
   static override readonly oz_support = () => [
     ...['ACTFUND', 'SSFUND', 'BLOODFUND', 'FUNDPAY', 'LIBAO', 'RECHARGE', 'SSTEXT'].map((name) => `api.${name}`),
+    'api.wsf_cig',
     `data.${OZ_NETS.CS_JIJIN_INFO}`,
   ]
 
@@ -132,10 +138,12 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
     const { rows, act_id } = this
     const [first] = rows
     if (!first) return
-    const { get_jijin_jindu, check_jijin_pay, check_jijin_tier, step_of, claim_fund } = funds()
+    const { get_jijin_jindu, fund_value, check_jijin_pay, check_jijin_tier, step_of, claim_fund } = funds()
     const bought = check_jijin_pay(first)
     const template = act_id === STORY ? Lang.acty7592 : Lang.acty102_08[first.type]
-    this.now_t.text = Tools.format(template, get_jijin_jindu(first))
+    const boss = first.type === BOSSES && ApiTool.getAPINode('WENSHUSTAGE', { id: first.order })?.name
+    const now = Tools.format(template, fund_value(first, get_jijin_jindu(first)))
+    this.now_t.text = boss ? `${now}（${boss}）` : now
     this.rebate_t.text = Tools.format(Lang.fund_rebate, first.rebate, Lang.acty102_19)
     this.name_t.text = tier_name(first)
     this.buy_b.label = bought
@@ -146,7 +154,7 @@ export class ActyJijinScreen extends view(skin)<FundParam | undefined> {
       rows.map((row) => {
         const step = step_of(row)
         return {
-          mark: row.unlock,
+          mark: 'lingjing' in row && row.lingjing ? stage_number(row.unlock) : row.unlock,
           reached: step.reached,
           free: { ...step.free, award: row.normal_award },
           paid: { ...step.paid, award: row.advance_award },

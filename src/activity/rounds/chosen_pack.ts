@@ -1,7 +1,8 @@
 import { Lang } from '#core/tables/Lang'
 import type { ShownPack } from '#ui/trade/PackUI'
-import { CHOSEN, offered, packs_of } from '../common/packs'
+import { offered, packs_of } from '../common/packs'
 import type { ActyTimeItem } from '../state/entry'
+import { CHOSEN } from '../state/wishes/packs'
 
 /** The pack of an event whose things she chooses, shown large. */
 export function chosen_pack({ act_id }: ActyTimeItem, scene: string): ShownPack {

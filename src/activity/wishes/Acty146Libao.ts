@@ -3,14 +3,14 @@ import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { BLOOD_ACTS } from '#festival/state/blood/acts'
 import { blood_offers } from '#festival/state/bloodgoods/offers'
-import { shelf } from '#festival/state/bloodgoods/wares'
+import { blood_wares, shelf } from '#festival/state/bloodgoods/wares'
 import { popup } from '#ui/base/view'
 import type { Ware } from '#ui/trade/exchange'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
-import { CHOSEN, FIXED, is_jh_libao, type PackRow, packs_of } from '../common/packs'
+import { type PackRow, packs_of } from '../common/packs'
 import { countdown_of } from '../state/entry'
+import { CHOSEN, FIXED, is_jh_libao } from '../state/wishes/packs'
 import skin from './Acty146Libao.skin.xml'
 
 export interface PackTab {
@@ -24,12 +24,12 @@ export interface PackTab {
 
 export const has_goods = ({ packs, wares = [] }: PackTab): boolean => packs.length + wares.length > 0
 
-/** What an activity of the blood lines sells besides its packs. */
-const shelves_of = (act: Id): PackTab[] =>
+/** What an event sells besides its packs. */
+export const shelves_of = (act: Id): PackTab[] =>
   [shelf.money, shelf.things].map((type) => ({
     txt: Lang.acty14625[type + 1],
     packs: [],
-    wares: BLOOD_ACTS.includes(Number(act)) ? blood_offers(act, type) : [],
+    wares: blood_wares(act, type).length ? blood_offers(act, type) : [],
   }))
 
 /** The gift packs of an event. */

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
-import { CHOSEN, FIXED, packs_of } from '../common/packs'
-import { Acty146Libao, type PackTab } from './Acty146Libao'
+import { packs_of } from '../common/packs'
+import { CHOSEN, FIXED } from '../state/wishes/packs'
+import { Acty146Libao, has_goods, type PackTab, shelves_of } from './Acty146Libao'
 
 /** The gift packs of the pools that have a ranking: the first one is shown large. */
 export class Acty222Libao extends Acty146Libao {
@@ -18,6 +19,7 @@ export class Acty222Libao extends Acty146Libao {
       { txt: Lang.acty222_01, packs: first ? [first] : [], large: true },
       { txt: chosen, packs: others },
       { txt: daily, packs: packs_of(act_id, FIXED) },
-    ].filter((tab) => tab.packs.length)
+      ...shelves_of(act_id),
+    ].filter(has_goods)
   }
 }

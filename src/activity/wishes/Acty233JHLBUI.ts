@@ -1,9 +1,11 @@
 import { sum } from '#core/growth/cost'
 import { Lang } from '#core/tables/Lang'
-import { choices } from '#core/tools/packs'
+import { charge_of, choices, gold_of, pack_price } from '#core/tools/packs'
+import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { offered, type PackRow } from '../common/packs'
 import { figure_of } from '../common/prizes'
+import { is_golden } from '../state/wishes/packs'
 import skin from './Acty233JHLBUI.skin.xml'
 
 /** Packs that she fills with prizes of her choice. */
@@ -25,10 +27,11 @@ export class Acty233JHLBUI extends widget(skin) {
     if (!row) return
     const pack = offered(row)
     const [first] = pack.slots ?? []
+    const charge = charge_of(pack_price(pack.price).paid)
     const [prize] = sum(first && choices(first)[Math.max(0, first.idx)])
     this.pack_ui.set_data({
       ...pack,
-      note: Lang.wish_pack_picks,
+      note: charge && is_golden(row) ? Tools.format(Lang.acty221_007, gold_of(charge)) : Lang.wish_pack_picks,
       sold_out: Lang.acty7522,
       scene: 'scene-street_jpg',
       picture: prize ? figure_of(prize) : 'thing-gift_png',

@@ -6,8 +6,9 @@ import type { OfferedPack } from '#ui/trade/PackRowRender'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
 import { Acty146LibaoRender } from '../common/Acty146LibaoRender'
-import { FIXED, offered, type PackRow, packs_of } from '../common/packs'
+import { offered, type PackRow, packs_of } from '../common/packs'
 import { countdown_of, title_of } from '../state/entry'
+import { FIXED } from '../state/wishes/packs'
 
 /** The cheapest first. */
 class ContestPackRender extends Acty146LibaoRender {

@@ -66,6 +66,9 @@ export function pack_price(price: Cell): { paid: number; list: number; discount:
 export const charge_of = (money: number): Row<'RECHARGE'> | undefined =>
   ApiTool.getAPINode(recharge.recharge_json, { money })
 
+/** The gold that it brings by itself. */
+export const gold_of = ({ num, money }: Row<'RECHARGE'>): number => num || 10 * money
+
 /** The award texts that a slot offers. */
 export const choices = ({ api, pool }: Pick<Slot, 'api' | 'pool'>): string[] =>
   String(api[`award_pool${pool}`] || api.awards || '')

@@ -1,5 +1,8 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
 import { Lang } from '#core/tables/Lang'
 import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
@@ -80,6 +83,7 @@ export class FameUI extends widget(skin) {
     const rank = Number(shown.rank) || entries.indexOf(shown) + 1
     const { ids, dyes } = read_dress(shown.clothes ?? [])
     this.figure.set_clothes_ids(ids, {}, dyes)
+    if (ids.includes(CHRISTMAS_CLOTH)) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'christmas', type: SOUND_TYPE.music })
     this.tx_ui.show({ ...shown, vip_bg: shown.noble_id })
     this.medal_p.present = rank <= MEDALS
     this.medal_p.source = `medal-${Math.min(rank, MEDALS)}_png`

@@ -5,6 +5,7 @@ import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { state_changed } from '#core/views/changed'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -74,6 +75,7 @@ export class ClothesCustomizeScreen extends view(skin) {
   /** A suit that was not saved does not stay on her. */
   protected override onRemoved(): void {
     wardrobe().recover_base_dress()
+    state_changed()
     super.onRemoved()
   }
 

@@ -5,6 +5,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
+import type { Avatar } from '#ui/clothes/Avatar'
 
 const wardrobe = () => retrv('ClothesProxy')
 const teamzl = () => retrv('HeroProxy').teamzl
@@ -38,6 +39,18 @@ test('leaving without saving restores both tiers; clearing can be saved', async 
   await game.tap('更多', '霓裳', 'qingkong_b', '确定', '时空', 'back_b', 'AlertView.ok_b')
   await game.reload()
   expect(worn()).toEqual(['1006', before[1]])
+})
+
+test('a custom suit that could not be saved does not go home with her', async () => {
+  const game = await enter('old1')
+  const worn = () => (game.part('avatar_g').children[0] as Avatar).clothes_res.map(({ cid }) => cid)
+  await game.tap('更多', '霓裳', 'changexx_b', '人间装扮', 'close_b', 'back_b')
+  const before = worn()
+  game.server.by_hand({ CS_CLOTH_REPLACE_DRESSED: { state: 0 } })
+  await game.tap('更多', '霓裳', '定制 > round_b', 'wear_b', '确定')
+  expect(wardrobe().tier(0).changed).toBe(true)
+  await game.tap('back_b', 'back_b')
+  expect([game.shown, worn()]).toEqual([['MainScreen'], before])
 })
 
 test('an outfit is named, put on again and deleted; at the limit she is offered more', async () => {

@@ -16,6 +16,7 @@ import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { clock } from '#engine/clock'
 import { line_of } from '#festival/state/blood/lines'
+import { stage_label } from '#stage/state/stage_lines'
 import { has_begun } from '../entry'
 import { is_loaded } from '../loaded'
 import {
@@ -58,6 +59,9 @@ const RANKED = [
   [6, rank_type.spirits],
 ] as const
 
+/** The first tier of this type opens by the progress of another. */
+const OPENED_BY = { type: 21, order: 1, by: 20 }
+
 /** Several changes at home are one pass, so long after the last. */
 const CALM = 500
 
@@ -92,6 +96,11 @@ export class Funds {
     return (KINDS[type] ? KINDS[type].count() : this._jijin_jindu[type]) ?? 0
   }
 
+  /** Progress as it is told: of some types it is a stage. */
+  fund_value(row: FundRow, value: number): string | number {
+    return 'lingjing' in row && row.lingjing ? stage_label(value) : value
+  }
+
   set_jijin_jindu(type: number, num: number, add = true): void {
     this._jijin_jindu[type] = num + (add ? (this._jijin_jindu[type] ?? 0) : 0)
     this.check_jijin_ts()
@@ -99,11 +108,13 @@ export class Funds {
 
   /** May the tier of that row be bought? With `tell` she hears why not. */
   check_jijin_tier(row: FundRow, tell = false): boolean {
-    const { module, gate = () => this.get_jijin_jindu(row) } = (row.act_id !== STORY && KINDS[row.type]) || {}
+    const type = row.type === OPENED_BY.type && row.order === OPENED_BY.order ? OPENED_BY.by : row.type
+    const progress = (): number => this.get_jijin_jindu({ ...row, type } as FundRow)
+    const { module, gate = progress } = (row.act_id !== STORY && KINDS[type]) || {}
     if (module && !open.check_fun_open(module, tell)) return false
     const reached = gate() >= row.order_unlock
     const template = row.act_id === STORY ? Lang.acty7584 : Lang.acty102_16[row.type]
-    if (!reached && tell) fronts.float(texts.format(template, row.order_unlock))
+    if (!reached && tell) fronts.float(texts.format(template, this.fund_value(row, row.order_unlock)))
     return reached
   }
 

@@ -27,7 +27,7 @@ export class ZeroPrice {
     activities().check_acty_by_id({ id: own_run() })
   }
 
-  zerogou_cb({ step_id, ret_time }: Partial<Replies['SC_ACTY_ZEROGOU']>): void {
+  zerogou_cb({ ret_time }: Partial<Replies['SC_ACTY_ZEROGOU']>, step_id: number): void {
     const own = activities().acty_list[own_run()]
     if (!own || !step_id || !ret_time) return
     own.record[step_id] = 1

@@ -25,7 +25,8 @@ export const feature: Feature = {
       5: 'acty_ty004',
       6: 'acty_ty005',
       7: 'acty_ty006',
-      1: (reply) => retrv('Acty2Proxy').zerogou_cb(reply),
+      // The answer to a purchase may say no more than when the price comes back.
+      other: (reply, { request }) => retrv('Acty2Proxy').zerogou_cb(reply, Number(request.step_id)),
     }),
   },
   events: [

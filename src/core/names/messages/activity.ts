@@ -444,7 +444,7 @@ export interface ActivityReplies {
     boxes: number[] // claimed boxes of the permanent ladder
     pay_total: number // ever paid
   }
-  SC_ACTY_ZEROGOU: { state: number; ret_time: number; step_id: number }
+  SC_ACTY_ZEROGOU: { state?: number; ret_time: number; step_id: number }
   SC_ADLIBAO_LQ: {
     state: number
     ad_id: number

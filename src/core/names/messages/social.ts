@@ -566,7 +566,7 @@ export interface SocialReplies {
     renyu: number // gift pack flag
   }
   SC_CHAT_BANSELF: { state: number }
-  SC_CHAT_STRANGER: { state: number; stranger: number }
+  SC_CHAT_STRANGER: { state: number }
   SC_CHAT_JINYAN: {
     state: number
     to_id: number

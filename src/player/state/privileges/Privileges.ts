@@ -22,6 +22,9 @@ import { MONTH_CARD_DAYS, vip_gift } from '../products'
 const FIRST_WEEK = 7
 const LOGGED = 8
 const WEEK_DOT = 'acty_xianshi_sc'
+/** This coupon can also be claimed while its event runs. */
+const LAST_COUPON = 3
+const COUPON_ACT = 70
 
 const player = () => retrv('GameProxy')
 const listed = (text: Cell) => awards.get_award(text).map(({ type, id, num }) => ({ type, id, shuliang: num }))
@@ -165,7 +168,10 @@ export class Privileges {
 
   #check_cards(): void {
     const { res = [], lq = [] } = this.nhkq_data ?? {}
-    for (const [card, end] of res.entries()) light(`acty_changqi_1001_${card}`, end > clock.s_time && !lq[card])
+    const is_on = (card: number): boolean =>
+      card === LAST_COUPON && !!find_proxy('ActyProxy')?.check_act_open(COUPON_ACT)
+    for (const [card, end] of res.entries())
+      light(`acty_changqi_1001_${card}`, (end > clock.s_time || is_on(card)) && !lq[card])
     state_changed()
   }
 }

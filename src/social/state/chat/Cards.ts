@@ -70,8 +70,9 @@ export class Cards {
   })
 
   stranger_cb = answer<'SC_CHAT_STRANGER'>({
-    1: ({ stranger }) => {
-      if (stranger === undefined) return
+    1: (_, { request }) => {
+      if (request.stranger === undefined) return
+      const stranger = Number(request.stranger)
       chat().stranger = stranger
       WebTool.web_msg('', MSG_TYPE.chat, { type: WEB_CHAT.stranger, stranger, ban_history: true })
     },
