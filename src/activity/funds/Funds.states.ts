@@ -14,4 +14,5 @@ export const states: States = {
   ending: fund('act179_ending', 179, '灵妖基金'),
   over: fund('act179_over', 179),
   story: fund('old1', 118),
+  blood: fund('act89', 89, 'buy_b'),
 }
