@@ -1,5 +1,5 @@
 import data from '../../gen/art.json'
-import type { Look } from './people/look'
+import { type Look, look as look_of } from './people/look'
 
 /** What the tables say about pictures, by id; gathered by the build. A wish is "key:value|key:value". */
 interface Told {
@@ -7,6 +7,8 @@ interface Told {
   looks: Record<string, string>
   /** Portraits of grown-ups: 1 is a woman. */
   sexes: Record<string, number>
+  /** Shining portraits of grown-ups: the plain ones. */
+  plain_forms: Record<string, number>
   /** Things, by the keys of their pictures without the ending. */
   things: Record<string, string>
   /** What skills do. */
@@ -54,7 +56,10 @@ export function person(id: string): Partial<Look> & { form?: string } {
   return dress ? Object.fromEntries(Object.entries(look).filter(([word]) => !DRESS.includes(word))) : look
 }
 
-/** Who a grown-up's portrait shows: never a child, also where no table knows the number. */
-export const grown_up = (id: string): { sex: 'woman' | 'man' } => ({
-  sex: (told.sexes[id] ?? Number(id) % 2) ? 'woman' : 'man',
-})
+/** Who a grown-up's portrait shows: never a child, also where no table knows the number. A shining one is dressed anew. */
+export function grown_up(id: string): Partial<Look> {
+  const sex = (told.sexes[id] ?? Number(id) % 2) ? 'woman' : 'man'
+  const plain = told.plain_forms[id]
+  const self = plain ? look_of(`child${plain}`, { sex }) : {}
+  return { ...Object.fromEntries(Object.entries(self).filter(([word]) => !DRESS.includes(word))), sex }
+}

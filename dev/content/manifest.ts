@@ -44,10 +44,17 @@ function sexes(): Row {
   return { ...Object.fromEntries(rows('LIHUIRES').map((row) => [row.sharp_id, plain[String(row.main_id)]])), ...plain }
 }
 
+/** Shining portrait > the plain one of the same person. */
+const plain_forms = (): Row =>
+  Object.fromEntries(
+    rows('LIHUIRES').flatMap((row) => (row.sharp_id === row.main_id ? [] : [[row.sharp_id, row.main_id]])),
+  )
+
 /** What the drawing modules read. */
 const told = () => ({
   looks: column('look', 'HERO', 'SYSFZINFO', 'ELF', 'PALACEMERCHANTLIHUI'),
   sexes: sexes(),
+  plain_forms: plain_forms(),
   things: { ...thing_looks(rows), ...villa_looks(rows) },
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),

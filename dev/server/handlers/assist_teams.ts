@@ -45,7 +45,7 @@ export const handlers: Handlers = {
     const cost = price_of_member(kind, mid)
     if (!take(visit, cost)) return { state: 4 }
     team.unlock_hero += `|${mid}`
-    return { state: 5, user_team: { ...team }, consume: spent(cost) }
+    return { state: 5, user_team: { ...team } }
   },
 
   CS_SUPPORT_LVUP: ({ assist_team_id }, visit) => {

@@ -57,6 +57,6 @@ export const handlers: Handlers = {
     const souls = break_down(visit, chosen, MOST_AT_ONCE, worth)
     if (!souls) return { state: 0 }
     give(visit, item(OZ_ITEM.mayfly_soul, souls))
-    return { state: 1, need: chosen.map(({ type, id, num }) => ({ type, id, shuliang: num })) }
+    return { state: 1 }
   },
 }

@@ -112,8 +112,8 @@ export const handlers: Handlers = {
     const gem = gem_of(visit, gem_id)
     if (!gem) return { state: 2 }
     const ladder = talent_ladder(gem)
-    if (gem.talent_star >= ladder.top) return { state: 3 }
-    if (gem.talent_star >= gem.star) return { state: 4 }
+    if (gem.talent_star >= ladder.top) return { state: 4 }
+    if (gem.talent_star >= gem.star) return { state: 3 }
     if (!take(visit, ladder.cost(gem.talent_star, gem.talent_star + 1))) return { state: 5 }
     return { state: 0, gem_id: gem.id, equip_id: gem.equip_gem, talent_star: ++gem.talent_star }
   },

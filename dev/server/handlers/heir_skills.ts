@@ -10,7 +10,7 @@ import {
 } from '#hero/state/awakening/heir_rules'
 import type { HeirSkillRecord } from '#hero/state/awakening/records'
 import type { Handlers } from '../define'
-import { give, pay, spent, take } from '../give'
+import { give, pay, take } from '../give'
 import { heir_skills } from '../heirs'
 import { keepsakes } from '../keepsakes'
 import type { Player } from '../World'
@@ -93,7 +93,7 @@ export const handlers: Handlers = {
     const cost = slot_price(hole)
     if (!take(visit, cost)) return { state: 2 }
     unlock_ccs_cfg[mid] = hole
-    return { state: 1, mid, hole, need: spent(cost) }
+    return { state: 1 }
   },
 
   CS_CCSKILL_STAR: ({ type }, visit) => {

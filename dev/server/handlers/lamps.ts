@@ -68,7 +68,8 @@ export const handlers: Handlers = {
     if (!hero || !lamp || !kind) return { state: 0 }
     give(visit, lamp_ladder(kind).cost(0, Number(lamp.level)))
     hero.rapt = hero.rapt.filter((each) => each !== lamp)
-    return { state: 1, mid: hero.mid, rapt_id: lamp.rapt_id, rapt_total: total(visit.player) }
+    total(visit.player)
+    return { state: 1 }
   },
 
   CS_510_SORT({ mid, rapt_sort }, { player }) {
@@ -77,13 +78,13 @@ export const handlers: Handlers = {
     const sorted = order.flatMap((id) => lamp_of(hero, id) ?? [])
     if (!hero || new Set(sorted).size !== hero.rapt.length || sorted.length !== hero.rapt.length) return { state: 0 }
     hero.rapt = sorted
-    return { state: 1, mid: hero.mid, rapt_sort: order.join('|') }
+    return { state: 1 }
   },
 
   CS_510_TY({ teyin_id }, { player }) {
     const mark = rows('HERORAPTTY').find(({ id }) => id === Number(teyin_id))
     if (!mark || total(player) < mark.level) return { state: 0 }
     side_lines(player).teyin = mark.id
-    return { state: 1, teyin_id: mark.id }
+    return { state: 1 }
   },
 }

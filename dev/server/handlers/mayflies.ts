@@ -43,7 +43,7 @@ export const handlers: Handlers = {
     const mayfly = mayfly_of(player, mayfly_mid)
     if (!mayfly?.mid) return { state: 0 }
     mayfly.mid = 0
-    return { state: 1, mayfly_mid: mayfly.mayfly_mid }
+    return { state: 1 }
   },
 
   CS_MAYFLY_LEVELUP: ({ mayfly_mid, level }, visit) => {

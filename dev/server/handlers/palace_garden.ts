@@ -118,12 +118,8 @@ export const handlers: Handlers = {
     workers[Number(building)] = there.filter((each) => each !== who)
     who.strengthen_level = 0
     who.sideAttribute = ''
-    return {
-      state: 2,
-      building: Number(building),
-      palace_id: palace,
-      ...return_home(home, who, palace, visit.now),
-    }
+    const { feizi_info } = return_home(home, who, palace, visit.now)
+    return { state: 2, palace_id: palace, ...(feizi_info ? { feizi_info } : { sideAttribute: who.sideAttribute }) }
   },
 
   CS_YHYUAN_BUY({ id, num }, visit) {

@@ -80,6 +80,6 @@ export const handlers: Handlers = {
     const all = is_wed ? tied(visit.world, visit.player, ({ in_laws }) => in_laws) : []
     const end = Math.max(1, Number(page)) * FRIENDS_PAGE
     const data = all.slice(end - FRIENDS_PAGE, end).map((other) => ({ ...entry_of(visit, other), type: 1 }))
-    return { zinv_id: Number(zinv_id), page: Number(page), tot: all.length, data }
+    return { zinv_id: Number(zinv_id), tot: all.length, data }
   },
 }

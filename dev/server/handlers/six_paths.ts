@@ -93,7 +93,7 @@ export const handlers: Handlers = {
     const image = Number(image_id)
     if (!sacred || (image && image !== Number(sacred.unlock_image))) return { state: 0 }
     sacred.use_image = image
-    return { state: 1, mid: Number(mid), image_id: image }
+    return { state: 1 }
   },
 
   CS_LDZB: ({ mid, type, equip_id }, visit) => {

@@ -70,7 +70,9 @@ function desk(line: WornLine, visit: Visit) {
       if (!piece) return { state: 0 }
       if (piece.quality < line.slots_from || piece.hole_num >= SLOTS) return { state: 1 }
       const cost = line.slot_price(piece.hole_num + 1)
-      return take(visit, cost) ? { state: 3, hole_num: ++piece.hole_num, ...paid(cost) } : { state: 2 }
+      if (!take(visit, cost)) return { state: 2 }
+      piece.hole_num++
+      return { state: 3 }
     },
 
     fill_slot(
@@ -134,7 +136,7 @@ export const handlers: Handlers = {
     ),
     jiqi_id: Number(jiqi_id),
   }),
-  CS_JQGZ_UNLOCK: ({ jiqi_id }, visit) => ({ ...desk(JQ, visit).open_slot(jiqi_id), jiqi_id: Number(jiqi_id) }),
+  CS_JQGZ_UNLOCK: ({ jiqi_id }, visit) => desk(JQ, visit).open_slot(jiqi_id),
   CS_JQGZ_EQUIP: ({ jiqi_id, main_jiqi_id, user_hero_id }, visit) => ({
     state: desk(JQ, visit).fill_slot(main_jiqi_id, jiqi_id, FILL),
     jiqi_id: Number(jiqi_id),
@@ -173,16 +175,19 @@ export const handlers: Handlers = {
     return { state, zhanfa_id: Number(zhanfa_id), up_level: value, need }
   },
   CS_ZF_SX: ({ zhanfa_id }, visit) => ({
-    ...starred(desk(ZF, visit).raise(zhanfa_id, 'star', { done: 0, unknown: 1, top: 2, short: 3 })),
-    zhanfa_id: Number(zhanfa_id),
+    state: desk(ZF, visit).raise(zhanfa_id, 'star', { done: 0, unknown: 1, top: 2, short: 3 }).state,
   }),
   CS_ZF_TFSX: ({ zhanfa_id }, visit) => ({
-    ...starred(
-      desk(ZF, visit).raise(zhanfa_id, 'talent_star', { done: 0, unknown: 1, top: 2, capped: 3, short: 4, silver: 5 }),
-    ),
-    zhanfa_id: Number(zhanfa_id),
+    state: desk(ZF, visit).raise(zhanfa_id, 'talent_star', {
+      done: 0,
+      unknown: 1,
+      top: 2,
+      capped: 3,
+      short: 4,
+      silver: 5,
+    }).state,
   }),
-  CS_ZFGZ_UNLOCK: ({ zhanfa_id }, visit) => ({ ...desk(ZF, visit).open_slot(zhanfa_id), zhanfa_id: Number(zhanfa_id) }),
+  CS_ZFGZ_UNLOCK: ({ zhanfa_id }, visit) => desk(ZF, visit).open_slot(zhanfa_id),
   CS_ZFGZ_EQUIP: ({ zhanfa_id, main_zhanfa_id }, visit) => ({
     state: desk(ZF, visit).fill_slot(main_zhanfa_id, zhanfa_id, FILL),
     zhanfa_id: Number(zhanfa_id),

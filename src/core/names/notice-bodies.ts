@@ -191,7 +191,7 @@ export interface NoticeBodies {
   XW_SAVE: { param: Row } | undefined
   XZTASK_JINDU: { type: number; num: number } // xztask_type
   YXD_ADD_MN: Row // consort
-  ZINV_SHUHUI: { id: number; zhuangtai: number; sideAttribute: Open } | undefined // type: "feizi" for a consort
+  ZINV_SHUHUI: ({ id: string } & Row) | undefined // type: "feizi" for a consort
   ZY_CHANGE_ID: { id: number; elf_id: number }
   ZY_REWARD_ONREMOVE: { param: Open }
   ZY_SHOW_AVG: undefined

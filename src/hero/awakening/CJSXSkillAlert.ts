@@ -56,7 +56,7 @@ export class CJSXSkillAlert extends popup(skin)<SkillParam> {
         hint: `【${Lang.scfy115[skill - 1]}${at}${Lang.ji}】`,
       })),
       value: level,
-      marks: [Lang.h0220, Lang.scfy113],
+      marks: [Lang.kfjjc421[0], Lang.kfjjc421[1]],
     })
   }
 

@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { get_gem_lv } from '#core/battle/power/sources/gems'
 import { seats } from '#core/battle/power/sources/seats'
 import { itemtype } from '#core/names/items'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { GemRecord } from '#hero/state/gems/record'
 import { on_hold } from '#ui/base/on_hold'
 import { row } from '#ui/base/view'
@@ -29,6 +30,8 @@ export interface GemCell {
   dot?: unknown
   tapped?(cell: GemRender): void
   held?(): void
+  /** A tap on its seats; without this it is one on the gem. */
+  seats_tapped?(): void
 }
 
 const EMPTY_SEAT = 'cell-empty_png'
@@ -43,6 +46,11 @@ export class GemRender extends row(skin)<GemCell> {
   override init_render(): void {
     on_hold(this, () => this.data?.held?.())
     this.oz_evter(this, 'touchTap', () => this.data?.tapped?.(this))
+    this.oz_evter(this.seat_g, 'touchTap', (event: TouchEvent) => {
+      if (!this.data?.seats_tapped) return
+      event.stop()
+      this.data.seats_tapped()
+    })
   }
 
   override oz_dataChanged(): void {

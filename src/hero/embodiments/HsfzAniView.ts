@@ -12,6 +12,9 @@ const AWAY = 260
 /** The largest letters, and how many of them the slip holds. */
 const NAME = { size: 40, room: 3 }
 
+/** It has so many things to say. Where one is missing, it is silent now and then. */
+const LINES = 3
+
 /** Presents a new embodiment, by its id. */
 export class HsfzAniView extends popup(skin)<{ mid: number }> {
   override fullcover = true
@@ -20,7 +23,7 @@ export class HsfzAniView extends popup(skin)<{ mid: number }> {
   override init_view_by_type(): void {
     const { mid } = this.adata
     const { name = '', bubble = '' } = kind_of(mid) ?? {}
-    const word = chance.pick(String(bubble).split('|')) ?? ''
+    const word = String(bubble).split('|')[chance.below(LINES)] ?? ''
     const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / (name.length || 1)))
     this.hero_p.source = Tools.get_mn_res(mid, 'lh')
     this.name_t.text = name

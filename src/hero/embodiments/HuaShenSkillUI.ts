@@ -1,5 +1,6 @@
 import { get_skill_group, get_skill_info } from '#core/battle/lookup'
 import { get_skill_desc } from '#core/battle/skill_text'
+import { OZ_MARK } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type EmbodimentKind, embodiment_ladder } from '#hero/state/awakening/embodiment_rules'
@@ -9,6 +10,8 @@ import skin from './HuaShenSkillUI.skin.xml'
 import type { ShownEmbodiment } from './shown_embodiment'
 
 const OWN_SIDE = 1
+/** It ends with a tap on what the skill does, which leads home. */
+const MODULE_GUIDE = 20
 
 /** What the skill waits for, written "kind|side|count". */
 function parse_skillConditions(written: string): string {
@@ -20,6 +23,12 @@ const UNIT = /[^\d.]+$/
 
 /** How an embodiment fights. */
 export class HuaShenSkillUI extends widget(skin) {
+  override pre_init(): void {
+    this.oz_evter(this.skill_t, 'touchTap', () => {
+      if (OZ_MARK.IN_GUIDE === MODULE_GUIDE) Tools.scene_change('MainScreen')
+    })
+  }
+
   fresh_pop(shown?: ShownEmbodiment): void {
     if (!shown) return
     const { kind, own } = shown

@@ -36,6 +36,7 @@ export class MasterAlert extends MasterLevelAlert<Achievements> {
         Lang.master_goals[goal.type],
         goal.num || goal.level,
         Lang.zhenfa21[goal.quality - FIRST_QUALITY],
+        Lang.master_kinds[type],
       ),
     }))
     return {

@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -118,8 +117,14 @@ test.each([
 test('what is said of a formation that she does not have changes nothing', async () => {
   const game = await enter('m1', { prepare: with_things({}, [63001]) })
   const before = JSON.stringify(heroes().arr_info_id)
-  notice(OZ_NETS.SC_ZHENFA_JINGLIAN_SHENGJI, { state: 7, way_id: 65001, level: 5, itemNum: 0 })
-  notice(OZ_NETS.SC_ZJUE_SJ, { state: 7, way_id: 65001, zhenjue_level: 5, itemNum: {} })
+  game.server.by_hand({
+    CS_ZHENFA_JINGLIAN_SHENGJI: { state: 7, level: 5, itemNum: 0 },
+    CS_ZJUE_SJ: { state: 7, zhenjue_level: 5, itemNum: {} },
+  })
+  for (const t of [OZ_NETS.CS_ZHENFA_JINGLIAN_SHENGJI, OZ_NETS.CS_ZJUE_SJ] as const) {
+    cs_data({ t, way_id: 65001, level: 5 })
+    await game.settle()
+  }
   expect([JSON.stringify(heroes().arr_info_id), game.page.floats().at(-1)]).toEqual([
     before,
     `${Lang.zhenfa07[1]}65001`,

@@ -137,9 +137,9 @@ export class GemSXUI extends widget(skin) {
       request: () => ({ t: OZ_NETS.CS_GEM_TF_SX, gem_id: id }),
       unit: 'star',
       label: Lang.stary04,
-      top: Lang.gem105[3],
+      top: Lang.gem105[4],
       short: Lang.gem105[5],
-      gate: { cap: star, text: Lang.gem105[4] },
+      gate: { cap: star, text: Lang.gem105[3] },
       beside: {
         label: Lang.stary03,
         act: () =>

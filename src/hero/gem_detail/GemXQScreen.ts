@@ -10,6 +10,7 @@ import { views } from '#core/views/registry'
 import type { ActionData } from '#hero/common/ActionRender'
 import { CultivateAlert, type CultivateLook, type Shown } from '#hero/common/CultivateAlert'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
+import { open_inlays } from '#hero/common/open_inlays'
 import { is_cs, is_wing } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 import type { Panel } from '#ui/growth/Panels'
@@ -143,7 +144,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
     const free = [{ label: Lang.gem044, act: () => Tools.check_gem_fjie(info) && this.fenjie(info) }]
     return [
       ...(this.asked.equip ? [] : mid ? worn : free),
-      ...(views.has('ZhenBaoXQianScreen') ? [{ label: Lang.zhenbao019, act: () => this.inlay(info) }] : []),
+      ...(views.has('ZhenBaoXQianScreen') ? [{ label: Lang.zhenbao019, act: () => open_inlays(info) }] : []),
       ...(quality >= FIRST_REFINED
         ? [{ label: Lang.gemxq002, act: () => Tools.scene_change('GemJLScreen', { gemid: id }) }]
         : []),
@@ -155,11 +156,6 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
       param: Tools.format(Lang.gem045, Tools.get_gem_name(equip_gem)),
       success: () => Tools.cs_data({ t: OZ_NETS.CS_GEM_DOWN, id }),
     })
-  }
-
-  private inlay(gem: GemRecord): void {
-    if (Tools.check_xqian_num(gem)) Tools.scene_change('ZhenBaoXQianScreen', { gemid: gem.id })
-    else Tools.float(Tools.format(Lang.gem072, Lang.gem007[gem.type - 1]))
   }
 
   /** A precious one goes only after a second question. */

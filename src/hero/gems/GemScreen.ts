@@ -10,6 +10,7 @@ import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
+import { open_inlays } from '#hero/common/open_inlays'
 import { is_cs } from '#hero/state/gems/gem_lines'
 import { GemTools } from '#hero/state/gems/gem_tools'
 import type { GemRecord } from '#hero/state/gems/record'
@@ -118,6 +119,7 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
       dot: this.unseen.has(gem.id),
       tapped: () => this.tapped(gem),
       held: () => this.look_at(gem, 'GemXQ2Screen'),
+      ...(mode === gem_show.look && { seats_tapped: () => open_inlays(gem) }),
     }
   }
 

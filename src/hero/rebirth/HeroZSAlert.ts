@@ -1,4 +1,5 @@
 import type { Id } from '#core/Main'
+import type { Award } from '#core/names/messages/fields'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
@@ -7,9 +8,22 @@ import { hero_unit } from './units'
 
 const FIGURE = 380
 
-/** Two heroes, by their record ids, have exchanged the progress of their keepsakes. */
-export class HeroZSAlert extends ResultAlert<{ id: Id; to_id: Id }> {
+interface Exchanged {
+  /** Two heroes, by their record ids. */
+  id: Id
+  to_id: Id
+  /** What the exchange has given back: it is shown next. */
+  back?: readonly Award[]
+}
+
+/** Two heroes have exchanged the progress of their keepsakes. */
+export class HeroZSAlert extends ResultAlert<Exchanged> {
   static override readonly S_NAME: string = 'HeroZSAlert'
+
+  protected override closed(): void {
+    super.closed()
+    if (this.adata.back?.length) Tools.pop_view('PRewardAlert', { item: this.adata.back })
+  }
 
   protected result(): Result {
     const [from, to] = [this.adata.id, this.adata.to_id].map(hero_unit)

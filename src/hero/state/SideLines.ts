@@ -1,6 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
@@ -101,7 +101,7 @@ export class SideLines {
     fronts.fresh_view('yh', 'HeroLDSQAlert')
   }
 
-  on_syxx_cb({ mid, image_id }: Replies['SC_CSJX_SYXX']): void {
+  on_syxx_cb({ mid = 0, image_id }: Partial<Requests['CS_CSJX_SYXX']>): void {
     const sacred = retrv('HeroProxy').get_hero_by_mid(mid)?.liudao_sacred
     if (sacred) sacred.use_image = Number(image_id)
   }
@@ -128,18 +128,19 @@ export class SideLines {
   }
 
   /** What was spent on the lamp comes as awards. */
-  on510reset({ mid, rapt_id, rapt_total }: Replies['SC_510_RESET']): void {
+  on510reset({ mid = 0, rapt_id }: Partial<Requests['CS_510_RESET']>): void {
     const hero = retrv('HeroProxy').get_hero_by_mid(mid)
-    if (!hero || !rapt_id) return
-    this.rapt_total = Number(rapt_total)
+    const lamp = hero?.rapt.find((each) => Number(each.rapt_id) === Number(rapt_id))
+    if (!hero || !lamp) return
+    this.rapt_total -= Number(lamp.level)
     const before = retrv('HeroProxy').teamzl
-    hero.rapt = hero.rapt.filter((lamp) => Number(lamp.rapt_id) !== Number(rapt_id))
+    hero.rapt = hero.rapt.filter((each) => each !== lamp)
     retrv('HeroProxy').check_zl_tishi(before)
     fronts.close_pop('JZDengAlert')
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
   }
 
-  on510sort({ mid, rapt_sort }: Replies['SC_510_SORT']): void {
+  on510sort({ mid = 0, rapt_sort }: Partial<Requests['CS_510_SORT']>): void {
     const hero = retrv('HeroProxy').get_hero_by_mid(mid)
     if (!hero || rapt_sort === undefined) return
     const order = String(rapt_sort).split('|').map(Number)
@@ -148,7 +149,7 @@ export class SideLines {
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
   }
 
-  on510ty({ teyin_id }: Replies['SC_510_TY']): void {
+  on510ty({ teyin_id }: Partial<Requests['CS_510_TY']>): void {
     if (!teyin_id) return
     retrv('HeroProxy').teyin = Number(teyin_id)
   }

@@ -36,7 +36,7 @@ export const feature: Feature = {
       other: entry_by_state('ldsq19'),
     }),
     [OZ_NETS.SC_CSJX_SYXX]: answer<'SC_CSJX_SYXX'>({
-      1: (reply) => heroes().on_syxx_cb(reply),
+      1: (_, { request }) => heroes().on_syxx_cb(request),
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_YW_UNLOCK]: answer<'SC_CSJX_YW_UNLOCK'>({
@@ -57,8 +57,8 @@ export const feature: Feature = {
       4: (reply) => heroes().on510up(reply),
       other: error_with_state,
     }),
-    [OZ_NETS.SC_510_RESET]: answer<'SC_510_RESET'>({ 0: 'err01', 1: (reply) => heroes().on510reset(reply) }),
-    [OZ_NETS.SC_510_SORT]: answer<'SC_510_SORT'>({ 0: 'err01', 1: (reply) => heroes().on510sort(reply) }),
-    [OZ_NETS.SC_510_TY]: answer<'SC_510_TY'>({ 0: 'err01', 1: (reply) => heroes().on510ty(reply) }),
+    [OZ_NETS.SC_510_RESET]: answer<'SC_510_RESET'>({ 0: 'err01', 1: (_, { request }) => heroes().on510reset(request) }),
+    [OZ_NETS.SC_510_SORT]: answer<'SC_510_SORT'>({ 0: 'err01', 1: (_, { request }) => heroes().on510sort(request) }),
+    [OZ_NETS.SC_510_TY]: answer<'SC_510_TY'>({ 0: 'err01', 1: (_, { request }) => heroes().on510ty(request) }),
   },
 }

@@ -100,7 +100,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     this.right_b.visible = this.beside(place, 1) !== place
     this.mn_p.change_data(who, { breath: true })
     this.name_t.text = full_name(who)
-    this.kind_t.text = Lang.yxd33[who.palace_id]
+    this.kind_t.text = Lang[is_child(who) ? 'yxd26' : 'yxdbt0'][who.palace_id]
     this.meili_t.text = who.meili
     this.strength_t.text = grade_text(format_stren_lv(who.strengthen_level))
     this.potential_t.text = format_qianli_lv(who.blood_potential)[1]

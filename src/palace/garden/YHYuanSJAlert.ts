@@ -1,7 +1,9 @@
 import { hive_add } from '#core/battle/power/sources/gardens'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { type Result, ResultAlert } from '#ui/growth/ResultAlert'
 import { building_row } from '../state/garden'
@@ -13,6 +15,12 @@ const HIVE = 5
 export class YHYuanSJAlert extends ResultAlert<{ type: number; lv1: number; lv2: number }> {
   static override readonly S_NAME = 'YHYuanSJAlert'
   static override readonly oz_support = () => ['api.YHYUAN', 'api.YUHUAYUAN', 'api.FENGCHAO', 'api.FCHAO_SKILL']
+
+  /** What came with it has waited. */
+  protected override closed(): void {
+    super.closed()
+    Tools.notice(OZ_NOTICE.SHOW_AWARD)
+  }
 
   protected result(): Result {
     const { type, lv1, lv2 } = this.adata

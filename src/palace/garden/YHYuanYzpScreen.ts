@@ -13,6 +13,12 @@ import { type KinFilter, tidy } from '../state/kin_filter'
 import { as_child, type ChildRecord, people_in } from '../state/records'
 import skin from './YHYuanYzpScreen.skin.xml'
 
+/** The server takes several blood lines, and one choice of everything else. */
+const as_asked = ({ cultural, ...others }: Record<string, number[]>): object => ({
+  ...Object.fromEntries(Object.entries(others).map(([bar, [first]]) => [bar, first])),
+  ...(cultural && { cultural }),
+})
+
 /** Who works in a building of the imperial garden, as the server hands them out. */
 export class YHYuanYzpScreen extends view(skin)<number | undefined> {
   static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.YHYUAN', 'api.ZHAOJIANSCENE']
@@ -62,7 +68,7 @@ export class YHYuanYzpScreen extends view(skin)<number | undefined> {
   private draw(): void {
     const filter = tidy(YHYuanYzpScreen._shaixuan)
     const is_filtered = Object.keys(filter).length > 0
-    const shaixuan = is_filtered ? JSON.stringify(filter) : ''
+    const shaixuan = is_filtered ? JSON.stringify(as_asked(filter)) : ''
     const ask = (page: number) => ({ t: OZ_NETS.CS_YHYUAN_YZP, building: YHYuanYzpScreen.TYPE, page, shaixuan })
     this.cards.set_data(
       { count: Math.ceil(this.total / OZ_COMMON.PAGE_NUM), rows: (page) => this.pages.get(page), ask },

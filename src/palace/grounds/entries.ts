@@ -63,7 +63,7 @@ export function entries_of(palace: number): Entry[] {
     ...homes,
     entry('nsf', within(MODULE_NAME.nsf, STUDY)),
     entry('cjg', within(MODULE_NAME.csge, scene('CangJingGeScreen'))),
-    entry('yhyopen', within(MODULE_NAME.yhy1, scene('YHYuanScreen')), 'yhy'),
+    entry('yhyopen', within(MODULE_NAME.yhy1, scene('YHYuanScreen')), 'yhy', 'palace_yhy1'),
     entry('palatialgarden', within(MODULE_NAME.palatialgarden, scene('GYuanScreen'))),
     entry('xyd', within(MODULE_NAME.xyd, MARKET)),
     entry('smc', within(MODULE_NAME.horserace, TRACK)),

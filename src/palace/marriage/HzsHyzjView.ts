@@ -13,7 +13,7 @@ class AcquaintanceRender extends FriendItemRender {
 }
 
 /** The palaces that a married child keeps up with. */
-export class HzsHyzjView extends FriendListAlert<Replies['SC_HZS_HYZJ']> {
+export class HzsHyzjView extends FriendListAlert<Replies['SC_HZS_HYZJ'] & { page: number }> {
   static override readonly S_NAME = 'HzsHyzjView'
 
   private readonly friends = new Pages<FriendEntry>((page) => ({

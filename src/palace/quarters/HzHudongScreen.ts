@@ -171,9 +171,13 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
     else this.fresh_cview()
   }
 
+  /** Of a child that comes home from the garden the server tells only what has changed: its record is the one shown. */
   private come_back({ body, type }: Notification): void {
     const changed = Object(body)
-    if (type && String(changed.id) === String(this.adata.id)) this.adata = { ...this.child, ...changed }
+    if (type && changed.id === String(this.adata.id)) {
+      this.adata = { ...this.child, ...changed }
+      if (type === 'zinv') retrv('PalaceProxy').add_hzs_adult([this.adata])
+    }
     this.fresh_cview()
   }
 

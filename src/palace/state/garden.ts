@@ -26,6 +26,9 @@ export function grow(garden: GardenBuilding, now: number): void {
   }
 }
 
+export const has_room = (garden: GardenBuilding): boolean =>
+  garden.award_num < (building_row(garden)?.max_num ?? Number.POSITIVE_INFINITY)
+
 /** From a third of its room on it is worth a visit. */
 export function is_ripe(garden: GardenBuilding): boolean {
   const row = building_row(garden)

@@ -18,7 +18,7 @@ export const grade_text = ([grade, plus]: readonly [number, number]): string =>
 
 export function format_qianli_lv(potential: number): [grade: number, text: string] {
   const reached = graded(potential, 3)
-  return [reached[0], grade_text(reached)]
+  return [reached[0], potential ? grade_text(reached) : Lang.potential_none]
 }
 
 export const get_qh_lvl = (level: number): number => format_stren_lv(level)[0]

@@ -14,6 +14,13 @@ type Exchange = { kemu_id: number } | { shengyu_exchange: 1 } | { beast_exchange
 /** The fields of these costs are joined by "|", and their entries by "#". */
 const cost_in = (text: string) => awards.get_award(text, '#', '|')
 
+const beast_wares = (type: number): Ware[] =>
+  (ApiTool.getAPINodes('BEAST_EQUIP_EXCHANGE', { type: String(type) }) ?? []).map(({ id, cost, award }) => ({
+    cost: cost_in(cost),
+    award,
+    ask: { style: 'beastdh', ex_id: id },
+  }))
+
 /** What a subject of the study gives for the things that it is studied with; or things for feathers or equipment. */
 export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
   static override readonly S_NAME = 'NSFDHuanView'
@@ -27,11 +34,13 @@ export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
+    if ('tab_type' in this.adata) this.shop.show_tab(this.adata.tab_type - 1)
     if ('kemu_id' in this.adata) retrv('NSFProxy').cancel_sc_dh_hdian(this.adata.kemu_id)
   }
 
   protected tabs(): Shelf[] {
-    return [{ rows: this.rows() }]
+    if (!('tab_type' in this.adata)) return [{ rows: this.rows() }]
+    return ApiTool.getAPI('BEAST_EQUIP').map(({ type, name }) => ({ txt: name, rows: beast_wares(type) }))
   }
 
   private rows(): Ware[] {
@@ -42,10 +51,6 @@ export class NSFDHuanView extends WaresAlert<Ware, Exchange> {
         award,
         ask: { style: 'nsfdh', ex_id: id },
       }))
-    if ('tab_type' in adata)
-      return (ApiTool.getAPINodes('BEAST_EQUIP_EXCHANGE', { type: String(adata.tab_type) }) ?? []).map(
-        ({ id, cost, award }) => ({ cost: cost_in(cost), award, ask: { style: 'beastdh', ex_id: id } }),
-      )
     return ApiTool.getAPI('SPACESHENGYUEXCHANGE').map(({ id, cost, award }) => ({
       cost: cost_in(cost),
       award,

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
@@ -7,9 +8,13 @@ import { on_notices } from '#hero/common/on_notices'
 import { popup } from '#ui/base/view'
 import { growth_end } from '../state/childhood'
 import { REST_ITEMS } from '../state/gifts'
-import { is_child, type Person } from '../state/records'
+import { type ConsortRecord, is_child, type Person } from '../state/records'
 import skin from './PalaceJiaSuAlert.skin.xml'
 import { PalaceJiaSuRender } from './PalaceJiaSuRender'
+
+/** Up to where items shorten a rest: no more of them are offered than are of use. */
+const most_shortened = ({ res_time, zyz_time }: ConsortRecord): number =>
+  res_time > Tools.s_time ? res_time : Math.min(zyz_time, Tools.s_time + OZ_COMMON.MAX_QIYUAN_TIME)
 
 /** The items that shorten a consort's rest, or a childhood. It closes when that is over. */
 export class PalaceJiaSuAlert extends popup(skin)<Person> {
@@ -32,8 +37,9 @@ export class PalaceJiaSuAlert extends popup(skin)<Person> {
       (is_child(adata) ? retrv('PalaceProxy').get_hz1_by_id(adata.id) : retrv('PalaceProxy').get_curr_mn(adata.id)) ??
       adata
     const [items, time] = is_child(data) ? [[OZ_ITEM.smgl], growth_end(data)] : [REST_ITEMS, data.zyz_time]
+    const shortened = is_child(data) ? time : most_shortened(data)
     const text = (left: number): string => Lang.js02 + Tools.format_second(left, { full: 1 })
-    this.item_list.data = items.map((id) => ({ id, data, time }))
+    this.item_list.data = items.map((id) => ({ id, data, time: shortened }))
     this.left_t.set_data({ until: time, text, done: () => this.close_self() })
     if (time <= Tools.s_time) this.close_self()
   }

@@ -130,7 +130,7 @@ export const states: States = {
   getway: over(() => new GetWayView({ type: ITEM, id: 901 }), WAYS),
   getwaypages: over(() => new GetWayView({ arr: [41101, 300704, 1].map((id) => ({ type: ITEM, id })) }), WAYS),
   getwaysuit: over(() => new GetWayView({ type: itemtype.SUIT, id: 1 }), 'CLOTH_SUIT_CONFIG'),
-  getwaynone: over(() => new GetWayView({ type: itemtype.HERO }), WAYS),
+  getwaynone: over(() => new GetWayView({ type: itemtype.SKIN }), WAYS),
   getwaytili: over(() => new GetWayView({ type: itemtype.TILI }), WAYS),
   window: over(() => new AlertView2({ param: LOST, title: '重置修炼', tishi: '返还 诗卷 ×120', danger: true })),
   windowleft: over(() => new AlertView3({ param: LOST.repeat(3), setqueding: '分解', danger: true })),

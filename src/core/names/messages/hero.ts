@@ -899,9 +899,9 @@ export interface HeroReplies {
     talent: number
     rapt_total: number
   }
-  SC_510_RESET: { state: number; mid: number; rapt_id: number; rapt_total: number }
-  SC_510_SORT: { state: number; mid: number; rapt_sort: string }
-  SC_510_TY: { state: number; teyin_id: number }
+  SC_510_RESET: { state: number }
+  SC_510_SORT: { state: number }
+  SC_510_TY: { state: number }
   SC_510_UP: {
     state: number
     cost_item_id: number
@@ -950,12 +950,7 @@ export interface HeroReplies {
   SC_CCSKILL_JJ: { state: number; type: number; advance: number }
   SC_CCSKILL_JJCZ: { state: number; type: number }
   SC_CCSKILL_STAR: { state: number; type: number; shine: number }
-  SC_CCSKILL_UNLOCK: {
-    state: number
-    mid: number
-    hole: number // the slot
-    need: Award[] // items spent
-  }
+  SC_CCSKILL_UNLOCK: { state: number }
   SC_CCSKILL_ZP: {
     state: number
     mid: number
@@ -1048,7 +1043,7 @@ export interface HeroReplies {
     equip_id: number // what was spent
     cost_num: number
   }
-  SC_CSJX_SYXX: { state: number; mid: number; image_id: number }
+  SC_CSJX_SYXX: { state: number }
   SC_CSJX_XUANZE: { state: number; id: number }
   SC_CSJX_YW_UNLOCK: {
     state: number
@@ -1270,7 +1265,7 @@ export interface HeroReplies {
     upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
   SC_HERO_ZHUZHAN: { state: number; mid: number }
-  SC_HJ_CZ: { state: number; heji_id: number; newLevel: number }
+  SC_HJ_CZ: { state: number; heji_id: number; newLevel?: number }
   SC_HJ_DOWN: { state: number; result: { heji_id: number }[] }
   SC_HJ_JF: { state: number; heji_id: number }
   SC_HJ_KONG: {
@@ -1285,7 +1280,7 @@ export interface HeroReplies {
     state: number
     result: { heji_id: number }[]
   }
-  SC_HJ_YLCZ: { state: number; heji_id: number; newYunlingLevel: number }
+  SC_HJ_YLCZ: { state: number; heji_id: number; newYunlingLevel?: number }
   SC_HJ_YLSJ: { state: number; heji_id: number; newYunlingLevel: number; cost_item_id: number; cost_item_num: number }
   SC_HOLY_JX: {
     state: number
@@ -1363,7 +1358,7 @@ export interface HeroReplies {
   }
   SC_JQGZ_CHANGE: { state: number; jiqi_id: number; main_jiqi_id: number; old_jiqi_id: number; user_hero_id: number }
   SC_JQGZ_EQUIP: { state: number; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
-  SC_JQGZ_UNLOCK: Paid & { state: number; jiqi_id: number; hole_num: number }
+  SC_JQGZ_UNLOCK: { state: number }
   SC_JQ_DOWN: { state: number; jiqi_id: number }
   SC_JQ_GH: { state: number; jiqi_id: number; user_hero_id: number }
   SC_JQ_JF: { state: number; jiqi_id: number }
@@ -1386,11 +1381,8 @@ export interface HeroReplies {
     liudao_equip: Record<string, number> // by slot
   }
   SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
-  SC_MAYFLY_CANCEL: { state: number; mayfly_mid: number }
-  SC_MAYFLY_FJ: {
-    state: number
-    need: Award[] // items broken down
-  }
+  SC_MAYFLY_CANCEL: { state: number }
+  SC_MAYFLY_FJ: { state: number }
   SC_MAYFLY_JJ: {
     state: number
     mayfly_mid: number
@@ -1482,7 +1474,6 @@ export interface HeroReplies {
   SC_SUPPORT_UNLOCK: {
     state: number
     user_team: AssistTeam
-    consume?: Award[] // items spent
   }
   SC_TEAM_DZ: {
     state: number
@@ -1560,6 +1551,7 @@ export interface HeroReplies {
     to_id: number
     toUpdate: Partial<KeepsakeRecord>
     item_num: number
+    awards?: Award[] // what the exchange gives back
   }
   SC_XM_HERO_GLINFO: {
     state: number
@@ -1607,7 +1599,7 @@ export interface HeroReplies {
   SC_ZB_ZHUANHUA: { state: number; cost_num: number; equip_id: number }
   SC_ZFGZ_CHANGE: { state: number; zhanfa_id: number; main_zhanfa_id: number; old_zhanfa_id: number }
   SC_ZFGZ_EQUIP: { state: number; zhanfa_id: number; main_zhanfa_id: number }
-  SC_ZFGZ_UNLOCK: Paid & { state: number; zhanfa_id: number; hole_num: number }
+  SC_ZFGZ_UNLOCK: { state: number }
   SC_ZF_DOWN: { state: number; zhanfa_id: number }
   SC_ZF_EYESJ: { state: number; way_id: number; num_id: number; newLevel: number; costId: number; costNum: number }
   SC_ZF_INFO: Armoury
@@ -1618,8 +1610,8 @@ export interface HeroReplies {
     up_level: number
     need: Award[] // items spent
   }
-  SC_ZF_SX: Paid & { state: number; zhanfa_id: number; newStar: number }
-  SC_ZF_TFSX: Paid & { state: number; zhanfa_id: number; newStar: number }
+  SC_ZF_SX: { state: number }
+  SC_ZF_TFSX: { state: number }
   SC_ZF_UP: { state: number; zhanfa_id: number; user_hero_id: number }
   SC_ZHBAO_DOWN: {
     state: number

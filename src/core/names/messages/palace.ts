@@ -594,7 +594,7 @@ export interface PalaceReplies {
   SC_FZ_YJJF: { state: number; mid?: number; cefeng: string; item_change?: { id: number; num: number }[] }
   SC_GONGYUAN_ADD: {
     state: number
-    num: number // seats added
+    num?: number // seats added: each purchase brings one
   }
   SC_GONGYUAN_ANZHI: {
     state: number
@@ -653,7 +653,6 @@ export interface PalaceReplies {
   }
   SC_HZS_HYZJ: {
     zinv_id: number
-    page: number
     tot: number // number of friends
     data: FriendEntry[]
   }
@@ -884,10 +883,9 @@ export interface PalaceReplies {
   }
   SC_YHYUAN_ZHH: {
     state: number
-    building: number
     palace_id: number
-    feizi_info?: Partial<ConsortRecord> // either this, or
-    zinv_info?: Partial<ChildRecord>
+    feizi_info?: Partial<ConsortRecord> // a consort; of a child only
+    sideAttribute?: string
   }
   SC_YOUXUE: {
     state: number

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { in_stock, shortage } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
@@ -9,6 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { hero_dots } from '../dots'
 import { may_assist } from '../lineups'
 import { shaped, shaped_all } from '../shaped'
+import { spend_items } from '../spending'
 import { type AssistKind, condition_of, members_of, price_of_member, team_kind, unlocked_in } from './assist_rules'
 import { type AssistBinding, type AssistTeam, type LateLines, new_assist_binding, new_assist_team } from './records'
 
@@ -61,17 +62,24 @@ export class AssistTeams {
     light('bbu_support_unlockperson', this.can_unlock)
   }
 
-  support_unlock({ user_team, consume }: Replies['SC_SUPPORT_UNLOCK']): void {
+  /** Whoever has joined her main hero since has had a price. */
+  support_unlock({ user_team }: Replies['SC_SUPPORT_UNLOCK']): void {
     if (!user_team) return
-    awards.check_xh(consume)
     const team = shaped(new_assist_team(), user_team)
+    const kind = team_kind(team.assist_team_id)
+    const before = unlocked_in(this.get_assist_team(team.assist_team_id))
+    for (const mid of kind ? members_of(kind) : [])
+      if (kind && unlocked_in(team).includes(mid) && !before.includes(mid)) spend_items(price_of_member(kind, mid))
     const place = this.assist_team_info.findIndex(({ assist_team_id }) => assist_team_id === team.assist_team_id)
     this.assist_team_info.splice(place < 0 ? this.assist_team_info.length : place, 1, team)
     this.check_support_ts()
     fronts.fresh_view(undefined, 'ZYJFengAlert')
   }
 
-  support_lvup({ assist_team_id, consume }: Replies['SC_SUPPORT_LVUP']): void {
+  support_lvup(
+    { consume }: Replies['SC_SUPPORT_LVUP'],
+    { assist_team_id }: Partial<Requests['CS_SUPPORT_LVUP']>,
+  ): void {
     const team = this.get_assist_team(assist_team_id)
     if (!team) return
     team.level++
@@ -80,7 +88,10 @@ export class AssistTeams {
     retrv('HeroProxy').addzl()
   }
 
-  support_select({ flag, team_id, assist_team_id }: Replies['SC_SUPPORT_SELECT']): void {
+  support_select(
+    { flag }: Replies['SC_SUPPORT_SELECT'],
+    { team_id, assist_team_id }: Partial<Requests['CS_SUPPORT_SELECT']>,
+  ): void {
     if (!assist_team_id) return
     const binding = { team_id: Number(team_id), assist_team_id: Number(assist_team_id) }
     const others = this.assist_team_binding_info.filter(

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { way_type } from '#core/names/hero'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -25,6 +25,9 @@ import {
   new_team_formation,
   type TeamFormation,
 } from './records'
+
+/** What a request said of whatever its answer is about. */
+type Asked<Name extends keyof Requests> = Partial<Requests[Name]>
 
 const UNKNOWN = 1
 
@@ -91,7 +94,10 @@ export class Formations {
     shown(way_type.hecheng)
   }
 
-  update_zhenfa({ wf_id, level, use_item_id, use_item_num }: Replies['SC_ZHENFA_UP']): void {
+  update_zhenfa(
+    { level, use_item_id, use_item_num }: Replies['SC_ZHENFA_UP'],
+    { wf_id = 0 }: Asked<'CS_ZHENFA_UP'>,
+  ): void {
     const formation = this.arr_info_id[wf_id]
     if (!formation) return
     awards.check_xh([{ id: use_item_id, num: use_item_num }])
@@ -99,15 +105,18 @@ export class Formations {
     shown(way_type.shengji)
   }
 
-  update_zfyan({ way_id, num_id, newLevel, costId, costNum }: Replies['SC_ZF_EYESJ']): void {
+  update_zfyan({ newLevel, costId, costNum }: Replies['SC_ZF_EYESJ'], { way_id, num_id }: Asked<'CS_ZF_EYESJ'>): void {
     if (!way_id) return
     awards.check_xh([{ id: costId, num: costNum }])
     const lv = Number(newLevel)
-    const raise = ({ eye }: FormationRecord) => Object.assign(eye, { [num_id - 1]: lv })
+    const raise = ({ eye }: FormationRecord) => Object.assign(eye, { [Number(num_id) - 1]: lv })
     if (this.#change(way_id, raise)) shown({ type: way_type.eyesj, num_id: Number(num_id), lv })
   }
 
-  zhenfa_jl({ way_id, level, itemNum }: Replies['SC_ZHENFA_JINGLIAN_SHENGJI']): void {
+  zhenfa_jl(
+    { level, itemNum }: Replies['SC_ZHENFA_JINGLIAN_SHENGJI'],
+    { way_id }: Asked<'CS_ZHENFA_JINGLIAN_SHENGJI'>,
+  ): void {
     if (!way_id) return
     awards.check_xh([{ id: OZ_ITEM.zhenhun, num: itemNum }])
     if (!this.#change(way_id, (formation) => Object.assign(formation, { refine_level: Number(level) }))) return
@@ -115,7 +124,7 @@ export class Formations {
     shown(way_type.jinglian)
   }
 
-  zjue_sj({ way_id, zhenjue_level, itemNum }: Replies['SC_ZJUE_SJ']): void {
+  zjue_sj({ zhenjue_level, itemNum }: Replies['SC_ZJUE_SJ'], { way_id }: Asked<'CS_ZJUE_SJ'>): void {
     if (!way_id) return
     awards.check_xh(counts_in(itemNum))
     const level = Number(zhenjue_level)
@@ -124,7 +133,7 @@ export class Formations {
     shown(level > 1 ? way_type.zjsj : way_type.zjjs)
   }
 
-  zhenfa_chongzhi({ way_id, type }: Pick<Replies['SC_ZHENFA_CHONGZHI'], 'way_id' | 'type'>): void {
+  zhenfa_chongzhi({ way_id, type }: Asked<'CS_ZHENFA_CHONGZHI'>): void {
     if (!way_id) return
     const start = new_formation()
     const restart = (formation: FormationRecord): void => {
@@ -137,7 +146,7 @@ export class Formations {
     shown(Number(type) === reset.art ? way_type.zjcz : way_type.chongzhi)
   }
 
-  zf_zhuanhua_hp({ patch_num }: Replies['SC_ZHENFA_SUIPIAN_DH']): void {
+  zf_zhuanhua_hp({ patch_num = 0 }: Asked<'CS_ZHENFA_SUIPIAN_DH'>): void {
     fronts.close_pop('HunpoZhuanhuaAlert')
     awards.check_xh([{ id: OZ_ITEM.qzhpo, num: patch_num }])
   }
@@ -159,8 +168,8 @@ export class Formations {
     heroes.check_zl_tishi(before)
   }
 
-  zhenfajj_jj({ type, update, cost_num }: Replies['SC_ZHENFAJJ_JJ']): void {
-    if (!update) return
+  zhenfajj_jj({ update, cost_num }: Replies['SC_ZHENFAJJ_JJ'], { type }: Asked<'CS_ZHENFAJJ_JJ'>): void {
+    if (!update || !type) return
     awards.check_xh(cost_num?.filter(({ id }) => id))
     this.zhenfa_jjie[type] = { en_id: Number(type), en_level: Number(update.en_level) }
     retrv('HeroProxy').addzl()
@@ -177,7 +186,7 @@ export class Formations {
     })
   }
 
-  zhenfa_spfj({ equip }: Replies['SC_ZHENFA_SUIPIAN_FENJIE']): void {
+  zhenfa_spfj({ equip }: Asked<'CS_ZHENFA_SUIPIAN_FENJIE'>): void {
     awards.check_xh(counts_in(equip))
     fronts.fresh_view(undefined, 'ZhenFaZHunScreen')
   }

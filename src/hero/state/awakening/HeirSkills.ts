@@ -158,16 +158,17 @@ export class HeirSkills {
   ccskill_unlock = answer<'SC_CCSKILL_UNLOCK'>({
     0: 'err01',
     2: 'ccskill34.1',
-    1: ({ mid, hole, need }) => {
-      if (!hole) return
-      awards.check_xh(need)
-      this.unlock_ccs_cfg[mid] = Number(hole)
+    1: (_, { request: { mid } }) => {
+      if (!mid) return
+      const hole = open_slots(this.unlock_ccs_cfg, mid) + 1
+      awards.check_xh(slot_price(hole))
+      this.unlock_ccs_cfg[mid] = hole
       this.#check_team()
     },
   })
 
   /** A skill has changed; the power is told when it counts in the main lineup. */
-  #changed(type: Id, changes: Partial<HeirSkillRecord>, body: 'sj' | 'cz' | 'jj'): void {
+  #changed({ type = 0 }: { type?: Id | undefined }, changes: Partial<HeirSkillRecord>, body: 'sj' | 'cz' | 'jj'): void {
     const skill = this.heir_skill[type]
     if (!skill) return
     Object.assign(skill, changes)
@@ -180,17 +181,17 @@ export class HeirSkills {
     0: 'err01',
     1: 'xy00025',
     2: 'ccskill24',
-    3: ({ type, shine }) => {
+    3: ({ shine }, { request }) => {
       if (!(shine > 0)) return
       awards.check_xh(star_ladder().cost(shine - 1, Number(shine)))
-      this.#changed(type, { shine: Number(shine) }, 'sj')
+      this.#changed(request, { shine: Number(shine) }, 'sj')
     },
   })
 
   ccskill_cz = answer<'SC_CCSKILL_CZ'>({
     0: 'err01',
     1: 'sunvo16',
-    2: ({ type }) => this.#changed(type, { shine: 0 }, 'cz'),
+    2: (_, { request }) => this.#changed(request, { shine: 0 }, 'cz'),
   })
 
   ccskill_jj = answer<'SC_CCSKILL_JJ'>({
@@ -198,16 +199,16 @@ export class HeirSkills {
     2: 'xy00025',
     3: 'ccskill48',
     4: 'ccskill43',
-    0: ({ type, advance }) => {
+    0: ({ advance }, { request }) => {
       if (!(advance > 1)) return
       awards.check_xh(advance_ladder().cost(advance - 1, Number(advance)))
-      this.#changed(type, { advance: Number(advance) }, 'jj')
+      this.#changed(request, { advance: Number(advance) }, 'jj')
     },
   })
 
   ccskill_jjcz = answer<'SC_CCSKILL_JJCZ'>({
     1: 'err01',
     2: 'ccskill44',
-    0: ({ type }) => this.#changed(type, { advance: 1 }, 'cz'),
+    0: (_, { request }) => this.#changed(request, { advance: 1 }, 'cz'),
   })
 }

@@ -1,12 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { shaped_all } from '../shaped'
+import { counts_in, shaped_all } from '../shaped'
 import { type LateLines, type MayflyRecord, new_mayfly } from './records'
 
 /** Heroes who are bound to another as her mayfly. */
@@ -45,8 +44,8 @@ export class Mayflies {
     3: 'mayfly18',
     4: 'mayfly19',
     5: 'mayfly19',
-    6: ({ need, mayfly_mid: sent }) => {
-      const mayfly_mid = Number(sent)
+    6: ({ need }, { request }) => {
+      const mayfly_mid = Number(request.mayfly_mid)
       if (!mayfly_mid) return
       awards.check_xh(need)
       this.update_mayfly({ mayfly_mid, mid: 0, level: 1 })
@@ -65,7 +64,7 @@ export class Mayflies {
     7: 'mayfly02',
     6: [
       'mayfly22',
-      ({ mayfly_mid, mid }) => {
+      (_, { request: { mayfly_mid = 0, mid } }) => {
         const mayfly = this.get_mayfly_by_mid(mayfly_mid)
         if (!mayfly || !mid) return
         const former = this.get_mayfly_by_hero_id(mid)
@@ -77,10 +76,9 @@ export class Mayflies {
 
   mayfly_cancel = answer<'SC_MAYFLY_CANCEL'>({
     0: 'err01',
-    1: ({ mayfly_mid }) => {
-      const mayfly = this.get_mayfly_by_mid(mayfly_mid)
-      if (!mayfly) return
-      mayfly.mid = 0
+    1: (_, { request }) => {
+      const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
+      if (mayfly) mayfly.mid = 0
     },
   })
 
@@ -93,8 +91,8 @@ export class Mayflies {
     5: 'err01',
     6: 'mayfly26',
     7: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
-    8: ({ need, mayfly_mid, newLevel }) => {
-      const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+    8: ({ need, newLevel }, { request }) => {
+      const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
       if (!mayfly || !(newLevel > 0)) return
       awards.check_xh(need)
       mayfly.level = Number(newLevel)
@@ -112,8 +110,8 @@ export class Mayflies {
     7: 'mayfly42',
     0: [
       'mayfly43',
-      ({ need, mayfly_mid, advance }) => {
-        const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+      ({ need, advance }, { request }) => {
+        const mayfly = this.get_mayfly_by_mid(request.mayfly_mid ?? 0)
         if (!mayfly || !(advance > 0)) return
         awards.check_xh(need)
         mayfly.advance = Number(advance)
@@ -122,8 +120,9 @@ export class Mayflies {
     ],
   })
 
-  mayfly_fj({ need }: Replies['SC_MAYFLY_FJ']): void {
-    awards.check_xh(need)
+  /** These items, each "id#count", have become souls. */
+  mayfly_fj(items = ''): void {
+    awards.check_xh(counts_in(Object.fromEntries(items.split('|').map((entry) => entry.split('#')))))
     fronts.fresh_view(undefined, 'MayFJScreen')
   }
 }

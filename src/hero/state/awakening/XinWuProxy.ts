@@ -293,7 +293,7 @@ export class XinWuProxy {
   }
 
   /** Two keepsakes have exchanged their progress; the rolls that wait go along. */
-  xw_zs({ id, update, to_id, toUpdate, item_num }: Replies['SC_XINWU_ZS']): void {
+  xw_zs({ id, update, to_id, toUpdate, item_num, awards: back = [] }: Replies['SC_XINWU_ZS']): void {
     const one = this.set_xinwu(id, update)
     const other = this.set_xinwu(to_id, toUpdate)
     if (!one || !other) return
@@ -303,7 +303,7 @@ export class XinWuProxy {
     awards.set_item_num(OZ_ITEM.csfs, Number(item_num))
     fronts.fresh_view({ zstype: 3 }, 'HeroBornScreen')
     const heroes = [one, other].map(({ hero_id }) => retrv('HeroProxy').get_hero_by_mid(hero_id)?.id ?? 0)
-    fronts.pop_view('HeroZSAlert', { id: heroes[0] ?? 0, to_id: heroes[1] ?? 0 })
+    fronts.pop_view('HeroZSAlert', { id: heroes[0] ?? 0, to_id: heroes[1] ?? 0, back })
   }
 }
 

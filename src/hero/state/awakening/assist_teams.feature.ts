@@ -20,10 +20,10 @@ export const feature: Feature = {
     [OZ_NETS.SC_SUPPORT_LVUP]: answer<'SC_SUPPORT_LVUP'>({
       1: 'zy06',
       3: 'ccskill43',
-      5: (reply) => heroes().support_lvup(reply),
+      5: (reply, { request }) => heroes().support_lvup(reply, request),
     }),
     [OZ_NETS.SC_SUPPORT_SELECT]: answer<'SC_SUPPORT_SELECT'>({
-      4: (reply) => heroes().support_select(reply),
+      4: (reply, { request }) => heroes().support_select(reply, request),
       other: entry_by_state('zy110'),
     }),
   },

@@ -32,7 +32,7 @@ export const wash_cost = ({ equip_id }: EmbodimentKind, of: side): Cost => [item
 export const ROLLED = 4
 export const wash_ranges = (type: side) => ApiTool.getAPINodes('HUASHENFZXL', { type }) ?? []
 
-const AMOUNTS = ['PVP_DMG', 'PVP_IM_DMG', 'PVE_DMG', 'PVE_IM_DMG']
+const AMOUNTS = ['PVP_DMG', 'PVP_IM_DMG', 'PVE_DMG', 'PVE_IM_DMG', 'mpup']
 /** The evil side weakens by percentages, but for a few attributes that are percentages themselves. */
 export const wash_value = (key: string, value: number, of: side): string =>
   attrshow(key, value) + (of === side.evil && !AMOUNTS.includes(key) ? '%' : '')

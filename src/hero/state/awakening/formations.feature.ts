@@ -18,7 +18,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_ZHENFA_SUIPIAN_FENJIE]: answer<'SC_ZHENFA_SUIPIAN_FENJIE'>({
       0: 'shitu51',
       1: 'acty_sd007',
-      2: (reply) => heroes().zhenfa_spfj(reply),
+      2: (_, { request }) => heroes().zhenfa_spfj(request),
     }),
     [OZ_NETS.SC_ZHENFA_DH]: answer<'SC_ZHENFA_DH'>({
       0: 'err01',
@@ -29,7 +29,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ZHENFA_UP]: answer<'SC_ZHENFA_UP'>({
       0: 'err01',
-      1: (reply) => heroes().update_zhenfa(reply),
+      1: (reply, { request }) => heroes().update_zhenfa(reply, request),
       2: 'zhenfa07.1',
       3: 'zhenfa06.0',
       4: 'znqh6',
@@ -39,7 +39,7 @@ export const feature: Feature = {
       1: 'zhenfa07.1',
       2: 'zfyan07',
       3: 'znqh5',
-      4: (reply) => heroes().update_zfyan(reply),
+      4: (reply, { request }) => heroes().update_zfyan(reply, request),
     }),
     [OZ_NETS.SC_ZHENFA_JINGLIAN_SHENGJI]: answer<'SC_ZHENFA_JINGLIAN_SHENGJI'>({
       0: 'err01',
@@ -49,7 +49,7 @@ export const feature: Feature = {
       4: 'shitu51',
       5: 'zhenfa19.1',
       6: 'znqh6',
-      7: (reply) => heroes().zhenfa_jl(reply),
+      7: (reply, { request }) => heroes().zhenfa_jl(reply, request),
     }),
     [OZ_NETS.SC_ZJUE_SJ]: answer<'SC_ZJUE_SJ'>({
       0: 'err01',
@@ -59,11 +59,11 @@ export const feature: Feature = {
       4: 'zhenfaj07',
       5: 'zhenfaj15',
       6: 'znqh6',
-      7: (reply) => heroes().zjue_sj(reply),
+      7: (reply, { request }) => heroes().zjue_sj(reply, request),
     }),
     [OZ_NETS.SC_ZHENFA_CHONGZHI]: answer<'SC_ZHENFA_CHONGZHI'>({
       0: 'acty153108.0',
-      1: (reply) => heroes().zhenfa_chongzhi(reply),
+      1: (_, { request }) => heroes().zhenfa_chongzhi(request),
       2: 'master39',
     }),
     [OZ_NETS.SC_ZHENJUE_CZ]: answer<'SC_ZHENJUE_CZ'>({
@@ -74,7 +74,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_ZHENFA_SUIPIAN_DH]: answer<'SC_ZHENFA_SUIPIAN_DH'>({
       0: 'err01',
-      1: ['h0192', (reply) => heroes().zf_zhuanhua_hp(reply)],
+      1: ['h0192', (_, { request }) => heroes().zf_zhuanhua_hp(request)],
       2: 'h0191',
     }),
     [OZ_NETS.SC_ZHENFA_SET_DUILIE]: answer<'SC_ZHENFA_SET_DUILIE'>({
@@ -85,7 +85,7 @@ export const feature: Feature = {
       4: 'zhenfa07.4',
     }),
     [OZ_NETS.SC_ZHENFAJJ_JJ]: answer<'SC_ZHENFAJJ_JJ'>({
-      1: (reply) => heroes().zhenfajj_jj(reply),
+      1: (reply, { request }) => heroes().zhenfajj_jj(reply, request),
       3: 'sq15',
     }),
   },

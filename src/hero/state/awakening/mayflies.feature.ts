@@ -16,6 +16,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_MAYFLY_CANCEL]: (reply) => retrv('HeroProxy').mayfly_cancel(reply),
     [OZ_NETS.SC_MAYFLY_LEVELUP]: (reply) => retrv('HeroProxy').mayfly_levelup(reply),
     [OZ_NETS.SC_MAYFLY_JJ]: (reply) => retrv('HeroProxy').mayfly_jj(reply),
-    [OZ_NETS.SC_MAYFLY_FJ]: answer<'SC_MAYFLY_FJ'>({ 0: 'err01', 1: (reply) => retrv('HeroProxy').mayfly_fj(reply) }),
+    [OZ_NETS.SC_MAYFLY_FJ]: answer<'SC_MAYFLY_FJ'>({
+      0: 'err01',
+      1: (_, { request }) => retrv('HeroProxy').mayfly_fj(request.items),
+    }),
   },
 }

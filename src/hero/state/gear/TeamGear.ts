@@ -3,6 +3,7 @@ import { type Cost, items, shortage, sum } from '#core/growth/cost'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
+import type { Paid } from '#core/names/messages/hero'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -18,6 +19,11 @@ import {
   set_in_use,
   slot_price,
 } from './team_gear'
+
+/** Which piece a request was about. */
+interface Asked {
+  heji_id?: Id | undefined
+}
 
 /** The joint gear of her lineup. */
 export class TeamGear {
@@ -54,11 +60,11 @@ export class TeamGear {
   readonly hj_jf = answer<'SC_HJ_JF'>({
     0: 'hj12',
     1: 'znqh5',
-    2: ({ heji_id }) => {
-      const row = ApiTool.getAPINode('HJMAIN', { id: heji_id })
-      if (!row || this.hj_infos[heji_id]) return
+    2: (_, { request }) => {
+      const row = ApiTool.getAPINode('HJMAIN', { id: Number(request.heji_id) })
+      if (!row || this.hj_infos[row.id]) return
       const heji = new_joint_piece(row)
-      this.hj_infos[heji_id] = heji
+      this.hj_infos[row.id] = heji
       spend_items(sum(row.equip_cost))
       fronts.close_pop('HJPYScreen')
       this.changed('jf')
@@ -93,7 +99,7 @@ export class TeamGear {
     1: 'hj14',
     2: 'xy00025',
     3: 'hj19',
-    4: (reply) => this.raised(reply, 'level', reply.newLevel),
+    4: (reply, { request }) => this.raised(request, reply, 'level', reply.newLevel),
   })
   readonly hj_ylsj = answer<'SC_HJ_YLSJ'>({
     1: 'hj14',
@@ -101,14 +107,14 @@ export class TeamGear {
     3: 'xy00025',
     4: 'xy00025',
     5: 'hj19',
-    0: (reply) => this.raised(reply, 'yunling', reply.newYunlingLevel),
+    0: (reply, { request }) => this.raised(request, reply, 'yunling', reply.newYunlingLevel),
   })
   readonly hj_sx = answer<'SC_HJ_SX'>({
     0: 'err01',
     1: 'shine05',
     2: 'hj21',
-    3: ({ heji_id, newStar, cost_equip_id, cost_equip_num }) =>
-      this.raised({ heji_id, cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
+    3: ({ newStar, cost_equip_id, cost_equip_num }, { request }) =>
+      this.raised(request, { cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
   })
   readonly hj_tfsx = answer<'SC_HJ_TFSX'>({
     0: 'hj14',
@@ -116,18 +122,18 @@ export class TeamGear {
     2: 'stary05',
     3: 'shine04',
     4: 'p0036',
-    5: (reply) => this.raised(reply, 'talent_star', reply.newStar),
+    5: (reply, { request }) => this.raised(request, reply, 'talent_star', reply.newStar),
   })
 
   readonly hj_cz = answer<'SC_HJ_CZ'>({
     0: 'hj14',
     1: 'hj17',
-    2: ({ heji_id, newLevel }) => this.reset(heji_id, 'level', newLevel ?? 1),
+    2: ({ newLevel = 1 }, { request }) => this.reset(request, 'level', newLevel),
   })
   readonly hj_ylcz = answer<'SC_HJ_YLCZ'>({
     1: 'hj14',
     2: 'hj54',
-    0: ({ heji_id, newYunlingLevel }) => this.reset(heji_id, 'yunling', newYunlingLevel ?? 0),
+    0: ({ newYunlingLevel = 0 }, { request }) => this.reset(request, 'yunling', newYunlingLevel),
   })
 
   private placed(result: Replies['SC_HJ_UP']['result'] | undefined): void {
@@ -141,7 +147,8 @@ export class TeamGear {
 
   /** A value that she has already is not paid again. Stars are celebrated first, and then the power is shown. */
   private raised(
-    { heji_id, cost_item_id, cost_item_num }: { heji_id: Id; cost_item_id?: number; cost_item_num?: number },
+    { heji_id = 0 }: Asked,
+    { cost_item_id, cost_item_num }: Partial<Paid>,
     track: JointTrack,
     value: Id,
   ): void {
@@ -156,8 +163,8 @@ export class TeamGear {
     this.changed(track === 'star' || track === 'talent_star' ? 'sx' : 'sj', info)
   }
 
-  private reset(id: Id, track: JointTrack, value: Id): void {
-    const info = this.hj_infos[id]
+  private reset({ heji_id = 0 }: Asked, track: JointTrack, value: Id): void {
+    const info = this.hj_infos[heji_id]
     if (!info || !Number.isFinite(Number(value))) return
     Object.assign(info, { [track]: Number(value) })
     retrv('HeroProxy').addzl({ add: false })

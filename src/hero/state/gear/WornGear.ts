@@ -9,7 +9,7 @@ import { state_changed } from '#core/views/changed'
 import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
 import { type Armoury, new_piece, release, socket, user_of, type WornPiece, wear, worn_by } from './wearing'
-import { kind_of, type Track, type WornLine } from './worn_lines'
+import { kind_of, ladder_of, type Track, type WornLine } from './worn_lines'
 
 /** The pop-ups of a line: of the worn piece, the list, the slot chooser, and those that only show a piece. */
 interface Views {
@@ -52,18 +52,18 @@ export class WornGear implements Armoury {
     }
   }
 
-  crafted(id: Id): void {
-    const kind = kind_of(this.line, id)
-    if (!kind || this.infos[id]) return
-    this.infos[id] = new_piece(kind)
+  crafted(id: Id | undefined): void {
+    const kind = kind_of(this.line, id ?? 0)
+    if (!kind || this.infos[kind.id]) return
+    this.infos[kind.id] = new_piece(kind)
     spend_items(sum(kind.unlock_cost))
     this.changed({ type: 'jf' })
     fronts.pop_view('PRewardAlert', { item: [{ type: this.line.item, id: kind.id, num: 1 }] })
   }
 
-  put_on(id: Id, hero_id: Id): void {
-    const piece = this.infos[id]
-    const hero = retrv('HeroProxy').heroes[hero_id]
+  put_on(id: Id | undefined, hero_id: Id | undefined): void {
+    const piece = this.piece(id)
+    const hero = retrv('HeroProxy').heroes[hero_id ?? 0]
     if (!piece || !hero) return
     this.with_power(hero.mid, () => wear(this, piece, hero.mid))
     fronts.close_pop(this.views.list)
@@ -71,17 +71,17 @@ export class WornGear implements Armoury {
     this.changed({ type: 'gh' })
   }
 
-  taken_off(id: Id): void {
-    const piece = this.infos[id]
+  taken_off(id: Id | undefined): void {
+    const piece = this.piece(id)
     if (!piece?.mid) return
     this.with_power(piece.mid, () => release(this, piece))
     fronts.close_pop(this.views.worn)
     this.changed({ type: 'gh' })
   }
 
-  slotted(main_id: Id, id: Id, old: Id = 0): void {
-    const main = this.infos[main_id]
-    const piece = this.infos[id]
+  slotted(main_id: Id | undefined, id: Id | undefined, old: Id = 0): void {
+    const main = this.piece(main_id)
+    const piece = this.piece(id)
     if (!main || !piece) return
     this.with_power(piece.mid, () => socket(this, main, piece, Number(old)))
     fronts.close_pop(this.views.chooser)
@@ -89,12 +89,29 @@ export class WornGear implements Armoury {
   }
 
   /** A value that she has already is not paid again. */
-  raised(id: Id, field: Track | 'hole_num', value: Id, cost: Cost): void {
-    const piece = this.infos[id]
+  raised(id: Id | undefined, field: Track | 'hole_num', value: Id, cost: Cost): void {
+    const piece = this.piece(id)
     if (!piece || !(Number(value) > piece[field])) return
     this.with_power(piece.mid, () => Object.assign(piece, { [field]: Number(value) }))
     spend_items(cost)
     this.changed({ type: REFRESHES[field], info: piece })
+  }
+
+  /** One step further, at the price of the table. */
+  stepped(id: Id | undefined, track: Track): void {
+    const piece = this.piece(id)
+    if (!piece) return
+    const next = piece[track] + 1
+    this.raised(id, track, next, ladder_of(this.line, track, piece.id).cost(piece[track], next))
+  }
+
+  slot_opened(id: Id | undefined): void {
+    const hole = (this.piece(id)?.hole_num ?? 0) + 1
+    this.raised(id, 'hole_num', hole, sum(this.line.slot_price(hole)))
+  }
+
+  private piece(id: Id | undefined): WornPiece | undefined {
+    return this.infos[id ?? 0]
   }
 
   /** Shows what a change does to the main lineup's power; where it does nothing, to that of the hero concerned. */

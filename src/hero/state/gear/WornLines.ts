@@ -38,55 +38,68 @@ export class WornLines {
     retrv('HeroProxy').report_zl()
   }
 
-  jq_jf = answer<'SC_JQ_JF'>({ 0: 'jq11', 1: 'znqh5', 2: ['jq12', ({ jiqi_id }) => this.jq_gear.crafted(jiqi_id)] })
+  jq_jf = answer<'SC_JQ_JF'>({
+    0: 'jq11',
+    1: 'znqh5',
+    2: ['jq12', (_, { request }) => this.jq_gear.crafted(request.jiqi_id)],
+  })
   zf_jf = answer<'SC_ZF_JF'>({
     1: 'zf11',
     2: 'err01',
     3: 'znqh5',
-    0: ['zf12', ({ zhanfa_id }) => this.zf_gear.crafted(zhanfa_id)],
+    0: ['zf12', (_, { request }) => this.zf_gear.crafted(request.zhanfa_id)],
   })
 
   jq_up = answer<'SC_JQ_UP'>({
     0: 'err01',
     1: 'err01',
     2: 'jq22',
-    3: ({ jiqi_id, user_hero_id }) => this.jq_gear.put_on(jiqi_id, user_hero_id),
+    3: (_, { request }) => this.jq_gear.put_on(request.jiqi_id, request.user_hero_id),
   })
   zf_up = answer<'SC_ZF_UP'>({
     1: 'err01',
     2: 'zf47',
     3: 'zf22',
-    0: ({ zhanfa_id, user_hero_id }) => this.zf_gear.put_on(zhanfa_id, user_hero_id),
+    0: (_, { request }) => this.zf_gear.put_on(request.zhanfa_id, request.user_hero_id),
   })
 
-  jq_down = answer<'SC_JQ_DOWN'>({ 0: 'err01', 1: 'jq23', 2: ({ jiqi_id }) => this.jq_gear.taken_off(jiqi_id) })
-  zf_down = answer<'SC_ZF_DOWN'>({ 1: 'zf47', 2: 'zf23', 0: ({ zhanfa_id }) => this.zf_gear.taken_off(zhanfa_id) })
+  jq_down = answer<'SC_JQ_DOWN'>({
+    0: 'err01',
+    1: 'jq23',
+    2: (_, { request }) => this.jq_gear.taken_off(request.jiqi_id),
+  })
+  zf_down = answer<'SC_ZF_DOWN'>({
+    1: 'zf47',
+    2: 'zf23',
+    0: (_, { request }) => this.zf_gear.taken_off(request.zhanfa_id),
+  })
 
   jq_sj = answer<'SC_JQ_SJ'>({
     0: 'jq15',
     1: 'ly011',
     2: 'jq24',
-    3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'level', reply.newLevel, paid(reply)),
+    3: (reply, { request }) => this.jq_gear.raised(request.jiqi_id, 'level', reply.newLevel, paid(reply)),
   })
   zf_sj = answer<'SC_ZF_SJ'>({
     1: 'zf47',
     2: 'err01',
     3: 'zf48',
     4: 'zf24',
-    0: ({ zhanfa_id, up_level, need }) => this.zf_gear.raised(zhanfa_id, 'level', up_level, awards.arr2cost(need)),
+    0: ({ up_level, need }, { request }) =>
+      this.zf_gear.raised(request.zhanfa_id, 'level', up_level, awards.arr2cost(need)),
   })
 
   jq_sx = answer<'SC_JQ_SX'>({
     0: 'jq15',
     1: 'jq27',
     2: 'jq25',
-    3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'star', reply.newStar, paid(reply)),
+    3: (reply, { request }) => this.jq_gear.raised(request.jiqi_id, 'star', reply.newStar, paid(reply)),
   })
   zf_sx = answer<'SC_ZF_SX'>({
     1: 'zf47',
     2: 'zf27',
     3: 'zf25',
-    0: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'star', reply.newStar, paid(reply)),
+    0: (_, { request }) => this.zf_gear.stepped(request.zhanfa_id, 'star'),
   })
 
   jq_tfsx = answer<'SC_JQ_TFSX'>({
@@ -95,7 +108,7 @@ export class WornLines {
     2: 'jq42',
     3: 'jq40',
     4: offer_silver,
-    5: (reply) => this.jq_gear.raised(reply.jiqi_id, 'talent_star', reply.newStar, paid(reply)),
+    5: (reply, { request }) => this.jq_gear.raised(request.jiqi_id, 'talent_star', reply.newStar, paid(reply)),
   })
   zf_tfsx = answer<'SC_ZF_TFSX'>({
     1: 'zf47',
@@ -103,20 +116,20 @@ export class WornLines {
     3: 'zf56',
     4: 'zf57',
     5: offer_silver,
-    0: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'talent_star', reply.newStar, paid(reply)),
+    0: (_, { request }) => this.zf_gear.stepped(request.zhanfa_id, 'talent_star'),
   })
 
   jq_gz_unlock = answer<'SC_JQGZ_UNLOCK'>({
     0: 'jq66',
     1: 'err01',
     2: 'scfy054',
-    3: (reply) => this.jq_gear.raised(reply.jiqi_id, 'hole_num', reply.hole_num, paid(reply)),
+    3: (_, { request }) => this.jq_gear.slot_opened(request.jiqi_id),
   })
   zf_gz_unlock = answer<'SC_ZFGZ_UNLOCK'>({
     0: 'zf166',
     1: 'err01',
     2: 'scfy054',
-    3: (reply) => this.zf_gear.raised(reply.zhanfa_id, 'hole_num', reply.hole_num, paid(reply)),
+    3: (_, { request }) => this.zf_gear.slot_opened(request.zhanfa_id),
   })
 
   jq_gz_equip = answer<'SC_JQGZ_EQUIP'>({
@@ -126,7 +139,7 @@ export class WornLines {
     3: 'jq67',
     4: 'jq68',
     5: 'jq69',
-    6: ['jq70', ({ main_jiqi_id, jiqi_id }) => this.jq_gear.slotted(main_jiqi_id, jiqi_id)],
+    6: ['jq70', (_, { request }) => this.jq_gear.slotted(request.main_jiqi_id, request.jiqi_id)],
   })
   zf_gz_equip = answer<'SC_ZFGZ_EQUIP'>({
     0: 'zf166',
@@ -135,20 +148,23 @@ export class WornLines {
     3: 'zf167',
     4: 'zf168',
     5: 'zf169',
-    6: ['zf170', ({ main_zhanfa_id, zhanfa_id }) => this.zf_gear.slotted(main_zhanfa_id, zhanfa_id)],
+    6: ['zf170', (_, { request }) => this.zf_gear.slotted(request.main_zhanfa_id, request.zhanfa_id)],
   })
 
   jq_gz_change = answer<'SC_JQGZ_CHANGE'>({
     0: 'jq65.1',
     1: 'jq67',
     2: 'jq69',
-    3: ['jq70', (reply) => this.jq_gear.slotted(reply.main_jiqi_id, reply.jiqi_id, reply.old_jiqi_id)],
+    3: ['jq70', (_, { request: asked }) => this.jq_gear.slotted(asked.main_jiqi_id, asked.jiqi_id, asked.old_jiqi_id)],
   })
   zf_gz_change = answer<'SC_ZFGZ_CHANGE'>({
     0: 'zf166',
     1: 'zf165.1',
     2: 'zf167',
     3: 'zf169',
-    4: ['zf170', (reply) => this.zf_gear.slotted(reply.main_zhanfa_id, reply.zhanfa_id, reply.old_zhanfa_id)],
+    4: [
+      'zf170',
+      (_, { request: asked }) => this.zf_gear.slotted(asked.main_zhanfa_id, asked.zhanfa_id, asked.old_zhanfa_id),
+    ],
   })
 }

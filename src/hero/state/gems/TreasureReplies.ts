@@ -46,7 +46,7 @@ function reseat(gem: GemRecord, change: () => void): void {
   change()
   heroes.check_zl_tishi(power, heroes.teamzl)
   const now = get_gem_master_lv(gem.mid)
-  if (now > master) fronts.float(texts.format(Lang.master09, Lang.master10[now - 1] ?? ''))
+  if (now && now !== master) fronts.float(texts.format(Lang.master09, Lang.master10[now - 1]))
   heroes.gem_info_change('equip')
 }
 

@@ -4,6 +4,7 @@ import { join } from '#core/facade/topics'
 import { get_way } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { asked } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { in_place, to_scene } from '#core/tools/places'
 import { Marriage } from './Marriage'
@@ -34,8 +35,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHUHUI_DEAL]: (reply) => palace().shuhui_fun_cb(reply),
     [OZ_NETS.SC_HZS_HYZJ]: (reply) => {
       if (!reply.data) return
-      if (Number(reply.page) > 1) fronts.fresh_view(reply, 'HzsHyzjView')
-      else fronts.pop_asked('HzsHyzjView', reply)
+      const shown = { ...reply, page: Number(asked().page) || 1 }
+      if (shown.page > 1) fronts.fresh_view(shown, 'HzsHyzjView')
+      else fronts.pop_asked('HzsHyzjView', shown)
     },
   },
   places: {

@@ -94,13 +94,14 @@ export class GYuanProxy {
   })
 
   gyuan_add_seat = answer<'SC_GONGYUAN_ADD'>({
-    0: ({ num }) => {
-      if (!num) return
-      this.has_buy++
-      this.seat_max += Number(num)
-      fronts.notice(OZ_NOTICE.FRESH_GYUAN_SEAT, { num })
-      fronts.float(Lang.gyuan010)
-    },
+    0: [
+      'gyuan010',
+      ({ num = 1 }) => {
+        this.has_buy++
+        this.seat_max += num
+        fronts.notice(OZ_NOTICE.FRESH_GYUAN_SEAT, { num })
+      },
+    ],
     1: 'gyuan009',
     2: 'myinfo05',
   })
@@ -109,15 +110,15 @@ export class GYuanProxy {
     0: 'err01',
     1: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
     2: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
-    3: (reply) => this.#come_home(reply),
-    4: (reply) => this.#come_home(reply),
+    3: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
+    4: (reply, { request }) => this.#come_home(reply, request.gongyuan_id),
     5: 'yxd54',
   })
 
-  #come_home({ id, ...reply }: Replies['SC_GONGYUAN_ZHAOHUI']): void {
+  #come_home(reply: Replies['SC_GONGYUAN_ZHAOHUI'], gongyuan_id: Id = 0): void {
     const data = move_in(reply)
     if (!data) return
-    this.del_role(id)
+    this.del_role(gongyuan_id)
     ask_again()
     fronts.fresh_view({ data }, 'GYuanZhaohuiScreen')
   }

@@ -18,7 +18,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { state_changed } from '#core/views/changed'
 import { move_in, move_out } from '../absence'
-import { BUILDINGS, GROWTH, grow, is_ripe, lack_text, recall_price } from '../garden'
+import { BUILDINGS, GROWTH, grow, has_room, is_ripe, lack_text, recall_price } from '../garden'
 import { full_name } from '../records'
 
 const TASKS = [task_newtype.yhy, task_newtype.yhy2, task_newtype.yhy3, task_newtype.yhy4]
@@ -109,8 +109,8 @@ export class Garden {
       const [first] = gone
       if (!garden || !first) return
       const before = { exp: garden.exp, level: garden.level }
-      const starts = !garden.award_time && up.level !== undefined && !before.level
-      Object.assign(garden, starts && { award_time: clock.s_time + GROWTH }, up)
+      Object.assign(garden, up)
+      if (up.level !== undefined && !garden.award_time && has_room(garden)) garden.award_time = clock.s_time + GROWTH
       this.#await_growth(garden.building)
       this.check_yhy_tishi()
       fronts.close_pop('YHYuanZpAlert')
@@ -158,26 +158,22 @@ export class Garden {
     5: 'yxd54',
     3: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
     4: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
-    2: ({ building, ...reply }, { request }) => {
-      const who = move_in(reply)
-      if (!who) return
-      awards.check_xh(recall_price(building))
-      fronts.close_pop('YHYZhaoHui')
-      const { feizi_info } = reply
-      if (feizi_info) retrv('PalaceProxy').set_curr_mn(who.id)
-      const { palace_id, sideAttribute } = who
-      const zhuangtai = feizi_info ? hz_zt.marry : hz_zt.adult
-      const changed = {
-        id: Number(request.zinv_id),
-        zhuangtai,
-        palace_id,
-        sideAttribute,
-        strengthen_level: 0,
-        is_associated: [0],
-      }
-      fronts.notice(OZ_NOTICE.ZINV_SHUHUI, changed, feizi_info ? 'feizi' : 'zinv')
-      fronts.float(Lang.yhy049)
-    },
+    2: [
+      'yhy049',
+      ({ feizi_info, sideAttribute = '' }, { request }) => {
+        awards.check_xh(recall_price(Number(request.building)))
+        fronts.close_pop('YHYZhaoHui')
+        const home = { id: String(request.zinv_id), palace_id: Number(request.palace_id) }
+        const consort = move_in({ feizi_info })
+        if (consort) {
+          retrv('PalaceProxy').set_curr_mn(consort.id)
+          fronts.notice(OZ_NOTICE.ZINV_SHUHUI, { ...home, zhuangtai: hz_zt.marry }, 'feizi')
+        } else {
+          const changed = { zhuangtai: hz_zt.adult, sideAttribute, strengthen_level: 0, is_associated: [0] }
+          fronts.notice(OZ_NOTICE.ZINV_SHUHUI, { ...home, ...changed }, 'zinv')
+        }
+      },
+    ],
   })
 
   #light(): void {
