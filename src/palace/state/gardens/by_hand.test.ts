@@ -1,4 +1,4 @@
-/** Consorts, children and gardens against answers that were written by hand, as the game's own server gives them. */
+/** Gardens and married children against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
@@ -7,7 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { Lang } from '#core/tables/Lang'
 import { clock as server } from '#core/tools/clock'
-import { ask, type Playing, play } from '../../../dev/server/playing'
+import { ask, type Playing, play } from '#dev/server/playing'
 
 const CHILD = { id: 7, name: '无忧', fenghao: '安乐', zhuangtai: hz_zt.adult }
 
