@@ -36,8 +36,10 @@ export interface Run
   usual?: Phase
   /** Acts whose runs share its times. */
   with?: readonly number[]
-  /** Hands out what its end brings. Told with each schedule after it, also when the run has left the list. */
+  /** Hands out what its end brings. It is called once for each player, with her next schedule. */
   settle?(visit: Visit, run: Held): void
+  /** So many seconds after the end; by default at once. */
+  settles_after?: number
 }
 
 /** A run as one player has it. Its times are server seconds, both included. */
@@ -110,7 +112,7 @@ function term_of(visit: Visit, run: Run): Term | undefined {
   const { account, player, now } = visit
   const own = terms(player)
   const known = own[id_of(run)]
-  if (known?.until && now > known.until) run.settle?.(visit, held(visit, run, known))
+  if (known?.until && now > known.until) settle(visit, held(visit, run, known))
   if (known && (now <= known.until || !known.until || wanted_by(account))) return known
   const phase = first_phase(run, account)
   if (phase === 'off' || profile(player).user_lv < (run.level ?? 0)) return undefined
@@ -156,6 +158,14 @@ export const per_run =
     kept[`${name} ${id}`] ??= make()
     return kept[`${name} ${id}`] as T
   }
+
+const settled = per_run('settled', () => ({ done: false }))
+
+function settle(visit: Visit, run: Held): void {
+  if (!run.settle || visit.now <= run.end + (run.settles_after ?? 0) || settled(run).done) return
+  settled(run).done = true
+  run.settle(visit, run)
+}
 
 const begun = per_run('begun', (): Record<string, true> => ({}))
 
@@ -223,6 +233,6 @@ export const rare_acts = (): number[] =>
 export function schedule(visit: Visit): object {
   const { since } = visit.player
   const listed = [...calendar.keys()].flatMap((id) => run_of(visit, id) ?? [])
-  for (const run of listed) if (visit.now > run.end) run.settle?.(visit, run)
+  for (const run of listed) settle(visit, run)
   return { begintime: since - 30 * DAY, register_time: since, data: listed.map(to_entry) }
 }

@@ -63,8 +63,6 @@ const feasts = per_run('feast', () => ({
   /** Something was taken from her bag since her client looked. */
   robbed: false,
   season: 0,
-  /** Her place has brought its prize. */
-  mailed: false,
 }))
 
 export type Feast = ReturnType<typeof feasts>

@@ -194,12 +194,8 @@ export const season_hall =
     return { key, leaders: () => season_board(visit, { key, points: 0, best, places }).list }
   }
 
-const mailed = per_run('season_prize', () => ({ sent: false }))
-
 /** What her place brings comes by mail after the end. */
 export function mail_season_prize(visit: Visit, run: Held): void {
-  if (mailed(run).sent || visit.now <= run.end) return
-  mailed(run).sent = true
   const tiers = rows('ACTY146_RANK').filter(({ act_id }) => act_id === run.act_id)
   mail_prize(visit.player, run.name, player_board(visit, run, 'user_rank').own.rank, tiers)
 }

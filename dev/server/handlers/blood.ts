@@ -8,6 +8,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import type { Kin } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
 import { BLOOD_ACTS, favours, heroes_of, next_hero, token_limits, tokens_of } from '#festival/state/blood/acts'
+import { SETTLING } from '#activity/state/wishes/pools'
 import { MATERIALS, MIXED } from '#festival/state/blood/mixing'
 import { BLOOD_DRAWS, type BloodPrize, draw_terms, is_hero, open_prizes, prizes_of } from '#festival/state/blood/prizes'
 import { blood_draw, blood_entry, charging, child_credit, mixing, suit_exchange } from '#festival/state/outcomes'
@@ -42,7 +43,7 @@ import { tries_bought, tries_terms } from './tries'
 import { cloth_of } from './wardrobe'
 import { wheel_payers } from './wishes'
 
-const EVENT = { kind: acty_type.xianshi, days: 7, level: 10, settle: mail_places }
+const EVENT = { kind: acty_type.xianshi, days: 7, level: 10, settle: mail_places, settles_after: SETTLING }
 
 export const runs: Run[] = [
   { ...EVENT, act_id: 71, name: '沙上留名', text: '风把名字吹走，她又写了一遍', banner: 5 },

@@ -69,7 +69,6 @@ const kept = per_run('building', () => ({
   log: [] as BuildRecordEntry[],
   /** Awards for her own points, and for the server's. */
   claimed: { [build_award.own]: [] as number[], [build_award.server]: [] as number[] },
-  mailed: false,
 }))
 
 /** With how many points each member was here last. */
@@ -116,11 +115,8 @@ function board(visit: Visit, run: Held) {
   return { places, self: { ...hers, point: own } }
 }
 
-/** What her place gets comes by mail, once. */
+/** What her place gets comes by mail. */
 function mail_place(visit: Visit, run: Held): void {
-  const own = kept(run)
-  if (own.mailed) return
-  own.mailed = true
   mail_prize(visit.player, run.name, board(visit, run).self.rank, tiers())
 }
 

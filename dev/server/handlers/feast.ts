@@ -94,9 +94,6 @@ const FEAST = {
   days: 7,
   level: 10,
   settle(visit: Visit, run: Held) {
-    const own = own_feast(visit, run)
-    if (own.mailed) return
-    own.mailed = true
     const tiers = rows('ACTY146_RANK').filter(({ act_id }) => act_id === run.act_id)
     mail_prize(visit.player, run.name, ranked(visit, run).own.rank, tiers)
   },

@@ -70,7 +70,7 @@ function at_boss(visit: Visit) {
   return own
 }
 
-const kept = per_run('courting', () => ({ favour: 0, claimed: [] as number[], mailed: false }))
+const kept = per_run('courting', () => ({ favour: 0, claimed: [] as number[] }))
 const gifts_today = daily('courting_gifts', () => ({ free: FREE }), DAWN)
 
 const GIFTS: Readonly<Record<number, readonly string[]>> = {
@@ -82,10 +82,7 @@ const board = (visit: Visit, run: Held) =>
   ranking(visit, `courting ${run.start}`, kept(run).favour, { places: RANKED, best: 3000, during: run })
 
 function mail_places(visit: Visit, run: Held): void {
-  const own = kept(run)
-  if (own.mailed || !own.favour) return
-  own.mailed = true
-  mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
+  if (kept(run).favour) mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
 }
 
 function courting(visit: Visit) {

@@ -11,7 +11,7 @@ import {
 import { acty_type } from '#core/names/activity'
 import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
-import { type Held, HOUR, is_running, per_run, type Run } from '../calendar'
+import { HOUR, is_running, type Run } from '../calendar'
 import { cold, pair_of } from '../companionships'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -42,12 +42,8 @@ export const runs: Run[] = [
   },
 ]
 
-const kept = per_run('pairs', () => ({ mailed: false }))
-
 /** What her place among the companions gets when the event is over. */
-function mail_place(visit: Visit, run: Held): void {
-  if (kept(run).mailed) return
-  kept(run).mailed = true
+function mail_place(visit: Visit): void {
   const tiers = rows('IF_RANK').map(({ award }, place) => ({ bottom: place + 1, award }))
   mail_prize(visit.player, '亲密排行', companion_rank(visit), tiers)
 }

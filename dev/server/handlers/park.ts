@@ -50,7 +50,7 @@ interface Game {
   score: number
 }
 
-const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefined, mailed: false }))
+const kept = per_run('park', () => ({ best: 0, game: undefined as Game | undefined }))
 
 /** So many seconds after its end nobody waits for a game any more. */
 const PATIENCE = 60
@@ -76,10 +76,7 @@ const board = (visit: Visit, run: Held) =>
 
 function mail_places(visit: Visit, run: Held): void {
   settle(visit, run)
-  const own = kept(run)
-  if (own.mailed || !own.best) return
-  own.mailed = true
-  mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
+  if (kept(run).best) mail_prize(visit.player, run.name, board(visit, run).own.rank, PLACES)
 }
 
 const tickets = (visit: Visit): number => owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.sticket })

@@ -103,8 +103,6 @@ interface Stable {
   last: number
   /** Begun and not ended. */
   race?: { seq: number; since: number; speed: number; cheers: number } | undefined
-  /** Her place has been paid. */
-  mailed?: true
 }
 
 const empty = (): Stable => ({ racer: { type: 0, id: 0 }, best: 0, last: 0 })
@@ -332,11 +330,8 @@ function as_leader({ finish_time: time, like_num = 0, ...entry }: RaceRank): Rac
 }
 
 function mail_places(visit: Visit, run: Held): void {
-  const stable = world_stable(run)
   settle(visit, abroad(visit, run))
-  if (stable.mailed || !stable.best) return
-  stable.mailed = true
-  mail_prize(visit.player, run.name, world_board(visit, run, RANKED).own.rank, PRIZES)
+  if (world_stable(run).best) mail_prize(visit.player, run.name, world_board(visit, run, RANKED).own.rank, PRIZES)
 }
 
 /** From the second step on only those ride who stood in the ranking the day before. */

@@ -36,6 +36,7 @@ const EDITION = {
   results: 3,
   level: 30,
   settle: mail_places,
+  settles_after: SETTLING,
 }
 
 /** In three phases, or in one go. */

@@ -153,7 +153,6 @@ const RETURN = 7 * DAY
 const kept = per_run('welfare', () => ({
   record: {} as ActyRecord['record'],
   claim_day: 0,
-  mailed: false,
   returns: {} as Record<number, number>,
 }))
 const debts = corner('returned prices', () => ({ open: [] as { time: number; award: string }[] }))
@@ -186,10 +185,8 @@ function board(visit: Visit, run: Held) {
   return ranking(visit, `welfare ${run.id} ${run.start}`, score, { places, best })
 }
 
-/** What her place gets comes by mail, once. */
+/** What her place gets comes by mail. */
 function mail_place(visit: Visit, run: Held): void {
-  if (kept(run).mailed) return
-  kept(run).mailed = true
   const tiers = steps(visit, run).map((step) => ({
     bottom: last_rank(step),
     award: step.award.map(thing_text).join('|'),

@@ -35,7 +35,7 @@ const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
 
 const CONTEST = 8802
 /** Those with a ranking. */
-const RANKED = { ...POOL, poster: true, results: 2, settle: mail_place } as const
+const RANKED = { ...POOL, poster: true, results: 2, settle: mail_place, settles_after: SETTLING } as const
 
 export const runs: Run[] = [
   { ...POOL, act_id: CONTEST, name: '强兵礼铺', text: '刀要快，礼要趁早', banner: 9 },
@@ -56,7 +56,6 @@ const wishes = per_run('wishes', () => ({
   boxes: [] as number[],
   /** Draws of a wheel that payments have earned and she has claimed. */
   earned: 0,
-  mailed: false,
 }))
 
 /** The run of a wish pool or wheel. */
@@ -142,11 +141,8 @@ const board = (visit: Visit, run: Held) =>
     best: BEST,
   })
 
-/** What her place gets comes by mail, once. */
+/** What her place gets comes by mail. */
 function mail_place(visit: Visit, run: Held): void {
-  const own = wishes(run)
-  if (own.mailed || visit.now <= run.end + SETTLING) return
-  own.mailed = true
   mail_prize(visit.player, run.name, board(visit, run).own.rank, tiers(run))
 }
 

@@ -3,7 +3,7 @@
  * CS_USER_INFO is answered by SC_USER_INFO.
  *
  * Numbers below 20000 are the game server's. All others are ours, until its own list is there: it goes here, in their place,
- * and `dev/` and the client follow. Until then no number changes, and the next free one is 21292.
+ * and `dev/` and the client follow. Until then no number changes, and a new message takes the one after the greatest.
  */
 const requests = {
   // Start, account

@@ -11,19 +11,19 @@ export interface GuildRows {
   }
   /** What a draw costs, and the points that it gives. */
   ACTY146_AWARD_COST: { act_id: number; cost: Awards; integral: number }
-  /** Exchange shops of activities. */
+  /** What the common shop of events sells: see `activity/README.md`. */
   ACTYQXBZSHOP: {
-    act_open_id: number
+    act_open_id: number // schedule id of the run
     pintu_type: number
     cost: Awards
     id: number
     buy_limit: number
-    hero_id: number
-    hero_awake_star: number
-    hero_awake_type: number
-    limit_libao_id: number
+    hero_id: number // only who has that hero may buy it
+    hero_awake_star: number // and has awakened it so far
+    hero_awake_type: number // on that line
+    limit_libao_id: number // a gift pack, sold for money
     shop_type: number
-    buy_limit_type: number
+    buy_limit_type: number // 1: the limit is a day's
     paixu: number
     award: Awards
   }

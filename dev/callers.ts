@@ -1,0 +1,54 @@
+import { readdirSync, readFileSync } from 'node:fs'
+
+/** What only a host page, a shell, the build of another channel or a test calls, as "file name". All else has a caller here. */
+const OUTSIDE = 'dev/called_from_outside.txt'
+
+const SOURCE = /(?<!\.test|\.states|specimens)\.(?:ts|xml|json)$/
+/** Names of the frame's tables, notices and states are there before anybody needs them; the engine serves PixiJS. */
+const CHECKED = /^src\/(?!core\/names\/|engine\/|.*testing).*(?<!\.feature)\.ts$/
+const EXPORT = /^export (?:abstract |async )?(?:const|function|class|enum) (\w+)/gm
+/** A method of a class or of a record of tools. */
+const METHOD = /^ {2}(?:(?:static|async|protected|private|get|set) )*([a-zA-Z_]\w*)(?:\(.*\{$|: (?:async )?\(.*=>)/gm
+
+export interface Source {
+  file: string
+  text: string
+}
+
+function count(words: Map<string, number>, text: string): void {
+  for (const [word] of text.matchAll(/\w+/g)) words.set(word, (words.get(word) ?? 0) + 1)
+}
+
+/** Exports and methods whose name stands nowhere but where they are made, as "file name". A view is often had by its name. */
+export function uncalled(sources: readonly Source[]): string[] {
+  const everywhere = new Map<string, number>()
+  for (const { text } of sources) count(everywhere, text)
+  return sources.flatMap(({ file, text }) => {
+    if (!CHECKED.test(file)) return []
+    const here = new Map<string, number>()
+    count(here, text)
+    const is_view = (name: string): boolean => file.endsWith(`/${name}.ts`)
+    const names = [...text.matchAll(EXPORT), ...text.matchAll(METHOD)].map(([, name = '']) => name)
+    return [...new Set(names)]
+      .filter((name) => everywhere.get(name) === (is_view(name) ? here.get(name) : 1))
+      .map((name) => `${file} ${name}`)
+  })
+}
+
+const read_all = (folder: string): Source[] =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => SOURCE.test(name))
+    .map((name) => ({ file: `${folder}/${name.replaceAll('\\', '/')}`, text: readFileSync(`${folder}/${name}`, 'utf8') }))
+
+export function without_callers(): string[] {
+  const listed = new Set(readFileSync(OUTSIDE, 'utf8').split('\n').filter(Boolean))
+  const found = uncalled(['src', 'dev', 'content'].flatMap(read_all))
+  return [
+    ...found
+      .filter((line) => !listed.has(line))
+      .map((line) => `${line} has no caller: delete it. If somebody outside calls it, ${OUTSIDE} gets this line`),
+    ...[...listed]
+      .filter((line) => !found.includes(line))
+      .map((line) => `${OUTSIDE}: "${line}" is called here by now, or is there no more: delete its line`),
+  ]
+}
