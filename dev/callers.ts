@@ -38,7 +38,10 @@ export function uncalled(sources: readonly Source[]): string[] {
 const read_all = (folder: string): Source[] =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((name) => SOURCE.test(name))
-    .map((name) => ({ file: `${folder}/${name.replaceAll('\\', '/')}`, text: readFileSync(`${folder}/${name}`, 'utf8') }))
+    .map((name) => ({
+      file: `${folder}/${name.replaceAll('\\', '/')}`,
+      text: readFileSync(`${folder}/${name}`, 'utf8'),
+    }))
 
 export function without_callers(): string[] {
   const listed = new Set(readFileSync(OUTSIDE, 'utf8').split('\n').filter(Boolean))

@@ -7,11 +7,11 @@
  */
 import { execSync, spawn } from 'node:child_process'
 import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
-import { chromium } from './chromium'
 import { without_callers } from './callers'
+import { chromium } from './chromium'
 import { faults } from './layers'
-import { twice_numbered } from './numbers'
 import { namesakes } from './namesakes'
+import { twice_numbered } from './numbers'
 import { unnamed_states } from './states'
 import { matches } from './words'
 
@@ -99,13 +99,8 @@ const lint: Step = (words) =>
     ...(words.length ? ['--no-errors-on-unmatched', ...files(words)] : []),
   ])
 
-const layers: Step = async (words) => among(words, [
-    ...faults(),
-    ...namesakes(),
-    ...unnamed_states(),
-    ...without_callers(),
-    ...twice_numbered(),
-  ])
+const layers: Step = async (words) =>
+  among(words, [...faults(), ...namesakes(), ...unnamed_states(), ...without_callers(), ...twice_numbered()])
 
 const content: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/check.ts', ...words])
 

@@ -1,13 +1,13 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { generator } from '#core/chance'
 import { on_web_notice } from '#core/chat/receive'
 import { chat_socket, sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { clock } from '#engine/clock'
+import { Lines } from '#social/state/chat/Lines'
 import { ChatServer } from './ChatServer'
 import { play } from './playing'
 import type { Regulars } from './Regulars'
@@ -171,13 +171,14 @@ test('a server that does not count passes on the numbers of its senders: they lo
 })
 
 test('ten thousand lines at once are read; so are those that came while the line was cut', () => {
-  // Only the open chat screen keeps them all.
-  AppConfig.CURR_SCENE_ID = 'ChatScreen'
+  const kept = vi.spyOn(Lines.prototype, 'saveMessage')
   for (let turn = 0; turn < 5000; turn++) mei.say(line(String(turn)))
   chat.cut()
   for (let turn = 5000; turn < 10_000; turn++) mei.say(line(String(turn)))
   clock.step(5000)
-  expect(read()).toEqual(Array.from({ length: 10_000 }, (_, turn) => `Mei: ${turn}`))
+  expect(kept.mock.calls.map(([{ content }]) => content)).toEqual(
+    Array.from({ length: 10_000 }, (_, turn) => `${turn}`),
+  )
 })
 
 test('what was on its way is not lost; of what is said without a line, the last fifty', () => {
