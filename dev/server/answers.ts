@@ -4,6 +4,7 @@ import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import type { Asked } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import { clock } from '#engine/clock'
 import { test_messages } from './forgeries'
@@ -11,12 +12,29 @@ import { known } from './known'
 import { open_page, play } from './playing'
 
 const LOADED = ['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_TOUXIANG_INFO', 'CS_DAYTASK_INFO', 'CS_CLOTH_DRESSED'] as const
-/** A test for each answer that the command hears, but for the `complete` ones, whose state alone says everything. */
+
+/** A request for the first of everything. */
+const FIRST: Asked = { request: new Proxy({}, { get: () => '1' }), place: '' }
+
+const is_record = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+/** Is there nothing in the place of a number, or in a list? JSON writes NaN as null. */
+function is_spoilt(before: unknown, after: unknown): boolean {
+  if (after === null) return before !== null
+  if (typeof before === 'number') return typeof after !== 'number'
+  if (!is_record(before) || !is_record(after)) return false
+  if (Array.isArray(after) && after.length !== before.length) return after.includes(null)
+  return Object.keys(before).some((key) => is_spoilt(before[key], after[key]))
+}
+
+const read = (text?: string): unknown => text && JSON.parse(text)
+
+/** Two tests for each answer that the command hears, but for the `complete` ones, which say something without any field. */
 export function test_answers(command: Command, complete: readonly (keyof Replies)[] = []): void {
   const answers = Object.entries(OZ_NETS).filter(([name, t]) => t in command && !complete.some((one) => one === name))
   if (!answers.length) return
 
-  describe('without its fields, whatever its state', () => {
+  describe('without its fields', () => {
     beforeAll(() => {
       play()
       for (const name of LOADED) cs_data({ t: OZ_NETS[name] })
@@ -24,12 +42,23 @@ export function test_answers(command: Command, complete: readonly (keyof Replies
       clock.step(1000)
     })
 
-    test.each(answers)('%s changes nothing', (_name, t) => {
+    const changed = (send: () => void, is_wrong: (before?: string, after?: string) => boolean): string[] => {
       const before = known()
-      for (let state = -1; state <= 40; state++) facade.sendNotification(t, { t, state })
-      facade.sendNotification(t, { t })
+      send()
       const after = known()
-      expect(Object.keys(after).filter((field) => after[field] !== before[field])).toEqual([])
+      return Object.keys(after).filter((field) => is_wrong(before[field], after[field]))
+    }
+
+    test.each(answers)('%s changes nothing', (_name, t) => {
+      const send = () => facade.sendNotification(t, { t })
+      expect(changed(send, (before, after) => before !== after)).toEqual([])
+    })
+
+    test.each(answers)('%s spoils nothing with its state alone', (_name, t) => {
+      const send = () => {
+        for (let state = -1; state <= 40; state++) facade.sendNotification(t, { t, state }, FIRST)
+      }
+      expect(changed(send, (before, after) => before !== after && is_spoilt(read(before), read(after)))).toEqual([])
     })
   })
 }

@@ -163,7 +163,7 @@ const guild_desk = (channel: GiftChannel): GiftDesk => ({
       num: Number(ask.num),
       time: visit.now,
     })
-    return { state: giving.done, to_id: to }
+    return { state: giving.done }
   },
 
   take(visit, ask) {
@@ -198,7 +198,6 @@ export function gift_log(visit: Visit, ask: Requests['CS_JZSZ_LOG']) {
   const shown = all.slice((page - 1) * LOG_PAGE, page * LOG_PAGE)
   return {
     state: plain_outcome.done,
-    page,
     total: all.length,
     data: shown.map((gift) => record(visit, received ? gift.from : gift.to, gift)),
   }

@@ -272,7 +272,7 @@ export const handlers: Handlers = {
     own.name = name
     own.phone = phone
     own.address = place
-    return { state: address_note.saved, ...own }
+    return { state: address_note.saved }
   },
 }
 

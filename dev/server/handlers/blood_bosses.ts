@@ -213,7 +213,7 @@ export const handlers: Handlers = {
       barred: timed_fight.barred,
     }
     const obstacle = begin(visit, act_id, Number(boss_id))
-    return { state: obstacle ? states[obstacle] : timed_fight.begun, boss_id: Number(boss_id), hour: hour_of(visit) }
+    return { state: obstacle ? states[obstacle] : timed_fight.begun, hour: hour_of(visit) }
   },
 
   CS_HXLJ_FIGHT_CHECK: settle_timed,

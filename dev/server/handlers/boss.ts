@@ -120,8 +120,8 @@ export const handlers: Handlers = {
     if (swept) return sweep(visit, run)
     if (!(dealt >= 0) || !Number.isFinite(dealt)) return { type: 1, state: 0 }
     if (!pay(visit, run)) return { type: 1, state: 3 }
-    const [num_awards, damage_awards] = settle(visit, run, dealt)
-    return { type: 1, state: 1, damage: dealt, num_awards, damage_awards }
+    const [for_number, for_damage] = settle(visit, run, dealt)
+    return { type: 1, state: 1, damage: dealt, num_awards: { 1: for_number }, damage_awards: { 1: for_damage } }
   },
 
   /** What she has reached stays hers for as long as the boss is listed. */

@@ -164,6 +164,6 @@ export const handlers: Handlers = {
     if (level >= top) return { state: contest_skill.highest }
     if (own.talents - spent(own.skills) < talent_price(level + 1)) return { state: contest_skill.no_points }
     own.skills[type] = level + 1
-    return { state: contest_skill.done, skill_type: type, num: level + 1, use_talent_num: spent(own.skills) }
+    return { state: contest_skill.done }
   },
 }

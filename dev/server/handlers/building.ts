@@ -162,7 +162,7 @@ export const handlers: Handlers = {
     }))
     const log = [...paid, ...kept(run).log].sort((one, other) => other.time - one.time)
     const first = (Math.max(1, Math.floor(Number(page)) || 1) - 1) * RECORDS
-    return { page: Number(page), total: log.length, log: log.slice(first, first + RECORDS) }
+    return { total: log.length, log: log.slice(first, first + RECORDS) }
   },
 
   CS_ZHENXING_PICK({ type, pool_type }, visit) {

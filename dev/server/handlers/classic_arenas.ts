@@ -216,7 +216,7 @@ function claim_achievements(visit: Visit, type: Num, id?: Num) {
   const arena = arena_of(type)
   const { claimed } = arena.climber(visit.player)
   const result = claim(visit, standing(visit, arena), claimed, id)
-  return { state: state_of(result), type: arena.rules.arena, arr_chi: claimed }
+  return { state: state_of(result), arr_chi: claimed }
 }
 
 const waiting = (all: readonly ClaimRow[], claimed: readonly number[]): boolean =>
@@ -295,9 +295,8 @@ export const handlers: Handlers = {
   },
 
   CS_JJC_XUANYAN({ declare }, { player }) {
-    const words = String(declare).slice(0, LONGEST)
-    classic.climber(player).declaration = words
-    return { state: plain_outcome.done, declare: words }
+    classic.climber(player).declaration = String(declare).slice(0, LONGEST)
+    return { state: plain_outcome.done }
   },
 
   CS_JJC_USE({ item_id, num }, visit) {

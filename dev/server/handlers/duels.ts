@@ -90,7 +90,7 @@ add_gifts(DUELS, {
     if (!take(visit, item(OZ_ITEM.lingtuq))) return { state: giving.too_few }
     challenged.push(to_id)
     challenge(visit, player.user_id, to_id, hand)
-    return { state: giving.done, to_id }
+    return { state: giving.done }
   },
 
   take(visit, ask) {

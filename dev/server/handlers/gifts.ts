@@ -11,10 +11,7 @@ export const handlers: Handlers = {
     return { ...answer, secret: Number(ask.secret) || 0, act_id: Number(ask.act_id) || 0 }
   },
 
-  CS_JZSZ_SEND(ask, visit) {
-    const answer = gifts_asked(ask)?.desk.send(visit, ask) ?? { state: giving.bad }
-    return { ...answer, secret: Number(ask.secret) || 0 }
-  },
+  CS_JZSZ_SEND: (ask, visit) => gifts_asked(ask)?.desk.send(visit, ask) ?? { state: giving.bad },
 
   CS_JZSZ_RECV(ask, visit) {
     const answer = gifts_asked(ask)?.desk.take(visit, ask) ?? { state: taking.bad }

@@ -78,7 +78,7 @@ function reset(visit: Visit, ask: { beast_id: Num; equip_id: Num }, key: 'level'
   if (piece[key] < 2) return { state: gear_reset.needless }
   refund(visit, piece_line(piece, key).cost(1, piece[key]))
   piece[key] = 1
-  return { state: gear_reset.done, beast_id: piece.beast_id, equip_id: piece.equip_id }
+  return { state: gear_reset.done }
 }
 
 /** A piece of equipment rises on one of its lines: to that level, or by an advance. */
@@ -108,7 +108,7 @@ export const handlers: Handlers = {
     if (active) beast[`color_lv${colour}`] = reached.level
     const up = { [`color_exp${colour}`]: reached.exp, [`color_lv${colour}`]: beast[`color_lv${colour}`] }
     const [paid] = reached.cost
-    return { state: colour_feeding.done, id: beast.id, type: colour, cost_id: paid?.id, cost_num: paid?.num, up }
+    return { state: colour_feeding.done, type: colour, cost_id: paid?.id, cost_num: paid?.num, up }
   },
 
   CS_GUARD_CR_JH({ id, type }, { player }) {
@@ -119,7 +119,7 @@ export const handlers: Handlers = {
     if (beast[`color_lv${colour}`]) return { state: colour_opening.twice }
     if (exp < curve.total(1)) return { state: colour_opening.unfilled }
     beast[`color_lv${colour}`] = 1
-    return { state: colour_opening.done, id: beast.id, type: colour }
+    return { state: colour_opening.done, type: colour }
   },
 
   CS_GUARD_CR_XX({ id, use_skin }, { player }) {
@@ -127,7 +127,7 @@ export const handlers: Handlers = {
     const colour = colour_in(use_skin)
     if (!beast || (colour ? !beast[`color_lv${colour}`] : Number(use_skin))) return { state: error_code.refused }
     beast.is_use = colour ?? 0
-    return { state: error_code.done, id: beast.id, use_skin: beast.is_use }
+    return { state: error_code.done }
   },
 
   CS_GUARD_SJUE_SJ({ beast_id, secret_id }, visit) {
@@ -224,7 +224,7 @@ export const handlers: Handlers = {
     if (worn.length < chosen.length) return { state: dressing.locked }
     if (types.size < worn.length) return { state: dressing.bad }
     for (const cloth of own) cloth.dress = Number(worn.includes(cloth))
-    return { state: dressing.done, beast_id: Number(beast_id), cloth_str: worn.map(({ id }) => id).join('|') }
+    return { state: dressing.done, cloth_str: worn.map(({ id }) => id).join('|') }
   },
 
   CS_GUARD_EQUIP_UNLOCK(ask, visit) {
@@ -251,7 +251,11 @@ export const handlers: Handlers = {
   CS_GUARD_EQUIP_ADVANCE: (ask, visit) => raise(visit, ask, 'advance'),
 
   CS_GUARD_EQUIP_RESET: (ask, visit) => ({ ...reset(visit, ask, 'level'), level: 1 }),
-  CS_GUARD_EQUIP_ADVANCE_RESET: (ask, visit) => ({ ...reset(visit, ask, 'advance'), advance: 1 }),
+  CS_GUARD_EQUIP_ADVANCE_RESET: (ask, visit) => ({
+    ...reset(visit, ask, 'advance'),
+    equip_id: Number(ask.equip_id),
+    advance: 1,
+  }),
 
   CS_GUARD_EQUIP_DH({ ex_id, num }, visit) {
     const row = rows('BEAST_EQUIP_EXCHANGE').find(({ id }) => id === Number(ex_id))
@@ -286,7 +290,7 @@ export const handlers: Handlers = {
     if (!form) return { state: error_code.refused }
     const used = Number(Number(is_assist) === 1)
     for (const each of guardians(player).forms) each.is_assist = each === form ? used : 0
-    return { state: error_code.done, huanhua_id: form.huanhua_id, is_assist: used }
+    return { state: error_code.done }
   },
 
   CS_GUARD_WEAPON_YH_LOCK({ huanhua_id, yihua_id }, visit) {
@@ -306,6 +310,6 @@ export const handlers: Handlers = {
     const look = Number(yihua_id)
     if (!form || (look && !looks_in(form.unlock_yihua).includes(String(look)))) return { state: error_code.refused }
     form.use_yihua = look
-    return { state: error_code.done, huanhua_id: form.huanhua_id, yihua_id: look }
+    return { state: error_code.done }
   },
 }

@@ -123,7 +123,7 @@ export const handlers: Handlers = {
     give(visit, as_items(beast.exp, beast_levels(row, 0).feeds, Math.ceil))
     beast.level = 1
     beast.exp = 0
-    return { state: guardian_reset.done, beast_id: row.id, level: 1, exp: 0 }
+    return { state: guardian_reset.done }
   },
 
   CS_GUARD_SX({ beast_id }, visit) {

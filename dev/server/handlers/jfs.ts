@@ -125,11 +125,6 @@ export const handlers: Handlers = {
     deed(visit, 'wlm', repeated.won.length)
     return {
       state: champion_fight.done,
-      again,
-      num: repeated.won.length,
-      damage: dealt,
-      top: own.best,
-      keys: keys(visit),
       awards: give(visit, awards.costhb(repeated.won.flat()), 'add'),
     }
   },

@@ -362,8 +362,6 @@ export const handlers: Handlers = {
     const spoils = [{ type: itemtype.YINBI, id: 0, num: silver }, ...(price ? gold(price.num) : [])]
     return {
       state: 1,
-      many: Number(raid.quick),
-      sl: won ? 'succ' : 'fail',
       name: other.name,
       lost,
       fangyu: defence(own, other),
@@ -385,7 +383,7 @@ export const handlers: Handlers = {
     if (!take(visit, gold(points_price(day.bought, count)))) return { state: 0 }
     own.points += POINTS_BOUGHT * count
     day.bought += count
-    return { state: 1, lueduo: own.points, buy: day.bought }
+    return { state: 1 }
   },
 
   CS_LUEDUO_USEBHL(_, visit) {

@@ -160,7 +160,7 @@ export const handlers: Handlers = {
     const cost = item(OZ_ITEM.lsi, price)
     if (!take(visit, cost)) return { state: seat_purchase.short }
     own.extra[row.id] = open + 1
-    return { state: seat_purchase.done, stage: row.id, num: open + 1, cost: spent(cost) }
+    return { state: seat_purchase.done, cost: spent(cost) }
   },
 
   CS_HY_LQ_GY({ stage }, visit) {

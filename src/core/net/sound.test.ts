@@ -39,7 +39,7 @@ function ask(t: string, ...replies: NetReply[]) {
 
 test.each([
   ['bad entries', ['mail', { key: 1 }, null, 'gsyj'], ['mail', 'gsyj']],
-  ['no list', null, undefined],
+  ['no list', null, []],
   ['a text in the place of a list', '长'.repeat(60_000), undefined],
 ])('an answer with %s has been given: what can be read of it counts, and nobody asks again', (_, redpoint, heard) => {
   expect(ask(FLAGS, { data: [{ t: FLAGS, redpoint }] })).toEqual({ sent: 1, heard: [heard], told: [] })
@@ -60,6 +60,7 @@ test.each([
   ['ids', { 4: '7', 5: 8 }, [7, 8]],
   ['ids', '[1,"2"]', [1, 2]],
   ['ids', '1,2', undefined],
+  ['ids', null, []],
   ['pairs', [['1', 2], { 0: 3 }, null], [[1, 2], [3]]],
   ['counts', ['3'], { 0: 3 }],
   ['counts', null, {}],

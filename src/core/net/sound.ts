@@ -112,10 +112,11 @@ function formed(value: unknown, form: string, answer: string): unknown {
   if (read) return is_record(value) ? undefined : read(value)
   const whole = typeof value === 'string' ? unpacked(value) : value
   if (whole === null && kind === '%') return keyed()
+  if (whole === null && kind === '*') return []
   if (!is_record(whole)) return undefined
   if (kind === '*') {
-    const list = entries_in(whole, inner).map((entry) => formed(entry, inner, answer))
-    return list.filter((entry) => entry !== undefined && entry !== null)
+    const list = entries_in(whole, inner).filter((entry) => entry !== null)
+    return list.map((entry) => formed(entry, inner, answer)).filter((entry) => entry !== undefined)
   }
   // A list has places, but no fields.
   if (Array.isArray(whole) && whole.length && kind === '.' && inner) return undefined

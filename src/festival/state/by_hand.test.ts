@@ -1,8 +1,11 @@
 /** The festivals against answers that were written by hand, as the game's own server gives them. */
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { task_list } from './battlepass/tasks'
 
@@ -29,11 +32,114 @@ test('what an answer does not repeat, her request has told: a hero, a row of the
 
 test('a ladder of the blood lines tells only the boss, the points and her best damage to it', () => {
   play('act82_h12', undefined, {
+    CS_JMWJ_FIGHT: { state: 5, hour: 1 },
     CS_JMWJ_FIGHT_CHECK: ({ boss_id }) => ({ state: 3, boss_id, addPoint: 50, topDamage: 500 }),
   })
   const fight = (boss_id: number) => ({ t: OZ_NETS.CS_JMWJ_FIGHT_CHECK, act_id: 82, boss_id, damage: 500 }) as const
-  ask({ t: OZ_NETS.CS_JMWJ_MAIN, act_id: 82 }, fight(21), fight(22))
+  ask({ t: OZ_NETS.CS_JMWJ_MAIN, act_id: 82 }, { t: OZ_NETS.CS_JMWJ_FIGHT, act_id: 82, boss_id: 21 })
+  expect(retrv('FubenProxy').stage_id).toBe(21)
+  ask(fight(21), fight(22))
   const line = retrv('Acty75Proxy')
   expect(line.dungeons.get(82)).toMatchObject({ num: 2, boss_id: 23, log: [21, 22], damage: { 21: 500, 22: 500 } })
   expect(line.acty_of(82).point).toBe(100)
+})
+
+test('the pass: experience, a task and a tier; a refusal changes nothing', () => {
+  const pass = () => retrv('Acty85Proxy')
+  const task = { id: 31, type: task_list.week, task_id: 1, finish_num: 0, finish_cond: 1 }
+  const page = play('act85', undefined, {
+    CS_SHZL_INIT: { state: 1, exp: 4000, lq: [1], jjType: 0 },
+    CS_SHZL_TASK_INFO: {
+      state: 1,
+      week_num: 1,
+      data_task: { 0: task },
+      week_data: { week_exp: 500, refresh_num: 0, policy_time: 0 },
+    },
+    CS_SHZL_TASK_LQ: { state: 1, type: 1, exp: 1000, id: 31, finish_c: { finish_num: 1, finish_cond: 0 } },
+    CS_SHZL_JINJIE: { state: 4, jinjie: 1 },
+    CS_SHZL_LQ: { state: 4, lq_id: 2, both: 1 },
+  })
+  const claim = { t: OZ_NETS.CS_SHZL_LQ, act_id: PASS_RUN, lq_id: 2, both: 1 } as const
+  ask({ t: OZ_NETS.CS_SHZL_INIT, act_id: PASS_RUN }, { t: OZ_NETS.CS_SHZL_TASK_INFO, act_id: PASS_RUN })
+  ask({ t: OZ_NETS.CS_SHZL_TASK_LQ, act_id: PASS_RUN, id: 31, type: 1, exp: 1000 })
+  expect([pass().lvl, pass().shzl_task_info.week_info.week_exp, pass().tasks_of(task_list.week)]).toEqual([
+    3,
+    1500,
+    [{ ...task, finish_num: 1, finish_cond: 0 }],
+  ])
+  ask({ t: OZ_NETS.CS_SHZL_JINJIE, act_id: PASS_RUN, jinjie: 1 }, claim)
+  expect([pass().is_jinjie, pass().shzl_info.lq]).toEqual([true, [1, 2, 1002]])
+  page.server.by_hand({ CS_SHZL_LQ: { state: 3 } })
+  ask(claim)
+  expect([page.floats().at(-1), pass().shzl_info.lq]).toEqual([Lang.acty85_lq_tips[3], [1, 2, 1002]])
+})
+
+test('the anniversary: draws, whose last thing goes without saying, and a piece of a suit; without tokens nothing', () => {
+  const own = () => retrv('ZNQ3Proxy')
+  const thing = { type: 4, id: 901, shuliang: 1 }
+  const page = play('act1320', undefined, {
+    CS_ZNQ_PICK: { state: 4, pickNum: 30, num: 10, awards: [thing, thing, { type: 2, id: 0, shuliang: 5 }] },
+    CS_DUIHUAN_ZBDHQ: { state: 1, surplus_num: 7, type: 2, num_or_id: 4001 },
+  })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  retrv('PackProxy').set_item_num(OZ_ITEM.znq_lq, 15)
+  ask({ t: OZ_NETS.CS_ZNQ_PICK, num: 10 })
+  expect([own().baodi_num, get_item_num(OZ_ITEM.znq_lq)]).toEqual([70, 5])
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({
+    name: 'XXiuResAlert',
+    param: { items: [thing, thing] },
+  })
+  ask({ t: OZ_NETS.CS_DUIHUAN_ZBDHQ, type: 2, item_id: 4001, num_or_id: 1 })
+  expect(get_item_num(OZ_ITEM.znq_xd)).toBe(7)
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'ClothesAward', param: { cid: 4001 } })
+  page.server.by_hand({ CS_ZNQ_PICK: { state: 3 } })
+  ask({ t: OZ_NETS.CS_ZNQ_PICK, num: 10 })
+  expect([page.floats().at(-1), get_item_num(OZ_ITEM.znq_lq)]).toEqual([Lang.znq00023, 5])
+})
+
+test('a greeting card gives its award once a day', () => {
+  const card = { act_id: 213, is_pay: 1, deadline: 4_000_000_000, last_time: 0 }
+  const page = play('old1', undefined, {
+    CS_LOONGCARD_MAIN: { has_sign: [], yxhk_lq: {}, has_buy: {}, zhudao_num: 2, data: [card] },
+    CS_LOONGCARD_LQ: { state: 5, last_time: 1_700_000_500 },
+  })
+  const claim = { t: OZ_NETS.CS_LOONGCARD_LQ, act_id: 213, gift_id: 1 } as const
+  const last = () => retrv('Acty2Proxy').get_loong_info(213)?.last_time
+  ask({ t: OZ_NETS.CS_LOONGCARD_MAIN }, claim)
+  expect(last()).toBe(1_700_000_500)
+  page.server.by_hand({ CS_LOONGCARD_LQ: { state: 1 } })
+  ask(claim)
+  expect([page.floats().at(-1), last()]).toEqual([Lang.acty213_006, 1_700_000_500])
+})
+
+test('a blood line of the container: its draws and a chapter; without tokens nothing', () => {
+  const line = () => retrv('Acty139Proxy')
+  const act_id = 178
+  const drawn = [1, 2, 3].map((id) => ({ type: 4, id: 900 + id, num: 1 }))
+  const page = play('act178', undefined, {
+    CS_139_MAIN: {
+      state: 2,
+      step: 1,
+      boxes_id: [1],
+      pickNum: 20,
+      pickNum2: 0,
+      total_pick_num: 50,
+      point: 300,
+      childAddNum: 0,
+      day: 1,
+      payTotal: 0,
+      gift_buy: [],
+      charing_num: [0, 0],
+    },
+    CS_139_PICK: { state: 3, type: 13, totalPoint: 330, point: 30, pool_type: 0, pickNum: 23, awards: drawn },
+    CS_139_AVGLQ: { state: 4, box_id: 2 },
+  })
+  const draw = { t: OZ_NETS.CS_139_PICK, act_id, pool_type: 0, type: 13 } as const
+  ask({ t: OZ_NETS.CS_139_MAIN, act_id }, draw, { t: OZ_NETS.CS_139_AVGLQ, act_id, box_id: 2 })
+  const { point, total_pick_num, boxes_id } = line().acty_of(act_id)
+  expect([point, total_pick_num[0], boxes_id]).toEqual([330, 53, [1, 2]])
+  expect(page.bodies(OZ_NOTICE.POP_VIEW).at(-1)).toMatchObject({ name: 'XXiuResAlert', param: { num: 3, point: 30 } })
+  page.server.by_hand({ CS_139_PICK: { state: 2 } })
+  ask(draw)
+  expect([page.floats().at(-1), line().acty_of(act_id).point]).toEqual([Lang.jf017, 330])
 })

@@ -23,5 +23,3 @@ export const feature: Feature = {
     { asks: [{ t: OZ_NETS.CS_UNION_DONATE_INFO }], due: () => !!union().union_id },
   ],
 }
-
-export const complete = ['SC_UNION_DONATE', 'SC_UNION_DONATE_INFO']

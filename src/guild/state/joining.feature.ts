@@ -23,5 +23,3 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNION_KSJR]: (reply) => union().quick_join_cb(reply),
   },
 }
-
-export const complete = ['SC_UNION_SHENQ', 'SC_UNION_CHEXIAO']

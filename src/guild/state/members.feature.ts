@@ -29,4 +29,4 @@ export const feature: Feature = {
   },
 }
 
-export const complete = ['SC_UNION_MLIST', 'SC_UNION_QUIT', 'SC_UNION_REFUSES', 'SC_UNION_RIZHI']
+export const complete = ['SC_UNION_MLIST']

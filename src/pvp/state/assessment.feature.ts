@@ -12,9 +12,6 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
-/** Its state alone says that the season is over. */
-export const complete = ['SC_XBS_MRT']
-
 export const feature: Feature = {
   state: { JingJiProxy: () => new Assessment() },
   start: () => void retrv('UnionProxy').gift_channels.push(PATROL_GIFTS),

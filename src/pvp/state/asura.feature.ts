@@ -17,8 +17,6 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
-export const complete = ['SC_ASURA_PVE']
-
 export const feature: Feature = {
   reports: {
     [battle_mode.asurapve]: {

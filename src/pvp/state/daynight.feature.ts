@@ -16,8 +16,6 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
-export const complete = ['SC_KFJJC3_LQ']
-
 export const feature: Feature = {
   reports: {
     [battle_mode.dnpve]: { t: OZ_NETS.CS_KFJJC3_PVE_JS, fields: (b) => ({ blood: lives_left(b).join('|') }) },

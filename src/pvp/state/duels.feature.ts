@@ -21,8 +21,6 @@ const report = ({ arena: act_id }: SeasonLadderRules): Report => ({
   fields: () => ({ act_id, to_id: arenas().cur_enemy.user_id }),
 })
 
-export const complete = ['SC_KFJJC5_CLEAR_CD', 'SC_KFJJC5_FIGHT_JS']
-
 export const feature: Feature = {
   reports: {
     [battle_mode.kfjjc5]: report(DUELS),

@@ -38,13 +38,11 @@ function ladder_of(name: Num | undefined): Ladder {
 /** Achievements that she has claimed: all that she has claimed by now. */
 const claim_achievements = {
   0: 'jjc93',
-  1: ({ type, arr_chi }: { type: number; arr_chi?: number[] }) => {
-    if (arr_chi) ladder_of(type).take({ claimed: arr_chi })
+  1: ({ arr_chi }: { arr_chi?: number[] }, { request }: { request: { type?: Num } }) => {
+    if (arr_chi) ladder_of(request.type).take({ claimed: arr_chi })
   },
   2: 'jjc96',
 } as const
-
-export const complete = ['SC_JJC_CLEAR_CD', 'SC_JJC_FIGHT_CHECK', 'SC_NHJJC_FIGHT_JS']
 
 const against = () => ({ to_id: arenas().cur_enemy.user_id })
 

@@ -15,8 +15,6 @@ declare module './JingJiProxy' {
 
 const arena = () => retrv('JingJiProxy')
 
-export const complete = ['SC_KFJJC_CLEAR_CD', 'SC_KFJJC_FIGHT', 'SC_KFJJC_FIGHT_JS']
-
 export const feature: Feature = {
   reports: {
     [battle_mode.kfjjc]: {

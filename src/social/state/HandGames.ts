@@ -51,8 +51,7 @@ export class HandGames {
     [giving.too_few]: 'sli07',
     [giving.done]: [
       'duel_sent',
-      ({ to_id }) => {
-        if (!to_id) return
+      (_, { request: { to_id } }) => {
         this.lingtu_zl_rank.has_send.push(Number(to_id))
         retrv('PackProxy').change_item([{ item_id: OZ_ITEM.lingtuq }])
         fronts.close_pop('LingTuCQuanAlert')

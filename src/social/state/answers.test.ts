@@ -110,4 +110,7 @@ test('there is somebody to plunder, whose log can be read and who can be fought'
   raids.set_cur_user({ user_id: 7, name: '7' })
   ask({ t: OZ_NETS.CS_LUEDUO_TRXQ, id: 7 }, { t: OZ_NETS.CS_LUEDUO_CHECK, id: 7 })
   expect([popped().slice(-2), raids.lueduo]).toEqual([['LDDRAlert', 'FightView'], 40])
+  page.server.by_hand({ CS_LUEDUO_RESULT: { state: 1 }, CS_LUEDUO_GMLDD: { state: 1 } })
+  ask({ t: OZ_NETS.CS_LUEDUO_GMLDD, num: 2 }, { t: OZ_NETS.CS_LUEDUO_RESULT, id: 7, many: 0, sl: 'succ', zl: 1 })
+  expect([popped().at(-1), raids.lueduo]).toEqual(['FightResult2View', 80])
 })

@@ -54,5 +54,3 @@ export const feature: Feature = {
     })
   },
 }
-
-export const complete = ['SC_FREIEND_YJSL', 'SC_FREIEND_SHOULI', 'SC_FRIEND_ACCEPT']

@@ -23,5 +23,3 @@ export const feature: Feature = {
     [OZ_NETS.SC_CLEAR_READ]: (reply) => mail().clear_read(reply),
   },
 }
-
-export const complete = ['SC_CDKEY', 'SC_LINGQU_ALL', 'SC_CLEAR_READ']

@@ -65,5 +65,3 @@ export const feature: Feature = {
     [auto_type.tp_food]: () => bond().food_auto_cb(),
   },
 }
-
-export const complete = ['SC_TONGPAO_JIYU_INFO', 'SC_TONGPAO_SEND_JIYU']

@@ -34,5 +34,3 @@ export const feature: Feature = {
     537: 'PickStarJingJiDLAlert',
   },
 }
-
-export const complete = ['SC_TOWER_JJ_MAIN']

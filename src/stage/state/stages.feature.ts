@@ -52,5 +52,3 @@ export const feature: Feature = {
     [get_way.zxd]: in_place(scene_type.ljing1),
   },
 }
-
-export const complete = ['SC_FUBEN_CHUZHAN', 'SC_FUBEN_SAODANG', 'SC_ZB_YJSD']

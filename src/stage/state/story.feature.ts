@@ -54,5 +54,3 @@ export const feature: Feature = {
     [get_way.lpy_lfjt]: in_place(scene_type.lpy_lfjt),
   },
 }
-
-export const complete = ['SC_JQ_INFO']

@@ -72,6 +72,3 @@ export const feature: Feature = {
     [scene_type.tower]: { module: MODULE_NAME.tower, enter: to_tower },
   },
 }
-
-/** A floor that is passed without a result, and a refusal of the map, say all by their state. */
-export const complete = ['SC_TOWER_JIESUAN', 'SC_TOWER_MAP']

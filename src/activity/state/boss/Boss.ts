@@ -5,7 +5,6 @@ import type { Id } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
-import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -27,9 +26,6 @@ const DAY = 86_400
 /** One free challenge a day. `last`: when she fought last. */
 const is_free = (run: ActyTimeItem, last?: number): boolean =>
   is_running(run) && (!last || clock.s_time >= times.get_hour_time(last, 0) + DAY)
-
-/** Of several challenges: what each has brought. */
-const by_round = (won: Award[] | Record<string, Award[]>): Award[][] => Object.values(won).map((each) => [each].flat())
 
 /** What the server tells of a boss. */
 const read = (reply: Replies['SC_ACTBOSS_MAIN'], run: ActyTimeItem) => ({
@@ -122,8 +118,7 @@ export class Boss implements Kept {
   /** The server has settled a challenge. */
   actboss_fought(reply: Replies['SC_ACTBOSS_FIGHT'], run: Id | undefined): void {
     if (this.#is_left(run)) return
-    const { num_awards, damage_awards } = reply
-    const damage = reply.damage ?? 0
+    const { damage = 0, num_awards = {}, damage_awards = {} } = reply
     if (!this.actboss_free) retrv('PackProxy').change_item([{ item_id: this.actboss_item, num: 1 }])
     this.actboss_free = 0
     this.actboss_today_damage = Math.max(this.actboss_today_damage, damage)
@@ -134,8 +129,8 @@ export class Boss implements Kept {
       mode: battle_mode.nianshou,
       need_arr: [fight_result_type.jzjiesuan],
       damage,
-      awards: Array.isArray(num_awards) ? num_awards : [],
-      damage_awards: Array.isArray(damage_awards) ? damage_awards : [],
+      awards: Object.values(num_awards).flat(),
+      damage_awards: Object.values(damage_awards).flat(),
       name: boss_of(this.actboss_type)?.name ?? '',
     })
   }
@@ -143,8 +138,8 @@ export class Boss implements Kept {
   /** All challenges that were left have been settled at once. */
   actboss_swept({ damage, num_awards, damage_awards }: Replies['SC_ACTBOSS_FIGHT'], run: Id | undefined): void {
     if (!num_awards || !damage_awards || this.#is_left(run)) return
-    const rounds = by_round(num_awards)
-    const hits = by_round(damage_awards)
+    const rounds = Object.values(num_awards)
+    const hits = Object.values(damage_awards)
     const start_num = this.actboss_num + 1
     this.actboss_free = 0
     for (const _ of rounds) this.#count(Number(damage))

@@ -73,5 +73,3 @@ export const feature: Feature = {
     },
   ],
 }
-
-export const complete = ['SC_ACTBOSS_FIGHT']

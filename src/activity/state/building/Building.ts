@@ -66,9 +66,9 @@ export class Building {
     this.rank_arr = rank_arr
   }
 
-  init_zhenxing_jilu({ page, total, log }: Partial<Replies['SC_ZHENXING_JILU']>): void {
+  init_zhenxing_jilu({ total, log }: Partial<Replies['SC_ZHENXING_JILU']>, page: number): void {
     if (!log) return
-    this.zx_cur_page = Number(page) || 1
+    this.zx_cur_page = page || 1
     this.zx_all_record = Number(total) || 0
     this.zx_record_arr = log
   }

@@ -33,7 +33,7 @@ export const feature: Feature = {
   command: {
     [OZ_NETS.SC_ZHENXING_DATA]: (reply) => building().init_zhenxing_data(reply),
     [OZ_NETS.SC_ZHENXING_RANK]: (reply) => building().init_zhenxing_rank(reply),
-    [OZ_NETS.SC_ZHENXING_JILU]: (reply) => building().init_zhenxing_jilu(reply),
+    [OZ_NETS.SC_ZHENXING_JILU]: (reply, { request }) => building().init_zhenxing_jilu(reply, Number(request.page)),
     [OZ_NETS.SC_ZHENXING_PICK]: answer<'SC_ZHENXING_PICK'>({
       [build_draw.over]: 'znq_award_receive_tip.0',
       [build_draw.short]: ['zxshpick01', () => retrv('ClothesProxy').cal_cloth_msg()],
@@ -89,6 +89,3 @@ export const feature: Feature = {
     [BUILDING]: 'Acty198DLAlert',
   },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_ZHENXING_MONEY']

@@ -62,6 +62,3 @@ export const feature: Feature = {
   ],
   once: { [OZ_NETS.CS_MMWY_MAIN]: 'never' },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_ACTY_MMWY_GET_CAT']

@@ -43,6 +43,3 @@ export const feature: Feature = {
     },
   ],
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_FRY_FIGHTEND']

@@ -35,6 +35,3 @@ export const feature: Feature = {
     },
   ],
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_YBNL_JLLQ']

@@ -82,5 +82,4 @@ export const feature: Feature = {
   },
 }
 
-/** Answers whose state alone says everything. */
-export const complete = ['SC_LIBAO_BUY', 'SC_LIBAO_BUY_QUAN', 'SC_LIBAO_INFO']
+export const complete = ['SC_LIBAO_INFO']

@@ -58,5 +58,3 @@ export const feature: Feature = {
   podiums: { [RACE]: 'ActyXSCBDLTAlert' },
   once: { [OZ_NETS.CS_XSCB_MAIN]: 1000 },
 }
-
-export const complete = ['SC_XSCB_MAIN', 'SC_XSCB_RANK']

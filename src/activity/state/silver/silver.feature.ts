@@ -53,6 +53,3 @@ export const feature: Feature = {
   ],
   once: { [OZ_NETS.CS_CYGG_MAIN]: 'never' },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_ACT_CYGG_BUY']

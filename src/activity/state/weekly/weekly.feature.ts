@@ -59,6 +59,3 @@ export const feature: Feature = {
   },
   once: { [OZ_NETS.CS_WEEK_ACT]: 'never' },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_WEEK_DAYLQ']

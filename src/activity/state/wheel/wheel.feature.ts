@@ -55,6 +55,3 @@ export const feature: Feature = {
   ],
   once: { [OZ_NETS.CS_LINGSHI_INFO]: 'never' },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_LINGSHI_INFO']

@@ -109,5 +109,3 @@ export const feature: Feature = {
     [auto_type.acty146]: () => wishes().auto_cb(),
   },
 }
-
-export const complete = ['SC_NEWYEAR_LQ']

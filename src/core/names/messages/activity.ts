@@ -370,8 +370,8 @@ export interface ActivityReplies {
     state: number
     type: number // 1 a battle, 2 all that were left
     damage: number
-    num_awards?: Award[] | Record<string, Award[]> // by attempt for type 2
-    damage_awards?: Award[] | Record<string, Award[]>
+    num_awards?: Record<string, Award[]> // by attempt; those of a battle may stand there one by one
+    damage_awards?: Record<string, Award[]>
   }
   SC_ACTBOSS_MAIN: {
     state: number

@@ -224,7 +224,6 @@ interface LadderReport {
 
 interface ClaimedAchievements {
   state: Said<typeof place_prize>
-  type: number // 1 classic, 2 empress
   arr_chi: number[] // all that she has claimed by now
 }
 
@@ -1071,7 +1070,7 @@ export interface ArenaReplies {
   SC_JJC_SHOP_FRESH: ShopStock & { state: shop_sale }
   SC_JJC_USE: { state: Said<typeof chances_use>; item_id: number; num: number; total: number }
   SC_JJC_XIANGQING: StoredFight
-  SC_JJC_XUANYAN: { state: Said<typeof plain_outcome>; declare: string }
+  SC_JJC_XUANYAN: { state: Said<typeof plain_outcome> }
   SC_JJC_YJTZ: {
     state: Said<typeof arena_sweep>
     awards: Award[] // one for each fight

@@ -651,7 +651,7 @@ export interface FestivalReplies {
     update: { hp: number }
   }
   SC_JG_ZAN: Omit<SeasonLike, 'state'> & { state: Said<typeof siege_like>; id: number }
-  SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number; boss_id: number }
+  SC_JMWJ_FIGHT: { state: Said<typeof timed_fight>; hour: number }
   SC_JMWJ_FIGHT_CHECK: BloodFought & { state: Said<typeof timed_result>; topDamage: number }
   SC_JMWJ_MAIN: BloodBoss & {
     state: Said<typeof plain_outcome>
@@ -740,7 +740,7 @@ export interface FestivalReplies {
   }
   SC_XMAS_TASK_LQ: { state: Said<typeof winter_claim> }
   SC_YXHK_FL: { state: Said<typeof card_claim> }
-  SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name: string; phone: string; address: string }
+  SC_ZNQ_ADRESS: { state: Said<typeof address_note>; name?: string; phone?: string; address?: string } // as it was saved
   SC_ZNQ_AWARD_INFO: { award_info: { lq: number[] } } // claimed rows of the pass
   SC_ZNQ_AWARD_RECEIVE: { state: Said<typeof anniversary_claim> }
   SC_ZNQ_CAISE_NUM: { caise_num: number } // beans that her play has brought today

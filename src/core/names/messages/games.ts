@@ -659,15 +659,7 @@ export interface GamesReplies {
     score: number
     awards: Award[]
   }
-  SC_WLM_FIGHT: {
-    state: Said<typeof champion_fight>
-    again: boolean
-    num: number
-    damage: number
-    top: number
-    keys: number
-    awards: Award[]
-  }
+  SC_WLM_FIGHT: { state: Said<typeof champion_fight>; awards: Award[] }
   /** With the heroes who know that boss, rows of WL_BUFF. */
   SC_WLM_MAIN: { boss_id: number; buff_id: number[]; top: number; keys: number }
   SC_WLM_RANK: { list: Ranked[]; own: Ranked }

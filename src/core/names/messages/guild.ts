@@ -564,7 +564,7 @@ export interface GuildReplies {
     data?: GuildPacket // one that was empty, or that she had opened before
   }
   SC_ASSEMBLY_HB_SEND: { state: packet_sent; red_info: PacketSlip }
-  SC_JZSZ_LOG: { state: Said<typeof plain_outcome>; data: GiftRecord[]; total: number; page: number }
+  SC_JZSZ_LOG: { state: Said<typeof plain_outcome>; data: GiftRecord[]; total: number }
   SC_JZSZ_RANK: {
     state: gift_listing
     secret: number
@@ -583,7 +583,7 @@ export interface GuildReplies {
     is_suc: number
     get_time: number
   }
-  SC_JZSZ_SEND: { state: giving; secret: number; to_id: number }
+  SC_JZSZ_SEND: { state: giving }
   SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
   SC_UNIONAWAKE_DZ: { state: awakening_like; type: number }
   SC_UNIONAWAKE_YJDZ: { state: awakening_likes; type: number[] }

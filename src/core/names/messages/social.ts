@@ -663,7 +663,7 @@ export interface SocialReplies {
     state: number
     type: number // target id of a quick plunder
   }
-  SC_LUEDUO_GMLDD: { state: number; lueduo: number; buy: number }
+  SC_LUEDUO_GMLDD: { state: number }
   SC_LUEDUO_LDDZT: {
     lueduo: number
     time: number // when the next point comes
@@ -704,8 +704,6 @@ export interface SocialReplies {
   }
   SC_LUEDUO_RESULT: {
     state: number
-    many: number
-    sl: string
     name: string
     lost: number // of her defence
     fangyu: number // what is left of it

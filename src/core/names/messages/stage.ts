@@ -612,23 +612,22 @@ export interface StageReplies {
     state: Said<typeof prize_choice>
     awards: Chosen
   }
-  SC_GUARD_CR_JH: { state: Said<typeof colour_opening>; id: number; type: number }
+  SC_GUARD_CR_JH: { state: Said<typeof colour_opening>; type: number }
   SC_GUARD_CR_SJ: {
     state: Said<typeof colour_feeding>
-    id: number
     type: number
     cost_id: number
     cost_num: number
     up: Partial<GuardRecord>
   }
-  SC_GUARD_CR_XX: { state: Said<typeof error_code>; id: number; use_skin: number }
+  SC_GUARD_CR_XX: { state: Said<typeof error_code> }
   SC_GUARD_EQUIP_ADVANCE: {
     state: Said<typeof gear_growth>
     beast_id: number
     equip_id: number
     advance: number
   }
-  SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; advance: number }
+  SC_GUARD_EQUIP_ADVANCE_RESET: { state: Said<typeof gear_reset>; equip_id: number; advance: number }
   SC_GUARD_EQUIP_DH: { state: Said<typeof gear_exchange>; ex_id: number; num: number }
   SC_GUARD_EQUIP_LVUP: {
     state: Said<typeof gear_growth>
@@ -636,7 +635,7 @@ export interface StageReplies {
     equip_id: number
     level: number
   }
-  SC_GUARD_EQUIP_RESET: { state: Said<typeof gear_reset>; beast_id: number; equip_id: number; level: number }
+  SC_GUARD_EQUIP_RESET: { state: Said<typeof gear_reset>; level: number }
   SC_GUARD_EQUIP_UNLOCK: {
     state: Said<typeof gear_opening>
     beast_id: number
@@ -646,7 +645,7 @@ export interface StageReplies {
     cost: string | string[] // award texts
   }
   SC_GUARD_JS: { state: Said<typeof guardian_waking>; info: { beast_id: number; equip: Award[] } }
-  SC_GUARD_LVCZ: { state: Said<typeof guardian_reset>; beast_id: number; level: number; exp: number }
+  SC_GUARD_LVCZ: { state: Said<typeof guardian_reset> }
   SC_GUARD_SJ: {
     state: Said<typeof guardian_feeding>
     info: {
@@ -691,14 +690,14 @@ export interface StageReplies {
     level: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_HH_USING: { state: Said<typeof error_code>; huanhua_id: number; is_assist: number }
+  SC_GUARD_WEAPON_HH_USING: { state: Said<typeof error_code> }
   SC_GUARD_WEAPON_YH_LOCK: {
     state: Said<typeof look_opening>
     huanhua_id: number
     yihua_id: number
     need: Award[] // list of {type, id, shuliang}
   }
-  SC_GUARD_WEAPON_YH_USING: { state: Said<typeof error_code>; huanhua_id: number; yihua_id: number }
+  SC_GUARD_WEAPON_YH_USING: { state: Said<typeof error_code> }
   SC_GUARD_ZB_JS: { state: Said<typeof clothes_opening>; cloth: GuardClothRecord; cost: Award[] }
   SC_GUARD_ZB_SJ: {
     state: Said<typeof clothes_growth>
@@ -706,7 +705,7 @@ export interface StageReplies {
     cost_num: number // of what is fed to clothes of that type
     up: { level: number; exp: number }
   }
-  SC_GUARD_ZB_USE: { state: Said<typeof dressing>; beast_id: number; cloth_str: string }
+  SC_GUARD_ZB_USE: { state: Said<typeof dressing>; cloth_str: string }
   SC_HY_ASSIGN: {
     state: Said<typeof assigning>
     bind?: { zinv_id: number; type: number; rate: number }[] // who serves there now: 1 a child, 2 a consort; absent for nobody
@@ -760,7 +759,7 @@ export interface StageReplies {
     evil: number
     cost: Award[] // list of spent items
   }
-  SC_HY_PQ_UNLOCK: { state: Said<typeof seat_purchase>; stage: number; num: number; cost: Award[] }
+  SC_HY_PQ_UNLOCK: { state: Said<typeof seat_purchase>; cost: Award[] }
   SC_HY_RECRUIT: {
     state: Said<typeof recruiting>
     stage: number
@@ -1011,12 +1010,7 @@ export interface StageReplies {
     num: number // likes that she has given today
     like_num: number
   }
-  SC_WSF_QS_SKILLUP: {
-    state: contest_skill
-    skill_type: number
-    num: number // its level now
-    use_talent_num: number
-  }
+  SC_WSF_QS_SKILLUP: { state: contest_skill }
   SC_WSF_RANK: {
     state: Said<typeof boss_ranking>
     result: { user_rank: Ranked[]; own: { my_num: number } }

@@ -361,7 +361,7 @@ export interface TimedReplies {
     gift_buy: PackState[]
   }
   SC_ZHENXING_DUIHUAN: { state: Said<typeof build_sale>; id: number; num: number }
-  SC_ZHENXING_JILU: { page: number; total: number; log: BuildRecordEntry[] }
+  SC_ZHENXING_JILU: { total: number; log: BuildRecordEntry[] }
   SC_ZHENXING_MONEY: { state: Said<typeof build_box> }
   SC_ZHENXING_PDUIHUAN: { state: number; id: number; act_id: number; num: number }
   SC_ZHENXING_PICK: {

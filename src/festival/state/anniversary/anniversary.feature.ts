@@ -85,8 +85,8 @@ export const feature: Feature = {
       [address_note.told]: (reply) => anniversary().znq_adress(reply),
       [address_note.saved]: [
         'znq_address_saved',
-        (reply) => {
-          anniversary().znq_adress(reply)
+        (_, { request }) => {
+          anniversary().znq_adress(request)
           fronts.close_pop('ZNQAdressAlert')
         },
       ],

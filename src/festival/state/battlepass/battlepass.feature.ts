@@ -124,5 +124,3 @@ export const feature: Feature = {
     })
   },
 }
-
-export const complete = ['SC_SHZL_TASK_LIBAO']

@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { BloodDraw, BloodMain } from '#core/names/messages/festival'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
@@ -165,7 +165,7 @@ export class Draws {
   }
 
   /** The award of a chapter is hers. */
-  onHhLq({ box_id }: Replies['SC_ACTY82_AVGLQ']): void {
+  onHhLq({ box_id }: Question<'SC_139_AVGLQ'>): void {
     if (box_id !== undefined) this.#asked_acty().boxes_id.push(Number(box_id))
   }
 

@@ -118,8 +118,8 @@ export class Dungeons {
     })
   }
 
-  hxlj_fight({ boss_id }: Pick<Replies['SC_HXLJ_FIGHT'], 'boss_id'>): void {
-    if (boss_id !== undefined && still_here()) this.#start(asked_act(), Number(boss_id))
+  hxlj_fight(boss: number): void {
+    if (still_here()) this.#start(asked_act(), boss)
   }
 
   hxlj_fight_check(reply: Fought): void {

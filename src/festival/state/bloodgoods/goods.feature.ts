@@ -35,7 +35,7 @@ const read = answer<'SC_139_AVGLQ'>({
   [tale_gift.twice]: 'p0014',
   [tale_gift.bad]: 'err01',
   [tale_gift.early]: 'h0047',
-  [tale_gift.done]: (reply) => line().onHhLq(reply),
+  [tale_gift.done]: (_, { request }) => line().onHhLq(request),
   [tale_gift.over]: 'bhhd028',
 })
 

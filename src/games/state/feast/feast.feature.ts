@@ -47,6 +47,3 @@ export const feature: Feature = {
     256: 'Acty283DLAlert',
   },
 }
-
-/** Answers whose state alone says everything. */
-export const complete = ['SC_ZXSY_CURE']

@@ -5,7 +5,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
 import type { Courting } from '#core/names/messages/games'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -18,10 +18,11 @@ import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { open } from '#core/tools/open'
+import { get_item_num } from '#core/tools/owned'
 import { store } from '#core/tools/store'
 import { leave_battle, refused_otherwise } from '#stage/state/settling'
 import { bid, champion_fight, favour_claim } from './outcomes'
-import { balls, COURTING, closes_at, fight_prize, KEY, OPENS } from './rules'
+import { balls, COURTING, closes_at, fight_prize, KEY, OPENS, SWEEPS } from './rules'
 
 const BOSS_DOT = 'risk_wlm_tz'
 const GIFT_DOT = 'acty_xianshi_199_pick'
@@ -67,30 +68,29 @@ export class JFS {
     [champion_fight.no_key]: ['jfs17', leave_battle],
     [champion_fight.unfought]: 'jfs20',
     [champion_fight.bad]: ['err01', leave_battle],
-    [champion_fight.done]: (reply) => this.#fought(reply),
+    [champion_fight.done]: (reply, { request }) => this.#fought(reply, request),
     other: refused_otherwise,
   })
 
-  #fought({ again, num, damage, top, keys, awards: won }: Replies['SC_WLM_FIGHT']): void {
-    if (top === undefined) return
-    const best = Number(top) > this.fuben_info.top
-    this.fuben_info.top = Number(top)
-    awards.set_item_num(KEY, Number(keys))
-    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.wlm, add: Number(num) })
-    if (again) {
-      fronts.pop_asked('JJCKuaFuSLYJ2Alert', {
-        num: Number(num),
-        damage: Number(damage),
-        awards: fight_prize(Number(damage)),
-      })
+  /** Each fight takes a key. A sweep repeats her best one, as often as she has keys for. */
+  #fought({ awards: won = [] }: Replies['SC_WLM_FIGHT'], request: Question<'SC_WLM_FIGHT'>): void {
+    const { top } = this.fuben_info
+    const most = SWEEPS[Number(request.type) - 2]
+    const num = Math.max(1, Math.min(most ?? 1, get_item_num(KEY)))
+    const damage = most ? top : Number(request.damage) || 0
+    this.fuben_info.top = Math.max(top, damage)
+    retrv('PackProxy').change_item([{ item_id: KEY, num }])
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.wlm, add: num })
+    if (most) {
+      fronts.pop_asked('JJCKuaFuSLYJ2Alert', { num, damage, awards: fight_prize(damage) })
       return
     }
     fronts.pop_view('FightResult2View', {
       mode: battle_mode.wlm,
       need_arr: [fight_result_type.jzjiesuan],
       name: ApiTool.getAPINode('WL_BOSS', { id: this.fuben_info.boss_id })?.name ?? '',
-      damage: Number(damage),
-      max_damage: best,
+      damage,
+      max_damage: damage > top,
       awards: won,
     })
   }

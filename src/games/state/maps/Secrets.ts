@@ -88,8 +88,8 @@ export class Secrets {
   })
 
   #fought(reply: Replies['SC_MIBAOCBT_ZD'], id: number): void {
-    const { to_id, cishu, type, damage, max_damage, newTimestamp, awards } = reply
-    if (!id || !awards) return
+    const { to_id, cishu, type, damage, max_damage, newTimestamp, awards = [] } = reply
+    if (max_damage === undefined) return
     const num = Number(cishu)
     const sooner = get_re_time(Number(damage)) * num
     this.treasure_tz.max_damage = Number(max_damage)

@@ -16,9 +16,6 @@ declare module '#core/facade/proxies' {
 
 const racing = () => retrv('RacingProxy')
 
-/** Whom she has liked she knows herself. */
-export const complete = ['SC_RACING_WGMS_DZ']
-
 export const feature: Feature = {
   state: { RacingProxy: () => new Racing() },
   command: {

@@ -166,9 +166,9 @@ export class Gifts implements GiftAnswers {
 
   on_union_jzsz_log = answer<'SC_JZSZ_LOG'>({
     [plain_outcome.refused]: null,
-    [plain_outcome.done]: ({ data, total, page }, { request }) => {
+    [plain_outcome.done]: ({ data, total }, { request }) => {
       const channel = this.#channel(request)
-      if (channel && data) this.gift_log(channel, Number(request.type)).store(page, data, total)
+      if (channel && data) this.gift_log(channel, Number(request.type)).store(Number(request.page), data, total)
     },
   })
 

@@ -35,5 +35,3 @@ export const feature: Feature = {
     },
   ],
 }
-
-export const complete = ['SC_UNIONPP_AWARD_LQ', 'SC_UNIONPP_GHRANK_LQ', 'SC_UNIONPP_MYRANK_LQ']

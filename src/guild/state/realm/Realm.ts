@@ -224,7 +224,7 @@ export class Realm {
   }
 
   union_mijing_achive = answer<'SC_UNIONMJ_ACHIVE'>({
-    [guild_look.no_member]: null,
+    [guild_look.no_member]: 'mijing008',
     [guild_look.closed]: null,
     [guild_look.told]: ({ has_lq, my, data }) => {
       if (!has_lq || !data) return

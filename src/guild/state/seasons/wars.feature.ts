@@ -81,6 +81,3 @@ export const feature: Feature = {
     [OZ_NETS.SC_UNIONPVP_ZBXQ]: (reply, to) => retrv('JingJiProxy').battles.take(reply, to),
   },
 }
-
-/** The numbers of a duel are asked for; who has no place in a season is told nothing of it. */
-export const complete = ['SC_UNIONPVP_MAIN', 'SC_UNIONPVP_FIGHTJS', 'SC_UNIONPVP_APPLY']

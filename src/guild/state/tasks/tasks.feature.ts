@@ -19,5 +19,3 @@ export const feature: Feature = {
   },
   home: [{ asks: [{ t: OZ_NETS.CS_UNIONTL_ACHIEVEMENT }], tables: ['GHACHIEVEMENT'], due: () => !!union().union_id }],
 }
-
-export const complete = ['SC_UNIONTL_SIGN']

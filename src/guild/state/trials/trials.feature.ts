@@ -10,8 +10,6 @@ declare module '../UnionProxy' {
 
 const union = () => retrv('UnionProxy')
 
-export const complete = ['SC_UNIONTL_LQTQAWARD', 'SC_UNIONTL_LQSHAI']
-
 export const feature: Feature = {
   later: true,
   state: { UnionProxy: () => new Trials() },

@@ -116,6 +116,6 @@ export class Classic {
 
   declared = answer<'SC_JJC_XUANYAN'>({
     [plain_outcome.refused]: 'p0007',
-    [plain_outcome.done]: ['arena_declared', ({ declare }) => this.classic.take({ declaration: declare })],
+    [plain_outcome.done]: ['arena_declared', (_, { request }) => this.classic.take({ declaration: request.declare })],
   })
 }

@@ -26,9 +26,10 @@ import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
 import { FATES, WOUNDED } from '#player/state/looks'
 import { palace_gifts } from '#stage/state/guardians/adds'
+import { refused } from '#stage/state/settling'
 import type { Inquiry } from '../chat/message'
 import { Pages } from '../pages'
-import { CLOSED_RANK, is_closed, POINTS, point_price } from './rules'
+import { CLOSED_RANK, is_closed, POINTS, POINTS_BOUGHT, point_price } from './rules'
 
 /** Somebody whom she looks at, as far as that is known. */
 export interface Victim {
@@ -244,10 +245,10 @@ export class Raids {
 
   ld_buy_ldd = answer<'SC_LUEDUO_GMLDD'>({
     0: 'ybaobuzhu',
-    1: ({ lueduo, buy }) => {
-      if (lueduo === undefined) return
-      this.lueduo = lueduo
-      this.get_ldd_buy_num = buy
+    1: (_, { request }) => {
+      const count = Number(request.num) || 0
+      this.lueduo += POINTS_BOUGHT * count
+      this.get_ldd_buy_num += count
       fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
     },
     2: 'p0017',
@@ -256,8 +257,7 @@ export class Raids {
 
   ld_use_bhl = answer<'SC_LUEDUO_USEBHL'>({
     1: ({ baohu }) => {
-      if (!baohu) return
-      this.baohu = baohu
+      this.baohu = baohu ?? this.baohu
       retrv('PackProxy').change_item([{ item_id: OZ_ITEM.bhl, num: 1 }])
       fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
     },
@@ -374,26 +374,27 @@ export class Raids {
 
   /** The outcome; when she has seen it the list, and then the story of somebody who was taken. */
   ld_fight_cb = answer<'SC_LUEDUO_RESULT'>({
-    0: 'err01',
-    1: (reply) => {
-      const { many, sl, name, lost, fangyu, cost, lueduo, qinmi, xiuyang, awards = [], data } = reply
-      const id = this.lueduo_target?.data.user_id
-      if (lueduo === undefined || id === undefined) return
+    0: refused('err01'),
+    1: (reply, { request: { id, many, sl } }) => {
+      const { name = this.lueduo_target?.data.name ?? '', awards = [], data } = reply
+      const { lost, fangyu, qinmi, xiuyang, cost = POINTS.raid } = reply
+      // A battle has taken its points when it began.
+      const { lueduo = this.lueduo - (Number(many) ? POINTS.raid : 0) } = reply
       this.#spend_to(lueduo)
       if (data) retrv('LueDuoProxy').fl_data = [...data]
-      if (xiuyang) WebTool.web_chat({ to_id: id, type: WEB_CHAT.shps_lt, cd: xiuyang, ban_history: true })
+      if (xiuyang && id) WebTool.web_chat({ to_id: id, type: WEB_CHAT.shps_lt, cd: xiuyang, ban_history: true })
       const [defence, left, points, points_left, intimacy] = Lang.plunder_report
       const rows = [
-        { info: defence, val: `−${lost}` },
+        { info: defence, val: lost && `−${lost}` },
         { info: left, val: fangyu },
-        ...(many
+        ...(Number(many)
           ? [
               { info: points, val: `−${cost}` },
               { info: points_left, val: lueduo },
             ]
           : []),
         { info: intimacy, val: qinmi },
-      ]
+      ].filter(({ val }) => val !== undefined)
       const shown = sl === 'succ' && { need_arr: [fight_result_type.njs], showarr: rows, awards }
       const list = this.lists[Math.max(0, this.ld_type)]
       fronts.close_pop('LDDRAlert')

@@ -23,5 +23,3 @@ export const feature: Feature = {
     })
   },
 }
-
-export const complete = ['SC_QFG_BACK_HUIGUO']

@@ -80,7 +80,7 @@ test('each purchase of points costs more than the one before, also when several 
 test('points begin to come back also after a raid without a battle', () => {
   play('old1')
   Object.assign(plunder(), { lueduo: 100, lueduo_target: { data: { user_id: 9001 } } })
-  plunder().ld_fight_cb({ state: 1, many: 1, sl: 'succ', name: '她', lueduo: 80 } as Replies['SC_LUEDUO_RESULT'])
+  plunder().ld_fight_cb({ state: 1, name: '她', lueduo: 80 } as Replies['SC_LUEDUO_RESULT'])
   clock.step(601_000)
   expect(plunder().lueduo).toBe(81)
 })

@@ -42,5 +42,3 @@ export const feature: Feature = {
     [auto_type.xuanshang]: (due) => plunder().auto_cb(due),
   },
 }
-
-export const complete = ['SC_LUEDUO_BGSG']

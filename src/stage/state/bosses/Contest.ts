@@ -21,6 +21,7 @@ import {
   contest_like,
   contest_skill,
   talent_gains,
+  talent_price,
 } from './contest_rules'
 import { type ContestRecord, contest_of } from './room'
 
@@ -144,8 +145,11 @@ export class Contest {
   }
 
   readonly on_qs_skillup = answer<'SC_WSF_QS_SKILLUP'>({
-    [contest_skill.done]: ({ skill_type, num, use_talent_num }) => {
-      if (num) this.#change({ use_talent_num, skills: { ...this.qs_info.skills, [skill_type]: num } })
+    [contest_skill.done]: (_, { request }) => {
+      const type = Number(request.skill_type)
+      const { skills, use_talent_num } = this.qs_info
+      const level = (skills[type] ?? 0) + 1
+      this.#change({ use_talent_num: use_talent_num + talent_price(level), skills: { ...skills, [type]: level } })
     },
     [contest_skill.faulty]: 'err01',
     [contest_skill.closed]: () => fronts.float(Lang.wsf58[2]),

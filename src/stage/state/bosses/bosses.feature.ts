@@ -21,8 +21,6 @@ declare module '#core/facade/proxies' {
 
 const bosses = () => retrv('WSFProxy')
 
-export const complete = ['SC_WSF_BATTLE']
-
 export const feature: Feature = {
   state: { WSFProxy: () => join({}, new Bosses(), new Contest()) },
   reports: {

@@ -97,9 +97,9 @@ export class SideStories {
     other: refused_otherwise,
   })
 
-  #settle({ type, stage, blood, pro_blood, purify_num, num, enemy_die_num, awards }: Settlement): void {
+  #settle({ type, stage, blood, pro_blood = [], purify_num, num, enemy_die_num, awards }: Settlement): void {
     const story = this.fuben_info?.[type]
-    if (!story || !pro_blood) return
+    if (!story) return
     const cost_info = price_of(story, Number(num) - this.fuben_use)
     if (cost_info.type !== itemtype.TILI)
       retrv('PackProxy').change_item([{ item_id: cost_info.id, num: cost_info.num }])

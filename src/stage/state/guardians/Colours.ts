@@ -38,11 +38,12 @@ export class Colours {
 
   /** Another colour is worn. */
   readonly guard_color_xx = answer<'SC_GUARD_CR_XX'>({
-    [error_code.done]: ({ id, use_skin }) => {
-      const beast = temple().guard_infos[id]
-      if (!beast || use_skin === undefined) return
-      const [old, now] = [beast.is_use, use_skin].map((colour) => Lang.guard51[colour - 1])
-      beast.is_use = use_skin
+    [error_code.done]: (_, { request: { id, use_skin } }) => {
+      const beast = temple().guard_infos[Number(id)]
+      if (!beast) return
+      const colour = Number(use_skin)
+      const [old, now] = [beast.is_use, colour].map((each) => Lang.guard51[each - 1])
+      beast.is_use = colour
       if (now) fronts.float(old ? texts.format(Lang.guard52[1], old, now) : texts.format(Lang.guard52[0], now))
     },
     other: 'err01',

@@ -117,8 +117,8 @@ export class Guardians {
   })
 
   readonly guard_lvcz = answer<'SC_GUARD_LVCZ'>({
-    [guardian_reset.done]: ({ beast_id, level, exp }) => {
-      if (!this.raise_beast(beast_id, { level, exp }, [])) return
+    [guardian_reset.done]: (_, { request: { beast_id } }) => {
+      if (!this.raise_beast(Number(beast_id), { level: 1, exp: 0 }, [])) return
       retrv('HeroProxy').addzl({ add: false })
     },
     [guardian_reset.bad]: 'err01',

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -94,10 +95,9 @@ export class Possessions {
   })
 
   readonly guard_zb_use = answer<'SC_GUARD_ZB_USE'>({
-    [dressing.done]: ({ beast_id, cloth_str }) => {
-      if (cloth_str === undefined) return
+    [dressing.done]: (_, { request: { beast_id, cloth_str = '' } }) => {
       const worn = cloth_str.split('|')
-      const own = this.get_guard_cloth(beast_id)
+      const own = this.get_guard_cloth(Number(beast_id))
       const changed = own.filter((cloth) => Number(cloth.dress) !== Number(worn.includes(String(cloth.id))))
       for (const cloth of changed) cloth.dress = 1 - Number(cloth.dress)
       fronts.float(change_text(changed))
@@ -112,8 +112,10 @@ export class Possessions {
   }
 
   /** A piece of equipment has risen on one of its lines, which costs what the tables say, or gone back to the start. */
-  #change_piece(of: Pick<GuardEquipRecord, 'beast_id' | 'equip_id'>, key: 'level' | 'advance', now: number): void {
-    const piece = this.get_equip_by_beastid(of.beast_id).find(({ equip_id }) => equip_id === of.equip_id)
+  #change_piece(of: { beast_id?: Num; equip_id?: Num }, key: 'level' | 'advance', now: number): void {
+    const piece = this.get_equip_by_beastid(Number(of.beast_id)).find(
+      ({ equip_id }) => equip_id === Number(of.equip_id),
+    )
     if (!piece || now === undefined) return
     const rises = now > piece[key]
     if (rises) awards.check_xh(piece_line(piece, key).cost(piece[key], now))
@@ -134,22 +136,22 @@ export class Possessions {
   })
 
   readonly beast_eq_lvup = answer<'SC_GUARD_EQUIP_LVUP'>({
-    [gear_growth.done]: ['guardzb33.0', (reply) => this.#change_piece(reply, 'level', reply.level)],
+    [gear_growth.done]: ['guardzb33.0', ({ level }, { request }) => this.#change_piece(request, 'level', level)],
     other: entry_by_state('guardzb33'),
   })
 
   readonly beast_eq_reset = answer<'SC_GUARD_EQUIP_RESET'>({
-    [gear_reset.done]: ['guardzb34.0', (reply) => this.#change_piece(reply, 'level', reply.level)],
+    [gear_reset.done]: ['guardzb34.0', ({ level }, { request }) => this.#change_piece(request, 'level', level)],
     other: entry_by_state('guardzb34'),
   })
 
   readonly beast_eq_advance = answer<'SC_GUARD_EQUIP_ADVANCE'>({
-    [gear_growth.done]: ['guardzb37.0', (reply) => this.#change_piece(reply, 'advance', reply.advance)],
+    [gear_growth.done]: ['guardzb37.0', ({ advance }, { request }) => this.#change_piece(request, 'advance', advance)],
     other: entry_by_state('guardzb37'),
   })
 
   readonly beast_eq_advance_reset = answer<'SC_GUARD_EQUIP_ADVANCE_RESET'>({
-    [gear_reset.done]: ['guardzb34.0', (reply) => this.#change_piece(reply, 'advance', reply.advance)],
+    [gear_reset.done]: ['guardzb34.0', ({ advance }, { request }) => this.#change_piece(request, 'advance', advance)],
     other: entry_by_state('guardzb34'),
   })
 

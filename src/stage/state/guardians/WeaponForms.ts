@@ -44,9 +44,9 @@ export class WeaponForms {
 
   /** One form at a time is in use. */
   readonly weapon_use = answer<'SC_GUARD_WEAPON_HH_USING'>({
-    [error_code.done]: ({ huanhua_id, is_assist }) => {
-      if (!huanhua_id) return
-      for (const form of forms()) form.is_assist = Number(form.huanhua_id === huanhua_id && is_assist === 1)
+    [error_code.done]: (_, { request: { huanhua_id, is_assist } }) => {
+      for (const form of forms())
+        form.is_assist = Number(form.huanhua_id === Number(huanhua_id) && Number(is_assist) === 1)
     },
     other: 'err01',
   })
@@ -64,9 +64,9 @@ export class WeaponForms {
   })
 
   readonly guard_yh_use = answer<'SC_GUARD_WEAPON_YH_USING'>({
-    [error_code.done]: ({ huanhua_id, yihua_id }) => {
-      const form = form_of(huanhua_id)
-      if (form && yihua_id !== undefined) form.use_yihua = yihua_id
+    [error_code.done]: (_, { request: { huanhua_id, yihua_id } }) => {
+      const form = form_of(Number(huanhua_id))
+      if (form) form.use_yihua = Number(yihua_id)
     },
     other: 'err01',
   })

@@ -66,6 +66,22 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
     { [STONE]: 3 },
   ],
   [
+    'it begins anew',
+    { t: OZ_NETS.CS_GUARD_LVCZ, beast_id: 9 },
+    { state: 0 },
+    () => [beast()?.level, beast()?.exp],
+    [1, 0],
+    {},
+  ],
+  [
+    'another colour is worn',
+    { t: OZ_NETS.CS_GUARD_CR_XX, id: 9, use_skin: 2 },
+    { state: 0 },
+    () => beast()?.is_use,
+    2,
+    {},
+  ],
+  [
     'clothes are fed',
     { t: OZ_NETS.CS_GUARD_ZB_SJ, pri_id: 71, level: 3 },
     { state: 1, pri_id: 71, cost_num: 4, up: { level: 3, exp: 120 } },
@@ -92,7 +108,7 @@ test.each<[string, Request, object, () => unknown, unknown, Record<number, numbe
   [
     'equipment that begins anew without a level',
     { t: OZ_NETS.CS_GUARD_EQUIP_RESET, ...at },
-    { state: 0, ...at, level: 0 },
+    { state: 0, level: 0 },
     () => piece(1)?.level,
     0,
     {},

@@ -50,6 +50,3 @@ export const feature: Feature = {
   places: { [scene_type.xbs]: to_scene('XBSScreen', MODULE_NAME.xbs) },
   ways: { [get_way.xbs_sl]: in_place(scene_type.xbs) },
 }
-
-/** Its state alone says that the battle begins. */
-export const complete = ['SC_XBS_FIGHT_START']

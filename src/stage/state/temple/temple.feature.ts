@@ -72,5 +72,4 @@ export const feature: Feature = {
   },
 }
 
-/** Answers whose state alone says everything, or that replace all. */
-export const complete = ['SC_JIBAI_AWARD', 'SC_TEMPLE_JINJI', 'SC_TEMPLE_MAIN']
+export const complete = ['SC_TEMPLE_MAIN']

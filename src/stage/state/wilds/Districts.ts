@@ -197,10 +197,10 @@ export class Districts {
 
   readonly pq_unlock_cb = answer<'SC_HY_PQ_UNLOCK'>({
     [seat_purchase.bad]: 'err01',
-    [seat_purchase.done]: ({ stage, num, cost }) => {
-      if (!stage || !num) return
+    [seat_purchase.done]: ({ cost }, { request: { stage } }) => {
       awards.check_xh(cost)
-      this.extra_pos[stage] = num
+      const district = Number(stage)
+      this.extra_pos[district] = (this.extra_pos[district] ?? 1) + 1
     },
     [seat_purchase.short]: 'znzban010',
   })

@@ -65,5 +65,4 @@ export const feature: Feature = {
   },
 }
 
-/** The answer that replaces all. */
 export const complete = ['SC_HY_MAIN']

@@ -115,8 +115,8 @@ export class Arena {
     other: leave_battle,
   })
 
-  #show_result({ is_succ, score, awards, drop_awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
-    if (!awards) return
+  #show_result({ is_succ, score, awards = [], drop_awards }: Replies['SC_CMJJ_FIGHT_AWARD']): void {
+    if (score === undefined) return
     const [last] = use_brought(retrv('ActyTeamProxy').item_chose2).reverse()
     const brought = last ? get_item_info(itemtype.ITEM, last)?.name : ''
     const won = Number(is_succ) !== 0

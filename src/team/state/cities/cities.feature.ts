@@ -14,9 +14,6 @@ declare module '../Acty533Proxy' {
 
 const cities = () => retrv('Acty533Proxy')
 
-/** Her free draw of today is gone. */
-export const complete = ['SC_ZC_DAILY_LQ']
-
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Cities() },
   command: {

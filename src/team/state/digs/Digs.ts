@@ -244,11 +244,10 @@ export class Digs {
 
   readonly on_kg_ta_cb = answer<'SC_KG_GJ_TA'>({
     [digging.done]: ({ curr_energy, ta_hp, awards: won = [] }, { request }) => {
-      if (curr_energy === undefined) return
       const index = Number(request.mapIndex)
       const tower = this.tower_info[index]
       const hp = Number(ta_hp) || 0
-      this.#has_energy(curr_energy)
+      this.#has_energy(curr_energy ?? this.kgnl_num)
       if (hp && tower) this.tower_info[index] = { ...tower, hp }
       else delete this.tower_info[index]
       this.#show({ type: 'ta', index, tower, hp, won })

@@ -21,9 +21,6 @@ const enter: ActyEvent['enter'] = (run, running) => {
 /** Hammers that are bought. */
 const HAMMERS = [89_301, 89_302, 89_303, 89_304]
 
-/** An exorcism may have met no demon. */
-export const complete = ['SC_KG_QM']
-
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Digs() },
   command: {

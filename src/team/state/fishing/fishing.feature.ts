@@ -34,9 +34,6 @@ function enter(_run: ActyTimeItem, running: boolean): void {
   else fronts.scene_change('TeamFishScreen', fish_param)
 }
 
-/** What she has asked for says the rest. */
-export const complete = ['SC_ZDDY_USE_ROD', 'SC_ZDDY_AUTO_ROD', 'SC_ZDDY_TZHY']
-
 export const feature: Feature = {
   state: { TeamFishProxy: () => join({}, new Pond(), new Lake(), new Wishes()) },
   command: {

@@ -14,9 +14,6 @@ declare module '../Acty533Proxy' {
 
 const jigsaw = () => retrv('Acty533Proxy')
 
-/** She has had today's present. */
-export const complete = ['SC_PT_DAILY_LQ']
-
 export const feature: Feature = {
   state: { Acty533Proxy: () => new Jigsaw() },
   command: {

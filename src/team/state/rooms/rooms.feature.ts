@@ -25,9 +25,6 @@ const BOSS = named_in([['ACTZUDUISTAGE', 'boss_name']], 'chat_boss')
 const challenges = () => retrv('ActyTeamProxy')
 const fishing = () => retrv('TeamFishProxy')
 
-/** No rooms is an answer too; whether she is ready now, her request says. */
-export const complete = ['SC_ZDDY_ROOM_LIST', 'SC_ZDTZ_READY']
-
 export const feature: Feature = {
   state: {
     ActyTeamProxy: () => join({}, new TeamRooms(), new Records()),
