@@ -131,7 +131,7 @@ function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'
 function brings_gold(libao: number): boolean {
   const event = event_pack(libao)
   const name = plain_pack(libao)?.name
-  return event ? is_golden(event) : rows('BLOODFUND').some(({ limit_libao_name }) => limit_libao_name === name)
+  return (event && is_golden(event)) || rows('BLOODFUND').some(({ limit_libao_name }) => limit_libao_name === name)
 }
 
 function deliver(visit: Visit, { id, libao, money }: Order): void {

@@ -2,7 +2,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { items, sum } from '#core/growth/cost'
-import { by_segments, by_steps, type Ladder, unlocked_by } from '#core/growth/ladder'
+import { by_segments, by_steps, type Ladder, NO_LADDER, unlocked_by } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { beast_stars, by_current_row, by_next_row } from './ladders'
@@ -50,7 +50,8 @@ export const new_hallow = (sacred_id: number): HallowRecord => ({
   use_skin: 0,
 })
 
-export const pet_craft = ({ craft }: Row<'CATMAIN'>): Ladder => by_steps(1, () => craft)
+/** Where no price is told only the server knows it. */
+export const pet_craft = ({ craft }: Row<'CATMAIN'>): Ladder => (craft ? by_steps(1, () => craft) : NO_LADDER)
 export const pet_levels = (pet_id: number): Ladder => by_segments(ApiTool.getAPINodes('CATLEVEL', { pet_id }) ?? [])
 export const pet_favour = ({ grace_cost }: Row<'CATMAIN'>): Ladder => by_steps(1, () => grace_cost)
 

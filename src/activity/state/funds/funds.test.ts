@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { rank_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { pack_price } from '#core/tools/packs'
 import { set_phase } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -37,6 +38,15 @@ test('a step pays its free award once, and its other one to whoever has bought t
   expect(funds().check_jijin_pay(first)).toBe(true)
   ask(funds().claim_fund(first, true))
   expect(gold() - before).toBe(steps.length * 380)
+})
+
+test('with the fund of a blood line comes the gold that its price would bring', () => {
+  play('act89')
+  const [first] = get_fund_apis(89, { order: 1 })
+  const pack = first && get_libao(first)
+  const before = gold()
+  buy(pack?.id ?? 0)
+  expect(gold() - before).toBe(10 * pack_price(pack?.price ?? 0).paid)
 })
 
 test('a side story that shares its number with a fund counts for its own steps alone', () => {
