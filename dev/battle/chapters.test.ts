@@ -19,7 +19,8 @@ function reached(days: number, trains: boolean): number {
     while (she.conquers(own.tg_stage_id + 1));
     while (she.conquers((own.tg_jying_stage || LJJY_STAGE_ID) + 1));
     for (const { id } of she.team) she.ask('CS_ZB_YJSD', { id })
-    while (she.ask('CS_FUBEN_SAODANG', { stage: own.tg_stage_id, type: SWEEPS.many }) === 3);
+    const stage = ApiTool.getAPI('STAGE').findLast(({ id, KeyStage }) => KeyStage && id <= own.tg_stage_id)?.id ?? 0
+    while (she.ask('CS_FUBEN_SAODANG', { stage, type: SWEEPS.many }) === 3);
   }
   return own.tg_stage_id
 }
@@ -38,15 +39,15 @@ describe('the first three chapters', () => {
   })
 
   test('are won by who does what she is taught', () => {
-    expect(trials.at(-1)?.stage).toBe(24)
+    expect(trials.at(-1)?.stage).toBe(23)
     expect(trials.filter(({ won }) => won < 0.85 * TRIES)).toEqual([])
   })
 
   test.each([
     ['levels', 5],
     ['draws', 7],
-    ['equipment', 8],
-    ['untrained', 8],
+    ['equipment', 7],
+    ['untrained', 7],
   ] as const)('without %s she mostly loses stage %i', (lesson, stage) => {
     expect(at(stage)?.[lesson]).toBeLessThanOrEqual(0.5 * TRIES)
   })
@@ -54,6 +55,6 @@ describe('the first three chapters', () => {
   test('make her visibly stronger', () => {
     const { power = 0 } = at(2) ?? {}
     expect(at(6)?.power).toBeGreaterThan(1.15 * power)
-    expect(at(8)?.power).toBeGreaterThan(1.5 * power)
+    expect(at(7)?.power).toBeGreaterThan(1.5 * power)
   })
 })

@@ -41,7 +41,8 @@ function check_dialogue(book: Book): void {
     for (const row of book.rows(table)) {
       const { avatar = '', scene, content: text } = row
       const [figure = '', wish] = String(avatar).split('?')
-      const [who = ''] = figure.split('_')
+      // Whose figure is named by its picture, such as a monster's, is no portrait number: "mnan1151_png".
+      const [who = ''] = figure.replace(/^mnan/, '').split('_')
       const known = [Number(who), Number(who) - OZ_COMMON.SC_LH_BASE].some(
         (id) => book.find('HERO', id) ?? book.find('SYSFZINFO', id),
       )

@@ -19,7 +19,10 @@ export function with_farewell(told: readonly Order[], { stage_data, hero_data }:
   return words && boss?.kind === 'die' ? told.toSpliced(end, 0, say(boss.id, words)) : told
 }
 
-/** Two who know each other exchange a few words before the first round: friends rather than enemies, the player's own first. */
+/**
+ * Two who know each other exchange a few words before the first round: friends rather than enemies, the player's own first.
+ * An exchange without words is silence, so that they don't talk in every battle.
+ */
 export function show_cp_dialog(cast: Readonly<Record<Id, Figure>>, { mode, stage_data }: LaunchRecord): Order[] {
   const words = String(stage_data?.stage_info?.battle_bubble ?? '')
   const threat =
@@ -38,6 +41,7 @@ export function show_cp_dialog(cast: Readonly<Record<Id, Figure>>, { mode, stage
   const pair = chance.pick(pairs.filter(({ rank }) => rank === best))
   if (!pair) return threat
   const [opener, hers, answer] = (chance.pick(pair.text.split('|')) ?? '').split('#')
+  if (!hers) return threat
   const lines = [say(pair.one.id, hers), say(pair.other.id, answer)]
   return [...threat, ...(opener === '1' ? lines : lines.reverse())]
 }

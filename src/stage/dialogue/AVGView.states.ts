@@ -31,6 +31,7 @@ function summons(): DialogueParam {
 export const states: States = {
   narrator: after(0, stage),
   me: after(2, stage),
+  boss: after(1, { type: OZ_AVG.FB, id: 8 }),
   branch: after(1, { type: OZ_AVG.GUIDE, api: { value: '1' } }),
   review: after(5, stage, (game) => game.tap('review_b')),
   banner: after(1, summons, async (game) => {

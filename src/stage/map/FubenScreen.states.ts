@@ -21,7 +21,7 @@ export const states: States = {
   end: map(96),
   elite: map(20, '精英'),
   story: map(8, 'next_b'),
-  boss: map(7, 'next_b', 'zhuzhan_list.1'),
+  boss: map(6, 'next_b', 'zhuzhan_list.1'),
   elite_stage: map(20, '精英', 'stage_list.0'),
   awards: map(20, '精英', 'stage_list.0', 'award_b'),
   story_task: map(44, 'next_b'),

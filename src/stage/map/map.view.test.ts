@@ -62,18 +62,20 @@ test('what cannot be played says why', async () => {
   }
 })
 
-test('the boss falls with a supporter, who helps once a day; after the new level the next chapter opens', {
+test('the boss falls with a supporter, who helps once a day; once he has told his story the next chapter opens', {
   timeout: 60_000,
 }, async () => {
-  const game = await at_map(15, 10_000, 200, 'old1')
+  const game = await at_map(14, 10_000, 200, 'old1')
   // She is warned that her spirits will stay behind.
   await game.tap('next_b', 'zhuzhan_list.0', 'AlertView.ok_b')
   const helper = retrv('FubenProxy')._supStranger[0]
   await game.tap('tzhan_b')
   await until(game, 'FightResult2View.ok_b')
   while (game.sees('FightResult2View')) await game.tap('FightResult2View.ok_b')
+  await game.tap('UserLVUpAlert.ok_b', 'next_b', 'tzhan_b', '跳过')
+  await until(game, 'FightResult2View.ok_b')
   expect(game.sees('章节完成')).toBe(false)
-  await game.tap('UserLVUpAlert.ok_b')
+  await game.tap('FightResult2View.ok_b')
   await until(game, '章节完成')
   expect(game.text('title_t')).toContain('柳津渡')
   await until(game, '章节开启')
