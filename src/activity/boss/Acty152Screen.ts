@@ -147,7 +147,6 @@ export class Acty152Screen extends view(skin)<Entrance> {
 
   private fight(): void {
     const team_id = lingyao_team.nianshou
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
     Tools.pop_view('ActyJMWJQueenAlert', {
       param: { team_id, id: boss_of(this.act)?.id ?? 0 },
       net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],

@@ -273,7 +273,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
 
   private show_launch(blow: number): void {
     const { mid, battle_skin = 0 } = this.shown
-    sound(pictures.get_mn_res(mid, 'big_yuyin', battle_skin), SOUND_TYPE.yuyin)
+    if (this.scene.voices) sound(pictures.get_mn_res(mid, 'big_yuyin', battle_skin), SOUND_TYPE.yuyin)
     this.buff_play2('big_launch')
     this.anew(this.man_g)
       .to(this.sized(ULTIMATE), pace.ms(RUN), 'backOut')

@@ -4,6 +4,7 @@ import { get_hero } from '#core/battle/lookup'
 import { team2mode } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -56,6 +57,7 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
     this.offer_buttons()
     this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.show_cost() }))
     this.fresh_cview()
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
   }
 
   override fresh_cview(): void {

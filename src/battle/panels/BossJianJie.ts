@@ -10,7 +10,7 @@ import skin from './BossJianJie.skin.xml'
 const STEP = 100
 const FADE = 500
 /** Ticks. */
-const STAY = 45
+const STAY = 30
 
 /** Introduces a boss; the battle goes on when it has left. */
 export class BossJianJie extends widget(skin)<{ mid: number; use_skin: number }> {

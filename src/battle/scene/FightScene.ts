@@ -60,6 +60,7 @@ function set_time_scale(node: DisplayNode, scale: number): void {
 
 /** Shows cues: hands them to the figures, and plays what belongs to none. */
 export class FightScene extends widget(skin) implements BattleScene {
+  voices = true
   private readonly figures = new Map<Id, HeroItemRender>()
   /** What ends each side's barrier. */
   private readonly walls: Partial<Record<Camp, () => void>> = {}
@@ -72,8 +73,9 @@ export class FightScene extends widget(skin) implements BattleScene {
   }
 
   /** An empty field before this background. */
-  open(background: string): void {
+  open(background: string, voices = true): void {
     this.background = background
+    this.voices = voices
     this.when_ready(() => this.sync(emptyPicture()))
   }
 

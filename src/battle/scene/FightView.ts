@@ -37,6 +37,7 @@ import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
 import { tell_guide } from '../state/guide'
+import { is_brief } from '../state/heralds'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
@@ -220,7 +221,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     }
     this.adata = record
     pace.init_speed(record.mode, Boolean(record.huifang))
-    this.field.open(background_of(record))
+    this.field.open(background_of(record), !is_brief(record.mode))
     this.finfo.set_data(record)
     this.performance = new Performance(record, Tools.s_time, this)
     this.performance.advance(0)

@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { fight_state } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
 import type { Camp, LaunchRecord } from '#core/battle/record'
 import { index } from './buffs/live'
 import { indexTrigger } from './events'
@@ -40,7 +41,7 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
     version: 0,
     mode: rec.mode ?? battle_mode.fuben,
     state: fight_state.rchang,
-    startTime: rec.startTime ?? now,
+    startTime: fconfig.force_rnd || (rec.startTime ?? now),
     isPVP: false,
     stage_id: 0,
     xtype: 0,

@@ -23,7 +23,7 @@ function holders(record: LaunchRecord): Record<string, unknown>[] {
     ...Object.values(record.monster_info ?? {}),
   ]
   return [
-    record,
+    ...fights.map((fight) => ({ ...fight })),
     record.stage_data ?? {},
     ...teams.flatMap((team) => Object.values(team)),
     ...fights.flatMap(({ yao_data, zdinfo }) => [

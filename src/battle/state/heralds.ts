@@ -18,6 +18,7 @@ export const aura_ticks = (count: number): number => BANNER.next * count
 
 /** Their players wait for each other, and not for a show. */
 const BRIEF: readonly (battle_mode | undefined)[] = [battle_mode.zudui, battle_mode.dxwj]
+export const is_brief = (mode?: battle_mode): boolean => BRIEF.includes(mode)
 const BORROWED: Partial<Record<att_type, CutInName>> = {
   [att_type.mayfly]: 'FightMayBig',
   [att_type.spacehero]: 'FightSKHero',
@@ -49,7 +50,7 @@ export function herald_of(attack: AttackOrder, figure: Figure, record?: Setting)
     const shown = { view, units: [unit], star, talent_star, close_up: ticks === ULTIMATE }
     return { order: { kind: 'cutin', cutin: { ...skill, ...shown } }, ticks }
   }
-  const grand = action_s === 'ult' && !BRIEF.includes(record?.mode)
+  const grand = action_s === 'ult' && !is_brief(record?.mode)
 
   if (grand && roletype === role_type.guard && attack.skill_type === skill_type.guard)
     return cutin('FightGuardBig', GUARDIAN, figure)

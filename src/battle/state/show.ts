@@ -47,6 +47,8 @@ export interface BattleScene {
   readonly efs_g: Group
   readonly ef_g: Group
   readonly bigef_g: Group
+  /** Whether heroes speak with their ultimates. */
+  readonly voices: boolean
   figure(id: Id): BattleFigure | undefined
   /** The middle of a side's half of the field. */
   middle(camp: Camp): Point

@@ -203,7 +203,7 @@ class Robot {
       pet: { id: 1001 + this.below(4), level: this.below(60) },
       space_hero: { hero_id: this.pick([138, 104]) },
       fruit_info: [{ fruit_id: 1 + this.below(3), fruit_level: this.below(60), refining: this.below(40) }],
-      hl_info: { num: this.below(3), gailv: 50, shenwei: this.below(500) },
+      hl_info: { 1: { level: this.below(90), tstar: this.below(9) }, 2: { level: this.below(90), tstar: 1 } },
       tb_info: this.below(4) ? [] : [{ assist_team_id: 1, level: 1 + this.below(3), herodata: this.team(-1) }],
       spaceWeaponData: [{ level: this.below(130) }],
     }

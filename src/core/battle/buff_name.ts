@@ -220,6 +220,7 @@ export enum buff_name {
   xinmo,
   xisheng,
   xlyw,
+  xtattack,
   yichu,
   zhansha,
   zhufu,

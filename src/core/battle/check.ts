@@ -174,8 +174,20 @@ function checkStage(data: unknown): void {
 }
 
 const SIDE_NUMBERS = [
-  ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
-  ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level', 'hp'],
+  ...[
+    'sacred_id',
+    'artifact_id',
+    'id',
+    'en_id',
+    'level',
+    'ds_level',
+    'en_level',
+    'star',
+    'awake_num',
+    'use_skin',
+    'tstar',
+  ],
+  ...['advance', 'way_id', 'zhenjue_level', 'hp'],
   ...['suit_id', 'huoxin_level', 'mask_id', 'gj_level', 'morale_lv', 'evil'],
   ...['talent_star', 'is_use', 'huanhua_id', 'unreal_beast_id', 'hero_id', 'fruit_id', 'fruit_level', 'refining'],
 ]
@@ -187,7 +199,7 @@ function checkSideInfo(info: unknown, path: string): void {
   const { guard, space_skill, space_beast, space_hero, pet, fruit_info } = info
   const { huanhua_info, equips } = isPlain(guard) ? guard : {}
   const grown = [
-    ...[space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data],
+    ...[space_shengqi, shengyu, info.way_data, info.battleCloth, info.gj_info, info.jht_data],
     ...[guard, space_beast, space_hero, pet, huanhua_info],
   ]
   const challenge = isPlain(info.jht_data) ? (info.jht_data.skill ?? {}) : {}
@@ -196,7 +208,7 @@ function checkSideInfo(info: unknown, path: string): void {
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
   const weapons = Object.values(spaceWeaponData ?? {}).filter(Boolean)
-  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons, fruit_info, equips].flatMap((list) =>
+  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons, fruit_info, hl_info, equips].flatMap((list) =>
     Object.values(list ?? {}),
   )
   refuse(members.every(isPlain), `${path} is unusable`)

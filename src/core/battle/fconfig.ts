@@ -10,6 +10,8 @@ const STAR_LEAD: Record<number, string> = {
 const DEFAULTS = {
   /** Rules version of a record without one. */
   version: 43,
+  /** A tester's seed, with which every battle begins; 0: each has its own. */
+  force_rnd: 0,
   /** Rounds of a wave against monsters and against players. */
   step: 20,
   step_pvp: 15,
@@ -46,6 +48,11 @@ const DEFAULTS = {
     [0, 0],
     [1000, 50],
   ] as [value: number, percent: number][],
+  /**
+   * Only bosses that nobody can fell have more HP: a share of it would be more than all blows together, and is reckoned by the
+   * attack instead.
+   */
+  boss_hp: 1e24,
   /** Percent of its attributes that a ghost keeps, by mode. */
   ssww_attjc: {} as Record<string, number>,
   /** Power gap of cmpvp: percent a step. */
@@ -118,8 +125,11 @@ const DEFAULTS = {
   kbao09: [10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
   kbao17: 4,
   kbao_max: 30,
-  /** Hundredths of talent that an awakened form adds. */
+  /** Hundredths of talent that an awakened form adds, and those that some heroes have beside them. */
   cst2tl: { 1: 10, 2: 20, 3: 30, 4: 40 } as Record<number, number>,
+  hero2tl: { 72: 1 } as Record<number, number>,
+  /** 1: grand gems raise no attack against bosses whom many fight. */
+  wljg_jin: 0,
   /** What the wings of a costume bring its side, by their form; and the share of a side's attack that its costume hero has. */
   space_wing: 'AttactSpeed#buff#3|0|0|2|1|999|0',
   space_hero: 40,

@@ -1,5 +1,5 @@
 import type { AttrObject } from '#core/battle/attr/keys'
-import { getatt } from '#core/battle/attr/strings'
+import { getatt, level_key } from '#core/battle/attr/strings'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang, text_of } from '#core/tables/Lang'
@@ -20,8 +20,7 @@ type Read = Readonly<Record<string, Cell | undefined>>
 const cell = (row: object | undefined, key: string): Cell | undefined => (row as Read | undefined)?.[key]
 /** A number, or the count of an award text's first entry. */
 const count = (value: Cell | undefined): number => Number.parseFloat(String(value).split('#')[2] ?? String(value)) || 0
-const level_key = (row: object | undefined, named?: string): string => named ?? (row && 'lv' in row ? 'lv' : 'level')
-const level_of = (row: object | undefined, named?: string): number => Number(cell(row, level_key(row, named))) || 0
+const level_of = (row: object | undefined, named?: string): number => Number(cell(row, named ?? level_key(row))) || 0
 const entry_of = (list: readonly AwardEntry[], { id, type }: AwardEntry): AwardEntry | undefined =>
   list.find((entry) => entry.id === id && entry.type === type)
 

@@ -309,7 +309,6 @@ export abstract class GuildSeasonScene extends view(skin) {
     const { boss } = this.war
     if (!boss) return
     const { team: team_id, mode } = boss
-    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
     Tools.pop_view('ActyJMWJQueenAlert', {
       param: { team_id, mode, id: 1 },
       net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],

@@ -100,8 +100,10 @@ export class UnionPuppetScreen extends view(skin) {
       cost: Tools.format(Lang.uniontrail140, info?.num_res ?? 0, TRIES),
       refusal: union().why_no_puppet(),
       action: () => {
-        Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(TEAM), skip: true })
-        Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: PUPPET }, net: [lineup] })
+        Tools.pop_view('ActyJMWJQueenAlert', {
+          param: { team_id: TEAM, id: PUPPET, tip_tf: Tools.buff2flow(info?.buff_id ?? []) },
+          net: [lineup],
+        })
       },
     }
   }

@@ -178,7 +178,6 @@ export class UnionMJScreen extends view(skin) {
       cost: things_text(stage.cost_equip),
       refusal: union().why_no_fight(stage.id),
       action: () => {
-        Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(TEAM), skip: true })
         Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: stage.id }, net: [lineup] })
       },
     }

@@ -134,7 +134,6 @@ export class UnionTrialScreen extends view(skin) {
       cost,
       dimmed,
       action: () => {
-        Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(TEAM), skip: true })
         Tools.pop_view('ActyJMWJQueenAlert', { param: { team_id: TEAM, id: stage.id }, net: [lineup] })
       },
     }

@@ -1,4 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
+import { getatt } from '#core/battle/attr/strings'
 import { get_soul_info } from '#core/battle/lookup'
 import { seal_add } from '#core/battle/power/sources/seals'
 import { retrv } from '#core/facade/proxies'
@@ -6,6 +7,7 @@ import { fyin_type } from '#core/names/gear'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { guild_war } from '#guild/state/seasons/wars'
 import {
   EMPTY_SEAL,
   SEAL_LINES,
@@ -65,9 +67,20 @@ export function seal_effect({ type, item: { id } }: SealParam, level: number, ju
       ...get_soul_info(id, level).value_arr,
     )
   if (!level) return table === 'HSHI' ? Lang.hshi4 : Lang.fybs01
-  return Object.entries(seal_add(table, id, level, juexing))
-    .map(([key, value]) => Tools.format(Lang.hshi1, AttrTools.getAttrName(key), AttrTools.attrshow(key, value)))
-    .join('\n')
+  const gains = Object.entries(seal_add(table, id, level, juexing)).map(([key, value]) =>
+    Tools.format(Lang.hshi1, AttrTools.getAttrName(key), AttrTools.attrshow(key, value)),
+  )
+  return [...gains, ...(table === 'SOULHOLY' ? war_gains(id, level) : [])].join('\n')
+}
+
+/** What a holy seal adds in the war of the four guardians only. */
+function war_gains(id: number, level: number): string[] {
+  const row = ApiTool.getAPINode('SOULHOLY', { id: level })
+  const added = getatt(id === 1 ? row?.sszf_AttactSpeed : row?.sszf_HP)
+  return Object.entries(added).map(
+    ([key, value]) =>
+      `${Lang.uniontrail160[guild_war.sszf]}${AttrTools.getAttrName(key)}:${AttrTools.attrshow(key, value)}%`,
+  )
 }
 
 /** Requests name a seal by the field of its kind. */

@@ -11,6 +11,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Stage } from '#ui/growth/StagesUI'
+import { battle_text } from '#wardrobe/common/battle_text'
 import type { GrowthPage } from '#wardrobe/common/GrowthPageUI'
 import { get_tmzy, skill_text } from '../state/guardians/adds'
 import { guardz2txt } from '../state/guardians/conditions'
@@ -85,11 +86,6 @@ function preview_stars(beast: Beast, star: number): void {
 function talent_of(id: number, star: number) {
   const add = guardian_talent_row(id, star)?.add
   return { sums: getatt(add), unit: getatt2(add).some(({ per }) => per) ? '%' : '' }
-}
-
-function battle_text(battle_add: string | undefined): string {
-  const [first] = getatt2(battle_add, { sm: 1 })
-  return first ? `${Lang.guard58}：${Tools.format(Lang.guard59, first.show_attr, `${first.value}%`)}` : ''
 }
 
 function talents(beast: Beast, own: GuardRecord): GrowthPage {

@@ -10,6 +10,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { battle_text } from '../common/battle_text'
 import type { GrowthPage } from '../common/GrowthPageUI'
 import { type BeastLine, type BeastRecord, beast_lines, beast_rows, new_beast } from '../state/companions'
 import { all_beast_bonds } from './bonds'
@@ -78,9 +79,9 @@ function star_yl({ star_add, star_group }: Row<'UNREALBEAST'>, { star }: BeastRe
 
 function tf_yl({ Talent: talent }: Row<'UNREALBEAST'>, { talent_star }: BeastRecord): void {
   const rows = (ApiTool.getAPINodes('UNREALBEASTTALENTSTAR', { talent }) ?? []).filter(({ star }) => star)
-  const ad_api = rows.map(({ star, add }) => {
+  const ad_api = rows.map(({ star, add, battle_add }) => {
     const adds = AttrTools.getatt2(add, { sm: 1 }).map(({ show_attr, show_val }) => `${show_attr}+${show_val}%`)
-    return { star, title: Lang.beast_talent, desc: adds.join('  ') }
+    return { star, title: Lang.beast_talent, desc: [...adds, battle_text(battle_add)].join('  ') }
   })
   Tools.pop_view('TFYLAlert', { title: Lang.stary03, star: talent_star, ad_api, type: 'spacetf' })
 }

@@ -1,4 +1,4 @@
-import { beast_bonds, hero_bonds } from '#core/battle/power/sources/space'
+import { beast_bonds, get_beast_hl, hero_bonds } from '#core/battle/power/sources/space'
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -19,7 +19,7 @@ const told = (effect: string): string =>
     .join('，')
 
 const beast_bonds_of = (type: 1 | 2): Stage[] =>
-  beast_bonds(retrv('ClothesProxy').space_beast, type).map(({ needs, effect, reached }, place) => {
+  beast_bonds(get_beast_hl(retrv('ClothesProxy').space_beast), type).map(({ needs, effect, reached }, place) => {
     const named = needs.map(([id, need]) =>
       Tools.format(Lang.beast_bond_needs[type - 1], ApiTool.getAPINode('UNREALBEAST', { id })?.name, need),
     )

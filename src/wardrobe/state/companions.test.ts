@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { beast_bond_effects, cal_pet_add, unreal_beast_add } from '#core/battle/power/sources/space'
+import { beast_bond_effects, cal_pet_add, get_beast_hl, unreal_beast_add } from '#core/battle/power/sources/space'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -156,7 +156,7 @@ test('stars raise what levels add; favour counts as levels; a bond that is not r
   const beast = { unreal_beast_id: 1, level: 11, star: 3, talent_star: 2 }
   expect(unreal_beast_add(beast).HP).toBe(Math.round(1320 * 1.24))
   expect(cal_pet_add({ pet_id: PET, level: 1, grace_unlock: 1 })).toEqual(cal_pet_add({ pet_id: PET, level: 41 }))
-  const all = (levels: number[]) => levels.map((level, place) => ({ unreal_beast_id: place + 1, level }))
+  const all = (levels: number[]) => get_beast_hl(levels.map((level, place) => ({ unreal_beast_id: place + 1, level })))
   expect(beast_bond_effects(all([30, 30, 61]))).toEqual({ gailv: 35, shenwei: 0, num: 1 })
   expect(beast_bond_effects(all([9, 61, 61])).num).toBe(0)
 })

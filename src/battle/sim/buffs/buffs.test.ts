@@ -31,12 +31,19 @@ test('attributes are as before when all buffs are gone, in whatever order', () =
   expect(attributes(b, role(b, -1))).toEqual(before)
 })
 
-test('a share of the life of a boss whom nobody can fell is no more than her own strength allows', () => {
-  const b = field([{ AD: 1000 }], [{ HP: 1e18, roletype: role_type.boss }], { mode: battle_mode.jgsl })
-  const before = b.boss_damage
-  give(b, 'sdamage#effect#0|0|0|4|0|0|0')
-  expect(b.boss_damage - before).toBe(16)
-})
+test.each([
+  ['all her life', 'sdamage#effect#0', 1e18, 16],
+  ['the life that she has left', 'sdamage#effect#0#byhp', 1e18, 16],
+  ['that of one who can fall', 'sdamage#effect#0', 1e11, 4e9],
+])(
+  'a share of %s costs a boss whom nobody can fell no more than her attacker’s strength allows',
+  (_, sdamage, HP, lost) => {
+    const b = field([{ AD: 1000 }], [{ HP, roletype: role_type.boss }], { mode: battle_mode.jgsl })
+    const before = b.boss_damage
+    give(b, `${sdamage}|0|0|4|0|0|0`)
+    expect(b.boss_damage - before).toBe(lost)
+  },
+)
 
 test('a stun of two rounds costs two actions', () => {
   const stunned = { AttactSpeed: 1, AD: 0 }

@@ -1,15 +1,13 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, hit_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
 import { oz_log } from '#core/log'
 import { rowOf } from '../hooks'
 import { attributes, buffchange, get_teamall_sx } from '../roles/attributes'
 import { checkBoss } from '../roles/boss'
 import type { Battle, Buff } from '../state'
 import { check_condition } from './conditions'
-
-/** Only bosses that nobody can fell have so much: a share of their HP would be more than all blows together. */
-const HUGE = 1e12
 
 /** The buff's amount against a base number. */
 export const buffValue = (buff: Buff, base: number): number => buff.value + buff.valuePre * base
@@ -32,11 +30,10 @@ function baseOf(b: Battle, buff: Buff, attribute: number): number {
   const key = keyOf(id)
   if (!role) return 0
   if (teamsx !== undefined) return get_teamall_sx(b, buff.creatHeroId, key)
-  if (byhp !== undefined) return role.hp
   const record = self !== undefined ? buff.fight_info : baseattr !== undefined ? role.hero_info : attributes(b, role)
-  const base = Number(record[key]) || 0
+  const base = byhp !== undefined ? role.hp : Number(record[key]) || 0
   const share = Math.abs(buff.valuePre)
-  if (base <= HUGE || !share || key !== 'HP' || !rowOf(buff.type).ofHp) return base
+  if (base <= fconfig.boss_hp || !share || key !== 'HP' || !rowOf(buff.type).ofHp) return base
   if (!checkBoss(b, self !== undefined ? buff.creatHeroId : role.hero_id)) {
     oz_log(`高额基础值 ${key} ${base}`)
     return base

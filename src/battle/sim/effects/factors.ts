@@ -43,9 +43,6 @@ effect('skpz', { on: { 'self.hit.weak': [10, (b, _role, buff, factor, hit) => fa
 
 // ---- coefficients
 
-/** What makes a reduction count only against some hits. */
-const RESTRICTS = ['ef', 'dmgbyh', 'xuetong', 'dmgbyself', 'dmgbyskill', 'talentzu', 'talentzu2']
-
 /** The percent that a list like "4_80_5_60" gives to a talent: that of the last talent it reaches, 0 below the first. */
 function check_talent_zu(list: number | string, talent: number): number {
   const numbers = String(list).split('_').map(Number)
@@ -73,7 +70,7 @@ function ownFactor({ con_info, valuePre }: Buff, role: Role, attacker: Role): nu
   return ef === 1 ? Math.max(1 + valuePre, 0.1) : undefined
 }
 
-/** Of the plain ones only the largest bonus and the largest malus count; conditional ones add up. */
+/** Of those without any condition only the largest bonus and the largest malus count; all others add up. */
 function reductions(b: Battle, role: Role, hit: Hit): number {
   const attacker = b.ix.roles.get(hit.from_id)
   let bonus = 0
@@ -84,7 +81,7 @@ function reductions(b: Battle, role: Role, hit: Hit): number {
     const { valuePre, con_info, creatHeroId } = buff
     const asked = { role, creator: creatHeroId, attack: hit.atk }
     if (con_info.conuse !== undefined && !check_condition(b, con_info, asked)) continue
-    if (con_info.conuse !== undefined || !RESTRICTS.some((key) => con_info[key] !== undefined)) {
+    if (con_info.conuse !== undefined || !Object.keys(con_info).length) {
       bonus = Math.max(bonus, valuePre)
       malus = Math.min(malus, valuePre)
       continue

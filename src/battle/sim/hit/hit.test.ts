@@ -60,10 +60,14 @@ test('healing is blocked or halved', () => {
   expect(['decure', 'jiyan', 'seal'].map((name) => healed(`${name}#state#1|0|0|0|0|9|0`))).toEqual([0, 51, 101])
 })
 
-const reduce = (...percents: string[]): string =>
-  percents.map((percent, place) => `damagereduce#state#1#cun9${percent.replace('@', `|${place}|0|`)}|0|9|0`).join('$')
+test('only the largest reduction without a condition counts, and the largest bonus', () => {
+  const side = [-30, -20, 10].map((percent) => ({ given: `damagereduce#state#3|0|0|${percent}|0|9|0` }))
+  const b = field([{}], side)
+  cal_damage(b, role(b, -1), -100, newHit({ from_id: 1 }))
+  expect(1000 - left(b)).toBe(80)
+})
+
 test.each<[string, string, number, number]>([
-  ['only the largest plain reduction and bonus count', reduce('@-30', '@-20', '@10'), 100, 80],
   ['a cap', 'beitian#state#1|50|0|0|0|9|0', 100, 50],
   ['a flat absorption', 'immune#state#1|30|0|0|0|9|0', 100, 70],
   ['a shield', 'shield#buff#1#byattr1|0|0|6|0|9|0', 100, 40],
@@ -77,6 +81,7 @@ test.each<[string, string, number, number]>([
 const reductions = (...entries: string[]): string =>
   entries.map((entry, place) => `damagereduce#state#1#cun9&${entry.replace('@', `|${place}|0|`)}|0|9|0`).join('$')
 test.each([
+  ['those that only say how long they last add up', reductions('noclean@-30', 'noclean@-20'), 50],
   ['conditional ones add up, to nothing at most', reductions('dmgbyh:9056@-50', 'dmgbyself@-70', 'dmgbyh:9056@-60'), 0],
   [
     'of those under a condition only the largest counts',

@@ -61,7 +61,7 @@ function secretRules(b: Battle): Rule[] {
 }
 
 const STEP = 1e16
-/** The far stronger side deals less: a step for every so much of power. */
+/** The far stronger side takes less: a step for every so much of power. */
 function powerGap({ zdinfo }: Battle): Rule[] {
   const ours = Number(zdinfo[1].zl ?? 0)
   const theirs = Number(zdinfo[2].zl ?? 0)

@@ -69,6 +69,6 @@ function relieve(b: Battle, team: TeamMap, camp: Camp): void {
   }
   const heroes = hero_arr(b).filter(({ hero_id, roletype }) => sideOf(hero_id) === camp && isHero(roletype))
   for (const role of heroes) go_die(b, role, { type: REMOVED, removet: 3 })
-  for (const role of placeTeam(b, team, camp)) enter(b, role, 'init')
+  for (const role of placeTeam(b, team, camp)) enter(b, role, 'buwei')
   b.fight_result = check_win(b)
 }

@@ -17,6 +17,7 @@ export interface SpaceBeast {
   unreal_beast_id: number
   level: number
   star?: number
+  talent_star?: number
   hl_advance?: number
 }
 

@@ -186,6 +186,17 @@ test('a beaten side is relieved by its assist team, also in a skipped battle', (
   expect([b.round_num > 1, b.fight_result]).toEqual([true, 1])
 })
 
+test('an assist team brings its embodiments, and the gems that answer the beginning of a wave', () => {
+  table('EQUIPGEM', ['id', 'special_star', 'special_att'], [7, '1', 'AD#buff#1|10|0|0|0|99|0,wave#100|0#999'])
+  const relief = { ...lasting, huashen: { id: 1, level: 1 }, equip_gem: [{ equip_gem: 7, quality: 1 }] }
+  const info = { tb_info: [{ assist_team_id: 1, level: 1, herodata: team([relief], -1) }] }
+  const b = field([{ ...lasting, AD: 1e4 }], [{ HP: 10 }], { record: { zdinfo: { 1: {}, 2: info } } })
+  attacks(b, 3)
+  const { hero_id } = hero_arr(b).find(({ hero_id: id }) => id < 0) ?? { hero_id: 0 }
+  expect(effectsOn(b, hero_id)).toContain('AD')
+  expect(b.triggers).toMatchObject([{ EventPlayer: hero_id, EventSkill: { skill_type: skill_type.hs } }])
+})
+
 test('relief of both sides makes a fight between players longer only once', () => {
   const herodata = team([{ HP: 1e9, AD: 1000 }], 1)
   const info = { tb_info: [{ assist_team_id: 1, level: 1, herodata }] }
@@ -199,6 +210,63 @@ test('relief in the last round comes too late', () => {
   const b = field([lasting], [lasting], { record: { zdinfo: { 1: {}, 2: info } } })
   Object.assign(b, { round_num: 20, round_max: 20, fight_result: 1, at: 'gate' })
   expect([attacks(b), b.round_num]).toEqual([[], 20])
+})
+
+test('the bonds of a side’s beasts open with their levels, and a beast’s talent helps its side', () => {
+  table('UNREALBEASTTALENTSTAR', ['talent', 'star', 'battle_add'], [3, 2, '2#5'], [5, 2, '2#5'], [6, 2, '2#5'])
+  const hl_info = { 1: { level: 61, tstar: 2 }, 2: { level: 30, tstar: 1 } }
+  const space_beast = { unreal_beast_id: 1, level: 61, talent_star: 2 }
+  const info = side({ space_skill: { '1005_1': 61, '1005_2': 1 }, space_beast, hl_info })
+  const b = field([lasting], [lasting], { record: info })
+  expect(b.side[1].hlinfo).toMatchObject({ gailv: 35, shenwei: 100 })
+  expect([effectsOn(b, 1), effectsOn(b, -1)]).toEqual([expect.arrayContaining(['AD']), []])
+})
+
+const SPIRIT_SKILL = { skill_id: 5901, skill_level: 1, affectcamp: -1, aoenum: 1, target: 'random', action_s: 'atk2' }
+const spirit = { mid: 60013, ...lasting, skill_list: [{ ...SPIRIT_SKILL, EffectParam: 'damage#0|0|0|10|0|0|0' }] }
+
+test('a fruit does at each tier what that says, and else what the first one says', () => {
+  const weaken = 'AD#debuff#0#noattr|-1|0|0|0|9|0'
+  table(
+    'FRUIT',
+    [
+      'id',
+      'skill_unlock_level',
+      'trigger',
+      'aoenum',
+      'affectcamp',
+      'skill',
+      'advance_level',
+      'advance_effect',
+      'shenwei',
+    ],
+    [1, '1@20', 'action#100@', '1@3', -1, `${weaken}@`, '10', '1#10|5', '0'],
+  )
+  const weakened = (fruit_level: number) => {
+    const fruit_info = [{ fruit_id: 1, fruit_level, refining: 10 }]
+    const record = { ...side({ fruit_info }), yao_data: { 1: [spirit] } }
+    const b = field([{ ...lasting, mid: 102 }], [lasting, lasting, lasting], { record })
+    attacks(b, 2)
+    const lent = b.buffs.find(({ skillInfo }) => skillInfo.skill_type === skill_type.fruitjl)
+    return [[-1, -2, -3].filter((id) => effectsOn(b, id).length).length, lent?.value]
+  }
+  expect([weakened(1), weakened(20)]).toEqual([
+    [1, 5e5],
+    [3, 5e5],
+  ])
+})
+
+test('a fruit lets its spirit join the attacks of heroes, and spirits’ effects join its own skills', () => {
+  table(
+    'FRUIT',
+    ['id', 'skill_unlock_level', 'trigger', 'skill'],
+    [1, '1', 'hero_action#100', 'xtattack#effect#0|1|0|0|0|0|0'],
+  )
+  table('ELFSKILLEFFECT', ['id', 'effect'], [5901, 'damage#0|0|0|20|0|0|0$AD#debuff#0#noattr|-1|0|0|0|9|0'])
+  const record = { ...side({ fruit_info: [{ fruit_id: 1, fruit_level: 1 }] }), yao_data: { 1: [spirit] } }
+  const b = field([lasting, lasting], [lasting], { record })
+  expect(role(b, 3).skills[0]?.EffectParam).toBe('damage#0|0|0|20|0|0|0$AD#debuff#0#noattr|-1|0|0|0|9|0')
+  expect(attacks(b, 2).filter(({ hero_id }) => hero_id === 3)).toHaveLength(3)
 })
 
 test('a beast’s skill grows with its level', () => {

@@ -2,6 +2,7 @@ import { parseEffects } from '#core/battle/effect'
 import { att_type, buff_type, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_skill_group } from '#core/battle/lookup'
+import { beast_battle_add } from '#core/battle/power/sources/space'
 import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
@@ -171,6 +172,9 @@ function show_space1(b: Battle, costume: Role, skill: Skill): void {
     banner(b, winged)
   }
   if (beast) {
+    const talents = beast_battle_add(get_zd_info(b, costume.hero_id).space_beast as SpaceBeast)
+    const effects = Object.entries(talents).map(([key, percent]) => `${key}#buff#3|0|0|${percent}|0|999|0`)
+    creatFactorys(b, beast, costume.hero_id, effects.join('$'))
     banner(b, beast)
     check_hl(b, costume.hero_id)
   }
@@ -283,7 +287,7 @@ reads(
   ['CLOTH', 'CLOTH_SUIT_CONFIG'],
   (look) => (look as { type?: unknown } | undefined)?.type === role_type.skcloth,
 )
-reads('space_beast', ['UNREALBEAST', 'UNREALBEASTLEVEL'])
+reads('space_beast', ['UNREALBEAST', 'UNREALBEASTLEVEL', 'UNREALBEASTTALENTSTAR'])
 reads('space_scene_id', ['SCENE'])
 reads('pet', ['CATMAIN'])
 source({

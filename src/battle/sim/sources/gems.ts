@@ -3,6 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import { parseEffects } from '#core/battle/effect'
 import { event_type, gem_tg, hit_type, skill_type, tgcom } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
 import { type BattleGem, type GemEffect, get_gem_skills, get_gem_stamp, get_wing_skill } from '#core/battle/gem_skills'
 import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { gem_type } from '#core/names/gear'
@@ -106,7 +107,7 @@ function fought_with(b: Battle, gem: WornGem): WornGem {
 
 /** And against some of them each grand gem raises the attack. */
 function gem_special_check(b: Battle, { hero_id }: Role, { equip_gem: skill_id, quality, star = 1 }: WornGem): void {
-  if (quality < FIRST_CS_QUALITY || !GRAND.includes(b.mode)) return
+  if (quality < FIRST_CS_QUALITY || !GRAND.includes(b.mode) || fconfig.wljg_jin === 1) return
   const effect_type = ApiTool.getAPINode('EQUIPGEM', { id: skill_id })?.effect_type || 2
   const find = (key: object) => ApiTool.getAPINode('GEMCSSTAR', { quality, star, ...key })
   const percent = (find({ effect_type }) ?? find({}))?.ad_add
@@ -237,4 +238,13 @@ source({
   'attack.start': [20, attacks],
   'attack.end': [20, ends],
   'role.struck': [30, struck],
+})
+/** Who joins a fight under way has missed the beginning of the wave. */
+source({
+  'role.enter': [
+    120,
+    (b, role, kind) => {
+      if (kind === 'buwei') check_special_eff(b, role, gem_tg.wave)
+    },
+  ],
 })

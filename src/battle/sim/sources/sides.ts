@@ -1,7 +1,9 @@
+import { beast_bond_effects, type GrownBeasts } from '#core/battle/power/sources/space'
 import type { Camp } from '#core/battle/record'
 import { source } from '../hooks'
 import { get_team_info, hero_arr, isHero } from '../roles/table'
-import type { Battle, Side } from '../state'
+import type { Battle } from '../state'
+import { reads } from '../tables'
 
 const whole = (value: unknown): number => Math.max(Math.floor(Number(value)) || 0, 0)
 
@@ -11,8 +13,7 @@ function setCounters(b: Battle, camp: Camp): void {
   const info = b.zdinfo[camp]
   for (const key of ['diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'] as const) side[key] += whole(info[key])
   side.shengyu += whole((info.shengyu as { advance?: number } | undefined)?.advance)
-  const { num, gailv = 0, shenwei = 0 } = (info.hl_info ?? {}) as Partial<Side['hlinfo']>
-  side.hlinfo = { num: whole(num), gailv: Number(gailv), shenwei: Number(shenwei) }
+  side.hlinfo = beast_bond_effects((info.hl_info ?? {}) as GrownBeasts)
 }
 
 /** Contests ask for the stars of named heroes, also after these have fallen. */
@@ -28,4 +29,5 @@ function noteStars(b: Battle): void {
   }
 }
 
+reads('hl_info', ['UNREALBEASTHL'])
 source({ 'side.set': [10, setCounters], 'wave.set': [10, noteStars] })

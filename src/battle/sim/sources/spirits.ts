@@ -3,9 +3,10 @@ import { buff_name } from '#core/battle/buff_name'
 import { eff2skill, get_ef3, toEffect } from '#core/battle/effect'
 import { att_type, buff_type, gem_tg, hit_type, skill_type, sskill_id, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
-import { effects_upto, get_talent } from '#core/battle/lookup'
+import { effects_upto } from '#core/battle/lookup'
 import { get_elf_supportlv_apis } from '#core/battle/power/sources/supports'
 import { ApiTool } from '#core/tables/ApiTool'
+import { stars } from '#core/tools/stars'
 import type { Attack, Entry } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
 import { effect_record, get_effect_cd, get_effect_num } from '../hit/record'
@@ -90,7 +91,7 @@ const ENERGY: readonly unknown[] = [buff_name.csjl, buff_name.addcsnl]
 
 /** In place of her big skill, a hero lends that of her six paths. */
 function awakened({ hero_id, hero_info }: Role, mid: number, level: number): Skill | undefined {
-  const key = { hero_id: mid, ...SIX_PATHS, talent: get_talent(mid) }
+  const key = { hero_id: mid, ...SIX_PATHS, talent: stars.get_cs_talent(SIX_PATHS.type, mid) }
   const list = effects_upto('CSJX_SKILL', key, Number(hero_info.assist_level), { column: 'skill' })
   const blow = list.find(({ type }) => type === buff_name.damage)
   const aim = blow?.target_info.aoenum ? blow.target_info : { affectcamp: -1, aoenum: 6, target: 'all' }

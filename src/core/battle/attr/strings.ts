@@ -111,6 +111,9 @@ export function attrobj_decode(from: [number | string, number][] | AttrObject): 
   return Object.fromEntries(from.map(([id, value]) => [keyOf(id), value]))
 }
 
+/** The column of a stepped table's levels. */
+export const level_key = (row: object | undefined): string => (row && 'lv' in row ? 'lv' : 'level')
+
 /** The attributes at a level of a stepped table: the band's total at its first level, then its growth for each level above. */
 export function cal_fd_sx(
   rows: readonly Record<string, unknown>[],

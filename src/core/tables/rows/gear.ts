@@ -228,6 +228,8 @@ export interface GearRows {
     exp: number // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
+    sszf_AttactSpeed?: string // attribute string in percent: what seal 1 adds in the war of the four guardians
+    sszf_HP?: string // the same of seal 2
   }
   /** Awakening of the holy line, id = stage. */
   SOULHOLYBREAK: {

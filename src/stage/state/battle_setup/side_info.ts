@@ -2,7 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import { guardian_talent_row } from '#core/battle/power/sources/guardians'
 import { all_of, total } from '#core/battle/power/sources/rules'
-import { beast_bond_effects } from '#core/battle/power/sources/space'
+import { get_beast_hl } from '#core/battle/power/sources/space'
 import { get_jqhl_info } from '#core/battle/power/sources/worn_gear'
 import type { SideInfo } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
@@ -101,7 +101,7 @@ export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
     pet: pet && { ...pet, id: pet.pet_id },
     pettlv: total(rows(team.pet_infos), ({ level }) => Number(level)),
     space_beast: assisting(rows(team.space_beast)),
-    hl_info: team.space_beast && beast_bond_effects(team.space_beast),
+    hl_info: team.space_beast && get_beast_hl(team.space_beast),
     space_hero: assisting(rows(team.unrealHeroData)),
     space_shengqi: assisting(rows(team.space_shengqi)),
     space_shengqi_txx: count_in(rows(team.space_shengqi), 'skin', '|'),

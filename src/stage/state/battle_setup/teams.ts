@@ -215,12 +215,15 @@ function with_advances(skill: HeroSkill): SkillRecord {
   return { ...skill, EffectParam: [get_skill_info(skill.skill_id)?.EffectParam, ...more].filter(Boolean).join('$') }
 }
 
+/** She fights with one gem of each kind, the first; one without a kind is never too many. */
+const check_herogem = <T extends { type?: number }>(gems: readonly T[]): T[] =>
+  gems.filter(({ type }, place) => !type || gems.findIndex((gem) => gem.type === type) === place)
+
 /** The battle record of one hero, the player's or an opponent's: all that it has beside itself is in `team`. */
 export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo = {}): RoleRecord {
   const { heroSpeedData = 100, fy_skill = {} } = hero
   const mid = hero.dzhero?.mid ?? hero.mid
   const awake = all_of(hero.csjx).some(({ status }) => status === 1)
-  const gems = new Map(gems_of(hero, team).map((gem) => [gem.type, gem]))
   const record: RoleRecord = {
     mp: 0,
     hp_prc: 100,
@@ -234,7 +237,7 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
     roletype: role_type.hero,
     talent: awake ? AWAKENED_TALENT : get_talent(mid),
     battle_skin: hero.use_skin ?? 0,
-    equip_gem: [...gems.values()],
+    equip_gem: check_herogem(gems_of(hero, team)),
     huashen: embodiment_of(hero.mid, all_of(team.epi_info)),
     yingwu: awake && team.yingwu ? companion_of(mid, team) : undefined,
     cstl: find_proxy('HeroProxy')?.get_cs_tl(hero),

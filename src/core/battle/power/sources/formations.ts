@@ -87,7 +87,7 @@ export function get_way_attr(
   if (parts.includes('zt')) add_to(sums, get_way_zt(formation))
   if (parts.includes('zj') && formation.zhenjue_level) {
     const rows = ApiTool.getAPINodes('WAR_JUE_ADD', { type: row_of(formation)?.quality1 ?? 0 })
-    add_to(sums, stepped(rows, formation.zhenjue_level, kind === HEROES ? 'hero_att' : 'elf_att', { lvkey: 'lv' }))
+    add_to(sums, stepped(rows, formation.zhenjue_level, kind === HEROES ? 'hero_att' : 'elf_att'))
   }
   return cutProp(sums)
 }

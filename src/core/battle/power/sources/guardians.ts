@@ -51,7 +51,7 @@ export function guardian_talent_row(id: number, star: number) {
 
 /** What a colour adds at a level. */
 export function guardian_colour_add(type: number, level: number): AttrObject {
-  return stepped(ApiTool.getAPINodes('GUARD_COLOR', { type }), level, 'att', { lvkey: 'lv' })
+  return stepped(ApiTool.getAPINodes('GUARD_COLOR', { type }), level, 'att')
 }
 
 /** All that a beast gives while it assists, but for its colours. */
@@ -84,7 +84,7 @@ export function guardians_add(guardians: Many<Guardian> | undefined): AttrObject
 /** What a piece of clothing adds at a level. */
 export function get_guard_cloth_lv(id: number, level: number): AttrObject {
   const quality = ApiTool.getAPINode('GUARDCLOTH', { id })?.quality ?? 0
-  return stepped(ApiTool.getAPINodes('GUARDCLOTHLV', { quality }), level, 'add', { lvkey: 'lv' })
+  return stepped(ApiTool.getAPINodes('GUARDCLOTHLV', { quality }), level)
 }
 
 /** What a piece of equipment adds: its level amounts, its advance percent. */

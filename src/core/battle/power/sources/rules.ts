@@ -1,6 +1,6 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { type AttrObject, isAttribute } from '../../attr/keys'
-import { type AttrEntry, add_attr_prop, getatt, getatt2 } from '../../attr/strings'
+import { type AttrEntry, add_attr_prop, getatt, getatt2, level_key } from '../../attr/strings'
 
 export type Adds = Readonly<AttrObject>
 type AnyRow = Readonly<Record<string, unknown>>
@@ -80,7 +80,7 @@ export function stepped(
   rows: readonly AnyRow[] | undefined,
   level: number | undefined,
   column = 'add',
-  { lvkey = 'level', read = attributes } = {},
+  { lvkey = level_key(rows?.[0]), read = attributes } = {},
 ): AttrObject {
   const band = rows?.findLast((row) => Number(row[lvkey]) <= Number(level))
   if (!band) return {}

@@ -25,14 +25,20 @@ export function get_space_beast_hl2({ unreal_beast_id: id, hl_advance: level }: 
   return part === 3 ? row?.skill2 : attributes(part === 1 ? row?.hl_add : row?.skill1)
 }
 
+function beast_talent_row({
+  unreal_beast_id: id,
+  talent_star: star,
+}: Pick<UnrealBeast, 'unreal_beast_id' | 'talent_star'>) {
+  const talent = ApiTool.getAPINode('UNREALBEAST', { id })?.Talent
+  return star ? ApiTool.getAPINode('UNREALBEASTTALENTSTAR', { talent, star }) : undefined
+}
+
 /** What the talent stars of a beast add to its attributes, in percent. */
-export const beast_talent_add = ({ unreal_beast_id: id, talent_star: star = 0 }: UnrealBeast): Adds =>
-  star
-    ? attributes(
-        ApiTool.getAPINode('UNREALBEASTTALENTSTAR', { talent: ApiTool.getAPINode('UNREALBEAST', { id })?.Talent, star })
-          ?.add,
-      )
-    : {}
+export const beast_talent_add = (beast: UnrealBeast): Adds => attributes(beast_talent_row(beast)?.add)
+
+/** And what they bring its whole side in battle, in percent. */
+export const beast_battle_add = (beast: Pick<UnrealBeast, 'unreal_beast_id' | 'talent_star'>): Adds =>
+  attributes(beast_talent_row(beast)?.battle_add)
 
 /** How far the star of a beast raises its attributes, in percent. */
 export const beast_star_add = ({ unreal_beast_id: id, star = 0 }: UnrealBeast): number =>
@@ -56,13 +62,20 @@ const needs_of = (value: string): [id: string, need: number][] =>
     return [id, Number(need)]
   })
 
+/** The level and the talent star of each beast of a side, by its id: by them go the bonds. */
+export type GrownBeasts = Readonly<Record<string, { level: number; tstar: number }>>
+
+export const get_beast_hl = (beasts: Many<UnrealBeast> | undefined): GrownBeasts =>
+  Object.fromEntries(
+    all_of(beasts).map(({ unreal_beast_id, level = 0, talent_star = 0 }) => [
+      unreal_beast_id,
+      { level, tstar: talent_star },
+    ]),
+  )
+
 /** The bonds of a kind, each with whether it is reached: one that is not closes all behind it. 1 levels, 2 talent stars. */
-export function beast_bonds(beasts: Many<UnrealBeast> | undefined, type: 1 | 2) {
-  const owned = all_of(beasts)
-  const figure = (id: string): number => {
-    const beast = owned.find(({ unreal_beast_id }) => String(unreal_beast_id) === id)
-    return Number(type === 1 ? beast?.level : beast?.talent_star) || 0
-  }
+export function beast_bonds(beasts: GrownBeasts, type: 1 | 2) {
+  const figure = (id: string): number => Number(type === 1 ? beasts[id]?.level : beasts[id]?.tstar) || 0
   let reached = true
   return (ApiTool.getAPINodes('UNREALBEASTHL', { type }) ?? []).map(({ value, effect }) => {
     const needs = needs_of(value)
@@ -72,7 +85,7 @@ export function beast_bonds(beasts: Many<UnrealBeast> | undefined, type: 1 | 2) 
 }
 
 /** What the bonds let the assisting beast do: one more strike by the strongest hero, how often, and how hard. */
-export function beast_bond_effects(beasts: Many<UnrealBeast> | undefined) {
+export function beast_bond_effects(beasts: GrownBeasts) {
   const effects: Record<string, number> = {}
   for (const bond of [...beast_bonds(beasts, 1), ...beast_bonds(beasts, 2)])
     if (bond.reached) Object.assign(effects, Object.fromEntries(needs_of(bond.effect)))
