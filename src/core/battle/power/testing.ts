@@ -162,7 +162,7 @@ export function small_tables(): void {
   set_table('ZHANFALV', [{ zhanfa_id: 1, ...band }])
   set_table('ZHANFATFSTAR', [{ zhanfa_id: 1, star: 1, add: '1#50#1|2#4|3#10#1' }])
   set_table('HJMAIN', [{ id: 1, quality: 3 }])
-  set_table('HJLV', [{ heji_id: 1, ...band }])
+  set_table('HJLV', [{ heji_id: 1, lv: 1, add: STEP, add_sum: START }])
   set_table('HJSTAR', [{ heji_id: 1, star: 1, star_add: 20 }])
   set_table('HJYL', [{ yunling_quality: 3, level: 1, add: 5, add_sum: 25 }])
   set_table('FRUIT', [{ id: 1, level_type: 1 }])
