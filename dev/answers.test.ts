@@ -17,7 +17,8 @@ export interface GuildReplies {
   SC_C: Partial<Member> & { state: 0 | 1; open: Record<string, unknown>; hero: Member['heroes'] }
   SC_D: { state: number; won?: boolean }
   SC_E: { thing: Thing }
-  SC_F: { one: Partial<Fresh>; some: Hero | Hero[]; either: Hero | Member }
+  SC_F: { one: Partial<Fresh>; some: Hero | Hero[]; either: Hero | Member; list: Hero[] | Member }
+  SC_G: { face: number | number[]; who: (Hero | Named) & { since: string } }
 }
 
 interface Member extends Named {
@@ -51,9 +52,11 @@ test('the forms of all fields are known from the types of answers, at any depth'
     2: "name'",
     SC_D: 'won?',
     SC_E: 'thing.4',
-    SC_F: 'one.5 some*.1 either.1_0',
+    SC_F: 'one.5 some*.1 either.1_0 list*.1_0',
+    SC_G: 'face& who.6',
     4: 'id ~',
-    5: "~ eyes* worn*'",
+    5: "~ id eyes* worn*'",
+    6: "skills*. helper.1 avatar* since'",
     '1_0': 'skills*. helper.1 avatar* heroes*.1',
   })
 })

@@ -6,8 +6,9 @@ const MODULE = 'virtual:answers'
 const MESSAGES = 'src/core/names/messages'
 
 /**
- * What a type holds: "" a number, "'" a text, "#" a number or text, "?" yes or no, "~" anything, "." a record of
- * anything, ".7" one with the fields of that shape, "*" a list and "%" a record by keys, both followed by what they hold.
+ * What a type holds: "" a number, "'" a text, "#" a number or text, "&" one of these or a list of them, "?" yes or no,
+ * "~" anything, "." a record of anything, ".7" one with the fields of that shape, "*" a list and "%" a record by keys, both
+ * followed by what they hold.
  */
 type Form = string
 /** The forms of a record's fields; "" is any field that has none of its own. */
@@ -42,9 +43,10 @@ function plain(expression: ESTree.Node | null | undefined): ESTree.Node | undefi
   return expression ?? undefined
 }
 
-/** Lists and records of a fresh object, by the types that it names for them. Whoever uses it reads numbers and texts. */
+/** What a fresh object holds, by its numbers and by the types that it names. Whoever uses it reads texts. */
 function type_of(value: ESTree.Node | undefined): Type {
   if (value?.type === 'TSAsExpression') return value.typeAnnotation
+  if (value?.type === 'Literal' && typeof value.value === 'number') return NUMBER
   const is_list = value?.type === 'ArrayExpression' && value.elements.length > 0
   const of_numbers =
     is_list && value.elements.every((entry) => entry?.type === 'Literal' && typeof entry.value === 'number')
@@ -128,10 +130,11 @@ export class Shapes {
   private either(forms: readonly Form[]): Form {
     const form = common(forms)
     if (form !== '~') return form
-    const alone = forms.find((each) => /^\.\d/.test(each))
-    if (alone && forms.every((each) => each === alone || each === `*${alone}`)) return `*${alone}`
+    const alone = forms.map((each) => each.replace(/^\*(?=\.\d)/, ''))
+    if (alone.join() !== forms.join() && alone.every((each) => /^\.\d/.test(each))) return `*${this.either(alone)}`
     const inner = forms.map((each) => each.slice(1))
     for (const kind of ['*', '%']) if (forms.every((each) => each.startsWith(kind))) return kind + this.either(inner)
+    if (forms.every((each) => ['', '#', '*', '*#'].includes(each))) return '&'
     if (!forms.every((each) => /^\.\d/.test(each))) return '~'
     const shapes = inner.map((number) => this.found[number] ?? {})
     const fields = new Set(shapes.flatMap(Object.keys))
@@ -140,6 +143,22 @@ export class Shapes {
       [...fields].map((field) => [field, this.either(shapes.flatMap((shape) => shape[field] ?? []))]),
     )
     return `.${name}`
+  }
+
+  /** The fields of a record that has one of these types. */
+  private joined(types: readonly Type[], file: string): (readonly [string, Found])[] {
+    const all = types.flatMap((type) => [...(this.fields({ type, file }) ?? [])])
+    return [...new Set(all.map(([key]) => key))].map((key) => {
+      const found = all.flatMap(([name, each]) => (name === key ? each : []))
+      const [first = { type: ANYTHING, file }] = found
+      const together = { type: 'TSUnionType', types: found.map(({ type }) => type) } as Type
+      return [
+        key,
+        found.every((each) => each.file === first.file)
+          ? { type: together, file: first.file }
+          : { type: ANYTHING, file },
+      ]
+    })
   }
 
   /** The type behind names. */
@@ -165,7 +184,12 @@ export class Shapes {
   /** The fields of a record; nothing for what is none. */
   private fields(found: Found): Map<string, Found> | undefined {
     const { type, file } = this.meant(found)
-    const of = (inner: Type) => [...(this.fields({ type: inner, file }) ?? [['', { type: ANYTHING, file }] as const])]
+    const of = (inner: Type): (readonly [string, Found])[] => {
+      if (inner.type === 'TSParenthesizedType') return of(inner.typeAnnotation)
+      const { type: meant, file: from } = this.meant({ type: inner, file })
+      if (meant.type === 'TSUnionType') return this.joined(meant.types, from)
+      return [...(this.fields({ type: inner, file }) ?? [['', { type: ANYTHING, file }] as const])]
+    }
     const signatures = (body: readonly ESTree.TSSignature[]) =>
       body.flatMap((member) => {
         if (!('typeAnnotation' in member) || !member.typeAnnotation) return []

@@ -7,7 +7,7 @@ import { hero_choice, room_invitation, room_joining, room_opening } from '#team/
 import { act_run, type Held, type Run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { energy_of } from '../energies'
-import { card, power, team_of } from '../faces'
+import { card, portrait, power, team_of } from '../faces'
 import { friends_of } from '../friendships'
 import { guild_of, mates, office_of } from '../guilds'
 import { is_resident, manner, player_of } from '../others'
@@ -28,7 +28,7 @@ import {
   sit_down,
 } from '../rooms'
 import { rows } from '../rows'
-import { find_tie, guanxi } from '../ties'
+import { find_tie } from '../ties'
 import { corner, type Player } from '../World'
 
 /** Seconds that a room lasts; that a resident waits until she begins; between two invitations of the same player. */
@@ -144,12 +144,14 @@ export function candidates(
   const listed =
     Number(tab) === GUILD_TAB
       ? mates(visit).map((other) => ({ other, zhiwu: guild ? office_of(guild, other) : 0 }))
-      : friends_of(world, player).map((other) => ({ other, qinmi: find_tie(world, player, other)?.qinmi ?? 0 }))
+      : friends_of(world, player).map((other) => ({
+          other,
+          guanxi: { qinmi: find_tie(world, player, other)?.qinmi ?? 0 },
+        }))
   return listed.map(({ other, ...relation }) => ({
-    ...card(other),
+    ...portrait(other),
     ...relation,
     ...brings(other),
-    guanxi: guanxi(find_tie(world, player, other)),
     [mark]: Number(!!room_of(world, now, other.user_id, acts) || manner(other) === 'claimed'),
   }))
 }

@@ -81,12 +81,7 @@ test('the ladder for everything ever paid is there unless the server sends its o
 
 test('entries that are broken or unknown keep no other off the list', () => {
   const lasting = { openType: '4', isOpen: '1', showType: '2' }
-  const data = {
-    a: null,
-    b: { id: 1 },
-    c: { id: '7', act_id: '31337', ...lasting },
-    d: { ...lasting, id: 8, openType: 1 },
-  }
+  const data = [{ id: 1 }, { id: '7', act_id: '31337', ...lasting }, { ...lasting, id: 8, openType: 1 }]
   retrv('Acty2Proxy').init_acty({ data })
   expect(retrv('Acty2Proxy').get_acty_by_type(2).type).toEqual(['7'])
 })

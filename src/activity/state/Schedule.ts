@@ -67,14 +67,13 @@ export class Schedule {
   tgcf_lq_arr: number[] | undefined = undefined
 
   init_acty({ begintime, register_time, data }: Partial<Replies['SC_ACTY_INFO']>): void {
-    if (typeof data !== 'object' || !data) return
+    if (!data) return
     this.t_begintime = Number(begintime) || LONG_AGO
     this.t_register_time = Number(register_time) || LONG_AGO
     this.begintime = times.get_hour_time(this.t_begintime)
     this.register_time = times.get_hour_time(this.t_register_time)
     if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()
-    const sent = Object.values(data).filter((entry) => !!entry)
-    const entries = sent.flatMap((entry) => this.#settle(entry) ?? [])
+    const entries = data.flatMap((entry) => this.#settle(entry) ?? [])
     this.acty_time = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
     this.init_tgcf_info(entries.filter((entry) => entry.openType === 1 && is_gift_path(entry.act_id)))
     retrv('ActyProxy').set_acty_time(this.acty_time)

@@ -10,9 +10,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { BATCH, entries_of, type Item, in_order, items_of, type NetReply, succeeded } from './order'
 
 /**
- * Answer > the forms of its fields: "'" a text, "#" a number or text, "?" yes or no, "~" anything, "." a record, ".7" one
- * with the fields that "7" names, "*" a list and "%" a record by keys, both followed by what they hold. What has no form is
- * a number. The name "" is any field, or answer, that has no form of its own.
+ * Answer > the forms of its fields: "'" a text, "#" a number or text, "&" one of these or a list of them, "?" yes or no, "~"
+ * anything, "." a record, ".7" one with the fields that "7" names, "*" a list and "%" a record by keys, both followed by what
+ * they hold. What has no form is a number. The name "" is any field, or answer, that has no form of its own.
  */
 type Promised = Readonly<Record<string, string>>
 
@@ -108,6 +108,7 @@ function formed(value: unknown, form: string, answer: string): unknown {
   const kind = form.charAt(0)
   const inner = form.slice(1)
   if (kind === '~') return value
+  if (kind === '&') return formed(value, is_record(value) ? '*#' : '#', answer)
   const read = PLAIN[kind]
   if (read) return is_record(value) ? undefined : read(value)
   const whole = typeof value === 'string' ? unpacked(value) : value

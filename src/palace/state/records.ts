@@ -72,7 +72,7 @@ const consort = () => ({
   zongzu_id: '',
   voice_id: [] as number[],
   feizi_birth: {} as Row,
-  new_favorite: { count: 0, hy_num: 0 },
+  new_favorite: { count: 0, hy_num: 0 } as { count: number; hy_num: number },
   /** The end of her rest after a birth. */
   zyz_time: 0,
   wqj_res: 0,

@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { as_consort } from './records'
 
 /** The place of `biaoji` that counts them. */
 const MARK = 2
@@ -15,7 +16,7 @@ class CXGongProxy {
 
   cxg_data_cb({ list }: Replies['SC_CXG_DATA']): void {
     if (!list) return
-    this.#keep(list)
+    this.#keep(list.map((offer) => ({ ...offer, feizi: as_consort(offer.feizi) })))
     fronts.scene_asked('CXGongScreen')
   }
 

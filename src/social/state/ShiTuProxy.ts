@@ -51,17 +51,18 @@ export class ShiTuProxy extends Homework {
 
   init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
     const role = Number(state)
+    const [master] = [data].flat() as readonly (MasterEntry | undefined)[]
     if (role === school_role.master) {
       // Who has none left is still a master.
       const students = Object.values((data ?? []) as readonly Apprentice[])
       this.list1 = students.map((student) => ({ ...student, user_id: Number(student.stu_id) }))
       this.remember = Number(students[0]?.is_remember) === 1
-    } else if (role === school_role.apprentice && data && !Array.isArray(data)) {
+    } else if (role === school_role.apprentice && master) {
       const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
       this.rank_id = data_bro.find(is_own)?.rank_id ?? 0
       this.list2 = data_bro.filter((mate) => !is_own(mate))
-      this.shifu_info = data
-      const ask = { t: OZ_NETS.CS_SHITU_ZUOYE, type: school_role.apprentice, to_id: data.master_id, skip: true }
+      this.shifu_info = master
+      const ask = { t: OZ_NETS.CS_SHITU_ZUOYE, type: school_role.apprentice, to_id: master.master_id, skip: true }
       fronts.cs_data(ask)
     } else if (role === school_role.none) {
       this.list1 = []

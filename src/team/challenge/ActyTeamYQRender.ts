@@ -1,8 +1,8 @@
 import { retrv } from '#core/facade/proxies'
+import type { Candidate } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { InviteRender } from '../common/InviteRender'
-import type { Candidate } from '../state/rooms/LiveRoom'
 
 /** Somebody whom she can ask into a challenge's room. */
 export class ActyTeamYQRender extends InviteRender {

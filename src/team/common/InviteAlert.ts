@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
+import type { Candidate } from '#core/names/messages/team'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
-import type { Candidate } from '../state/rooms/LiveRoom'
 import skin from './InviteAlert.skin.xml'
 import type { InviteRender } from './InviteRender'
 

@@ -1,10 +1,11 @@
 import type { Request } from '#core/names/messages'
+import type { Candidate } from '#core/names/messages/team'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import { relation_name } from '#social/state/friends'
-import type { Candidate, LiveRoom } from '../state/rooms/LiveRoom'
+import type { LiveRoom } from '../state/rooms/LiveRoom'
 
 /** Somebody whom she can ask into her room. Its view preloads QINMI. */
 export abstract class InviteRender extends PlayerRowRender<Candidate> {
@@ -36,5 +37,5 @@ export abstract class InviteRender extends PlayerRowRender<Candidate> {
 const rest_text = (left: number): string => Tools.format(Lang.room_asked, `00:${String(left).padStart(2, '0')}`)
 
 /** Her relation to the player, or her office in their guild. */
-const tie_of = ({ qinmi, zhiwu }: Candidate): string =>
-  zhiwu === undefined ? relation_name(Number(qinmi)) : (Lang.jz087[Number(zhiwu)] ?? '')
+const tie_of = ({ guanxi, zhiwu }: Candidate): string =>
+  zhiwu === undefined ? relation_name(guanxi?.qinmi ?? 0) : (Lang.jz087[zhiwu] ?? '')

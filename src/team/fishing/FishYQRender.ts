@@ -1,11 +1,11 @@
 import { retrv } from '#core/facade/proxies'
+import type { Candidate } from '#core/names/messages/team'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { InviteRender } from '../common/InviteRender'
 import { FISHING } from '../state/fishing/rules'
-import type { Candidate } from '../state/rooms/LiveRoom'
 
 /** Somebody whom she can ask to her pond. */
 export class FishYQRender extends InviteRender {

@@ -436,7 +436,7 @@ export interface ActivityReplies {
   SC_ACTY_INFO: {
     begintime: number // server seconds
     register_time: number // server seconds
-    data: SentRun[] | Record<string, SentRun | null>
+    data: SentRun[]
   }
   SC_ACTY_LADDERS: {
     log: Record<number, number[]> // list > claimed rows
@@ -547,7 +547,7 @@ export interface ActivityReplies {
 }
 
 /** A run of an activity: `to_entry` reads each field, whatever its form. */
-type SentRun = { [field in keyof ActyTimeItem]?: unknown }
+type SentRun = { [field in Exclude<keyof ActyTimeItem, 'ret'>]?: unknown } & { ret?: ActyTimeItem['ret'] }
 
 interface WelfareData {
   /** A step for each claim: a list, or joined by "|". */

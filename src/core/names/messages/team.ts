@@ -38,7 +38,19 @@ import type {
 } from '#team/state/outcomes'
 import type { error_code, plain_outcome } from '../outcomes'
 import type { Award, Counts, Num, Open, Row, Said } from './fields'
-import type { FriendEntry, SocialReplies } from './social'
+import type { FriendEntry, PlayerCard, SocialReplies } from './social'
+
+/** Somebody whom she can ask into a room. */
+export interface Candidate extends PlayerCard {
+  user_id: number
+  sid: number
+  guanxi?: { qinmi: number } // of a friend: their bond
+  zhiwu?: number // of a member of her guild: the office
+  zhanli?: number
+  zudui?: number // 1: she has a room already
+  fish_equip_id?: number
+  fishing?: number // 1: she fishes already
+}
 
 /** A fishing rod of hers; 1 is in use. */
 export interface Rod {
@@ -661,7 +673,7 @@ export interface TeamReplies {
     room_mate?: Row[] // members with their fish_data
   }
   SC_ZDDY_INVITE: { state: Said<typeof pond_invitation>; to_id: number }
-  SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; data: Row[] }
+  SC_ZDDY_INVITE_LIST: { state: Said<typeof error_code>; data: Candidate[] }
   SC_ZDDY_JIESUAN: {
     state: Said<typeof catch_count>
     fish_data: Record<string, Row[]> // what each member has caught
@@ -784,7 +796,7 @@ export interface TeamReplies {
     arena?: { left: number; won: number; lost: number; best: number; duels: Duel[]; all: Duel[]; missed: string }
   }
   SC_ZDTZ_INVITE: { state: Said<typeof room_invitation>; to_id: number }
-  SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; data: Row[] }
+  SC_ZDTZ_INVITE_LIST: { state: Said<typeof plain_outcome>; data: Candidate[] }
   SC_ZDTZ_INVITED: { data: Row[] }
   SC_ZDTZ_ITEM: { state: Said<typeof item_choice>; item_id: number; type: number }
   SC_ZDTZ_JOIN_ROOM: RoomEntry & {

@@ -20,6 +20,8 @@ export interface RoleData {
   coop_sid?: number
   /** Nothing once the guide is finished. */
   guide?: GuidePosition | null
+  acty_qkvip?: { birthday: string; qq: string; phone: string; get_date: number }
+  sm_lq_rec?: { login_day: number; lq: number[] }
   [field: string]: unknown
 }
 

@@ -14,7 +14,7 @@ import { fields_of, whole } from '#social/state/chat/foreign'
 import { pond_dots } from '../fishing/dots'
 import { FISHING } from '../fishing/rules'
 import { pond_invitation, pond_opening } from '../outcomes'
-import { type Candidate, LiveRoom } from './LiveRoom'
+import { LiveRoom } from './LiveRoom'
 
 interface PondTerms {
   room_id: number
@@ -165,7 +165,7 @@ export class FishRooms extends LiveRoom<Row, PondTerms> {
 
   on_inviteList_cb({ data }: Replies['SC_ZDDY_INVITE_LIST'], { type }: Question<'SC_ZDDY_INVITE_LIST'>): void {
     if (!Array.isArray(data)) return
-    this.can_yq_arr = data as Candidate[]
+    this.can_yq_arr = data
     fronts.fresh_view(Number(type), 'FishYQAlert')
   }
 

@@ -1,16 +1,10 @@
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Num, Row } from '#core/names/messages/fields'
+import type { Candidate } from '#core/names/messages/team'
 import { here } from '#core/net/dispatch'
 import { clock } from '#core/tools/clock'
 import { state_changed } from '#core/views/changed'
-
-/** Somebody whom she can ask into her room. */
-export interface Candidate extends Row {
-  user_id: number
-  name: string
-  sid: number
-}
 
 /** What differs between the events that have rooms. */
 interface RoomKind<Member> {

@@ -17,7 +17,7 @@ import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import { variant_of } from '../challenge/variants'
 import { room_invitation, room_joining, room_opening } from '../outcomes'
 import { SIXTH_FORM } from './adds'
-import { type Candidate, LiveRoom } from './LiveRoom'
+import { LiveRoom } from './LiveRoom'
 import { awakening_stars } from './Records'
 
 interface TeamTerms {
@@ -177,7 +177,7 @@ export class TeamRooms extends LiveRoom<RoomMember, TeamTerms> {
 
   on_invite_list({ data }: Replies['SC_ZDTZ_INVITE_LIST'], { type }: Question<'SC_ZDTZ_INVITE_LIST'>): void {
     if (!Array.isArray(data)) return
-    this.can_yq_arr = data as Candidate[]
+    this.can_yq_arr = data
     fronts.fresh_view(Number(type), 'ActyTeamYQAlert')
   }
 
