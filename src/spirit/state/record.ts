@@ -3,8 +3,25 @@ import { get_elf } from '#core/battle/lookup'
 import { keyed } from '#core/keyed'
 import type { Row } from '#core/names/messages/fields'
 
+/** What training changes. */
+interface Trained {
+  level: number
+  exp: number
+  talent_star: number
+  shine_star: number
+  shine_star_exp: number
+  body_exp: number
+  body_level: number
+  assist_level: number
+  elf_weapon_id: number
+  special_skill: number
+  /** Until when it is on sale, and until when it cannot be sold again. */
+  sell: number
+  buy_time: number
+}
+
 /** What a spirit that has never been trained has of everything. */
-export const untrained = () => ({
+export const untrained = (): Trained => ({
   level: 1,
   exp: 0,
   talent_star: 0,
@@ -15,12 +32,11 @@ export const untrained = () => ({
   assist_level: 0,
   elf_weapon_id: 0,
   special_skill: 0,
-  /** Until when it is on sale, and until when it cannot be sold again. */
   sell: 0,
   buy_time: 0,
 })
 
-interface Kept extends ReturnType<typeof untrained> {
+interface Kept extends Trained {
   id: number
   user_id: number
   /** Its kind: a row of ELF. */

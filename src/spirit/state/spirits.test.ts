@@ -3,11 +3,15 @@ import { chance } from '#core/chance'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
+import { get_item_num } from '#core/tools/owned'
+import type { ByHand } from '#dev/server/by_hand'
 import { OWNED } from '#palace/state/hall/codex'
 import { set_phase } from '../../../dev/server/calendar'
 import { hall } from '../../../dev/server/hall'
@@ -82,6 +86,55 @@ test('a lineup that is refused says why, and an assistant joins and leaves, alth
     return all().get_elf_by_id(1)?.assist_id
   }
   expect([assistants(), assistants(1)]).toEqual([[2], []])
+})
+
+const SPENT = { id: 49_620, type: itemtype.ITEM, shuliang: 3 }
+
+/** Each takes three of a thing, which every answer says in its own way. */
+test.each<[string, Request, ByHand, object]>([
+  [
+    'learns',
+    { t: OZ_NETS.CS_LINGYAO_SHENGJI, id: 1, level: 4 },
+    { CS_LINGYAO_SHENGJI: { state: 5, elf_info: { id: 1, level: 4, exp: 9 }, cost: [SPENT] } },
+    { level: 4, exp: 9 },
+  ],
+  [
+    'grows in talent',
+    { t: OZ_NETS.CS_LINGYAO_TALENT, elf_id: 1 },
+    { CS_LINGYAO_TALENT: { state: 6, elf_id: 1, newStar: 2, cost: [`4#${SPENT.id}#3`] } },
+    { talent_star: 2 },
+  ],
+  [
+    'shines',
+    { t: OZ_NETS.CS_LINGYAO_XYSJ, id: 1, type: 1 },
+    { CS_LINGYAO_XYSJ: { state: 4, id: 1, elf_up: { shine_star: 1, shine_star_exp: 5 }, xiaohao: [SPENT] } },
+    { shine_star: 1, shine_star_exp: 5 },
+  ],
+  [
+    'supports better',
+    { t: OZ_NETS.CS_LY_SZ_LV, id: 1, level: 2 },
+    { CS_LY_SZ_LV: { state: 7, id: 1, level: 2, equip_id: SPENT.id, cost_num: 3 } },
+    { assist_level: 2 },
+  ],
+  [
+    'has other growth',
+    { t: OZ_NETS.CS_LINGYAO_CL, id: 1, lock: '' },
+    { CS_LINGYAO_CL: { state: 3, id: 1, growth: '{"HP":"4.5"}', item_id: SPENT.id, remainItem: 7 } },
+    { growth: { HP: 4.5 } },
+  ],
+  [
+    'studies',
+    { t: OZ_NETS.CS_LINGYAO_XIUXI, id: 1, book_id: SPENT.id, lock: '' },
+    { CS_LINGYAO_XIUXI: { state: 8, type: 2, id: 1, newSkillStr: '3#5', book_id: SPENT.id, remainBook: 7 } },
+    { passive_skill: [3, 5] },
+  ],
+])('a spirit %s, and what it took leaves her bag', (_, request, answers, grown) => {
+  const { server } = owning([{}])
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  retrv('PackProxy').set_item_num(SPENT.id, 10)
+  server.by_hand(answers)
+  ask(request)
+  expect([all().get_elf_by_id(1), get_item_num(SPENT.id)]).toEqual([expect.objectContaining(grown), 7])
 })
 
 test('a spirit of the lineup calls her as soon as there is enough for a weapon, until it is spent', () => {

@@ -2,9 +2,11 @@
 import { expect, test } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { set_table } from '#core/tables/testing'
+import { get_item_num } from '#core/tools/owned'
 import type { ByHand } from '#dev/server/by_hand'
 import { ask, play } from '#dev/server/playing'
 import { suit_entries } from '../common/suits'
@@ -82,6 +84,113 @@ test.each<[string, Request[], Request, ByHand, () => unknown, unknown]>([
   page.server.by_hand(answers)
   ask(request)
   expect(known()).toEqual(then)
+})
+
+const SPENT = { id: 49_213, type: itemtype.ITEM, shuliang: 3 }
+const PAID = { cost_item_id: SPENT.id, cost_item_num: 3 }
+const TRIPLE = [itemtype.ITEM, SPENT.id, 3]
+
+/** Each takes three of a thing, which every answer says in its own way. */
+test.each<[string, Request, ByHand, () => unknown, unknown]>([
+  [
+    'a beast rises',
+    { t: OZ_NETS.CS_SPACEBEAST_LVUP, unreal_beast_id: 1, level: 40 },
+    { CS_SPACEBEAST_LVUP: { state: 5, unreal_beast_id: 1, level: 40, ...PAID } },
+    () => wardrobe().space_beast[1]?.level,
+    40,
+  ],
+  [
+    'a beast advances',
+    { t: OZ_NETS.CS_SPACEBEAST_HL, unreal_beast_id: 1, level: 5 },
+    { CS_SPACEBEAST_HL: { state: 0, unreal_beast_id: 1, to_advance: 5, need: [SPENT] } },
+    () => wardrobe().space_beast[1]?.hl_advance,
+    5,
+  ],
+  [
+    'an unreal hero rises',
+    { t: OZ_NETS.CS_SPACEHERO_LVUP, hero_id: 130, level: 40 },
+    { CS_SPACEHERO_LVUP: { state: 6, hero_id: 130, level: 40, cost: [TRIPLE] } },
+    () => wardrobe().space_hero[130]?.level,
+    40,
+  ],
+  [
+    'a skin of a hallow is unlocked',
+    { t: OZ_NETS.CS_SPACE_SHENGQI_XXJS, sacred_id: 1, skin: 12 },
+    { CS_SPACE_SHENGQI_XXJS: { state: 1, sacred_id: 1, skin: 12, unlockCost: [SPENT] } },
+    () => wardrobe().space_shengqi[1]?.skin,
+    '11|12',
+  ],
+  [
+    'feathers are unlocked',
+    { t: OZ_NETS.CS_SPACE_ZDYU_JFEN },
+    { CS_SPACE_ZDYU_JFEN: { state: 0, level: 9, advance: 2, cost: [TRIPLE.join('#')] } },
+    () => wardrobe().zdshengyu,
+    { level: 9, advance: 2 },
+  ],
+  [
+    'a cloth of space rises',
+    { t: OZ_NETS.CS_SPACECLOTH_LVUP, cloth_id: 141_001, cloth_type: 14, level: 90 },
+    { CS_SPACECLOTH_LVUP: { state: 5, cloth_id: 141_001, cloth_type: 14, newLevel: 90, ...PAID } },
+    () => wardrobe().get_cloth_detail(141_001)?.qianghua,
+    90,
+  ],
+  [
+    'a dye is fed',
+    { t: OZ_NETS.CS_COLOR_SJ, cloth_id: 141_001, colorid: 2, level: 8 },
+    {
+      CS_COLOR_SJ: {
+        state: 9,
+        cloth_id: 141_001,
+        colorid: 2,
+        level: 8,
+        cost_id: SPENT.id,
+        cost_num: 3,
+        color_exp: '0|5|0',
+        color_level: '0|8|0',
+      },
+    },
+    () => wardrobe().get_cloth_detail(141_001)?.color_level,
+    '0|8|0',
+  ],
+  [
+    'a weapon is identified',
+    { t: OZ_NETS.CS_SPACEWEAPON_IDENTIFY, id: 1 },
+    {
+      CS_SPACEWEAPON_IDENTIFY: {
+        state: 5,
+        id: 1,
+        item_id: SPENT.id,
+        cost: 3,
+        update: { star: 4, addition: '{"11":{"type":2,"value":4}}' },
+      },
+    },
+    () => [wardrobe().get_weapon(1)?.star, wardrobe().get_addition_txt(wardrobe().get_weapon(1)).length],
+    [4, 1],
+  ],
+  [
+    'a weapon is enchanted',
+    { t: OZ_NETS.CS_SPACEWEAPON_FUMO, id: 1, use_item: SPENT.id },
+    {
+      CS_SPACEWEAPON_FUMO: {
+        state: 1,
+        id: 1,
+        use_item: { id: SPENT.id, num: 3 },
+        up: { enchant: 50, other_score: 7, enchant_hero: 0, enchant_time: 1 },
+      },
+    },
+    () => wardrobe().get_weapon(1)?.enchant,
+    50,
+  ],
+])('%s, and what it took leaves her bag', (_, request, answers, known, then) => {
+  const page = play('old1', undefined, { CS_SPACEWEAPON_MAIN: { state: 1, allWeapon: [{ id: 1, weapon_id: 103 }] } })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  for (const t of [OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE, OZ_NETS.CS_SPACEBEAST_MAIN]) ask({ t })
+  ask({ t: OZ_NETS.CS_SPACEWEAPON_MAIN })
+  retrv('PackProxy').set_item_num(SPENT.id, 10)
+  expect(known()).not.toEqual(then)
+  page.server.by_hand(answers)
+  ask(request)
+  expect([known(), get_item_num(SPENT.id)]).toEqual([then, 7])
 })
 
 test('the slot of a cloth is its first digit, of one of space its first two', () => {
