@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { generator } from '#core/chance'
 import { on_web_notice } from '#core/chat/receive'
 import { chat_socket, sockets } from '#core/chat/socket'
@@ -56,6 +56,8 @@ beforeEach(() => {
   // What an earlier test file left unsent has come with the login.
   mei.heard.splice(0)
 })
+
+afterEach(() => vi.restoreAllMocks())
 
 test.each([1, 2, 3])('whenever the line is cut, each line arrives once and in order (%s)', (seed) => {
   const next = generator(seed)
