@@ -168,7 +168,7 @@ test('a gift passes the marquee once, no larger than it can be, and is in the li
   const send = peer(game)
   const other = { type: 'gift', to_id: 9001, to_name: '官方客服', num: 2 ** 50 }
   const [giver, friend] = [PEER, 9001].map((id) => player_of(game.server.world, id)?.name)
-  const gifts = () => words('world').filter((text) => text.startsWith(`${giver}向${friend}赠送了50场`)).length
+  const gifts = () => words('world').filter((text) => text.startsWith(`${giver}向${friend}赠送了99场`)).length
   await game.tap('chat_b')
   send('world', { other })
   send('world', { action: A.OZ_WEB_NOTICE_ALL, content: { data: { ...other, other: { type: 'gift' } } } })

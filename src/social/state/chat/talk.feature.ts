@@ -5,7 +5,6 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { mute_seconds } from '../mutes'
 import { whole, word } from './foreign'
@@ -53,11 +52,9 @@ const look_again = ({ user_id }: Person): void => {
 /** Not every client tells the id of whom a message is about: then the name that it tells is all there is. */
 const name_of = ({ user_id, name }: Person, told: string): string => (user_id ? name : told || name)
 
-/** Only the giver tells how many. Nobody can buy more in a week. */
-const fireworks: Field<number> = {
-  read: (sent) => Math.min(whole(sent), Math.max(1, ...ApiTool.getAPI('FRIENDGIFT').map(({ vip_limit }) => vip_limit))),
-  example: () => 2,
-}
+/** Only the giver tells how many fireworks there were. */
+const MOST_FIREWORKS = 99
+const fireworks: Field<number> = { read: (sent) => Math.min(whole(sent), MOST_FIREWORKS), example: () => 2 }
 
 /** What a treasure map led to. */
 const find = (type: number, id: number, num: number): string => `${thing(type, id)}×${num}`
