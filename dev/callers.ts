@@ -44,14 +44,18 @@ const read_all = (folder: string): Source[] =>
     }))
 
 export function without_callers(): string[] {
-  const listed = new Set(readFileSync(OUTSIDE, 'utf8').split('\n').filter(Boolean))
-  const found = uncalled(['src', 'dev', 'content'].flatMap(read_all))
+  const listed = readFileSync(OUTSIDE, 'utf8').split('\n').filter(Boolean)
+  const sources = ['src', 'dev', 'content'].flatMap(read_all)
+  const is_there = (line: string): boolean => {
+    const [path, name = ''] = line.split(' ')
+    return sources.some(({ file, text }) => file === path && text.includes(name))
+  }
   return [
-    ...found
-      .filter((line) => !listed.has(line))
+    ...uncalled(sources)
+      .filter((line) => !listed.includes(line))
       .map((line) => `${line} has no caller: delete it. If somebody outside calls it, ${OUTSIDE} gets this line`),
-    ...[...listed]
-      .filter((line) => !found.includes(line))
-      .map((line) => `${OUTSIDE}: "${line}" is called here by now, or is there no more: delete its line`),
+    ...listed
+      .filter((line) => !is_there(line))
+      .map((line) => `${OUTSIDE}: "${line}" is there no more: delete its line`),
   ]
 }

@@ -8,6 +8,7 @@ import { resources } from '#engine/pictures/resources'
 import { Component } from '#engine/skin/Component'
 import { Label } from '#engine/text/Label'
 import { TextInput } from '#engine/text/TextInput'
+import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 
 /** On the stage. */
@@ -17,6 +18,8 @@ type Area = readonly [left: number, top: number, right: number, bottom: number]
 const SLACK = 3
 /** The share of a line's height that is empty, above its characters and again below. */
 const LEADING = 0.15
+/** Below this, text can hardly be read. */
+const LEAST_CONTRAST = 2.5
 const RAW = /undefined|NaN|Infinity|\bnull\b|\[object|\{\d/
 
 function area(node: DisplayNode, { x = 0, y = 0, width = node.width, height = node.height } = {}): Area {
@@ -73,6 +76,44 @@ const linesOf = (label: Label): Area[] =>
     area(label, { x, y: y + height * LEADING, width, height: height * (1 - 2 * LEADING) }),
   )
 
+/** What a text stands on: the colour of an area, or nothing where a picture shows several. */
+interface Ground {
+  cover: Area
+  color?: number | undefined
+}
+
+function ground_of(node: DisplayNode): Ground | undefined {
+  const key = keyOf(node)
+  if (key.startsWith('pattern-')) return undefined
+  if (node instanceof Rect) return { cover: area(node), color: node.alpha === 1 ? node.color : undefined }
+  return key ? { cover: area(node), color: key === 'plate_png' ? colors.plum : undefined } : undefined
+}
+
+/** Between 0 and 1, as an eye sees it. */
+function lightness(color: number): number {
+  const [red = 0, green = 0, blue = 0] = [color >> 16, (color >> 8) & 255, color & 255].map(
+    (part) => (part / 255) ** 2.2,
+  )
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue
+}
+
+function contrast(a: number, b: number): number {
+  const [dark = 0, light = 0] = [lightness(a), lightness(b)].sort((one, other) => one - other)
+  return (light + 0.05) / (dark + 0.05)
+}
+
+/** Do characters without an outline have nearly the colour of what they stand on? */
+function fades(label: Label, grounds: readonly Ground[], window: Area): boolean {
+  const boxes = linesOf(label)
+  return label.lines.some(({ pieces }, at) => {
+    const box = shared(boxes[at] ?? window, window)
+    const color = solid(box) ? grounds.findLast(({ cover }) => inside(box, cover))?.color : undefined
+    return (
+      color !== undefined && pieces.some(({ look }) => !look.stroke && contrast(look.color, color) < LEAST_CONTRAST)
+    )
+  })
+}
+
 function overflows(label: Label): boolean {
   if (label instanceof TextInput) return false
   const empty = 2 * LEADING * (label.lines[0]?.height ?? 0)
@@ -80,8 +121,8 @@ function overflows(label: Label): boolean {
 }
 
 /**
- * What a player would see at once to be wrong: raw values, text that is cut, off the stage or on other text, and
- * pictures that there are not. A line for each, but for those that match one of `intended`.
+ * What a player would see at once to be wrong: raw values, text that is cut, off the stage, on other text or as dark as
+ * its ground, and pictures that there are not. A line for each, but for those that match one of `intended`.
  */
 export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): string[] {
   const found = new Set<string>()
@@ -89,6 +130,7 @@ export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): str
   const floors = new Set<DisplayNode | null>(Object.values(layers()))
   /** The lines that nothing has covered yet. */
   let written: { label: Label; box: Area }[] = []
+  const grounds: Ground[] = []
   for (const { node, window, moving } of seen({ node: stage })) {
     const key = keyOf(node)
     if (key && (RAW.test(key) || !resources.has(key))) found.add(`${path(node)}: there is no picture "${key}"`)
@@ -97,9 +139,11 @@ export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): str
       const cover = area(node)
       written = written.filter(({ box }) => !inside(box, cover))
     }
+    grounds.push(...[ground_of(node) ?? []].flat())
     if (!(node instanceof Label) || !node.text.trim()) continue
     const say = (what: string) => found.add(`${quoted(node)} ${what}`)
     if (RAW.test(node.text)) say('shows a raw value')
+    if (!moving && fades(node, grounds, window ?? whole)) say('can hardly be read on its ground')
     if (overflows(node)) say('does not fit its label')
     for (const line of moving ? [] : linesOf(node)) {
       if (!window && !inside(line, whole)) say('leaves the stage')

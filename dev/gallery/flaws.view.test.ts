@@ -8,12 +8,14 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
+import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { flaws, guessedPictures } from './flaws'
 
 const label = (text: string, more = {}) => Object.assign(new Label(), { text, size: 30, x: 100, y: 100 }, more)
 const picture = (source: string) => Object.assign(new Picture(), { source })
 const veil = () => Object.assign(new Rect(), { width: 720, height: 400 })
+const lacquer = () => Object.assign(veil(), { color: colors.plum })
 
 function clipped(child: DisplayNode): Group {
   const group = Object.assign(new Group(), { clip: { x: 0, y: 0, width: 720, height: 90 } })
@@ -41,6 +43,8 @@ test.each<[string, () => DisplayNode[], string?]>([
   ['more lines than there is room for', () => [label('一二三四五六', { width: 70, height: 40 })], 'does not fit'],
   ['text beyond the edge', () => [label('一二三', { x: 680 })], 'leaves the stage'],
   ['text on text', () => [label('一二三'), label('四五', { x: 150 })], 'lies on'],
+  ['ink on lacquer', () => [lacquer(), label('一二三', { textColor: colors.ink })], 'can hardly be read'],
+  ['gold on lacquer', () => [lacquer(), label('一二三', { textColor: colors.gold })]],
   ['a key made of nothing', () => [picture('undefined_png')], 'no picture'],
   ['a wish made of nothing', () => [picture('figure-half_png?robe:undefined')], 'no picture'],
   ['lines that touch', () => [label('一二三'), label('四五', { y: 132 })]],

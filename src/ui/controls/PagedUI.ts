@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import skin from './PagedUI.skin.xml'
 
 /** A list that the server hands out page by page, counted from 1. */
@@ -20,6 +21,7 @@ export class PagedUI extends widget(skin) {
   per_page = 0
   /** What it says when there is nothing. */
   empty: string = Lang.list_empty
+  empty_color: number = colors.softInk
   /** Called whenever the list has got a page's rows. */
   on_rows: (() => void) | undefined
 
