@@ -125,8 +125,7 @@ const DEFAULTS = {
   kbao09: [10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
   kbao17: 4,
   kbao_max: 30,
-  /** Hundredths of talent that an awakened form adds, and those that some heroes have beside them. */
-  cst2tl: { 1: 10, 2: 20, 3: 30, 4: 40 } as Record<number, number>,
+  /** Hundredths of talent that some heroes have beside those of their awakened form. */
   hero2tl: { 72: 1 } as Record<number, number>,
   /** 1: grand gems raise no attack against bosses whom many fight. */
   wljg_jin: 0,

@@ -6,6 +6,7 @@ import { fconfig } from '#core/battle/fconfig'
 import { effects_upto, get_hero_type } from '#core/battle/lookup'
 import type { WornForm } from '#core/battle/power/sources/awakening'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { stars } from '#core/tools/stars'
 import { creatFactorys } from '../buffs/factory'
 import { cleanBuff } from '../buffs/live'
@@ -85,7 +86,7 @@ function init_csjx(b: Battle, role: Role): void {
   if (!worn || b.mode === battle_mode.zudui) return
   const { hero_id, mid, hero_info } = role
   const { form, star, skill1 = 1, skill2 = 1, shengM = 0 } = worn
-  role.talent2 = 6 + ((fconfig.cst2tl[form] ?? 0) + (fconfig.hero2tl[mid] ?? 0)) / 100
+  role.talent2 = 6 + ((Number(Lang.cst2tl[form]) || 0) + (fconfig.hero2tl[mid] ?? 0)) / 100
   pierce(b, role, form, star)
   const talent = stars.get_cs_talent(form, mid)
   if (form > 1) grant_tiers(b, role)
