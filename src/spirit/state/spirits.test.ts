@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
@@ -135,6 +136,22 @@ test.each<[string, Request, ByHand, object]>([
   server.by_hand(answers)
   ask(request)
   expect([all().get_elf_by_id(1), get_item_num(SPENT.id)]).toEqual([expect.objectContaining(grown), 7])
+})
+
+test.each([
+  ['a spirit that she has surprised', { state: 6, chose: 1, id: 1, awards: [] }, 1, []],
+  ['a fight that she has won in vain', { state: 5, chose: 2, sl: 1, awards: [] }, 21, ['FightResult2View']],
+  ['a lost fight that brings nothing', { state: 5, chose: 2, sl: 0 }, 20, ['FightResult2View']],
+])('%s comes to its end', (_, answer, tishi, views) => {
+  const { server, bodies } = owning([{}])
+  AppConfig.CURR_SCENE_ID = 'ZhuoYaoMainScreen'
+  all().LY_FIRST_ENTER = 1
+  server.by_hand({
+    CS_ZHUOYAO: { state: 5, id: 1, handle: { elf_id: 60_001, type: 1, diamond: 30 } },
+    CS_ZHUOYAO_SELECTED: answer,
+  })
+  ask({ t: OZ_NETS.CS_ZHUOYAO, id: 1 }, { t: OZ_NETS.CS_ZHUOYAO_SELECTED, chose: answer.chose })
+  expect([all().ud_zhuoyao_reward?.tishi, bodies('POP_VIEW').map(({ name }) => name)]).toEqual([tishi, views])
 })
 
 test('a spirit of the lineup calls her as soon as there is enough for a weapon, until it is spent', () => {
