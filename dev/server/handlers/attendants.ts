@@ -78,7 +78,7 @@ export const handlers: Handlers = {
     const hero = hero_of(player, { mid: hero_id })
     if (!hero?.hz_equip[Number(flag)]) return { state: 0 }
     attend(player, hero, Number(flag), [])
-    return { state: 1, hero_id: hero.mid, flag: Number(flag) }
+    return { state: 1, flag: Number(flag) }
   },
 
   CS_XM_QXGL({ id, type }, { player }) {
@@ -98,7 +98,7 @@ export const handlers: Handlers = {
     if (!link) return { state: 2 }
     if (link.skill_relation) return { state: 1 }
     lenders(player)[hero.mid] = entry_of(link)
-    return { state: 3, zinv_id: link.zinv_id, hero_id: hero.mid }
+    return { state: 3, zinv_id: link.zinv_id }
   },
 
   CS_HERO_ZHUZHAN({ mid }, { player }) {

@@ -92,7 +92,7 @@ export const handlers: Handlers = {
     const count = Number(type) === TEN_DRAWS ? 10 : 1
     if (!take(visit, pool.cost, count)) return { state: 2 }
     give(visit, draw(awards.get_award(pool.award), count))
-    return { state: 3, fruit_id: Number(fruit_id), type: Number(type) }
+    return { state: 3, type: Number(type) }
   },
 
   CS_ARTIFACT_HC: ({ id }, visit) => {

@@ -67,7 +67,7 @@ export const handlers: Handlers = {
     if (refused) return refused
     const { level, exp } = fed(curve, hero[fields.exp], meal, cap)
     Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
-    return { state: 8, mid: hero.mid, type, cost, [fields.level]: level, [fields.exp]: exp }
+    return { state: 8, mid: hero.mid, type, cost, level, exp }
   },
 
   CS_GEM_TITLE_SJ: ({ mid, items }, visit) => {

@@ -57,7 +57,7 @@ function awaken(visit: Visit, mid: Num, type: Num) {
   const grown = { star: 0, skill1: 1, skill2: 1, shengM: 0 }
   const data = { id: 10 * hero.mid + skin.type, form: skin.type, status: 1, ...grown }
   add_form(hero, data)
-  return { state: 5, mid: hero.mid, data, ...told(cost) }
+  return { state: 5, data, ...told(cost) }
 }
 
 export const handlers: Handlers = {
@@ -102,7 +102,7 @@ export const handlers: Handlers = {
     if (level <= 1) return { state: 1 }
     form[field] = 1
     give(visit, skill_ladder(skin, Number(skill)).cost(1, level))
-    return { state: 2, id: Number(id), skill: Number(skill) }
+    return { state: 2 }
   },
 
   CS_CSJX_SMSJ: ({ id, level }, visit) => {

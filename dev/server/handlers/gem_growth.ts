@@ -56,7 +56,8 @@ const star_up: Handlers['CS_GEM_STAR'] = ({ id, cost, flag }, visit) => {
   if (missing && !(Number(flag) && stand_in.length && take(visit, stand_in))) return { state: 3 }
   drop(visit, fodder)
   gem.star++
-  return { state: 5, id: gem.id, cost, use_item: missing ? spent(stand_in) : [] }
+  const [paid] = missing ? stand_in : []
+  return { state: 5, id: gem.id, cost, ...(paid && { use_item: paid.id, res_item_num: stock(visit)(paid) }) }
 }
 
 const rebirth: Handlers['CS_GEM_BORN'] = ({ gem_id }, visit) => {
@@ -105,7 +106,7 @@ export const handlers: Handlers = {
     if (refused) return refused
     drop(visit, chosen)
     give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
-    return { state: 1, gem_arr: JSON.stringify(ids), by_id: jade.sublime_equip }
+    return { state: 1, gem_arr: ids, by_id: jade.sublime_equip }
   },
 
   CS_GEM_TF_SX({ gem_id }, visit) {
@@ -133,7 +134,7 @@ export const handlers: Handlers = {
     const raised = raise_mark(visit, gem, level)
     if ('refused' in raised) return { state: raised.refused === 'top' ? 2 : 5 }
     const [{ id, num } = items(0, 0)] = raised.cost
-    return { state: 6, gem_id: gem.id, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
+    return { state: 6, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
   },
 
   CS_GEM_EQUIP({ mid, id }, visit) {
@@ -227,7 +228,6 @@ export const handlers: Handlers = {
       state: 0,
       g_inc_id: gem.id,
       suiji: gem.suiji,
-      to_exp: gem.exp,
       to_refining_exp: gem.refine_exp,
       ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),
     }

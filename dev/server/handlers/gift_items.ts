@@ -85,8 +85,8 @@ export const handlers: Handlers = {
     const row = rows('EQUIP_DOUBLE').find((each) => each.id === Number(id))
     const conditions = rows('EQUIP_DOUBLE_COND')
     if (!row) return { state: 0 }
-    if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: 3 }
-    if (profile(visit.player).user_vip < row.vip) return { state: 2 }
+    if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: 2 }
+    if (profile(visit.player).user_vip < row.vip) return { state: 3 }
     if (!take(visit, row.cost)) return { state: 1 }
     const most = highest_factor(conditions)
     const rate = 1 + Math.min(chance.below(most), chance.below(most))

@@ -45,7 +45,7 @@ export const handlers: Handlers = {
     hero.shine_star = level
     hero.shine_star_exp = exp
     const award = cost.map(({ id, num }) => ({ equip_id: id, equip_num: num }))
-    return { state: 0, mid: hero.mid, upgrade_info: { level, exp: exp - line.exp, award } }
+    return { state: 0, upgrade_info: { level, exp: exp - line.exp, award } }
   },
 
   CS_HUNPO_ZHUANHUA: ({ mid, num }, visit) => {

@@ -17,6 +17,7 @@ import { collections } from '../collections'
 import type { Handlers, Visit } from '../define'
 import { give, lacking, take } from '../give'
 import type { Player } from '../World'
+import { heroes } from './heroes'
 import { climb } from './pets'
 
 const piece_of = ({ player }: Visit, id: Num): JointPiece | undefined => collections(player).hj_infos[id]
@@ -77,7 +78,9 @@ export const handlers: Handlers = {
 
   CS_HJ_YJUP(_, { player }) {
     const { hj_infos, hj_max } = collections(player)
-    const best = Object.values(hj_infos).sort(by_rank).slice(0, hj_max)
+    const best = Object.values(hj_infos)
+      .sort(by_rank(heroes(player)))
+      .slice(0, hj_max)
     if (!best.length) return { state: 0 }
     set_in_use(
       hj_infos,

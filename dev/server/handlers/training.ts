@@ -42,7 +42,7 @@ function craft_and_wear(visit: Visit, hero: SentHero): Cost {
 
 function advance(hero: SentHero, quality: number) {
   Object.assign(hero, advanced(hero, quality))
-  return { hero_info: { id: hero.id, quality, level: hero.level, exp: hero.exp }, equip: hero.equip }
+  return { hero_info: { quality, level: hero.level, exp: hero.exp }, equip: hero.equip }
 }
 
 export const handlers: Handlers = {

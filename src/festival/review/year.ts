@@ -81,13 +81,14 @@ const consorts: Chapter = ({ hero_num, special_hero_num, see_num, top_relation }
   }
 }
 
-const awakening: Chapter = ({ user_awake: awake }) =>
-  awake?.num
-    ? {
-        ...portrait(Tools.get_mn_res(awake.msg.mid, 'dh'), Lang.thirdYear_reviewP18_tip, hero_name(awake.msg.mid)),
-        content_l: { text: line(Lang.thirdYear_reviewP18, awake.num, awake.total_star) },
-      }
-    : undefined
+const awakening: Chapter = ({ user_awake: awake }) => {
+  if (!awake?.num) return undefined
+  const mid = awake.msg?.mid || retrv('HeroProxy').maxzl_mid
+  return {
+    ...(mid && portrait(Tools.get_mn_res(mid, 'dh'), Lang.thirdYear_reviewP18_tip, hero_name(mid))),
+    content_l: { text: line(Lang.thirdYear_reviewP18, awake.num, awake.total_star) },
+  }
+}
 
 const children: Chapter = ({ child_num, qingjia_num }) =>
   child_num ? { content_l: { text: lines(...counted(Lang.thirdYear_reviewP3, [child_num, qingjia_num])) } } : undefined

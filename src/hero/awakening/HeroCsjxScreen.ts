@@ -87,7 +87,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     this.bg_p.source = Tools.get_bb_res('fzbg', 0, BLOOD_LINE * blood_line)
     this.done_g.visible = false
     this.over_g.visible = !asked.show
-    this.entries.scroller.maxWidth = ENTRIES.width
+    this.entries.room = ENTRIES.width
     this.draw()
   }
 

@@ -46,7 +46,7 @@ export class TalentUI extends StarsUI {
       ladder,
       level,
       request: () => stars.talent,
-      gate: { cap: talent_cap(unit.star), text: Lang.stary05 },
+      gate: { cap: talent_cap(unit.star), text: Lang.stary05, last: true },
       label: Lang.stary04,
       top: Lang.h0224,
       short: Lang.lyao_zz06[4],

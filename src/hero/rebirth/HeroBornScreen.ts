@@ -118,8 +118,9 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     const { transfers } = this
     const options = transfers ? this.draw_transfer() : this.draw_rebirth()
     this.currentState = transfers ? 'transfer' : ''
-    this.tip_t.text = transfers ? Lang.zs06 : Lang.heroborn04
-    this.rules_t.text = transfers ? Lang.zs04.join('\n') : ''
+    const waits = transfers && !options.length
+    this.tip_t.text = waits ? Lang.zs07 : transfers ? Lang.zs06 : Lang.heroborn04
+    this.rules_t.text = waits ? Lang.zs04.join('\n') : ''
     this.ok_b.label = transfers ? Lang.zs11 : Lang.heroborn02
     this.options = options.map((option) => ({ ...option, select: this.ticked.has(option.type) }))
     this.option_list.data = this.options

@@ -137,8 +137,8 @@ export class Attendants {
 
   shicong_qxyjpq_cb = answer<'SC_SHICONG_QXYJPQ'>({
     0: 'xuemai07',
-    1: ({ hero_id, flag }) => {
-      const hero = hero_in(hero_id)
+    1: ({ flag }, { request }) => {
+      const hero = hero_in(request.hero_id)
       if (!hero?.hz_equip[flag]) return
       attend(hero, flag, [])
       show_power(hero, false)
@@ -157,8 +157,8 @@ export class Attendants {
   })
 
   shicong_jngl_cb = answer<'SC_SHICONG_JNGL'>({
-    3: (reply) => {
-      const hero = hero_in(reply.hero_id)
+    3: (reply, { request }) => {
+      const hero = hero_in(request.hero_id)
       const entry = hero && entries_of(hero).find((each) => each.startsWith(`${reply.zinv_id}_`))
       if (!hero || !entry) return
       this.#lenders[hero.id] = entry

@@ -88,7 +88,7 @@ export class Equipment {
     6: 'p0036',
     7: 'h0211',
     other: 'p0007',
-    3: (reply) => this.#advanced(reply, cost_in(reply.need)),
+    3: (reply, { request }) => this.#advanced(Number(request.id), reply, cost_in(reply.need)),
   })
 
   chero_YJJJ_cb = answer<'SC_ZB_YJJJ'>({
@@ -97,23 +97,28 @@ export class Equipment {
     2: 'zbyjjj08',
     3: 'h0006',
     other: 'p0007',
-    4: (reply) => {
+    4: (reply, { request }) => {
       const spent = Object.entries(reply.item_cost ?? {})
       this.#advanced(
+        Number(request.id),
         reply,
         spent.map(([key, paid]) => entry(key === SILVER ? key : paid.id, paid.shuliang ?? paid)),
       )
     },
   })
 
-  #advanced({ hero_info, equip }: Pick<Replies['SC_HERO_UPPZ'], 'hero_info' | 'equip'>, cost: AwardEntry[]): void {
+  #advanced(
+    id: number,
+    { hero_info, equip }: Pick<Replies['SC_HERO_UPPZ'], 'hero_info' | 'equip'>,
+    cost: AwardEntry[],
+  ): void {
     const heroes = retrv('HeroProxy')
-    const hero = heroes.heroes[hero_info?.id]
+    const hero = heroes.heroes[id]
     const quality = Number(hero_info?.quality)
     if (!hero || !(quality > hero.quality)) return
     const old_quality = hero.quality
     const info = grow(hero, () => {
-      heroes.set_level({ id: hero.id, level: hero_info.level, exp: hero_info.exp || hero.exp })
+      heroes.set_level({ id, level: hero_info.level ?? hero.level, exp: hero_info.exp || hero.exp })
       hero.quality = quality
       hero.equip = (equip ?? []).map(Number)
       check_fy_skill(hero)

@@ -32,6 +32,9 @@ function offers(): ExchangeEntry[] {
   return all.sort((a, b) => Number(covered(b)) - Number(covered(a)) || b.now - a.now || b.talent - a.talent)
 }
 
+/** Her blood line shows no dot for her. */
+const WITHOUT_DOT = 348
+
 /** Heroes who come for their fragments. */
 export class HeroExchange {
   #exchange: Listed = {}
@@ -70,6 +73,8 @@ export class HeroExchange {
       const price = summoning(Number(mid))
       if (!price) return
       awards.check_xh([{ id: price.eid, num: price.need }])
+      const act = Number(mid) !== WITHOUT_DOT && find_proxy('Acty2Proxy')?.get_blood({ hero_id: mid })
+      if (act) light(`acty_xianshi_${act.act_id}_blood`, true)
       fronts.close_pop('HeroInfoView')
       fronts.pop_view('XXiuHeroAlert', { id: mid })
     },

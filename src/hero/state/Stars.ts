@@ -12,6 +12,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import { asked_hero } from './asked_hero'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
 import { offer_silver, spend_items } from './spending'
@@ -90,16 +91,15 @@ export class Stars {
     1: 'stary10',
     2: 'h0078',
     other: 'p0007',
-    0: ({ mid, upgrade_info }) => {
-      const heroes = retrv('HeroProxy')
-      const hero = mid ? heroes.get_hero_by_mid(mid) : heroes.get_chero_info()
+    0: ({ upgrade_info }) => {
+      const hero = asked_hero()
       const lv = Number(upgrade_info?.level)
       if (!hero || !(lv <= glowing(0).curve.top)) return
       const oldlv = hero.shine_star
       hero.shine_star = lv
       hero.shine_star_exp += Number(upgrade_info.exp) || 0
       spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, Number(equip_num))) ?? [])
-      heroes.addzl({ zl: cal_fight_power(hero) })
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
       fronts.fresh_view({ type: 'xysj', lv, oldlv }, 'HeroHPUI')
     },
   })

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { facade } from '#core/facade/facade'
+import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { xl_type } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -15,7 +15,7 @@ import { address_of } from '#palace/state/address'
 import { entry_of, link_of } from './attending'
 
 let page: Playing
-const reply = (t: string, fields: object) => facade.sendNotification(t, { t, ...fields })
+const reply = (t: `${string}_1`, fields: object, request = {}) => notice(t, { t, ...fields }, { request, place: '' })
 const consorts = () => Object.values(retrv('PalaceProxy').mn_d)
 
 function owned(mid: number) {
@@ -57,15 +57,14 @@ test.each([
   [
     'quality',
     (id: number, quality: number) =>
-      reply(OZ_NETS.SC_HERO_UPPZ, {
-        state: 3,
-        hero_info: { id, quality: quality + 1, level: 36 },
-        equip: [],
-        need: {},
-      }),
+      reply(
+        OZ_NETS.SC_HERO_UPPZ,
+        { state: 3, hero_info: { quality: quality + 1, level: 36 }, equip: [], need: {} },
+        { id },
+      ),
     'param',
   ],
-])("what a %s brings is told of the reply's hero, whomever she looks at", (_, raise, told_as) => {
+])('what a %s brings is told of the hero who was asked for, whomever she looks at', (_, raise, told_as) => {
   const hero = owned(120)
   retrv('HeroProxy').set_chid(owned(128).id)
   const oldzl = cal_fight_power(hero)
@@ -106,7 +105,7 @@ test('when the relation of the lender is recalled, the first who remains lends h
   const hero = owned(139)
   const [first = '', second = '', third = ''] = consorts().map((who) => entry_of(link_of(who)))
   hero.hz_equip = { 1: [first], 2: [second, third] }
-  reply(OZ_NETS.SC_SHICONG_QXYJPQ, { state: 1, hero_id: hero.mid, flag: 1 })
+  reply(OZ_NETS.SC_SHICONG_QXYJPQ, { state: 1, flag: 1 }, { hero_id: hero.mid })
   const links = retrv('HeroProxy').get_hero_xmgl_by_id(hero.id)
   expect(links?.map(({ skill_relation }) => skill_relation)).toEqual([1, 0])
 })

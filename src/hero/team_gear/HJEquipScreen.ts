@@ -34,7 +34,7 @@ function open_place(): void {
 function fill_place(): void {
   const best = retrv('HeroProxy')
     .hj_arr.filter(({ slot }) => !slot)
-    .sort(by_rank)[0]
+    .sort(by_rank(retrv('HeroProxy').hero_arr))[0]
   if (best) Tools.cs_data({ t: OZ_NETS.CS_HJ_UP, heji_id: best.id })
   else Tools.float(Lang.joint_place_none)
 }
@@ -98,12 +98,13 @@ export class HJEquipScreen extends view(skin)<undefined> {
         tapped: () => look_at(heji_id, own ? jqpy.py : jqpy.yl),
       }
     }
+    const better = by_rank(retrv('HeroProxy').hero_arr)
     const ready = ({ piece, now, need }: JointEntry): number => Number(!piece && now >= need)
     return ApiTool.getAPI('HJMAIN')
       .toSorted((a, b) => {
         const one = hj_infos[a.id]
         const other = hj_infos[b.id]
-        return one && other ? by_rank(one, other) : Number(!!other) - Number(!!one) || b.talent - a.talent
+        return one && other ? better(one, other) : Number(!!other) - Number(!!one) || b.talent - a.talent
       })
       .map(entry)
       .sort((a, b) => ready(b) - ready(a))

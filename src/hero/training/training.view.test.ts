@@ -197,6 +197,6 @@ test('her red dot follows the bag, and answers for an unknown hero or level chan
   heroes.chero_uplv_cb({ state: 3, hero_info: { id: 999, level: 33, exp: 1 }, xiaohao: spent })
   heroes.chero_uplv_cb({ state: 3, hero_info: { id: PUPIL, level: 999, exp: 1 }, xiaohao: spent })
   heroes.chero_upcylv_cb({ state: 1, mid: 999, exceed_level: 1, exceed_exp: 1, use_item: spent })
-  heroes.chero_uppz_cb({ state: 3, hero_info: { id: 999, quality: 8, level: 1, exp: 0 }, need: { 901: 1 }, equip: [] })
+  heroes.chero_uppz_cb({ state: 3, hero_info: { quality: 8, level: 1, exp: 0 }, need: { 901: 1 }, equip: [] })
   expect(state()).toBe(before)
 })

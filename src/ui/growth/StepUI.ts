@@ -25,8 +25,8 @@ export interface Step extends ShortTexts {
   request: (level: number) => Request
   /** In place of that: she picks a level up to this one. */
   pick?: (highest: number) => void
-  /** Holds her at a level below the top, and says why. */
-  gate?: { cap: number; text: string }
+  /** Holds her at a level below the top, and says why: `last`, only when nothing is short. */
+  gate?: { cap: number; text: string; last?: boolean }
   one_key?: OneKey
   /** A button in the place of the one key, which stays at the top. */
   beside?: { label: string; dimmed?: boolean; act(): void }
@@ -80,6 +80,7 @@ export class StepUI extends widget(skin) {
 
   private refused(step: Step): boolean {
     const held = held_by(step)
+    if (step.gate?.last && tell_short(this.cost.cost, step)) return true
     Tools.float(held)
     return !!held || tell_short(this.cost.cost, step)
   }

@@ -940,7 +940,7 @@ export interface YearReview {
   beast_data?: { beast_id: number }[]
   userJq?: { id: number; num: number }
   userHj?: { id: number; num: number }
-  user_awake?: { num: number; total_star: number; msg: { mid: number } }
+  user_awake?: { num: number; total_star: number; msg?: { mid: number } }
   user_zf_data?: { id: number; num: number }
   skAllData?: SpaceReview
 }

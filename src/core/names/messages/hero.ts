@@ -43,7 +43,6 @@ interface RaisedSkin {
 }
 
 interface AdvancedHero {
-  id: number
   quality: number
   level: number
   exp: number
@@ -998,7 +997,6 @@ export interface HeroReplies {
   SC_CHERO_LHSDH: { state: number; mid: number }
   SC_CSJX_JIE: {
     state: number
-    mid: number
     data: Form // new form record
     equip_id: number // what was spent
     cost_num: number
@@ -1027,7 +1025,7 @@ export interface HeroReplies {
     equip_id: number // what was spent
     cost_num: number
   }
-  SC_CSJX_LVRE: { state: number; id: number; skill: number }
+  SC_CSJX_LVRE: { state: number }
   SC_CSJX_SMCZ: { state: number; id: number; shengM: number }
   SC_CSJX_SMSJ: {
     state: number
@@ -1061,12 +1059,13 @@ export interface HeroReplies {
     cost: string // JSON list of {item_id, num}
     mid: number
     type: number
-    sw_exp: number
-    sw_level: number
-    ay_exp: number
-    ay_level: number
-    exp: number
-    level: number
+    // How the line stands now: under its own names, or under these.
+    exp?: number
+    level?: number
+    sw_exp?: number
+    sw_level?: number
+    ay_exp?: number
+    ay_level?: number
   }
   SC_FRUIT_HC: {
     state: number
@@ -1079,7 +1078,6 @@ export interface HeroReplies {
   }
   SC_FRUIT_SL: {
     state: number
-    fruit_id: number
     type: number // 1 ten draws, else one
   }
   SC_GEMCS_BORN: { state: number; gem_id: number }
@@ -1094,8 +1092,8 @@ export interface HeroReplies {
     state: number
     id: number
     cost: string // ids joined by "|"
-    use_item: Award[] // list of spent items
-    res_item_num: number
+    use_item?: number // stood in for gems that she lacked
+    res_item_num?: number // left of it
   }
   /** Gems gained. */
   SC_GEM_AWARD: {
@@ -1121,12 +1119,11 @@ export interface HeroReplies {
   }
   SC_GEM_SH: {
     state: number
-    gem_arr: string // JSON list of gem ids
+    gem_arr: number[]
     by_id: number
   }
   SC_GEM_STAMP_LVUP: {
     state: number
-    gem_id: number
     newLevel: number
     cost_item_id: number
     cost_item_num: number
@@ -1135,8 +1132,8 @@ export interface HeroReplies {
     state: number
     id: number
     cost: string // ids joined by "|"
-    use_item: Award[] // list of spent items
-    res_item_num: number
+    use_item?: number // stood in for gems that she lacked
+    res_item_num?: number // left of it
   }
   SC_GEM_SXL: {
     state: number
@@ -1168,7 +1165,6 @@ export interface HeroReplies {
   SC_GEM_YJQH: {
     state: number
     g_inc_id: number
-    to_exp: number
     to_refining_exp: number
     suiji: string // new random attributes
     [raised: `to_${string}`]: number
@@ -1261,7 +1257,6 @@ export interface HeroReplies {
   SC_HERO_XXJL: { state: number; level: number; costNum: number; mid: number }
   SC_HERO_XYSJ: {
     state: number
-    mid?: number // without it, the current hero
     upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
   SC_HERO_ZHUZHAN: { state: number; mid: number }
@@ -1415,13 +1410,13 @@ export interface HeroReplies {
     team_id: number
     team: Record<string, number> // the shares
   }
-  SC_SHICONG_JNGL: { state: number; hero_id?: number; zinv_id: number }
+  SC_SHICONG_JNGL: { state: number; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
     state: number
     relationsData: RelationRecord
     flag: number // relation type
   }
-  SC_SHICONG_QXYJPQ: { state: number; hero_id?: number; flag: number }
+  SC_SHICONG_QXYJPQ: { state: number; flag: number }
   SC_SHICONG_YJPQ: {
     state: number
     relationsData: RelationRecord[]

@@ -1,13 +1,15 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { GrownHero, Many } from '#core/battle/power/records'
 import { all_of } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-import type { Replies } from '#core/names/messages'
+import type { Replies, Requests } from '#core/names/messages'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { light } from '#core/tools/dots'
 import { fronts } from '#core/tools/fronts'
+import { asked_hero } from '../asked_hero'
 import { grow } from '../grow'
 import type { Form, HeroRecord } from '../record'
 import { add_form, type FormSkin, form_stars, forms_of, price_of_form, put_on_form, token_of } from './form_rules'
@@ -55,6 +57,14 @@ export class Forms {
     return retrv('HeroProxy').hero_arr.reduce((sum, { csjx }) => sum + this.get_csstarall(csjx), 0)
   }
 
+  /** The kind of her strongest awakened hero; 0 while she has none. */
+  get maxzl_mid(): number {
+    const awakened = retrv('HeroProxy').hero_arr.filter(({ csjx }) => Object.keys(csjx).length)
+    if (!retrv('HeroProxy').can_reckon) return awakened[0]?.mid ?? 0
+    const powers = awakened.map((hero) => ({ mid: hero.mid, zl: cal_fight_power(hero) }))
+    return powers.toSorted((one, other) => other.zl - one.zl)[0]?.mid ?? 0
+  }
+
   /** The awakening tier: how many rows in a row its stars, and its partner's, have reached. */
   get_cs_tl(hero: Pick<GrownHero, 'mid' | 'csjx'> | undefined = retrv('HeroProxy').get_chero_info()): number {
     if (!hero) return 0
@@ -87,9 +97,9 @@ export class Forms {
     if (hero) put_on_form(hero, id)
   }
 
-  onCsjxJie({ mid, data, ...paid }: Replies['SC_CSJX_JIE']): void {
+  onCsjxJie({ data, ...paid }: Replies['SC_CSJX_JIE']): void {
     const heroes = retrv('HeroProxy')
-    const hero = heroes.get_hero_by_mid(mid) ?? heroes.get_chero_info()
+    const hero = asked_hero()
     if (!hero || !data) return
     pay(paid)
     if (!add_form(hero, data)) return
@@ -108,7 +118,7 @@ export class Forms {
     fronts.fresh_view({ skill: Number(skill), in_team, level: Number(level) }, 'HeroCsjxScreen')
   }
 
-  onCsjxLvre({ id, skill }: Replies['SC_CSJX_LVRE']): void {
+  onCsjxLvre({ id, skill }: Partial<Requests['CS_CSJX_LVRE']>): void {
     const heroes = retrv('HeroProxy')
     const form = owner_of(id)?.form
     if (!form) return

@@ -33,7 +33,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_CSJX_LV]: answer<'SC_CSJX_LV'>({ 4: (reply) => heroes().onCsjxLv(reply), other: error_with_state }),
     [OZ_NETS.SC_CSJX_LVRE]: answer<'SC_CSJX_LVRE'>({
       1: () => {},
-      2: (reply) => heroes().onCsjxLvre(reply),
+      2: (_, { request }) => heroes().onCsjxLvre(request),
       other: error_with_state,
     }),
     [OZ_NETS.SC_CSJX_STAR]: answer<'SC_CSJX_STAR'>({

@@ -42,7 +42,7 @@ export class Collections {
     2: 'gs07',
     3: 'znzban010',
     4: 'p0036',
-    5: 'packjx8.3',
+    5: 'packjx8.2',
     0: ({ active_info }) => {
       const id = Number(active_info?.fruit_id)
       if (!id || this.fruit_info[id]) return
@@ -84,8 +84,8 @@ export class Collections {
     0: 'gs08',
     1: 'err01',
     2: 'gs31',
-    3: ({ fruit_id, type }) => {
-      const cost = awards.get_award(fruit_pool(fruit_id, keepsake_star)?.cost)
+    3: ({ type }, { request }) => {
+      const cost = awards.get_award(fruit_pool(Number(request.fruit_id), keepsake_star)?.cost)
       const count = Number(type) === TEN_DRAWS ? 10 : 1
       spend_items(cost.map((entry) => ({ ...entry, num: entry.num * count })))
     },

@@ -60,8 +60,8 @@ export class Feeding {
         const before = heroes.teamzl
         const type = Number(fed) === WATCH ? WATCH : SHADOW
         const fields = FL_FIELDS[type]
-        const level = Number(reply[fields.level])
-        const exp = Number(reply[fields.exp])
+        const level = Number(reply[fields.level] ?? reply.level ?? hero[fields.level])
+        const exp = Number(reply[fields.exp] ?? reply.exp ?? hero[fields.exp])
         Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
         spend_items(awards.arr2cost(Object.values(lists.get_json(cost))))
         heroes.check_zl_tishi(before)

@@ -39,10 +39,6 @@ export function set_in_use(pieces: Readonly<Record<string, JointPiece>>, ids: re
   for (const piece of Object.values(pieces)) piece.slot = ids.indexOf(piece.id) + 1
 }
 
-/** Best first. */
-export const by_rank = (a: JointPiece, b: JointPiece): number =>
-  b.quality - a.quality || b.star - a.star || b.level - a.level || b.id - a.id
-
 export const awakenings = (heji_id: number) => ApiTool.getAPINodes('HJAWAKE', { heji_id }) ?? []
 export const awakening_heroes = ({ condition_val }: Row<'HJAWAKE'>): number[] =>
   String(condition_val).split('|').map(Number)
@@ -52,6 +48,17 @@ export function awakened(heji_id: number, { owned_units }: Pick<Side, 'owned_uni
   const rows = awakenings(heji_id)
   const missing = rows.findIndex((row) => !awakening_heroes(row).every((mid) => owned_units?.[1]?.includes(mid)))
   return missing < 0 ? rows.length : missing
+}
+
+/** Best first, for somebody who has these kinds of heroes. */
+export function by_rank(heroes: readonly { mid: number }[]): (a: JointPiece, b: JointPiece) => number {
+  const side = { owned_units: { 1: heroes.map(({ mid }) => mid) } }
+  return (a, b) =>
+    b.quality - a.quality ||
+    b.star - a.star ||
+    b.level - a.level ||
+    awakened(b.id, side) - awakened(a.id, side) ||
+    b.id - a.id
 }
 
 export const joint_stars = (heji_id: number): (StarRow & { star_add: number })[] =>

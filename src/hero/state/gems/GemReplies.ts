@@ -82,11 +82,12 @@ export class GemReplies {
     7: 'gemstar02',
     8: 'gemstar03',
     9: 'gemstar04',
-    5: ({ id, cost, use_item }) => {
-      this.#grow(id, awards.arr2cost(use_item), (gem) => {
+    5: ({ id, cost, use_item, res_item_num }) => {
+      this.#grow(id, [], (gem) => {
         retrv('HeroProxy').drop_gem(...ids_of(cost))
         gem.star++
       })
+      if (use_item) awards.set_item_num(use_item, Number(res_item_num) || 0)
       this.gemxqchange({ type: 'star' })
     },
   })
@@ -222,8 +223,8 @@ export class GemReplies {
     3: 'stamp06',
     4: 'stamp07',
     5: 'stamp03',
-    6: ({ gem_id, newLevel, cost_item_id, cost_item_num }) => {
-      this.#raise_mark(gem_id, newLevel, [items(cost_item_id, Number(cost_item_num))])
+    6: ({ newLevel, cost_item_id, cost_item_num }, { request }) => {
+      this.#raise_mark(Number(request.gem_id), newLevel, [items(cost_item_id, Number(cost_item_num))])
       this.gemxqchange({ type: 'szgysj' })
     },
   })
@@ -235,7 +236,7 @@ export class GemReplies {
     3: 'p0036',
     1: ({ gem_arr, by_id }) => {
       if (!gem_arr) return
-      retrv('HeroProxy').drop_gem(...JSON.parse(String(gem_arr)))
+      retrv('HeroProxy').drop_gem(...gem_arr)
       spend_items([items(by_id, 1)])
       show_made('GemSHMainScreen', () => fronts.fresh_view('donghua', 'GemSHMainScreen'))
     },
@@ -269,10 +270,10 @@ export class GemReplies {
       const fodder = GemTools.spent_gems(gem, xharr)
       const oldgem = { ...gem }
       const raised = GemTools.get_gem_tarr(gem).filter((field) => Number(reply[reply_field(field)]))
+      const reached = Object.fromEntries(raised.map((field) => [field, Number(reply[reply_field(field)])]))
       this.#grow(gem.id, xharr, () => {
         heroes.drop_gem(...fodder.map(({ id }) => id))
-        for (const field of raised) gem[field] = Number(reply[reply_field(field)])
-        gem.exp = Number(reply.to_exp ?? gem.exp)
+        Object.assign(gem, GemTools.grown(gem, reached))
         gem.refine_exp = Number(reply.to_refining_exp ?? gem.refine_exp)
         this.#set_random(gem, reply.suiji)
       })

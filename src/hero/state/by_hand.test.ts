@@ -1,0 +1,100 @@
+/** Heroes and their gems with answers as the game's own server writes them. */
+import { beforeEach, expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import type { ByHand } from '#dev/server/by_hand'
+import { ask, type Playing, play } from '#dev/server/playing'
+
+/** One who has awakened, and whom she trains while answers for others come. */
+const AWAKENED = 183
+const FORM = 1834
+const OTHER = 128
+
+let page: Playing
+const heroes = () => retrv('HeroProxy')
+const hero = (mid = AWAKENED) => heroes().get_hero_by_mid(mid)
+const gem = () => Object.values(heroes().gem_info)[0]
+
+beforeEach(() => {
+  page = play('old1')
+  const { CS_HERO_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
+  ask({ t: CS_HERO_INFO }, { t: CS_GEM_INFO }, { t: CS_PACK_TYPE_ITEM })
+  Object.assign(hero() ?? {}, { csjx: { 4: { id: FORM, form: 4, status: 1, star: 2, skill1: 5 } } })
+  heroes().set_chid(hero(OTHER)?.id ?? 0)
+})
+
+const { CS_GEM_STAR, CS_GEM_SH, CS_GEM_STAMP_LVUP, CS_GEM_YJQH, CS_CSJX_LVRE, CS_HERO_UPPZ, CS_FLQH, CS_HERO_XYSJ } =
+  OZ_NETS
+
+test.each<[what: string, () => Request, ByHand, shown: () => unknown, expected: unknown]>([
+  [
+    "a gem's star, paid with an item",
+    () => ({ t: CS_GEM_STAR, id: gem()?.id, cost: '', flag: 1 }),
+    { CS_GEM_STAR: ({ id }) => ({ state: 5, id, cost: '', use_item: 7705, res_item_num: 3 }) },
+    () => [gem()?.star, get_item_num(7705), page.sent(CS_GEM_STAR).length],
+    [expect.any(Number), 3, 1],
+  ],
+  [
+    'gems that have gone for a better one',
+    () => ({ t: CS_GEM_SH, by_id: 7711, gem_arr: JSON.stringify([gem()?.id]) }),
+    { CS_GEM_SH: ({ gem_arr, by_id }) => ({ state: 1, gem_arr: JSON.parse(String(gem_arr)), by_id }) },
+    () => Object.keys(heroes().gem_info).length,
+    'one fewer',
+  ],
+  [
+    "a gem's stamp",
+    () => ({ t: CS_GEM_STAMP_LVUP, gem_id: gem()?.id, level: 9 }),
+    { CS_GEM_STAMP_LVUP: { state: 6, newLevel: 9, cost_item_id: 7705, cost_item_num: 1 } },
+    () => gem()?.stamp_level,
+    9,
+  ],
+  [
+    'a gem that one key has strengthened',
+    () => ({ t: CS_GEM_YJQH, g_inc_id: gem()?.id }),
+    { CS_GEM_YJQH: ({ g_inc_id }) => ({ state: 0, g_inc_id, to_level: 30 }) },
+    () => gem()?.level,
+    30,
+  ],
+  [
+    "a form's skill that begins anew",
+    () => ({ t: CS_CSJX_LVRE, id: FORM, skill: 1 }),
+    { CS_CSJX_LVRE: { state: 2 } },
+    () => hero()?.csjx[4]?.skill1,
+    1,
+  ],
+  [
+    'a quality',
+    () => ({ t: CS_HERO_UPPZ, id: hero()?.id }),
+    { CS_HERO_UPPZ: { state: 3, hero_info: { quality: 19, level: 120, exp: 7 }, equip: [], need: {} } },
+    () => hero()?.quality,
+    19,
+  ],
+  [
+    'a line that is fed',
+    () => ({ t: CS_FLQH, type: 1, cost: '[]', mid: AWAKENED }),
+    { CS_FLQH: { state: 8, mid: AWAKENED, type: 1, level: 3, exp: 40 } },
+    () => [hero()?.sw_level, hero()?.sw_exp],
+    [3, 40],
+  ],
+  [
+    'the glow of her stars',
+    () => ({ t: CS_HERO_XYSJ, mid: AWAKENED, type: 1 }),
+    { CS_HERO_XYSJ: { state: 0, upgrade_info: { level: 2, exp: 5, award: [] } } },
+    () => [hero()?.shine_star, hero(OTHER)?.shine_star],
+    [2, 0],
+  ],
+])('%s is told without what the request has said', (_, request, answers, shown, expected) => {
+  page.server.by_hand(answers)
+  const before = shown()
+  ask(request())
+  expect(shown()).not.toEqual(before)
+  expect(shown()).toEqual(expected === 'one fewer' ? Number(before) - 1 : expected)
+})
+
+test('her strongest hero of those who have awakened is known', () => {
+  const only = heroes().maxzl_mid
+  Object.assign(hero(OTHER) ?? {}, { csjx: { 1: { id: 1281, form: 1, status: 1, star: 1 } } })
+  expect([only, heroes().maxzl_mid]).toEqual([AWAKENED, OTHER])
+})
